@@ -13,10 +13,14 @@
 void KnightLeaderTipPanel::onCreate() {
     answerTxt->onSubmit = {this, [this](const std::string&) { check(); }};
     okBtn->onClick = {this, [this] {
-                          Socket->Ask(CMD.Union_position, {{"uid", _uid}, {"pos", int(KnightData::Leader)}});
+                          agree();
                           setActive(false);
                       }};
     cancelBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void KnightLeaderTipPanel::agree() {
+    Socket->Ask(CMD.Union_position, {{"uid", _uid}, {"pos", int(KnightData::Leader)}});
 }
 
 void KnightLeaderTipPanel::show(const std::string& uid) {

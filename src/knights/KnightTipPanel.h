@@ -16,6 +16,9 @@ public:
     void onCreate() override;
     void onUpdate() override;
 
+protected:
+    virtual void agree(); // they are
+
 private:
     void check();
     std::string _uid;

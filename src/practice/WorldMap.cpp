@@ -1,6 +1,7 @@
 #include "practice/WorldMap.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/WorldWar.h"
+#include "engine/system/Utf.h"
 #include "worldwar/map/Terrain.h"
 #include <algorithm>
 
@@ -8,8 +9,7 @@ namespace practice {
 using boost::json::array;
 
 static const std::string ours = "w1";
-static constexpr std::pair<const char*, const char*> alliances[] = {{"守夜人", "守夜"}, {"北风之约", "北风"},
-    {"麦浪之约", "麦浪"}}; // w1 to w3: name, short name
+static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯", "远海渔火"}; // from w1 on
 
 WorldMap::WorldMap(Deed& d) : d_(d) {
     for (auto& building : d.design.WowAllianceBuildingInfoList)
@@ -32,12 +32,13 @@ JsonObject WorldMap::person(const std::string& uid) {
 std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid.empty()) return "";
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
+    if (const Json joined = Json(state()["allies"])[uid]) return joined.text(); // since then, or from the beginning
     return "w" + std::to_string(1 + std::atoi(uid.c_str()) / 11 % 3);
 }
 
 std::string WorldMap::allianceName(const std::string& id) {
-    const size_t number = id.size() == 2 ? size_t(id[1] - '1') : std::size(alliances);
-    return number < std::size(alliances) ? alliances[number].first : "";
+    const size_t number = id.size() == 2 && id[0] == 'w' ? size_t(id[1] - '1') : std::size(alliances);
+    return number < std::size(alliances) ? alliances[number] : id; // those that players found go by their name
 }
 
 int WorldMap::sideOf(const std::string& uid) {
@@ -219,7 +220,8 @@ std::string WorldMap::record(const Tile& tile) {
     case TILE_CITY: {
         const std::string alliance = allianceOf(tile.uid);
         const std::string name = Json(JsonValue(person(tile.uid)))["role_name"].text();
-        const std::string shortName = alliance.empty() ? "" : alliances[size_t(alliance[1] - '1')].second;
+        constexpr size_t shortest = 2;
+        const std::string shortName = cutTo(allianceName(alliance), shortest);
         return type + place + name + "," + shortName + "," + side + "," + guards;
     }
     case TILE_BUILDING_SMALL:

@@ -47,7 +47,7 @@ public:
     void occupy(WorldPos pos, const std::string& uid); // and tells it
     static bool passable(const Tile& tile);
 
-    // People. Each belongs to one of three alliances; so does the player, unless a file says that they are alone.
+    // People. Each belongs to an alliance (practice/Alliances.h); so does the player, unless a file says that they are alone.
     JsonObject person(const std::string& uid); // "role_name", "mod", "quality"
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);

@@ -345,10 +345,7 @@ void WorldWarPanel::onMail(const Message& msg) {
 }
 
 void WorldWarPanel::onAgree(const Message& msg) { // an alliance has taken the player in
-    const std::string id = msg.data()["id"].text();
-    Data->worldWar->alliance_id = id;
-    Data->role->alliance_id = id;
-    map->askAnew(); // whose friends they are now, the server says
+    main->worldSociety->belongTo(msg.data()["id"].text());
 }
 
 void WorldWarPanel::onAchievement(const Message& msg) {

@@ -10,6 +10,7 @@ void WorldSocietyHub::join(HubRows& hub) {
 }
 
 void WorldSocietyHub::panels(PanelList& all) {
+    alliancePanels(all);
     talkPanels(all);
     postPanels(all);
     newsPanels(all);

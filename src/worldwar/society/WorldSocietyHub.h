@@ -9,17 +9,24 @@ class Wow3EmailWritePanel;
 class Wow3FirendPanel;
 class Wow3InformationPanel;
 class Wow3NewsPanel;
+class Wow3OtherUnionPanel;
 class Wow3RankingPanel;
 class Wow3TargetPanel;
+class Wow3UnionApplyPanel;
+class Wow3UnionPanel;
 
 class WorldSocietyHub : public HubPart {
 public:
     // --- alliance ---
-    PanelSlot<> wow3UnionPanel{this, {.name = "Wow3UnionPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3UnionApplyPanel{this, {.name = "Wow3UnionApplyPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3UnionPanel> wow3UnionPanel{this, {.name = "Wow3UnionPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3OtherUnionPanel> wow3OtherUnionPanel{this,
+        {.name = "Wow3OtherUnionPanel"}}; // of others: is only seen
+    PanelSlot<Wow3UnionApplyPanel> wow3UnionApplyPanel{this,
+        {.name = "Wow3UnionApplyPanel", .backTo = "WorldWarPanel"}};
 
-    void showWow3UnionPanel(const std::string& /*id*/) { wow3UnionPanel.show(); } // empty: the player's own
-    void showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
+    void showWow3UnionPanel(const std::string& id = ""); // empty: the player's own; another one lies over what is seen
+    void showWow3UnionApplyPanel();                      // of who belongs to none
+    void belongTo(const std::string& alliance);          // from now on, as the server says; empty: to none
 
     // --- talk: all three lie over what is seen ---
     PanelSlot<Wow3ChatPanel> wow3ChatPanel{this, {.name = "Wow3ChatPanel", .resident = true}};
@@ -54,6 +61,7 @@ public:
     void panels(PanelList& all) override;
 
 private:
+    void alliancePanels(PanelList& all);
     void talkPanels(PanelList& all);
     void postPanels(PanelList& all);
     void newsPanels(PanelList& all);

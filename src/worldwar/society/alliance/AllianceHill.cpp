@@ -1,0 +1,192 @@
+#include "worldwar/society/alliance/AllianceHill.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+#include "engine/system/Utf.h"
+#include "worldwar/society/alliance/AlliancePost.h"
+
+namespace {
+struct Place {
+    Vec2 feet;
+    float high;
+};
+// On each rope the first one stands nearest to the mast and is the smallest; the last one is cut by the edge.
+constexpr Place ropes[] = {{{-180, -14}, 146}, {{180, -14}, 146}, {{-245, -38}, 152}, {{245, -38}, 152},
+    {{-308, -66}, 158}, {{308, -66}, 158}};
+constexpr Place beside[] = {{{-102, -50}, 158}, {{102, -50}, 158}}, below{{0, -66}, 232};
+constexpr unsigned leads = 0xd9822b; // the only one in this colour
+
+constexpr float lowest = 204, highest = 294, reached = 316; // of the banner's middle; reached: the yard is at the star
+constexpr float opens = 1.4f, climbs = .8f, under = 118;    // seconds; so far below its place it begins
+
+constexpr int signs = 5;
+int signOf(const std::string& id) { // of an alliance: always the same
+    unsigned sum = 0;
+    for (unsigned char letter : id)
+        sum = sum * 31 + letter;
+    return 1 + int(sum % signs);
+}
+
+float placeAt(float part) { return lowest + (highest - lowest) * part; }
+} // namespace
+
+const wow_alliance_level* AllianceHill::levelOf(int level) {
+    auto& rows = Cache->of<AllianceTables>().WowalliancelevelList;
+    if (auto* row = rows[level]) return row;
+    for (auto& last : rows)
+        return level > last.level ? &last : nullptr;
+    return nullptr;
+}
+
+std::string AllianceHill::bannerOf(const std::string& id) { return "allianceCloth" + std::to_string(signOf(id)); }
+
+AllianceHill::Height AllianceHill::heightOf(const Info& info) {
+    const int level = ToolKit::str2Int(info.level);
+    auto* next = Cache->of<AllianceTables>().WowalliancelevelList[level + 1];
+    if (!next || next->next_exp <= 0) return {level, 1};
+    return {level, std::clamp(float(info.exp) / float(next->next_exp), 0.f, 1.f)};
+}
+
+// --- who is there ---
+
+static void stand(BaseAvatar& one, const Place& place, const std::string& model, bool looksRight, const char* action) {
+    one.setActive(true);
+    one.show(model);
+    one.standAt(place.feet, place.high);
+    one.changeDirect = looksRight ? BaseAvatar::Right : BaseAvatar::Left;
+    one.model->play(action);
+}
+
+void AllianceHill::gather(const Members& members) {
+    std::vector<const Members::value_type*> all;
+    for (auto& one : members)
+        all.push_back(&one);
+    auto rank = [](auto* one) { // by post, then by what they gave this week
+        const int post = one->pos == AlliancePost::Member ? 9 : one->pos == AlliancePost::Counsel ? 3 : one->pos;
+        return std::pair(post, -one->week_point);
+    };
+    std::ranges::stable_sort(all, std::less(), rank);
+    auto next = all.begin();
+    auto takes = [&](bool officers) { return next != all.end() && (!officers || AlliancePost::officer((*next)->pos)); };
+
+    led_ = takes(true) && (*next)->pos == AlliancePost::Leader;
+    leader->setActive(led_);
+    if (led_) stand(*leader, below, dressed((*next++)->mod, leads), false, "cheer");
+    for (size_t i = 0; i < officer.size(); ++i) {
+        officer[i].setActive(false);
+        if (takes(true)) stand(officer[i], beside[i], dressed((*next++)->mod, Side::Friend), i == 0, "stand");
+    }
+    for (size_t i = 0; i < hauler.size(); ++i) {
+        hauler[i].setActive(false);
+        if (takes(false)) stand(hauler[i], ropes[i], dressed((*next++)->mod, Side::Friend), i % 2 == 0, "haul");
+    }
+    for (size_t i = 0; i < rope.size(); ++i)
+        rope[i].setActive(hauler[i].isActive());
+}
+
+void AllianceHill::guard(const std::string& leaderModel, const std::string& id) {
+    static constexpr unsigned cloths[signs] = {0xb8403a, 0x2f8f6c, 0x8a4ab8, 0xb86a2c, 0xb83c80};
+    const unsigned ink = cloths[signOf(id) - 1];
+    led_ = !leaderModel.empty();
+    if (led_) stand(*leader, below, dressed(leaderModel, ink), false, "cheer");
+    stand(officer[0], beside[0], dressed("zhongjiaqishi", ink), true, "stand");
+    stand(officer[1], beside[1], dressed("zhongjiaqishi", ink), false, "stand");
+    for (auto& one : rope)
+        one->setActive(false);
+}
+
+void AllianceHill::all(const char* action) {
+    for (auto& one : hauler)
+        one->model->play(action);
+}
+
+void AllianceHill::announce(const std::string& notice) {
+    constexpr size_t longest = 34;
+    constexpr float aDay = 86400;
+    constexpr Vec2 besideHead{118, 84};
+    std::string words = led_ ? notice : "";
+    if (std::exchange(said_, words) == words) return;
+    if (words.empty()) return speech->hush();
+    std::ranges::replace(words, '\n', ' ');
+    if (unitsOf(words) > longest) words = cutTo(words, longest) + "……"; // all of it stands behind the gear
+    speech->text->size = 20;
+    speech->text->fixed |= Label::Size;
+    speech->say(plain(words), node().onCanvas(besideHead),
+        {.stay = aDay, .delay = moves->playing() ? opens : 0, .side = Balloon::Right, .widest = 160});
+}
+
+// --- the banner ---
+
+void AllianceHill::write(const Info& info) {
+    const Height now = heightOf(info);
+    const auto* next = Cache->of<AllianceTables>().WowalliancelevelList[now.level + 1];
+    const auto* country = Cache->WowCityMapList[info.city];
+    nameTxt->set(plain(info.name));
+    levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
+    forceTxt->set((country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt") + " " +
+                  StringUtil::formatCount(info.power));
+    aim->setActive(next);
+    if (next) nextTxt->set(tr("Wow3UnionPanel.levelTxt", now.level + 1));
+    needTxt->set(next ? std::to_string(info.exp) + "/" + std::to_string(next->next_exp) : tr("Wow3UnionPanel.needTxt"));
+}
+
+void AllianceHill::raise(const Info& info, const Info* before) {
+    cloth->set(own ? "allianceBanner" + std::to_string(signOf(info.id)) : bannerOf(info.id));
+    const Info old = before && before->id == info.id ? *before : info;
+    const Height from = heightOf(old), to = heightOf(info);
+    const bool grows = to.level > from.level;
+    info_ = info;
+    if (std::exchange(opened_, true)) {
+        if (growing_) return; // the last step of that looks at what is known by then
+        if (grows) return grow();
+        write(info);
+        if (from.part != to.part) climb();
+        return;
+    }
+    write(grows ? old : info);
+    const Vec2 place{0, placeAt(grows ? from.part : to.part)};
+    moves->play({{yard, Motion::Place, place - Vec2{0, under}, place, opens}});
+    if (grows) moves->after(.3f, {this, &AllianceHill::grow});
+}
+
+void AllianceHill::climb() { // they lean back, and the yard goes up by what has come
+    moves->play({{yard, Motion::Place, {}, Vec2{0, placeAt(heightOf(info_).part)}, climbs}});
+    for (auto& one : dust) {
+        one->setActive(true);
+        process().tween(one->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.2f, 1.2f}, climbs);
+        process().tween(one->node(), Motion::Alpha, .9f, 0, climbs);
+    }
+}
+
+// A new level: the yard reaches the star, which bursts; the cloth turns around the mast and shows the new number.
+void AllianceHill::grow() {
+    growing_ = true;
+    constexpr float up = .6f, half = .3f, rests = .2f;
+    const Vec2 edgeOn{0, 1}, whole{1, 1};
+    moves->play({{yard, Motion::Place, {}, Vec2{0, reached}, up}})
+        .then({this, &AllianceHill::burst})
+        .after(rests, {{yard, Motion::Scale, whole, edgeOn, half, 0, Ease::In}})
+        .then({this, [this] { write(info_); }})
+        .then({{yard, Motion::Scale, edgeOn, whole, half, 0, Ease::OutBack}})
+        .after(rests, {this, &AllianceHill::takeUpRope});
+}
+
+void AllianceHill::burst() {
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    rays->setActive(true);
+    process().tween(rays->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.5f, 1.5f}, 1);
+    process().tween(rays->node(), Motion::Alpha, 1, 0, 1, .2f);
+    process().tween(aim->node(), Motion::Scale, Vec2{1, 1}, Vec2{0, 0}, .3f);
+    all("cheer");
+}
+
+void AllianceHill::takeUpRope() { // towards the next star
+    growing_ = false;
+    process().tween(aim->node(), Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, .4f).with(Ease::OutBack);
+    all("haul");
+    climb();
+}

@@ -1,0 +1,49 @@
+// The alliances' part of WorldSocietyHub.
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/Wow3UnionApplyPanel.h"
+#include "worldwar/society/alliance/Wow3UnionPanel.h"
+
+void WorldSocietyHub::showWow3UnionPanel(const std::string& id) {
+    if (id.empty()) return void(wow3UnionPanel.show());
+    wow3OtherUnionPanel.close(); // another one may still be seen
+    wow3OtherUnionPanel.load().look(id);
+    wow3OtherUnionPanel.showOver();
+}
+
+void WorldSocietyHub::showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
+
+void WorldSocietyHub::belongTo(const std::string& alliance) {
+    Data->role->alliance_id = alliance;
+    if (Data->worldWar->alliance_id.get() == alliance) return;
+    Data->worldWar->alliance_id = alliance;
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // whose friends they are now
+}
+
+void WorldSocietyHub::alliancePanels(PanelList& all) {
+    auto own = [this] { showWow3UnionPanel(); };
+    all.add("Wow3UnionPanel", own).after(2);
+    all.add("Wow3UnionPanel.info", own).after(2).press("infoBtn");
+    all.add("Wow3UnionPanel.members", own).after(1).press("memberBtn");
+    auto manage = [this] {
+        showWow3UnionPanel();
+        wow3UnionPanel->memberPanel->setActive(true);
+        wow3UnionPanel->memberPanel->manage({.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .pos = 2});
+    };
+    all.add("Wow3UnionEditPanel", manage).after(1);
+    all.add("Wow3UnionTransferPanel", [this, manage] {
+        manage();
+        wow3UnionPanel->memberPanel->editPanel->transferPanel->show("101544");
+    });
+    all.add("Wow3UnionPanel.cities", own).after(1).press("cityBtn");
+    all.add("Wow3UnionPanel.applicants", own).after(1).press("applyBtn");
+    all.add("Wow3OtherUnionPanel", [this] { showWow3UnionPanel("w2"); }).after(2);
+    auto apply = [this] { showWow3UnionApplyPanel(); };
+    all.add("Wow3UnionApplyPanel", apply).after(1);
+    all.add("Wow3UnionApplyPanel.found", apply).press("createBtn");
+}

@@ -1,0 +1,31 @@
+#include "worldwar/society/alliance/Wow3UnionApplyDetailPanel.h"
+#include "core/models/DataManager.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "worldwar/society/WorldSocietyHub.h"
+
+void Wow3UnionApplyDetailItem::onCreate() {
+    lookBtn->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(uid_); }};
+    okBtn->onClick = {this, [this] { panel_->answer(uid_, CMD.WorldWar_agree); }};
+    canelBtn->onClick = {this, [this] { panel_->answer(uid_, CMD.WorldWar_reject); }};
+}
+
+void Wow3UnionApplyDetailItem::show(const WorldWarSocietyData::AllianceApplyInfo& info) {
+    constexpr size_t longest = 12;
+    uid_ = info.uid;
+    nameTxt->set(tr("Wow3UnionApplyDetailItem.nameTxt", plain(cutTo(info.role_name, longest))));
+}
+
+void Wow3UnionApplyDetailPanel::onList(const Message& msg) {
+    Data->worldWarSociety->initAllianceApplyList(msg.data());
+    list->update(Data->worldWarSociety->allianceApplyList);
+}
+
+void Wow3UnionApplyDetailPanel::answer(const std::string& uid, std::string_view command) {
+    auto done = [this, uid](const Message&) {
+        auto& all = Data->worldWarSociety->allianceApplyList;
+        std::erase_if(all, [&](auto& one) { return one.uid == uid; });
+        list->update(all);
+    };
+    Socket->AskInTurn(command, {{"uid", uid}}, {this, done});
+}

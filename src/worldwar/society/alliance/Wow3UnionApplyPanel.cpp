@@ -1,0 +1,125 @@
+#include "worldwar/society/alliance/Wow3UnionApplyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/AllianceHill.h"
+
+constexpr size_t longestName = 6;
+
+static void look(const std::string& id) { Services::main->worldSociety->showWow3UnionPanel(id); }
+
+// --- an alliance ---
+
+void Wow3UnionApplyItem::onCreate() {
+    lookBtn->onClick = {this, [this] { look(id_); }};
+    applyBtn->onClick = {this, [this] { panel_->apply(id_, Wow3UnionApplyPanel::Join); }};
+    cancelBtn->onClick = {this, [this] { panel_->apply(id_, Wow3UnionApplyPanel::Withdraw); }};
+}
+
+void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
+    constexpr size_t shown = 12;
+    id_ = info.id;
+    const auto* country = Cache->WowCityMapList[info.city];
+    flag->set(AllianceHill::bannerOf(info.id));
+    nameTxt->set(plain(cutTo(info.name, shown)));
+    levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
+    numTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
+    cityTxt->set(country ? country->name : "");
+    applyBtn->setActive(info.apply != 1);
+    cancelBtn->setActive(info.apply == 1);
+    applyTxt->setActive(info.apply == 1);
+}
+
+void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
+    cloth->set(AllianceHill::bannerOf(info.id));
+    nameTxt->set(plain(cutTo(info.name, longestName)));
+    itself->onClick = {this, [id = info.id] { look(id); }};
+    constexpr float most = 52;
+    constexpr int top = 10; // level
+    const float up = most * std::min(1.f, float(ToolKit::str2Int(info.level)) / float(top));
+    cloth->node().moveTo({0, up - most / 2});
+    setActive(true);
+}
+
+// --- founding one ---
+
+void Wow3UnionBuildPanel::onCreate() {
+    inputTxt->hint = tr("Wow3UnionBuildPanel.hint");
+    inputTxt->onSubmit = {this, [this](const std::string& name) { inputTxt->set(cutTo(name, longestName)); }};
+    cloth->set("allianceBanner1");
+    orangeBtn->onClick = {this, &Wow3UnionBuildPanel::found};
+}
+
+void Wow3UnionBuildPanel::onUpdate() {
+    constexpr size_t shown = 8;
+    previewTxt->set(plain(cutTo(inputTxt->text(), shown)));
+}
+
+void Wow3UnionBuildPanel::found() {
+    const std::string name = inputTxt->text();
+    if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
+    auto founded = [name](const Message&) { // it is known by its name until the server tells more
+        Data->worldWar->alliance_id = name;
+        main->worldSociety->showWow3UnionPanel();
+    };
+    Socket->Ask(CMD.WorldWar_createAlliance, {{"name", name}}, {this, founded});
+}
+
+// --- the crossroads ---
+
+void Wow3UnionApplyPanel::onCreate() {
+    inputTxt->hint = tr("Wow3UnionApplyPanel.inputTxt");
+    applyBtn->onClick = {this, &Wow3UnionApplyPanel::applyByName};
+    createBtn->onClick = {this, [this] { buildPanel->setActive(true); }};
+}
+
+void Wow3UnionApplyPanel::onEnable() {
+    self->show(Data->role->mod);
+    self->changeDirect = BaseAvatar::Right;
+}
+
+void Wow3UnionApplyPanel::onList(const Message& msg) {
+    auto& all = Data->worldWarSociety->allianceList;
+    Data->worldWarSociety->initAllianceList(msg.data());
+    list->update(all);
+    const int64_t end = msg.data()["expire"].big();
+    cdTxt->setActive(end > Data->role->now());
+    if (cdTxt->isActive()) cdTxt->show(end, {this, [this] { cdTxt->setActive(false); }}, CountdownLabel::Hours);
+
+    auto best = all;
+    std::ranges::stable_sort(best, std::greater(), [](auto& one) { return ToolKit::str2Int(one.level); });
+    for (size_t i = 0; i < banner.size(); ++i)
+        i < best.size() ? banner[i].show(best[i]) : banner[i].setActive(false);
+}
+
+void Wow3UnionApplyPanel::apply(const std::string& id, Wish wish) {
+    auto done = [this, id, wish](const Message&) {
+        auto& all = Data->worldWarSociety->allianceList;
+        if (auto one = std::ranges::find(all, id, &WorldWarSocietyData::AllianceCheckInfo::id); one != all.end())
+            one->apply = wish == Join;
+        list->update(all);
+    };
+    Socket->AskInTurn(CMD.WorldWar_apply, {{"type", int(wish)}, {"id", id}}, {this, done});
+}
+
+void Wow3UnionApplyPanel::applyByName() {
+    const std::string name = inputTxt->text();
+    if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionApplyPanel.inputTxt"));
+    auto done = [this](const Message&) {
+        inputTxt->set("");
+        replies.ask(); // its row tells that the wish went out
+    };
+    Socket->Ask(CMD.WorldWar_apply2, {{"name", name}}, {this, done});
+}
+
+void Wow3UnionApplyPanel::onAgree(const Message& msg) {
+    main->worldSociety->belongTo(msg.data()["id"].text());
+    main->worldSociety->showWow3UnionPanel();
+}

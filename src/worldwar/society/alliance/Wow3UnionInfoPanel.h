@@ -1,0 +1,29 @@
+// What an alliance says of itself and gives to its members. Who may write the notice does so here, and who wants to
+// leave finds the way out.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+class Wow3UnionInfoPanel : public BaseBehaviour {
+public:
+    static constexpr size_t resources = 7;
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> noticeHead{this, "noticeHead"};
+    Field<Input> noticeTxt{this, "noticeTxt"};
+    Field<Label> bonusHead{this, "bonusHead"};
+    Fields<Sprite> icon{this, "bonus/icon#", resources + 1};
+    Fields<Label> descTxt{this, "bonus/descTxt#", resources + 1}; // what the level adds, and the room for members
+    Field<Button> exitUnionbtn{this, "exitUnionbtn", Hidden}, editBtn{this, "editBtn", Hidden};
+    Handler<const std::string&> onNotice; // it has a new one
+    void show(const WorldWarSocietyData::AllianceInfo& info, bool own);
+    void onCreate() override;
+    void onDisable() override { edit(false); }
+
+private:
+    void edit(bool on);
+    void save();
+    void leave();
+    std::string notice_;
+    bool edits_ = false;
+};

@@ -1,0 +1,132 @@
+#include "worldwar/society/alliance/Wow3UnionMemberPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/records/WorldWar.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "pieces/HeroBox.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/AlliancePost.h"
+
+static WorldWarSocietyData& model() { return *Services::Data->worldWarSociety; }
+static int ownPost() { return model().allianceInfo ? model().allianceInfo->pos : 0; }
+
+// --- a member ---
+
+void Wow3UnionMemberItem::onCreate() {
+    look->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(info_.uid); }};
+    opreateBtn->onClick = {this, [this] { panel_->manage(info_); }};
+    goBtn->onClick = {this, [this] { main->worldMap->showWorldWarPos(info_.x, info_.y); }};
+}
+
+void Wow3UnionMemberItem::show(const AllianceMember& member) {
+    constexpr size_t longest = 12;
+    info_ = member;
+    const auto* country = Cache->WowCityMapList[member.city];
+    showMember({.uid = member.uid,
+        .name = cutTo(member.role_name, longest),
+        .mod = member.mod,
+        .post = member.pos == AlliancePost::Member ? "" : AlliancePost::name(member.pos),
+        .total = member.power});
+    nameTxt->set(plain(cutTo(member.role_name, longest))); // nothing tells their quality
+    levelTxt->set(country ? country->name : "");
+    posTxt1->set(tr("Wow3Union0ccupyPanel.posTxt", member.x, member.y));
+    exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt") + " " + StringUtil::formatCount(member.exploit));
+    timeTxt->set(tr("Wow3UnionMemberItem.membTxt1") + " " + StringUtil::formatCount(member.power));
+    donateTxt->set(tr("Wow3UnionMemberItem.contributeTxt", StringUtil::formatCount(member.point),
+        StringUtil::formatCount(member.week_point)));
+    const int own = ownPost();
+    opreateBtn->setActive(own == AlliancePost::Leader   ? member.pos != AlliancePost::Leader
+                          : own == AlliancePost::Deputy ? member.pos > AlliancePost::Deputy
+                                                        : false);
+}
+
+// --- posts ---
+
+enum : int { Appoint = 1, HandOver, SendAway }; // what is done with a member
+static constexpr int postOf[] = {AlliancePost::Deputy, AlliancePost::Counsel, AlliancePost::Envoy, AlliancePost::Member,
+    AlliancePost::Leader};
+static constexpr int most[] = {1, 2, 2};
+
+void Wow3UnionEditPanel::onCreate() {
+    for (size_t i = 0; i < choices; ++i) {
+        box[i].group = true;
+        nameTxt[i].set(i < std::size(postOf) ? AlliancePost::name(postOf[i]) : tr("Wow3UnionEditPanel.Content6"));
+        tipTxt[i].set(tr("Wow3UnionEditPanel.tipTxt" + std::to_string(i + 1)));
+    }
+    okBtn->onClick = {this, &Wow3UnionEditPanel::apply};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+    transferPanel->onSure = {this, [this] { operation(HandOver); }};
+}
+
+void Wow3UnionEditPanel::show(const AllianceMember& member) {
+    member_ = member;
+    for (auto& one : box)
+        one->set(false);
+    box[Plain].setActive(member.pos != AlliancePost::Member);
+    box[Lead].setActive(ownPost() == AlliancePost::Leader);
+    hero->show(member.mod, 0);
+    constexpr size_t longest = 12;
+    descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(cutTo(member.role_name, longest))));
+    for (size_t i = 0; i < num.size(); ++i) {
+        const auto held = std::ranges::count(model().allianceMemberList, postOf[i], &AllianceMember::pos);
+        num[i].set("(" + std::to_string(held) + "/" + std::to_string(most[i]) + ")");
+    }
+    setActive(true);
+}
+
+void Wow3UnionEditPanel::apply() {
+    auto sendAway = [this](bool yes) {
+        if (yes) operation(SendAway);
+    };
+    if (box[Lead].on()) return transferPanel->show(member_.uid);
+    if (box[Expel].on())
+        return Dialog->show(tr("Wow3UnionEditPanel.box4.1"), tr("Wow3UnionEditPanel.box4.2", plain(member_.role_name)),
+            {this, sendAway});
+    for (Choice choice : {Deputy, Counsel, Envoy, Plain})
+        if (box[choice].on()) return operation(Appoint, postOf[choice]);
+}
+
+void Wow3UnionEditPanel::operation(int type, int pos) {
+    JsonObject data{{"type", type}, {"uid", member_.uid}};
+    if (pos) data["pos"] = pos;
+    auto done = [this, type](const Message&) {
+        auto& info = model().allianceInfo;
+        if (type == HandOver && info) info->pos = AlliancePost::Member;
+        panel_->refresh();
+        Socket->Send(CMD.WorldWar_alliance); // so many are left, and perhaps somebody else leads
+    };
+    Socket->Ask(CMD.WorldWar_op, data, {this, done});
+    setActive(false);
+}
+
+// --- all of them ---
+
+void Wow3UnionMemberPanel::onCreate() {
+    typeBtn->fill({tr("Wow3UnionMemberPanel.typeName"), tr("Wow3UnionMemberPanel.selectListBtn")});
+    typeBtn->onChange = {this, [this] {
+                             show();
+                             list->toStart();
+                         }};
+    myinfoBtn->onClick = {this, &Wow3UnionMemberPanel::goToSelf};
+}
+
+void Wow3UnionMemberPanel::onMembers(const Message& msg) {
+    model().initAllianceMemberList(msg.data());
+    show();
+}
+
+void Wow3UnionMemberPanel::show() {
+    shown_ = model().allianceMemberList;
+    if (typeBtn->chosen() == 1) std::ranges::stable_sort(shown_, std::greater(), &AllianceMember::power);
+    list->update(shown_);
+}
+
+void Wow3UnionMemberPanel::goToSelf() {
+    auto self = std::ranges::find(shown_, Data->role->uid.get(), &AllianceMember::uid);
+    if (self != shown_.end()) list->reveal(int(self - shown_.begin()));
+}

@@ -1,0 +1,73 @@
+// Who belongs to the player's alliance: how strong they are, what they have given, and where they live. The leader and
+// the deputy give posts here, send somebody away or hand over the leadership.
+#pragma once
+#include "core/panels/DropDown.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "knights/KnightTipPanel.h"
+#include "pieces/MemberRow.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+using AllianceMember = WorldWarSocietyData::AllianceMemberInfo;
+
+class Wow3UnionMemberItem : public MemberRow {
+public:
+    Field<Label> exploitTxt{this, "exploitTxt"}, posTxt1{this, "posTxt1"}; // posTxt1: where they live
+    Field<Button> opreateBtn{this, "opreateBtn", Hidden}, goBtn{this, "goBtn"};
+    void show(const AllianceMember& member);
+    void onCreate() override;
+
+private:
+    Around<class Wow3UnionMemberPanel> panel_{this};
+    AllianceMember info_;
+};
+
+class Wow3UnionTransferPanel : public KnightLeaderTipPanel { // asks what the orders ask
+public:
+    Handler<> onSure;
+
+private:
+    void agree() override { onSure(); }
+};
+
+class Wow3UnionEditPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<HeroBox> hero{this, "member/hero"}; // whom it is about
+    Field<Label> descTxt{this, "member/descTxt"};
+    enum Choice { Deputy, Counsel, Envoy, Plain, Lead, Expel, choices };
+    Fields<Toggle> box{this, "choices/box#", choices};
+    Fields<Node> highLight{this, "choices/box#/highLight", choices, Hidden};
+    Fields<Label> nameTxt{this, "choices/box#/nameTxt", choices}, tipTxt{this, "choices/box#/tipTxt", choices};
+    Fields<Label> num{this, "choices/box#/num", 3}; // so many hold the post, of so many
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    Field<Wow3UnionTransferPanel> transferPanel{this, "transferPanel", Hidden};
+    void show(const AllianceMember& member);
+    void onCreate() override;
+
+private:
+    void apply();
+    void operation(int type, int pos = 0);
+    Around<class Wow3UnionMemberPanel> panel_{this};
+    AllianceMember member_;
+};
+
+class Wow3UnionMemberPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Button> myinfoBtn{this, "myinfoBtn"};
+    Field<DropDown> typeBtn{this, "typeBtn"}; // the order of the rows
+    Field<LoopScrollView<Wow3UnionMemberItem>> list{this, "list"};
+    Field<Wow3UnionEditPanel> editPanel{this, "editPanel", Hidden};
+    void manage(const AllianceMember& member) { editPanel->show(member); }
+    void refresh() { replies.ask(); }
+    void onCreate() override;
+
+private:
+    void show();
+    void goToSelf();
+    void onMembers(const Message& msg);
+    Replies replies{this, {{CMD.WorldWar_getMemberList, {this, &Wow3UnionMemberPanel::onMembers}, Replies::State}}};
+    std::vector<AllianceMember> shown_; // as sorted
+};

@@ -1,0 +1,178 @@
+#include "worldwar/society/alliance/Wow3UnionPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResInfo.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/Countries.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/AlliancePost.h"
+
+static WorldWarSocietyData& model() { return *Services::Data->worldWarSociety; }
+
+// --- what is held ---
+
+void AllianceCityItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
+    const int country = spotAt({float(city.x), float(city.y)}).country;
+    ground->set("alliancePlot" + std::to_string(country));
+    icon->set(Wow3Union0ccupyPanel::pictureOf(city.type));
+    nameTxt->set(plain(city.name));
+    levelTxt->set(tr("Wow3UnionPanel.levelTxt", city.level));
+    itself->onClick = {this, [at = WorldPos{city.x, city.y}] { main->worldMap->showWorldWarPos(at.x, at.y); }};
+    setActive(true);
+}
+
+void AllianceGains::show(const std::string& reward) {
+    const auto all = ResInfo::str2list(reward);
+    const size_t count = std::min(all.size(), most);
+    const bool many = count > 4;
+    const float side = many ? 32 : 44, each = 628 / float(std::max<size_t>(count, 1));
+    for (size_t i = 0; i < most; ++i) {
+        icon[i].setActive(i < count);
+        desTxt[i].setActive(i < count);
+        if (i >= count) continue;
+        const float middle = (float(i) - float(count - 1) / 2) * each;
+        icon[i].set(all[i].key);
+        icon[i].node().size = {side, side};
+        desTxt[i].set("+" + StringUtil::formatCount(all[i].num));
+        desTxt[i].size = many ? 18 : 22;
+        const float words = desTxt[i].measure().x, left = middle - (side + words) / 2;
+        icon[i].node().moveTo({left + side / 2, 0});
+        desTxt[i].node().size = {words + 6, 30};
+        desTxt[i].node().moveTo({left + side + words / 2 + 3, 0});
+    }
+    desnuillTxt->setActive(!count);
+}
+
+// --- what both pages have ---
+
+void AlliancePage::onCreate() {
+    infoBtn->onClick = {this, [this] { infoPanel->setActive(true); }};
+    infoPanel->onNotice = {this, [this](const std::string& text) { hill->announce(text); }};
+    ownNameBtn->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(owner_); }};
+}
+
+void AlliancePage::fold(bool known) {
+    for (Node* part : {hill->yard.get(), &gains->node(), &ownNameBtn->node(), &plusTxt->node()})
+        part->setActive(known);
+}
+
+void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info* before) {
+    fold(true);
+    owner_ = info.owner;
+    ownNameBtn->setActive(!info.owner_name.empty());
+    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(info.owner_name));
+    gains->show(info.city_res);
+    auto* level = AllianceHill::levelOf(ToolKit::str2Int(info.level));
+    plusTxt->set(level && level->plus ? tr("Wow3UnionPanel.plusTxt", level->plus) : "");
+    hill->raise(info, before);
+    infoPanel->show(info, hill->own);
+}
+
+// --- the player's own ---
+
+void Wow3UnionPanel::onCreate() {
+    AlliancePage::onCreate();
+    memberBtn->onClick = {this, [this] { memberPanel->setActive(true); }};
+    cityBtn->onClick = {this, [this] { occupyPanel->setActive(true); }};
+    applyBtn->onClick = {this, [this] {
+                             tipNum->hide();
+                             applyPanel->setActive(true);
+                         }};
+    emailBtn->onClick = {this, [] { main->worldSociety->writeToAlliance(); }};
+    applyPanel->onClose = {this, &Wow3UnionPanel::refresh};
+    fold(false);
+}
+
+void Wow3UnionPanel::onEnable() { // as it was told last, until the answer comes
+    if (model().allianceInfo && !model().allianceInfo->id.empty()) show(nullptr);
+}
+
+void Wow3UnionPanel::onInfo(const Message& msg) {
+    const auto before = model().allianceInfo;
+    model().initAllianceInfo(msg.data());
+    main->worldSociety->belongTo(model().allianceInfo->id);
+    if (!model().allianceInfo->id.empty()) return show(before ? &*before : nullptr);
+    main->worldSociety->wow3UnionPanel.close(); // they have sent the player away meanwhile
+    main->worldSociety->showWow3UnionApplyPanel();
+}
+
+void Wow3UnionPanel::show(const AllianceHill::Info* before) {
+    auto& info = *model().allianceInfo;
+    draw(info, before);
+    hill->announce(info.notice);
+    emailBtn->setActive(AlliancePost::officer(info.pos));
+    memberTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
+    cityTxt->set(tr("Wow3UnionPanel.cityNumTxt") + " " + std::to_string(info.city_num));
+    showDoors();
+}
+
+void Wow3UnionPanel::showDoors() { // two share the room of three
+    const int waiting = model().allianceInfo->apply_num;
+    const bool three = waiting && AlliancePost::officer(model().allianceInfo->pos);
+    applyBtn->setActive(three);
+    tipNum->show(waiting);
+    tipTxt->set(std::to_string(waiting));
+    constexpr float gap = 16, high = 80, higher = 88; // above the lower edge
+    const float small = three ? 176 : 270, large = three ? 220 : 320, foot = -process().canvasSize().y / 2;
+    const float left = three ? -300 : -(small + large + gap) / 2;
+    cityBtn->node().size.x = small;
+    cityBtn->node().moveTo({left + small / 2, foot + high});
+    memberBtn->node().size.x = large;
+    memberBtn->node().moveTo({left + small + gap + large / 2, foot + higher});
+}
+
+void Wow3UnionPanel::onMembers(const Message& msg) {
+    model().initAllianceMemberList(msg.data());
+    auto& all = model().allianceMemberList;
+    hill->gather(all);
+    for (size_t i = 0; i < head.size(); ++i) {
+        head[i].setActive(i < all.size());
+        if (i < all.size()) head[i].set("head_" + all[i].mod);
+    }
+    if (model().allianceInfo) hill->announce(model().allianceInfo->notice);
+}
+
+void Wow3UnionPanel::onCities(const Message& msg) { // the highest ones lie there; the door leads to all
+    model().initAllianceCityList(msg.data());
+    auto all = model().allianceCityList;
+    std::ranges::stable_sort(all, std::greater(), &WorldWarSocietyData::AllianceCityInfo::level);
+    for (size_t i = 0; i < city.size(); ++i)
+        i < all.size() ? city[i].show(all[i]) : city[i].setActive(false);
+}
+
+void Wow3UnionPanel::onApply(const Message&) {
+    if (!model().allianceInfo) return;
+    ++model().allianceInfo->apply_num;
+    showDoors();
+}
+
+// --- another one ---
+
+void Wow3OtherUnionPanel::onCreate() {
+    AlliancePage::onCreate();
+    hill->own = false;
+    fold(false);
+}
+
+void Wow3OtherUnionPanel::look(const std::string& id) {
+    auto told = [this](const Message& msg) { show(BaseData::json2info<AllianceHill::Info>(msg.data())); };
+    Socket->AskNewest(CMD.WorldWar_alliance, {{"id", id}}, {this, told});
+}
+
+void Wow3OtherUnionPanel::show(const AllianceHill::Info& info) {
+    draw(info, nullptr);
+    gains->setActive(!info.city_res.empty());
+    memberTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
+    cityNumTxt->set(tr("Wow3UnionPanel.cityNumTxt") + " " + std::to_string(info.city_num));
+    hill->guard("", info.id);
+    if (info.owner.empty()) return;
+    auto met = [this, info](const Message& msg) {
+        hill->guard(msg.data()["mod"].text(), info.id);
+        hill->announce(info.notice);
+    };
+    Socket->AskNewest(CMD.WorldWar_role, {{"uid", info.owner}}, {this, met});
+}
