@@ -53,9 +53,11 @@ AllianceHill::Height AllianceHill::heightOf(const Info& info) {
 
 // --- who is there ---
 
-static void stand(BaseAvatar& one, const Place& place, const std::string& model, bool looksRight, const char* action) {
-    one.setActive(true);
-    one.show(model);
+static void stand(BaseAvatar& one, const Place& place, const std::string& model, unsigned cloth, bool looksRight,
+    const char* action) {
+    one.setActive(!model.empty());
+    if (model.empty()) return; // nobody knows what they look like
+    one.show(dressed(model, cloth));
     one.standAt(place.feet, place.high);
     one.changeDirect = looksRight ? BaseAvatar::Right : BaseAvatar::Left;
     one.model->play(action);
@@ -75,14 +77,14 @@ void AllianceHill::gather(const Members& members) {
 
     led_ = takes(true) && (*next)->pos == AlliancePost::Leader;
     leader->setActive(led_);
-    if (led_) stand(*leader, below, dressed((*next++)->mod, leads), false, "cheer");
+    if (led_) stand(*leader, below, (*next++)->mod, leads, false, "cheer");
     for (size_t i = 0; i < officer.size(); ++i) {
         officer[i].setActive(false);
-        if (takes(true)) stand(officer[i], beside[i], dressed((*next++)->mod, Side::Friend), i == 0, "stand");
+        if (takes(true)) stand(officer[i], beside[i], (*next++)->mod, Side::Friend, i == 0, "stand");
     }
     for (size_t i = 0; i < hauler.size(); ++i) {
         hauler[i].setActive(false);
-        if (takes(false)) stand(hauler[i], ropes[i], dressed((*next++)->mod, Side::Friend), i % 2 == 0, "haul");
+        if (takes(false)) stand(hauler[i], ropes[i], (*next++)->mod, Side::Friend, i % 2 == 0, "haul");
     }
     for (size_t i = 0; i < rope.size(); ++i)
         rope[i].setActive(hauler[i].isActive());
@@ -92,9 +94,9 @@ void AllianceHill::guard(const std::string& leaderModel, const std::string& id) 
     static constexpr unsigned cloths[signs] = {0xb8403a, 0x2f8f6c, 0x8a4ab8, 0xb86a2c, 0xb83c80};
     const unsigned ink = cloths[signOf(id) - 1];
     led_ = !leaderModel.empty();
-    if (led_) stand(*leader, below, dressed(leaderModel, ink), false, "cheer");
-    stand(officer[0], beside[0], dressed("zhongjiaqishi", ink), true, "stand");
-    stand(officer[1], beside[1], dressed("zhongjiaqishi", ink), false, "stand");
+    if (led_) stand(*leader, below, leaderModel, ink, false, "cheer");
+    stand(officer[0], beside[0], "zhongjiaqishi", ink, true, "stand");
+    stand(officer[1], beside[1], "zhongjiaqishi", ink, false, "stand");
     for (auto& one : rope)
         one->setActive(false);
 }
