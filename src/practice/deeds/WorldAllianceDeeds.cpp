@@ -127,10 +127,9 @@ void reject(Deed& d) {
     drop(here, d, "applicants", d.request["uid"].text());
 }
 
-void look(Deed& d) { // from now on somebody comes and goes
+void begin(Deed& d) {
     constexpr double first = 70;
-    if (d.record("alliance").number("beats")) return;
-    d.record("alliance").set("beats", 1);
+    d.record("alliance").set("begun", 1); // a changed record is remembered, and with it until when the player waits
     d.after(first, coming);
 }
 
@@ -140,11 +139,9 @@ void somebody(Deed& d) {
     constexpr int patience = 700; // the map asks for its income every ten minutes
     Here here(d);
     Thing& record = d.record("alliance");
-    const bool looks = here.world.state()["looked"].is_number() &&
-                       Json(here.world.state()["looked"]).big() + patience > int64_t(d.now());
-    record.set("beats", looks ? record.number("beats") + 1 : 0);
-    if (!looks) return;
     d.after(90 + d.chance(60), coming);
+    if (Json(here.world.state()["looked"]).big() + patience < int64_t(d.now())) return;
+    record.add("beats", 1);
     const std::string uid = loose[size_t(record.number("beats")) % std::size(loose)];
     const bool officer = !here.id.empty() && here.alliances.postOf(own(d)) != Member;
     array all = record.list("applicants");
@@ -154,7 +151,7 @@ void somebody(Deed& d) {
         all.push_back(JsonValue(uid));
         keep(here, "applicants", std::move(all));
         d.tell("WorldWar.applyx", {});
-    } else if (known && here.world.allianceOf(uid) == here.id) {
+    } else if (known && !here.id.empty() && here.world.allianceOf(uid) == here.id) {
         here.alliances.remove(uid); // has found a home elsewhere
     }
 }
@@ -236,7 +233,7 @@ void found(Deed& d) {
 
 Deeds WorldAllianceDeeds() {
     return {
-        {"WorldWar.getinfo", look},
+        {"begin", begin},
         {"WorldWar.alliance", info},
         {"WorldWar.getMemberList", members},
         {"WorldWar.getAllianceCity", cities},
