@@ -20,7 +20,7 @@ constexpr Place ropes[] = {{{-180, -14}, 146}, {{180, -14}, 146}, {{-245, -38}, 
 constexpr Place beside[] = {{{-102, -50}, 158}, {{102, -50}, 158}}, below{{0, -66}, 232};
 constexpr unsigned leads = 0xd9822b; // the only one in this colour
 
-constexpr float lowest = 204, highest = 294, reached = 316; // of the banner's middle; reached: the yard is at the star
+constexpr float lowest = 230, highest = 294, reached = 308; // of the banner's middle; reached: the yard is at the star
 constexpr float opens = 1.4f, climbs = .8f, under = 118;    // seconds; so far below its place it begins
 
 constexpr int signs = 5;
@@ -109,11 +109,11 @@ void AllianceHill::all(const char* action) {
 void AllianceHill::announce(const std::string& notice) {
     constexpr size_t longest = 34;
     constexpr float aDay = 86400;
-    constexpr Vec2 besideHead{118, 84};
+    constexpr Vec2 besideHead{138, 66};
     std::string words = led_ ? notice : "";
     if (std::exchange(said_, words) == words) return;
     if (words.empty()) return speech->hush();
-    std::ranges::replace(words, '\n', ' ');
+    if (std::ranges::count(words, '\n') > 1) std::ranges::replace(words, '\n', ' ');
     if (unitsOf(words) > longest) words = cutTo(words, longest) + "……"; // all of it stands behind the gear
     speech->text->size = 20;
     speech->text->fixed |= Label::Size;
@@ -127,7 +127,11 @@ void AllianceHill::write(const Info& info) {
     const Height now = heightOf(info);
     const auto* next = Cache->of<AllianceTables>().WowalliancelevelList[now.level + 1];
     const auto* country = Cache->WowCityMapList[info.city];
-    nameTxt->set(plain(info.name));
+    constexpr size_t longest = 10;
+    constexpr float room = 270, largest = 50;
+    const std::string name = cutTo(info.name, longest);
+    nameTxt->size = int(std::min(largest, room / float(std::max<size_t>(unitsOf(name), 1))));
+    nameTxt->set(plain(name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
     forceTxt->set((country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt") + " " +
                   StringUtil::formatCount(info.power));

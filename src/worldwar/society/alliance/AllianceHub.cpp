@@ -28,6 +28,19 @@ void WorldSocietyHub::belongTo(const std::string& alliance) {
 void WorldSocietyHub::alliancePanels(PanelList& all) {
     auto own = [this] { showWow3UnionPanel(); };
     all.add("Wow3UnionPanel", own).after(2);
+    auto level = [this] {
+        showWow3UnionPanel();
+        auto grown = [] {
+            auto& info = Data->worldWarSociety->allianceInfo;
+            if (!info) return;
+            JsonObject data = toJson(*info).as_object();
+            data["level"] = "6";
+            data["exp"] = 900;
+            Socket->receive({std::string(CMD.WorldWar_alliance), {{"data", std::move(data)}}});
+        };
+        process().after(1.8f, {this, grown});
+    };
+    all.add("Wow3UnionPanel.level", level).after(2.6f);
     all.add("Wow3UnionPanel.info", own).after(2).press("infoBtn");
     all.add("Wow3UnionPanel.members", own).after(1).press("memberBtn");
     auto manage = [this] {

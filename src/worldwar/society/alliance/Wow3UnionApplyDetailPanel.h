@@ -1,6 +1,6 @@
 // Who would like to join the player's alliance. Its officers say yes or no.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
@@ -20,7 +20,7 @@ class Wow3UnionApplyDetailPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<DynamicScrollView<Wow3UnionApplyDetailItem>> list{this, "list"};
+    Field<LoopScrollView<Wow3UnionApplyDetailItem>> list{this, "list"};
     Handler<> onClose; // somebody may have come in
     void answer(const std::string& uid, std::string_view command);
     void onDisable() override { onClose(); }

@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
+#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/Countries.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -19,7 +20,7 @@ void AllianceCityItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
     const int country = spotAt({float(city.x), float(city.y)}).country;
     ground->set("alliancePlot" + std::to_string(country));
     icon->set(Wow3Union0ccupyPanel::pictureOf(city.type));
-    nameTxt->set(plain(city.name));
+    nameTxt->set(plain(cutTo(city.name, 6)));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", city.level));
     itself->onClick = {this, [at = WorldPos{city.x, city.y}] { main->worldMap->showWorldWarPos(at.x, at.y); }};
     setActive(true);
@@ -29,7 +30,7 @@ void AllianceGains::show(const std::string& reward) {
     const auto all = ResInfo::str2list(reward);
     const size_t count = std::min(all.size(), most);
     const bool many = count > 4;
-    const float side = many ? 32 : 44, each = 628 / float(std::max<size_t>(count, 1));
+    const float side = many ? 32 : 44, each = std::min(628 / float(std::max<size_t>(count, 1)), 190.f);
     for (size_t i = 0; i < most; ++i) {
         icon[i].setActive(i < count);
         desTxt[i].setActive(i < count);
@@ -62,9 +63,10 @@ void AlliancePage::fold(bool known) {
 
 void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info* before) {
     fold(true);
+    constexpr size_t longest = 10;
     owner_ = info.owner;
     ownNameBtn->setActive(!info.owner_name.empty());
-    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(info.owner_name));
+    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(cutTo(info.owner_name, longest)));
     gains->show(info.city_res);
     auto* level = AllianceHill::levelOf(ToolKit::str2Int(info.level));
     plusTxt->set(level && level->plus ? tr("Wow3UnionPanel.plusTxt", level->plus) : "");
