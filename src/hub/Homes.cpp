@@ -36,6 +36,8 @@ constexpr Row rows[] = {
     {"WorldEconomyHub", 186, "ship", "aotuo"},
     {"KnightHomeHub", 198, "shield", "shengqijialeisi"},
     {"KnightsHub", 198, "shield", "shengqijialeisi"},
+    {"Wow3UnionPanel", 206, "flag", "luodelike", "WorldMap"},
+    {"Wow3UnionApplyPanel", 206, "flag", "luodelike", "WorldMap"},
     {"FriendsHub", 212, "friends", "anyu_ye"},
     {"TownHub", 225, "city", "ailin"},
     {"SevenDaysPanel", 225, "flag", "ailin"},

@@ -43,16 +43,18 @@ void WorldSocietyHub::alliancePanels(PanelList& all) {
     all.add("Wow3UnionPanel.level", level).after(2.6f);
     all.add("Wow3UnionPanel.info", own).after(2).press("infoBtn");
     all.add("Wow3UnionPanel.members", own).after(1).press("memberBtn");
-    auto manage = [this] {
+    auto manage = [this](bool transfer) {
         showWow3UnionPanel();
-        wow3UnionPanel->memberPanel->setActive(true);
-        wow3UnionPanel->memberPanel->manage({.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .pos = 2});
+        auto choose = [this, transfer] {
+            auto& members = *wow3UnionPanel->memberPanel;
+            members.setActive(true);
+            members.manage({.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .pos = 2});
+            if (transfer) members.editPanel->transferPanel->show("101544");
+        };
+        process().after(.6f, {this, choose});
     };
-    all.add("Wow3UnionEditPanel", manage).after(1);
-    all.add("Wow3UnionTransferPanel", [this, manage] {
-        manage();
-        wow3UnionPanel->memberPanel->editPanel->transferPanel->show("101544");
-    });
+    all.add("Wow3UnionEditPanel", [manage] { manage(false); }).after(1.4f);
+    all.add("Wow3UnionTransferPanel", [manage] { manage(true); }).after(1.4f);
     all.add("Wow3UnionPanel.cities", own).after(1).press("cityBtn");
     all.add("Wow3UnionPanel.applicants", own).after(1).press("applyBtn");
     all.add("Wow3OtherUnionPanel", [this] { showWow3UnionPanel("w2"); }).after(2);

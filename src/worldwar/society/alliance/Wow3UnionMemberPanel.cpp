@@ -69,6 +69,13 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
         one->set(false);
     box[Plain].setActive(member.pos != AlliancePost::Member);
     box[Lead].setActive(ownPost() == AlliancePost::Leader);
+    constexpr float each = 73;
+    float y = each * (choices - 1) / 2;
+    for (auto& one : box) { // those that can be chosen close ranks
+        if (!one->node().active()) continue;
+        one->node().moveTo({0, y});
+        y -= each;
+    }
     hero->show(member.mod, 0);
     constexpr size_t longest = 12;
     descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(cutTo(member.role_name, longest))));
