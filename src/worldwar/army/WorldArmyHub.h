@@ -59,6 +59,8 @@ public:
     void panels(PanelList& all) override;
 
 private:
+    void fortressPanels(PanelList& all);
+    void reportPanels(PanelList& all);
     void onWorldInfo(const Message& msg);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);

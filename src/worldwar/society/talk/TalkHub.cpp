@@ -30,7 +30,7 @@ void WorldSocietyHub::talkPanels(PanelList& all) {
     all.add("Wow3ChatPanel.alliance", [this] { showWow3ChatPanel(); }).press("tabBtn3");
     auto card = [&](const std::string& name, const char* uid, int type = 1) {
         auto open = [this, uid, type] {
-            Services::main->worldMap->showWorldWarPanel(); // which tells whose friends they are
+            main->worldMap->showWorldWarPanel(); // which tells whose friends they are
             showWow3InformationPanel(uid, type);
         };
         all.add(name, open).after(2);
@@ -38,6 +38,19 @@ void WorldSocietyHub::talkPanels(PanelList& all) {
     card("Wow3InformationPanel", "105230");
     card("Wow3InformationPanel.ally", "105344");
     card("Wow3InformationPanel.contact", "101902", 2);
+    auto strange = [this] {
+        showWow3InformationPanel("1");
+        constexpr const char* who =
+            R"({"role_name": "[b]云上邮差的信差", "alliance": "最长的同盟名", "city": "77", "power": 2000000000,
+            "text": "风大的时候，先把灯笼收进屋里再说话", "mod": "ailin"})";
+        Socket->receive({std::string(CMD.WorldWar_role), {{"data", boost::json::parse(who)}}});
+    };
+    all.add("Wow3InformationPanel.strange", strange);
     all.add("Wow3FirendPanel", [this] { showWow3FirendPanel(); }).press("list/#1/checkBoxBtn");
+    auto nobody = [this] {
+        showWow3FirendPanel();
+        Socket->receive({std::string(CMD.WorldWar_getContactList), {{"data", JsonObject()}}});
+    };
+    all.add("Wow3FirendPanel.nobody", nobody);
     all.add("Wow3FirendPanel.blocked", [this] { showWow3FirendPanel(); }).press("tabBtn2");
 }

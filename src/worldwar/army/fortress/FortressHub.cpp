@@ -1,0 +1,80 @@
+// Fortresses of the world war: how their panels are opened.
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/fortress/Wow3FortPanel.h"
+#include "worldwar/army/fortress/Wow3FortressPanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+void WorldArmyHub::showWow3FortPanel() {
+    if (wow3FortPanel.visible()) return; // it was asked for anew and draws itself
+    wow3FortPanel.load().show();
+    wow3FortPanel.showOver().showMovie();
+}
+
+void WorldArmyHub::showWow3FortressPanel() {
+    wow3FortressPanel.load().raise();
+    wow3FortressPanel.showOver();
+}
+
+void WorldArmyHub::buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
+    wow3FortressPanel.load().found(tile.pos(), land);
+    wow3FortressPanel.showOver();
+}
+
+void WorldArmyHub::fortressPanels(PanelList& all) {
+    auto fort = [&](const char* name, int id) -> PanelList::Row& {
+        auto open = [id] {
+            main->worldMap->showWorldWarPanel();
+            Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", id}}, {});
+        };
+        return all.add(name, open).after(2);
+    };
+    fort("Wow3FortPanel", 1);
+    fort("Wow3FortPanel.young", 2);
+    fort("Wow3FortPanel.complete", 3);
+    fort("Wow3FortPanel.troop", 1).press("item1/itself");
+    auto wanted = [] { // from the army
+        main->worldMap->showWorldWarPanel();
+        main->worldMap->worldWarPanel->skip2Fort = 9;
+        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 3}}, {});
+    };
+    all.add("Wow3FortPanel.wanted", wanted).after(2);
+    fort("Wow3FortPanel.plan", 2).press("upBtn");
+    auto told = [](float when, int type, WorldPos tile) { // by the server
+        auto tell = [type, tile] {
+            const JsonObject data{{"type", type}, {"done", 1}, {"x", tile.x}, {"y", tile.y}, {"name", "落日堡"}};
+            Socket->receive({std::string(CMD.WorldWar_notify), {{"data", data}}});
+        };
+        ToolKit::delayCall(when, {&*main, tell});
+    };
+    constexpr int rises = 8, grows = 9;
+    auto grow = [told] {
+        main->worldMap->showWorldWarPanel();
+        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 1}}, {});
+        told(1.6f, grows, {435, 841});
+    };
+    all.add("Wow3FortPanel.grows", grow).after(1.7f);
+    for (int type : {rises, grows})
+        all.add(type == rises ? "WorldWarPanel.fortressRises" : "WorldWarPanel.fortressGrows",
+               [told, type] {
+                   main->worldMap->showWorldWarPanel();
+                   told(1.6f, type, type == rises ? WorldPos{437, 840} : WorldPos{435, 841});
+               })
+            .after(1.7f);
+    auto found = [this] { // of a player who looks at the map
+        main->worldMap->showWorldWarPos(437, 840);
+        auto choose = [this] {
+            main->worldMap->worldWarPanel->map->hideSelcet();
+            buildFortress({.type = TILE_LAND, .x = 437, .y = 840}, Cache->WowPersonalBuildingInfoList[12]);
+        };
+        ToolKit::delayCall(1.5f, {this, choose});
+    };
+    all.add("Wow3FortressPanel", found).after(2.5f);
+    all.add("Wow3FortressPanel.name", found).after(2.5f).press("bottom/buildPanel/buildBtn");
+}

@@ -1,0 +1,55 @@
+// Reports and sieges of the world war: how their panels are opened.
+#include "core/models/DataManager.h"
+#include "core/panels/PanelList.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/reports/Wow3ReportPanel.h"
+#include "worldwar/army/reports/Wow3ReportResultPanel.h"
+#include "worldwar/army/reports/Wow3SiegeAnimationPanel.h"
+
+void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show(); }
+
+void WorldArmyHub::showWow3ReportDetail(int id) {
+    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Guest); };
+    Socket->AskNewest(CMD.WorldWar_viewReport, {{"id", id}}, {this, told});
+}
+
+void WorldArmyHub::lookWow3Report(int id, int win) {
+    ReportField::prepare(process(), win);
+    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Own); };
+    Socket->AskNewest(CMD.WorldWar_getReportInfo, {{"id", id}}, {this, told});
+}
+
+void WorldArmyHub::openReport(const Message& msg, int reader) {
+    Data->worldWarArmy->initReportDetail(msg.data());
+    auto open = [this, reader, report = *Data->worldWarArmy->reDetail] {
+        wow3ReportResultPanel.showOver().show(report, Wow3ReportResultPanel::Reader(reader));
+    };
+    auto& fights = Data->worldWarArmy->reDetail->detailList;
+    constexpr int nobody = 2;
+    ReportField::prepare(process(), fights.empty() ? nobody : fights.back().win, {this, open});
+}
+
+void WorldArmyHub::showWow3SiegeAnimationPanel(int siege) {
+    Wow3SiegeAnimationPanel::prepare(process(), {this, [this, siege] { wow3SiegeAnimationPanel.load().show(siege); }});
+}
+
+void WorldArmyHub::reportPanels(PanelList& all) {
+    all.add("Wow3ReportPanel", [this] { showWow3ReportPanel(); }).after(1.5f);
+    auto report = [&](const char* name, int id) {
+        all.add(std::string("Wow3ReportResultPanel") + name,
+               [this, id] {
+                   showWow3ReportPanel();
+                   lookWow3Report(id, 0);
+               })
+            .after(2.5f);
+    };
+    report("", 1);
+    report(".lost", 2);
+    report(".tied", 3);
+    report(".defended", 4);
+    report(".none", 5);
+    all.add("Wow3ReportResultPanel.link", [this] { showWow3ReportDetail(901); }).after(2.5f);
+    all.add("Wow3SiegeAnimationPanel", [this] { showWow3SiegeAnimationPanel(1); }).after(2.2f);
+    all.add("Wow3SiegeAnimationPanel.pass", [this] { showWow3SiegeAnimationPanel(2); }).after(2.2f);
+}
