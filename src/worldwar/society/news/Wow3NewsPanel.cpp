@@ -73,7 +73,7 @@ void NewsHeroItem::show(int place, const std::string& name, int quality) {
     constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00", "7A6210"};
     icon->set("head_" + portrait(name));
     medal->set("rank" + std::to_string(place));
-    constexpr int fits = 4, large = 20, small = 17;
+    constexpr int fits = 4, large = 20, small = 18;
     nameTxt->size = unitsOf(name) > fits ? small : large;
     nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name))); // colours of the grades, as ink on paper
 }
