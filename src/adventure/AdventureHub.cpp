@@ -64,13 +64,15 @@ void AdventureHub::onBalance(const Message& msg) {
 }
 
 void AdventureHub::showBanlance() { balancePanel.load().show(); }
+void AdventureHub::showWorldPanel() { worldPanel.showOver(); }
+void AdventureHub::showBoxTip() { boxTipPanel.load().show(); }
 
 void AdventureHub::panels(PanelList& all) {
-    all.add("WorldPanel", [this] { worldPanel.show(); });
-    all.add("WorldSelectPanel", [this] { worldPanel.show().selectPanel->show(5); });
+    all.add("WorldPanel", [this] { showWorldPanel(); });
+    all.add("WorldSelectPanel", [this] { worldPanel.showOver().selectPanel->show(5); });
     all.push("BalancePanel", "RoleExplore.balance",
         R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
     listStories(all);
     all.made<AdventrueGroup>("AdventrueGroup", [](auto& group) { group.node().page = true; });
-    all.made<BoxTipPanel>("BoxTipPanel", [](auto& panel) { panel.show(); });
+    all.add("BoxTipPanel", [this] { showBoxTip(); });
 }

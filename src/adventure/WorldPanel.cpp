@@ -62,9 +62,9 @@ void WorldItem::showStar(const std::string& value) {
 void WorldSelectPanel::onCreate() {
     for (auto& item : worldItems)
         item->itself->onClick = {this, [this, item] { choose(*item); }};
-    leftBtn->onClick = {this,
+    leftBtn->onClick = {this, [this] { nowCount > 1 ? show(nowCount - 1) : Tip->show(tr("WorldSelectPanel.Tip2")); }};
+    rightBtn->onClick = {this,
         [this] { nowCount < newestArea() ? show(nowCount + 1) : Tip->show(tr("WorldSelectPanel.Tip1")); }};
-    rightBtn->onClick = {this, [this] { nowCount > 1 ? show(nowCount - 1) : Tip->show(tr("WorldSelectPanel.Tip2")); }};
 }
 
 void WorldSelectPanel::show(int area) {
@@ -89,13 +89,10 @@ void WorldSelectPanel::onList(const Message& msg) {
 }
 
 void WorldSelectPanel::choose(const WorldItem& item) {
-    if (item.id != Data->adventure->id) return void(main->adventure->adventrue->checkEnterMap(item.id));
-    leave();
-}
-
-void WorldSelectPanel::leave() {
+    const int site = item.id;
     setActive(false);
-    main->showIndexPanel();
+    main->showIndexPanel(); // there the heroes walk, and the way to another site begins
+    if (site != Data->adventure->id) main->adventure->adventrue->checkEnterMap(site);
 }
 
 // --- the map ---

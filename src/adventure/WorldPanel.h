@@ -22,18 +22,14 @@ public:
     Field<Label> title{this, "title"}, levelTxt{this, "levelTxt"};
     Field<Button> backBtn{this, "backBtn"};
     Fields<WorldItem> worldItems{this, "worldItem#", 10};
-    Field<Button> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // to the next area, to the one before
+    Field<Button> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // to the area before, to the next one
     void show(int area);
     void onCreate() override;
 
 private:
     void choose(const WorldItem& item);
-    void leave(); // to the heroes
     void onList(const Message& msg);
-    Replies replies{this, {
-                              {CMD.RoleExplore_getlist, {this, &WorldSelectPanel::onList}},
-                              {CMD.RoleExplore_start, {this, [this](const Message&) { leave(); }}},
-                          }};
+    Replies replies{this, {{CMD.RoleExplore_getlist, {this, &WorldSelectPanel::onList}}}};
     int nowCount = 0; // the area
 };
 

@@ -16,6 +16,7 @@ void FestivalsHub::join(HubRows& hub) {
         .name = "AnniversaryPanel",
         .button = "giftBtn30",
         .open = {this, &FestivalsHub::showAnniversaryPanel},
+        .link = {this, &FestivalsHub::showAnniversaryPanel},
         .event = {.state = &role.act_anniversary, .fresh = 2},
     });
     // The switches of these are sums of marks, or name one of several events.
@@ -23,6 +24,7 @@ void FestivalsHub::join(HubRows& hub) {
         .name = "ActFestivalPanel",
         .button = "giftBtn29",
         .open = {this, &FestivalsHub::showActFestivalPanel},
+        .link = {this, &FestivalsHub::showActFestivalPanel},
         .event = {.state = &role.act_festival},
         .count = [&role] { return role.act_festival & 3; },
     });
@@ -30,6 +32,7 @@ void FestivalsHub::join(HubRows& hub) {
         .name = "ActGoldPanel",
         .button = "giftBtn27",
         .open = {this, &FestivalsHub::showActGoldPanel},
+        .link = {this, &FestivalsHub::showActGoldPanel},
         .event = {.state = &role.act_goldsign},
         .count = [&role] { return std::popcount(unsigned(role.act_goldsign & 124)); },
         .dress = {this, [&role](Node& n) { picture(n, role.act_goldsign & 2 ? "activitytype31" : "activitytype30"); }},
@@ -42,6 +45,7 @@ void FestivalsHub::join(HubRows& hub) {
                 Data->role->mgirl_tips = 0;
                 showMagicGirlPanel();
             }},
+        .link = {this, &FestivalsHub::showMagicGirlPanel},
         .event = {.state = &role.mgirl_type},
         .waits = {role.mgirl_tips},
         .dress = {this, [&role](Node& n) { picture(n, "activitytype1" + std::to_string(role.mgirl_type - 1)); }},

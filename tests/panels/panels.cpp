@@ -2,12 +2,15 @@
 #include "game/Panels.h"
 #include "Shares.h"
 #include "core/publisher/HostBridge.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
 #include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Widgets.h"
 #include "game/Game.h"
+#include "hub/IndexMain.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"
 #include <filesystem>
@@ -128,6 +131,34 @@ TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     process.scenes().load("Empty");
     EXPECT_EQ(guideTo(process, "SettingPanel"), "");
     EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
+}
+
+// Quests, items, reminders and events name the doors that they lead to.
+std::set<std::string> linksOfTheDesignData() {
+    static const std::regex link(R"re("(guide_menu|menu|panelname)": *"(\w+)")re");
+    std::set<std::string> all;
+    for (auto& file : std::filesystem::recursive_directory_iterator("assets/design")) {
+        std::ifstream in(file.is_regular_file() ? file.path() : "");
+        std::smatch found;
+        for (std::string line; std::getline(in, line);)
+            if (std::regex_search(line, found, link)) all.insert(found[2]);
+    }
+    return all;
+}
+
+TEST(Links, LeadSomewhere) {
+    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
+    Process process({.width = 320, .height = 568});
+    makeGame(process, practice.host());
+    process.scenes().load("Empty");
+    ASSERT_EQ(guideTo(process, "SettingPanel"), "");
+    auto& doors = Services::main->rows().menus();
+    for (auto& name : linksOfTheDesignData()) {
+        EXPECT_TRUE(Services::Cache->MenusList[name]) << name << " has no row in the table menus";
+        EXPECT_TRUE(
+            std::ranges::any_of(doors, [&](auto& door) { return door.name == name && (door.link || door.screen); }))
+            << "no part of the hub has a link for " << name;
+    }
 }
 
 TEST(Guide, ASessionCanEndWithAllPanelsOpen) {

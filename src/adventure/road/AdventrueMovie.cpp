@@ -33,6 +33,8 @@ void AdventrueMovie::onCreate() {
     monsters->nears = {this, [this] { heroes->strike(); }};
     monsters->callback = {this, &AdventrueMovie::showAvatarDead};
     boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
+    boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
+    sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};
     eventBtn->onClick = {this, &AdventrueMovie::onEvent};
     enterNew->onClick = newRightBtn->onClick = {this, [this] { enter(Data->adventure->id + 1); }};
     newLeftBtn->onClick = {this, [this] {
@@ -82,6 +84,7 @@ void AdventrueMovie::show() {
     perExpTxt->set(anHour(site->team_exp_sec));
     perGoldTxt->set(anHour(site->coin_sec));
     mapNameTxt->set(std::to_string(site->area_id) + "-" + std::to_string(site->site_id) + " " + site->site);
+    areaSp->set(site->small_icon.empty() ? "" : "smallworldicon" + site->small_icon);
     initMap();
     updateTime();
     newRightBtn->setActive(false);

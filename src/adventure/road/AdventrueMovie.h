@@ -31,7 +31,8 @@ public:
     Field<RoadChat> chat{this, "chat"};
 
     // Where they are, and what it brings
-    Field<Sprite> sign{this, "sign"};
+    Field<Button> sign{this, "sign"}; // to the map
+    Field<Sprite> areaSp{this, "sign/areaSp"};
     Field<Label> mapNameTxt{this, "mapNameTxt"}, perExpTxt{this, "perExpTxt"}, perGoldTxt{this, "perGoldTxt"},
         fightTxt{this, "fightTxt"};
     Field<Button> boxBtn{this, "boxBtn"}, newLeftBtn{this, "newLeftBtn", Hidden},

@@ -209,6 +209,10 @@ bool IndexPanel::showPanelByMenu(std::string_view menu) {
         tell("菜单填写错误->" + std::string(menu));
         return false;
     }
+    if (row->event.state && *row->event.state == 0) {
+        Tip->show(tr("IndexPanel.showPanelByMenu.over", info->name));
+        return false;
+    }
     row->link();
     return true;
 }

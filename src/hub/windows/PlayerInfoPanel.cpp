@@ -66,7 +66,10 @@ void PlayerInfoPanel::showRole() {
     posTxt->set(p.league_id && position ? position->name : "");
     auto* next = Cache->RoleLevelupExpList[p.level + 1];
     expTxt->set(next ? tr("PlayerInfoPanel.expTxt.1", next->exp() - p.exp) : tr("PlayerInfoPanel.expTxt.2"));
-    firendBtn->setActive(p.isfriend == 1 && Data->role->uid != p.uid);
+    const bool own = Data->role->uid == p.uid;
+    firendBtn->setActive(p.isfriend == 1 && !own);
+    chatBtn->setActive(!own);
+    fightBtn->setActive(!own);
     extraLogo->setActive(p.icon_ex == 1);
     collectTxt->set(std::to_string(p.collect_cpi));
     equipTxt->set(std::to_string(p.equip_cpi));

@@ -37,7 +37,7 @@ struct Town : HubTest {
             R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
             {"id": "ArenaPanel", "level": 15}, {"id": "FirendFightPanel", "level": 20}, {"id": "KnightWarPanel", "level": 20},
             {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14},
-            {"id": "ActGoldheroPanel", "level": 14}],
+            {"id": "ActGoldheroPanel", "level": 14}, {"id": "MagicGirlPanel", "name": "魔法少女", "level": 12}],
             "setting": [{"name": "act_countdown_time", "value": "30"}, {"name": "act_seven_real_deadline", "value": "8"},
             {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "goblin_shop_reset_time", "value": "9"}],
             "role_levelup_exp": [], "hero_info": []})");
@@ -121,7 +121,7 @@ TEST_F(Town, HasNoMemberPagesWithoutTheirRows) {
 }
 
 TEST_F(Town, FollowsLinksByName) {
-    visit(R"({"level": 11})");
+    visit(R"({"level": 11, "act_neko": 2})");
     EXPECT_FALSE(town->showPanelByMenu("Trial"));
     EXPECT_EQ(client.toasts().back(), "12级开放试");
     Data->role->level.update(12);
@@ -143,8 +143,16 @@ TEST_F(Town, FollowsLinksByName) {
             "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel",
             "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
             "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
-            "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
-            "RuneDecPanel"}));
+            "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel", "RuneDecPanel",
+            "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"}));
+}
+
+TEST_F(Town, FollowsALinkToAnEventWhileItRuns) {
+    visit(R"({"level": 12})");
+    EXPECT_FALSE(town->showPanelByMenu("MagicGirlPanel"));
+    EXPECT_EQ(client.toasts().back(), "现在不是魔法少女的时间");
+    Data->role->mgirl_type.update(1);
+    EXPECT_TRUE(town->showPanelByMenu("MagicGirlPanel"));
 }
 
 TEST_F(Town, EachSignOpensItsOwnHouse) { // they stand close together
