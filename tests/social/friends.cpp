@@ -139,7 +139,8 @@ TEST_F(PracticeCards, TheOwnOneTellsOfThePlayer) {
     enter(9);
     const std::string own = at(last, "data.uid");
     EXPECT_EQ(ask("Role.info", {{"uid", own}}, "data.role_name"), "晨");
-    EXPECT_EQ(at(last, "data.heros.8.sysid").empty(), false) << "nine fight";
+    EXPECT_EQ(at(last, "data.heros.8.mod").empty(), false) << "nine fight";
+    EXPECT_EQ(at(last, "data.equip.0.equip.s1.id"), "7001") << "the piece itself";
     EXPECT_EQ(ask("Role.info", {{"uid", "102901"}}, "data.role_name"), "慢半拍");
 }
 

@@ -1,5 +1,7 @@
 #include "hub/town/TownHub.h"
 #include "core/login/StartScenes.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
@@ -53,6 +55,9 @@ void TownHub::panels(PanelList& all) {
     };
     card("PlayerInfoPanel", "101820");
     card("PlayerInfoPanel.newcomer", "102377");
+    auto own = [this] { showPlayerInfoPanel(Data->role->uid); };
+    all.add("PlayerInfoPanel.own", own);
+    all.add("PlayerInfoPanel.ownEquipment", own).press("tabBtn2");
     card("PlayerInfoPanel.equipment", "101820").press("tabBtn2");
     card("PlayerInfoPanel.fights", "101820").press("tabBtn3");
     all.add("PlayerInfoPanel.values", [this] {

@@ -1,4 +1,5 @@
 // Fights that are had for the asking, and those that are seen again.
+#include "data/records/Heroes.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
 
@@ -13,16 +14,45 @@ static void spar(Deed& d) {
     d.record("fights").set("with " + uid, std::move(log));
 }
 
+// What each team wears, with the pieces themselves.
+static boost::json::array worn(Deed& d, int64_t& power) {
+    boost::json::array out;
+    for (Json team : d.record("teams")["list"]) {
+        JsonObject pieces;
+        for (auto& [slot, id] : team["equip"].members())
+            if (int piece = Json(id).number()) pieces[slot] = d.item(piece).all;
+        power += team["cpi"].big();
+        out.push_back(
+            JsonObject{{"type", team["type"].value()}, {"equip", std::move(pieces)}, {"cpi", team["cpi"].value()}});
+    }
+    return out;
+}
+
 static void showOwnCard(Deed& d) {
-    for (auto* member : {"uid", "role_name", "sign", "mod", "quality", "vip", "level", "exp", "league_id",
-             "league_name", "short_name", "league_pos", "cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge",
-             "speed", "icon_ex", "collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
+    for (auto* member :
+        {"uid", "role_name", "sign", "mod", "quality", "vip", "level", "exp", "league_id", "league_name", "short_name",
+            "cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "speed", "icon_ex"})
         if (Json value = d.role[member]) d.data[member] = value.value();
     d.data["open"] = d.role.number("fight_max");
+    d.data["league_pos"] = d.role.number("league_id") == 1 && d.record("faction").number("king") ? 1 : 0;
     boost::json::array heroes;
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
-        if (!hero.gone && hero.number("pos") > 0) heroes.emplace_back(hero.all);
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        if (hero.gone || hero.number("pos") <= 0) continue;
+        JsonObject one = hero.all;
+        if (auto* row = d.design.heroList[int(hero.number("sysid"))]; row && !one.contains("mod"))
+            one["mod"] = row->model;
+        heroes.push_back(std::move(one));
+    }
     d.data["heros"] = std::move(heroes);
+    int64_t equipment = 0;
+    d.data["equip"] = worn(d, equipment);
+    // The rest is shared out as on the cards of others.
+    const int64_t rest = std::max<int64_t>(0, d.role.number("cpi") - equipment);
+    const int64_t collection = rest / 10, goddess = rest / 13;
+    d.data["equip_cpi"] = equipment;
+    d.data["collect_cpi"] = collection;
+    d.data["goddess_cpi"] = goddess;
+    d.data["team_cpi"] = rest - collection - goddess;
 }
 
 static void showCard(Deed& d) {
