@@ -1,6 +1,7 @@
 // What buttons, switches, sliders, inputs and lists do.
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
+#include "engine/widgets/WaySlider.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -157,6 +158,29 @@ TEST(Sliders, RestOnTheirSteps) {
     t.drag({500, 0});
     t.release({500, 0});
     EXPECT_EQ(told, "25 50 100 ");
+}
+
+TEST(Sliders, RunAlongASlantingWayIntoTheDistance) {
+    Process p;
+    Node& n = p.root().child("slider");
+    n.size = {200, 300};
+    n.moveTo({});
+    auto& s = n.add<WaySlider>();
+    s.way = {.from = {-60, -100}, .to = {0, 80}, .deep = 2};
+    s.set(.5f);
+    EXPECT_NEAR(s.knob().x, -20, .01f) << "the near half is twice as long";
+    EXPECT_NEAR(s.knob().y, 20, .01f);
+    auto& t = p.touches();
+    t.press({-40, -40});
+    t.drag({-30, -10});
+    EXPECT_NEAR(s.knob().x, -30, .01f) << "exactly under the finger";
+    EXPECT_NEAR(s.knob().y, -10, .01f);
+    t.drag({50, 300});
+    EXPECT_EQ(s.value(), 1);
+    s.way = {.from = {5, 5}, .to = {5, 5}}; // there is no room
+    t.drag({-50, -300});
+    t.release({-50, -300});
+    EXPECT_EQ(s.value(), 0);
 }
 
 TEST(Inputs, CountAndEraseWholeCharacters) {
