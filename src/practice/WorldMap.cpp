@@ -1,7 +1,9 @@
 #include "practice/WorldMap.h"
 #include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Utf.h"
+#include "practice/Research.h"
 #include "worldwar/map/Terrain.h"
 #include <algorithm>
 
@@ -125,6 +127,25 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
     if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
     d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
                                      {"type", std::to_string(before.type)}});
+}
+
+WorldMap::Gains WorldMap::gains() {
+    Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
+    for (auto& [key, member] : state()["tiles"].as_object()) {
+        if (Json(member)["uid"].text() != "me" && Json(member)["uid"].text() != d_.role.text("uid")) continue;
+        const Tile tile = at(toPoint(key));
+        auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+        if (tile.type != TILE_LAND || !land) continue;
+        ++gain.fields;
+        for (auto& one : ResInfo::str2list(land->output_h))
+            gain.each[one.key] += one.num;
+    }
+    const Research research(d_);
+    for (const char* key : {"wood", "food", "iron", "rock"})
+        gain.each[key] += research.sum(ScienceType::Gain, key);
+    for (const char* key : {"mizunotama", "hinotama", "kinotama"})
+        gain.each[key] += research.sum(ScienceType::OrbGain, key);
+    return gain;
 }
 
 std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {

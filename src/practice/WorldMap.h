@@ -46,6 +46,11 @@ public:
     void change(WorldPos pos, const JsonObject& members);
     void occupy(WorldPos pos, const std::string& uid); // and tells it
     static bool passable(const Tile& tile);
+    struct Gains {
+        std::map<std::string, int64_t> each; // in an hour, by resource
+        int fields = 0;                      // that bring it, beside the city
+    };
+    Gains gains(); // of the player
 
     // People. Each belongs to an alliance (practice/Alliances.h); so does the player, unless a file says that they are alone.
     JsonObject person(const std::string& uid); // "role_name", "mod", "quality"

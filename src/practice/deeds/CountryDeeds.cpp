@@ -60,19 +60,6 @@ void enter(Deed& d) {
     world.change(home, {{"type", TILE_CITY}, {"uid", "me"}});
 }
 
-void tellFortresses(Deed& d) {
-    WorldMap world(d);
-    array list;
-    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
-        if (!own(d, tile) || Json(tile)["type"].number() != TILE_FORTRESS) continue;
-        const WorldPos pos = toPoint(key);
-        list.push_back(JsonObject{{"id", Json(tile)["fortress"].number()}, {"x", pos.x}, {"y", pos.y},
-            {"level", std::max(1, Json(tile)["level"].number())}, {"name", Json(tile)["name"].text()},
-            {"durable", 1000}, {"durable_max", 1000}, {"num", Json(tile)["troops"].number()}});
-    }
-    d.data = {{"list", std::move(list)}};
-}
-
 void tellBuildings(Deed& d) {
     WorldMap world(d);
     const int country = d.request["country"].number();
@@ -161,7 +148,6 @@ Deeds CountryDeeds() {
         {"level", open},
         {"WorldWar.state", tellRoom},
         {"WorldWar.enter", enter},
-        {"WorldWar.getFortressList", tellFortresses},
         {"WorldWar.building", tellBuildings},
         {"WorldWar.migrateInfo", tellMigration},
         {"WorldWar.migrate", migrate},

@@ -20,17 +20,6 @@ void army(Deed& d) {
     d.data = troops.tell();
 }
 
-void conscripted(Deed& d) {
-    WorldMap world(d);
-    Troops troops(d, world);
-    const int pid = d.request["hero"].number();
-    JsonObject& hero = troops.hero(pid);
-    if (const int more = in(hero, "conscript").number()) hero["num"] = in(hero, "num").number() + more;
-    hero.erase("conscript");
-    hero.erase("expire");
-    d.data = {{"list", JsonObject{{std::to_string(pid), in(hero, "num").number()}}}};
-}
-
 void places(Deed& d) {
     WorldMap world(d);
     Troops troops(d, world);
@@ -102,7 +91,6 @@ void yield(Deed& d) {
 Deeds TroopDeeds() {
     return {
         {"WorldWar.troop", army},
-        {"WorldWar.conscriptdone", conscripted},
         {"WorldWar.conscriptinfo", places},
         {"WorldWar.sethero", setHero},
         {"WorldWar.evaluate", evaluate},

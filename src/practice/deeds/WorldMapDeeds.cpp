@@ -81,34 +81,20 @@ void tile(Deed& d) { d.data = WorldMap(d).tellTile(posOf(d.request)); }
 void income(Deed& d) { // what the player's land has brought since then is there
     WorldMap world(d);
     look(d, world);
-    std::map<std::string, int64_t> gain{{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}; // of the city
-    int fields = 0;
-    for (auto& [key, member] : world.state()["tiles"].as_object()) {
-        if (Json(member)["uid"].text() != "me" && Json(member)["uid"].text() != own(d)) continue;
-        const Tile tile = world.at(toPoint(key));
-        auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
-        if (tile.type != TILE_LAND || !land) continue;
-        ++fields;
-        for (auto& one : ResInfo::str2list(land->output_h))
-            gain[one.key] += one.num;
-    }
+    const WorldMap::Gains gain = world.gains();
     const practice::Research research(d);
-    for (const char* key : {"wood", "food", "iron", "rock"})
-        gain[key] += research.sum(ScienceType::Gain, key);
-    for (const char* key : {"mizunotama", "hinotama", "kinotama"})
-        gain[key] += research.sum(ScienceType::OrbGain, key);
     const int64_t room = 120000 + research.sum(ScienceType::Stores);
     constexpr int orbs = 2000, hour = 3600;
     const int64_t since = Json(world.state()["gained"]).big(now(d));
     world.state()["gained"] = now(d);
     std::string text;
-    for (auto& [key, num] : gain) {
+    for (auto& [key, num] : gain.each) {
         const int64_t most = key.ends_with("tama") ? orbs : room, held = d.count(key);
         const int64_t more = std::min(num * (now(d) - since) / hour, most - held);
         if (more > 0) d.add(key, more);
         text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
     }
-    d.data = {{"num", 320 + 40 * fields}, {"max", 900 + research.sum(ScienceType::People)}, {"res", text},
+    d.data = {{"num", 320 + 40 * gain.fields}, {"max", 900 + research.sum(ScienceType::People)}, {"res", text},
         {"res_max", room}, {"rune_max", orbs}, {"prestige", 1260},
         {"prestige_max", 2000 + research.sum(ScienceType::Prestige)}};
 }

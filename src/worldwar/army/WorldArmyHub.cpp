@@ -47,11 +47,6 @@ void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const
     wow3BattlePanel.showOver();
 }
 
-void WorldArmyHub::showRecruitPanel(const WorldWarArmyData::NewTroopInfo&, Handler<>) { wow3RecruitPanel.showOver(); }
-void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo&, Handler<>) {
-    wow3RecruitAccPanel.showOver();
-}
-
 void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
 void WorldArmyHub::showWow3BornPanel() { wow3BornPanel.show(); }
 
@@ -68,6 +63,8 @@ void WorldArmyHub::panels(PanelList& all) {
         [](auto& panel) { panel.show({.heroid = 5002}, 2200, Wow3RecTipPanel::Leaves, {}); });
     fortressPanels(all);
     reportPanels(all);
+    soldierPanels(all);
+    territoryPanels(all);
     auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);

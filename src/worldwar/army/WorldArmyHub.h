@@ -11,8 +11,11 @@ class Wow3FortPanel;
 class Wow3FortressPanel;
 class Wow3MainPanel;
 class Wow3MapPanel;
+class Wow3RecruitAccPanel;
+class Wow3RecruitPanel;
 class Wow3ReportPanel;
 class Wow3ReportResultPanel;
+class Wow3RolePanel;
 class Wow3SiegeAnimationPanel;
 struct wow_personal_building_info;
 
@@ -20,9 +23,9 @@ class WorldArmyHub : public HubPart {
 public:
     PanelSlot<Wow3MainPanel> wow3MainPanel{this,
         {.name = "Wow3MainPanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
-    PanelSlot<> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};       // takes in soldiers
-    PanelSlot<> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
-    PanelSlot<> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3RecruitPanel> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};          // takes in soldiers
+    PanelSlot<Wow3RecruitAccPanel> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
+    PanelSlot<Wow3RolePanel> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3ReportPanel> wow3ReportPanel{this,
         {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3ReportResultPanel> wow3ReportResultPanel{this,
@@ -44,7 +47,8 @@ public:
     // Those that are on their way come at once, from the reserve; for a troop in the city.
     void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
     void skip2Wow3SciencePanel(int tab, int id); // 1 to 3; 0: none of its sciences is meant
-    void showWow3RolePanel() { wow3RolePanel.show(); }
+    void showWow3RolePanel();
+    void hideWow3RolePanel() { wow3RolePanel.leave(); }
     void showWow3ReportPanel();
     void showWow3ReportDetail(int id);    // also somebody else's, from a link
     void lookWow3Report(int id, int win); // one of the player's own, from their list
@@ -61,6 +65,8 @@ public:
 private:
     void fortressPanels(PanelList& all);
     void reportPanels(PanelList& all);
+    void soldierPanels(PanelList& all);
+    void territoryPanels(PanelList& all);
     void onWorldInfo(const Message& msg);
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);

@@ -1,0 +1,266 @@
+#include "worldwar/army/soldiers/MusterTable.h"
+#include "core/models/DataManager.h"
+#include "core/tools/ToolKit.h"
+#include "data/HeroConstants.h"
+#include "data/records/Heroes.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "worldwar/army/soldiers/Muster.h"
+
+using Army = WorldWarArmyData;
+
+// --- the troop ---
+
+Army::NewTroopInfo* MusteredTroop::info() const {
+    if (!fortress) return troopOf(id);
+    auto& fort = Services::Data->worldWarArmy->fort;
+    if (!fort || fort->id != fortress) return nullptr;
+    auto troop = std::ranges::find(fort->troopList, id, &Army::NewTroopInfo::id);
+    return troop == fort->troopList.end() ? nullptr : &*troop;
+}
+
+Army::NewTroopHeroInfo* MusteredTroop::hero(int pid) const {
+    auto* troop = info();
+    if (!troop) return nullptr;
+    auto& all = fortress ? troop->heroList : Services::Data->worldWarArmy->troop->heroList;
+    auto hero = all.find(pid);
+    return hero == all.end() || (!fortress && hero->second.troopid != id) ? nullptr : &hero->second;
+}
+
+TroopPlaces MusteredTroop::heroes() const {
+    TroopPlaces places{};
+    auto* troop = info();
+    if (!troop) return places;
+    auto& army = *Services::Data->worldWarArmy;
+    if (!fortress && army.con && army.con->troopid == id) return placesOf(*army.con);
+    for (auto& [pid, hero] : fortress ? troop->heroList : army.troop->heroList)
+        if ((fortress || hero.troopid == id) && hero.pos >= 1 && hero.pos <= int(places.size()))
+            places[size_t(hero.pos - 1)] = pid;
+    return places;
+}
+
+int MusteredTroop::bonus() const {
+    auto& army = *Services::Data->worldWarArmy;
+    return fortress ? (army.fort ? army.fort->bonus : 0) : (army.troop ? army.troop->bonus : 0);
+}
+
+void MusteredTroop::count() const {
+    if (!fortress) return countTroops();
+    auto* troop = info();
+    if (!troop) return;
+    troop->num = troop->max = 0;
+    bool conscripts = false;
+    for (auto& [pid, hero] : troop->heroList) {
+        troop->num += hero.num;
+        troop->max += hero.max;
+        conscripts |= hero.conscript != 0;
+    }
+    if (conscripts || troop->state == 1) troop->state = conscripts;
+}
+
+int reserveOfTroops() {
+    auto& army = *Services::Data->worldWarArmy;
+    return std::max(0, army.con ? army.con->rnum : army.troop ? army.troop->rnum : 0);
+}
+
+// --- a table ---
+
+Vec2 MusterTable::place(float row) const { return Muster::at(index, row) + Vec2{-Muster::middle(index), 12}; }
+Vec2 MusterTable::seat(int soldier, int room) const { return place(rowOf(soldier, room)); }
+
+float MusterTable::rowOf(int soldiers, int room) {
+    return room > 0 ? Muster::rows * std::clamp(float(soldiers) / float(room), 0.f, 1.f) : 0;
+}
+
+void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
+    const HeroPtr hero = Data->hero->getHeroInfo(entry.heroid);
+    const bool known = bool(hero);
+    noneBtn->setActive(false);
+    noneSign->setActive(false);
+    for (Component* part : std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get()})
+        part->setActive(known);
+    major->setActive(known && hero->baseInfo);
+    if (!known) return;
+    if (Avatar->model->model != hero->mod) Avatar->show(hero->mod);
+    constexpr float tall = 166, chosenTall = 190;
+    Avatar->standAt({0, -252}, pushed ? chosenTall : tall);
+    Avatar->changeDirect = index < 2 ? BaseAvatar::Right : BaseAvatar::Left;
+    heroNameTxt->set(HeroConstants::getHeroName(*hero));
+    levelTxt->set(tr("Wow3ArmyItem.levelTxt", entry.level));
+    if (hero->baseInfo) major->set("type" + std::to_string(hero->baseInfo->weapon_type));
+}
+
+void MusterTable::showNone(bool closed) {
+    for (Component* part :
+        std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get(), major.get(), pot.get()})
+        part->setActive(false);
+    noneBtn->setActive(!closed);
+    noneSign->setActive(true);
+    noneSign->set(tr(closed ? "Wow3ArmyItem.heroNameTxt" : "Wow3RecruitItem.noneSign"));
+    maxNum = 0;
+    constexpr int bare = 900;
+    table->set("musterTable" + std::to_string(index * 1000 + bare));
+}
+
+void MusterTable::lay(const Seats& s) {
+    auto row = [&](int soldiers) { return rowOf(soldiers, s.room); };
+    auto rows = [&](int soldiers) { return soldiers > 0 ? std::max(1, int(std::lround(row(soldiers)))) : 0; };
+    const int helmets = rows(s.helmets), guests = std::max(helmets, rows(s.guests)),
+              cloth = std::max(guests, s.most > 0 ? rows(s.from + s.most) : 0);
+    table->set("musterTable" + std::to_string(index * 1000 + cloth * 100 + guests * 10 + helmets));
+    maxNum = s.most;
+    const float near = row(s.from), far = row(s.from + s.most);
+    slider->way = {.from = place(near),
+        .to = place(far),
+        .deep = Muster::size(Muster::row(near)) / Muster::size(Muster::row(far))};
+    if (!pushed) slider->set(s.most > 0 ? float(s.chosen) / float(s.most) : 0);
+    pot->setActive(s.most > 0);
+    pot->set("musterPot" + std::to_string(2 * drum + pushed));
+    const Vec2 at = slider->knob();
+    pot->node().moveTo(at);
+    constexpr float under = 1.12f, near0 = 1.2f;
+    pot->node().scale = Vec2{1, 1} * (pushed ? under : near0 * Muster::size(at.y));
+}
+
+void MusterTable::cheer() {
+    constexpr float once = 1.2f;
+    Avatar->model->play("cheer");
+    invoke(once, &MusterTable::rest);
+}
+
+// --- the finger ---
+
+MusterTable* Pots::nearest(Vec2 at) const {
+    constexpr float onPot = 54;
+    MusterTable* best = nullptr;
+    float least = 0;
+    for (auto& one : tables) {
+        if (!one || one->maxNum <= 0) continue;
+        const Vec2 in = at + node().rest() - one->node().rest();
+        const WaySlider::Way& way = one->slider->way;
+        float far = (in - one->potPlace()).length() - onPot; // a finger on a pot means that one
+        if (far > 0) {
+            const float high = way.to.y - way.from.y,
+                        part = high > 1 ? std::clamp((in.y - way.from.y) / high, 0.f, 1.f) : 0;
+            far = (in - (way.from + (way.to - way.from) * part)).length();
+        }
+        if (!best || far < least) {
+            best = one.get();
+            least = far;
+        }
+    }
+    constexpr float reach = 90;
+    return least < reach ? best : nullptr;
+}
+
+void Pots::onPress(Vec2 at) {
+    pressed_ = at;
+    taken_ = nearest(at);
+    if (taken_) onTake(*taken_);
+}
+
+void Pots::onDrag(Vec2 at, Vec2) {
+    if (taken_) taken_->slider->onDrag(at + node().rest() - taken_->node().rest(), {});
+}
+
+void Pots::onRelease(Vec2) {
+    if (taken_) onLet(*taken_);
+}
+
+void Pots::onTap() {
+    if (!taken_) return;
+    onDrag(pressed_, {});
+    onLet(*taken_);
+}
+
+// --- the sheet ---
+
+void MusterSheet::onCreate() {
+    for (size_t i = 0; i < places; ++i) {
+        MusterTable& one = item(i);
+        one.index = int(i);
+        one.table = &table[i];
+        one.node().moveTo({Muster::middle(int(i)), 0});
+        one.slider->onChange = {this, [this, i](float value) { drag(i, value); }};
+        one.noneBtn->onClick = {this, [this] { closeBtn->tap(); }};
+        pots->tables.push_back(&one);
+    }
+    pots->onTake = {this, [this](MusterTable& one) {
+                        one.pushed = true;
+                        one.Avatar->model->play("cheer");
+                        showItem(size_t(one.index));
+                    }};
+    pots->onLet = {this, [this](MusterTable& one) {
+                       one.pushed = false;
+                       one.rest();
+                       showItem(size_t(one.index));
+                   }};
+}
+
+void MusterSheet::show(const Army::NewTroopInfo& troop, Handler<> changed) {
+    troop_ = {troop.id, troop.place};
+    changed_ = std::move(changed);
+    titleTxt->set(tr("Wow3RecruitPanel.troop", troop.id));
+    fresh_ = true;
+}
+
+void MusterSheet::onEnable() {
+    if (std::exchange(fresh_, false)) begin();
+    refresh();
+}
+
+void MusterSheet::choose(SharedStock stock) {
+    for (auto& one : stock.takers)
+        for (auto& before : stock_.takers)
+            if (one.id && one.id == before.id) one.num = std::min(before.num, one.room);
+    for (size_t i = 0; i < stock.takers.size(); ++i) // there may be less than before
+        stock.takers[i].num = std::min(stock.takers[i].num, stock.most(i));
+    stock_ = std::move(stock);
+}
+
+void MusterSheet::drag(size_t index, float value) {
+    if (over_) return;
+    stock_.takers[index].num = int(std::nearbyint(value * float(item(index).maxNum))); // halves to even
+    for (size_t i = 0; i < places; ++i)
+        showItem(i);
+    showTotals();
+}
+
+void MusterSheet::change() {
+    troop_.count();
+    changed_();
+}
+
+void MusterSheet::onTroop(const Message& msg) {
+    auto& army = *Data->worldWarArmy;
+    army.initNewTroopMain(msg.data());
+    if (auto* troop = troop_.fortress ? troop_.info() : nullptr)
+        for (auto& [pid, hero] : troop->heroList) {
+            const auto& told = soldiersOf(pid);
+            if (!told.heroid) continue;
+            hero.num = told.num;
+            hero.max = told.max;
+            hero.conscript = told.conscript;
+            hero.expire = told.expire;
+        }
+    if (!troop_.info()) return closeBtn->tap();
+    if (!over_) refresh();
+}
+
+void MusterSheet::onConscriptDone(const Message& msg) {
+    bool any = false;
+    for (auto& [pid, num] : msg.data()["list"].members()) {
+        auto* hero = troop_.hero(ToolKit::str2Int(pid));
+        if (!hero) continue;
+        hero->num = Json(num).number();
+        hero->conscript = hero->expire = 0;
+        any = true;
+    }
+    if (!any) return;
+    change();
+    if (over_) return;
+    refresh();
+    const auto heroes = troop_.heroes();
+    for (size_t i = 0; i < places; ++i)
+        if (msg.data()["list"][std::to_string(heroes[i])]) item(i).cheer();
+}

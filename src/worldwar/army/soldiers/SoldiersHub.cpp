@@ -1,0 +1,32 @@
+// Soldiers for the heroes of the world war: how their sheets are opened.
+#include "core/panels/PanelList.h"
+#include "core/tools/ToolKit.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
+#include "worldwar/army/soldiers/Wow3RecruitPanel.h"
+
+void WorldArmyHub::showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed) {
+    wow3RecruitPanel.load().show(troop, std::move(changed));
+    wow3RecruitPanel.showOver();
+}
+
+void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed) {
+    wow3RecruitAccPanel.load().show(troop, std::move(changed));
+    wow3RecruitAccPanel.showOver();
+}
+
+void WorldArmyHub::soldierPanels(PanelList& all) {
+    using Sheet = void (WorldArmyHub::*)(const WorldWarArmyData::NewTroopInfo&, Handler<>);
+    auto sheet = [&](const char* name, int troop, Sheet show) {
+        auto open = [this, troop, show] { // once the city has told of its troops
+            showWow3ArmyPanel(troop);
+            ToolKit::delayCall(2, {this, [this, troop, show] {
+                                       if (auto* known = troopOf(troop)) (this->*show)(*known, {});
+                                   }});
+        };
+        all.add(name, open).after(4);
+    };
+    sheet("Wow3RecruitPanel", 2, &WorldArmyHub::showRecruitPanel);
+    sheet("Wow3RecruitPanel.open", 3, &WorldArmyHub::showRecruitPanel);
+    sheet("Wow3RecruitAccPanel", 2, &WorldArmyHub::showRecruitAccPanel);
+}

@@ -1,0 +1,94 @@
+#include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "worldwar/army/soldiers/Muster.h"
+
+void Wow3RecruitAccPanel::onCreate() {
+    MusterSheet::onCreate();
+    accBtn->onClick = {this, &Wow3RecruitAccPanel::speed};
+    for (auto& one : itemList)
+        one->drum = true;
+    drummer->show("daixi");
+    drummer->standAt({-196, 244}, 168);
+    drummer->changeDirect = BaseAvatar::Right;
+}
+
+void Wow3RecruitAccPanel::begin() {
+    nowTime_ = int(Data->role->now());
+    perTime_ = float(Cache->real("wow_troop_conscription_per")) * float(100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
+    stock_ = {};
+}
+
+void Wow3RecruitAccPanel::refresh() {
+    const bool first = stock_.takers.empty();
+    SharedStock stock{.held = {reserveOfTroops()}};
+    for (int pid : troop_.heroes()) {
+        auto& one = stock.takers.emplace_back(SharedStock::Taker{.id = pid, .price = {1}});
+        const auto* entry = troop_.hero(pid);
+        if (!entry || !entry->conscript || entry->expire <= nowTime_) continue;
+        one.room = perTime_ > 0 ? int(std::ceil(float(entry->expire - nowTime_) / perTime_)) : entry->conscript;
+    }
+    choose(std::move(stock));
+    for (size_t i = 0; first && i < places; ++i) // as many as there are, the first hero first
+        stock_.takers[i].num = stock_.most(i);
+    for (size_t i = 0; i < places; ++i)
+        showItem(i);
+    showTotals();
+}
+
+void Wow3RecruitAccPanel::showItem(size_t index) {
+    Wow3RecruitAccItem& one = itemList[index];
+    const auto* troop = troop_.info();
+    const auto* entry = troop_.hero(stock_.takers[index].id);
+    for (auto* text : {&one.time1Txt, &one.time2Txt, &one.prepareTxt})
+        (*text)->setActive(entry);
+    if (!entry) return one.showNone(troop && int(index) >= troop->posmax);
+    one.showHero(*entry);
+    const auto& taker = stock_.takers[index];
+    const double left = taker.room ? entry->expire - nowTime_ : 0;
+    one.time1Txt->set(StringUtil::timeFormat(left, true));
+    one.time2Txt->set(StringUtil::timeFormat(left - double(perTime_) * taker.num, true));
+    one.prepareTxt->set(tr("Wow3RecruitAccItem.prepareTxt", taker.num));
+    one.lay({.room = entry->max,
+        .helmets = entry->num + std::min(taker.num, entry->conscript),
+        .guests = entry->num + entry->conscript,
+        .from = entry->num,
+        .most = stock_.most(index),
+        .chosen = taker.num});
+    constexpr float over = 46, overFinger = 66;
+    one.prepareTxt->setActive(taker.num);
+    one.prepareTxt->node().moveTo(one.potPlace() + Vec2{0, one.pushed ? overFinger : over});
+}
+
+void Wow3RecruitAccPanel::showTotals() {
+    prepareTxt->set(tr("Wow3RecruitAccPanel.prepareTxt", stock_.taken(), reserveOfTroops()));
+}
+
+void Wow3RecruitAccPanel::speed() {
+    const std::string list = stock_.list();
+    if (list.empty()) return;
+    Socket->Ask(CMD.WorldWar_speed, {{"troopid", troop_.id}, {"list", list}}, {this, &Wow3RecruitAccPanel::onSpeed});
+}
+
+void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
+    auto& army = *Data->worldWarArmy;
+    army.initConscriptBack(msg.data());
+    const auto& back = *army.conBack;
+    if (army.con) {
+        army.con->rnum = back.rnum;
+        army.con->rmax = back.rmax;
+        army.con->rexpire = back.rexpire;
+    }
+    for (auto& told : back.conList) {
+        auto* hero = troop_.hero(told.heroid);
+        if (!hero) continue;
+        hero->num = told.num;
+        hero->conscript = told.conscript;
+        hero->expire = told.expire;
+    }
+    change();
+    closeBtn->tap();
+}

@@ -1,0 +1,206 @@
+#include "worldwar/army/soldiers/Wow3RecruitPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/records/Heroes.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "pieces/HeroInfo.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/soldiers/Muster.h"
+#include "worldwar/army/troops/SoldierCost.h"
+
+static constexpr const char* keys[] = {"wood", "food", "iron", "rock"};
+static constexpr size_t paid = 3; // of them: soldiers cost no rock
+
+void MusterStore::show(int64_t taken, int64_t held) {
+    constexpr float scarce = .85f;
+    const float part = held > 0 ? std::min(1.f, float(taken) / float(held)) : taken > 0;
+    bar->held = part;
+    bar->color = part > scarce ? "barRed" : "barFill";
+    resTxt->set(StringUtil::formatCount(taken) + "/" + StringUtil::formatCount(held));
+}
+
+void Wow3RecruitPanel::onCreate() {
+    MusterSheet::onCreate();
+    for (size_t i = 0; i < itemList.size(); ++i)
+        itemList[i].cancelBtn->onClick = {this, [this, i] {
+                                              if (const int pid = troop_.heroes()[i]) cancel(pid);
+                                          }};
+    for (size_t i = 0; i < store.size(); ++i)
+        store[i].icon->set(keys[i]);
+    recruitBtn->onClick = {this, &Wow3RecruitPanel::recruit};
+    checkBox->onChange = {this, [this](bool) {
+                              stock_ = {};
+                              refresh();
+                          }};
+    cook->show("daixi");
+    cook->standAt({-196, 244}, 168);
+    cook->changeDirect = BaseAvatar::Right;
+}
+
+void Wow3RecruitPanel::begin() {
+    stock_ = {};
+    checkBox->set(false);
+    checkBox->setActive(!troop_.fortress);
+    prepareTxt->setActive(!troop_.fortress);
+}
+
+void Wow3RecruitPanel::follow(Bindings& bind) {
+    for (auto* stock : {&Data->role->wood, &Data->role->food, &Data->role->iron})
+        bind(*stock, {this, &Wow3RecruitPanel::onStock});
+}
+
+void Wow3RecruitPanel::refresh() {
+    if (over_) return;
+    const auto& role = *Data->role;
+    SharedStock stock{.held = {role.wood, role.food, role.iron}};
+    const bool prepared = checkBox->on();
+    if (prepared) stock.held.push_back(reserveOfTroops());
+    for (int pid : troop_.heroes()) {
+        auto& one = stock.takers.emplace_back(SharedStock::Taker{.id = pid});
+        const auto* entry = troop_.hero(pid);
+        const HeroPtr hero = entry ? Data->hero->getHeroInfo(pid) : nullptr;
+        if (!hero || !hero->baseInfo || entry->conscript) continue;
+        const auto costs = SoldierCost::of(hero->baseInfo->weapon_type);
+        if (costs.empty()) continue; // nobody follows such a weapon
+        one.room = std::max(0, entry->max - entry->num);
+        one.price.resize(paid);
+        for (auto& cost : costs)
+            for (size_t i = 0; i < paid; ++i)
+                if (cost.sysid == keys[i]) one.price[i] += cost.num;
+        if (prepared) one.price.push_back(1);
+    }
+    choose(std::move(stock));
+    for (size_t i = 0; i < places; ++i)
+        showItem(i);
+    showTotals();
+}
+
+void Wow3RecruitPanel::showItem(size_t index) {
+    Wow3RecruitItem& one = itemList[index];
+    const auto* troop = troop_.info();
+    const auto* entry = troop_.hero(stock_.takers[index].id);
+    const bool comes = entry && entry->conscript, chooses = entry && !comes;
+    one.num1Txt->setActive(entry);
+    one.num2Txt->setActive(false);
+    one.timeTxt->setActive(comes);
+    one.cancelBtn->setActive(comes);
+    if (!entry) return one.showNone(troop && int(index) >= troop->posmax);
+    one.showHero(*entry);
+    one.num1Txt->set(comes ? tr("Wow3RecruitItem.num1Txt.1", entry->num, entry->conscript)
+                           : tr("Wow3RecruitItem.num1Txt.2", entry->num, entry->max));
+    const int num = stock_.takers[index].num;
+    one.lay({.room = entry->max,
+        .helmets = entry->num,
+        .guests = entry->num + (comes ? entry->conscript : num),
+        .from = entry->num,
+        .most = chooses ? stock_.most(index) : 0,
+        .chosen = num});
+    if (comes) {
+        one.timeTxt->show(entry->expire, {}, CountdownLabel::Hours);
+        constexpr float apart = 30; // those of neighbours don't meet
+        const Vec2 middle = one.seat(entry->num + entry->conscript / 2, entry->max);
+        one.cancelBtn->node().moveTo(middle);
+        one.timeTxt->node().moveTo(middle + Vec2{0, index % 2 ? 36 : 36 + apart});
+    }
+    if (!chooses || !num) return;
+    constexpr float over = 46, overFinger = 66;
+    one.num2Txt->setActive(true);
+    one.num2Txt->set(tr("Wow3RecruitItem.num2Txt", num));
+    one.num2Txt->node().moveTo(one.potPlace() + Vec2{0, one.pushed ? overFinger : over});
+}
+
+void Wow3RecruitPanel::showTotals() {
+    showResTxt();
+    leftTxt->set(std::to_string(stock_.left()));
+    prepareTxt->set(tr("Wow3RecruitPanel.prepareTxt", reserveOfTroops()));
+    recruitTxt->set(stock_.taken() ? tr("Wow3RecruitPanel.sum", stock_.taken()) : tr("Wow3RecruitPanel.recruitTxt"));
+    int longest = 0;
+    for (auto& one : stock_.takers)
+        longest = std::max(longest, one.num);
+    const double each = Cache->real("wow_troop_conscription_per") * (100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
+    timeTxt->set(StringUtil::timeFormat(checkBox->on() ? 0 : each * longest, true));
+}
+
+void Wow3RecruitPanel::showResTxt() {
+    const int64_t held[] = {Data->role->wood, Data->role->food, Data->role->iron, Data->role->rock};
+    for (size_t i = 0; i < store.size(); ++i)
+        store[i].show(i < paid ? stock_.used(i) : 0, held[i]);
+}
+
+// --- what the player decides ---
+
+void Wow3RecruitPanel::recruit() {
+    const auto* troop = troop_.info();
+    if (!troop || over_) return;
+    if (troop->num == troop->max) return Tip->show(tr("Wow3RecruitPanel.recruitBtn.1"));
+    const std::string list = stock_.list();
+    if (list.empty()) return Tip->show(tr("Wow3RecruitPanel.recruitBtn.2"));
+    Socket->Ask(CMD.WorldWar_conscript, {{"troopid", troop->id}, {"list", list}, {"reserve", int(checkBox->on())}},
+        {this, &Wow3RecruitPanel::OnConscript});
+}
+
+void Wow3RecruitPanel::OnConscript(const Message& msg) {
+    auto& army = *Data->worldWarArmy;
+    army.initConscriptBack(msg.data());
+    const auto& back = *army.conBack;
+    if (back.reserve && army.con) {
+        army.con->rnum = back.rnum;
+        army.con->rmax = back.rmax;
+        army.con->rexpire = back.rexpire;
+    }
+    for (auto& told : back.conList) {
+        auto* hero = troop_.hero(told.heroid);
+        if (!hero) continue;
+        (back.reserve ? hero->num : hero->conscript) = back.reserve ? told.num : told.conscript;
+        hero->expire = told.expire;
+    }
+    change();
+    serve();
+}
+
+void Wow3RecruitPanel::cancel(int pid) {
+    const auto* entry = troop_.hero(pid);
+    if (!entry || !entry->conscript || over_) return;
+    auto call = [this, pid] {
+        Socket->Ask(CMD.WorldWar_cancel, {{"heroid", pid}}, {this, &Wow3RecruitPanel::onCancel});
+    };
+    tipPanel->show(*entry, entry->conscript, Wow3RecTipPanel::Cancels, {this, call});
+}
+
+void Wow3RecruitPanel::onCancel(const Message& msg) {
+    if (auto* hero = troop_.hero(msg.data()["heroid"].number())) hero->conscript = hero->expire = 0;
+    change();
+    refresh();
+}
+
+// The cook strikes the kettle, hats fly up along the tables, and the sheet is over.
+void Wow3RecruitPanel::serve() {
+    std::vector<size_t> fed;
+    for (size_t i = 0; i < places; ++i)
+        if (stock_.takers[i].num) fed.push_back(i);
+    stock_ = {};
+    refresh();
+    over_ = true;
+    cook->showAttack();
+    Moves::Rows rows{{steam, Motion::Scale, Vec2{1, 1}, Vec2{2.2f, 1.7f}, .35f, .1f},
+        {steam, Motion::Alpha, 1, 0, .35f, .2f}};
+    for (size_t i = 0; i < hat.size() && !fed.empty(); ++i) {
+        const size_t table = fed[i % fed.size()];
+        const float row = 1 + float(Muster::rows - 2) * float(i) / float(hat.size());
+        const Vec2 seat = Muster::at(int(table), row) + Vec2{i % 2 ? 26.f : -26.f, 24};
+        const float late = .2f + .06f * row;
+        hat[i].node().scale = Vec2{1, 1} * Muster::size(seat.y);
+        rows.push_back({hat[i], Motion::Place, seat, seat + Vec2{i % 2 ? 20.f : -20.f, 150}, .5f, late});
+        rows.push_back({hat[i], Motion::Turn, 0, i % 2 ? -200 : 200, .5f, late});
+        rows.push_back({hat[i], Motion::Alpha, 1, 0, .2f, late + .3f});
+    }
+    for (size_t i : fed)
+        itemList[i].Avatar->model->play("cheer");
+    moves->play(std::move(rows)).after(.35f, {this, [this] { closeBtn->tap(); }});
+}

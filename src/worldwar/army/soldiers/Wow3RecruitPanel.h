@@ -1,0 +1,59 @@
+// The heroes of a troop get soldiers. Whoever sits down at a hero's table and eats belongs to it, and all are served
+// from one kettle: wood, food and iron, and if the player wants so only those who are prepared and come at once.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/Moves.h"
+#include "worldwar/army/soldiers/MusterTable.h"
+#include "worldwar/army/troops/Wow3RecTipPanel.h"
+
+class Wow3RecruitItem : public MusterTable {
+public:
+    Field<Label> num1Txt{this, "num1Txt", Hidden};          // soldiers and room, or those that are on their way
+    Field<Label> num2Txt{this, "num2Txt", Hidden};          // chosen
+    Field<CountdownLabel> timeTxt{this, "timeTxt", Hidden}; // until they are here
+    Field<Button> cancelBtn{this, "cancelBtn", Hidden};
+};
+
+// One of the stores: how much of it the choice takes.
+class MusterStore : public BaseBehaviour {
+public:
+    Field<Gauge> bar{this, "bar"};
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> resTxt{this, "resTxt"};
+    void show(int64_t taken, int64_t held);
+};
+
+class Wow3RecruitPanel : public MusterSheet {
+public:
+    Fields<Wow3RecruitItem> itemList{this, "item#", 5};
+    Field<BaseAvatar> cook{this, "cook"};
+    Field<Label> cookTxt{this, "cookTxt"};
+    Field<Label> leftTxt{this, "leftTxt"}; // for so many there is still enough
+    Field<Sprite> steam{this, "steam"};
+    Fields<Sprite> hat{this, "hat#", 10, Hidden}; // fly up when it is done
+    Field<Toggle> checkBox{this, "checkBox"};     // only those who are prepared
+    Field<Label> prepareTxt{this, "prepareTxt"};
+    Fields<MusterStore> store{this, "store#", 4}; // wood, food, iron, rock
+    Field<Label> timeTxt{this, "timeTxt"};        // until the last one is ready
+    Field<Button> recruitBtn{this, "recruitBtn"};
+    Field<Label> recruitTxt{this, "recruitBtn/Label"};
+    Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};
+    Field<Moves> moves{this, "hats"};
+    void onCreate() override;
+
+private:
+    MusterTable& item(size_t index) override { return itemList[index]; }
+    void begin() override;
+    void refresh() override;
+    void showItem(size_t index) override;
+    void showTotals() override;
+    void showResTxt();
+    void recruit();
+    void cancel(int pid);
+    void OnConscript(const Message& msg);
+    void onCancel(const Message& msg);
+    void serve(); // all who were chosen sit up
+    void onStock(const int&) { refresh(); }
+    Bindings bindings_{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+};

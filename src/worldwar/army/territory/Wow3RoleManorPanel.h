@@ -1,0 +1,51 @@
+// The lists of the territory: all fields, which can be sifted by what they bring, and all fortresses.
+#pragma once
+#include "core/panels/DropDown.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "worldwar/army/territory/LandHeld.h"
+
+class Wow3RoleManorItem : public BaseBehaviour {
+public:
+    Field<Sprite> land{this, "land"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
+    Fields<Sprite> resSp{this, "resSp#", 3, Hidden};
+    Field<Label> armyTxt{this, "armyTxt", Hidden};
+    Field<Gauge> durable{this, "durable"};
+    Field<Label> durTxt{this, "durTxt"};
+    Field<Button> posBtn{this, "posBtn"}; // to its place on the map
+    Field<Label> posTxt{this, "posBtn/Label"};
+    void show(const LandHeld& held);
+    void onCreate() override;
+
+private:
+    WorldPos pos_;
+};
+
+class Wow3RoleManorPanel : public BaseBehaviour {
+public:
+    Field<Label> NumTxt{this, "NumTxt"};
+    Field<DropDown> manorType{this, "manorTypeBtn"};
+    Field<Label> tieleNameTxt{this, "tieleNameTxt"}, tieleResTxt{this, "tieleResTxt"}, tieleDurTxt{this, "tieleDurTxt"},
+        tielePosTxt{this, "tielePosTxt"};
+    Field<LoopScrollView<Wow3RoleManorItem>> list{this, "list"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void RefreshMsg(const Message& msg);
+    void show();
+    Replies replies{this, {{CMD.WorldWar_field, {this, &Wow3RoleManorPanel::RefreshMsg}, Replies::State}}};
+};
+
+class Wow3RoleFortressPanel : public BaseBehaviour {
+public:
+    Field<Label> NumTxt{this, "NumTxt"};
+    Field<Label> tieleNameTxt{this, "tieleNameTxt"}, tieleArmyTxt{this, "tieleArmyTxt"},
+        tieleDurTxt{this, "tieleDurTxt"}, tielePosTxt{this, "tielePosTxt"};
+    Field<LoopScrollView<Wow3RoleManorItem>> list{this, "list"};
+
+private:
+    void RefreshMsg(const Message& msg);
+    Replies replies{this, {{CMD.WorldWar_getFortressList, {this, &Wow3RoleFortressPanel::RefreshMsg}, Replies::State}}};
+};
