@@ -153,6 +153,7 @@ TEST_F(SoldierTest, TheReserveShortensAWait) {
     EXPECT_EQ(asked(), R"(WorldWar.speed {"troopid":1,"list":"13:71"})");
     say("speed", R"({"rnum":29,"list":[{"heroid":13,"num":250,"conscript":0,"expire":0}]})");
     EXPECT_EQ(soldiersOf(13).num, 250);
+    client.step(1);
     EXPECT_FALSE(hub->worldArmy->wow3RecruitAccPanel.visible());
     EXPECT_EQ(hurries(45).itemList[2].maxNum, 45);
 }

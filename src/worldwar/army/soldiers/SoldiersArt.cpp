@@ -238,6 +238,10 @@ void hat(const Thing& t) { // flies up when its owner becomes a soldier
     p.stroke({{-23, -4}, {0, -10}, {23, -4}}, 6, Paint(0xd8503cu));
 }
 
+void runner(const Thing& t) { // from the tent to a seat; the number says who
+    guest(t.pen, {{0, -26}, 1, t.number % 2 ? 1.f : -1.f, false, unsigned(t.number) * 5 + 2, false});
+}
+
 void pot(const Thing& t) { // is pushed along a table; odd: under the finger; 2 and 3: a drum that calls
     const Pen& p = t.pen;
     if (t.number % 2 == 1) {
@@ -290,6 +294,7 @@ constexpr Kind things[] = {
     {"musterPot", pot},
     {"musterTent", prepared, Kind::Layer},
     {"musterHat", hat},
+    {"musterRunner", runner},
 };
 } // namespace
 

@@ -69,7 +69,7 @@ void Wow3RecruitAccPanel::showTotals() {
 
 void Wow3RecruitAccPanel::speed() {
     const std::string list = stock_.list();
-    if (list.empty()) return;
+    if (list.empty() || over_) return;
     Socket->Ask(CMD.WorldWar_speed, {{"troopid", troop_.id}, {"list", list}}, {this, &Wow3RecruitAccPanel::onSpeed});
 }
 
@@ -90,5 +90,10 @@ void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
         hero->expire = told.expire;
     }
     change();
-    closeBtn->tap();
+    constexpr float seen = .9f; // all have their helmets on
+    over_ = true;
+    for (size_t i = 0; i < places; ++i)
+        if (std::exchange(stock_.takers[i].num, 0)) itemList[i].cheer();
+    refresh();
+    invoke(seen, &Wow3RecruitAccPanel::leave);
 }

@@ -26,6 +26,7 @@ private:
     void showTotals() override;
     void speed();
     void onSpeed(const Message& msg);
+    void leave() { closeBtn->tap(); }
     float perTime_ = 0; // of one soldier
     int nowTime_ = 0;
 };

@@ -161,7 +161,7 @@ void Wow3RecruitPanel::OnConscript(const Message& msg) {
         hero->expire = told.expire;
     }
     change();
-    serve();
+    serve(back.reserve);
 }
 
 void Wow3RecruitPanel::cancel(int pid) {
@@ -179,8 +179,9 @@ void Wow3RecruitPanel::onCancel(const Message& msg) {
     refresh();
 }
 
-// The cook strikes the kettle, hats fly up along the tables, and the sheet is over.
-void Wow3RecruitPanel::serve() {
+// The cook strikes the kettle, and hats fly up along the tables; who is prepared runs there from the tent. Then the
+// sheet is over.
+void Wow3RecruitPanel::serve(bool prepared) {
     std::vector<size_t> fed;
     for (size_t i = 0; i < places; ++i)
         if (stock_.takers[i].num) fed.push_back(i);
@@ -191,16 +192,25 @@ void Wow3RecruitPanel::serve() {
     Moves::Rows rows{{steam, Motion::Scale, Vec2{1, 1}, Vec2{2.2f, 1.7f}, .35f, .1f},
         {steam, Motion::Alpha, 1, 0, .35f, .2f}};
     for (size_t i = 0; i < hat.size() && !fed.empty(); ++i) {
-        const size_t table = fed[i % fed.size()];
-        const float row = 1 + float(Muster::rows - 2) * float(i) / float(hat.size());
-        const Vec2 seat = Muster::at(int(table), row) + Vec2{i % 2 ? 26.f : -26.f, 24};
-        const float late = .2f + .06f * row;
+        const float row = 1 + float(Muster::rows - 2) * float(i) / float(hat.size()), side = i % 2 ? 1 : -1;
+        const Vec2 seat = Muster::at(int(fed[i % fed.size()]), row) + Vec2{26 * side, 24};
+        hat[i].set(prepared ? "musterRunner" + std::to_string(i) : "musterHat");
         hat[i].node().scale = Vec2{1, 1} * Muster::size(seat.y);
-        rows.push_back({hat[i], Motion::Place, seat, seat + Vec2{i % 2 ? 20.f : -20.f, 150}, .5f, late});
-        rows.push_back({hat[i], Motion::Turn, 0, i % 2 ? -200 : 200, .5f, late});
-        rows.push_back({hat[i], Motion::Alpha, 1, 0, .2f, late + .3f});
+        prepared ? run(rows, hat[i], seat, .04f * float(i)) : fly(rows, hat[i], seat, side, .2f + .06f * row);
     }
     for (size_t i : fed)
         itemList[i].Avatar->model->play("cheer");
     moves->play(std::move(rows)).after(.35f, {this, [this] { closeBtn->tap(); }});
+}
+
+void Wow3RecruitPanel::fly(Moves::Rows& rows, const Sprite& hat, Vec2 seat, float side, float late) {
+    rows.push_back({hat, Motion::Place, seat, seat + Vec2{20 * side, 150}, .5f, late});
+    rows.push_back({hat, Motion::Turn, 0, -200 * side, .5f, late});
+    rows.push_back({hat, Motion::Alpha, 1, 0, .2f, late + .3f});
+}
+
+void Wow3RecruitPanel::run(Moves::Rows& rows, const Sprite& soldier, Vec2 seat, float late) {
+    constexpr Vec2 tent{214, 236};
+    rows.push_back({soldier, Motion::Place, tent, seat, .6f, late, Ease::InOut});
+    rows.push_back({soldier, Motion::Alpha, 1, 0, .12f, late + .55f});
 }

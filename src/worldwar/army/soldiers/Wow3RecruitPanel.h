@@ -52,7 +52,9 @@ private:
     void cancel(int pid);
     void OnConscript(const Message& msg);
     void onCancel(const Message& msg);
-    void serve(); // all who were chosen sit up
+    void serve(bool prepared); // all who were chosen sit up
+    static void fly(Moves::Rows& rows, const Sprite& hat, Vec2 seat, float side, float late);
+    static void run(Moves::Rows& rows, const Sprite& soldier, Vec2 seat, float late);
     void onStock(const int&) { refresh(); }
     Bindings bindings_{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

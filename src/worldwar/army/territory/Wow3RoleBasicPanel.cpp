@@ -44,7 +44,7 @@ void MantlePatch::show(const LandHeld& held, int place, float row, bool sunk, bo
     tornTxt->setActive(torn);
     tornTxt->set(std::to_string(held.durable) + "/" + std::to_string(held.whole));
     tornTxt->node().moveTo(at(.54f, .14f) - middle);
-    showWho(place, at(.66f, .78f) - middle);
+    showWho(held.kind == LandHeld::Vacant ? 0 : place, at(.66f, .78f) - middle);
 }
 
 void MantlePatch::showWho(int place, Vec2 feet) {
@@ -78,6 +78,7 @@ void Wow3RoleBasicPanel::onCreate() {
     friendBtn->onClick = {this, [] { main->worldSociety->showWow3FirendPanel(); }};
     constexpr int longest = 15;
     inputGo->limit = longest;
+    inputTxt->wraps = true;
     inputGo->hint = tr("Wow3RoleBasicPanel.hint");
     inputGo->onSubmit = {this, [this](const std::string&) { edit(); }};
     editBtn->onClick = {this, &Wow3RoleBasicPanel::edit};
