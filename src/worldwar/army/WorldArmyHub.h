@@ -42,7 +42,7 @@ public:
     void showWow3ArmyPanel(int troop = 1);
     void hideWow3MainPanel() { wow3MainPanel.leave(); }
     // The heroes of a troop take in soldiers. It stands in the city, or in Data->worldWarArmy->fort if it has a place.
-    // changed: it has others now, and whoever shows it draws it anew.
+    // changed: the sheet has closed, and whoever shows the troop draws it anew.
     void showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
     // Those that are on their way come at once, from the reserve; for a troop in the city.
     void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});

@@ -108,14 +108,14 @@ TEST_F(SoldierTest, PotsDrawOnOneStockAndTheWholeChoiceGoesOut) {
     say("conscriptdone", R"({"list":{"13":250,"15":15}})"); // under way all the time
     EXPECT_EQ(panel.stock().takers[0].num, 333) << "what was chosen stays";
     EXPECT_EQ(item[2].num1Txt->text(), "250/600");
-    EXPECT_EQ(told, 1);
     panel.recruitBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.conscript {"troopid":1,"list":"11:333","reserve":0})");
     say("conscript", R"({"reserve":0,"rnum":40,"list":[{"heroid":11,"num":100,"conscript":333,"expire":3830}]})");
     EXPECT_EQ(soldiersOf(11).conscript, 333);
-    EXPECT_EQ(told, 2);
+    EXPECT_EQ(told, 0) << "whoever opened the sheet waits until it is over";
     client.step(2);
-    EXPECT_FALSE(hub->worldArmy->wow3RecruitPanel.visible()) << "the sheet is over";
+    EXPECT_FALSE(hub->worldArmy->wow3RecruitPanel.visible());
+    EXPECT_EQ(told, 1);
 }
 
 TEST_F(SoldierTest, PreparedOnesComeAtOnceAndAConscriptionCanBeCalledOff) {

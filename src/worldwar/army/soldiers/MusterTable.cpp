@@ -82,7 +82,7 @@ void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
     major->setActive(known && hero->baseInfo);
     if (!known) return;
     if (Avatar->model->model != hero->mod) Avatar->show(hero->mod);
-    constexpr float tall = 166, chosenTall = 190;
+    constexpr float tall = 172, chosenTall = 200;
     Avatar->standAt({0, -252}, pushed ? chosenTall : tall);
     Avatar->changeDirect = index < 2 ? BaseAvatar::Right : BaseAvatar::Left;
     heroNameTxt->set(HeroConstants::getHeroName(*hero));
@@ -176,6 +176,12 @@ void Pots::onTap() {
 // --- the sheet ---
 
 void MusterSheet::onCreate() {
+    auto leave = [this] {
+        const Handler<> gone = std::exchange(changed_, {}), leaves = node().dress.leave;
+        leaves();
+        gone();
+    };
+    closeBtn->onClick = {this, leave};
     for (size_t i = 0; i < places; ++i) {
         MusterTable& one = item(i);
         one.index = int(i);
@@ -226,11 +232,6 @@ void MusterSheet::drag(size_t index, float value) {
     showTotals();
 }
 
-void MusterSheet::change() {
-    troop_.count();
-    changed_();
-}
-
 void MusterSheet::onTroop(const Message& msg) {
     auto& army = *Data->worldWarArmy;
     army.initNewTroopMain(msg.data());
@@ -257,7 +258,7 @@ void MusterSheet::onConscriptDone(const Message& msg) {
         any = true;
     }
     if (!any) return;
-    change();
+    troop_.count();
     if (over_) return;
     refresh();
     const auto heroes = troop_.heroes();

@@ -79,7 +79,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<Sprite> table{this, "table#", 5};
     Field<Pots> pots{this, "pots"};
-    // changed: the troop has other soldiers now
+    // changed: the sheet has closed, and whoever shows the troop draws it anew
     void show(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed);
     void onCreate() override;
     void onEnable() override;
@@ -92,7 +92,6 @@ protected:
     virtual void showItem(size_t index) = 0;
     virtual void showTotals() = 0;
     void choose(SharedStock stock); // with the choices of the one before
-    void change();                  // soldiers have come
     void onTroop(const Message& msg);
     void onConscriptDone(const Message& msg);
     static constexpr size_t places = 5;

@@ -272,6 +272,17 @@ void pot(const Thing& t) { // is pushed along a table; odd: under the finger; 2 
     p.fill(star({0, -8}, 9, 4, 5), {0xfff4d0u, .8f, .5f});
 }
 
+void store(const Thing& t) { // of one resource; number: how much of it the choice takes, in hundredths
+    const Pen& p = t.pen;
+    constexpr float scarce = .85f;
+    const float w = t.half.x - 2, h = t.half.y - 2, share = float(std::clamp(t.number, 0, 100)) / 100;
+    p.fill(slab({-w, -h}, {w, h}, 12), {0x3a2418u, 1.6f, 0});
+    const Pen in = p.inside(slab({-w + 3, -h + 3}, {w - 3, h - 3}, 9));
+    in.area(box({-w, -h}, {w, h}), Paint(0x8a5a34u), Paint(0x6c4428u), -h, h);
+    in.area(box({-w, -h}, {-w + 2 * w * share, h}), Paint(share > scarce ? 0xf0684cu : 0xffc850u),
+        Paint(share > scarce ? 0xc03c30u : 0xe09030u), -h, h);
+}
+
 void vacant(const Thing& t) { // where no hero stands yet
     const Pen& p = t.pen;
     for (int i = 0; i < 12; ++i) {
@@ -293,6 +304,7 @@ constexpr Kind things[] = {
     {"musterTable", table, Kind::Layer},
     {"musterPot", pot},
     {"musterTent", prepared, Kind::Layer},
+    {"musterStore", store, Kind::Layer},
     {"musterHat", hat},
     {"musterRunner", runner},
 };

@@ -89,7 +89,7 @@ void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
         hero->conscript = told.conscript;
         hero->expire = told.expire;
     }
-    change();
+    troop_.count();
     constexpr float seen = .9f; // all have their helmets on
     over_ = true;
     for (size_t i = 0; i < places; ++i)

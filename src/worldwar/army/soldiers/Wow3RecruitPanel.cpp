@@ -18,10 +18,8 @@ static constexpr const char* keys[] = {"wood", "food", "iron", "rock"};
 static constexpr size_t paid = 3; // of them: soldiers cost no rock
 
 void MusterStore::show(int64_t taken, int64_t held) {
-    constexpr float scarce = .85f;
-    const float part = held > 0 ? std::min(1.f, float(taken) / float(held)) : taken > 0;
-    bar->held = part;
-    bar->color = part > scarce ? "barRed" : "barFill";
+    const int64_t part = held > 0 ? std::clamp<int64_t>(taken * 100 / held, 0, 100) : taken > 0 ? 100 : 0;
+    stock->set("musterStore" + std::to_string(part));
     resTxt->set(StringUtil::formatCount(taken) + "/" + StringUtil::formatCount(held));
 }
 
@@ -103,10 +101,9 @@ void Wow3RecruitPanel::showItem(size_t index) {
         .chosen = num});
     if (comes) {
         one.timeTxt->show(entry->expire, {}, CountdownLabel::Hours);
-        constexpr float apart = 30; // those of neighbours don't meet
-        const Vec2 middle = one.seat(entry->num + entry->conscript / 2, entry->max);
-        one.cancelBtn->node().moveTo(middle);
-        one.timeTxt->node().moveTo(middle + Vec2{0, index % 2 ? 36 : 36 + apart});
+        one.cancelBtn->node().moveTo(one.seat(entry->num + entry->conscript / 2, entry->max));
+        constexpr float over = 8, apart = 32; // at the end of the table; those of neighbours don't meet
+        one.timeTxt->node().moveTo(one.seat(1, 1) + Vec2{0, index % 2 ? -over : apart - over});
     }
     if (!chooses || !num) return;
     constexpr float over = 46, overFinger = 66;
@@ -160,7 +157,7 @@ void Wow3RecruitPanel::OnConscript(const Message& msg) {
         (back.reserve ? hero->num : hero->conscript) = back.reserve ? told.num : told.conscript;
         hero->expire = told.expire;
     }
-    change();
+    troop_.count();
     serve(back.reserve);
 }
 
@@ -175,7 +172,7 @@ void Wow3RecruitPanel::cancel(int pid) {
 
 void Wow3RecruitPanel::onCancel(const Message& msg) {
     if (auto* hero = troop_.hero(msg.data()["heroid"].number())) hero->conscript = hero->expire = 0;
-    change();
+    troop_.count();
     refresh();
 }
 

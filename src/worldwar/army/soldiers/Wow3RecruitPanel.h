@@ -17,7 +17,7 @@ public:
 // One of the stores: how much of it the choice takes.
 class MusterStore : public BaseBehaviour {
 public:
-    Field<Gauge> bar{this, "bar"};
+    Field<Sprite> stock{this, "stock"};
     Field<Sprite> icon{this, "icon"};
     Field<Label> resTxt{this, "resTxt"};
     void show(int64_t taken, int64_t held);

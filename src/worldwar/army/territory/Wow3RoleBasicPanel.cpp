@@ -227,8 +227,12 @@ void Wow3RoleBasicPanel::go(Vec2 at) {
         meant = &held_[i];
     }
     if (!meant) return;
-    if (meant->kind == LandHeld::Vacant) return main->worldMap->showWorldWarPanel(); // it is won there
-    main->worldMap->showWorldWarPos(meant->pos.x, meant->pos.y);
+    auto open = [pos = meant->pos, vacant = meant->kind == LandHeld::Vacant] {
+        vacant ? main->worldMap->showWorldWarPanel() : main->worldMap->showWorldWarPos(pos.x, pos.y);
+    };
+    MantlePatch& one = patch[size_t(meant - held_.data()) % patch.size()];
+    constexpr float sinks = .1f; // under the finger, before the view goes there
+    process().tween(one.node(), Motion::Press, 1, .86f, sinks).only({this, open});
 }
 
 void Wow3RoleBasicPanel::lift(LandHeld::Kind kind) {
