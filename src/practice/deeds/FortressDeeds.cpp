@@ -44,7 +44,7 @@ void built(Deed& d) { // unless it was brought forward, or the land is lost
     WorldMap world(d);
     const Tile tile = world.at(target(d));
     const int64_t end = tile["build"].big();
-    if (end && end <= now(d)) complete(d, world, tile);
+    if (end && end <= now(d) && tile.uid == d.role.text("uid")) complete(d, world, tile);
 }
 
 void found(Deed& d) {

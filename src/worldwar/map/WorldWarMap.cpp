@@ -201,6 +201,8 @@ void WorldWarMap::drawThing(const WorldFloor& floor) {
         land->lay(areas[side] + std::to_string(form), tile);
     }
     auto* info = model().getPosInfo(tile);
+    const bool builds = info && info->showCD.kind == Countdown::Build && info->showCD.end > Data->role->now();
+    if (builds && info->type == TILE_LAND) return land->put("fortSite", tile, townOf(TILE_FORTRESS).size);
     const bool built = info && info->type != TILE_LAND && info->type != TILE_BUILDING_WALL;
     const std::string name = terrainName(floor.resType);
     if (built || name == "a0") return;

@@ -375,6 +375,32 @@ void quarters(const Thing& t) {
     kit::pool(p, {0, -150}, 620, Paint(0xffe6a8u, .5f));
 }
 
+// --- on the map, while it is still a field ---
+
+void site(const Thing& t) { // the first stones on a mound, beams around them, and a crane
+    const Pen& p = t.pen;
+    const Paint lit(0xe0d2ccu), dim(0x7a76a4u), beam(0xc88a50u);
+    p.moved({4, -4}, 0, {1, .62f}).glow({0, 0}, 78, Paint(0x123048u, .6f));
+    p.fill(oval({0, -6}, 58, 30), {0xb89a78u, 1, .5f, 12});
+    for (auto [x, w, h] : {std::tuple{-24.f, 11.f, 10.f}, {24.f, 11.f, 6.f}, {0.f, 18.f, 20.f}}) {
+        p.fill(box({x - w, -10}, {x + w, h}), {mix(lit, dim, .15f), 1, .9f, 8});
+        p.fill(box({x + w * .3f, -10}, {x + w, h}), {Paint(0x4a4480u, .28f), 0, 0});
+        for (float y = -2; y < h; y += 8)
+            p.stroke({{x - w, y}, {x + w, y}}, .9f, dim.with(.6f));
+    }
+    for (float x : {-36.f, -12.f, 14.f, 38.f})
+        p.fill(plank({x, -14}, {x, 46}, 2, 2), {beam, .8f, .8f, 3});
+    for (float y : {18.f, 44.f})
+        p.fill(plank({-42, y}, {44, y + 1}, 2.2f, 2.2f), {mix(beam, white, .2f), .8f, .8f, 3});
+    p.fill(plank({-36, 18}, {-12, 44}, 1.4f, 1.4f), {mix(beam, dark, .2f), .7f, .7f, 2});
+    p.fill(plank({-2, 40}, {4, 74}, 3, 2.4f), {0x9a5c3cu, .9f, .9f, 4});
+    p.fill(plank({-26, 66}, {42, 80}, 2.6f, 2), {0xc8824cu, .9f, .9f, 4});
+    p.stroke({{36, 78}, {36, 62}}, 1.4f, Paint(0x5a3428u));
+    p.fill(box({28, 50}, {44, 62}), {lit, .9f, .8f, 4});
+    for (auto [x, y] : {std::pair{-48.f, -18.f}, {-40.f, -24.f}, {46.f, -20.f}}) // what is still to be used
+        p.fill(box({x - 6, y}, {x + 6, y + 8}), {lit, .8f, .7f, 3});
+}
+
 // --- the plan on which it is decided ---
 
 void plan(const Thing& t) {
@@ -449,6 +475,7 @@ constexpr Kind things[] = {
     {"fortCrane", crane, Kind::Layer},
     {"fortStone", stone, Kind::Layer},
     {"fortFlag", flag},
+    {"fortSite", site, Kind::Tile},
     {"fortPlan", plan, Kind::Layer},
     {"fortSketch", sketch, Kind::Layer},
 };

@@ -95,13 +95,6 @@ void Wow3FortDetailPanel::showHero() {
 }
 
 void Wow3FortDetailPanel::recruit() {
-    auto* troop = fortPanel_->guest(troop_);
-    if (!troop) return;
-    setActive(false);
-    main->worldArmy->showRecruitPanel(*troop, {this, &Wow3FortDetailPanel::recruited});
-}
-
-void Wow3FortDetailPanel::recruited() {
-    showPanel();
-    fortPanel_->show();
+    if (auto* troop = fortPanel_->guest(troop_))
+        main->worldArmy->showRecruitPanel(*troop, {fortPanel_.get(), &Wow3FortPanel::show});
 }

@@ -173,23 +173,36 @@ void Wow3FortPanel::onCreate() {
     quick->cdTxt->node().dress.key = "Wow3FortPanel.timeTxt"; // nothing but the time
 }
 
-// The tile on the map grows until the fortress fills the window; then its front opens, and the rooms light up from
-// below.
+// The tile on the map grows until the fortress fills the window. Then its front opens, unless the player comes for one
+// of its troops.
 void Wow3FortPanel::showMovie() {
     inAnim = true;
     guests_ = guests();
-    const auto& fort = info();
     auto* war = main->worldMap->worldWarPanel.get();
-    auto* tile = war ? war->map->getFloorTran({fort.x, fort.y}) : nullptr;
-    constexpr float comes = .26f, opens = .14f, step = .09f;
-    constexpr Vec2 far{.2f, .2f};
+    const WorldPos pos{info().x, info().y};
+    const int wanted = war ? std::exchange(war->skip2Fort, 0) : 0;
+    if (wanted) war->map->showPos(pos);
+    auto* tile = war ? war->map->getFloorTran(pos) : nullptr;
     const Vec2 from = tile ? tile->node().onCanvas() : Vec2{};
-    Moves::Rows rows{{node(), Motion::Scale, far, Vec2{1, 1}, comes}, {node(), Motion::Shift, from, Vec2{}, comes},
-        {node(), Motion::Alpha, 0, 1, comes / 2}};
+    constexpr float comes = .26f;
+    auto there = [this, wanted] {
+        inAnim = false;
+        if (guest(wanted)) lookAt(wanted);
+    };
+    SoundUtils::PlaySFX("whoosh");
+    moves->play({{node(), Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, comes},
+        {node(), Motion::Shift, from, Vec2{}, comes}, {node(), Motion::Alpha, 0, 1, comes / 2}});
+    if (!guest(wanted)) moves->then(openFront());
+    moves->then({this, there});
+}
+
+Moves::Rows Wow3FortPanel::openFront() { // the rooms light up from below
+    constexpr float opens = .14f, step = .09f;
+    Moves::Rows rows;
     for (size_t i = 0; i < itemList.size(); ++i) {
         Wow3FortItem& item = itemList[i];
         if (!item.floor->isActive()) continue;
-        const float late = comes + step * float(i);
+        const float late = step * float(i);
         item.front->set(numbered("fortFront", item.level));
         item.front->setActive(true);
         rows.push_back({item.front, Motion::Shift, Vec2{}, Vec2{0, -70}, opens, late, Ease::In});
@@ -197,16 +210,7 @@ void Wow3FortPanel::showMovie() {
         if (item.black->isActive())
             rows.push_back({item.black, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f, late + opens, Ease::OutBack});
     }
-    moves->play(std::move(rows)).then({this, [this] {
-                                           for (auto& item : itemList)
-                                               item->front->setActive(false);
-                                           inAnim = false;
-                                       }});
-    SoundUtils::PlaySFX("whoosh");
-    if (!war || !war->skip2Fort) return;
-    const int wanted = std::exchange(war->skip2Fort, 0);
-    war->map->showPos({fort.x, fort.y});
-    if (guest(wanted)) lookAt(wanted);
+    return rows;
 }
 
 void Wow3FortPanel::hideMovie() {

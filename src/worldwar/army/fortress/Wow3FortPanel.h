@@ -76,6 +76,7 @@ public:
 
 private:
     static std::set<int> guests();
+    Moves::Rows openFront();
     void showBuilding();
     void showNext();
     void lookAt(int troop);
