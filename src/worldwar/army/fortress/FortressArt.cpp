@@ -63,7 +63,7 @@ void canyon(const Thing& t) {
 // --- rooms: on y 0, so wide to each side ---
 
 constexpr unsigned walls[] = {0xa8543cu, 0x3c64a8u, 0x3e8a78u, 0x7a58a8u};
-constexpr unsigned grounds[] = {0xd8995cu, 0xb0b4d0u, 0xc8a878u, 0xc09adcu};
+constexpr unsigned grounds[] = {0xd8995cu, 0xb0b4d0u, 0xc8a878u, 0xa884c4u};
 
 void kitchen(const Pen& p, float w) {
     p.fill(slab({-w + 16, 26}, {-w + 92, 112}, 8), {0x8a7c90u, 1.6f, .9f, 9}); // hearth
@@ -88,7 +88,7 @@ void kitchen(const Pen& p, float w) {
 }
 
 void armoury(const Pen& p, float w) {
-    for (float x : {-92.f, 92.f})
+    for (float x : {-.39f * w, .39f * w})
         kit::banner(p, {x, 138}, 44, 74, 0xd83c4cu, kit::Sun, kit::Split);
     for (int i = 0; i < 4; ++i) { // spears
         const float x = w - 26 - float(i) * 13;
@@ -414,10 +414,13 @@ void plan(const Thing& t) {
         in.stroke({{x, -h.y}, {x, h.y}}, 1, white.with(.09f));
     for (float y = -std::floor(h.y / grid) * grid; y < h.y; y += grid)
         in.stroke({{-h.x, y}, {h.x, y}}, 1, white.with(.09f));
+    in.light().glow({h.x - 60, 110 - h.y}, 330, Paint(0xffc870u, .5f)); // of a lantern that stands on it
     const Vec2 rim = h - Vec2{14, 14};
     for (float s : {-1.f, 1.f}) {
         in.stroke({{-rim.x, s * rim.y}, {rim.x, s * rim.y}}, 2.4f, white.with(.5f));
         in.stroke({{s * rim.x, -rim.y}, {s * rim.x, rim.y}}, 2.4f, white.with(.5f));
+        for (float up : {-1.f, 1.f})
+            p.fill(oval({s * (h.x - 14), up * (h.y - 14)}, 8, 8), {gold, 1.4f, .9f, 5});
     }
 }
 
