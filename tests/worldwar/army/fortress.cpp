@@ -99,6 +99,9 @@ TEST_F(FortressTest, NewSoldiersCountForEveryTroopThere) {
     for (size_t i : {0, 1})
         EXPECT_EQ(troop(i).state, 0) << i;
     EXPECT_EQ(troop(1).num, 95);
+    say("notify", R"({"type":10,"x":480,"y":772})");
+    EXPECT_EQ(asked(), R"(WorldWar.fortressInfo {"id":3})") << "somebody has come";
+    say("fortressInfo", fort(2, 0));
     say("finish", R"({"troop":4,"state":1})");
     EXPECT_EQ(troop(1).state, 2);
     say("finish", R"({"troop":4,"state":4})");

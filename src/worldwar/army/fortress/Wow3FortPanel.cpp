@@ -85,7 +85,7 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
         {150, 2, 124, Left}};
     constexpr float aside[] = {38, 4, -6, 10}; // of the furniture
     constexpr const char *rests[] = {"stand", "stand", "sit", "stand", "stand"},
-                         *drills[] = {"cheer", "walk", "attack", "walk", "walk"};
+                         *drills[] = {"cheer", "walk", "stand", "walk", "walk"};
     std::vector<HeroPtr> all;
     for (auto& [pid, known] : troop.heroList)
         if (HeroPtr hero = Data->hero->getHeroInfo(pid))
@@ -101,8 +101,7 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
         hero.standAt({at.x + aside[size_t(level - 1)], foot + at.back}, at.high);
         hero.changeDirect = at.looks;
         hero.nowDirect(at.looks);
-        const std::string does = conscripts ? drills[i] : rests[i];
-        if (does != "attack") hero.model->play(does);
+        hero.model->play(conscripts ? drills[i] : rests[i]);
         hero.isEmotion(!conscripts);
     }
     drill(conscripts);
@@ -133,6 +132,7 @@ void Wow3FortItem::cheer() {
         process().tween(hero->node(), Motion::Shift, Vec2{}, Vec2{0, 22}, leap).only({this, land});
         hero->model->play("cheer");
     }
+    lives_.clear(); // until they are shown anew
 }
 
 void Wow3FortItem::comeIn() {
@@ -295,6 +295,8 @@ void Wow3FortPanel::showBuilding() {
     scaffold->node().moveTo({0, roof + Fortress::middle});
     crane->node().moveTo({beside, roof + 266});
     stone->node().moveTo({beside, roof + 209});
+    stone->node().shift = {}; // the last one has dropped
+    stone->node().alpha = 1;
     quick->cdTxt->node().moveTo({beside, roof + 185});
     constexpr const char* works[] = {"work", "haul"};
     constexpr float places[] = {-120, 124};
@@ -405,8 +407,8 @@ void Wow3FortPanel::rise() {
         {top, Motion::Shift, Vec2{0, -Fortress::high}, Vec2{}, grows, drop * 2, Ease::OutBack},
         {fresh.flag, Motion::Scale, Vec2{0, 1}, full, turns, .75f, Ease::OutBack},
         {fresh.numberTxt, Motion::Scale, Vec2{0, 1}, full, turns, .75f, Ease::OutBack},
-        {levelTxt, Motion::Scale, Vec2{1.3f, 1.3f}, full, .3f, .75f, Ease::OutBack},
-        {fresh.black, Motion::Scale, Vec2{}, full, .24f, 1, Ease::OutBack}};
+        {levelTxt, Motion::Scale, Vec2{1.3f, 1.3f}, full, .3f, .75f, Ease::OutBack}};
+    if (fresh.black->isActive()) rows.push_back({fresh.black, Motion::Scale, Vec2{}, full, .24f, 1, Ease::OutBack});
     auto rest = [this] {
         stone->setActive(false);
         dust->setActive(false);
