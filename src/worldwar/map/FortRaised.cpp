@@ -4,11 +4,11 @@
 
 static constexpr Vec2 none{}, full{1, 1};
 
-void FortRaised::begin(WorldPos tile, const char* word) {
+void FortRaised::prepare(WorldPos tile, const char* word) {
     if (auto before = std::exchange(stands_, {})) before();
     moves->stop();
     node().moveTo(placeOf(tile));
-    wordTxt->set(tr(word));
+    wordTxt->set(*word ? tr(word) : "");
     for (Component* part : std::initializer_list<Component*>{&*light, &*wordTxt, &crew[0], &crew[1]})
         part->setActive(false);
     for (size_t i = 0; i < crew.size(); ++i)
@@ -31,11 +31,17 @@ Moves::Rows FortRaised::cheer() {
     return rows;
 }
 
+void FortRaised::begin(WorldPos tile) {
+    prepare(tile, "");
+    tower->setActive(false);
+    moves->play({{dust, Motion::Scale, Vec2{.3f, .3f}, Vec2{1.2f, 1.2f}, .5f}, {dust, Motion::Alpha, 1, 0, .5f, .2f}});
+}
+
 void FortRaised::found(WorldPos tile, Handler<> stands) {
-    begin(tile, "FortRaised.found");
+    prepare(tile, "FortRaised.found");
     stands_ = std::move(stands);
     constexpr float waits = .15f, rises = .45f;
-    const Vec2 place = tower->node().rest(), foot = place - Vec2{0, tower->node().size.y * .36f};
+    const Vec2 foot{0, -tower->node().size.y * .36f};
     auto stood = [this] {
         if (auto known = std::exchange(stands_, {})) known();
         constexpr float drawn = .1f; // the land shows it by then
@@ -45,20 +51,19 @@ void FortRaised::found(WorldPos tile, Handler<> stands) {
         ->play({{dust, Motion::Scale, Vec2{.3f, .3f}, Vec2{1.3f, 1.3f}, rises}, {dust, Motion::Alpha, 1, 1, rises},
             {tower, Motion::Alpha, 1, 1, rises},
             {tower, Motion::Scale, Vec2{1, .02f}, full, rises, waits, Ease::OutBack},
-            {tower, Motion::Place, foot, place, rises, waits, Ease::OutBack}})
+            {tower, Motion::Shift, foot, none, rises, waits, Ease::OutBack}})
         .then({this, stood});
 }
 
 void FortRaised::grow(WorldPos tile) {
-    begin(tile, "FortRaised.grow");
-    const Vec2 place = tower->node().rest(), up = place + Vec2{0, 16};
+    prepare(tile, "FortRaised.grow");
     constexpr float leaps = .16f;
-    constexpr Vec2 tall{1.02f, 1.2f};
+    constexpr Vec2 tall{1.02f, 1.2f}, up{0, 16};
     moves
         ->play({{dust, Motion::Scale, Vec2{.3f, .3f}, Vec2{1.2f, 1.2f}, leaps * 2}, {dust, Motion::Alpha, 1, 1, leaps},
             {tower, Motion::Alpha, 1, 1, leaps}, {tower, Motion::Scale, full, tall, leaps},
-            {tower, Motion::Place, place, up, leaps}, {tower, Motion::Scale, tall, full, leaps, leaps, Ease::In},
-            {tower, Motion::Place, up, place, leaps, leaps, Ease::In}})
+            {tower, Motion::Shift, none, up, leaps}, {tower, Motion::Scale, tall, full, leaps, leaps, Ease::In},
+            {tower, Motion::Shift, up, none, leaps, leaps, Ease::In}})
         .then({this, [this] {
                    moves->together(cheer()).together({{tower, Motion::Alpha, 1, 0, .01f}});
                }});

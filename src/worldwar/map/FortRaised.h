@@ -1,6 +1,7 @@
 // The moment in which a fortress rises from a field, or grows by a level: dust, a tower out of it, and those who have
 // built it cheer.
 //
+//   raised->begin(tile);                                           // only the dust: they set to work
 //   raised->found(tile, {this, [this, tile] { redraw(tile); }});   // the land shows it from then on
 //   raised->grow(tile);
 #pragma once
@@ -14,11 +15,12 @@ public:
     Fields<Animation> crew{this, "crew#", 2, Hidden};
     Field<Label> wordTxt{this, "wordTxt", Hidden};
     Field<Moves> moves{this, ""};
+    void begin(WorldPos tile);
     void found(WorldPos tile, Handler<> stands);
     void grow(WorldPos tile);
 
 private:
-    void begin(WorldPos tile, const char* word);
+    void prepare(WorldPos tile, const char* word);
     Moves::Rows cheer();
     Handler<> stands_; // of one that still rises
 };

@@ -136,6 +136,32 @@ TEST_F(FortressTest, ATroopIsFoundOnWhicheverFloorItLives) {
     EXPECT_FALSE(detail.isActive());
 }
 
+TEST_F(FortressTest, OddOnesAreShownAsFarAsTheyGo) {
+    auto& panel = open(2);
+    std::string troops;
+    for (int id = 1; id <= 5; ++id)
+        troops += (id > 1 ? "," : "") + std::string(R"({"id":)") + std::to_string(id) +
+                  R"(,"state":9,"heros":[{"heroid":11,"pos":7},{"heroid":99,"pos":1}]})";
+    const std::string name(10000, '[');
+    for (int level : {0, 2, 7}) {
+        say("fortressInfo", R"({"id":3,"x":480,"y":772,"level":)" + std::to_string(level) + R"(,"name":")" + name +
+                                R"(","troop":[)" + troops + "]}");
+        say("notify", R"({"type":9,"x":480,"y":772})");
+        client.step(2);
+        int housed = 0;
+        for (auto& floor : panel.itemList)
+            housed += floor->backBtn->isActive();
+        EXPECT_EQ(housed, std::min(level + 1, 4));
+    }
+    panel.itemList[3].itself->tap();
+    client.step(.5);
+    EXPECT_TRUE(panel.detailPanel->isActive());
+    for (auto& place : panel.detailPanel->Grid->places)
+        EXPECT_FALSE(place->info) << "nobody stands there";
+    panel.detailPanel->leftBtn->tap();
+    EXPECT_EQ(panel.detailPanel->tNumTxt->text(), "3");
+}
+
 TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     hub->worldArmy->buildFortress({.type = TILE_LAND, .x = 480, .y = 773}, Cache->WowPersonalBuildingInfoList[1]);
     client.step(.5);

@@ -92,6 +92,9 @@ void Wow3FortressPanel::onBegun(const Message& msg) {
     const Json data = msg.data();
     const WorldPos tile{data["x"].number(), data["y"].number()};
     Data->worldWar->countdown(tile, WorldWarData::Countdown::Build, data["expire"].big());
-    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->redraw(tile);
+    if (auto* war = main->worldMap->worldWarPanel.get()) {
+        war->map->redraw(tile);
+        war->map->raised->begin(tile);
+    }
     if (isActive()) sheet->hideMovie();
 }
