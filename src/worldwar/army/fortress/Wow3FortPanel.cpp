@@ -84,8 +84,10 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
     constexpr Place places[] = {{0, 0, 146, Left}, {-72, 13, 124, Right}, {78, 12, 122, Left}, {-142, 3, 126, Right},
         {150, 2, 124, Left}};
     constexpr float aside[] = {38, 4, -6, 10}; // of the furniture
-    constexpr const char *rests[] = {"stand", "stand", "sit", "stand", "stand"},
-                         *drills[] = {"cheer", "walk", "stand", "walk", "walk"};
+    constexpr const char* drills[] = {"cheer", "walk", "stand", "walk", "walk"};
+    constexpr const char* rests[][5] = {{"stand", "eat", "sit", "stand", "stand"},
+        {"stand", "work", "stand", "sit", "stand"}, {"stand", "wake", "sit", "stand", "wake"},
+        {"point", "stand", "sit", "stand", "wave"}}; // by floor
     std::vector<HeroPtr> all;
     for (auto& [pid, known] : troop.heroList)
         if (HeroPtr hero = Data->hero->getHeroInfo(pid))
@@ -101,7 +103,7 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
         hero.standAt({at.x + aside[size_t(level - 1)], foot + at.back}, at.high);
         hero.changeDirect = at.looks;
         hero.nowDirect(at.looks);
-        hero.model->play(conscripts ? drills[i] : rests[i]);
+        hero.model->play(conscripts ? drills[i] : rests[level - 1][i]);
         hero.isEmotion(!conscripts);
     }
     drill(conscripts);
