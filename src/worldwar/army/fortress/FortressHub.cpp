@@ -39,6 +39,25 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     fort("Wow3FortPanel.young", 2);
     fort("Wow3FortPanel.complete", 3);
     fort("Wow3FortPanel.troop", 1).press("item1/itself");
+    auto full = [this] { // the whole army moves in
+        main->worldMap->showWorldWarPanel();
+        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 3}}, {});
+        auto moveIn = [] {
+            boost::json::array troops;
+            for (int id = 1, pid = 5002; id <= 4; ++id) {
+                boost::json::array heroes;
+                for (int pos = 1; pos <= 5; ++pos, ++pid)
+                    heroes.push_back(JsonObject{{"heroid", pid}, {"pos", pos}, {"num", 1200}, {"max", 2400}});
+                troops.push_back(
+                    JsonObject{{"id", id}, {"leader", pid - 5}, {"num", 6000}, {"max", 12000}, {"heros", heroes}});
+            }
+            const JsonObject data{{"id", 3}, {"name", "晨雾堡"}, {"level", 4}, {"x", 437}, {"y", 836},
+                {"troop", troops}};
+            Socket->receive({std::string(CMD.WorldWar_fortressInfo), {{"data", data}}});
+        };
+        ToolKit::delayCall(2, {this, moveIn});
+    };
+    all.add("Wow3FortPanel.full", full).after(4.5f);
     auto wanted = [] { // from the army
         main->worldMap->showWorldWarPanel();
         main->worldMap->worldWarPanel->skip2Fort = 9;
