@@ -23,6 +23,7 @@ constexpr Row rows[] = {
     {"ActGoldPanel", 228, "calendar", "xierwei"},
     {"AnniversaryPanel", 352, "star", "keke"},
     {"MagicGirlPanel", 326, "star", "townWitch"},
+    {"Wow3TargetPanel", 262, "cup", "ailin"},
     {"WorldSocietyHub", 78, "bubble", "aerwen"},
     {"Wow3ChatPanel", 78, "talkPost", "aerwen"},
     {"Wow3FirendPanel", 232, "friends", "aerwen"},

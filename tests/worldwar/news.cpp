@@ -87,7 +87,7 @@ TEST_F(NewsTest, ACouponIsPaidBeforeThePageTurnsAndWhatIsRefusedIsSkipped) {
     paper().getBtn->tap();
     say("getNewAward", "{}");
     EXPECT_FALSE(paper().getBtn->isActive());
-    client.step(1);
+    client.step(3); // it is cut out
     EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":7})");
     say("getNewInfo", R"({"key":7,"type":4,"res":"","type4":{}})");
     paper().okBtn->tap();
@@ -156,7 +156,7 @@ TEST_F(NewsTest, TheSeasonSaysWhatIsStillMissing) {
     EXPECT_TRUE(season.rank[2].isActive());
     EXPECT_FALSE(season.rank[3].isActive());
     EXPECT_NE(season.nextTxt->text().find("41"), std::string::npos);
-    EXPECT_EQ(season.cdTxt->text(), "") << "the server told no end";
+    EXPECT_EQ(season.cdTxt->text(), "时间未定") << "the server told no end";
 
     targets().tabs->tabBtn5->itself->tap();
     client.step(.1);

@@ -49,7 +49,8 @@ struct Aim {
 };
 constexpr Aim aims[] = {{1, Fields, 1}, {2, Studied, 1}, {3, Runes, 1}, {4, Worn, 1}, {5, Words, 1}, {6, Cities, 1},
     {7, Fields, 10}, {8, Fields, 30}, {9, Fortresses, 1}, {20, Cities, 1}, {21, Cities, 5}, {22, Capitals, 1},
-    {30, Fallen, 1}, {31, Fallen, 20}, {32, Kings, 1}, {40, Fields, 12}};
+    {23, Cities, 10}, {24, Capitals, 3}, {30, Fallen, 1}, {31, Fallen, 20}, {32, Kings, 1}, {33, Fallen, 40},
+    {40, Fields, 12}};
 
 using Counts = std::map<What, int64_t>;
 
@@ -109,7 +110,7 @@ void claimTarget(Deed& d) {
     Counts counts = countAll(d);
     if (aim == std::end(aims) || stateOf(d, *aim, counts) != 1) d.refuse("already_got");
     note(d, "got", id);
-    d.give(d.design.WowMissonList[id]->res);
+    d.bring(d.design.WowMissonList[id]->res);
 }
 
 void tellReached(Deed& d) { // since the last time
@@ -254,7 +255,7 @@ void claimDay(Deed& d) {
     auto* row = d.design.of<WorldNewsTables>().WowDailyRewardList[id];
     if (!row || in(dayOf(d, *row), "state").number() != 1) d.refuse("already_got");
     note(d, "gotDays", id);
-    d.give(row->res);
+    d.bring(row->res);
     d.data = dayOf(d, *row);
 }
 

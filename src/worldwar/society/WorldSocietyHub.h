@@ -51,7 +51,8 @@ public:
 
     // --- news and targets ---
     PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<Wow3TargetPanel> wow3TargetPanel{this, {.name = "Wow3TargetPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3TargetPanel> wow3TargetPanel{this,
+        {.name = "Wow3TargetPanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
 
     void showWow3NewsPanel();
     void showWow3TargetPanel();

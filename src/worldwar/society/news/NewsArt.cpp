@@ -113,13 +113,28 @@ void coupon(const Thing& t) {
     for (float y = -h; y < h - 6; y += 17)
         for (float x : {-w, w})
             p.stroke({{x, y}, {x, y + 10}}, 2.6f, print);
-    const Pen s = p.moved({-w + 44, h}, 0, {.9f, .9f}); // scissors on their way
+}
+
+void scissors(const Thing& t) { // on their way to the right
+    const Pen s = t.pen.moved({0, 0}, 0, {.9f, .9f});
     for (float side : {-1.f, 1.f}) {
         s.fill(plank({-6, side * -2}, {34, side * 9}, 4, 1.4f), {steel, 1.1f, .9f, 3});
         s.fill(oval({-19, side * 9}, 12, 8, side * -24), {0xd8484au, 1.1f, .9f, 4},
             oval({-19, side * 9}, 7, 4, side * -24));
     }
     s.fill(oval({0, 0}, 2.6f, 2.6f), {gold, .9f, .6f});
+}
+
+void hole(const Thing& t) { // the table is seen through it
+    const float w = t.half.x - 16, h = t.half.y - 26;
+    const Path edge = torn(w, h, 9);
+    t.pen.fill(edge, {0x5a3830u, 0, 0});
+    const Pen in = t.pen.inside(edge);
+    for (float y = -h - 20; y < h; y += 46)
+        in.stroke({{-w, y}, {w, y + 4}}, 3, Paint(0x24141cu, .5f));
+    in.area(box({-w, h - 14}, {w, h + 4}), Paint(0x140810u, .7f), Paint(0x140810u, 0), h - 14, h);
+    in.area(box({-w - 2, -h}, {-w + 12, h}),
+        along({-w, 0}, {-w + 12, 0}, {Paint(0x140810u, .6f), Paint(0x140810u, 0)}));
 }
 
 // --- the picture: a city has another banner. Its number is that of the country ---
@@ -267,6 +282,8 @@ constexpr Kind things[] = {
     {"newsCandle", candle, Kind::Layer},
     {"newsRule", rule, Kind::Layer},
     {"newsCoupon", coupon, Kind::Layer},
+    {"newsScissors", scissors, Kind::Layer},
+    {"newsHole", hole, Kind::Layer},
     {"newsEvent", event, Kind::Layer},
     {"newsFlag", flag, Kind::Layer},
 };

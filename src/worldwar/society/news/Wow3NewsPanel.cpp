@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
@@ -17,6 +18,7 @@
 namespace {
 using Society = WorldWarSocietyData;
 
+constexpr int pictures = 5;                                                        // of a page that is turned
 constexpr int welcome = 1, settled = 2, taken = 3, ranking = 4, won = 5, lost = 6; // types of news
 
 Society& society() { return *Services::Data->worldWarSociety; }
@@ -107,12 +109,19 @@ void Wow3News3Item::show(const Society::News56List& notice) {
 
 void Wow3NewsPanel::onCreate() {
     anims->rate = 1 / .07f;
-    getBtn->onClick = {this, &Wow3NewsPanel::cutOut};
+    getBtn->onClick = {this, &Wow3NewsPanel::claim};
     okBtn->onClick = {this, &Wow3NewsPanel::turnPage};
-    corner->onClick = {this, [this] { getBtn->isActive() ? cutOut() : turnPage(); }};
+    corner->onClick = {this, [this] { getBtn->isActive() ? claim() : turnPage(); }};
     hideNews();
     headTxt->set("");
     pageTxt->set("");
+}
+
+void Wow3NewsPanel::onEnable() { // a page is turned faster than it is painted
+    std::vector<Ahead> pages;
+    for (int i = 1; i <= pictures; ++i)
+        pages.push_back({"newsTurn" + std::to_string(i), anims->node().size});
+    process().picture().prepare(pages);
 }
 
 void Wow3NewsPanel::onDisable() { // those that wait are counted on the map
@@ -152,6 +161,7 @@ void Wow3NewsPanel::skip(int key) { // one that the server doesn't know any more
 }
 
 void Wow3NewsPanel::onNewInfo(const Message& msg) {
+    if (!society().mainNews || turning()) return;
     society().initNewsInfo(msg.data());
     auto& news = *society().news;
     shown_ = news.key;
@@ -164,12 +174,15 @@ void Wow3NewsPanel::onNewInfo(const Message& msg) {
 
 void Wow3NewsPanel::hideNews() {
     for (Node* part : {&*news1, &*news2, &*news3, &*news6, &*noneObj, &event->node(), &flag->node(), &winner->node(),
-             &comrade->node(), &beaten[0].node(), &beaten[1].node(), &titleSp->node(), &*resObj, &getTxt->node()})
+             &comrade->node(), &beaten[0].node(), &beaten[1].node(), &titleSp->node(), &*resObj, &getTxt->node(),
+             &hole->node(), &scissors->node()})
         part->setActive(false);
     for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
         button->node().setActive(false);
     descTxt->set("");
     dayTxt->set("");
+    noteTxt->set("");
+    okTxt->set("");
 }
 
 void Wow3NewsPanel::headline(const std::string& text) {
@@ -234,6 +247,9 @@ void Wow3NewsPanel::showCity() {
     news2->moveTo({0, society().news->res.empty() ? -lower : 0});
     showBest(power, news.power_ranks);
     showBest(hurt, news.hurt_ranks);
+
+    constexpr int notes = 6;
+    if (society().news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + news.city_id % notes)));
 
     paint(country, city ? city->type : 1, ours);
     const auto strong = bestOf(news.power_ranks), quick = bestOf(news.hurt_ranks);
@@ -305,11 +321,22 @@ void Wow3NewsPanel::showNotices() {
     news3ScrollView->setActive(!news.news56List.empty());
     news3ScrollView->fill(news.news56List);
     noneObj->setActive(news.news56List.empty());
+    if (!news.news56List.empty()) showNote(news.news56List[0].city_id);
+}
+
+void Wow3NewsPanel::showNote(int city) {
+    constexpr int notes = 6;
+    if (society().news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + city % notes)));
 }
 
 void Wow3NewsPanel::showReward() {
     const std::string& res = society().news->res;
     resObj->setActive(!res.empty());
+    resObj->shift = {};
+    resObj->scale = {1, 1};
+    resObj->alpha = 1;
+    scissors->setActive(!res.empty());
+    scissors->node().moveTo({-238, -294});
     getBtn->setActive(!res.empty());
     getTxt->setActive(!res.empty());
     okBtn->setActive(res.empty());
@@ -332,6 +359,7 @@ void Wow3NewsPanel::showCount() {
     const auto& waiting = society().mainNews->newsList;
     const int left = int(waiting.size()) - int(!waiting.empty() && waiting[0] == shown_);
     pageTxt->set(std::to_string(read_) + "/" + std::to_string(read_ + left));
+    okTxt->set(!okBtn->isActive() ? "" : tr(left ? "Wow3NewsPanel.next" : "Wow3NewsPanel.last"));
 }
 
 void Wow3NewsPanel::showNobody() {
@@ -349,8 +377,8 @@ void Wow3NewsPanel::turnPage() {
     if (society().mainNews->newsList.empty()) return main->worldSociety->wow3NewsPanel.leave();
     for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
         button->node().setActive(false);
+    okTxt->set("");
     SoundUtils::PlaySFX("news");
-    constexpr int pictures = 5;
     anims->play("newsTurn", pictures, false, {this, &Wow3NewsPanel::finish});
 }
 
@@ -361,12 +389,36 @@ void Wow3NewsPanel::finish() {
     askNext();
 }
 
-void Wow3NewsPanel::cutOut() {
+void Wow3NewsPanel::claim() {
     if (turning() || !shown_) return;
-    auto cut = [this, key = shown_, res = society().news->res](const Message&) {
+    auto paid = [this, key = shown_, res = society().news->res](const Message&) {
         std::erase(society().mainNews->newsList, key);
-        main->role->flyHome(res, *resObj);
-        if (shown_ == key) turnPage();
+        if (shown_ == key) cutOut(res);
     };
-    Socket->Ask(CMD.WorldWar_getNewAward, {{"key", shown_}}, {this, cut});
+    Socket->Ask(CMD.WorldWar_getNewAward, {{"key", shown_}}, {this, paid});
+}
+
+void Wow3NewsPanel::cutOut(const std::string& res) { // the scissors run along its edge, and it flies up
+    constexpr float cut = .5f, lift = .35f, rest = .15f;
+    constexpr Vec2 from{-238, -294}, to{262, -294};
+    cutting_ = true;
+    for (Node* part : {&getBtn->node(), &getTxt->node(), &corner->node()})
+        part->setActive(false);
+    auto gather = [this, res] {
+        hole->setActive(true);
+        main->role->flyHome(res, *resObj);
+    };
+    auto turn = [this] {
+        cutting_ = false;
+        resObj->setActive(false);
+        scissors->setActive(false);
+        turnPage();
+    };
+    SoundUtils::PlaySFX("snip");
+    moves_->play({{scissors, Motion::Place, from, to, cut, 0, Ease::Linear}})
+        .then({this, gather})
+        .together({{*resObj, Motion::Shift, Vec2{}, Vec2{0, 260}, lift, 0, Ease::In},
+            {*resObj, Motion::Scale, Vec2{1, 1}, Vec2{.2f, .2f}, lift, 0, Ease::In},
+            {*resObj, Motion::Alpha, 1, 0, lift, 0, Ease::In}})
+        .after(rest, {this, turn});
 }

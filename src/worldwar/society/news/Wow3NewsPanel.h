@@ -48,21 +48,26 @@ public:
     Field<Node> news1{this, "news1", Hidden}, news2{this, "news2", Hidden}, news3{this, "news3", Hidden},
         news6{this, "news6", Hidden};
     Field<Label> posTxt{this, "news1/posTxt"};
+    Field<Label> noteTxt{this, "noteTxt"}; // how it is there now, where no coupon takes the room
     Fields<NewsHeroItem> power{this, "news2/power#", 3}, hurt{this, "news2/hurt#", 3};
     Field<DynamicScrollView<Wow3News3Item>> news3ScrollView{this, "news3/news3ScrollView"};
     Fields<NewsHeroItem> first{this, "news6/first#", 3};
     Fields<News6Item> news6List{this, "news6/item#", 10};
     Field<Node> noneObj{this, "noneObj", Hidden}; // nothing is new
 
+    Field<Sprite> hole{this, "hole", Hidden}; // where the coupon was
     Field<Node> resObj{this, "resObj", Hidden};
+    Field<Sprite> scissors{this, "scissors", Hidden};
     Fields<ItemBox> boxList{this, "resObj/ItemBox#", 6, Hidden};
     Field<Button> getBtn{this, "getBtn", Hidden};
     Field<Label> getTxt{this, "getTxt", Hidden};
     Field<Label> pageTxt{this, "pageTxt"};
     Field<Button> corner{this, "corner", Hidden}, okBtn{this, "okBtn", Hidden}; // both turn the page
+    Field<Label> okTxt{this, "okTxt"};
     Field<Frames> anims{this, "anims"};
 
     void onCreate() override;
+    void onEnable() override;
     void onDisable() override;
 
 private:
@@ -76,6 +81,7 @@ private:
     void showCity(); // it has another banner
     void showRanking();
     void showNotices();
+    void showNote(int city);
     void showReward();
     void showCount();
     void showNobody();
@@ -84,15 +90,17 @@ private:
     void paint(int country, int kind, bool ours);
     void stepOut(); // of the picture
     void turnPage();
-    void cutOut();
+    void claim();
+    void cutOut(const std::string& res);
     void finish(); // the page has been read
-    bool turning() const { return anims->playing(); }
+    bool turning() const { return cutting_ || anims->playing(); }
     Replies replies{this, {
                               {CMD.WorldWar_getNewsInfo, {this, &Wow3NewsPanel::onNewsInfo}, Replies::State},
                               {CMD.WorldWar_getNewInfo, {this, &Wow3NewsPanel::onNewInfo}},
                               {CMD.WorldWar_putnew, {this, &Wow3NewsPanel::onPutNews}},
                           }};
     Field<Moves> moves_{this, ""};
+    bool cutting_ = false;
     int shown_ = 0; // key of the page that is seen; 0: none
     int read_ = 0;  // pages since the paper was opened, with this one
 };

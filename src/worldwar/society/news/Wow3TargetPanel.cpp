@@ -6,6 +6,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "welfare/WelfareHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -28,11 +29,30 @@ static int showChests(const WarChests& chests, const std::vector<Task>& tasks) {
     return ready;
 }
 
+// One of them springs open, and what was in it flies home.
+static void openChest(const WarChests& chests, const std::string& res) {
+    constexpr float large = 1.5f, seconds = .4f;
+    Node& chest = chests[0].node();
+    chest.process().tween(chest, Motion::Scale, Vec2{large, large}, Vec2{1, 1}, seconds);
+    chest.process().tween(chest, Motion::Flash, 1, 0, seconds);
+    Services::main->welfare->gather(res, chest);
+}
+
 // --- the tabs ---
 
 std::array<Wow3TargetTab*, Wow3TargetTabsPanel::count> Wow3TargetTabsPanel::all() const {
     return {tabBtn1.get(), tabBtn10.get(), tabBtn13.get(), tabBtn14.get(), tabBtn4.get(), tabBtn5.get(), tabBtn6.get(),
         tabBtn3.get()};
+}
+
+void Wow3TargetTabsPanel::caption() { // in brown ink on the golden one
+    constexpr const char* captions[] = {"Wow3WonderfulRankPanel.titleTxt.1", "Wow3WonderfulRankPanel.titleTxt.2",
+        "Wow3WonderfulRankPanel.titleTxt.3", "Wow3WonderfulRankPanel.titleTxt.4", "Wow3WonderfulRankPanel.titleTxt.5",
+        "Wow3WonderfulRankPanel.titleTxt.6", "Wow3WonderfulRankPanel.titleTxt.7", "Wow3RuleMsgPanel.titleTxt"};
+    for (size_t i = 0; auto* tab : all()) {
+        tab->txt->set(tr(captions[i++]));
+        tab->txt->color = tab->itself->on() ? Color{92, 48, 10} : Color{255, 255, 255};
+    }
 }
 
 void Wow3TargetTabsPanel::place() {
@@ -80,12 +100,13 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     timeTxt->set(span("Wow3WonderfulRankPanel.timeTxt", end));
     closeTimeTxt->set(span("Wow3WonderfulRankPanel.closeTimeTxt", close));
 
-    auto claimed = [this, type = type_](const Message&) {
-        society().deleteTipList(type);
-        if (type == type_) ask();
-    };
     std::vector<Task> tasks;
     for (auto& target : society().targetInfoList) {
+        auto claimed = [this, type = type_, res = target.res](const Message&) {
+            society().deleteTipList(type);
+            openChest(chest, res);
+            if (type == type_) ask();
+        };
         auto* row = target._info();
         Handler<> go;
         if (row && !row->panelname.empty())
@@ -113,6 +134,11 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
 void Wow3RuleMsgPanel::onEnable() {
     MsgTxt->set(Cache->setting("wow_help"));
     scroll->toStart();
+    constexpr Vec2 corner{196, -440};
+    constexpr float high = 190;
+    reader->show("ailin");
+    reader->standAt(corner, high);
+    reader->model->play("point");
 }
 
 // --- login days ---
@@ -131,12 +157,13 @@ void WowLoginRewardPanel::renew() {
 
 std::vector<Task> WowLoginRewardPanel::tasks() {
     const int days = society()._loginInfo ? society()._loginInfo->days : 0;
-    auto claimed = [this](const Message&) { // the model knows it already
-        renew();
-        changed();
-    };
     std::vector<Task> all;
-    for (auto& day : society().loginRewardInfoList)
+    for (auto& day : society().loginRewardInfoList) {
+        auto claimed = [this, res = day.res](const Message&) { // the model knows it already
+            openChest(chest, res);
+            renew();
+            changed();
+        };
         all.push_back({
             .title = tr("WowLoginRewardPanel.dayTxt", day.id),
             .num = days,
@@ -145,17 +172,13 @@ std::vector<Task> WowLoginRewardPanel::tasks() {
             .state = ClaimButton::State(day.state),
             .claim = {CMD.WorldWar_loginReward, {{"day", day.id}}, {this, claimed}},
         });
+    }
     return all;
 }
 
 // --- the screen ---
 
 void Wow3TargetPanel::onCreate() {
-    constexpr const char* captions[] = {"Wow3WonderfulRankPanel.titleTxt.1", "Wow3WonderfulRankPanel.titleTxt.2",
-        "Wow3WonderfulRankPanel.titleTxt.3", "Wow3WonderfulRankPanel.titleTxt.4", "Wow3WonderfulRankPanel.titleTxt.5",
-        "Wow3WonderfulRankPanel.titleTxt.6", "Wow3WonderfulRankPanel.titleTxt.7", "Wow3RuleMsgPanel.titleTxt"};
-    for (size_t i = 0; i < std::size(captions); ++i)
-        tabs->all()[i]->txt->set(tr(captions[i]));
     tabs->returnBtn->onClick = {this, [] { main->worldSociety->wow3TargetPanel.leave(); }};
     for (auto* tab : tabs->all()) {
         tab->itself->group = true;
@@ -207,6 +230,7 @@ void Wow3TargetPanel::turnTo(Wow3TargetTab& tab) {
     if (&tab == tabs->tabBtn5.get()) showPanel(cityRankPanel->node());
     if (&tab == tabs->tabBtn6.get()) showPanel(SeasonPanel->node());
     tab.tipNum->setActive(false);
+    tabs->caption();
 }
 
 void Wow3TargetPanel::showPanel(Node& page) {

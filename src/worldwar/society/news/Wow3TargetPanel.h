@@ -29,6 +29,7 @@ public:
     static constexpr int count = 8;
     std::array<Wow3TargetTab*, count> all() const; // in the order in which they stand
     void place();                                  // those that are there
+    void caption();
 };
 
 // What was reached is a chest that has come through the neck of the glass: those lie on the sand until they are opened.
@@ -66,6 +67,7 @@ public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Scroll> scroll{this, "scroll"};
     Field<Label> MsgTxt{this, "scroll/MsgTxt"};
+    Field<BaseAvatar> reader{this, "reader"}; // who has written them
     void onEnable() override;
 };
 

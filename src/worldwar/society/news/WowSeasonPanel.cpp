@@ -1,6 +1,7 @@
 #include "worldwar/society/news/WowSeasonPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
@@ -12,28 +13,63 @@
 namespace {
 WorldWarSocietyData& society() { return *Services::Data->worldWarSociety; }
 
-struct Stand {
-    const char* model;
-    unsigned cloth;
+constexpr float scale = .95f; // of the glass, below the bar
+constexpr Vec2 middle{0, 46}; // where it stands
+
+struct Stand { // of a place, on the heap
     Vec2 feet;
     float high;
     const char* does;
     BaseAvatar::Direct looks;
 };
-constexpr float scale = .95f; // of the glass, below the bar
-constexpr Vec2 middle{0, 46}; // where it stands
-// Who stands for an alliance, by its place: the server names alliances only.
-constexpr Stand stands[] = {{"shengqijialeisi", Side::Red, {0, -60}, 210, "cheer", BaseAvatar::Left},
-    {"xingyongluna", 0x8a50c0, {-146, -122}, 172, "walk", BaseAvatar::Right},
-    {"rock_lu", 0xd9822b, {146, -130}, 172, "walk", BaseAvatar::Left},
-    {"keke", 0x2c9a9a, {-60, -262}, 180, "walk", BaseAvatar::Right},
-    {"maerta", 0x2c9a7c, {176, -270}, 150, "stand", BaseAvatar::Left}};
+constexpr Stand stands[] = {{{0, -60}, 210, "cheer", BaseAvatar::Left}, {{-146, -122}, 172, "walk", BaseAvatar::Right},
+    {{146, -130}, 172, "walk", BaseAvatar::Left}, {{-60, -262}, 180, "walk", BaseAvatar::Right},
+    {{176, -270}, 150, "stand", BaseAvatar::Left}};
+constexpr Stand outside{{-244, -352}, 140, "walk", BaseAvatar::Right}; // at its foot, before the glass
+
+// Who stands for an alliance: the server tells no more than its name.
+std::string champion(const std::string& alliance, bool own) {
+    constexpr const char* models[] = {"shengqijialeisi", "xingyongluna", "rock_lu", "keke", "maerta", "yaselan",
+        "zefei", "lilisi", "leiou"};
+    constexpr unsigned cloths[] = {Side::Red, 0x8a50c0, 0xd9822b, 0x2c9a7c, 0xb8862c};
+    if (own) return dressed(Services::Data->role->mod, Side::Blue);
+    unsigned sum = 4; // with these two numbers those who are met most differ in looks and colour
+    for (char letter : alliance)
+        sum = sum * 3385 + uint8_t(letter);
+    return dressed(models[(sum >> 8) % std::size(models)], cloths[(sum >> 16) % std::size(cloths)]);
+}
+
+void stand(BaseAvatar& who, const Stand& as) {
+    who.standAt(as.feet * scale + middle, as.high * scale);
+    who.changeDirect = as.looks;
+    who.model->play(as.does);
+    who.setActive(true);
+}
 
 std::string told(int id) { // of the season
     auto* row = Services::Cache->of<WorldNewsTables>().wowseasondescList[id];
     return row ? row->desc : "";
 }
 } // namespace
+
+void turnGlass(Sprite& glass, Sprite& shine) {
+    constexpr float seconds = .5f;
+    for (Sprite* part : {&glass, &shine})
+        part->process().tween(part->node(), Motion::Turn, 180, 0, seconds).with(Ease::OutBack);
+    SoundUtils::PlaySFX("glassTurns");
+}
+
+constexpr float turned = .35f; // the glass stands nearly upright
+
+static void appear(Node& words, float wait) { words.process().tween(words, Motion::Alpha, 0, 1, .2f, wait); }
+
+// They get to their feet, one after the other.
+static void arise(BaseAvatar& who, int place) {
+    constexpr float each = .08f, seconds = .25f;
+    who.process()
+        .tween(who.node(), Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, seconds, turned + each * float(place))
+        .with(Ease::OutBack);
+}
 
 // --- what cities bring ---
 
@@ -62,6 +98,9 @@ void WowSeasonPanel::onCreate() {
 }
 
 void WowSeasonPanel::onEnable() {
+    turnGlass(*glass, *shine);
+    appear(cityTxt->node(), turned);
+    appear(cdTxt->node(), turned);
     bg2->setActive(false);
     titleTxt->set(told(wow_season_desc::Title));
     awardTimeTxt->set(told(wow_season_desc::RewardTime));
@@ -71,10 +110,25 @@ void WowSeasonPanel::onEnable() {
 }
 
 void WowSeasonPanel::OnMsg(const Message& msg) {
+    const auto before = society().fInfoactionList;
     society().initFInfoActionList(msg.data());
     score_ = msg.data()["score"].big();
     showTimes(msg.data()["end_time"].big(), msg.data()["reward_end_time"].big());
     InitValue();
+    for (auto& one : before)
+        overtake(one.name, one.rank);
+}
+
+// Somebody has climbed or slid since the last look: they are seen to do so.
+void WowSeasonPanel::overtake(const std::string& alliance, int from) {
+    auto& all = society().fInfoactionList;
+    auto now = std::ranges::find(all, alliance, &WorldWarSocietyData::FInfoActionInfo::name);
+    if (now == all.end() || now->rank == from || std::max(now->rank, from) > places) return;
+    constexpr float wait = 1, seconds = .6f;
+    const size_t to = size_t(now->rank) - 1;
+    const Vec2 way = (stands[from - 1].feet - stands[to].feet) * scale;
+    for (Node* part : {&hero[to].node(), &rank[to].node()})
+        process().tween(*part, Motion::Shift, way, Vec2{}, seconds, wait).with(Ease::InOut);
 }
 
 void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
@@ -82,7 +136,7 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
         process().log.warning("a season without an end");
         balanceTimeTxt->set(told(wow_season_desc::NoTime));
         cdTxt->stop();
-        return cdTxt->set("");
+        return cdTxt->set(tr("WowSeasonPanel.noTime"));
     }
     auto date = [](int64_t time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(time))); };
     balanceTimeTxt->set(fill(told(wow_season_desc::Times), {date(end), date(rewardEnd)}));
@@ -105,32 +159,27 @@ int WowSeasonPanel::ownPlace() const {
 void WowSeasonPanel::InitValue() {
     auto& all = society().fInfoactionList;
     const int mine = ownPlace();
-    auto stand = [](BaseAvatar& who, Vec2 feet, float high, const Stand& as) {
-        who.standAt(feet * scale + middle, high * scale);
-        who.changeDirect = as.looks;
-        who.model->play(as.does);
-        who.setActive(true);
-    };
     for (size_t i = 0; i < places; ++i) {
         const bool there = i < all.size(), own = int(i) + 1 == mine;
         hero[i].setActive(there);
         rank[i].setActive(there);
         if (!there) continue;
         const Stand& as = stands[i];
-        hero[i].show(own ? dressed(Data->role->mod, Side::Blue) : dressed(as.model, as.cloth));
-        stand(hero[i], as.feet, as.high, as);
+        hero[i].show(champion(all[i].name, own));
+        stand(hero[i], as);
+        arise(hero[i], int(i));
         const std::string name = plain(all[i].name) + " " + std::to_string(all[i].score);
         rank[i].unionName->set(own ? "[FFE27A]" + name + "[-]" : name);
         rank[i].rankLabel->show(int(i) + 1);
         rank[i].node().moveTo((as.feet + Vec2{-6, -16}) * scale + middle);
+        appear(rank[i].node(), turned + .1f * float(i));
     }
-    const bool outside = !Data->worldWar->alliance_id->empty() && (mine == 0 || mine > places);
-    own->setActive(outside);
-    mygrade->setActive(outside);
-    if (outside) { // at the foot, before the glass
-        constexpr Vec2 foot{-236, -372};
-        own->show(dressed(Data->role->mod, Side::Blue));
-        stand(*own, foot, 150, {"", 0, foot, 150, "walk", BaseAvatar::Right});
+    const bool behind = !Data->worldWar->alliance_id->empty() && (mine == 0 || mine > places);
+    own->setActive(behind);
+    mygrade->setActive(behind);
+    if (behind) {
+        own->show(champion("", true));
+        stand(*own, outside);
         mygrade->set(tr("WowSeasonPanel.mygrade", score_));
     }
     tellNext();
@@ -172,18 +221,18 @@ void WowCityRankPanel::InitValue() {
     constexpr float small = .5f; // the same glass
     constexpr Vec2 at{0, 232};
     auto& all = society().cityRankList;
+    const std::string& ours = Data->worldWar->alliance_id;
     for (size_t i = 0; i < hero.size(); ++i) {
         hero[i].setActive(i < all.size());
         if (i >= all.size()) continue;
-        const Stand& as = stands[i];
-        hero[i].show(dressed(as.model, as.cloth));
-        hero[i].standAt(as.feet * small + at, as.high * small);
-        hero[i].changeDirect = as.looks;
+        hero[i].show(champion(all[i].name, !ours.empty() && all[i].id == ours));
+        hero[i].standAt(stands[i].feet * small + at, stands[i].high * small);
+        hero[i].changeDirect = stands[i].looks;
         hero[i].model->play(i ? "stand" : "cheer");
+        arise(hero[i], int(i));
     }
-    const std::string& own = Data->worldWar->alliance_id;
-    auto ours = std::ranges::find(all, own, &WorldWarSocietyData::CityRankInfo::id);
-    placeTxt->set(own.empty() || ours == all.end() ? "" : tr("WowCityRankPanel.placeTxt", ours->rank));
+    auto mine = std::ranges::find(all, ours, &WorldWarSocietyData::CityRankInfo::id);
+    placeTxt->set(ours.empty() || mine == all.end() ? "" : tr("WowCityRankPanel.placeTxt", mine->rank));
     noneTxt->setActive(all.empty());
     for (size_t i = 0; i < places; ++i) {
         rank[i].setActive(i < all.size());
@@ -192,8 +241,8 @@ void WowCityRankPanel::InitValue() {
         auto* row = Cache->of<WorldNewsTables>().WowSiegeRankReward[place];
         auto reward = ResInfo::str2info(row ? row->res : "");
         rank[i].rankLabel->show(place);
-        const bool mine = !own.empty() && all[i].id == own;
-        rank[i].unionName->set(mine ? "[FFE27A]" + plain(all[i].name) + "[-]" : plain(all[i].name));
+        const bool own = !ours.empty() && all[i].id == ours;
+        rank[i].unionName->set(own ? "[FFE27A]" + plain(all[i].name) + "[-]" : plain(all[i].name));
         rank[i].grade->set(tr("WowCityRankPanel.grade", all[i].score));
         rank[i].rewardImg->set("siegeGift" + std::to_string(place <= 3 ? place : place <= 5 ? 4 : 5));
         rank[i].rewardNum->set(reward ? "x" + std::to_string(reward->num) : "");

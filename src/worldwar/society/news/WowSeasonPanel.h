@@ -7,6 +7,9 @@
 #include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
 
+// Another page: the glass turns around its ring.
+void turnGlass(Sprite& glass, Sprite& shine);
+
 // Cities of the levels 3 to 6, and the points that each brings.
 class WowCityPoints : public BaseBehaviour {
 public:
@@ -53,7 +56,8 @@ private:
     void OnMsg(const Message& msg);
     void InitValue();
     void showTimes(int64_t end, int64_t rewardEnd);
-    void tell(int place); // what it brings
+    void overtake(const std::string& alliance, int from); // the place that it had
+    void tell(int place);                                 // what it brings
     void tellNext();
     int ownPlace() const; // 0: none, or it isn't known
     int64_t score_ = 0;
@@ -82,6 +86,7 @@ public:
     Field<Label> noneTxt{this, "noneTxt", Hidden};
     Field<Label> descTxt{this, "descTxt"};
     Field<WowCityPoints> points{this, "points"};
+    void onEnable() override { turnGlass(*glass, *shine); }
 
 private:
     void OnMsg(const Message& msg);
