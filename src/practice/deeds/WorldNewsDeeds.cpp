@@ -267,15 +267,17 @@ struct Rival {
     int cities = 0;
 };
 
-std::vector<Rival> rivals(Deed& d, int64_t scale) { // the best first; three of them live on the map
-    std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"o1", "远海渔火", 732},
-        {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o4", "第三盏灯", 186}, {"o5", "赤月商队", 140},
-        {"o6", "慢船", 92}, {"o7", "夜读会", 61}, {"o8", "老友记事", 35}};
+std::vector<Rival> rivals(Deed& d, int64_t scale) { // the best first; those without a name live on the map
+    std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"w4", "", 186}, {"w5", "", 732},
+        {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
+        {"o7", "夜读会", 61}, {"o8", "老友记事", 35}};
     std::map<int, int64_t> points;
     for (auto& pair : StringUtil::Split(d.design.setting("wow_siege_rank_point"), ';'))
         if (auto parts = StringUtil::Split(pair, ':'); parts.size() == 2)
             points[ToolKit::str2Int(parts[0])] = ToolKit::str2Int(parts[1]);
     WorldMap world(d);
+    const std::string ours = world.allianceOf(own(d));
+    if (!ours.empty() && std::ranges::find(all, ours, &Rival::id) == all.end()) all.push_back({ours, "", 0});
     for (auto& one : all)
         if (one.name.empty()) one.name = WorldMap::allianceName(one.id);
     for (auto& city : d.design.WowAllianceBuildingInfoList) {

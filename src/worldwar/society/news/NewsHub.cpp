@@ -52,6 +52,20 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     page("siege", "tabBtn5");
     page("season", "tabBtn6");
     page("rules", "tabBtn3");
+    auto behind = [this, targets] { // an alliance that is not among the best
+        targets();
+        auto tell = [] {
+            Socket->receive({std::string(CMD.WorldWar_getFInfo),
+                {{"data", boost::json::parse(R"({"score": 12, "rank": [{"name": "云上来客", "score": 5120},
+                    {"name": "雪线之上", "score": 4020}, {"name": "半山茶馆", "score": 2210}]})")}}});
+        };
+        auto turn = [this] {
+            if (wow3TargetPanel.loaded()) wow3TargetPanel->tabs->tabBtn6->itself->tap();
+        };
+        process().after(1.5f, {this, turn});
+        process().after(2.5f, {this, tell});
+    };
+    all.add("Wow3TargetPanel.behind", behind).after(3.5f);
     auto news = [&](const char* name, const char* page) { // as the server would tell it
         auto open = [this, page] {
             Data->worldWar->city = 3;
