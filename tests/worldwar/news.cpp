@@ -157,6 +157,10 @@ TEST_F(NewsTest, TheSeasonSaysWhatIsStillMissing) {
     EXPECT_FALSE(season.rank[3].isActive());
     EXPECT_NE(season.nextTxt->text().find("41"), std::string::npos);
     EXPECT_EQ(season.cdTxt->text(), "时间未定") << "the server told no end";
+    say("getFInfo", R"({"rank":[{"name":"乙","score":95},{"name":"甲","score":90}],"score":95})");
+    EXPECT_LT(season.hero[0].node().shift.y, 0) << "who has climbed begins below";
+    client.step(2);
+    EXPECT_EQ(season.hero[0].node().shift.y, 0);
 
     targets().tabs->tabBtn5->itself->tap();
     client.step(.1);
@@ -210,6 +214,19 @@ TEST_F(PracticeNews, ACityThatFallsIsInTheNewsAndInTheRanking) {
     practice->pass(60); // somebody conquers one
     EXPECT_GT(scores(), before);
     EXPECT_EQ(ask("WorldWar.getNewsInfo", {}, "data.count"), std::to_string(news + 1));
+}
+
+TEST_F(PracticeNews, WhoSettlesIsWelcomedAndTheirDaysCount) {
+    enter(10, 60);
+    ask("WorldWar.getinfo", {}, "");
+    EXPECT_EQ(ask("WorldWar.getNewsInfo", {}, "data.count"), "0") << "they live nowhere yet";
+    ask("WorldWar.enter", {{"cityid", 3}}, "");
+    EXPECT_EQ(ask("WorldWar.getinfo", {}, "data.login.days"), "1");
+    EXPECT_EQ(at(last, "data.login.reward.0.state"), "1");
+    const std::string key = ask("WorldWar.getNewsInfo", {}, "data.list.0");
+    EXPECT_EQ(ask("WorldWar.getNewInfo", {{"key", key}}, "data.type"), "1");
+    practice->pass(86400);
+    EXPECT_EQ(ask("WorldWar.getinfo", {}, "data.login.days"), "2");
 }
 
 } // namespace

@@ -8,12 +8,12 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/news/Line.h"
 
 namespace {
 using Society = WorldWarSocietyData;
@@ -75,15 +75,14 @@ void NewsHeroItem::show(int place, const std::string& name, int quality) {
     constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00", "7A6210"};
     icon->set("head_" + portrait(name));
     medal->set("rank" + std::to_string(place));
-    constexpr int fits = 4, large = 20, small = 18;
-    nameTxt->size = unitsOf(name) > fits ? small : large;
-    nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name))); // colours of the grades, as ink on paper
+    setLine(*nameTxt, inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)),
+        20); // colours of the grades, as ink on paper
 }
 
 void News6Item::show(const Society::News4List* row) {
     auto text = [row](std::string Society::News4List::*member) { return row ? plain(row->*member) : ""; };
     if (row) numTxt6->set(std::to_string(row->rank));
-    nameTxt6->set(text(&Society::News4List::name));
+    setLine(*nameTxt6, text(&Society::News4List::name), 21);
     countryTxt6->set(text(&Society::News4List::country_name));
     allianceTxt6->set(
         row && row->alliance_name.empty() ? tr("Wow3NewsPanel.noAllianece") : text(&Society::News4List::alliance_name));
@@ -185,12 +184,8 @@ void Wow3NewsPanel::hideNews() {
     okTxt->set("");
 }
 
-void Wow3NewsPanel::headline(const std::string& text) {
-    constexpr float room = 560, most = 82;
-    headTxt->size = int(most);
-    headTxt->set(text);
-    headTxt->size = int(std::min(most, most * room / std::max(1.f, headTxt->measure().x)));
-}
+void Wow3NewsPanel::headline(const std::string& text) { setLine(*headTxt, text, 82); }
+void Wow3NewsPanel::sentence(const std::string& text) { setLine(*descTxt, text, 26); }
 
 void Wow3NewsPanel::show() {
     constexpr int vignettes[] = {1, 5, 6, 2, 4, 3}; // by type
@@ -218,7 +213,7 @@ void Wow3NewsPanel::showNews1() { // somebody new has settled: the player
     auto* row = Cache->WowCityMapList[country];
     headline(tr("Wow3NewsPanel.head1", plain(Data->role->role_name.get())));
     dayTxt->set(row ? row->name + tr("Wow3NewsPanel.sky" + std::to_string(country)) : "");
-    descTxt->set(tr("Wow3NewsPanel.descTxt11", value(Data->role->role_name.get()), value(row ? row->name : "")));
+    sentence(tr("Wow3NewsPanel.descTxt11", value(Data->role->role_name.get()), value(row ? row->name : "")));
     posTxt->set(tr("Wow3NewsPanel.posTxt1"));
     constexpr int peace = 4;
     paint(country, peace, true);
@@ -240,8 +235,8 @@ void Wow3NewsPanel::showCity() {
     const std::string sky = city ? tr("Wow3NewsPanel.sky" + std::to_string(country)) : "";
     dayTxt->set(plain(news.country_name) + " · " + levelOf(city) + sky);
     headline(tr(free ? "Wow3NewsPanel.head2" : "Wow3NewsPanel.head3", city ? city->name : ""));
-    descTxt->set(free ? tr("Wow3NewsPanel.descTxt25", value(news.owner), side(true, news.name))
-                      : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));
+    sentence(free ? tr("Wow3NewsPanel.descTxt25", value(news.owner), side(true, news.name))
+                  : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));
     news2->setActive(true);
     constexpr float lower = 46; // where no coupon follows
     news2->moveTo({0, society().news->res.empty() ? -lower : 0});

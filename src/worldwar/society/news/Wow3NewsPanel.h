@@ -87,6 +87,7 @@ private:
     void showNobody();
     void hideNews();
     void headline(const std::string& text);
+    void sentence(const std::string& text);
     void paint(int country, int kind, bool ours);
     void stepOut(); // of the picture
     void turnPage();

@@ -8,6 +8,7 @@
 #include "engine/Process.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/news/Line.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 
 namespace {
@@ -169,7 +170,7 @@ void WowSeasonPanel::InitValue() {
         stand(hero[i], as);
         arise(hero[i], int(i));
         const std::string name = plain(all[i].name) + " " + std::to_string(all[i].score);
-        rank[i].unionName->set(own ? "[FFE27A]" + name + "[-]" : name);
+        setLine(*rank[i].unionName, own ? "[FFE27A]" + name + "[-]" : name, 20);
         rank[i].rankLabel->show(int(i) + 1);
         rank[i].node().moveTo((as.feet + Vec2{-6, -16}) * scale + middle);
         appear(rank[i].node(), turned + .1f * float(i));
