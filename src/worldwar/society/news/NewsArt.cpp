@@ -23,6 +23,13 @@ void table(const Thing& t) { // wood, a map below the paper, a lamp at its side
         }
     }
     p.light().glow({-300, 540}, 640, Paint(0xffb860u, .5f));
+    // what a longer window shows besides: breakfast above, letters below
+    for (auto [kind, x, y, turn, size, color] :
+        {std::tuple{"bread", -170.f, 638.f, 14.f, 1.2f, 0xd89a50u}, {"lantern", 40.f, 652.f, 0.f, 1.2f, 0xf0c45cu},
+            {"map", 0.f, -650.f, -8.f, 1.5f, 0xe0c088u}, {"letter", 190.f, -642.f, 12.f, 1.1f, 0xf4e4c8u}}) {
+        kit::pool(p, {x, y - 46}, 120 * size, Paint(0x1c0c14u, .5f));
+        kit::thing(t, p.moved({x, y}, turn), kind, {0, 0}, size, color);
+    }
 }
 
 Path torn(float w, float h, unsigned seed) { // cut by hand

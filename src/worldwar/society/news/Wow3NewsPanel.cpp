@@ -13,7 +13,7 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
-#include "worldwar/society/news/Line.h"
+#include "worldwar/society/news/Names.h"
 
 namespace {
 using Society = WorldWarSocietyData;
@@ -55,8 +55,6 @@ void showBest(const Fields<NewsHeroItem>& places, const std::string& ranks) {
     }
 }
 
-std::string modelOf(const std::string& name) { return NewsHeroItem::portrait(name); }
-
 } // namespace
 
 // --- the rows ---
@@ -65,18 +63,19 @@ std::string NewsHeroItem::portrait(const std::string& name) {
     constexpr const char* stock[] = {"yaselan", "keke", "lilisi", "xingyongluna", "bulomu", "anyu_ye", "tobi", "zefei",
         "maerta", "baerda", "rock_lu", "luodelike", "saixili", "leiou"};
     if (name == Data->role->role_name.get()) return Data->role->mod;
-    unsigned sum = 0;
-    for (char letter : name)
-        sum = sum * 31 + uint8_t(letter);
-    return stock[sum % std::size(stock)];
+    for (auto& known : society().playerRankList)
+        if (known.role_name == name) return known.mod;
+    for (auto& known : society().allianceMemberList)
+        if (known.role_name == name) return known.mod;
+    return one(stock, lotOf(name, 333));
 }
 
 void NewsHeroItem::show(int place, const std::string& name, int quality) {
-    constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00", "7A6210"};
+    constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00",
+        "7A6210"}; // the colours of the grades, dark enough for paper
     icon->set("head_" + portrait(name));
     medal->set("rank" + std::to_string(place));
-    setLine(*nameTxt, inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)),
-        20); // colours of the grades, as ink on paper
+    setLine(*nameTxt, inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)), 20);
 }
 
 void News6Item::show(const Society::News4List* row) {
@@ -116,8 +115,9 @@ void Wow3NewsPanel::onCreate() {
     pageTxt->set("");
 }
 
-void Wow3NewsPanel::onEnable() { // a page is turned faster than it is painted
-    std::vector<Ahead> pages;
+void Wow3NewsPanel::onEnable() {
+    cutting_ = false;         // it was hidden meanwhile, and the list says what comes next
+    std::vector<Ahead> pages; // one is turned faster than it is painted
     for (int i = 1; i <= pictures; ++i)
         pages.push_back({"newsTurn" + std::to_string(i), anims->node().size});
     process().picture().prepare(pages);
@@ -250,9 +250,9 @@ void Wow3NewsPanel::showCity() {
     const auto strong = bestOf(news.power_ranks), quick = bestOf(news.hurt_ranks);
     const unsigned cloth = ours ? Side::Blue : Side::Red, other = ours ? Side::Red : Side::Blue;
     winner->setActive(true);
-    winner->show(dressed(modelOf(strong.empty() ? news.owner : strong[0].name), cloth));
+    winner->show(dressed(NewsHeroItem::portrait(strong.empty() ? news.owner : strong[0].name), cloth));
     comrade->setActive(!quick.empty());
-    if (!quick.empty()) comrade->show(dressed(modelOf(quick[0].name), cloth));
+    if (!quick.empty()) comrade->show(dressed(NewsHeroItem::portrait(quick[0].name), cloth));
     constexpr const char* fled[] = {"baerda", "rock_lu"};
     for (size_t i = 0; i < beaten.size(); ++i) {
         beaten[i].setActive(!free);
@@ -341,12 +341,12 @@ void Wow3NewsPanel::showReward() {
     for (size_t i = 0; i < boxList.size(); ++i)
         many += boxList[i].isActive();
     constexpr int line = 3;
-    const float each = many > line ? 66 : 88, step = many > line ? 82 : 98;
+    const float each = many > line ? 66 : 82, step = many > line ? 82 : 94;
     for (int i = 0; i < many; ++i) { // in one line or two, left of the button
         const int here = many > line ? line : many, row = i / line;
         Node& box = boxList[size_t(i)].node();
         box.size = {each, each};
-        box.moveTo({-130 + (float(i % line) - float(here - 1) / 2) * step, many > line ? 37.f - 74 * float(row) : 0});
+        box.moveTo({-132 + (float(i % line) - float(here - 1) / 2) * step, many > line ? 37.f - 74 * float(row) : 0});
     }
 }
 

@@ -8,7 +8,7 @@
 #include "engine/Process.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldWarSocietyData.h"
-#include "worldwar/society/news/Line.h"
+#include "worldwar/society/news/Names.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 
 namespace {
@@ -34,10 +34,8 @@ std::string champion(const std::string& alliance, bool own) {
         "zefei", "lilisi", "leiou"};
     constexpr unsigned cloths[] = {Side::Red, 0x8a50c0, 0xd9822b, 0x2c9a7c, 0xb8862c};
     if (own) return dressed(Services::Data->role->mod, Side::Blue);
-    unsigned sum = 4; // with these two numbers those who are met most differ in looks and colour
-    for (char letter : alliance)
-        sum = sum * 3385 + uint8_t(letter);
-    return dressed(models[(sum >> 8) % std::size(models)], cloths[(sum >> 16) % std::size(cloths)]);
+    const unsigned lot = lotOf(alliance, 71039);
+    return dressed(one(models, lot), one(cloths, lot >> 8));
 }
 
 void stand(BaseAvatar& who, const Stand& as) {
