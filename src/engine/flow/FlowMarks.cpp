@@ -45,7 +45,10 @@ void Typed::place(const Input& input, Label& text, Node& caret) {
     text.size = theme::font::usual;
     text.align = -1;
     text.wraps = input.lines;
-    text.color = empty ? theme::faint : theme::cream;
+    const Dress& field = input.node().dress;
+    const bool onPaper = field.fixed && field.look.empty(); // it has no box: what lies below is written on
+    constexpr Color brown{84, 54, 34}, pale{160, 130, 100};
+    text.color = onPaper ? (empty ? pale : brown) : empty ? theme::faint : theme::cream;
     text.set(empty ? input.hint : start + under + written(all.substr(caret_)));
     Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing
     auto& before = process().fonts().lay(start + written(letters.substr(0, inUnfinished_)), text.size, text.face,
