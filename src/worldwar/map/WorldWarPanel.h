@@ -102,7 +102,7 @@ private:
     void onLogin(const Message& msg);
     bool showTroop_ = false; // a troop has changed since the screen was made
     WorldPos warListPos_;
-    int msg_[3] = {}; // 1: unread mail of the system, of the alliance, of players
+    int msg_[3] = {}; // 1: unread mail of players, of the alliance, of the game
     Replies replies{this,
         {
             {CMD.WorldWar_warlist, {this, &WorldWarPanel::onWarList}, Replies::Alive},
