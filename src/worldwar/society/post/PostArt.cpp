@@ -224,8 +224,8 @@ void strip(const Thing& t) { // the small paper that a bird can carry
     const float w = t.half.x - 16, h = t.half.y - 8;
     p.moved({3, -6}).fill(box({-w, -h + 4}, {w, h - 4}), {Paint(0x140c28u, .5f), 0, 0});
     p.fill(box({-w, -h + 4}, {w, h - 4}), {0xfff4d8u, 1.1f, .4f, 16});
-    constexpr float line = 38;
-    for (float y = h - 52; y > -h + 16; y -= line)
+    constexpr float line = 29; // of what is written on it
+    for (float y = h - 48; y > -h + 16; y -= line)
         p.stroke({{-w + 26, y}, {w - 26, y}}, 1.6f, Paint(0xc8a478u, .7f));
     for (float s : {-1.f, 1.f}) {
         p.fill(limb({s * w, -h + 4}, {s * w, h - 4}, 9, 9), {0xf0d8a8u, 1.1f, .8f, 6});

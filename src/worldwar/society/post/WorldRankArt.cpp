@@ -51,15 +51,14 @@ void isle(const Thing& t) { // its number: the country, and from 0 to 5 how much
     const Pen& p = t.pen;
     const int number = std::max(t.number, 0), built = number % 10;
     const Ground& ground = grounds[std::clamp(number / 10, 0, int(std::size(grounds)) - 1)];
-    const float w = t.half.x - 12, top = t.half.y - 96;
+    const float w = t.half.x - 12, top = t.half.y - 94;
     const Paint grass(ground.grass), rock(ground.rock);
     // the rock below
-    p.fill(curve({{-w, top - 6}, {-w, top - 6}, {-w * .74f, top - 30}, {-w * .5f, top - 34}, {-w * .3f, top - 64},
-               {-w * .04f, top - 62}, {w * .08f, top - 86}, {w * .3f, top - 54}, {w * .52f, top - 48},
-               {w * .76f, top - 24}, {w, top - 6}, {w, top - 6}}),
+    p.fill(curve({{-w, top - 6}, {-w, top - 6}, {-w * .74f, top - 22}, {-w * .5f, top - 24}, {-w * .3f, top - 44},
+               {-w * .04f, top - 43}, {w * .08f, top - 56}, {w * .3f, top - 38}, {w * .52f, top - 34},
+               {w * .76f, top - 18}, {w, top - 6}, {w, top - 6}}),
         {rock, 1.3f, .7f, 14});
-    for (auto [x, y, l] :
-        {std::tuple{-.5f, -12.f, 14.f}, {-.12f, -16.f, 32.f}, {.26f, -14.f, 24.f}, {.58f, -12.f, 16.f}})
+    for (auto [x, y, l] : {std::tuple{-.5f, -12.f, 8.f}, {-.12f, -16.f, 18.f}, {.3f, -14.f, 14.f}, {.58f, -12.f, 9.f}})
         p.stroke({{w * x, top + y}, {w * x + 3, top + y - l}}, 2.4f, mix(rock, dark, .5f).with(.5f));
     // what grows on it, with a hem that hangs over the edge
     Path hem;

@@ -48,6 +48,8 @@ void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
     slip->set(fresh ? "postSlip1" : "postSlip0");
     openSign->set(birdOf(type, Sleeps));
     closeSign->set(birdOf(type, Brings));
+    constexpr float hop = 5, beat = .42f; // it is impatient
+    process().tween(closeSign->node(), Motion::Shift, Vec2{}, Vec2{0, hop}, beat).looping(Play::PingPong);
     openSign->setActive(!fresh);
     closeSign->setActive(fresh);
     fileSign->setActive(!mail.res.empty());
@@ -106,10 +108,6 @@ void Wow3EmailDetailPanel::show(const Society::MailGetmsgInfo& mail, int type) {
     nameTxt->set(fromGame(type) ? tr("Wow3EmailDetailPanel.nameTxt") : plain(mail.title));
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(mail.time), tr("Wow3EmailDetailPanel.timeTxt")));
     const bool gifts = fromGame(type) && !mail.res.empty();
-    constexpr float top = 250, high = 470, withGifts = 300;
-    Node& view = scrollView->node();
-    view.size.y = gifts ? withGifts : high;
-    view.moveTo({0, top - view.size.y / 2});
     scrollView->fill(std::vector{written(mail.text, type)});
     Enclosure->setActive(gifts);
     for (auto& box : item)
@@ -117,6 +115,30 @@ void Wow3EmailDetailPanel::show(const Society::MailGetmsgInfo& mail, int type) {
     if (gifts) showItems(item, mail.res);
     showButtons();
     setActive(true);
+    fit(gifts);
+}
+
+// A short letter is a short paper.
+void Wow3EmailDetailPanel::fit(bool gifts) {
+    constexpr float edge = 390, top = 250, least = 96, most = 470, withGifts = 300, rim = 16, foot = 62;
+    const float text = scrollView->getChild(0)->dress.board.y + rim;
+    Node& view = scrollView->node();
+    view.size.y = std::clamp(text, least, gifts ? withGifts : most);
+    view.moveTo({0, top - view.size.y / 2});
+    float y = top - view.size.y;
+    if (gifts) {
+        Enclosure->node().moveTo({0, y - 26});
+        for (size_t i = 0; i < item.size(); ++i)
+            item[i].node().moveTo({100 * (float(i) - 2), y - 92});
+        y -= 146;
+    }
+    if (OrangeBtn->isActive() || returnBtn->isActive()) {
+        for (auto* button : {OrangeBtn.get(), returnBtn.get()})
+            button->node().moveTo({0, y - 50});
+        y -= 92;
+    }
+    darkbg3->node().size.y = edge - y + foot;
+    darkbg3->node().moveTo({0, edge - darkbg3->node().size.y / 2});
 }
 
 void Wow3EmailDetailPanel::showButtons() {

@@ -50,6 +50,7 @@ public:
 private:
     void confirm();
     void showButtons();
+    void fit(bool gifts);
     WorldWarSocietyData::MailGetmsgInfo _info;
     int _type = 0;
     std::vector<std::string> delList; // letters whose gifts were taken since the mailbox is there

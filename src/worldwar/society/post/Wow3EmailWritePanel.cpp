@@ -139,8 +139,7 @@ void Wow3EmailWritePanel::send() {
     auto gone = [this, to = _uid, type = _type](const Message&) {
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
         if (to != _uid || type != _type) return; // another one is being written
-        inputTxt->set("");
-        if (isActive()) fly();
+        isActive() ? fly() : inputTxt->set("");
     };
     Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, gone});
 }
@@ -175,6 +174,8 @@ void Wow3EmailWritePanel::fly() {
 
 void Wow3EmailWritePanel::onDisable() { // the next letter finds all in its place
     moves->stop();
+    if (!sendBtn->enabled) inputTxt->set(""); // it is on its way
+    sendBtn->enable(true);
     paper->scale = {1, 1};
     paper->alpha = 1;
     roll->setActive(false);

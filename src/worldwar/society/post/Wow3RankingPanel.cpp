@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
+#include "engine/Process.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "pieces/BaseAvatar.h"
@@ -20,6 +21,11 @@ void RankIsle::place(int rank, int country, int size) {
     const float side = rank % 2 ? -1 : 1;
     placeOnBoard(*isle, {side * out, 0});
     placeOnBoard(*plate, {-side * in, 0});
+    constexpr float drift = 6, slow = 1.7f; // they float, each in its own time
+    process()
+        .tween(*isle, Motion::Shift, Vec2{}, Vec2{0, drift}, slow + .2f * float(rank % 4))
+        .with(Ease::InOut)
+        .looping(Play::PingPong);
     light->setActive(rank >= 1 && rank <= 3);
     const auto* land = Cache->WowCityMapList[country];
     ssTxt->set(land ? land->name : "");
