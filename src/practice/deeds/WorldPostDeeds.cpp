@@ -14,13 +14,24 @@ int64_t now(Deed& d) { return int64_t(d.now()); }
 std::string nameOf(Deed& d, const std::string& uid) { return in(WorldMap(d).person(uid), "role_name").text(); }
 std::string allianceOf(Deed& d) { return WorldMap(d).allianceOf(own(d)); }
 
+void keep(Deed& d, array all) {
+    int unread[] = {0, 0, 0};
+    for (auto& letter : all)
+        if (const int type = Json(letter)["type"].number();
+            Json(letter)["isnew"].number() && type >= Personal && type <= Game)
+            unread[type - 1] = 1;
+    for (int type = Personal; type <= Game; ++type) // WorldWar.tips.json tells them
+        post(d).set("new" + std::to_string(type), unread[type - 1]);
+    post(d).set("list", std::move(all));
+}
+
 // Works on one letter; false: there is none like that.
 template <class Which, class What> bool change(Deed& d, Which which, What what) {
     array all = post(d).list("list");
     auto found = std::ranges::find_if(all, [&](auto& letter) { return which(Json(letter)); });
     if (found == all.end()) return false;
     what(found->as_object());
-    post(d).set("list", std::move(all));
+    keep(d, std::move(all));
     return true;
 }
 
@@ -36,7 +47,7 @@ void add(Deed& d, JsonObject letter) { // the newest one first
     all.insert(all.begin(), std::move(letter));
     constexpr size_t most = 60;
     if (all.size() > most) all.resize(most);
-    post(d).set("list", std::move(all));
+    keep(d, std::move(all));
 }
 
 void tellList(Deed& d) {

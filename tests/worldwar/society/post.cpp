@@ -91,6 +91,7 @@ TEST_F(LoftTest, AGiftIsTakenOnce) {
     loft->emailDetail->OrangeBtn->tap();
     say("fetchMsgRes");
     EXPECT_FALSE(loft->emailDetail->isActive());
+    EXPECT_FALSE(loft->list->row(0)->fileSign->isActive());
     open(0);
     EXPECT_FALSE(loft->emailDetail->OrangeBtn->enabled);
 }
@@ -115,7 +116,8 @@ TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {
     thread.inputTxt->set("走");
     thread.replyBtn->tap();
     say("sendMsg");
-    EXPECT_FALSE(thread.isActive());
+    client.step(1);
+    EXPECT_FALSE(thread.isActive()) << "the pigeon is away";
 }
 
 TEST_F(PostTest, ALetterGoesToWhomItIsFor) {

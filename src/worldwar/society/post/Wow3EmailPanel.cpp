@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "engine/Process.h"
@@ -12,7 +13,6 @@
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/post/Board.h"
 #include "worldwar/society/post/Wow3EmailWritePanel.h"
-#include <algorithm>
 
 using Society = WorldWarSocietyData;
 
@@ -52,7 +52,7 @@ void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
     process().tween(closeSign->node(), Motion::Shift, Vec2{}, Vec2{0, hop}, beat).looping(Play::PingPong);
     openSign->setActive(!fresh);
     closeSign->setActive(fresh);
-    fileSign->setActive(!mail.res.empty());
+    fileSign->setActive(!mail.res.empty() && !panel_->emailDetail->taken(mail.id));
     titleTxt->set(titleOf(mail, type));
     timeTxt->set(ago(mail.time));
     const std::string line = inOneStrip(mail.text);
@@ -144,14 +144,14 @@ void Wow3EmailDetailPanel::fit(bool gifts) {
 void Wow3EmailDetailPanel::showButtons() {
     OrangeBtn->setActive(fromGame(_type));
     returnBtn->setActive(!fromGame(_type) && _info.fuid != Data->role->uid.get());
-    const bool taken = std::ranges::count(delList, _info.id);
-    OrangeBtn->enable(!taken, tr("Wow3EmailDetailPanel.taken"));
+    OrangeBtn->enable(!taken(_info.id), tr("Wow3EmailDetailPanel.taken"));
 }
 
 void Wow3EmailDetailPanel::confirm() {
     if (_info.res.empty()) return setActive(false);
     auto taken = [this, id = _info.id](const Message&) {
         delList.push_back(id);
+        panel_->showList();
         if (id == _info.id) setActive(false);
     };
     Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken});
@@ -190,12 +190,29 @@ void Wow3EmailBoxPanel::reply() {
     if (inputTxt->text().empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
     auto sent = [this, to = id](const Message&) {
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
-        if (to != id) return;
+        if (to != id) return; // another thread is open
         inputTxt->set("");
-        setActive(false);
+        if (isActive()) fly();
     };
     const JsonObject letter{{"type", int(PostKind::Player)}, {"text", inOneStrip(inputTxt->text())}, {"to", id}};
     Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, sent});
+}
+
+void Wow3EmailBoxPanel::fly() { // the pigeon takes the reply, and the thread is closed
+    SoundUtils::PlaySFX("wings");
+    bird->setActive(false);
+    flight->setActive(true);
+    flight->play("postFlight1", 2);
+    constexpr Vec2 away{600, 380};
+    const Vec2 from = bird->node().pos();
+    process().tween(flight->node(), Motion::Place, from, from + away, .7f).with(Ease::In).only({this, [this] {
+                                                                                                    setActive(false);
+                                                                                                }});
+}
+
+void Wow3EmailBoxPanel::onDisable() {
+    flight->setActive(false);
+    bird->setActive(true);
 }
 
 // --- the loft ---
@@ -236,9 +253,11 @@ void Wow3EmailPanel::onList(const Message& msg) {
     if (msg.data()["type"].number() != type()) return; // the player has turned on
     auto& mails = Data->worldWarSociety->mailgetmsgList;
     Data->worldWarSociety->initMailGetmsgList(msg.data());
-    list->update(mails, type());
+    showList();
     showNobody(mails.empty());
 }
+
+void Wow3EmailPanel::showList() { list->update(Data->worldWarSociety->mailgetmsgList, type()); }
 
 void Wow3EmailPanel::showNobody(bool nobody) {
     const bool alone = nobody && type() == int(PostKind::Alliance) && Data->worldWar->alliance_id->empty();
@@ -257,7 +276,7 @@ void Wow3EmailPanel::open(const std::string& id) {
     auto mail = std::ranges::find(mails, id, &Society::MailGetmsgInfo::id);
     if (mail == mails.end()) return;
     mail->isnew = 0;
-    list->update(mails, type());
+    showList();
     type() == int(PostKind::Player) ? emailBox->show(*mail) : emailDetail->show(*mail, type());
     Socket->AskInTurn(CMD.WorldWar_readMsg, {{"id", id}, {"type", type()}});
 }

@@ -8,6 +8,7 @@
 #include "pieces/forward.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/post/PlaceLinks.h"
+#include <algorithm>
 
 enum class PostKind { Player = 1, Alliance, Game }; // as the server counts them; each has a tab
 
@@ -45,12 +46,14 @@ public:
     Fields<ItemBox> item{this, "item#", 5, Hidden};
     Field<Button> OrangeBtn{this, "OrangeBtn"}, returnBtn{this, "returnBtn"}, closeBtn{this, "closeBtn"};
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail, int type);
+    bool taken(const std::string& mail) const { return std::ranges::count(delList, mail); } // its gifts
     void onCreate() override;
 
 private:
     void confirm();
     void showButtons();
     void fit(bool gifts);
+    Around<class Wow3EmailPanel> panel_{this};
     WorldWarSocietyData::MailGetmsgInfo _info;
     int _type = 0;
     std::vector<std::string> delList; // letters whose gifts were taken since the mailbox is there
@@ -68,6 +71,8 @@ public:
 class Wow3EmailBoxPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
+    Field<Sprite> bird{this, "bird"};
+    Field<Frames> flight{this, "flight", Hidden};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<DynamicScrollView<Wow3EmailDialogueItem>> list1{this, "list1"};
     Field<Input> inputTxt{this, "inputTxt"};
@@ -75,10 +80,12 @@ public:
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail);
     void onCreate() override;
     void onUpdate() override;
+    void onDisable() override;
 
 private:
     void onThread(const Message& msg);
     void reply();
+    void fly();
     std::string id;
     bool toEnd_ = false; // as soon as the lines have their places
 };
@@ -102,6 +109,7 @@ public:
 
     void show(int players, int alliance, int game); // 1: something there is unread
     void open(const std::string& id);
+    void showList(); // as it is known
     void refresh();
     void onCreate() override;
 

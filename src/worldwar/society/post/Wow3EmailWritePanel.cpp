@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -148,6 +149,7 @@ void Wow3EmailWritePanel::send() {
 
 void Wow3EmailWritePanel::fly() {
     sendBtn->enable(false);
+    SoundUtils::PlaySFX("page");
     const Vec2 from = bird->node().pos(), sheet = paper->pos();
     constexpr float rolls = .24f, hops = .26f, flies = .8f;
     moves->play({
@@ -156,6 +158,7 @@ void Wow3EmailWritePanel::fly() {
         {roll, Motion::Place, sheet, from + Vec2{20, -40}, hops, rolls, Ease::InOut},
     });
     auto setOut = [this, from] {
+        SoundUtils::PlaySFX("wings");
         roll->setActive(false);
         bird->setActive(false);
         const std::string wings = _type == Alliance ? "postFlight2" : "postFlight1";
