@@ -38,6 +38,24 @@ void WorldSocietyHub::postPanels(PanelList& all) {
     mail("Wow3EmailPanel.thread").press(first);
     mail("Wow3EmailPanel.order").press("tabBtn2").press(first);
     mail("Wow3EmailPanel.gifts").press("tabBtn3").press(first);
+    // What somebody without letters and without an alliance is told
+    auto later = [this](std::string_view command, const char* answer) {
+        auto tell = [command, answer] {
+            Socket->receive({std::string(command), JsonObject{{"data", boost::json::parse(answer)}}});
+        };
+        ToolKit::delayCall(.6f, {this, tell});
+    };
+    auto nobody = [this, later] {
+        showWow3EmailPanel(0, 0, 0);
+        later(CMD.WorldWar_getmsgList, R"({"type": 1})");
+    };
+    all.add("Wow3EmailPanel.nobody", nobody).after(1.3f);
+    auto alone = [this, later] {
+        showWow3RankingPanel();
+        wow3RankingPanel->tabBtn[1].tap();
+        later(CMD.WorldWar_allianceRank, R"({"name": "", "list": [{"id": "w1", "name": "守夜人", "rank": 1}]})");
+    };
+    all.add("Wow3RankingPanel.alone", alone).after(1.3f);
     all.add("Wow3EmailWritePanel", [this] { showWow3EmailWritePanel("月亮请假了", "101544"); });
     all.add("Wow3EmailWritePanel.alliance", [this] { writeToAlliance(); });
     all.made<Wow3EmailWritePanel>("Wow3EmailWritePanel.fixed", [](auto& p) { p.show("月亮请假了", "101544", false); });

@@ -95,15 +95,15 @@ void flag(const Thing& t) { // of an alliance
         kit::Pointed);
 }
 
-void plate(const Thing& t) { // what is told of an isle; 1: of the player's own
+void plate(const Thing& t) { // what is told of an isle; 1: of the player's own, 2: there is none
     const Pen& p = t.pen;
     const float w = t.half.x - 6, h = t.half.y - 6;
-    const bool own = t.number == 1;
+    const bool own = t.number > 0;
     p.moved({0, -4}).fill(slab({-w, -h}, {w, h}, 18), {Paint(0x10163cu, .4f), 0, 0});
     p.fill(slab({-w, -h}, {w, h}, 18), {own ? 0xf6c45cu : 0xc8d4f8u, 1.2f, .7f, 5});
     p.area(slab({-w + 4, -h + 4}, {w - 4, h - 4}, 15), own ? Paint(0x9a5c28u) : Paint(0x3c4c98u),
         own ? Paint(0x643420u) : Paint(0x242e6cu), -h, h);
-    p.stroke({{-w + 18, -2}, {w - 18, -2}}, 1.4f, white.with(.22f));
+    if (t.number < 2) p.stroke({{-w + 18, -2}, {w - 18, -2}}, 1.4f, white.with(.22f));
 }
 
 void tab(const Thing& t) { // 1: chosen

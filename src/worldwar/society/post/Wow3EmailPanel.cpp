@@ -263,7 +263,7 @@ void Wow3EmailPanel::showNobody(bool nobody) {
     const bool alone = nobody && type() == int(PostKind::Alliance) && Data->worldWar->alliance_id->empty();
     list->setActive(!nobody);
     girl->setActive(nobody);
-    girl->set(birdOf(type(), Sleeps));
+    sleeper->set(birdOf(type(), Sleeps));
     tipTxt1->setActive(nobody);
     tipTxt2->setActive(nobody && type() == int(PostKind::Player));
     addBtn->setActive(alone);

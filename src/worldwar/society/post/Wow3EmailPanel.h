@@ -99,7 +99,7 @@ public:
     Field<LoopScrollView<Wow3EmailPersonaltem>> list{this, "list"};
 
     // Nobody has written
-    Field<Sprite> girl{this, "girl", Hidden};
+    Field<Sprite> girl{this, "girl", Hidden}, sleeper{this, "girl/sleeper"};
     Field<Label> tipTxt1{this, "tipTxt1", Hidden}, tipTxt2{this, "tipTxt2", Hidden};
     Field<Button> addBtn{this, "addBtn", Hidden}; // leads to the alliances
 
