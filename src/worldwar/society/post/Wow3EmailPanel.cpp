@@ -218,6 +218,7 @@ void Wow3EmailBoxPanel::onDisable() {
 // --- the loft ---
 
 void Wow3EmailPanel::onCreate() {
+    reachDown(list->node());
     tabBtn.onChange = {this, &Wow3EmailPanel::turn};
     closeBtn->onClick = {this, [] {
                              main->worldMap->showWorldWarPanel();

@@ -65,6 +65,8 @@ void Wow3UnRankItem::show(const Society::AllianceRankInfo& alliance) {
 // --- both rankings ---
 
 void Wow3RankingPanel::onCreate() {
+    reachDown(list->node());
+    reachDown(list1->node());
     closeBtn->onClick = {this, [] {
                              main->worldMap->showWorldWarPanel();
                              main->worldSociety->wow3RankingPanel.close();
