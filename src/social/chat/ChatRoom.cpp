@@ -10,7 +10,7 @@
 
 // --- a line ---
 
-static std::string inOneLine(std::string text) { // also what was meant as a break
+std::string inOneLine(std::string text) {
     for (std::string_view mark : {"\\r", "\r", "\\n", "\n"})
         for (size_t at = 0; (at = text.find(mark, at)) != text.npos;)
             text.erase(at, mark.size());

@@ -18,6 +18,8 @@
 #include "core/panels/Tabs.h"
 #include "pieces/forward.h"
 
+std::string inOneLine(std::string text); // of players; a written "\\n" was meant as a break too
+
 struct ChatLine {
     std::string uid;       // "sys": an announcement
     std::string mod;       // what the speaker looks like

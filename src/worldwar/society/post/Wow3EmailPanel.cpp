@@ -8,11 +8,11 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
+#include "social/chat/ChatRoom.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/post/Board.h"
-#include "worldwar/society/post/Wow3EmailWritePanel.h"
 
 using Society = WorldWarSocietyData;
 
@@ -55,7 +55,7 @@ void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
     fileSign->setActive(!mail.res.empty() && !panel_->emailDetail->taken(mail.id));
     titleTxt->set(titleOf(mail, type));
     timeTxt->set(ago(mail.time));
-    const std::string line = inOneStrip(mail.text);
+    const std::string line = inOneLine(mail.text);
     contentTtxt->set(fromGame(type) ? line : plain(line));
 }
 
@@ -194,7 +194,7 @@ void Wow3EmailBoxPanel::reply() {
         inputTxt->set("");
         if (isActive()) fly();
     };
-    const JsonObject letter{{"type", int(PostKind::Player)}, {"text", inOneStrip(inputTxt->text())}, {"to", id}};
+    const JsonObject letter{{"type", int(PostKind::Player)}, {"text", inOneLine(inputTxt->text())}, {"to", id}};
     Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, sent});
 }
 
@@ -204,13 +204,14 @@ void Wow3EmailBoxPanel::fly() { // the pigeon takes the reply, and the thread is
     flight->setActive(true);
     flight->play("postFlight1", 2);
     constexpr Vec2 away{600, 380};
+    constexpr float seconds = .7f;
     const Vec2 from = bird->node().pos();
-    process().tween(flight->node(), Motion::Place, from, from + away, .7f).with(Ease::In).only({this, [this] {
-                                                                                                    setActive(false);
-                                                                                                }});
+    const Handler<> close{this, [this] { setActive(false); }};
+    process().tween(flight->node(), Motion::Place, from, from + away, seconds).with(Ease::In).only(close);
 }
 
 void Wow3EmailBoxPanel::onDisable() {
+    if (auto* away = process().tweenOf(flight->node(), Motion::Place)) away->stop();
     flight->setActive(false);
     bird->setActive(true);
 }

@@ -7,15 +7,9 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "pieces/HeroBox.h"
+#include "social/chat/ChatRoom.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldSocietyHub.h"
-
-std::string inOneStrip(std::string text) {
-    for (std::string_view broken : {"\\r", "\r", "\\n", "\n"})
-        for (size_t at; (at = text.find(broken)) != text.npos;)
-            text.erase(at, broken.size());
-    return text;
-}
 
 // --- who gets it ---
 
@@ -92,8 +86,8 @@ void Wow3EmailWritePanel::onCreate() {
     inputTxt->lines = true;
 }
 
-// What was typed for the same recipient and has not gone out is still there.
 void Wow3EmailWritePanel::address(const std::string& name, const std::string& uid, int type) {
+    // What was typed for the same recipient and has not gone out is still there.
     if (uid != _uid || type != _type) inputTxt->set("");
     _uid = uid;
     _type = type;
@@ -121,21 +115,17 @@ void Wow3EmailWritePanel::showServerInfo(const std::string& name, const std::str
 
 void Wow3EmailWritePanel::showWrite() { showServerInfo("", "", Personal); }
 
-void Wow3EmailWritePanel::show(const std::string& name, const std::string& uid, bool closebool) {
+void Wow3EmailWritePanel::show(const std::string& name, const std::string& uid, bool /*closebool*/) {
     address(name, uid, Personal);
-    _closebool = closebool;
     titleTxt->set(tr("Wow3EmailWritePanel.titleTxt"));
     contactBtn->setActive(false);
 }
 
-void Wow3EmailWritePanel::leave() {
-    _closebool = false;
-    main->worldSociety->wow3EmailWritePanel.leave();
-}
+void Wow3EmailWritePanel::leave() { main->worldSociety->wow3EmailWritePanel.leave(); }
 
 void Wow3EmailWritePanel::send() {
     if (inputTxt->text().empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
-    JsonObject letter{{"type", _type}, {"text", inOneStrip(inputTxt->text())}};
+    JsonObject letter{{"type", _type}, {"text", inOneLine(inputTxt->text())}};
     if (_type != Alliance) letter["to"] = _uid;
     auto gone = [this, to = _uid, type = _type](const Message&) {
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));

@@ -8,8 +8,6 @@
 #include "pieces/forward.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
-std::string inOneStrip(std::string text); // without breaks of lines, also those that are written as "\n"
-
 struct Recipient {
     std::string uid, name, mod;
 };
@@ -77,10 +75,8 @@ public:
 private:
     void address(const std::string& name, const std::string& uid, int type);
     void send();
-    void sent(bool seen);
     void fly();
     void leave();
     int _type = Personal;
     std::string _uid;
-    bool _closebool = false;
 };
