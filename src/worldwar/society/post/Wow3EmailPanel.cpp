@@ -279,6 +279,7 @@ void Wow3EmailPanel::open(const std::string& id) {
     if (mail == mails.end()) return;
     mail->isnew = 0;
     showList();
+    SoundUtils::PlaySFX("page");
     type() == int(PostKind::Player) ? emailBox->show(*mail) : emailDetail->show(*mail, type());
     Socket->AskInTurn(CMD.WorldWar_readMsg, {{"id", id}, {"type", type()}});
 }
