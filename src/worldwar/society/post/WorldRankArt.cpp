@@ -6,25 +6,31 @@
 namespace {
 using namespace ink;
 
-void sky(const Thing& t) { // morning above, the sea far below
+void light(const Thing& t) { // behind the sky
+    t.pen.area(box(t.pen.low(), t.pen.high()), Paint(0xffe6a8u), Paint(0x6478d0u), t.pen.low().y, t.pen.high().y);
+}
+
+void sky(const Thing& t) { // morning above, the sea far below; as high as it is asked for
     const Pen& p = t.pen;
-    const Vec2 low = p.low(), high = p.high();
+    const Vec2 low{-t.half.x, -t.half.y}, high = t.half;
     p.area(box(low, high),
         along({0, high.y}, {0, low.y},
-            {0xfff0b8u, 0xffd48cu, 0xf4a8a4u, 0xa88cd8u, 0x6478d0u, 0x4466b8u, 0x2c4a90u, 0x22346cu}));
-    const Vec2 sun{0, 600};
-    p.light().beams(sun, 900, 18, Paint(0xffe8b0u, .2f));
+            {0xfff0b8u, 0xffd48cu, 0xf4a8a4u, 0xb090dcu, 0x7484dcu, 0x5078ccu, 0x3c64b4u, 0x3058a4u}));
+    const Vec2 sun{0, high.y + 20};
+    p.light().beams(sun, 1100, 18, Paint(0xffe8b0u, .2f));
     p.glow(sun, 330, Paint(0xfffbe4u, .9f));
-    for (auto [x, y, w, deep] :
-        {std::tuple{-250.f, 330.f, 190.f, .1f}, {236.f, 250.f, 230.f, .2f}, {-190.f, 60.f, 260.f, .45f},
-            {250.f, -70.f, 210.f, .6f}, {-240.f, -230.f, 220.f, .8f}, {180.f, -330.f, 250.f, .9f}})
-        kit::cloud(p, {x, y}, w, mix(Paint(0xfff2e0u), Paint(0x7c90dcu), deep));
-    const float shore = -430;
-    p.area(box(low, {high.x, shore}), along({0, shore}, {0, low.y}, {0x5a8cd0u, 0x2c5498u, 0x1c3468u}));
-    Luck luck{41};
-    for (int i = 0; i < 46; ++i) {
+    Luck luck{19};
+    constexpr int clouds = 13;
+    for (int i = 0; i < clouds; ++i) {
+        const float deep = (float(i) + .8f) / clouds;
+        const Vec2 at{(i % 2 ? 1.f : -1.f) * luck(170, 270), high.y - deep * 2 * high.y * .88f};
+        kit::cloud(p, at, luck(170, 270), mix(Paint(0xfff2e0u), Paint(0x88a4e4u), deep));
+    }
+    const float shore = low.y + 300;
+    p.area(box(low, {high.x, shore}), along({0, shore}, {0, low.y}, {0x6aa4e0u, 0x2c5ca4u, 0x1c3a74u}));
+    for (int i = 0; i < 60; ++i) {
         const float y = luck(low.y, shore), x = luck(low.x, high.x), w = luck(14, 40);
-        p.stroke({{x, y}, {x + w, y}}, 1.8f, Paint(0xb8dcffu, luck(.1f, .35f)));
+        p.stroke({{x, y}, {x + w, y}}, 1.8f, Paint(0xc8e6ffu, luck(.1f, .35f)));
     }
 }
 
@@ -114,7 +120,8 @@ void tab(const Thing& t) { // 1: chosen
 }
 
 constexpr Kind things[] = {
-    {"rankSky", sky, Kind::Whole},
+    {"rankLight", light, Kind::Whole},
+    {"rankSky", sky, Kind::Layer},
     {"rankIsle", isle, Kind::Layer},
     {"rankFlag", flag, Kind::Layer},
     {"rankPlate", plate, Kind::Layer},

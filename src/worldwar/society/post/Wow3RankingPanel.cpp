@@ -75,6 +75,13 @@ void Wow3RankingPanel::onCreate() {
     applyBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }
 
+void Wow3RankingPanel::onUpdate() {
+    const Scroll& seen = tabBtn.chosen() ? static_cast<Scroll&>(*list1) : *list;
+    const float deep = seen.room() > 0 ? std::clamp(seen.offset / seen.room(), 0.f, 1.f) : 0;
+    const Vec2 place{0, (deep - .5f) * (sky->node().size.y - process().canvasSize().y)};
+    if (place != sky->node().rest()) sky->node().moveTo(place);
+}
+
 void Wow3RankingPanel::turn(int tab) { // that of the players is known since the panel is shown
     if (tab == 1) Socket->AskNewest(CMD.WorldWar_allianceRank, {}, {});
 }

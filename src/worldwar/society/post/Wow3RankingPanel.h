@@ -41,6 +41,7 @@ public:
 class Wow3RankingPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
+    Field<Sprite> sky{this, "heaven/sky"}; // goes up as one looks further down
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Tabs tabBtn{this, "tabBtn#", {"players", "alliances"}};
@@ -56,6 +57,7 @@ public:
     Field<Label> untitleTxt{this, "alliances/untitleTxt"};
     Field<LoopScrollView<Wow3UnRankItem>> list1{this, "alliances/list1"};
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     void turn(int tab);
