@@ -1,6 +1,7 @@
 // The mail of the world war: threads with other players, letters of officers to the alliance, and letters of the game
 // with gifts. Whoever is written to answers, and while the map is looked at somebody writes now and then.
-#include "practice/WorldMap.h"
+#include "practice/Alliances.h"
+#include "worldwar/society/alliance/AlliancePost.h"
 
 namespace {
 using boost::json::array;
@@ -20,7 +21,7 @@ void keep(Deed& d, array all) {
         if (const int type = Json(letter)["type"].number();
             Json(letter)["isnew"].number() && type >= Personal && type <= Game)
             unread[type - 1] = 1;
-    for (int type = Personal; type <= Game; ++type) // WorldWar.tips.json tells them
+    for (int type = Personal; type <= Game; ++type) // WorldWar.tips.post.json tells them
         post(d).set("new" + std::to_string(type), unread[type - 1]);
     post(d).set("list", std::move(all));
 }
@@ -51,11 +52,20 @@ void add(Deed& d, JsonObject letter) { // the newest one first
 }
 
 void tellList(Deed& d) {
+    WorldMap world(d);
+    practice::Alliances alliances(d, world);
     const int type = d.request["type"].number();
     array list;
     for (auto& letter : post(d).list("list")) {
-        if (Json(letter)["type"].number() != type || (type == Alliance && allianceOf(d).empty())) continue;
+        if (Json(letter)["type"].number() != type) continue;
         JsonObject told = letter.as_object();
+        if (type == Alliance) { // of those who lead the player's own by now
+            const std::string from = Json(letter)["fuid"].text();
+            const int pos = alliances.postOf(from);
+            const bool ours = !alliances.ownId().empty() && world.allianceOf(from) == alliances.ownId();
+            if (!ours || !AlliancePost::officer(pos)) continue;
+            told["pos"] = pos;
+        }
         if (type != Game) told["title"] = nameOf(d, Json(letter)["fuid"].text());
         told.erase("thread");
         list.push_back(std::move(told));
@@ -111,8 +121,11 @@ void send(Deed& d) {
     const std::string text = d.request["text"].text();
     std::string to = d.request["to"].text(); // a player, or the letter that is answered
     if (d.request["type"].number() == Alliance) {
+        WorldMap world(d);
         if (allianceOf(d).empty()) d.refuse("请先加入一个同盟");
-        return add(d, {{"type", Alliance}, {"fuid", own(d)}, {"pos", 1}, {"text", text}, {"res", ""}, {"isnew", 0}});
+        if (!AlliancePost::officer(practice::Alliances(d, world).postOf(own(d))))
+            d.refuse("只有同盟的头领才能写给大家");
+        return add(d, {{"type", Alliance}, {"fuid", own(d)}, {"text", text}, {"res", ""}, {"isnew", 0}});
     }
     change(d, called(to), [&](JsonObject& letter) { to = Json(letter["fuid"]).text(); });
     if (to.empty()) d.refuse("还没有选收信人");

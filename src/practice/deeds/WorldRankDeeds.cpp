@@ -1,5 +1,5 @@
 // Who holds how much in the world war: players and alliances.
-#include "practice/WorldMap.h"
+#include "practice/Alliances.h"
 #include "worldwar/map/Countries.h"
 #include "worldwar/map/Terrain.h"
 #include <algorithm>
@@ -11,7 +11,8 @@ using practice::in, practice::WorldMap;
 struct Holding {
     std::string uid;
     int fields = 0, forts = 0, country = 0;
-    int64_t power() const { return 620 * fields + 5200 * forts; }
+    JsonObject card = {};
+    int64_t power() const { return in(card, "cpi").big(); }
 };
 
 std::vector<Holding> holdings(Deed& d) { // the mightiest first
@@ -33,7 +34,10 @@ std::vector<Holding> holdings(Deed& d) { // the mightiest first
     }
     std::vector<Holding> sorted;
     for (auto& [uid, one] : all)
-        if (!uid.empty()) sorted.push_back(one);
+        if (!uid.empty()) {
+            one.card = uid == own ? d.role.all : d.look("Role.info", {{"uid", uid}}).as_object();
+            sorted.push_back(std::move(one));
+        }
     std::ranges::stable_sort(sorted, std::greater(), &Holding::power);
     return sorted;
 }
@@ -44,10 +48,10 @@ void players(Deed& d) {
     d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
     array list;
     for (auto& one : holdings(d)) {
-        JsonObject row = one.uid == own ? d.role.all : d.look("Role.info", {{"uid", one.uid}}).as_object();
-        row = {{"uid", one.uid}, {"role_name", in(row, "role_name").value()}, {"mod", in(row, "mod").value()},
-            {"level", in(row, "level").number()}, {"rank", int(list.size()) + 1}, {"power", one.power()},
-            {"city", one.country}, {"field_num", one.fields}, {"fortress_num", one.forts}};
+        JsonObject row{{"uid", one.uid}, {"role_name", in(one.card, "role_name").value()},
+            {"mod", in(one.card, "mod").value()}, {"level", in(one.card, "level").number()},
+            {"rank", int(list.size()) + 1}, {"power", one.power()}, {"city", one.country}, {"field_num", one.fields},
+            {"fortress_num", one.forts}};
         if (one.uid == own)
             for (auto* name : {"rank", "city", "fortress_num", "field_num", "power"})
                 d.data[name] = row[name];
@@ -58,32 +62,22 @@ void players(Deed& d) {
 
 void alliances(Deed& d) {
     WorldMap world(d);
-    struct Row {
-        std::string id;
-        int num = 0, country = 0;
-        int64_t power = 0;
-    };
-    std::map<std::string, Row> all;
-    for (auto& one : holdings(d)) {
-        const std::string id = world.allianceOf(one.uid);
-        if (id.empty()) continue;
-        Row& row = all[id];
-        if (!row.num++) row.country = one.country; // of its mightiest member
-        row.id = id;
-        row.power += one.power();
-    }
-    std::vector<Row> sorted;
-    for (auto& [id, row] : all)
-        sorted.push_back(row);
-    std::ranges::stable_sort(sorted, std::greater(), &Row::power);
-    const std::string own = world.allianceOf(d.role.text("uid"));
+    practice::Alliances alliances(d, world);
+    std::vector<std::string> ids;
+    for (auto& [id, one] : alliances.all())
+        ids.emplace_back(id);
+    std::vector<JsonObject> cards;
+    for (auto& id : ids)
+        cards.push_back(alliances.card(id));
+    std::ranges::stable_sort(cards, std::greater(), [](auto& card) { return in(card, "power").big(); });
     d.data = {{"rank", 0}, {"name", ""}, {"num", 0}, {"level", 0}, {"city", 0}, {"power", 0}, {"id", ""}};
     array list;
-    for (auto& row : sorted) {
-        constexpr int64_t eachLevel = 90000;
-        JsonObject told{{"id", row.id}, {"name", WorldMap::allianceName(row.id)}, {"rank", int(list.size()) + 1},
-            {"level", 1 + row.power / eachLevel}, {"city", row.country}, {"num", row.num}, {"power", row.power}};
-        if (row.id == own)
+    for (auto& card : cards) {
+        JsonObject told{{"rank", int(list.size()) + 1}};
+        for (auto* name : {"id", "name", "city", "num", "power"})
+            told[name] = card[name];
+        told["level"] = alliances.level(in(card, "id").text());
+        if (in(card, "id").text() == alliances.ownId())
             for (auto& [name, value] : told)
                 d.data[name] = value;
         list.push_back(std::move(told));

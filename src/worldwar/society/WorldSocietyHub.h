@@ -38,7 +38,8 @@ public:
     void showWow3FirendPanel();                                          // contacts, and those who are blocked
 
     // --- post, and rankings ---
-    PanelSlot<Wow3EmailPanel> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3EmailPanel> wow3EmailPanel{this,
+        {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3EmailWritePanel> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel", .resident = true}};
     PanelSlot<Wow3RankingPanel> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
 

@@ -12,6 +12,7 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/AlliancePost.h"
 #include "worldwar/society/post/Board.h"
 
 using Society = WorldWarSocietyData;
@@ -36,9 +37,7 @@ void Wow3EmailPersonaltem::onCreate() {
 static std::string titleOf(const Society::MailGetmsgInfo& mail, int type) {
     if (fromGame(type)) return tr("Wow3EmailPersonaltem.titleTxt");
     if (type == int(PostKind::Player)) return plain(mail.title);
-    constexpr int posts[] = {0, 1, 2, 0, 3, 4}; // the post, and the text that names it
-    const int text = mail.pos > 0 && mail.pos < int(std::size(posts)) ? posts[mail.pos] : 0;
-    return text ? plain(mail.title) + " " + tr("Wow3EmailPersonaltem.titleTxt." + std::to_string(text)) : "";
+    return AlliancePost::officer(mail.pos) ? plain(mail.title) + " " + AlliancePost::name(mail.pos) : "";
 }
 
 void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
@@ -221,16 +220,15 @@ void Wow3EmailBoxPanel::onDisable() {
 void Wow3EmailPanel::onCreate() {
     reachDown(list->node());
     tabBtn.onChange = {this, &Wow3EmailPanel::turn};
-    closeBtn->onClick = {this, [] {
-                             main->worldMap->showWorldWarPanel();
-                             main->worldSociety->wow3EmailPanel.close();
-                         }};
+    closeBtn->onClick = {this, [] { main->worldMap->showWorldWarPanel(); }};
     writeBtn->onClick = {this, [] { main->worldSociety->writeLetter(); }};
     relationBtn->onClick = {this, [] { main->worldSociety->showWow3FirendPanel(); }};
     addBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }
 
 void Wow3EmailPanel::show(int players, int alliance, int game) {
+    emailBox->setActive(false);
+    emailDetail->setActive(false);
     int tab = 0;
     for (int unread : {players, alliance, game})
         tabBtn.dot(tab++, unread);
@@ -240,6 +238,7 @@ void Wow3EmailPanel::turn(int tab) {
     tabBtn.dot(tab, 0);
     list->removeItems();
     showNobody(false);
+    list->setActive(false); // until its letters are known
     refresh();
 }
 
@@ -255,8 +254,8 @@ void Wow3EmailPanel::onList(const Message& msg) {
     if (msg.data()["type"].number() != type()) return; // the player has turned on
     auto& mails = Data->worldWarSociety->mailgetmsgList;
     Data->worldWarSociety->initMailGetmsgList(msg.data());
-    showList();
     showNobody(mails.empty());
+    showList();
 }
 
 void Wow3EmailPanel::showList() { list->update(Data->worldWarSociety->mailgetmsgList, type()); }

@@ -96,7 +96,7 @@ public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Tabs tabBtn{this, "tabBtn#", {"", "", ""}};
-    Field<LoopScrollView<Wow3EmailPersonaltem>> list{this, "list"};
+    Field<LoopScrollView<Wow3EmailPersonaltem>> list{this, "list", Hidden};
 
     // Nobody has written
     Field<Sprite> girl{this, "girl", Hidden}, sleeper{this, "girl/sleeper"};

@@ -10,6 +10,7 @@
 #include "social/chat/ChatRoom.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/AlliancePost.h"
 
 // --- who gets it ---
 
@@ -61,10 +62,9 @@ void Wow3EmailContactsPanel::onMembers(const Message& msg) {
     auto& society = *Data->worldWarSociety;
     society.initAllianceMemberList(msg.data());
     std::vector<Recipient> all;
-    constexpr int member = 3; // a post without rights
     for (auto& one : society.allianceMemberList) {
         if (one.uid == Data->role->uid.get())
-            allBtn->setActive(one.pos != member);
+            allBtn->setActive(AlliancePost::officer(one.pos));
         else
             all.push_back({one.uid, one.role_name, one.mod});
     }

@@ -52,7 +52,7 @@ static std::string firstLetter(std::string_view name) {
 }
 
 void Wow3UnRankItem::show(const Society::AllianceRankInfo& alliance) {
-    place(alliance.rank, alliance.city, alliance.level);
+    place(alliance.rank, alliance.city, (alliance.level + 1) / 2);
     flag->set("rankFlag" + std::to_string(KnightBadge::colorOf(alliance.name)));
     signTxt->set(plain(firstLetter(alliance.name)));
     nameTxt->set(plain(alliance.name));
@@ -99,6 +99,7 @@ void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
     myWow3RankItem->yellowBox->setActive(true);
     myWow3RankItem->setActive(true);
     Data->worldWarSociety->initPlayerRankList(data);
+    list->setActive(true);
     list->update(Data->worldWarSociety->playerRankList);
 }
 
@@ -114,5 +115,6 @@ void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
         unmyWow3RankItem->yellowBox->setActive(true);
     }
     Data->worldWarSociety->initAllianceRankList(data);
+    list1->setActive(true);
     list1->update(Data->worldWarSociety->allianceRankList);
 }

@@ -48,14 +48,14 @@ public:
 
     Field<Wow3RankItem> myWow3RankItem{this, "players/myWow3RankItem", Hidden};
     Field<Label> smalltitleTxt{this, "players/smalltitleTxt"};
-    Field<LoopScrollView<Wow3RankItem>> list{this, "players/list"};
+    Field<LoopScrollView<Wow3RankItem>> list{this, "players/list", Hidden};
 
     Field<Wow3UnRankItem> unmyWow3RankItem{this, "alliances/unmyWow3RankItem", Hidden};
     Field<Node> myWow3ApplyItem{this, "alliances/myWow3ApplyItem", Hidden}; // the player belongs to none
     Field<Label> unrankTxt{this, "alliances/myWow3ApplyItem/unrankTxt"};
     Field<Button> applyBtn{this, "alliances/myWow3ApplyItem/applyBtn"};
     Field<Label> untitleTxt{this, "alliances/untitleTxt"};
-    Field<LoopScrollView<Wow3UnRankItem>> list1{this, "alliances/list1"};
+    Field<LoopScrollView<Wow3UnRankItem>> list1{this, "alliances/list1", Hidden};
     void onCreate() override;
     void onUpdate() override;
 
