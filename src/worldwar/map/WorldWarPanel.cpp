@@ -81,6 +81,7 @@ void WorldWarPanel::show() { // as one finds it at first
     cancelInvoke(&WorldWarPanel::sendInCome);
     invoke(refresh, &WorldWarPanel::sendInCome, refresh);
     Grid2->setActive(false);
+    upPanel->setActive(true);
     openBtn->node().turn = 0;
     income->turn(false);
     hideInfoItem();
@@ -139,6 +140,7 @@ void WorldWarPanel::slideMenu(bool open) {
     const Vec2 out = Grid2->rest(), in = out - Vec2{0, high};
     auto& slide = process().tween(*Grid2, Motion::Shift, open ? in - out : Vec2{}, open ? Vec2{} : in - out, seconds);
     Grid2->setActive(true);
+    upPanel->setActive(!open); // the doors stand where the newest words are
     slide.only({this, [this, open] { Grid2->setActive(open); }});
     process().tween(openBtn->node(), Motion::Turn, openBtn->node().turn, open ? 180.f : 0.f, seconds);
 }
