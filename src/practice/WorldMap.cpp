@@ -49,6 +49,15 @@ int WorldMap::sideOf(const std::string& uid) {
     return uid == own ? SIDE_SELF : !alliance.empty() && allianceOf(uid) == alliance ? SIDE_ALLY : SIDE_ENEMY;
 }
 
+int WorldMap::countryOf(const std::string& uid) {
+    auto at = [](WorldPos pos) { return spotAt({float(pos.x), float(pos.y)}).country; };
+    if (uid == d_.role.text("uid")) return home() == WorldPos{} ? 0 : at(home());
+    for (auto& [key, tile] : state()["tiles"].as_object())
+        if (Json(tile)["type"].number() == TILE_CITY && Json(tile)["uid"].text() == uid) return at(toPoint(key));
+    constexpr int atSea = 5; // countries in which one settles
+    return 1 + std::atoi(uid.c_str()) / 7 % atSea;
+}
+
 // --- the land ---
 
 std::optional<WorldMap::City> WorldMap::cityOf(WorldPos area) { // most areas have one

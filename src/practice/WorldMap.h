@@ -52,11 +52,13 @@ public:
     };
     Gains gains(); // of the player
 
-    // People. Each belongs to an alliance (practice/Alliances.h); so does the player, unless a file says that they are alone.
+    // People. Each belongs to an alliance (practice/Alliances.h); so does the player, unless a file says that they are
+    // alone.
     JsonObject person(const std::string& uid); // "role_name", "mod", "quality"
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);
-    int sideOf(const std::string& uid); // WorldSide
+    int sideOf(const std::string& uid);    // WorldSide
+    int countryOf(const std::string& uid); // in which their city lies; 0: they have none
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
 
     Thing& troop(int id);        // one of the player's that is out, or goes out now; "gone" is back home

@@ -1,6 +1,5 @@
 // Who holds how much in the world war: players and alliances.
 #include "practice/Alliances.h"
-#include "worldwar/map/Countries.h"
 #include "worldwar/map/Terrain.h"
 #include <algorithm>
 
@@ -21,11 +20,9 @@ std::vector<Holding> holdings(Deed& d) { // the mightiest first
     std::map<std::string, Holding> all;
     for (Json uid : in(world.state(), "people")) {
         const unsigned luck = terrain::luck({std::atoi(uid.text().c_str()), 7}, 3);
-        constexpr int countries = 9;
-        all[uid.text()] = {uid.text(), 6 + int(luck % 61), int(luck / 61 % 6), 1 + int(luck / 400 % countries)};
+        all[uid.text()] = {uid.text(), 6 + int(luck % 61), int(luck / 61 % 6), world.countryOf(uid.text())};
     }
-    const WorldPos home = world.home();
-    if (home != WorldPos{}) all[own] = {own, 0, 0, spotAt({float(home.x), float(home.y)}).country};
+    if (const int country = world.countryOf(own)) all[own] = {own, 0, 0, country};
     for (auto& [key, tile] : world.state()["tiles"].as_object()) {
         if (Json(tile)["uid"].text() != "me" && Json(tile)["uid"].text() != own) continue;
         const int type = Json(tile)["type"].number(TILE_LAND);
