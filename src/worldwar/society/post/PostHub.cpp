@@ -56,10 +56,16 @@ void WorldSocietyHub::postPanels(PanelList& all) {
         later(CMD.WorldWar_allianceRank, R"({"name": "", "list": [{"id": "w1", "name": "守夜人", "rank": 1}]})");
     };
     all.add("Wow3RankingPanel.alone", alone).after(1.3f);
-    all.add("Wow3EmailWritePanel", [this] { showWow3EmailWritePanel("月亮请假了", "101544"); });
-    all.add("Wow3EmailWritePanel.alliance", [this] { writeToAlliance(); });
+    auto writer = [&](const char* name, auto write) -> PanelList::Row& {
+        return all.add(std::string("Wow3EmailWritePanel") + name, [this, write] {
+            showWow3EmailPanel(0, 0, 0);
+            write(*this);
+        });
+    };
+    writer("", [](auto& society) { society.showWow3EmailWritePanel("月亮请假了", "101544"); });
+    writer(".alliance", [](auto& society) { society.writeToAlliance(); });
+    writer(".contacts", [](auto& society) { society.writeLetter(); }).press("contactBtn");
     all.made<Wow3EmailWritePanel>("Wow3EmailWritePanel.fixed", [](auto& p) { p.show("月亮请假了", "101544", false); });
-    all.add("Wow3EmailWritePanel.contacts", [this] { writeLetter(); }).press("contactBtn");
     all.made<Wow3CoordinateItem>("Wow3CoordinateItem", [](auto& row) { row.show(436, 838, 0, 0); });
     all.add("Wow3RankingPanel", [this] { showWow3RankingPanel(); });
     all.add("Wow3RankingPanel.alliances", [this] { showWow3RankingPanel(); }).press("tabBtn2");
