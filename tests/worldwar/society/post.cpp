@@ -120,6 +120,20 @@ TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {
     EXPECT_FALSE(thread.isActive()) << "the pigeon is away";
 }
 
+TEST_F(LoftTest, OddLettersAreReadToo) {
+    const JsonObject first{{"id", "a"}, {"pos", 6}, {"title", "[b]猫"}, {"text", std::string(10000, '(') + "1,2)"}};
+    const JsonObject second{{"id", "b"}, {"pos", 4}, {"text", "😀[url=9,9]"}};
+    const JsonObject answer{{"type", 2}, {"list", boost::json::array{first, second, JsonObject()}}};
+    loft->tabBtn[1].tap();
+    say("getmsgList", boost::json::serialize(answer));
+    EXPECT_EQ(loft->list->Length(), 3);
+    open(0);
+    EXPECT_TRUE(loft->emailDetail->isActive());
+    EXPECT_GT(loft->emailDetail->scrollView->room(), 0) << "all of it can be read";
+    open(1);
+    EXPECT_EQ(loft->emailDetail->scrollView->rows()[0]->contentTxt->plainText(), "😀[url=9,9]");
+}
+
 TEST_F(PostTest, ALetterGoesToWhomItIsFor) {
     auto& society = *hub->worldSociety;
     society.writeLetter();
