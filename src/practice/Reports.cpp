@@ -112,6 +112,7 @@ Reports::Side Reports::player(Json report, Json fight) {
     if (side.heroes.empty()) { // only the guards of the place
         Side guards = other("", fight["own"], unsigned(report["id"].number()) + 3);
         side.heroes = std::move(guards.heroes);
+        if (!side.heroes.empty()) side.heroes[0].name = "守备队";
         side.army = std::move(guards.army);
     } else {
         const JsonValue heroes = std::move(fighters);

@@ -158,6 +158,30 @@ TEST_F(ReportTest, ALinkOpensAReportWithoutTheList) {
     EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
 }
 
+TEST_F(ReportTest, OddReportsCanBeReadAndClosed) {
+    const std::string endless(10000, 'x');
+    std::string heroes, gains, lines;
+    for (int i = 0; i < 12; ++i) {
+        const std::string comma = i ? "," : "";
+        heroes += comma + R"({"mod":"nobody","num":0})";
+        gains += (i ? ";2:odd" : "2:odd") + std::to_string(i) + ":1";
+        lines += comma + R"({"sysid":)" + std::to_string(i) + "}";
+    }
+    auto& panel = open(R"({"win":7,"res":")" + gains + R"(","explist":[)" + lines + R"(],"attacker":{"name":")" +
+                           endless + R"(","list":[)" + heroes + R"(]},"defender":{"name":"[b][FF0000"}})",
+        R"("type":77,"tileid":4711,"count":3)");
+    EXPECT_EQ(panel.heroLeft->rows().size(), 12u);
+    EXPECT_EQ(panel.heroRight->heroNameTxt->plainText(), "[b][FF0000");
+    EXPECT_FALSE(panel.playBtn->enabled);
+    client.step(2);
+    panel.closeBtn->tap();
+    client.step(.1);
+    EXPECT_FALSE(hub->worldArmy->wow3ReportResultPanel.visible());
+    EXPECT_TRUE(hub->worldArmy->wow3ReportPanel.visible());
+    for (auto& told : client.errors())
+        EXPECT_TRUE(told.starts_with("no model") || told.starts_with("no picture")) << told;
+}
+
 TEST_F(ReportTest, TheListKnowsTheSidesAndKeepsItsOrder) {
     hub->worldArmy->showWow3ReportPanel();
     auto row = [](int id, int type, int win, const char* attacker, const char* defender) {

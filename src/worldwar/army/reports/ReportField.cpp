@@ -93,7 +93,7 @@ void ReportField::fall() {
 // --- all of it ---
 
 void ReportField::showPlace(const Army::ReportDetail& report) {
-    const bool ofAlliances = report.type == 2 || report.type == 3, built = report.type == 5 || report.type == 6;
+    const bool ofAlliances = report.type == 2 || report.type == 3, built = report.type == 5;
     auto* building = ofAlliances ? Cache->WowAllianceBuildingInfoList[report.tileid] : nullptr;
     enum { City = 1, Capital, Pass };
     const bool land = !ofAlliances && !built && Cache->WowPersonalBuildingInfoList[report.tileid];

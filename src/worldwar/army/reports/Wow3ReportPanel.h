@@ -44,5 +44,9 @@ public:
 private:
     void onReport(const Message& msg);
     void showList(bool fromStart);
-    Replies replies{this, {{CMD.WorldWar_getReportList, {this, &Wow3ReportPanel::onReport}, Replies::State}}};
+    void onNews(const Message&) { replies.ask(); } // another fight is over
+    Replies replies{this, {
+                              {CMD.WorldWar_getReportList, {this, &Wow3ReportPanel::onReport}, Replies::State},
+                              {CMD.WorldWar_report, {this, &Wow3ReportPanel::onNews}},
+                          }};
 };
