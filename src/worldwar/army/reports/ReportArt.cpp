@@ -34,6 +34,7 @@ void sky(const Pen& p, const Light& light) {
     if (light.winner == Nobody) return;
     p.light().beams(dawn, 560, 26, Paint(0xffe8a0u, .38f));
     p.light().glow(dawn, 210, Paint(0xfff4c8u, .8f));
+    p.area(box({p.low().x, 430}, p.high()), Paint(0x20225cu, .72f), Paint(0x20225cu, 0), 430, 548); // behind the title
 }
 
 void wheat(const Pen& p, Luck& next) { // trampled where they have fought
@@ -81,7 +82,7 @@ void field(const Thing& t) {
     leftBehind(p, light, next);
     p.area(box({p.low().x, 60}, p.high()), [=](Vec2 at) { return light.over(at); });
     p.area(box(p.low(), {p.high().x, 70}), 0x232a58u, 0x10142eu, -568, 70); // beside the paper, on a wide screen
-    for (int i = 0; i < 130; ++i) { // grass in the moonlight
+    for (int i = 0; i < 130; ++i) {                                         // grass in the moonlight
         const Vec2 at{next(-320, 320), next(74, 205)};
         const float size = .5f + (210 - at.y) / 220, dark = 1 - light.day(at);
         if (dark > .4f) p.stroke({at, at + Vec2{2, 8} * size}, 1.5f * size, Paint(0x7c90d0u, .55f * dark));

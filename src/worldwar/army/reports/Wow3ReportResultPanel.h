@@ -94,7 +94,6 @@ public:
     Field<Wow3ReportFoe> heroRight{this, "heroRight"};
 
     Field<Button> playBtn{this, "playBtn"}, shareBtn{this, "shareBtn"}, moveBtn{this, "moveBtn"};
-    Field<Label> playTxt{this, "playBtn/Label"};
     Field<Node> shareBg{this, "shareBg", Hidden};
     Fields<Button> shareBtns{this, "shareBg/shareBtn#", 3}; // the channels of the chat: world, country, alliance
 
