@@ -295,7 +295,7 @@ void defend(Deed& d, WorldMap& world, const Tile& tile, const std::string& foe) 
     const int id = there ? int(there->number("id")) : 0;
     Troops::Guard enemy = troops.guard(tile, 0);
     const int64_t power = there ? troops.power(id) : enemy.power;
-    const int strength = 60 + d.chance(80); // of 100
+    const int strength = 40 + d.chance(80); // of 100
     enemy.power = power * strength / 100;
     enemy.soldiers = std::max(600, enemy.soldiers * strength / 100);
     const bool held = enemy.power <= power;
@@ -497,7 +497,7 @@ void live(Deed& d) {
     setOut(d, world);
     if (beats % 15 == 0) moveCity(d, world);
     if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
-    if (beats % 20 == 10) raid(d, world);
+    if (beats % 30 == 10) raid(d, world);
     d.after(beat, update, {{"beat", 1}});
 }
 

@@ -251,4 +251,20 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     EXPECT_EQ(visitor->hear("Combat.complete"), one) << "the same fight again";
 }
 
+TEST_F(WorldReports, WhoIsAttackedReadsOfItAndLosesWhatWasLost) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const std::string own = ask("WorldWar.getReportList", {}, "data.list.0.attacker.id");
+    practice->pass(150);
+    ask("WorldWar.getReportList", {}, "");
+    JsonValue attack;
+    for (Json one : Json(last)["data"]["list"])
+        if (one["id"].number() > 1000 && one["defender"]["id"].text() == own) attack = one.value();
+    ASSERT_TRUE(attack.is_object());
+    const Json told(attack);
+    enum { AttackerWon };
+    const std::string holder = told["win"].number() == AttackerWon ? told["attacker"]["id"].text() : own;
+    EXPECT_EQ(ask("WorldWar.tile", {{"x", told["x"].number()}, {"y", told["y"].number()}}, "data.uid"), holder);
+}
+
 } // namespace

@@ -69,7 +69,7 @@ void field(const Thing& t) {
     const Light light{Winner(std::clamp(t.number, 0, 2))};
     Luck next{4};
     sky(p, light);
-    for (auto [x, y, wide] : {std::tuple{-250.f, 470.f, 150.f}, {-20.f, 520.f, 120.f}, {210.f, 455.f, 170.f}})
+    for (auto [x, y, wide] : {std::tuple{-300.f, 398.f, 120.f}, {20.f, 452.f, 130.f}, {296.f, 420.f, 150.f}})
         kit::cloud(p, {x, y}, wide, 0xffe4d0u);
     kit::hills(p, 262, 20, 3, 0xf0a890u, 0xe8b49cu);
     kit::hills(p, 244, 13, 8, 0xc89a80u, 0xc0a070u);

@@ -44,9 +44,10 @@ ReportHeader reportHeader(int type, int grab) {
 std::string reportLink(const Army::ReportDetail& report) {
     auto* country = Services::Cache->WowCityMapList[Services::Data->worldWar->city];
     const ReportPlace place(report);
+    const std::string unknown = tr("Wow3ReportItem.unknown");
     return "[url=" + tr("Wow3ReportPanel.share", report.id, plain(Services::Data->role->role_name.get()),
-                         country ? country->name : "", place.name.empty() ? tr("Wow3ReportItem.unknown") : place.name,
-                         report.x, report.y);
+                         country ? country->name : unknown, place.name.empty() ? unknown : place.name, report.x,
+                         report.y);
 }
 
 // --- the outcome ---

@@ -2,6 +2,7 @@
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
 #include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -38,8 +39,8 @@ Visual* Vision::copy() const {
 }
 
 void Wow3SiegeAnimationPanel::prepare(Process& process, Handler<> done) {
-    std::vector<Ahead> all{{"breachShade", process.canvasSize()}, {"breach", {660, 1180}}, {"breachShards", {660, 1180}},
-        {"breachRam", {420, 320}}, {"breachCloth", {640, 236}}};
+    std::vector<Ahead> all{{"breachShade", process.canvasSize()}, {"breach", {660, 1180}},
+        {"breachShards", {660, 1180}}, {"breachRam", {420, 320}}, {"breachCloth", {640, 236}}};
     for (auto& one : attackers)
         all.push_back({one.model, {0, one.high}, one.does, one.looks == BaseAvatar::Right});
     process.picture().prepare(all, std::move(done));
@@ -76,9 +77,19 @@ void Wow3SiegeAnimationPanel::show(int kind) {
     knocks_ = 0;
     for (float at : blows)
         invoke(at, &Wow3SiegeAnimationPanel::knock);
+    constexpr float word = 1.35f;
+    invoke(word, &Wow3SiegeAnimationPanel::call);
+    hushed_ = !process().sound().musicMuted();
+    if (hushed_) process().sound().muteMusic(true);
     process().touches().focus() ? playSmall() : play();
     invoke(lasts, &Wow3SiegeAnimationPanel::deshow);
 }
+
+void Wow3SiegeAnimationPanel::onDisable() {
+    if (std::exchange(hushed_, false)) process().sound().muteMusic(false);
+}
+
+void Wow3SiegeAnimationPanel::call() { SoundUtils::PlaySFX("warning"); }
 
 void Wow3SiegeAnimationPanel::deshow() { main->worldArmy->wow3SiegeAnimationPanel.close(); }
 

@@ -24,12 +24,15 @@ public:
     void show(int siege); // while one is still seen only the words change: it ends with the first
     static void prepare(Process& process, Handler<> done); // its pictures, for which the first knock can't wait
     void onCreate() override;
+    void onDisable() override;
 
 private:
     void play();
     void playSmall();
     void knock();
+    void call();
     void deshow();
     int knocks_ = 0;
+    bool hushed_ = false; // the music, which goes on afterwards
     Field<Moves> moves_{this, ""};
 };
