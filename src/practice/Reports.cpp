@@ -45,15 +45,16 @@ void Reports::add(const Battle& battle) {
             {"own", array{total, won ? total * 4 / 5 : 0}}, {"their", array{total, left}},
             {"res", last ? battle.loot : ""}, {"exploit", won ? total / 100 : 0}, {"replay", 1}});
     }
-    const bool taken = battle.won == battle.attacks && tile.type != TILE_CITY;
+    const bool beaten = battle.won == battle.attacks, taken = beaten && tile.type != TILE_CITY;
+    constexpr int walls = 600; // of a city still stand
     array reports = record(d_).list("list");
     const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
     record(d_).set("last", id);
     reports.insert(reports.begin(),
         JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
-            {"hold", int(taken)}, {"durable", 0}, {"limited", 0}, {"grab", int(!battle.foe.empty())},
-            {"foe", battle.foe}, {"fights", std::move(all)}});
+            {"hold", int(taken)}, {"durable", beaten && !taken ? walls : 0}, {"limited", 0},
+            {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
     constexpr size_t most = 50;
     if (reports.size() > most) reports.resize(most);
     record(d_).set("list", std::move(reports));
