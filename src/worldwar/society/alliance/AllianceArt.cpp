@@ -56,10 +56,10 @@ void hill(const Thing& t) {
         peak(p, x, 60, w, h);
     kit::hills(p, 60, 18, 6, 0x6ea4a0u, 0x7cb08au);
     const Paint cloth(0x4c5ca4u); // who has come as well stands against the light
-    kit::crowd(p, {-330, 30}, {-52, 44}, 56, 13, 3, cloth);
-    kit::crowd(p, {52, 44}, {330, 30}, 56, 13, 8, cloth);
+    kit::crowd(p, {-330, -4}, {-52, 38}, 58, 13, 3, cloth);
+    kit::crowd(p, {52, 38}, {330, -4}, 58, 13, 8, cloth);
 
-    p.area(box({left, 10}, {right, 118}), Paint(0x6a5c98u, 0), Paint(0x4a4488u, .6f), 24, 104);
+    p.area(box({left, -30}, {right, 118}), Paint(0x6a5c98u, 0), Paint(0x4a4488u, .6f), 0, 104);
 
     Path crest{{left, foot}, {left, 8}}; // and the slope down to the lands
     for (float x = left; x <= right; x += 10)
