@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Utf.h"
@@ -104,8 +105,7 @@ void Wow3UnionEditPanel::operation(int type, int pos) {
     auto done = [this, type](const Message&) {
         auto& info = model().allianceInfo;
         if (type == HandOver && info) info->pos = AlliancePost::Member;
-        panel_->refresh();
-        Socket->Send(CMD.WorldWar_alliance); // so many are left, and perhaps somebody else leads
+        panel_->onChange();
     };
     Socket->Ask(CMD.WorldWar_op, data, {this, done});
     setActive(false);
@@ -120,11 +120,6 @@ void Wow3UnionMemberPanel::onCreate() {
                              list->toStart();
                          }};
     myinfoBtn->onClick = {this, &Wow3UnionMemberPanel::goToSelf};
-}
-
-void Wow3UnionMemberPanel::onMembers(const Message& msg) {
-    model().initAllianceMemberList(msg.data());
-    show();
 }
 
 void Wow3UnionMemberPanel::show() {

@@ -3,7 +3,6 @@
 #pragma once
 #include "core/panels/DropDown.h"
 #include "core/panels/LoopScrollView.h"
-#include "core/session/Replies.h"
 #include "knights/KnightTipPanel.h"
 #include "pieces/MemberRow.h"
 #include "worldwar/society/WorldWarSocietyData.h"
@@ -61,13 +60,12 @@ public:
     Field<LoopScrollView<Wow3UnionMemberItem>> list{this, "list"};
     Field<Wow3UnionEditPanel> editPanel{this, "editPanel", Hidden};
     void manage(const AllianceMember& member) { editPanel->show(member); }
-    void refresh() { replies.ask(); }
+    Handler<> onChange; // somebody has another post, or is gone: the page around it asks the server anew
+    void show();        // as that was told
     void onCreate() override;
+    void onEnable() override { show(); }
 
 private:
-    void show();
     void goToSelf();
-    void onMembers(const Message& msg);
-    Replies replies{this, {{CMD.WorldWar_getMemberList, {this, &Wow3UnionMemberPanel::onMembers}, Replies::State}}};
     std::vector<AllianceMember> shown_; // as sorted
 };

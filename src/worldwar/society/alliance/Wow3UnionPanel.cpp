@@ -78,7 +78,11 @@ void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info
 
 void Wow3UnionPanel::onCreate() {
     AlliancePage::onCreate();
-    memberBtn->onClick = {this, [this] { memberPanel->setActive(true); }};
+    memberBtn->onClick = {this, [this] {
+                              refresh();
+                              memberPanel->setActive(true);
+                          }};
+    memberPanel->onChange = {this, &Wow3UnionPanel::refresh};
     cityBtn->onClick = {this, [this] { occupyPanel->setActive(true); }};
     applyBtn->onClick = {this, [this] {
                              tipNum->hide();
@@ -131,6 +135,7 @@ void Wow3UnionPanel::onMembers(const Message& msg) {
     model().initAllianceMemberList(msg.data());
     auto& all = model().allianceMemberList;
     hill->gather(all);
+    if (memberPanel->isActive()) memberPanel->show();
     for (size_t i = 0; i < head.size(); ++i) {
         head[i].setActive(i < all.size());
         if (i < all.size()) head[i].set("head_" + all[i].mod);
