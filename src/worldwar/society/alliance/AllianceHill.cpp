@@ -7,6 +7,8 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 #include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
 namespace {
@@ -75,19 +77,37 @@ void AllianceHill::gather(const Members& members) {
     auto next = all.begin();
     auto takes = [&](bool officers) { return next != all.end() && (!officers || AlliancePost::officer((*next)->pos)); };
 
+    met_ = 0;
+    auto place = [&](BaseAvatar& figure, const Place& at, unsigned cloth, bool looksRight, const char* action) {
+        stand(figure, at, (*next)->mod, cloth, looksRight, action);
+        if (figure.isActive()) meet(figure.node(), (*next)->uid);
+        ++next;
+    };
     led_ = takes(true) && (*next)->pos == AlliancePost::Leader;
     leader->setActive(led_);
-    if (led_) stand(*leader, below, (*next++)->mod, leads, false, "cheer");
+    if (led_) place(*leader, below, leads, false, "cheer");
     for (size_t i = 0; i < officer.size(); ++i) {
         officer[i].setActive(false);
-        if (takes(true)) stand(officer[i], beside[i], (*next++)->mod, Side::Friend, i == 0, "stand");
+        if (takes(true)) place(officer[i], beside[i], Side::Friend, i == 0, "stand");
     }
     for (size_t i = 0; i < hauler.size(); ++i) {
         hauler[i].setActive(false);
-        if (takes(false)) stand(hauler[i], ropes[i], (*next++)->mod, Side::Friend, i % 2 == 0, "haul");
+        if (takes(false)) place(hauler[i], ropes[i], Side::Friend, i % 2 == 0, "haul");
     }
+    for (size_t i = met_; i < lookBtn.size(); ++i)
+        lookBtn[i].setActive(false);
     for (size_t i = 0; i < rope.size(); ++i)
         rope[i].setActive(hauler[i].isActive());
+}
+
+void AllianceHill::meet(const Node& figure, const std::string& uid) {
+    constexpr float wide = .5f, high = .72f; // of the body in its node
+    Button& button = lookBtn[met_++];
+    button.node().size = {figure.size.x * wide, figure.size.x * high};
+    button.node().moveTo(figure.rest() - Vec2{0, figure.size.x * .19f});
+    button.node().depth = figure.depth + 1;
+    button.onClick = {this, [uid] { main->worldSociety->showWow3InformationPanel(uid); }};
+    button.setActive(true);
 }
 
 void AllianceHill::guard(const std::string& leaderModel, const std::string& id) {

@@ -27,6 +27,7 @@ public:
     Field<Label> nextTxt{this, "aim/nextTxt"}, needTxt{this, "needTxt"};
     Fields<BaseAvatar> hauler{this, "hauler#", 6, Hidden}, officer{this, "officer#", 2, Hidden};
     Field<BaseAvatar> leader{this, "leader", Hidden};
+    Fields<Button> lookBtn{this, "lookBtn#", 9, Hidden}; // to the card of whoever stands there
     Fields<Sprite> dust{this, "dust#", 2, Hidden};
     Field<Balloon> speech{this, "speech", Hidden};
 
@@ -51,8 +52,10 @@ private:
     void burst();
     void takeUpRope();
     void all(const char* action);
+    void meet(const Node& figure, const std::string& uid);
     Field<Moves> moves{this, "yard"};
     Info info_;
     std::string said_;
+    size_t met_ = 0;
     bool led_ = false, opened_ = false, growing_ = false;
 };
