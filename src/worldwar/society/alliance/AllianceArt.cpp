@@ -136,12 +136,13 @@ void sail(const Thing& t) {   // its number: the sign on it
     const Paint cloth = t.own(0x2f62d8u);
     const Pen p = t.pen.moved({0, -rim / 2});
     const Path whole = sailEdge(w, h, 0);
+    const float depth = t.side < 200 ? .4f : 1; // from afar the folds would look like stripes
     for (float x : {-wheel, wheel})
         rope(p, {{x * 2.3f, h}, {x, h + rim}}, 6);
     p.moved({8, -10}).area(whole, Paint(0x102a50u, .3f), Paint(0x102a50u, .1f), -h, h);
     p.fill(whole, {cloth, 2, .8f, 12});
     p.inside(sailEdge(w, h, 2)).area(whole, [=](Vec2 q) { // folds, and the sun behind it
-        const float fold = std::sin(q.x * .052f + std::sin(q.y * .016f) * 1.5f + q.y * .012f);
+        const float fold = depth * std::sin(q.x * .052f + std::sin(q.y * .016f) * 1.5f + q.y * .012f);
         const float sunny = std::exp(-(q.x * q.x + (q.y + 20) * (q.y + 20)) / 16000);
         const Paint c = mix(cloth, fold > 0 ? white : Paint(0x10205cu), fold > 0 ? fold * .2f : -fold * .34f);
         return mix(c, mix(cloth, white, .6f), sunny * .5f);

@@ -88,7 +88,8 @@ void AllianceHill::gather(const Members& members) {
     if (led_) place(*leader, below, leads, false, "cheer");
     for (size_t i = 0; i < officer.size(); ++i) {
         officer[i].setActive(false);
-        if (takes(true)) place(officer[i], beside[i], Side::Friend, i == 0, "stand");
+        const bool many = all.size() >= lookBtn.size(); // then plain members stand there if need be
+        if (takes(!many)) place(officer[i], beside[i], Side::Friend, i == 0, "stand");
     }
     for (size_t i = 0; i < hauler.size(); ++i) {
         hauler[i].setActive(false);
