@@ -170,7 +170,8 @@ TEST_F(AllianceTest, MembersKeepTheirOrderWhenSomebodyComes) {
 TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     hub->worldSociety->showWow3UnionApplyPanel();
     client.step(.1);
-    say("getAllianceList", R"({"expire":1716170402,"list":[{"id":"w2","name":"北风","level":"3","num":1,"max":9,"city":44},
+    say("getAllianceList",
+        R"({"expire":1716170402,"list":[{"id":"w2","name":"北风","level":"3","num":1,"max":9,"city":44},
         {"id":"w3","name":"麦浪","level":"1","apply":1}]})");
     auto& panel = *hub->worldSociety->wow3UnionApplyPanel.get();
     EXPECT_TRUE(panel.cdTxt->isActive());
@@ -218,6 +219,11 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
         {"WorldWar.op", {{"type", 1}, {"pos", 2}, {"uid", "107009"}}, "error", "这个职位已经满了"},
         {"WorldWar.op", {{"type", 3}, {"uid", "101544"}}, "error", ""},
         {"WorldWar.op", {{"type", 1}, {"pos", 2}, {"uid", "107009"}}, "error", ""},
+        {"WorldWar.getinfo", {}, "data.alliance_id", "w1"},
+    });
+    practice->pass(250);
+    expect({
+        {"WorldWar.tips", {}, "data.apply", "4"}, // others have heard of it
         {"WorldWar.exitAlliance", {}, "error", ""},
         {"WorldWar.alliance", {}, "data.id", ""},
         {"WorldWar.alliance", {{"id", "w1"}}, "data.owner", "107009"},

@@ -142,17 +142,21 @@ void somebody(Deed& d) {
     d.after(90 + d.chance(60), coming);
     if (Json(here.world.state()["looked"]).big() + patience < int64_t(d.now())) return;
     record.add("beats", 1);
-    const std::string uid = loose[size_t(record.number("beats")) % std::size(loose)];
-    const bool officer = !here.id.empty() && here.alliances.postOf(own(d)) != Member;
+    if (here.id.empty()) return;
+    const int beat = int(record.number("beats")), leaves = 4; // each fourth time
     array all = record.list("applicants");
-    const bool known = here.world.allianceOf(uid) == here.id || std::ranges::count(all, JsonValue(uid));
     constexpr size_t most = 5;
-    if (officer && !known && all.size() < most) {
-        all.push_back(JsonValue(uid));
-        keep(here, "applicants", std::move(all));
-        d.tell("WorldWar.applyx", {});
-    } else if (known && !here.id.empty() && here.world.allianceOf(uid) == here.id) {
-        here.alliances.remove(uid); // has found a home elsewhere
+    for (size_t i = 0; i < std::size(loose); ++i) {
+        const std::string uid = loose[(size_t(beat) + i) % std::size(loose)];
+        const bool belongs = here.world.allianceOf(uid) == here.id;
+        if (beat % leaves == 0) {
+            if (belongs) return here.alliances.remove(uid); // has found a home elsewhere
+        } else if (!belongs && !std::ranges::count(all, JsonValue(uid))) {
+            if (here.alliances.postOf(own(d)) == Member || all.size() >= most) return;
+            all.push_back(JsonValue(uid));
+            keep(here, "applicants", std::move(all));
+            return d.tell("WorldWar.applyx", {});
+        }
     }
 }
 
