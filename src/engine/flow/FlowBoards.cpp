@@ -61,7 +61,8 @@ void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height
     const bool bare = list.dress.fixed && list.dress.look.empty(); // there is no board
     if (height <= 0 || rows.empty() || onPaper_ || isPaper(list.dress.look) || bare) return;
     if (length <= height + 1) return placeVacancies(list, rows, width, height);
-    if (length < height + fades / 2) return;
+    const bool bare = list.dress.fixed && list.dress.look.empty(); // it has no board whose colour would hide its end
+    if (length < height + fades / 2 || bare) return;
     Node& end = list.at("~end");
     end.need<ListEnd>().look = inHue("fade");
     put(end, 0, height - fades, width, fades);
