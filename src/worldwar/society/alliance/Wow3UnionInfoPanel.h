@@ -10,7 +10,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> noticeHead{this, "noticeHead"};
-    Field<Input> noticeTxt{this, "noticeTxt"};
+    Field<Input> noticeTxt{this, "letter/noticeTxt"};
     Field<Label> bonusHead{this, "bonusHead"};
     Fields<Sprite> icon{this, "bonus/icon#", resources + 1};
     Fields<Label> descTxt{this, "bonus/descTxt#", resources + 1}; // what the level adds, and the room for members
