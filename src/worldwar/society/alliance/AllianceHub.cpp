@@ -60,5 +60,9 @@ void WorldSocietyHub::alliancePanels(PanelList& all) {
     all.add("Wow3OtherUnionPanel", [this] { showWow3UnionPanel("w2"); }).after(2);
     auto apply = [this] { showWow3UnionApplyPanel(); };
     all.add("Wow3UnionApplyPanel", apply).after(1);
-    all.add("Wow3UnionApplyPanel.found", apply).press("createBtn");
+    all.add("Wow3UnionApplyPanel.found", [this] {
+        showWow3UnionApplyPanel();
+        wow3UnionApplyPanel->buildPanel->inputTxt->set("灯下故人");
+        wow3UnionApplyPanel->buildPanel->setActive(true);
+    });
 }
