@@ -44,7 +44,9 @@ const wow_alliance_level* AllianceHill::levelOf(int level) {
     return nullptr;
 }
 
-std::string AllianceHill::bannerOf(const std::string& id) { return "allianceCloth" + std::to_string(signOf(id)); }
+std::string AllianceHill::bannerOf(const std::string& id, Whose whose) {
+    return (whose == Own ? "allianceBanner" : "allianceCloth") + std::to_string(signOf(id));
+}
 
 AllianceHill::Height AllianceHill::heightOf(const Info& info) {
     const int level = ToolKit::str2Int(info.level);
@@ -162,7 +164,7 @@ void AllianceHill::write(const Info& info) {
 }
 
 void AllianceHill::raise(const Info& info, const Info* before) {
-    cloth->set(own ? "allianceBanner" + std::to_string(signOf(info.id)) : bannerOf(info.id));
+    cloth->set(bannerOf(info.id, own ? Own : Others));
     const Info old = before && before->id == info.id ? *before : info;
     const Height from = heightOf(old), to = heightOf(info);
     const bool grows = to.level > from.level;

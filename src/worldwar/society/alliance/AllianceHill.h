@@ -37,8 +37,9 @@ public:
     void announce(const std::string& notice);
     // Beyond the last level there is what the last one brings; null: the tables know none.
     static const wow_alliance_level* levelOf(int level);
-    static std::string bannerOf(const std::string& id); // the picture of its banner; the player's own one is blue
-    bool own = true;                                    // the player's
+    enum Whose { Others, Own }; // The player's own banner is blue, all others have colours of their own.
+    static std::string bannerOf(const std::string& id, Whose whose = Others); // its picture
+    bool own = true;                                                          // the player's
 
 private:
     struct Height {

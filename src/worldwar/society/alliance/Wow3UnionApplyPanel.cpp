@@ -53,13 +53,13 @@ void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
 void Wow3UnionBuildPanel::onCreate() {
     inputTxt->hint = tr("Wow3UnionBuildPanel.hint");
     inputTxt->onSubmit = {this, [this](const std::string& name) { inputTxt->set(cutTo(name, longestName)); }};
-    cloth->set("allianceBanner1");
     orangeBtn->onClick = {this, &Wow3UnionBuildPanel::found};
 }
 
 void Wow3UnionBuildPanel::onUpdate() {
     constexpr size_t shown = 8;
     previewTxt->set(plain(cutTo(inputTxt->text(), shown)));
+    cloth->set(AllianceHill::bannerOf(inputTxt->text(), AllianceHill::Own));
 }
 
 void Wow3UnionBuildPanel::found() {
