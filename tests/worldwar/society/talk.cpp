@@ -4,6 +4,8 @@
 #include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -99,6 +101,20 @@ TEST_F(WorldTalk, EachChannelAsksOnceForItsHistory) {
     tell(3, line("北风"));
     EXPECT_EQ(lines(), "北风|");
     EXPECT_EQ(strip(), "一|二|三|四|");
+}
+
+TEST_F(WorldTalk, WhatWasMissedIsAskedForAfterASignIn) {
+    hub->town->indexPanel->showWow3PanelByName("Wow3ChatPanel", 0);
+    client.step(.1);
+    EXPECT_TRUE(hub->worldMap->worldWarPanel.visible()) << "the chat lies over the map";
+    tell(1, line("一"));
+    EXPECT_EQ(lines(), "一|");
+    client.reply("Role.loginr");
+    client.step(.1);
+    EXPECT_EQ(sent("WorldWar.getChatList"), 2);
+    tell(1, line("一") + "," + line("二"));
+    EXPECT_EQ(lines(), "一|二|");
+    EXPECT_EQ(strip(), "一|二|");
 }
 
 TEST_F(WorldTalk, OfManyLinesOnlyTheNewestGetRows) {

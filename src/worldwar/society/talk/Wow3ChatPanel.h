@@ -1,5 +1,6 @@
-// The chat of the world war: what everybody says, the own country and the own alliance. A place or a report that
-// somebody shares is a link in their words. It lies over whatever is shown.
+// The chat of the world war: what everybody says, the own country and the own alliance. Who spoke last stands around
+// the fire behind the wall. A place or a report that somebody shares is a link in their words. It lies over whatever is
+// shown.
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/session/Replies.h"

@@ -3,6 +3,7 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
 #include "worldwar/society/WorldWarChatData.h"
 
 class Wow3MainChatItem : public BaseBehaviour {
@@ -33,7 +34,10 @@ private:
     void onHistory(const int&) { news_ = true; }
     void fill();
     void rise(const std::string& model); // behind the wall
-    bool news_ = false;                  // however many lines have come, the rows are made once
+    // while the line was broken somebody may have spoken
+    Replies replies{this,
+        {{CMD.Role_loginr, {this, [](const Message&) { Data->worldWarChat->forget(); }}, Replies::Alive}}};
+    bool news_ = false; // however many lines have come, the rows are made once
     Bindings bindings{this, [this](auto& bind) {
                           bind(Data->worldWarChat->said, {this, &Wow3MainUpPanel::onSaid});
                           bind(Data->worldWarChat->history, {this, &Wow3MainUpPanel::onHistory});
