@@ -1,6 +1,8 @@
 #include "worldwar/society/WorldWarChatData.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
+#include "engine/Process.h"
+#include "engine/system/Log.h"
 #include "worldwar/map/WorldWarData.h"
 
 std::deque<WorldWarChatMsg>* WorldWarChatData::listOf(int channel) {
@@ -85,7 +87,8 @@ void WorldWarChatData::InitAllList(Json answer) {
 
 void WorldWarChatData::AddMsg(WorldWarChatMsg msg) {
     auto* list = listOf(msg.type);
-    if (!_isinit || !list) return;
+    if (!list) return Process::now().log.info("a line of the chat for channel " + std::to_string(msg.type));
+    if (!_isinit) return;
     renew(msg.type);
     list->push_back(msg);
     keepLast(*list, most);

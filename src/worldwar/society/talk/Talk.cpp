@@ -30,10 +30,11 @@ std::string said(const WorldWarChatMsg& line) {
 
 std::string speaker(const WorldWarChatMsg& line, std::string_view home) {
     auto* country = Services::Cache->WowCityMapList[line.city];
+    constexpr size_t longest = 12; // of a name
     std::string from = line.server.empty() ? "" : line.server + ".";
     if (country) from += "[" + country->name + "]";
-    from += "[" + (line.alliance.empty() ? tr("Wow3Chat.zaiye") : line.alliance) + "]";
-    return "[" + std::string(home) + "]" + plain(from) + "[-][EEC855]" + plain(line.role_name) + "[-]";
+    from += "[" + (line.alliance.empty() ? tr("Wow3Chat.zaiye") : cutTo(line.alliance, longest)) + "]";
+    return "[" + std::string(home) + "]" + plain(from) + "[-][EEC855]" + plain(cutTo(line.role_name, longest)) + "[-]";
 }
 
 static void ask(BaseBehaviour& by, std::string_view command, const std::string& uid, const char* done, Handler<> then) {

@@ -52,7 +52,13 @@ void Wow3MainUpPanel::onUpdate() {
     Data->worldWarChat->learn(WorldWarChatData::World);
     if (!std::exchange(news_, false)) return;
     fill();
+    constexpr float waves = 1.5f;
+    guard->play("wave");
+    cancelInvoke(&Wow3MainUpPanel::calm);
+    invoke(waves, &Wow3MainUpPanel::calm);
 }
+
+void Wow3MainUpPanel::calm() { guard->play("stand"); }
 
 void Wow3MainUpPanel::fill() {
     auto& lines = Data->worldWarChat->newest;

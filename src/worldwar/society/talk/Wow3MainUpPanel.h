@@ -34,6 +34,7 @@ private:
     void onHistory(const int&) { news_ = true; }
     void fill();
     void rise(const std::string& model); // behind the wall
+    void calm();
     // while the line was broken somebody may have spoken
     Replies replies{this,
         {{CMD.Role_loginr, {this, [](const Message&) { Data->worldWarChat->forget(); }}, Replies::Alive}}};
