@@ -7,9 +7,7 @@
 namespace {
 using namespace ink;
 
-constexpr unsigned roofsOf[] = {0x8f86b8u, 0x3fae62u, 0x4684e0u, 0xd24a48u}; // nobody's, own, allied, hostile
 constexpr unsigned clothsOf[] = {0x7468b0u, 0x2f9a58u, 0x3568d8u, 0xc23a40u, 0xb8802cu}; // and of a country
-unsigned sideOf(const Thing& t) { return unsigned(std::clamp(t.number, 0, 3)); }
 
 Path cone(float x, float y, float w, float h) { // a round roof, whose eaves hang down a little
     return curve(
@@ -88,13 +86,13 @@ void firelight(const Thing& t) { t.pen.glow({0, 0}, t.half.y, Paint(0xffa850u, .
 struct Gate {
     const Thing& t;
     const Pen& p = t.pen;
-    Paint roofs = Paint(roofsOf[sideOf(t)]), lit{0xd8c6c4u}, dim{0x77739eu};
+    Paint roofs{0xd8785au}, lit{0xd8c6c4u}, dim{0x77739eu};
     static constexpr float wall = 148, foot = -400, side = 238, half = 84, high = 316; // half: of a tower
 
     void sky() const {
         const float top = p.high().y + 9, edge = p.high().x + 9;
         p.area(box({-edge, -160}, {edge, top}), along({0, top}, {0, 60}, {0x3a4a9cu, 0x7a6cc0u, 0xe88f9cu, 0xffd08cu}));
-        p.light().beams({0, 322}, 640, 22, Paint(0xffe8b0u, .2f));
+        p.light().beams({0, 322}, 460, 22, Paint(0xffe8b0u, .2f));
         kit::sun(p, {0, 322}, 138, kit::daylight);
         for (Vec2 at : {Vec2{-120, 492}, {148, 520}, {-30, 214}, {40, 560}})
             kit::cloud(p, at, 150, Paint(0xffe0d8u, .7f));
@@ -114,10 +112,6 @@ struct Gate {
         p.fill(slab({x - half - 12, high - 26}, {x + half + 12, high + 6}, 6), {mix(lit, white, .2f), 1.3f, .7f, 10});
         for (float k = x - half - 6; k < x + half; k += 36)
             p.fill(slab({k, high + 2}, {k + 22, high + 26}, 3), {mix(lit, white, left ? .2f : .05f), 1.1f, .6f, 7});
-        p.fill(cone(x, high + 20, half + 22, 230), {roofs, 1.5f, .95f, 40});
-        const Pen on = p.inside(cone(x, high + 20, half + 22, 230));
-        for (float y = high + 44; y < high + 230; y += 26)
-            on.band({{x - half - 20, y + 6}, {x, y - 9}, {x + half + 20, y + 6}}, 2.2f, {dark.with(.2f), 0, 0});
         p.light().glow({x, high - 66}, 54, Paint(0xffc060u, .5f));
         window(p, {x, high - 66}, 13, 21);
     }
@@ -184,6 +178,17 @@ struct Gate {
     }
 };
 void gate(const Thing& t) { Gate{t}.paint(); }
+
+void towerRoof(const Thing& t) { // its number: whose (WorldSide)
+    constexpr unsigned colors[] = {0x8f86b8u, 0x3fae62u, 0x4684e0u, 0xd24a48u};
+    const Pen& p = t.pen;
+    const float low = p.low().y + 14, high = p.high().y - 3 - low, half = t.half.x - 3;
+    const Path outline = cone(0, low, half, high);
+    p.fill(outline, {colors[std::clamp(t.number, 0, 3)], 1.5f, .95f, 40});
+    const Pen on = p.inside(outline);
+    for (float y = low + 24; y < low + high; y += 26)
+        on.band({{-half, y + 6}, {0, y - 9}, {half, y + 6}}, 2.2f, {dark.with(.2f), 0, 0});
+}
 
 void battlements(const Thing& t) { // before whoever stands on the wall
     const Pen& p = t.pen;
@@ -317,6 +322,7 @@ constexpr Kind things[] = {
     {"talkGlow", firelight, Kind::Layer, true},
     {"talkRampart", rampart, Kind::Layer},
     {"talkGate", gate, Kind::Whole},
+    {"talkRoof", towerRoof, Kind::Layer},
     {"talkBattlements", battlements, Kind::Layer},
     {"talkGrate", grate, Kind::Layer},
     {"talkCloth", cloth, Kind::Layer},

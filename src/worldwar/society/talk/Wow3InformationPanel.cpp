@@ -33,7 +33,8 @@ void Wow3InformationPanel::show(const std::string& uid, int type) { // empty unt
     for (Component* part : std::initializer_list<Component*>{hero.get(), introduceTxt.get(), addBtn.get(),
              blackBtn.get(), mailBtn.get(), countryFlag.get(), unionFlag.get()})
         part->setActive(false);
-    stage->set("talkGate0");
+    for (auto& one : roof)
+        one->set("talkRoof0");
     open_ = false;
     grate->node().shift = {};
     ask();
@@ -76,7 +77,8 @@ void Wow3InformationPanel::onRole(const Message& msg) {
 
 void Wow3InformationPanel::showSide() {
     const int whose = side();
-    stage->set("talkGate" + std::to_string(whose));
+    for (auto& one : roof)
+        one->set("talkRoof" + std::to_string(whose));
     unionFlag->set("talkCloth" + std::to_string(whose));
     open(type_ == Contact || whose == SIDE_SELF || whose == SIDE_ALLY);
 }

@@ -10,6 +10,7 @@ class Wow3InformationPanel : public BaseBehaviour {
 public:
     enum Type { Stranger = 1, Contact }; // Contact: from the list of contacts, where one adds and blocks
     Field<Stage> stage{this, "stage"};
+    Fields<Sprite> roof{this, "roof#", 2}; // their colour: whose friend they are
     Field<Sprite> grate{this, "gate/grate"};
     Field<BaseAvatar> hero{this, "hero", Hidden};
     Field<Label> introduceTxt{this, "introduceTxt", Hidden}; // what they say
