@@ -1,7 +1,7 @@
 // Who talks in the world war, and whom the player knows there. Somebody speaks now and then while the map is looked at,
 // and answers the player; who is blocked is not heard.
 #include "core/tools/StringUtil.h"
-#include "practice/WorldMap.h"
+#include "practice/Alliances.h"
 #include "worldwar/map/Countries.h"
 #include <algorithm>
 
@@ -31,17 +31,13 @@ int countryOf(WorldMap& world, const std::string& uid) { // of their city, as fa
 }
 
 JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // as a line tells of them
+    const WorldPos home = world.home();
     const bool own = uid == d.role.text("uid");
-    const bool alone = has(d, "alone", uid);
     JsonObject out = world.person(uid);
     out["uid"] = uid;
-    out["alliance"] = alone ? "" : WorldMap::allianceName(world.allianceOf(uid));
-    const WorldPos home = world.home();
+    out["alliance"] = WorldMap::allianceName(world.allianceOf(uid));
+    out["pos"] = practice::Alliances(d, world).postOf(uid);
     out["city"] = own ? spotAt({float(home.x), float(home.y)}).country : countryOf(world, uid);
-    constexpr int leader = 1, member = 3;
-    int post = talk(d)["posts"][uid].number(member);
-    if (own) post = d.role.text("start") == "king" ? leader : member;
-    out["pos"] = out["alliance"].as_string().empty() ? 0 : post;
     return out;
 }
 
@@ -125,6 +121,7 @@ void history(Deed& d) {
             lines.push_back(std::move(line));
         }
     d.data = {{"type", channel}, {"list", std::move(lines)}};
+    talk(d).set("listened", int64_t(d.now()));
     if (talk(d).number("talking")) return;
     talk(d).set("talking", 1);
     d.after(14, "WorldWar.talk");
@@ -170,10 +167,11 @@ constexpr Talk talks[] = {
     {"105933", Country, "前线的各位，面包已经上路。"},
 };
 
-void chat(Deed& d) { // one after the other, as long as somebody looks at the map
+void chat(Deed& d) { // one after the other, as long as the player looks at the map or listens
     WorldMap world(d);
     constexpr int patience = 700;
-    if (Json(world.state()["looked"]).big() + patience < int64_t(d.now())) return talk(d).set("talking", 0);
+    const int64_t there = std::max(Json(world.state()["looked"]).big(), talk(d).number("listened"));
+    if (there + patience < int64_t(d.now())) return talk(d).set("talking", 0);
     auto& one = talks[size_t(talk(d).number("turn")) % std::size(talks)];
     talk(d).add("turn", 1);
     say(d, world, one.uid, one.channel, one.text);
