@@ -227,6 +227,7 @@ TEST_F(WorldTalk, WhatIsChosenAmongContactsIsChangedTogether) {
     client.reply("WorldWar.setContact", R"({"uid":"4,2","type":2})");
     client.step(.1);
     EXPECT_EQ(client.toasts().size(), 1u);
+    client.step(1);
     EXPECT_EQ(asked(), "WorldWar.getContactList");
     client.press("Wow3FirendPanel/tabBtn2");
     client.step(.1);

@@ -3,6 +3,8 @@
 #include "core/panels/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
+#include "engine/Process.h"
+#include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
@@ -38,6 +40,16 @@ void Wow3firendItem::choose(bool on) {
     light(on);
     std::erase_if(chosen(), [this](auto& one) { return one.uid == _info.uid; });
     if (on) chosen().push_back(_info);
+}
+
+void Wow3firendItem::leave(bool shuts) {
+    if (!checkBoxBtn->on()) return;
+    hero->play("wave");
+    if (!shuts) return;
+    constexpr float seconds = .2f;
+    shutter->setActive(true);
+    process().sound().effect("coatShuts");
+    process().tween(shutter->node(), Motion::Scale, Vec2{.1f, 1}, Vec2{1, 1}, seconds).with(Ease::In);
 }
 
 // --- the tower ---
@@ -84,9 +96,15 @@ void Wow3FirendPanel::change(std::string_view command, Change to, const char* do
     std::string uids;
     for (auto& one : chosen())
         uids += (uids.empty() ? "" : ",") + one.uid;
-    auto tell = [this, uids, done](const Message&) {
-        if (!uids.empty()) Tip->show(tr(done));
-        ask();
+    const bool shuts = command == CMD.WorldWar_setBlack && to == On;
+    auto tell = [this, uids, done, shuts](const Message&) {
+        if (uids.empty()) return ask();
+        Tip->show(tr(done));
+        chosen().clear();
+        for (auto* row : list->rows())
+            row->leave(shuts);
+        constexpr float parting = .7f;
+        invoke(parting, &Wow3FirendPanel::ask);
     };
     Socket->Ask(command, {{"uid", uids}, {"type", int(to)}}, {this, tell}, {this, &Wow3FirendPanel::ask});
 }

@@ -17,6 +17,7 @@ public:
     Field<Toggle> checkBoxBtn{this, "checkBoxBtn"};
     Field<Sprite> gou{this, "checkBoxBtn/gou"}; // the lamp
     void show(const WorldWarSocietyData::GetContactInfo& info, bool blocked);
+    void leave(bool shuts); // as the player wished: with a wave, or behind their shutters
     void onCreate() override;
 
 private:

@@ -41,8 +41,28 @@ void Wow3MainChatItem::comeBack() {
         .only({this, &Wow3MainChatItem::run});
 }
 
+void Wow3MainChatScrollView::onDrag(Vec2 at, Vec2 step) {
+    held_ = true;
+    Scroll::onDrag(at, step);
+}
+
+void Wow3MainChatScrollView::onRelease(Vec2 at) {
+    held_ = false;
+    Scroll::onRelease(at);
+}
+
+void Wow3MainChatScrollView::onUpdate() {
+    Scroll::onUpdate();
+    const float each = node().size.y, near = std::round(offset / each) * each, left = near - offset;
+    if (held_ || left == 0) return;
+    shift(std::abs(left) < 1 ? near : offset + left * .25f);
+}
+
+// --- the wall ---
+
 void Wow3MainUpPanel::onCreate() {
     chatBtn->onClick = {this, openChat};
+    scroll->onMove = {this, &Wow3MainUpPanel::look};
     scroll->node().clip = true;
 }
 
@@ -70,13 +90,16 @@ void Wow3MainUpPanel::fill() {
         row->node().moveTo({0, -each * y++});
     scroll->length = each * y;
     scroll->moveTo(scroll->room());
-    guard->setActive(!lines.empty());
-    if (lines.empty()) return;
-    scroll->rows().back()->run();
-    rise(lines.back().system() ? "saber" : lines.back().mod);
+    if (!lines.empty()) scroll->rows().back()->run();
+    look();
 }
 
-void Wow3MainUpPanel::rise(const std::string& model) {
+void Wow3MainUpPanel::look() {
+    auto& lines = Data->worldWarChat->newest;
+    const size_t at = size_t(std::max(0l, std::lround(scroll->offset / scroll->node().size.y)));
+    guard->setActive(at < lines.size());
+    if (at >= lines.size()) return;
+    const std::string& model = lines[at].system() ? "saber" : lines[at].mod;
     if (guard->model == model) return;
     constexpr float high = 70, seconds = .25f;
     guard->show(model);

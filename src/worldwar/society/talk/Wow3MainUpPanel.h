@@ -20,11 +20,22 @@ private:
     float over_ = 0; // so much has no room
 };
 
+// One of them has room; let go between two, the list goes on to the nearer one.
+class Wow3MainChatScrollView : public DynamicScrollView<Wow3MainChatItem> {
+public:
+    void onDrag(Vec2 at, Vec2 step) override;
+    void onRelease(Vec2 at) override;
+    void onUpdate() override;
+
+private:
+    bool held_ = false;
+};
+
 class Wow3MainUpPanel : public BaseBehaviour {
 public:
-    Field<Animation> guard{this, "guard"}; // who spoke last
+    Field<Animation> guard{this, "guard"}; // whose words are read
     Field<Button> chatBtn{this, "chatBtn"};
-    Field<DynamicScrollView<Wow3MainChatItem>> scroll{this, "scroll"};
+    Field<Wow3MainChatScrollView> scroll{this, "scroll"};
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -33,7 +44,7 @@ private:
     void onSaid(const WorldWarChatMsg&) { news_ = true; }
     void onHistory(const int&) { news_ = true; }
     void fill();
-    void rise(const std::string& model); // behind the wall
+    void look(); // whoever said what is read rises behind the wall
     void calm();
     // while the line was broken somebody may have spoken
     Replies replies{this,
