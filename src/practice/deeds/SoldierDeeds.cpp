@@ -46,7 +46,7 @@ struct Army {
     std::string costs(int pid, int num, bool back = false) {
         auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
         std::string text;
-        for (auto& item : SoldierCost::of(hero ? hero->weapon_type : 0)) {
+        for (auto& item : SoldierCost::of(hero ? hero->weapon_type : 0, d.design)) {
             const int64_t sum = back ? SoldierCost::refund(num, item.num) : item.num * num;
             if (sum > 0) text += (text.empty() ? "2:" : ";2:") + item.sysid + ":" + std::to_string(sum);
         }

@@ -4,10 +4,12 @@
 #include "data/ResInfo.h"
 #include <cmath>
 
-std::vector<ItemInfo> SoldierCost::of(int weaponType) {
+std::vector<ItemInfo> SoldierCost::of(int weaponType) { return of(weaponType, *Services::Cache); }
+
+std::vector<ItemInfo> SoldierCost::of(int weaponType, const CacheData& design) {
     constexpr int first = 1, last = 5;
     if (weaponType < first || weaponType > last) return {};
-    return ResInfo::str2itemList(Services::Cache->setting("wow_conscription_cost_" + std::to_string(weaponType)));
+    return ResInfo::str2itemList(design.setting("wow_conscription_cost_" + std::to_string(weaponType)));
 }
 
 int64_t SoldierCost::refund(int soldiers, int64_t cost) {

@@ -6,7 +6,10 @@
 #include "data/ItemInfo.h"
 #include <vector>
 
+class CacheData;
+
 namespace SoldierCost {
 std::vector<ItemInfo> of(int weaponType); // empty: nobody leads soldiers with that
+std::vector<ItemInfo> of(int weaponType, const CacheData& design);
 int64_t refund(int soldiers, int64_t cost);
 } // namespace SoldierCost
