@@ -6,7 +6,7 @@
 
 std::vector<ItemInfo> SoldierCost::of(int weaponType) { return of(weaponType, *Services::Cache); }
 
-std::vector<ItemInfo> SoldierCost::of(int weaponType, const CacheData& design) {
+std::vector<ItemInfo> SoldierCost::of(int weaponType, CacheData& design) {
     constexpr int first = 1, last = 5;
     if (weaponType < first || weaponType > last) return {};
     return ResInfo::str2itemList(design.setting("wow_conscription_cost_" + std::to_string(weaponType)));

@@ -10,6 +10,6 @@ class CacheData;
 
 namespace SoldierCost {
 std::vector<ItemInfo> of(int weaponType); // empty: nobody leads soldiers with that
-std::vector<ItemInfo> of(int weaponType, const CacheData& design);
+std::vector<ItemInfo> of(int weaponType, CacheData& design);
 int64_t refund(int soldiers, int64_t cost);
 } // namespace SoldierCost
