@@ -46,9 +46,10 @@ struct Army {
     std::string costs(int pid, int num, bool back = false) {
         auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
         std::string text;
-        for (auto& item : SoldierCost::of(hero ? hero->weapon_type : 0, d.design)) {
+        const std::string each = SoldierCost::setting(hero ? hero->weapon_type : 0);
+        for (auto& item : ResInfo::str2list(d.design.setting(each))) {
             const int64_t sum = back ? SoldierCost::refund(num, item.num) : item.num * num;
-            if (sum > 0) text += (text.empty() ? "2:" : ";2:") + item.sysid + ":" + std::to_string(sum);
+            if (sum > 0) text += (text.empty() ? "2:" : ";2:") + item.key + ":" + std::to_string(sum);
         }
         return text;
     }

@@ -4,12 +4,13 @@
 #include "data/ResInfo.h"
 #include <cmath>
 
-std::vector<ItemInfo> SoldierCost::of(int weaponType) { return of(weaponType, *Services::Cache); }
-
-std::vector<ItemInfo> SoldierCost::of(int weaponType, CacheData& design) {
+std::string SoldierCost::setting(int weaponType) {
     constexpr int first = 1, last = 5;
-    if (weaponType < first || weaponType > last) return {};
-    return ResInfo::str2itemList(design.setting("wow_conscription_cost_" + std::to_string(weaponType)));
+    return weaponType < first || weaponType > last ? "" : "wow_conscription_cost_" + std::to_string(weaponType);
+}
+
+std::vector<ItemInfo> SoldierCost::of(int weaponType) {
+    return ResInfo::str2itemList(Services::Cache->setting(setting(weaponType)));
 }
 
 int64_t SoldierCost::refund(int soldiers, int64_t cost) {

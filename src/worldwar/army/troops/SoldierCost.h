@@ -6,10 +6,8 @@
 #include "data/ItemInfo.h"
 #include <vector>
 
-class CacheData;
-
 namespace SoldierCost {
 std::vector<ItemInfo> of(int weaponType); // empty: nobody leads soldiers with that
-std::vector<ItemInfo> of(int weaponType, CacheData& design);
+std::string setting(int weaponType);      // that names it
 int64_t refund(int soldiers, int64_t cost);
 } // namespace SoldierCost
