@@ -47,6 +47,7 @@ struct Army {
         auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
         std::string text;
         const std::string each = SoldierCost::setting(hero ? hero->weapon_type : 0);
+        if (each.empty()) return text;
         for (auto& item : ResInfo::str2list(d.design.setting(each))) {
             const int64_t sum = back ? SoldierCost::refund(num, item.num) : item.num * num;
             if (sum > 0) text += (text.empty() ? "2:" : ";2:") + item.key + ":" + std::to_string(sum);

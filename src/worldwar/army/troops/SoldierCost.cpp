@@ -10,7 +10,8 @@ std::string SoldierCost::setting(int weaponType) {
 }
 
 std::vector<ItemInfo> SoldierCost::of(int weaponType) {
-    return ResInfo::str2itemList(Services::Cache->setting(setting(weaponType)));
+    const std::string name = setting(weaponType);
+    return name.empty() ? std::vector<ItemInfo>() : ResInfo::str2itemList(Services::Cache->setting(name));
 }
 
 int64_t SoldierCost::refund(int soldiers, int64_t cost) {
