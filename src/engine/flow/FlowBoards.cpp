@@ -58,11 +58,10 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
 // Called when the rows have their places. length: of them all.
 void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height, float length) {
     constexpr float fades = 40;
-    const bool bare = list.dress.fixed && list.dress.look.empty(); // there is no board
+    const bool bare = list.dress.fixed && list.dress.look.empty(); // it has no board whose colour would hide its end
     if (height <= 0 || rows.empty() || onPaper_ || isPaper(list.dress.look) || bare) return;
     if (length <= height + 1) return placeVacancies(list, rows, width, height);
-    const bool bare = list.dress.fixed && list.dress.look.empty(); // it has no board whose colour would hide its end
-    if (length < height + fades / 2 || bare) return;
+    if (length < height + fades / 2) return;
     Node& end = list.at("~end");
     end.need<ListEnd>().look = inHue("fade");
     put(end, 0, height - fades, width, fades);
