@@ -67,7 +67,7 @@ void Auditor::checkCaption(const Node& node) { // the flow shows the name of wha
 
 void Auditor::checkEdges(const Node& node, const Node& around) {
     if (around.get<Scroll>() || around.size.x <= 0 || node.get<Animation>()) return;
-    if (figured(around)) return; // what it feels rises above its head
+    if (figured(around)) return;                                       // what it feels rises above its head
     Vec2 at = around.page ? node.rest() + around.rest() : node.rest(); // a page may have slid in
     float x = std::abs(at.x) + node.size.x / 2 - around.size.x / 2,
           y = std::abs(at.y) + node.size.y / 2 - around.size.y / 2;
@@ -123,7 +123,10 @@ void Auditor::checkAll(const Node& around) {
         checkCaption(node);
         if (node.dress.on) continue;
         checkEdges(node, around);
-        if (auto* l = node.get<List>(); l && !l->lying && node.size.y + 1 < std::min(l->length, 90.f))
+        const bool strip = std::ranges::any_of(node.children(), [&](auto& row) {
+            return row->active() && std::abs(row->size.y - node.size.y) < 1;
+        }); // shows one line at a time
+        if (auto* l = node.get<List>(); l && !l->lying && !strip && node.size.y + 1 < std::min(l->length, 90.f))
             tell(node, "is a list only " + units(node.size.y) + " high");
         for (size_t k = i + 1; k < all.size(); ++k) {
             const Node& other = *all[k];

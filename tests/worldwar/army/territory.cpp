@@ -17,7 +17,8 @@ struct TerritoryTest : HubTest {
     void SetUp() override {
         makeScene();
         design(
-            R"({"wow_personal_building_info": [{"id": 11, "name": "林地", "level": 2, "type": "wood", "durable": 600},
+            R"({"setting": [{"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
+            "wow_personal_building_info": [{"id": 11, "name": "林地", "level": 2, "type": "wood", "durable": 600},
                 {"id": 19, "name": "麦田", "level": 1, "type": "food", "durable": 600}],
             "wow_alliance_building_info": [{"id": 350, "name": "晨星城", "type": 1, "level": 4, "wall_durable": "1000", "wall_reward": "2:wood:1;2:food:2"}],
             "wow_city_map": [{"id": 3, "name": "晨原"}]})");
@@ -103,6 +104,7 @@ struct PracticeTerritory : PracticeTest {};
 TEST_F(PracticeTerritory, CountsWhatIsHeld) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");
+    practice->pass(120); // those who were on their way have arrived
     const int before = std::stoi(ask("WorldWar.home", {}, "data.field_num"));
     EXPECT_EQ(ask("WorldWar.attack", {{"x", 434}, {"y", 835}, {"type", 1}, {"troop", 1}}, "error"), "");
     practice->pass(60);
