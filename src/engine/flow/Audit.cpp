@@ -123,7 +123,7 @@ void Auditor::checkAll(const Node& around) {
         checkCaption(node);
         if (node.dress.on) continue;
         checkEdges(node, around);
-        const bool strip = std::ranges::any_of(node.children(), [&](auto& row) {
+        const bool strip = node.dress.fixed && std::ranges::any_of(node.children(), [&](auto& row) {
             return row->active() && std::abs(row->size.y - node.size.y) < 1;
         }); // shows one line at a time
         if (auto* l = node.get<List>(); l && !l->lying && !strip && node.size.y + 1 < std::min(l->length, 90.f))
