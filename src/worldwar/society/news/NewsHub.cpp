@@ -1,6 +1,7 @@
 // News, targets and login days of the world war: how they are opened.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
+#include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
@@ -14,7 +15,9 @@
 
 void WorldSocietyHub::showTargetDone(int id) {
     auto* target = Cache->WowMissonList[id];
-    main->town->indexPanel->showBanner(target ? tr("IndexPanel.targetTxt", target->title) : "");
+    const std::string text = target ? tr("IndexPanel.targetTxt", target->title) : "";
+    main->town->indexPanel->showBanner(text);
+    if (!main->town->indexPanel.visible() && !text.empty()) Tip->show(text); // on the map one reads it too
 }
 
 void WorldSocietyHub::showWow3TargetPanel() { wow3TargetPanel.show(); }
