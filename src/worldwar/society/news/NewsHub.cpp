@@ -92,5 +92,6 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     news("quiet",
         R"({"key": 94, "type": 6, "res": "2:gold:1;2:coin:1;3:food_1:1;3:food_2:1;3:food_3:1;2:wood:1;2:rock:1",
         "type6": []})");
+    all.made<WowDailyRewardPanel>("WowDailyRewardPanel");
     all.add("Wow3NewsPanel", [this] { showWow3NewsPanel(); }).after(2);
 }
