@@ -18,6 +18,7 @@
 namespace {
 using Society = WorldWarSocietyData;
 
+constexpr float sliding = .3f;
 constexpr int pictures = 5;                                                        // of a page that is turned
 constexpr int welcome = 1, settled = 2, taken = 3, ranking = 4, won = 5, lost = 6; // types of news
 
@@ -121,6 +122,25 @@ void Wow3NewsPanel::onEnable() {
     for (int i = 1; i <= pictures; ++i)
         pages.push_back({"newsTurn" + std::to_string(i), anims->node().size});
     process().picture().prepare(pages);
+    slideIn();
+}
+
+void Wow3NewsPanel::slideIn() { // onto the table; what is printed on it is read once it lies there
+    constexpr Vec2 below{0, -1150};
+    opened_ = process().scaled();
+    for (auto& part : node().children())
+        if (part->get<Sprite>() && part->name.starts_with('~') && part->name != "~candle")
+            process().tween(*part, Motion::Shift, below, Vec2{}, sliding);
+    process().tween(titleTxt->node(), Motion::Shift, below, Vec2{}, sliding);
+}
+
+void Wow3NewsPanel::printed() {
+    const float wait = std::max(0.f, sliding - float(process().scaled() - opened_));
+    for (Node* part : {&*news1, &*news2, &*news3, &*news6, &event->node(), &flag->node(), &winner->node(),
+             &comrade->node(), &beaten[0].node(), &beaten[1].node(), &titleSp->node(), &*resObj, &getTxt->node(),
+             &scissors->node(), &getBtn->node(), &headTxt->node(), &dayTxt->node(), &descTxt->node(), &corner->node(),
+             &okBtn->node(), &okTxt->node(), &pageTxt->node(), &noteTxt->node()})
+        process().tween(*part, Motion::Fade, 0, 1, .12f, wait);
 }
 
 void Wow3NewsPanel::onDisable() { // those that wait are counted on the map
@@ -205,6 +225,7 @@ void Wow3NewsPanel::show() {
     }
     showReward();
     showCount();
+    printed();
 }
 
 void Wow3NewsPanel::showNews1() { // somebody new has settled: the player

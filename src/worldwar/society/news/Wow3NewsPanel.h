@@ -89,6 +89,8 @@ private:
     void headline(const std::string& text);
     void sentence(const std::string& text);
     void paint(int country, int kind, bool ours);
+    void slideIn();
+    void printed(); // on a sheet that may still be on its way
     void stepOut(); // of the picture
     void turnPage();
     void claim();
@@ -101,6 +103,7 @@ private:
                               {CMD.WorldWar_putnew, {this, &Wow3NewsPanel::onPutNews}},
                           }};
     Field<Moves> moves_{this, ""};
+    double opened_ = 0;
     bool cutting_ = false;
     int shown_ = 0; // key of the page that is seen; 0: none
     int read_ = 0;  // pages since the paper was opened, with this one
