@@ -44,8 +44,8 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
                                                }});
     };
     all.add("Wow3TargetPanel", targets).after(2);
-    auto page = [&](const char* name, const char* tab) {
-        all.add(std::string("Wow3TargetPanel.") + name, targets)
+    auto page = [&](const char* name, const char* tab) -> PanelList::Row& {
+        return all.add(std::string("Wow3TargetPanel.") + name, targets)
             .after(1.5f)
             .press(std::string("Wow3TargetTabsPanel/tabs/") + tab);
     };
@@ -54,6 +54,7 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     page("login", "tabBtn4");
     page("siege", "tabBtn5");
     page("season", "tabBtn6");
+    page("explained", "tabBtn6").press("SeasonPanel/detBtn");
     page("rules", "tabBtn3");
     auto behind = [this, targets] { // an alliance that is not among the best
         targets();

@@ -170,7 +170,8 @@ void WowSeasonPanel::InitValue() {
         const std::string name = plain(all[i].name) + " " + std::to_string(all[i].score);
         setLine(*rank[i].unionName, own ? "[FFE27A]" + name + "[-]" : name, 20);
         rank[i].rankLabel->show(int(i) + 1);
-        rank[i].node().moveTo((as.feet + Vec2{-6, -16}) * scale + middle);
+        constexpr Vec2 sign{-6, 46}; // stands at their feet; a tap on them counts as well
+        rank[i].node().moveTo((as.feet + sign) * scale + middle);
         appear(rank[i].node(), turned + .1f * float(i));
     }
     const bool behind = !Data->worldWar->alliance_id->empty() && (mine == 0 || mine > places);
