@@ -267,7 +267,9 @@ struct Rival {
     int cities = 0;
 };
 
-std::vector<Rival> rivals(Deed& d, int64_t scale) { // the best first; those without a name live on the map
+// The best first; those without a name live on the map. before: what they had won
+// when the cities began to count, so many times the numbers here.
+std::vector<Rival> rivals(Deed& d, int64_t before) {
     std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"w4", "", 186}, {"w5", "", 732},
         {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
         {"o7", "夜读会", 61}, {"o8", "老友记事", 35}};
@@ -275,6 +277,8 @@ std::vector<Rival> rivals(Deed& d, int64_t scale) { // the best first; those wit
     for (auto& pair : StringUtil::Split(d.design.setting("wow_siege_rank_point"), ';'))
         if (auto parts = StringUtil::Split(pair, ':'); parts.size() == 2)
             points[ToolKit::str2Int(parts[0])] = ToolKit::str2Int(parts[1]);
+    for (auto& one : all)
+        one.score *= before;
     WorldMap world(d);
     const std::string ours = world.allianceOf(own(d));
     if (!ours.empty() && std::ranges::find(all, ours, &Rival::id) == all.end()) all.push_back({ours, "", 0});
@@ -286,8 +290,6 @@ std::vector<Rival> rivals(Deed& d, int64_t scale) { // the best first; those wit
         holder->score += points[city.level];
         ++holder->cities;
     }
-    for (auto& one : all)
-        one.score *= scale;
     std::ranges::stable_sort(all, std::greater<>(), &Rival::score);
     return all;
 }
