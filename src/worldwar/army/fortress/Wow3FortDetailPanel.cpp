@@ -94,7 +94,18 @@ void Wow3FortDetailPanel::showHero() {
     main->heroes->cardPanel->showWow(known.level, known.stamina, known.power, known.speed);
 }
 
+// Conscription lies over the fortress, not over this room: one comes back here afterwards.
 void Wow3FortDetailPanel::recruit() {
-    if (auto* troop = fortPanel_->guest(troop_))
-        main->worldArmy->showRecruitPanel(*troop, {fortPanel_.get(), &Wow3FortPanel::show});
+    auto* troop = fortPanel_->guest(troop_);
+    if (!troop) return;
+    setActive(false);
+    main->worldArmy->showRecruitPanel(*troop, {fortPanel_.get(), &Wow3FortPanel::show});
+    constexpr float looks = .1f;
+    invoke(looks, &Wow3FortDetailPanel::comeBack, looks);
+}
+
+void Wow3FortDetailPanel::comeBack() {
+    if (main->worldArmy->wow3RecruitPanel.visible()) return;
+    cancelInvoke(&Wow3FortDetailPanel::comeBack);
+    showPanel();
 }

@@ -28,6 +28,7 @@ private:
     void look(int step);
     void showHero();
     void recruit();
+    void comeBack();
     Around<Wow3FortPanel> fortPanel_{this};
     int troop_ = 0;
     int chosen_ = 0; // a place, from 1; 0: none
