@@ -15,6 +15,7 @@ namespace practice {
 class Troops {
 public:
     static constexpr int places = 5;
+    static constexpr int fortressMost = 5; // that a player can have
     Troops(Deed& d, WorldMap& world) : d_(d), world_(world) {}
 
     bool known(int troop) { return bool(in(state(), "troops")[std::to_string(troop)]); }

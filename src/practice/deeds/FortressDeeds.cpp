@@ -54,6 +54,7 @@ void found(Deed& d) {
     if (tile["build"].big() > now(d)) d.refuse("这里已经在施工");
     if (Json(world.state()["license_num"]).number() < d.design.number("wow_fortress_create_license"))
         d.refuse("开拓令不足");
+    if (int(Troops(d, world).fortresses().size()) >= Troops::fortressMost) d.refuse("要塞已经够多了");
     d.pay(d.design.setting("wow_fortress_create_cost"));
     std::string name = d.request["name"].text();
     std::ranges::replace(name, ',', ' '); // it stands in a record with commas
