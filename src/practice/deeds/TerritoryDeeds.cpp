@@ -7,7 +7,7 @@ namespace {
 using boost::json::array;
 using practice::in, practice::Troops, practice::WorldMap;
 
-constexpr int fieldMost = 30, runeMost = 6, fortressMost = 3;
+constexpr int fieldMost = 30, runeMost = 6;
 
 struct Land {
     Deed& d;
@@ -71,14 +71,14 @@ void home(Deed& d) {
     const WorldPos city = land.world.home();
     d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
         {"total", in(troops.state(), "reports").size()}, {"field_num", fields}, {"field_max", fieldMost},
-        {"fortress_num", land.fortresses().size()}, {"fortress_max", fortressMost}, {"power", power},
+        {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost}, {"power", power},
         {"exploit", in(state, "exploit").big()}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())},
         {"income", income}, {"text", in(state, "says").text()}, {"rune_field_num", runes},
         {"rune_field_max", runeMost}};
 }
 
 void fields(Deed& d) { d.data = {{"list", Land{d}.fields()}}; }
-void fortresses(Deed& d) { d.data = {{"max", fortressMost}, {"list", Land{d}.fortresses()}}; }
+void fortresses(Deed& d) { d.data = {{"max", Troops::fortressMost}, {"list", Land{d}.fortresses()}}; }
 
 void save(Deed& d) {
     constexpr size_t longest = 60; // bytes
