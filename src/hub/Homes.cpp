@@ -24,7 +24,7 @@ constexpr Row rows[] = {
     {"AnniversaryPanel", 352, "star", "keke"},
     {"MagicGirlPanel", 326, "star", "townWitch"},
     {"Wow3TargetPanel", 262, "cup", "ailin"},
-    {"WorldSocietyHub", 78, "bubble", "aerwen"},
+    {"WorldSocietyHub", 78, "bubble", "aerwen", "WorldMap"},
     {"Wow3ChatPanel", 78, "talkPost", "aerwen"},
     {"Wow3FirendPanel", 232, "friends", "aerwen"},
     {"AdventureGuidePanel", 95, "flag", "tobi"},
