@@ -2,7 +2,6 @@
 // and answers the player; who is blocked is not heard.
 #include "core/tools/StringUtil.h"
 #include "practice/Alliances.h"
-#include "worldwar/map/Countries.h"
 #include <algorithm>
 
 namespace {
@@ -22,22 +21,12 @@ bool has(Deed& d, const char* list, const std::string& uid) {
 
 // --- people ---
 
-int countryOf(WorldMap& world, const std::string& uid) { // of their city, as far as that is known
-    auto& tiles = world.state()["tiles"].as_object();
-    for (auto& [key, tile] : tiles)
-        if (Json(tile)["type"].number() == TILE_CITY && Json(tile)["uid"].text() == uid)
-            return spotAt({float(toPoint(key).x), float(toPoint(key).y)}).country;
-    return 1 + std::atoi(uid.c_str()) / 7 % 5;
-}
-
 JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // as a line tells of them
-    const WorldPos home = world.home();
-    const bool own = uid == d.role.text("uid");
     JsonObject out = world.person(uid);
     out["uid"] = uid;
     out["alliance"] = WorldMap::allianceName(world.allianceOf(uid));
     out["pos"] = practice::Alliances(d, world).postOf(uid);
-    out["city"] = own ? spotAt({float(home.x), float(home.y)}).country : countryOf(world, uid);
+    out["city"] = world.countryOf(uid);
     return out;
 }
 
