@@ -100,6 +100,10 @@ TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {
     say("getmsgList", players);
     open(0);
     auto& thread = *loft->emailBox;
+    say("getMsgReply", R"({"list":[{"from":"8","title":"小满","text":"早"}]})");
+    say("msg", R"({"type":1})");
+    say("getMsgReply", R"({"list":[{"from":"8","text":"早"},{"from":"8","text":"在吗"}]})");
+    EXPECT_EQ(thread.list1->Length(), 2) << "more was written meanwhile";
     thread.replyBtn->tap();
     EXPECT_EQ(sent("WorldWar.sendMsg"), 0) << "there is nothing to send";
     thread.inputTxt->set("好\n的\\n");

@@ -171,6 +171,10 @@ void Wow3EmailBoxPanel::show(const Society::MailGetmsgInfo& mail) {
     nameTxt->set(plain(mail.title));
     list1->removeItems();
     setActive(true);
+    load();
+}
+
+void Wow3EmailBoxPanel::load() {
     Socket->AskNewest(CMD.WorldWar_getMsgReply, {{"id", id}}, {this, &Wow3EmailBoxPanel::onThread});
 }
 
@@ -246,6 +250,7 @@ void Wow3EmailPanel::refresh() { Socket->AskNewest(CMD.WorldWar_getmsgList, {{"t
 
 void Wow3EmailPanel::onNew(const Message& msg) {
     const int from = msg.data()["type"].number();
+    if (from == int(PostKind::Player) && emailBox->isActive()) emailBox->load(); // it may be the answer
     if (from == type()) return refresh();
     if (from >= 1 && from <= int(tabBtn.size())) tabBtn.dot(from - 1, 1);
 }

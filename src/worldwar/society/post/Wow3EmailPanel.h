@@ -78,6 +78,7 @@ public:
     Field<Input> inputTxt{this, "inputTxt"};
     Field<Button> replyBtn{this, "replyBtn"}, closeBtn{this, "closeBtn"};
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail);
+    void load(); // what was written since then, too
     void onCreate() override;
     void onUpdate() override;
     void onDisable() override;
