@@ -59,6 +59,22 @@ TEST_F(TerritoryTest, TheMantleShowsAllAndOnePatchLeadsToItsPlace) {
     EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
 }
 
+TEST_F(TerritoryTest, WhatWasWonSinceTheLastVisitIsSewnOn) {
+    home(R"("text":"")");
+    client.step(2);
+    EXPECT_FALSE(panel->basic->needle->isActive()) << "all of it is known from now on";
+    hub->worldArmy->hideWow3RolePanel();
+    hub->worldArmy->showWow3RolePanel();
+    client.step(.1);
+    panel = hub->worldArmy->wow3RolePanel.get();
+    say("home", R"({"field_num":5,"field_max":9})");
+    say("getFortressList", "{}");
+    say("field",
+        R"({"list":[{"id":11,"x":3,"y":4,"durable":600,"type":2},{"id":11,"x":3,"y":5,"durable":600,"type":2}]})");
+    client.step(1.1);
+    EXPECT_TRUE(panel->basic->needle->isActive());
+}
+
 TEST_F(TerritoryTest, WhatIsTypedIsSaved) {
     home(R"("text":"")");
     auto& page = *panel->basic;

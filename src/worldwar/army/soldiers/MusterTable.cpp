@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
 #include "heroes/HeroData.h"
 #include "worldwar/army/soldiers/Muster.h"
 
@@ -109,6 +110,10 @@ void MusterTable::lay(const Seats& s) {
               cloth = std::max(guests, s.most > 0 ? rows(s.from + s.most) : 0);
     table->set("musterTable" + std::to_string(index * 1000 + cloth * 100 + guests * 10 + helmets));
     maxNum = s.most;
+    if (const int sat = std::exchange(guests_, guests); pushed && guests != sat) { // each row sounds a little higher
+        constexpr int tones = 6;
+        process().sound().effect("hop" + std::to_string(std::clamp(guests, 1, tones)));
+    }
     const float near = row(s.from), far = row(s.from + s.most);
     slider->way = {.from = place(near),
         .to = place(far),

@@ -52,6 +52,7 @@ public:
 private:
     static float rowOf(int soldiers, int room);
     Vec2 place(float row) const;
+    int guests_ = 0; // rows
 };
 
 // Takes the finger for all pots: tables slant and touch areas stand upright, so it moves the nearest one.

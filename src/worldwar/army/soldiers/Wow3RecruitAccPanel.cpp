@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
 #include "worldwar/army/soldiers/Muster.h"
 
 void Wow3RecruitAccPanel::onCreate() {
@@ -92,6 +93,7 @@ void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
     troop_.count();
     constexpr float seen = .9f; // all have their helmets on
     over_ = true;
+    process().sound().effect("drum");
     for (size_t i = 0; i < places; ++i)
         if (std::exchange(stock_.takers[i].num, 0)) itemList[i].cheer();
     refresh();

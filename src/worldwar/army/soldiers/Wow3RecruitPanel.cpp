@@ -7,6 +7,7 @@
 #include "data/ItemInfo.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "pieces/HeroInfo.h"
@@ -186,6 +187,7 @@ void Wow3RecruitPanel::serve(bool prepared) {
     refresh();
     over_ = true;
     cook->showAttack();
+    process().sound().effect(prepared ? "mugs" : "bell");
     Moves::Rows rows{{steam, Motion::Scale, Vec2{1, 1}, Vec2{2.2f, 1.7f}, .35f, .1f},
         {steam, Motion::Alpha, 1, 0, .35f, .2f}};
     for (size_t i = 0; i < hat.size() && !fed.empty(); ++i) {

@@ -259,7 +259,16 @@ void tassel(const Thing& t) { // 1 to 7: what the land brings each hour
     p.fill(oval({0, 39}, 7, 7), {0xffe8a0u, 1.4f, .9f, 4});
 }
 
+void needle(const Thing& t) { // points upwards, with its thread behind it
+    const Pen& p = t.pen;
+    p.light().glow({0, 30}, 22, Paint(0xfff0b0u, .8f));
+    p.band({{-14, -46}, {10, -34}, {-6, -16}, {0, -4}}, 3.4f, {gold, 1.2f, .8f, 2});
+    p.fill(limb({0, -6}, {0, 44}, 5, 1.2f), {steel, 1.8f, .95f, 4});
+    p.fill(limb({0, -4}, {0, 4}, 1.6f, 1.6f), {deep, 0, 0});
+}
+
 constexpr Kind things[] = {
+    {"mantleNeedle", needle},
     {"mantleMorning", morning, Kind::Whole},
     {"mantleCloth", cloth, Kind::Layer},
     {"mantlePatch", patch, Kind::Layer},

@@ -7,6 +7,9 @@
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -93,7 +96,7 @@ void Wow3RoleBasicPanel::onEnable() {
     write(false);
     roleNameTxt->set(plain(Data->role->role_name.get()));
     extraLogo->setActive(Data->role->icon_ex == 1);
-    open_ = false;
+    open_ = sewn_ = false;
     lay();
 }
 
@@ -105,6 +108,7 @@ void Wow3RoleBasicPanel::show(const Message& msg) {
     };
     auto* country = Cache->WowCityMapList[told["city"].number()];
     const std::string alliance = plain(told["alliance"].text()), land = country ? country->name : "";
+    unionNameTxt->setActive(!alliance.empty() || country);
     unionNameTxt->set(alliance.empty() ? land : tr("Wow3RoleBasicPanel.countryTxt", alliance, land));
     forceTxt->set(StringUtil::formatCount(number("power")));
     medalTxt->set(StringUtil::formatCount(number("exploit")));
@@ -166,6 +170,7 @@ void Wow3RoleBasicPanel::arrange() {
 
 // He throws the mantle open: row after row what grows there stands up, and the pendants swing.
 void Wow3RoleBasicPanel::unroll() {
+    process().sound().effect("whoosh");
     constexpr float each = .08f, rises = .3f, swings = .25f;
     for (size_t i = 0; i < patch.size(); ++i) {
         const float late = each * float(i / Mantle::across) + .02f * float(i % Mantle::across);
@@ -176,6 +181,34 @@ void Wow3RoleBasicPanel::unroll() {
         const float late = each * float(Mantle::rows) + .03f * float(i);
         process().tween(income[i].node(), Motion::Turn, i % 2 ? 14 : -14, 0, 2 * swings, late).with(Ease::OutBack);
     }
+}
+
+// The needle flies once around a field that has been won since the player was here, and pulls it tight.
+void Wow3RoleBasicPanel::sew() {
+    auto& kept = process().preferences();
+    const std::string key = "fieldsOf" + Data->role->uid.get();
+    const auto before = StringUtil::Split(kept.text(key), ';');
+    auto isNew = [&](const LandHeld& held) {
+        return held.kind != LandHeld::Vacant && held.kind != LandHeld::Ally &&
+               std::ranges::find(before, p2str(held.pos)) == before.end();
+    };
+    const size_t place = size_t(std::ranges::find_if(held_, isNew) - held_.begin());
+    kept.set(key, StringUtil::join(held_, ";", [](const LandHeld& held) { return p2str(held.pos); }));
+    if (before.empty() || place >= size_t(Mantle::across * Mantle::rows) || seen_ > 0) return;
+    constexpr float open = .9f, side = .15f, pulls = .25f; // the mantle is thrown open first
+    const int cell = int(place);
+    const Vec2 corners[] = {Mantle::inCell(cell, .06f, .06f), Mantle::inCell(cell, .94f, .06f),
+        Mantle::inCell(cell, .94f, .94f), Mantle::inCell(cell, .06f, .94f), Mantle::inCell(cell, .06f, .06f)};
+    constexpr float turns[] = {-90, -180, -270, -360}; // it points to where it goes
+    Moves::Rows way;
+    for (size_t i = 0; i < std::size(turns); ++i) {
+        const float late = open + side * float(i);
+        way.push_back({needle, Motion::Place, corners[i], corners[i + 1], side, late, Ease::InOut});
+        way.push_back({needle, Motion::Turn, turns[i], turns[i], .01f, late});
+    }
+    MantlePatch& one = patch[place % patch.size()];
+    stitches->play(std::move(way))
+        .then({{needle, Motion::Alpha, 1, 0, pulls}, {one, Motion::Press, .8f, 1, pulls, 0, Ease::OutBack}});
 }
 
 float Wow3RoleBasicPanel::end() const {
@@ -201,6 +234,10 @@ void Wow3RoleBasicPanel::lay() {
 }
 
 void Wow3RoleBasicPanel::onUpdate() {
+    if (open_ && !sewn_ && replies.told()) {
+        sewn_ = true;
+        sew();
+    }
     if (seen_ == row_) return;
     constexpr float nearness = .004f, share = .3f;
     seen_ = pulled_ || std::abs(seen_ - row_) < nearness ? row_ : seen_ + (row_ - seen_) * share;
@@ -245,7 +282,8 @@ void Wow3RoleBasicPanel::lift(LandHeld::Kind kind) {
 void Wow3RoleBasicPanel::write(bool on) {
     inputGo->setActive(on);
     inputTxt->setActive(!on);
-    inputTxt->set(says_.empty() ? tr("Wow3RoleBasicPanel.hint") : plain(says_));
+    constexpr size_t room = 20; // characters in the balloon
+    inputTxt->set(says_.empty() ? tr("Wow3RoleBasicPanel.hint") : plain(cutTo(says_, room)));
     editTxt->set(tr(on ? "BtnSave" : "BtnEdit"));
 }
 

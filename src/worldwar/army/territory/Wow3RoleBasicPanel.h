@@ -1,6 +1,7 @@
 // The lord wears his land: each field is a patch of the mantle, with what grows there, and a touch leads to its place
 // on the map. What all of it brings each hour hangs on the hem; a pendant lifts the patches that it means.
 #pragma once
+#include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "pieces/BaseAvatar.h"
 #include "worldwar/army/territory/LandHeld.h"
@@ -48,6 +49,8 @@ public:
     Field<MantleCloth> land{this, "land"};
     Fields<MantlePatch> patch{this, "patch#", patches};
     Field<BaseAvatar> lord{this, "lord"};
+    Field<Sprite> needle{this, "needle", Hidden}; // sews on what is new since the last visit
+    Field<Moves> stitches{this, "stitches"};
     Field<Sprite> extraLogo{this, "extraLogo", Hidden};
     Field<Label> roleNameTxt{this, "roleNameTxt"}, unionNameTxt{this, "unionNameTxt"};
     Field<Label> forceTxt{this, "forceTxt"}, medalTxt{this, "medalTxt"}, fightTxt{this, "fightTxt"};
@@ -72,6 +75,7 @@ private:
     void arrange(); // all that is held, fortresses first
     void lay();
     void unroll();
+    void sew();
     void go(Vec2 at);
     void pull(float way);
     void lift(LandHeld::Kind kind);
@@ -79,9 +83,9 @@ private:
     void write(bool on);
     float end() const; // rows that can be pulled over the hill
     std::vector<LandHeld> held_;
-    int most_ = 0;                          // fields that can be held
+    int most_ = 0;             // fields that can be held
     float row_ = 0, seen_ = 0; // where the cloth shall rest; where it is
-    bool pulled_ = false, open_ = false;
+    bool pulled_ = false, open_ = false, sewn_ = false;
     LandHeld::Kind lifted_ = LandHeld::Vacant;
     std::string says_;
     Replies replies{this, {
