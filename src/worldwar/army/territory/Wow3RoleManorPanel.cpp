@@ -1,6 +1,7 @@
 #include "worldwar/army/territory/Wow3RoleManorPanel.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 
@@ -28,6 +29,13 @@ void Wow3RoleManorItem::show(const LandHeld& held) {
     posTxt->set(std::to_string(held.pos.x) + "," + std::to_string(held.pos.y));
 }
 
+// All the height between its headings and the tabs; a longer window shows more rows.
+static void fit(Node& list) {
+    constexpr float above = 176, below = 84;
+    list.size.y = list.process().canvasSize().y - above - below;
+    list.moveTo({0, (below - above) / 2});
+}
+
 // --- fields ---
 
 static constexpr LandHeld::Kind sifted[] = {LandHeld::Vacant, LandHeld::Wood, LandHeld::Iron, LandHeld::Food,
@@ -41,7 +49,10 @@ void Wow3RoleManorPanel::onCreate() {
     manorType->onChange = {this, &Wow3RoleManorPanel::show};
 }
 
-void Wow3RoleManorPanel::onEnable() { manorType->choose(0); }
+void Wow3RoleManorPanel::onEnable() {
+    fit(list->node());
+    manorType->choose(0);
+}
 
 void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
     Data->worldWarArmy->initFieldInfoList(msg.data());
@@ -60,6 +71,8 @@ void Wow3RoleManorPanel::show() {
 }
 
 // --- fortresses ---
+
+void Wow3RoleFortressPanel::onEnable() { fit(list->node()); }
 
 void Wow3RoleFortressPanel::RefreshMsg(const Message& msg) {
     auto& army = *Data->worldWarArmy;

@@ -44,6 +44,7 @@ public:
     Field<Label> tieleNameTxt{this, "tieleNameTxt"}, tieleArmyTxt{this, "tieleArmyTxt"},
         tieleDurTxt{this, "tieleDurTxt"}, tielePosTxt{this, "tielePosTxt"};
     Field<LoopScrollView<Wow3RoleManorItem>> list{this, "list"};
+    void onEnable() override;
 
 private:
     void RefreshMsg(const Message& msg);
