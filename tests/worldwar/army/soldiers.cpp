@@ -134,9 +134,20 @@ TEST_F(SoldierTest, PreparedOnesComeAtOnceAndAConscriptionCanBeCalledOff) {
     EXPECT_EQ(panel.stock().takers[0].num, 40) << "what was chosen stays";
     panel.recruitBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.conscript {"troopid":1,"list":"11:40","reserve":1})");
+    client.refuse("WorldWar.conscript", "不行");
+    client.step(.1);
+    EXPECT_EQ(panel.stock().takers[0].num, 40) << "refused, the choice stays";
+    panel.recruitBtn->tap();
     say("conscript", R"({"reserve":1,"rnum":0,"list":[{"heroid":11,"num":140},{"heroid":99,"num":5}]})");
     EXPECT_EQ(soldiersOf(11).num, 140);
     EXPECT_EQ(Data->worldWarArmy->con->rnum, 0);
+    client.step(2);
+
+    auto& again = recruits();
+    push(again.itemList[0], 1);
+    again.recruitBtn->tap();
+    client.step(25);
+    EXPECT_EQ(again.stock().taken(), 0) << "nobody knows whether they have come: they are not asked for twice";
 }
 
 TEST_F(SoldierTest, TheReserveShortensAWait) {

@@ -237,6 +237,13 @@ void MusterSheet::drag(size_t index, float value) {
     showTotals();
 }
 
+void MusterSheet::lost() {
+    if (Socket->refused()) return; // nothing has happened, and the choice stays
+    for (auto& one : stock_.takers)
+        one.num = 0;
+    refresh();
+}
+
 void MusterSheet::onTroop(const Message& msg) {
     auto& army = *Data->worldWarArmy;
     army.initNewTroopMain(msg.data());

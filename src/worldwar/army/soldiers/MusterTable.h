@@ -93,6 +93,7 @@ protected:
     virtual void showItem(size_t index) = 0;
     virtual void showTotals() = 0;
     void choose(SharedStock stock); // with the choices of the one before
+    void lost();                    // no answer has come: a second tap must not take the same soldiers again
     void onTroop(const Message& msg);
     void onConscriptDone(const Message& msg);
     static constexpr size_t places = 5;

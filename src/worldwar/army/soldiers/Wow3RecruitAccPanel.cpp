@@ -71,7 +71,8 @@ void Wow3RecruitAccPanel::showTotals() {
 void Wow3RecruitAccPanel::speed() {
     const std::string list = stock_.list();
     if (list.empty() || over_) return;
-    Socket->Ask(CMD.WorldWar_speed, {{"troopid", troop_.id}, {"list", list}}, {this, &Wow3RecruitAccPanel::onSpeed});
+    Socket->Ask(CMD.WorldWar_speed, {{"troopid", troop_.id}, {"list", list}}, {this, &Wow3RecruitAccPanel::onSpeed},
+        {this, &Wow3RecruitAccPanel::lost});
 }
 
 void Wow3RecruitAccPanel::onSpeed(const Message& msg) {

@@ -140,7 +140,7 @@ void Wow3RecruitPanel::recruit() {
     const std::string list = stock_.list();
     if (list.empty()) return Tip->show(tr("Wow3RecruitPanel.recruitBtn.2"));
     Socket->Ask(CMD.WorldWar_conscript, {{"troopid", troop->id}, {"list", list}, {"reserve", int(checkBox->on())}},
-        {this, &Wow3RecruitPanel::OnConscript});
+        {this, &Wow3RecruitPanel::OnConscript}, {this, &Wow3RecruitPanel::lost});
 }
 
 void Wow3RecruitPanel::OnConscript(const Message& msg) {
