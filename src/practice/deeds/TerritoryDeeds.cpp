@@ -68,13 +68,17 @@ void home(Deed& d) {
     for (const char* key : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
         if (auto gain = gains.each.find(key); gain != gains.each.end() && gain->second)
             income += (income.empty() ? "2:" : ";2:") + gain->first + ":" + std::to_string(gain->second);
+    const Json reports = d.record("reports")["list"];
+    int64_t exploit = in(state, "exploit").big();
+    for (Json report : reports)
+        for (Json fight : report["fights"])
+            exploit += fight["exploit"].big();
     const WorldPos city = land.world.home();
     d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
-        {"total", in(troops.state(), "reports").size()}, {"field_num", fields}, {"field_max", fieldMost},
+        {"total", reports.size()}, {"field_num", fields}, {"field_max", fieldMost},
         {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost}, {"power", power},
-        {"exploit", in(state, "exploit").big()}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())},
-        {"income", income}, {"text", in(state, "says").text()}, {"rune_field_num", runes},
-        {"rune_field_max", runeMost}};
+        {"exploit", exploit}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())}, {"income", income},
+        {"text", in(state, "says").text()}, {"rune_field_num", runes}, {"rune_field_max", runeMost}};
 }
 
 void fields(Deed& d) { d.data = {{"list", Land{d}.fields()}}; }

@@ -50,7 +50,8 @@ void Wow3RecruitAccPanel::showItem(size_t index) {
     one.showHero(*entry);
     const auto& taker = stock_.takers[index];
     const double left = taker.room ? entry->expire - nowTime_ : 0;
-    one.time1Txt->set(StringUtil::timeFormat(left, true));
+    const std::string now = StringUtil::timeFormat(left, true);
+    one.time1Txt->set(taker.num ? "[s]" + now + "[/s]" : now);
     one.time2Txt->set(StringUtil::timeFormat(left - double(perTime_) * taker.num, true));
     one.prepareTxt->set(tr("Wow3RecruitAccItem.prepareTxt", taker.num));
     one.lay({.room = entry->max,

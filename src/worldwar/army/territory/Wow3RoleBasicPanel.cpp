@@ -187,6 +187,7 @@ void Wow3RoleBasicPanel::unroll() {
 void Wow3RoleBasicPanel::sew() {
     auto& kept = process().preferences();
     const std::string key = "fieldsOf" + Data->role->uid.get();
+    const bool first = !kept.has(key);
     const auto before = StringUtil::Split(kept.text(key), ';');
     auto isNew = [&](const LandHeld& held) {
         return held.kind != LandHeld::Vacant && held.kind != LandHeld::Ally &&
@@ -194,7 +195,7 @@ void Wow3RoleBasicPanel::sew() {
     };
     const size_t place = size_t(std::ranges::find_if(held_, isNew) - held_.begin());
     kept.set(key, StringUtil::join(held_, ";", [](const LandHeld& held) { return p2str(held.pos); }));
-    if (before.empty() || place >= size_t(Mantle::across * Mantle::rows) || seen_ > 0) return;
+    if (first || place >= size_t(Mantle::across * Mantle::rows) || seen_ > 0) return;
     constexpr float open = .9f, side = .15f, pulls = .25f; // the mantle is thrown open first
     const int cell = int(place);
     const Vec2 corners[] = {Mantle::inCell(cell, .06f, .06f), Mantle::inCell(cell, .94f, .06f),
