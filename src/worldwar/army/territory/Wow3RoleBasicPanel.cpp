@@ -7,6 +7,7 @@
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Utf.h"
@@ -165,7 +166,12 @@ void Wow3RoleBasicPanel::arrange() {
     row_ = std::min(row_, end());
     lay();
     const bool told = !Data->worldWarArmy->fieldInfoLsit.empty() || !Data->worldWarArmy->fortressBasicList.empty();
-    if (told && !std::exchange(open_, true)) unroll();
+    if (!told || std::exchange(open_, true)) return;
+    constexpr float latest = 2; // what is sewn on waits for its cloth
+    for (auto& one : patch)
+        process().tween(one->node(), Motion::Fade, 0, 1, .1f, latest);
+    process().picture().prepare({{"mantleCloth", cloth->node().size}, {"mantleSheen", sheen->node().size}},
+        {this, &Wow3RoleBasicPanel::unroll});
 }
 
 // He throws the mantle open: row after row what grows there stands up, and the pendants swing.
