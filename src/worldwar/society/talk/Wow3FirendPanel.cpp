@@ -7,6 +7,7 @@
 #include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/talk/Wow3InformationPanel.h"
 
 static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
     return Services::Data->worldWarSociety->selectList;
@@ -15,8 +16,10 @@ static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
 // --- a window of the tower ---
 
 void Wow3firendItem::onCreate() {
-    constexpr int contact = 2;
-    boxBtn->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(_info.uid, contact); }};
+    boxBtn->onClick = {this, [this] {
+                           const int type = blocked_ ? Wow3InformationPanel::Blocked : Wow3InformationPanel::Contact;
+                           main->worldSociety->showWow3InformationPanel(_info.uid, type);
+                       }};
     checkBoxBtn->onChange = {this, &Wow3firendItem::choose};
     checkBoxBtn->sound = "flameLit";
 }

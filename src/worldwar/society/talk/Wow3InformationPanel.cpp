@@ -14,6 +14,11 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/talk/Talk.h"
 
+static std::string ownAlliance() { // its name; empty: it isn't known
+    auto& own = Services::Data->worldWarSociety->allianceInfo;
+    return own && own->id == Services::Data->worldWar->alliance_id.get() ? own->name : "";
+}
+
 void Wow3InformationPanel::onCreate() {
     smallCloseBtn->onClick = {this, [this] { setActive(false); }};
     addBtn->onClick = {this, [this] { talk::addContact(*this, eid, {this, [this] { open(true); }}); }};
@@ -62,11 +67,12 @@ void Wow3InformationPanel::onRole(const Message& msg) {
     auto* country = Cache->WowCityMapList[data["city"].number()];
     countryTxt->set(country ? country->name : "");
     countryFlag->setActive(country);
-    unnameTxt->set(plain(alliance_));
+    constexpr size_t onCloth = 7;
+    unnameTxt->set(plain(cutTo(alliance_, onCloth)));
     unionFlag->setActive(!alliance_.empty());
     showButtons();
     showSide();
-    if (alliance_.empty() || Data->worldWar->alliance_id->empty() || Data->worldWarSociety->allianceInfo) return;
+    if (alliance_.empty() || Data->worldWar->alliance_id->empty() || !ownAlliance().empty()) return;
     auto told = [this](const Message& own) { // by name one sees who belongs to the same
         if (own.data()["name"].text().empty()) return;
         Data->worldWarSociety->initAllianceInfo(own.data());
@@ -80,7 +86,7 @@ void Wow3InformationPanel::showSide() {
     for (auto& one : roof)
         one->set("talkRoof" + std::to_string(whose));
     unionFlag->set("talkCloth" + std::to_string(whose));
-    open(type_ == Contact || whose == SIDE_SELF || whose == SIDE_ALLY);
+    open(type_ == Contact || (type_ != Blocked && (whose == SIDE_SELF || whose == SIDE_ALLY)));
 }
 
 void Wow3InformationPanel::showButtons() {
@@ -93,12 +99,12 @@ void Wow3InformationPanel::showButtons() {
 int Wow3InformationPanel::side() const {
     if (eid == Data->role->uid.get()) return SIDE_SELF;
     if (alliance_.empty()) return SIDE_NONE;
-    auto& own = Data->worldWarSociety->allianceInfo;
-    if (own && own->name == alliance_) return SIDE_ALLY;
+    const std::string own = ownAlliance();
+    if (own == alliance_) return SIDE_ALLY;
     for (auto& [area, tiles] : Data->worldWar->mapEventList) // who lives near is known from the map
         for (auto& [pos, tile] : tiles.posList)
             if (tile.type == TILE_CITY && tile.city.uname == name_) return tile.side;
-    return own && !own->name.empty() ? SIDE_ENEMY : SIDE_NONE;
+    return own.empty() ? SIDE_NONE : SIDE_ENEMY;
 }
 
 void Wow3InformationPanel::open(bool on) {

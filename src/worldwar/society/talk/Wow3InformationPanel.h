@@ -8,7 +8,7 @@
 
 class Wow3InformationPanel : public BaseBehaviour {
 public:
-    enum Type { Stranger = 1, Contact }; // Contact: from the list of contacts, where one adds and blocks
+    enum Type { Stranger = 1, Contact, Blocked }; // the last two: from their lists, where one adds and blocks
     Field<Stage> stage{this, "stage"};
     Fields<Sprite> roof{this, "roof#", 2}; // their colour: whose friend they are
     Field<Sprite> grate{this, "gate/grate"};
