@@ -162,6 +162,24 @@ TEST_F(WorldTalk, APlaceIsSharedAsALink) {
     EXPECT_EQ(chat().chatInput->text(), "(436,838) 集合\\n") << "no word is lost";
 }
 
+TEST_F(WorldTalk, ATapOnTheStripFollowsALinkOrOpensTheChat) {
+    enterMap();
+    auto tap = [this](const std::string& text) {
+        Data->worldWarChat->forget();
+        client.step(.1);
+        tell(1, line(text));
+        client.step(1);
+        client.press("WorldWarPanel/Wow3MainUpPanel/scroll/#1");
+        client.step(1);
+    };
+    const long before = sent("WorldWar.tile");
+    tap("[url=470,771]跟着这盏灯往前走就到了，别走散[/url]");
+    EXPECT_EQ(sent("WorldWar.tile"), before + 1) << "what stands there is asked for";
+    EXPECT_FALSE(hub->worldSociety->wow3ChatPanel.visible());
+    tap("[url=470,9999]跟着这盏灯往前走就到了，别走散[/url]");
+    EXPECT_TRUE(hub->worldSociety->wow3ChatPanel.visible()) << "that leads nowhere";
+}
+
 TEST_F(WorldTalk, WhoHasNoAllianceIsLedToTheirList) {
     enterMap("");
     tell(1, line("早"));
