@@ -7,7 +7,7 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"

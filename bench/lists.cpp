@@ -1,6 +1,6 @@
 // What scrolling costs: a list of 100,000 records against one of 100, and what frames without a new row allocate.
 #include "allocations.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "measure.h"

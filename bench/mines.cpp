@@ -1,7 +1,7 @@
 // What a frame of the land war's field costs: fifteen who dig, two of them being driven out. And what the program holds
 // after a thousand such changes.
 #include "copy.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "engine/draw/Canvas.h"
 #include "game.h"

@@ -2,7 +2,7 @@
 #include "copy.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"

@@ -1,7 +1,7 @@
 // What it costs to drag the land of the world war, with hundreds of armies on the march, and what the program holds
 // after a journey through the whole world.
 #include "copy.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "engine/draw/Canvas.h"
 #include "game.h"

@@ -1,5 +1,5 @@
 #include "TestClient.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/session/Frames.h"
 #include "core/tools/GlobalTools.h"

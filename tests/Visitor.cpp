@@ -1,6 +1,6 @@
 #include "Visitor.h"
 #include "core/login/LoginMsg.h"
-#include "practice/Bytes.h"
+#include "practice/servers/Bytes.h"
 #include <boost/asio/ip/tcp.hpp>
 #include <filesystem>
 #include <fstream>

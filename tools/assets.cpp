@@ -5,7 +5,7 @@
 #include "data/Blob.h"
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
-#include "worldwar/map/Terrain.h"
+#include "worldwar/map/land/Terrain.h"
 #include <algorithm>
 #include <filesystem>
 #include <fstream>

@@ -9,7 +9,7 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 void BalancePanel::onCreate() {
     okBtn->onClick = {this, &BalancePanel::claim};

@@ -4,7 +4,7 @@
 #include "adventure/AdventureTables.h"
 #include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"

@@ -1,6 +1,6 @@
 // The goals of the arena: to reach a place, or to gather so much glory. What can be claimed stands first.
 #pragma once
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class Arena2ContributePanel : public BaseBehaviour {
 public:

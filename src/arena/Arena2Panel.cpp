@@ -2,7 +2,7 @@
 #include "arena/ArenaTables.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -13,7 +13,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static ArenaData& model() { return *Services::Data->arena; }
 

@@ -8,12 +8,12 @@
 #include "arena/Award2Panel.h"
 #include "arena/FightLog.h"
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/ChatButton.h"
-#include "pieces/Rival.h"
 #include "pieces/Settlement.h"
+#include "pieces/people/Rival.h"
 
 // An opponent. A tap on the figure opens the player's card.
 class Arena2PlayerItem : public BaseBehaviour {

@@ -2,7 +2,7 @@
 #include "arena/ArenaData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 void Arena2ShopPanel::onCreate() { keeper->show("yaselan"); }
 

@@ -6,7 +6,7 @@
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static ArenaData& model() { return *Services::Data->arena; }
 

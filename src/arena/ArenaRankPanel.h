@@ -1,9 +1,9 @@
 // The ranking of the player's tier. The first three stand above it, and once a day the player can like one of them.
 #pragma once
 #include "arena/ArenaData.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/RankItem.h"
+#include "pieces/rows/RankItem.h"
 
 class ArenaRankScrollItem : public RankItem {
 public:

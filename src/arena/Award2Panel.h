@@ -1,9 +1,9 @@
 // What the evening's settlement of the arena brings: all places of a tier by bands, that of the last settlement lit.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/RankRewardItem.h"
+#include "pieces/rows/RankRewardItem.h"
 
 struct ArenaBands : DynamicScrollView<RankRewardItem> {
     void show(int tier, int rank); // tier: 0 counts as 1; rank: the place that is lit, 0: none

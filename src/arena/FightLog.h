@@ -8,9 +8,9 @@
 //   };
 #pragma once
 #include "arena/ArenaData.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
-#include "pieces/CombatLogItem.h"
+#include "pieces/rows/CombatLogItem.h"
 
 // One of them. A place that was won points up, one that was lost down.
 class ReplayListScrollItem : public CombatLogItem {

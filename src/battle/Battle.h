@@ -6,9 +6,9 @@
 // shows what it does to the others, waits a moment and goes on.
 #pragma once
 #include "battle/BattleArmy.h"
-#include "battle/BattleEffects.h"
 #include "battle/BattleResult.h"
-#include "battle/SkillBanners.h"
+#include "battle/skills/BattleEffects.h"
+#include "battle/skills/SkillBanners.h"
 
 struct Message;
 

@@ -1,7 +1,7 @@
 #include "battle/BattleArmy.h"
 #include "battle/Battle.h"
 #include "battle/BattleTables.h"
-#include "core/tools/Debuger.h"
+#include "core/aids/Debuger.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"

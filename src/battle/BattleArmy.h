@@ -4,7 +4,7 @@
 // Places are told by numbers: 1 to 5 in front, 6 to 10 behind them, 11 to 15 last; in each line the middle comes first.
 #pragma once
 #include "battle/BattleAvatar.h"
-#include "battle/GreatSkill.h"
+#include "battle/skills/GreatSkill.h"
 
 class Battle;
 

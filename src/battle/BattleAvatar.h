@@ -5,7 +5,7 @@
 #pragma once
 #include "battle/Formation.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 class BattleArmy;
 class BattleEffects;

@@ -3,7 +3,7 @@
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/HeroInfo.h"
 #include <charconv>
 
 static void note(const std::string& what) { Process::now().log.info("fight report: " + what); }

@@ -2,7 +2,7 @@
 #include "battle/BattleArmy.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 namespace {
 struct Spot {

@@ -1,7 +1,7 @@
 #include "battle/TestPanel.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResourceManager.h"
-#include "worldwar/map/Terrain.h"
+#include "worldwar/map/land/Terrain.h"
 
 void TestPanel::onCreate() {
     process().timeScale = 1;

@@ -1,6 +1,6 @@
 // What things cost, as the design data says it.
 #pragma once
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 

@@ -1,7 +1,7 @@
 #include "data/ResourceManager.h"
+#include "core/aids/Debuger.h"
 #include "core/models/DataManager.h"
 #include "core/publisher/PemrixSDK.h"
-#include "core/tools/Debuger.h"
 #include "core/tools/GlobalTools.h"
 #include "data/Blob.h"
 #include "data/Record.h"

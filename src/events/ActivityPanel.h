@@ -4,8 +4,8 @@
 //   main->events->showActivityPanel();            // the booth that was seen last
 //   main->events->showActivityPanel("MealPanel"); // this one
 #pragma once
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/TipsManager.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "hub/IndexMain.h"

@@ -8,8 +8,8 @@
 #include "events/ActivityData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareHub.h"
 
 static constexpr int Waits = 1, Taken = 2; // states of the award

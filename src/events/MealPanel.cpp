@@ -10,8 +10,8 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroInfo.h"
 
 // --- a meal ---
 

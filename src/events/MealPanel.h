@@ -1,7 +1,7 @@
 // The meals of the day, seen from the player's own chair: what can be eaten now stands there, what comes later lies
 // under its cover, and who stays a while gets a piece of cake. Friends keep the place free.
 #pragma once
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/GoodsItem.h"

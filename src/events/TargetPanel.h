@@ -2,7 +2,7 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class TargetPanel : public BaseBehaviour {
 public:

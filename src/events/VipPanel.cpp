@@ -6,8 +6,8 @@
 #include "events/EventTables.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 const act_vip_reward* VipPanel::gift() const { return Cache->of<EventTables>().ActVipRewardList[Data->role->vip]; }
 

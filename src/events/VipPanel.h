@@ -1,7 +1,7 @@
 // What the owner of a card is given each day, on a cushion.
 #pragma once
 #include "core/models/BaseData.h"
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "engine/widgets/Stage.h"
 #include "events/PrizeButton.h"
 #include "pieces/forward.h"

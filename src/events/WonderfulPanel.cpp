@@ -1,7 +1,7 @@
 #include "events/WonderfulPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
@@ -9,8 +9,8 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroInfo.h"
 
 using Box = ActivityData::WonderBox;
 

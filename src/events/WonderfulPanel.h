@@ -1,8 +1,8 @@
 // A splendid event: for some days one thing is done often, and fills its boxes. Each box is a balloon. A full one pulls
 // at its ropes in the middle; one that is claimed flies away, and the next one takes its place.
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/CountdownLabel.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"

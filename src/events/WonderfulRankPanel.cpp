@@ -5,7 +5,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 using Band = ActivityData::ActBoxInfo;
 

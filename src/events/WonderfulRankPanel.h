@@ -1,7 +1,7 @@
 // A ranking of the street: the same balloons, far above. Each band of ranks is a cloud with what it brings, and one's
 // own balloon floats beside them.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"

@@ -4,9 +4,9 @@
 //
 //   main->factions->showPage(LeaguePage::Goddesses); // opens the faction there
 #pragma once
+#include "core/lists/DropDown.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DropDown.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "factions/FactionsHub.h"
 #include "factions/court/LeagueHonorPanel.h"

@@ -1,9 +1,9 @@
 // Who belongs to the player's faction, and what has happened there.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "factions/LeagueData.h"
-#include "pieces/MemberRow.h"
+#include "pieces/rows/MemberRow.h"
 
 class LeagueMemberScrollItem : public MemberRow {
 public:

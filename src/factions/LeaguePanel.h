@@ -1,6 +1,6 @@
 // The faction of the player: its page, its members and its log.
 #pragma once
-#include "core/panels/Tabs.h"
+#include "core/lists/Tabs.h"
 #include "factions/LeagueInfoPanel.h"
 #include "factions/LeagueMemberPanel.h"
 

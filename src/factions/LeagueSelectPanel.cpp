@@ -1,13 +1,13 @@
 #include "factions/LeagueSelectPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/SoundUtils.h"
 #include "factions/FactionsHub.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 static std::string gift() { return Services::Cache->setting("league_select_res"); }
 

@@ -1,10 +1,10 @@
 // Who has no faction yet chooses one of the three here, or leaves it to chance and is rewarded for that.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/GiftLine.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct league_info;
 

@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "factions/FactionsHub.h"

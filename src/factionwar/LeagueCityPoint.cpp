@@ -1,6 +1,6 @@
 #include "factionwar/LeagueCityPoint.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "engine/Process.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/WarTables.h"

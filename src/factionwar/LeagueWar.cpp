@@ -1,6 +1,6 @@
 #include "factionwar/LeagueWar.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/DayHours.h"
 #include "core/tools/SoundUtils.h"

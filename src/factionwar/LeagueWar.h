@@ -4,7 +4,7 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueCityPoint.h"
@@ -16,7 +16,7 @@
 #include "factionwar/results/LeagueWarEndPanel.h"
 #include "factionwar/siege/LeagueBattleWar.h"
 #include "pieces/ChatButton.h"
-#include "pieces/Seat.h"
+#include "pieces/people/Seat.h"
 
 class LeagueWar : public BaseBehaviour {
 public:

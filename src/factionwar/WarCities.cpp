@@ -1,7 +1,7 @@
 #include "factionwar/WarCities.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "data/ResInfo.h"
 #include "factionwar/WarTables.h"

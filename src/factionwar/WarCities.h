@@ -1,10 +1,10 @@
 // The windows of the war map that tell of its cities: what they bring, where it is fought, and on whose side one
 // enters.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/loot/LeagueWarLandAwardItem.h"

@@ -1,5 +1,5 @@
 #include "festivals/Guests.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 void gather(const Fields<BaseAvatar>& places, std::initializer_list<Guest> guests) {
     size_t i = 0;

@@ -1,9 +1,9 @@
 // The shops of the festival and of the gold sign: the same offers, asked for under different commands.
 //   scrollView->fill(offersOf(festival.shop, CMD.ActFestival_exchange, {this, &ActFestivalShopPanel::onTaken}));
 #pragma once
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "festivals/FestivalData.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/rows/ExchangeList.h"
 
 // Asks before something is paid for, in words with the amount as {0}. A price that can't be read is not paid, and one
 // that changes while the player thinks takes the question back.

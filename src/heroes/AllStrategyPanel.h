@@ -1,6 +1,6 @@
 // The strategy guide: topics, and the questions that each of them answers.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 
 struct hero_strategy;
 struct hero_strategy_des;

@@ -1,6 +1,6 @@
 #include "heroes/CardPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
@@ -14,8 +14,8 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 #include "social/SocialHub.h"
 
 // --- skills ---

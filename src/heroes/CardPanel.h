@@ -7,16 +7,16 @@
 //
 // The card of a hero of the player has the doors to what makes them stronger.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroDoors.h"
-#include "pieces/SkillBox.h"
 #include "pieces/forward.h"
+#include "pieces/people/SkillBox.h"
 
 struct Skill_info;
 struct hero_info;

@@ -4,7 +4,7 @@
 //   if (auto hero = Data->hero->getHeroInfo(pid)) nameTxt->set(HeroConstants::getHeroName(*hero));
 #pragma once
 #include "core/models/BaseData.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/HeroInfo.h"
 #include <optional>
 #include <unordered_map>
 

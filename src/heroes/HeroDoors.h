@@ -6,8 +6,8 @@
 //   doors->onOpen = {this, &HerosPanel::show};   // its number, from 0
 //   doors->show(*hero, 1);                       // the second one is open
 #pragma once
-#include "core/panels/TipsManager.h"
-#include "pieces/HeroInfo.h"
+#include "core/popups/TipsManager.h"
+#include "pieces/people/HeroInfo.h"
 
 class HeroDoor : public BaseBehaviour {
 public:

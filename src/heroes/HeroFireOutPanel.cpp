@@ -1,8 +1,8 @@
 #include "heroes/HeroFireOutPanel.h"
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
-#include "pieces/HeroBox.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/HeroBox.h"
 #include <algorithm>
 
 void HeroFireOutPanel::onCreate() {

@@ -5,8 +5,8 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/GameSocket.h"
-#include "pieces/HeroInfo.h"
 #include "pieces/forward.h"
+#include "pieces/people/HeroInfo.h"
 
 class HeroFireOutPanel : public BaseBehaviour {
 public:

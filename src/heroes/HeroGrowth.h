@@ -5,7 +5,7 @@
 //   if (HeroGrowth::canEvolve(*hero)) …
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/HeroInfo.h"
 #include <array>
 #include <vector>
 

@@ -4,7 +4,7 @@
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include <algorithm>
 
 void HeroLevelUp::show(const std::vector<HeroPtr>& risen) {

@@ -2,8 +2,8 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/HeroInfo.h"
 #include "pieces/forward.h"
+#include "pieces/people/HeroInfo.h"
 #include <deque>
 
 class HeroLevelUp : public BaseBehaviour {

@@ -5,7 +5,7 @@
 #include "data/HeroConstants.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 #include <algorithm>
 #include <set>
 

@@ -1,8 +1,8 @@
 // The catalogue: all heroes whom the player can meet by now, by quality, weapon and kind.
 #pragma once
+#include "core/lists/DropDown.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DropDown.h"
-#include "core/panels/LoopScrollView.h"
 #include "pieces/forward.h"
 
 struct hero_info;

@@ -9,7 +9,7 @@
 #include "heroes/HeroDoors.h"
 #include "heroes/HeroGrowth.h"
 #include "hub/Bars.h"
-#include "pieces/HeroChoice.h"
+#include "pieces/people/HeroChoice.h"
 
 // What stands around the pages: it lies above them and below their pop-ups.
 class HerosFramePanel : public BaseBehaviour {

@@ -2,15 +2,15 @@
 // place to another, to the bench or from there. The server owns the formation: what a finger has set stands there at
 // once, is asked for one move after the other, and goes back when the server says no.
 #pragma once
+#include "core/lists/LoopScrollView.h"
 #include "core/models/BaseData.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroFireOutPanel.h"
-#include "pieces/HeroMoves.h"
-#include "pieces/HeroUpItem.h"
-#include "pieces/SkillBox.h"
+#include "pieces/people/HeroMoves.h"
+#include "pieces/people/HeroUpItem.h"
+#include "pieces/people/SkillBox.h"
 
 class HerosPanel;
 

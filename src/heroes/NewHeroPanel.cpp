@@ -8,8 +8,8 @@
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 #include "recruit/RecruitHub.h"
 
 // --- a card ---

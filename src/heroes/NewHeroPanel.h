@@ -1,7 +1,7 @@
 // Pop-ups about heroes who have just come, as cards in the bag; and one about a formation that has grown.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "core/session/GameSocket.h"
 #include "data/ItemInfo.h"
 #include "pieces/forward.h"

@@ -1,6 +1,6 @@
 #include "hub/HubPart.h"
-#include "core/panels/TipsManager.h"
-#include "core/tools/Debuger.h"
+#include "core/aids/Debuger.h"
+#include "core/popups/TipsManager.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
 #include "engine/widgets/Touches.h"

@@ -4,8 +4,8 @@
 //   main->kingWar->showKnightWarPanel();                         // where the player was
 //   main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);  // this door
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/models/BaseData.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "hub/Bars.h"

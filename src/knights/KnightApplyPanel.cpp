@@ -1,7 +1,7 @@
 #include "knights/KnightApplyPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "data/CacheData.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"

@@ -1,8 +1,8 @@
 // The search for an order: which there are, how one joins them, which of them want the player, and founding one.
 #pragma once
+#include "core/lists/LoopScrollView.h"
 #include "core/models/DataManager.h"
-#include "core/panels/LoopScrollView.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightData.h"

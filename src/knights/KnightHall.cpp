@@ -6,7 +6,7 @@
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 namespace {
 struct Place { // of the leader, of the row behind, of those who sit at the table

@@ -4,9 +4,9 @@
 //   Field<KnightHall> hall{this, "hall"};
 //   hall->announce(Data->knight->notice), hall->show(Data->knight->memberList);
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "knights/KnightData.h"
 #include "pieces/KnightBadge.h"
 #include "pieces/forward.h"

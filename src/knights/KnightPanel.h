@@ -2,9 +2,9 @@
 // and below them who belongs to it, what it does and whom its members love. Three doors lead on: to the land war, the
 // tournament and the home.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/RankBadge.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightCityAwardItem.h"
@@ -12,7 +12,7 @@
 #include "knights/KnightHall.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightTipPanel.h"
-#include "pieces/MemberRow.h"
+#include "pieces/rows/MemberRow.h"
 
 class KnightMemberItem : public MemberRow {
 public:

@@ -3,7 +3,7 @@
 #pragma once
 #include "knights/KnightData.h"
 #include "pieces/KnightBadge.h"
-#include "pieces/MemberRow.h"
+#include "pieces/rows/MemberRow.h"
 
 inline MemberLine lineOf(const KnightData::MemberInfo& member) {
     return {

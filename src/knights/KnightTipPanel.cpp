@@ -1,11 +1,11 @@
 #include "knights/KnightTipPanel.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/system/Utf.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightTables.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 #include <charconv>
 
 // --- handing over the leadership ---

@@ -1,8 +1,8 @@
 // The orders that could become a rival or an ally in the land war. One is chosen.
 //   choicePanel->show(LandWarData::Ally, 4); // for the fifth place
 #pragma once
-#include "core/panels/Choice.h"
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/Choice.h"
+#include "core/lists/DynamicScrollView.h"
 #include "landwar/LandWarData.h"
 #include "pieces/KnightBadge.h"
 

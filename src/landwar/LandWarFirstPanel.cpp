@@ -1,7 +1,7 @@
 #include "landwar/LandWarFirstPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -9,7 +9,7 @@
 #include "hub/IndexMain.h"
 #include "knights/home/KnightHomeHub.h"
 #include "landwar/LandWarHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static LandWarData& model() { return *Services::Data->landWar; }
 static bool known() { return model().open_time > 0; } // the server has said how the war stands

@@ -1,6 +1,6 @@
 // How all lands stand, seen from one of them: who leads there, what share the player's order has, and the way to them.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "landwar/LandView.h"
 #include "landwar/LandWarData.h"

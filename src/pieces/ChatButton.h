@@ -1,7 +1,7 @@
 // The door to the chat on pages that cover the town's own, with a dot while something new was said.
 //   Field<ChatButton> chatBtn{this, "chatBtn"};      // that is all
 #pragma once
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 
 class ChatButton : public Button {
 public:

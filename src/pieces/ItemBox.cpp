@@ -1,5 +1,5 @@
 #include "pieces/ItemBox.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"

@@ -1,8 +1,8 @@
 #include "pieces/PlayedCard.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/HeroConstants.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 
 std::string played_card::effect() const {
     const bool colored = point.size() >= 8 && point[0] == '[' && point[7] == ']' &&

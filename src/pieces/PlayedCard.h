@@ -6,7 +6,7 @@
 //   eventPanel->show({.card = row, .name = e.fromName, …}, held); // its buttons belong to whoever shows it
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/Record.h"
 #include "pieces/forward.h"
 

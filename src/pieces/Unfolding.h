@@ -5,7 +5,7 @@
 //   setActive(true);
 //   unfold().then({{scoreTxt, Motion::Alpha, 0, 1, .2f}});
 #pragma once
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 
 class Unfolding : public BaseBehaviour {
 public:

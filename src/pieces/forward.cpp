@@ -1,8 +1,8 @@
 #include "pieces/forward.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 
 template Ref<BaseAvatar> partIn(Node&);
 template Ref<HeroBox> partIn(Node&);

@@ -3,9 +3,9 @@
 #include "data/Blob.h"
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
-#include "practice/Bytes.h"
 #include "practice/Goods.h"
 #include "practice/Practice.h"
+#include "practice/servers/Bytes.h"
 #include <algorithm>
 
 using namespace practice;

@@ -3,8 +3,8 @@
 #pragma once
 #include "practice/Deed.h"
 #include "practice/Players.h"
-#include "practice/Refusals.h"
-#include "practice/ReplyFiles.h"
+#include "practice/servers/Refusals.h"
+#include "practice/servers/ReplyFiles.h"
 
 struct PracticeOptions;
 

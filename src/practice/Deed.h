@@ -24,9 +24,9 @@
 //   "quest"  something has counted for a quest: see countTasks()
 #pragma once
 #include "practice/Owned.h"
-#include "practice/ReplyFiles.h"
 #include "practice/World.h"
 #include "practice/fights/Fights.h"
+#include "practice/servers/ReplyFiles.h"
 #include <set>
 
 struct pay_info;

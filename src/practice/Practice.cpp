@@ -2,10 +2,10 @@
 #include "core/login/LoginMsg.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
-#include "practice/Bytes.h"
-#include "practice/GameServer.h"
-#include "practice/Phone.h"
-#include "practice/WebService.h"
+#include "practice/servers/Bytes.h"
+#include "practice/servers/GameServer.h"
+#include "practice/servers/Phone.h"
+#include "practice/servers/WebService.h"
 #include <boost/asio.hpp>
 #include <future>
 #include <random>

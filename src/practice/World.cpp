@@ -2,9 +2,9 @@
 #include "core/session/Packing.h"
 #include "data/Blob.h"
 #include "engine/system/Log.h"
-#include "practice/Bytes.h"
 #include "practice/Practice.h"
-#include "practice/Words.h"
+#include "practice/servers/Bytes.h"
+#include "practice/servers/Words.h"
 #include <chrono>
 #include <sstream>
 

@@ -1,8 +1,8 @@
 #include "recruit/KeepScrollItem.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/Prices.h"
 #include "data/records/Heroes.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "recruit/RecruitTables.h"
 
 void KeepScrollItem::onCreate() {

@@ -1,5 +1,5 @@
 #include "recruit/LuckCardCardPanel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/Prices.h"

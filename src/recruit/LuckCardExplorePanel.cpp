@@ -5,8 +5,8 @@
 #include "data/records/Items.h"
 #include "heroes/HeroData.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include "recruit/LuckCardPanel.h"
 
 static constexpr const char* ticket = "luck_ticket";

@@ -4,7 +4,7 @@
 #include "core/session/Replies.h"
 #include "core/tools/MovieUtils.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/RollingLog.h"
+#include "pieces/rows/RollingLog.h"
 #include "recruit/LuckCardCardPanel.h"
 #include "recruit/LuckCardExplorePanel.h"
 

@@ -2,14 +2,14 @@
 #include "adventure/AdventureData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "recruit/RecuitData.h"
 
 // --- who was found ---

@@ -1,7 +1,7 @@
 // Scouting: a search brings up to three heroes, who are taken on at once or wait in a room.
 #pragma once
 #include "core/models/BaseData.h"
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "recruit/KeepScrollItem.h"

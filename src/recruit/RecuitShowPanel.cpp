@@ -6,7 +6,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
 #include "hub/IndexMain.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/HeroInfo.h"
 #include "recruit/CallData.h"
 
 static constexpr Vec2 full{1, 1}, thin{0, 1}; // thin: a card seen from its edge

@@ -5,11 +5,11 @@
 //   showPanel->show(reply["list"], {this, &CallPanel::goOn});
 //   showPanel->showSummonTxt(9, 10); // what came besides: so many times so much
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "engine/system/Json.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 struct hero_info;
 

@@ -1,7 +1,7 @@
 #include "recruit/TavernPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
@@ -10,7 +10,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/ItemsHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "recruit/RecruitHub.h"
 
 static std::string soul(int price) { return "2:hero_soul:" + std::to_string(price); }

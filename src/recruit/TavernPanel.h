@@ -2,7 +2,7 @@
 // they wait until a deadline.
 #pragma once
 #include "core/models/BaseData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/Replies.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"

@@ -4,7 +4,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"

@@ -1,11 +1,11 @@
 // Figures that walk in, meet and play their parts.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "heroes/HeroData.h"
-#include "pieces/AvatarGrid.h"
-#include "pieces/AvatarPanel.h"
-#include "pieces/MovieAvatar.h"
+#include "pieces/people/AvatarGrid.h"
+#include "pieces/people/AvatarPanel.h"
+#include "pieces/people/MovieAvatar.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,5 +1,5 @@
 #include "MarketPanel.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "pieces/ItemBox.h"

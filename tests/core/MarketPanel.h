@@ -1,10 +1,10 @@
 // An example to copy: a market as features write their screens. It asks for its offers when it opens, lists them, and
 // sells. Its texts stand in market.txt; those of the game in assets/texts. MarketHub opens it.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/CommonResPanel.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 

@@ -1,6 +1,6 @@
 // The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the
 // way.
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/board/BoardHub.h"

@@ -6,7 +6,7 @@
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 namespace {
 

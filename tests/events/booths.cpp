@@ -1,13 +1,13 @@
 // What stands in the booths: boxes, rankings, targets, meals, the first payment, the gift of a card, and the lucky cat.
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
 #include "events/EventTables.h"
 #include "events/EventsHub.h"
-#include "events/FortuneCatPanel.h"
 #include "events/MealPanel.h"
 #include "events/TargetPanel.h"
+#include "events/cat/FortuneCatPanel.h"
 #include "hub/HubTest.h"
 
 namespace {

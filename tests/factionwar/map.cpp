@@ -1,6 +1,6 @@
 // The map of the factions' war: what it works out from the server's numbers, and how one enters a city.
 #include "PracticeTest.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "hub/HubTest.h"

@@ -1,9 +1,9 @@
 // How a hero is shown: as a head or figure in a frame, and on their place of a formation.
 #include "TestClient.h"
 #include "data/ItemInfo.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
-#include "pieces/HeroInfoItem.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
+#include "pieces/people/HeroInfoItem.h"
 #include <gtest/gtest.h>
 
 namespace {

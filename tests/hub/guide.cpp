@@ -1,5 +1,5 @@
 // The tutorial: its steps wait for their buttons, lead the finger to the real ones, and never stay in the way.
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "dungeons/board/MysteryData.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"

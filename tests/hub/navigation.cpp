@@ -1,5 +1,5 @@
 // Changing between the panels of the hub.
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "hub/Homes.h"
 #include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"

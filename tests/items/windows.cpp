@@ -1,5 +1,5 @@
 // The bag and the teams' equipment as players use them.
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/records/Items.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"

@@ -1,6 +1,6 @@
 // The workshop and the exchange shop as players use them.
-#include "core/panels/DialogManager.h"
 #include "core/panels/PanelList.h"
+#include "core/popups/DialogManager.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"

@@ -2,9 +2,9 @@
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "engine/widgets/Touches.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/rows/ExchangeList.h"
 #include <gtest/gtest.h>
 
 namespace {

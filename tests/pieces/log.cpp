@@ -1,6 +1,6 @@
 // Lines that roll by.
 #include "TestClient.h"
-#include "pieces/RollingLog.h"
+#include "pieces/rows/RollingLog.h"
 #include <gtest/gtest.h>
 
 namespace {

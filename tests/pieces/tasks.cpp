@@ -1,6 +1,6 @@
 // The rows of tasks and rewards.
 #include "TestClient.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,6 +1,6 @@
 // The road from the start to the town, once for each message on it, with a mishap at that one.
 #include "core/models/DataManager.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"

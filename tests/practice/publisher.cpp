@@ -4,8 +4,8 @@
 #include "engine/Process.h"
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
-#include "practice/Bytes.h"
 #include "practice/Practice.h"
+#include "practice/servers/Bytes.h"
 #include <gtest/gtest.h>
 #include <thread>
 

@@ -3,7 +3,7 @@
 #include "core/session/CommandName.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
-#include "practice/ReplyFiles.h"
+#include "practice/servers/ReplyFiles.h"
 #include <gtest/gtest.h>
 #include <set>
 

@@ -1,7 +1,7 @@
 // The whole road, from the first start to the hub, and back there after the server fell.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"

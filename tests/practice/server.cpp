@@ -2,8 +2,8 @@
 #include "Visitor.h"
 #include "core/login/LoginMsg.h"
 #include "engine/system/Log.h"
-#include "practice/Bytes.h"
 #include "practice/Practice.h"
+#include "practice/servers/Bytes.h"
 #include <gtest/gtest.h>
 
 using practice::signature;

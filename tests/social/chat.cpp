@@ -1,6 +1,6 @@
 // Talk in four channels, what the town hears of it, and red packets.
 #include "Visitor.h"
-#include "core/panels/DropDown.h"
+#include "core/lists/DropDown.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"

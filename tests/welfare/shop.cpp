@@ -1,5 +1,5 @@
 // Diamonds, cards, the shop and the gifts for levels.
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "hub/HubTest.h"
 #include "welfare/MallData.h"

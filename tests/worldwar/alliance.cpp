@@ -1,6 +1,6 @@
 // Alliances of the world war: finding one, what its page shows and to whom, members with their posts, and leaving.
 #include "PracticeTest.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "hub/HubTest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"

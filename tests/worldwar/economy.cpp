@@ -1,7 +1,7 @@
 // Research in the own city of the world war, and the exchange of resources that it opens.
 #include "PracticeTest.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"

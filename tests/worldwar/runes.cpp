@@ -1,17 +1,17 @@
 // Runes: what the server tells of them, who wears them, and what the workshop makes.
 #include "PracticeTest.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
-#include "worldwar/runes/RuneDecPanel.h"
-#include "worldwar/runes/RuneEcmPanel.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneSetPanel.h"
 #include "worldwar/runes/WorldRunesHub.h"
-#include "worldwar/runes/Wow3WorkshopPanel.h"
+#include "worldwar/runes/growth/RuneDecPanel.h"
+#include "worldwar/runes/growth/RuneEcmPanel.h"
+#include "worldwar/runes/workshop/Wow3WorkshopPanel.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "adventure/road/AdventrueMovie.h"
 #include "adventure/AdventureHub.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
@@ -16,7 +16,7 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 #include "welfare/WelfareHub.h"
 
 static constexpr int toast = 20; // size of letters

@@ -1,7 +1,7 @@
 // The monsters of a site: they come up the road, run into the heroes, and tumble away through the air.
 #pragma once
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // Where a blow lands: a star, a ring, and dust.
 class Blow : public BaseBehaviour {

@@ -2,8 +2,8 @@
 // the front one is thrown back and joins the end of the line, and so all take their turn.
 #pragma once
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroInfo.h"
 
 class RoadHero : public BaseAvatar {
 public:

@@ -2,7 +2,7 @@
 // a moment, and the latest ones stay at the edge.
 #pragma once
 #include "core/models/DataManager.h"
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "social/ChatData.h"
 #include <array>
 

@@ -2,7 +2,7 @@
 // a tap picks up all of them. How much that was rises where the finger is.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "engine/system/Json.h"
 
 class RoadDrop : public BaseBehaviour {

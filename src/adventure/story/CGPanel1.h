@@ -4,7 +4,7 @@
 #pragma once
 #include "adventure/story/Film.h"
 #include "core/panels/Typewriter.h"
-#include "pieces/MovieAvatar.h"
+#include "pieces/people/MovieAvatar.h"
 #include <deque>
 
 class CGPanel1 : public BaseBehaviour {

@@ -5,7 +5,7 @@
 #include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"

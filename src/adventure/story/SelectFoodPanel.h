@@ -1,8 +1,8 @@
 // What the heroes can eat on the road, large and small. Nothing leads to it.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
 #include "data/ItemInfo.h"
 #include "pieces/forward.h"
 

@@ -5,8 +5,8 @@
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 
 static TalkLine byPlayer(std::string text) {
     constexpr auto& data = Services::Data;

@@ -8,8 +8,8 @@
 // With an encounter (AvatarPanel) on the panel, whoever speaks there shows it.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "pieces/AvatarPanel.h"
 #include "pieces/forward.h"
+#include "pieces/people/AvatarPanel.h"
 
 struct TalkLine {
     std::string name, model, text, answer;

@@ -6,7 +6,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static constexpr int better = 8; // places of the upper half
 

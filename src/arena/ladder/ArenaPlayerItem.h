@@ -1,8 +1,8 @@
 // A place of the ladder, and who stands on it: the better half on marble, the others on rough rock, the player on gold.
 #pragma once
 #include "arena/ladder/LadderData.h"
-#include "core/panels/Balloon.h"
-#include "pieces/Rival.h"
+#include "core/popups/Balloon.h"
+#include "pieces/people/Rival.h"
 
 class ArenaPlayerItem : public Rival {
 public:

@@ -2,7 +2,7 @@
 #include "arena/ladder/ArenaPanel.h"
 #include "arena/ladder/LadderTables.h"
 #include "core/models/DataManager.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 

@@ -2,9 +2,9 @@
 // played on the player.
 #pragma once
 #include "arena/ladder/LadderData.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/LoopScrollView.h"
-#include "core/panels/TipsManager.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/LoopScrollView.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "pieces/PlayedCard.h"
 

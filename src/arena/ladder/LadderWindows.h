@@ -3,11 +3,11 @@
 #pragma once
 #include "arena/FightLog.h"
 #include "arena/ladder/LadderData.h"
-#include "core/panels/Celebration.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
-#include "pieces/RankItem.h"
-#include "pieces/RankRewardItem.h"
+#include "core/popups/Celebration.h"
+#include "pieces/rows/RankItem.h"
+#include "pieces/rows/RankRewardItem.h"
 
 // The player has risen to another division, or fallen.
 class ArenaResultPanel : public BaseBehaviour {

@@ -1,5 +1,5 @@
 #include "battle/cast/FightPanel.h"
-#include "core/tools/Debuger.h"
+#include "core/aids/Debuger.h"
 #include "core/tools/ToolKit.h"
 
 static constexpr const char* models[] = {"whiterobe", "zhainan", "dagongzai", "monk", "jester", "nightlord"};

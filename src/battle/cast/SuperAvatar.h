@@ -1,7 +1,7 @@
 // A fighter that needs no report: it strikes, is hit and falls as its holder says. The player's fights are played by
 // BattleAvatar.
 #pragma once
-#include "pieces/MovieAvatar.h"
+#include "pieces/people/MovieAvatar.h"
 
 class SuperAvatar : public MovieAvatar {
 public:

@@ -1,6 +1,6 @@
 #include "core/login/CreatePanel.h"
 #include "core/login/LoginMain.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/RoleReport.h"
 #include "core/tools/StringUtil.h"

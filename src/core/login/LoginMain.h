@@ -1,6 +1,7 @@
 // The login scene: signs the player in, fetches the list of servers, and once the chosen one has answered brings the
 // design data up to date and goes on to the hub, or first to the making of a role.
 #pragma once
+#include "core/aids/Diagnostics.h"
 #include "core/login/BanquanPanel.h"
 #include "core/login/CreatePanel.h"
 #include "core/login/LoadingTip.h"
@@ -9,7 +10,6 @@
 #include "core/login/ServerListPanel.h"
 #include "core/login/ServerSelectPanel.h"
 #include "core/login/WaitingPanel.h"
-#include "core/tools/Diagnostics.h"
 
 struct HttpRequest;
 

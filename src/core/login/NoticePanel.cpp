@@ -1,5 +1,5 @@
 #include "core/login/NoticePanel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/StringUtil.h"

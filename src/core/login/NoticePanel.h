@@ -1,7 +1,7 @@
 // News of the game's makers, one tab each. They pop up after connecting to a server, and once a day only when the
 // player has ticked the box.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
 
 struct NoticeList { // one notice

@@ -2,7 +2,7 @@
 #include "core/login/ServerSelectPanel.h"
 #include "core/models/DataManager.h"
 #include "core/panels/RankBadge.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/StringUtil.h"
 

@@ -1,7 +1,7 @@
 // The list of game servers: those where the player has a role, and all of them.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/login/ServerInfo.h"
-#include "core/panels/DynamicScrollView.h"
 
 class ServerSelectPanel;
 

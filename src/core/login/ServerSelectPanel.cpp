@@ -4,7 +4,7 @@
 #include "core/login/StartWatch.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/publisher/Publisher.h"

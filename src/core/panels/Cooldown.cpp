@@ -1,5 +1,5 @@
 #include "core/panels/Cooldown.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 
 void Cooldown::onCreate() { cdBtn->onClick = {this, &Cooldown::ask}; }
 

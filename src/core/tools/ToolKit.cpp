@@ -1,6 +1,6 @@
 #include "core/tools/ToolKit.h"
-#include "core/panels/TipsManager.h"
-#include "core/tools/Debuger.h"
+#include "core/aids/Debuger.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/TransformUtils.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Desktop.h"

@@ -1,6 +1,6 @@
 #include "dungeons/board/AutoPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"

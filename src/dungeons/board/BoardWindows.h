@@ -1,8 +1,8 @@
 // The smaller windows of the dice board: a die with a chosen face, the rules of the automatic run, the floors, and what
 // flies over the board when something was won or a floor is entered.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "pieces/forward.h"
 

@@ -4,7 +4,7 @@
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // --- what waits ---
 

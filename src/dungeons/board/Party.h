@@ -2,7 +2,7 @@
 // walk.
 //   party->show();  party->walk();  party->stand(BaseAvatar::Exclamationmark);
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 class Party : public BaseBehaviour {
 public:

@@ -6,7 +6,7 @@
 #include "data/ItemConstants.h"
 #include "heroes/HeroData.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // --- one of them ---
 

@@ -1,7 +1,7 @@
 // All combos of heroes of whom the player has somebody: complete ones first, then the better ones. A page of the
 // collection book.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "dungeons/collection/CollectBattleItem.h"
 

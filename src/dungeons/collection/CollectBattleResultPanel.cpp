@@ -6,7 +6,7 @@
 #include "dungeons/collection/CollectBattleItem.h"
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 void ComboView::show(const combine_skill_info& info, bool works) {
     auto struck = [works](const std::string& text) { return works || text.empty() ? text : "[s]" + text + "[/s]"; };

@@ -1,7 +1,7 @@
 #include "dungeons/collection/CollectPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -16,7 +16,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 enum Set { In = 1, Out = 2 };
 

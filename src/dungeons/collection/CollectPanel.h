@@ -2,12 +2,12 @@
 // chapter pays by how many cards it holds.
 //   main->dungeons->showCollectPanel();
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "data/ItemInfo.h"
 #include "dungeons/collection/CollectBattlePanel.h"

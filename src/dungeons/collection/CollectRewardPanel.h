@@ -1,7 +1,7 @@
 // What a chapter of the collection book pays, by how many cards it holds.
 //   main->dungeons->showCollectRewardPanel(chapter);
 #pragma once
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class CollectRewardPanel : public BaseBehaviour {
 public:

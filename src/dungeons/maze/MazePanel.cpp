@@ -1,7 +1,7 @@
 #include "dungeons/maze/MazePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/RenewHours.h"
 #include "data/Prices.h"
 #include "data/records/Menus.h"
@@ -11,7 +11,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static constexpr MazePlace gate{12, 0};            // where the boss stands and the way leads on
 static constexpr float high = 140, bossHigh = 224; // with the air around them
@@ -45,9 +45,7 @@ void MazePanel::onEnable() {
     guide.bind(searchBtn, {130006});
 }
 
-void MazePanel::onDisable() {
-    cancelInvokes();
-}
+void MazePanel::onDisable() { cancelInvokes(); }
 
 void MazePanel::follow(Bindings& bind) { bind(Data->role->level, {this, &MazePanel::showTabs}); }
 

@@ -2,9 +2,9 @@
 // exit. Treasure is searched from here, too. Three mazes are open at once, each with a board of its own.
 //   main->dungeons->showMazePanel();
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "dungeons/maze/MazeBoard.h"
 #include "dungeons/maze/MazeMonsterPanel.h"

@@ -4,8 +4,8 @@
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "pieces/HeroBox.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/HeroBox.h"
 
 // --- one of them ---
 

@@ -1,10 +1,10 @@
 // Stories of heroes: the player reads who somebody is, and is rewarded for it once. After one story comes the next.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "pieces/MovieAvatar.h"
 #include "pieces/forward.h"
+#include "pieces/people/MovieAvatar.h"
 
 struct hero_info;
 

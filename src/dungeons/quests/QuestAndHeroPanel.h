@@ -1,7 +1,7 @@
 // The window of quests, with the stories of heroes on a second page.
 //   main->dungeons->showQuestAndHeroPanel();
 #pragma once
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "dungeons/quests/HeroStoryPanel.h"
 #include "dungeons/quests/QuestPanel.h"
 

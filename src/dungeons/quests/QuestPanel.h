@@ -3,7 +3,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "dungeons/quests/QuestData.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 // A page of the quest window.
 class QuestPanel : public BaseBehaviour {

@@ -1,5 +1,5 @@
 #include "engine/draw/Art.h"
-#include "engine/paint/figure.h"
+#include "engine/paint/people/figure.h"
 #include "engine/paint/things.h"
 #include "engine/system/Files.h"
 #include "engine/system/Json.h"

@@ -4,7 +4,7 @@
 #include "engine/draw/Entrances.h"
 #include "engine/draw/Pictures.h"
 #include "engine/flow/FlowMarks.h"
-#include "engine/paint/figure.h"
+#include "engine/paint/people/figure.h"
 #include "engine/widgets/Stage.h"
 #include <SDL2/SDL_ttf.h>
 

@@ -1,6 +1,6 @@
 // Buildings, lit from inside, their roofs by the moon.
-#include "kit.h"
-#include "places.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/places.h"
 
 using namespace ink;
 

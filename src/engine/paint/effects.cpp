@@ -1,5 +1,5 @@
 // What appears for a moment: feelings over a head, and what flies and flashes in a fight.
-#include "kit.h"
+#include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;

@@ -12,8 +12,8 @@
 // (engine/draw/Art.h); where they stand on a screen in that of assets/layouts. What a second feature wants moves into
 // the kit.
 #pragma once
-#include "body.h"
-#include "things.h"
+#include "engine/paint/people/body.h"
+#include "engine/paint/things.h"
 
 struct FeatureArt {
     std::span<const Kind> things = {};

@@ -1,5 +1,5 @@
 // What stands around, behind and on pictures: quality frames and plates, badges, tags, stars and rings.
-#include "things.h"
+#include "engine/paint/things.h"
 
 namespace {
 using namespace ink;

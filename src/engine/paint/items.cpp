@@ -1,5 +1,5 @@
 // What heroes wear, carry, eat, collect and pay with. Long things point to the upper right.
-#include "things.h"
+#include "engine/paint/things.h"
 #include <tuple>
 
 namespace {

@@ -17,7 +17,7 @@
 // middle there. The same seed gives the same shape. hit, dust, wave, wings and halo are also kinds of sprites, for
 // lists of art; what carries text is a look (scenery.h). SampleKitPanel shows them all (game/KitSamples.h).
 #pragma once
-#include "things.h"
+#include "engine/paint/things.h"
 
 namespace kit {
 inline const Paint none(0u, 0.f);

@@ -1,6 +1,6 @@
 // Rooms, fairs and who comes there.
-#include "body.h"
-#include "kit.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/people/body.h"
 
 namespace kit {
 using namespace ink;

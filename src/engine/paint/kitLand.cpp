@@ -1,5 +1,5 @@
 // The sky and the ground of scenes.
-#include "kit.h"
+#include "engine/paint/kit.h"
 
 namespace kit {
 using namespace ink;

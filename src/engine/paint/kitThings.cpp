@@ -1,5 +1,5 @@
 // Light, things and blows of scenes.
-#include "kit.h"
+#include "engine/paint/kit.h"
 
 namespace kit {
 using namespace ink;

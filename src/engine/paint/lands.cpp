@@ -1,6 +1,6 @@
 // Landscapes at night. They fill what they are painted on, from a card to the longest window.
-#include "kit.h"
-#include "places.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/places.h"
 
 namespace {
 using namespace ink;

@@ -1,4 +1,4 @@
-#include "paint.h"
+#include "engine/paint/paint.h"
 
 unsigned hashOf(std::string_view name) {
     unsigned h = 2166136261u;

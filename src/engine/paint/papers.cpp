@@ -1,6 +1,6 @@
 // What is read lies on paper: rows, letters and balloons, and what stands on them.
-#include "papers.h"
-#include "pen.h"
+#include "engine/paint/papers.h"
+#include "engine/paint/pen.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 // Rows, letters and balloons, and what stands on them. Behind a colon a look can name a hue: "stand:158".
 #pragma once
-#include "paint.h"
+#include "engine/paint/paint.h"
 
 Paint inHue(std::string_view look, Paint color); // as light and as strong, in the hue that the look names
 const Color* inkOnPaper(std::string_view look);  // null: this is no paper

@@ -1,4 +1,4 @@
-#include "pen.h"
+#include "engine/paint/pen.h"
 
 static constexpr float pi = 3.1415927f;
 

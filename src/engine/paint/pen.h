@@ -1,7 +1,7 @@
 // Draws what has a body: closed outlines through a few points, lit from above left, with a dark contour.
 // Figures, buildings and lands are put together from these; lengths are units of the drawing, y upwards.
 #pragma once
-#include "paint.h"
+#include "engine/paint/paint.h"
 #include <functional>
 #include <memory>
 

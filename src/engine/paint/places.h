@@ -1,6 +1,6 @@
 // What buildings, landscapes and the tiles of the map share.
 #pragma once
-#include "things.h"
+#include "engine/paint/things.h"
 
 namespace ink {
 inline const Paint stone(0x8f93b8u), plaster(0xe9d3b4u), warm(0xffdc8au), leaf(0x4f9a6au);

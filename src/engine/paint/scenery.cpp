@@ -1,6 +1,6 @@
-#include "scenery.h"
-#include "kit.h"
-#include "papers.h"
+#include "engine/paint/scenery.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/papers.h"
 
 namespace {
 using namespace ink;

@@ -10,7 +10,7 @@
 //
 // Table, band and round button take a hue: "band:280". A heading of cloth is the "banner" of all windows.
 #pragma once
-#include "paint.h"
+#include "engine/paint/paint.h"
 
 const Color* inkOnScenery(std::string_view look);                  // null: this is none of them
 bool paintScenery(Picture& to, std::string_view look, float unit); // false: the same

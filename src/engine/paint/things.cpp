@@ -1,5 +1,5 @@
-#include "things.h"
-#include "feature.h"
+#include "engine/paint/things.h"
+#include "engine/paint/feature.h"
 
 static Pen penFor(Picture& p, const Kind& kind, float& unit) {
     float w = float(p.w), h = float(p.whole), small = std::min(w, h);

@@ -1,6 +1,6 @@
 // The tiles of the map, 150 wide and 103 high, seen from above left, and what stands on them.
-#include "kit.h"
-#include "places.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/places.h"
 #include <tuple>
 
 namespace {

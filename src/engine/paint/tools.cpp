@@ -1,5 +1,5 @@
 // What figures hold who don't fight: the hand is at 0, 0 and the thing points up.
-#include "body.h"
+#include "engine/paint/people/body.h"
 
 using namespace ink;
 

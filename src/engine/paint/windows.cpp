@@ -1,6 +1,6 @@
-#include "windows.h"
-#include "papers.h"
-#include "pen.h"
+#include "engine/paint/windows.h"
+#include "engine/paint/papers.h"
+#include "engine/paint/pen.h"
 
 namespace {
 

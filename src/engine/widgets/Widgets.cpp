@@ -3,7 +3,7 @@
 #include "engine/draw/Art.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Flow.h"
-#include "engine/paint/figure.h"
+#include "engine/paint/people/figure.h"
 #include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include <algorithm>

@@ -1,7 +1,7 @@
 // What each post at the court brings every day, and the gift of the player's own one.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
 #include "pieces/forward.h"
 
 struct league_position;

@@ -1,7 +1,7 @@
 #include "factions/court/LeagueHonorPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
@@ -13,8 +13,8 @@
 #include "engine/system/Utf.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 using Position = LeagueData::Position;
 static LeagueData& model() { return *Services::Data->league; }

@@ -4,13 +4,13 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factions/LeagueData.h"
 #include "factions/court/LeagueHonorAwardPanel.h"
 #include "factions/court/LeagueSetPositionPanel.h"
-#include "pieces/Seat.h"
+#include "pieces/people/Seat.h"
 
 struct league_position;
 

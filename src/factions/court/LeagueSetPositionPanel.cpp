@@ -3,8 +3,8 @@
 #include "core/models/RoleData.h"
 #include "factions/LeagueData.h"
 #include "factions/court/LeagueHonorPanel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 // --- which friend ---
 

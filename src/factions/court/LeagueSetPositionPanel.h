@@ -2,7 +2,7 @@
 // is called.
 #pragma once
 #include "core/session/Replies.h"
-#include "pieces/Seat.h"
+#include "pieces/people/Seat.h"
 #include "social/friends/FirendPanel.h"
 
 class LeagueSetPositionPanel;

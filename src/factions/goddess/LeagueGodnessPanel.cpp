@@ -1,7 +1,7 @@
 #include "factions/goddess/LeagueGodnessPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
@@ -13,7 +13,7 @@
 #include "engine/draw/Canvas.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 static LeagueData& model() { return *Services::Data->league; }

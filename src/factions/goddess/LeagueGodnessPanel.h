@@ -3,7 +3,7 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"

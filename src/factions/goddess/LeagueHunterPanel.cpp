@@ -11,7 +11,7 @@
 #include "hub/IndexMain.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static Table<league_boss>& floors() { return Services::Cache->of<GoddessTables>().LeagueBossList; }
 static LeagueData& model() { return *Services::Data->league; }

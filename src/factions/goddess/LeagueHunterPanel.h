@@ -6,8 +6,8 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/GiftLine.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct league_boss;
 

@@ -3,11 +3,11 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/GiftLine.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 class LeagueWelfarePanel : public BaseBehaviour {
 public:

@@ -3,8 +3,8 @@
 //   awardPanel->show();
 //   upPanel->show(msg.data()["res"].text());   // comes two seconds later
 #pragma once
-#include "core/panels/Celebration.h"
-#include "pieces/GiftLine.h"
+#include "core/popups/Celebration.h"
+#include "pieces/rows/GiftLine.h"
 
 class LeagueGradeAwardPanel : public BaseBehaviour {
 public:

@@ -1,11 +1,11 @@
 // What the places of the war's ranking bring; the player's own one is lit. The war map shows it.
 // Beside it the awards of the cities, for each settlement of the day.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
-#include "pieces/RankRewardItem.h"
+#include "pieces/rows/RankRewardItem.h"
 
 class LeagueWarAwardPanel : public BaseBehaviour {
 public:

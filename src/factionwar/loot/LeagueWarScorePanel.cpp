@@ -1,16 +1,16 @@
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/TipsManager.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "factionwar/loot/LootTables.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 static LeagueWarData& war() { return *Services::Data->leagueWar; }
 static LeagueWarData::ScoreInfo& info() {

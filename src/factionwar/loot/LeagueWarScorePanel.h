@@ -2,17 +2,17 @@
 // for a while afterwards, and so has the plunderer. The battlefield opens it:
 //   scorePanel->show();
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Cooldown.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/LoopScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/RankItem.h"
 #include "pieces/forward.h"
+#include "pieces/rows/RankItem.h"
 
 // Somebody with points.
 class LeagueWarScoreScrollItem : public RankItem {

@@ -4,8 +4,8 @@
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "factionwar/WarTables.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 static LeagueWarData& war() { return *Services::Data->leagueWar; }
 

@@ -7,9 +7,9 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/GiftLine.h"
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 class WarHangPanel : public BaseBehaviour {
 public:

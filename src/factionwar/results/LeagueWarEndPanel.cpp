@@ -3,8 +3,8 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "factionwar/WarTables.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 static bool takesPart(const LeagueWarData::Report& report, int faction) {

@@ -2,8 +2,8 @@
 // first. The war map shows it:
 //   endPanel->show();   // Data->leagueWar->endWarInfo has the report by then
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"

@@ -10,9 +10,9 @@
 #include "engine/draw/Canvas.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/results/WarEventTables.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 

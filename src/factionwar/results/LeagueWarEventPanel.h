@@ -6,8 +6,8 @@
 #include "core/panels/Moves.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/AvatarPanel.h"
 #include "pieces/forward.h"
+#include "pieces/people/AvatarPanel.h"
 
 struct league_war_event;
 

@@ -1,6 +1,6 @@
 #include "factionwar/results/LeagueWarTop5.h"
 #include "data/HeroConstants.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 
 void WarTopHead::show(const LeagueWarData::RankPlayerInfo& info) {
     const bool crowned = info.rank >= 1 && info.rank <= 3;

@@ -1,5 +1,5 @@
 #include "factionwar/siege/LeagueBattleWar.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/DayHours.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/StringUtil.h"
@@ -16,8 +16,8 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 

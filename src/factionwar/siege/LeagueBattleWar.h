@@ -4,7 +4,7 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/WarCities.h"
@@ -13,8 +13,8 @@
 #include "factionwar/results/LeagueWarWinPanel.h"
 #include "factionwar/siege/WarInfoItem.h"
 #include "factionwar/siege/WarPlayerItem.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ChatButton.h"
+#include "pieces/people/BaseAvatar.h"
 
 // One of the five best of the war, up on the wall.
 class WarTopAvatar : public BaseAvatar {

@@ -4,8 +4,8 @@
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "factionwar/results/LeagueWarStone.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/people/BaseAvatar.h"
 
 static constexpr float nameSize = .8f; // there are many of them
 static constexpr float jumpHeight = 50, jumpUpTime = .15f, jumpDownTime = .1f;

@@ -2,15 +2,15 @@
 // film below leads to the days, its last picture to the photographer's shop.
 #pragma once
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Purse.h"
 #include "festivals/anniversary/PhotoPlace.h"
-#include "pieces/ExchangeList.h"
-#include "pieces/GiftLine.h"
 #include "pieces/forward.h"
+#include "pieces/rows/ExchangeList.h"
+#include "pieces/rows/GiftLine.h"
 
 // A task of the day, below the friend whom it brings.
 class AnniversaryItem : public BaseBehaviour {

@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -10,8 +10,8 @@
 #include "data/Record.h"
 #include "engine/Process.h"
 #include "festivals/FestivalData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 static ActMagicGirl& event() { return Services::Data->festivals->actMagicGirl; }
 static constexpr int holders[] = {1, 1, 2, 3}; // who has taken which character

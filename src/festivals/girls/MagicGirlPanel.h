@@ -1,8 +1,8 @@
 // Three magical girls have cut four characters out of a story. The player challenges one after the other, then plunders
 // them again and again, until the last sentence is complete and brings its prize.
 #pragma once
-#include "core/panels/Balloon.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/Balloon.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalAwardPanel.h"

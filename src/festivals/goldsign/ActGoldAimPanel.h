@@ -3,8 +3,8 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "festivals/Purse.h"
-#include "pieces/ExchangeList.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/ExchangeList.h"
+#include "pieces/rows/TaskList.h"
 
 struct GoldSignAim;
 

@@ -6,8 +6,8 @@
 #include "engine/draw/Figure.h"
 #include "festivals/Offers.h"
 #include "festivals/goldsign/ActGoldSignPanel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 static GoldSignData& event() { return Services::Data->festivals->goldSign; }
 

@@ -1,9 +1,9 @@
 // Signing in with luxury: one gift for today, two more for so many days. Days that were missed are made up for.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
-#include "pieces/GiftLine.h"
 #include "pieces/forward.h"
+#include "pieces/rows/GiftLine.h"
 
 struct GoldSignGift;
 

@@ -5,7 +5,7 @@
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Guests.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static GoldSignData& event() { return Services::Data->festivals->goldSign; }
 static constexpr int markOf(int page) { return 4 << page; } // in the role's switch

@@ -2,8 +2,8 @@
 // signing in, signing in with luxury, aims of activity and of recharge, and the wheel of wishes. Beside them lies the
 // shop.
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/goldsign/ActGoldAimPanel.h"

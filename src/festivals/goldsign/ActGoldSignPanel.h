@@ -1,7 +1,7 @@
 // Signing in: a row for each day of the event. A missed one is made up for with diamonds.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
 #include "pieces/forward.h"
 
 struct GoldSignSign;

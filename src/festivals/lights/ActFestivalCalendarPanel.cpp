@@ -10,8 +10,8 @@
 #include "festivals/Guests.h"
 #include "festivals/Offers.h"
 #include "festivals/lights/ActFestivalPanel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 using Calendar = ActFestivalCalendar;
 static Calendar& calendar() { return Services::Data->festivals->actFestival.canlendar; }

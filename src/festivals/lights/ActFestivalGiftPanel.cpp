@@ -5,7 +5,7 @@
 #include "festivals/FestivalData.h"
 #include "festivals/Offers.h"
 #include "festivals/lights/ActFestivalPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static ActFestival& festival() { return Services::Data->festivals->actFestival; }
 

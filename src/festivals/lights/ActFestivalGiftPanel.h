@@ -4,8 +4,8 @@
 #include "engine/widgets/Stage.h"
 #include "festivals/Purse.h"
 #include "festivals/lights/Lights.h"
-#include "pieces/ExchangeList.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/ExchangeList.h"
+#include "pieces/rows/TaskList.h"
 
 class ActFestivalGiftPanel : public BaseBehaviour {
 public:

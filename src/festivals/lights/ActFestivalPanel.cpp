@@ -4,7 +4,7 @@
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Guests.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static FestivalData& model() { return *Services::Data->festivals; }
 

@@ -1,7 +1,7 @@
 // The festival of lights. One arrives on a jetty full of people, across from the lit town. From here one goes to pray,
 // to the calendar, to the gifts and to the shop; each closes back to the jetty.
 #pragma once
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/Purse.h"

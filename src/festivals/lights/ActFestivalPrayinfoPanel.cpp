@@ -6,7 +6,7 @@
 #include "engine/draw/Figure.h"
 #include "festivals/Guests.h"
 #include "festivals/lights/ActFestivalPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static constexpr int once = 1, tenTimes = 2; // as the server counts them
 

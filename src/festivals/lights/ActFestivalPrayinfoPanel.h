@@ -5,8 +5,8 @@
 #include "engine/widgets/Stage.h"
 #include "festivals/Purse.h"
 #include "festivals/lights/Lights.h"
-#include "pieces/RollingLog.h"
 #include "pieces/forward.h"
+#include "pieces/rows/RollingLog.h"
 
 class ActFestivalPrayinfoPanel : public BaseBehaviour {
 public:

@@ -9,7 +9,7 @@
 #include "heroes/HeroesHub.h"
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include <algorithm>
 
 static constexpr Color shade{70, 74, 120}; // of a job that is locked

@@ -2,9 +2,9 @@
 // any of those whenever they like.
 //   main->heroes->showChangeMajorPanel(nullptr);
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
-#include "core/panels/Tabs.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"

@@ -1,6 +1,6 @@
 #include "heroes/growth/Cheer.h"
 #include "data/HeroConstants.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include <algorithm>
 #include <array>
 

@@ -5,10 +5,10 @@
 //   success->begin(*before, *now, tr("HeroWakeSuccessPanel.title", now->upgrade_level)); // the hero before and after
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "pieces/HeroInfo.h"
+#include "core/popups/Celebration.h"
 #include "pieces/forward.h"
+#include "pieces/people/HeroInfo.h"
 
 // A short one, on the panel itself: light and stars that are gone by themselves. The celebration is declared Hidden.
 //   cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});

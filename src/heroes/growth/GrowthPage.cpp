@@ -2,7 +2,7 @@
 #include "data/HeroConstants.h"
 #include "heroes/HeroGrowth.h"
 #include "heroes/growth/Cheer.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 void GrowthPage::onCreate() {
     row->onChoose = {this, &GrowthPage::choose};

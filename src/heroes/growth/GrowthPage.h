@@ -8,7 +8,7 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/HeroRow.h"
+#include "pieces/people/HeroRow.h"
 
 class GrowthPage : public BaseBehaviour {
 public:

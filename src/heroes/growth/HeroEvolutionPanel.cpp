@@ -11,8 +11,8 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 static const hero_upgrade* stepOf(const HeroInfo& hero, int level) {
     return Services::Cache->getUpgradeByQuality(hero.quality, level);

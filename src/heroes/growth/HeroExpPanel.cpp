@@ -1,7 +1,7 @@
 #include "heroes/growth/HeroExpPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -13,7 +13,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include <cmath>
 
 // --- one kind of food ---

@@ -1,7 +1,7 @@
 // The heroes' panel, experience: food makes a hero rise, level by level, as long as a finger rests on it. What a meal
 // will bring is seen at once; the server hears of it when the finger lets go.
 #pragma once
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "heroes/growth/GrowthPage.h"
 #include <deque>

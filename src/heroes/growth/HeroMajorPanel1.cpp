@@ -1,6 +1,6 @@
 #include "heroes/growth/HeroMajorPanel1.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
@@ -14,8 +14,8 @@
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 // --- what a type gives and needs ---
 

@@ -2,14 +2,14 @@
 // heroes of the type gain by that; one type is the main one, whose power counts for more.
 //   main->heroes->showMajorPanel();
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/Tabs.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/PropList.h"
 #include "pieces/forward.h"
+#include "pieces/rows/PropList.h"
 
 class HeroMajorPanel1 : public BaseBehaviour {
 public:

@@ -1,7 +1,7 @@
 #include "heroes/growth/HeroStoneMergyPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -14,8 +14,8 @@
 #include "engine/system/Numbers.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "pieces/HeroInfo.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/HeroInfo.h"
 
 static int64_t heldOf(const ItemInfo& stone) { return Services::Data->bag->getItemCount(stone.sysid); }
 

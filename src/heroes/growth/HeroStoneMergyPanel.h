@@ -3,8 +3,8 @@
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
 #include "data/ItemInfo.h"
-#include "pieces/PropList.h"
 #include "pieces/forward.h"
+#include "pieces/rows/PropList.h"
 
 struct HeroInfo;
 

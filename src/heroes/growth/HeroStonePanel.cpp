@@ -10,8 +10,8 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include <algorithm>
 
 // --- a socket ---

@@ -7,8 +7,8 @@
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
 #include "heroes/growth/HeroStoneMergyPanel.h"
-#include "pieces/SkillBox.h"
 #include "pieces/forward.h"
+#include "pieces/people/SkillBox.h"
 
 // One of the five.
 class HeroStoneSocket : public BaseBehaviour {

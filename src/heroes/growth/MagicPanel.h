@@ -3,8 +3,8 @@
 //   main->heroes->showMagicAndProfilePanel();
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "dungeons/quests/QuestPanel.h"
 #include "engine/widgets/Stage.h"

@@ -1,6 +1,6 @@
 // A combination skill of a hero, or why there is none. No window has such rows any more.
 #pragma once
-#include "pieces/SkillBox.h"
+#include "pieces/people/SkillBox.h"
 
 class CombinedSkillItem : public BaseBehaviour {
 public:

@@ -5,7 +5,7 @@
 #include "data/HeroConstants.h"
 #include "data/records/Items.h"
 #include "items/EquipData.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 
 void HeroMajorPanel::onCreate() {
     equip.onChange = {this, [this](int tab) { show(tab + 1); }};

@@ -1,7 +1,7 @@
 // An earlier window for the mastery of the weapon types. Nothing leads here any more; see HeroMajorPanel1.
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 

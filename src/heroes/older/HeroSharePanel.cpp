@@ -1,7 +1,7 @@
 #include "heroes/older/HeroSharePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
@@ -9,7 +9,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/tree/Scenes.h"
 #include "heroes/HeroData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include <filesystem>
 
 void HeroSharePanel::initData() {

@@ -2,7 +2,7 @@
 //   popUp->GenerateShareImage();      // then popUp->imagePath names the file; each one takes the place of the last
 #pragma once
 #include "engine/widgets/Stage.h"
-#include "pieces/HeroPlace.h"
+#include "pieces/people/HeroPlace.h"
 
 class HeroSharePanel : public BaseBehaviour {
 public:

@@ -10,7 +10,7 @@
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 #include <algorithm>
 
 static constexpr const char* books[] = {"exp_hero_card_1", "exp_hero_card_2", "exp_hero_card_3"};

@@ -1,14 +1,14 @@
 // An earlier heroes' panel: a list of all heroes with three pop-ups that make one of them stronger, and a formation of
 // eleven places. Nothing leads here any more.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "heroes/HeroFireOutPanel.h"
-#include "pieces/HeroUpItem.h"
 #include "pieces/forward.h"
+#include "pieces/people/HeroUpItem.h"
 
 // --- the three pop-ups ---
 

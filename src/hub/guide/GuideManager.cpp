@@ -1,7 +1,7 @@
 #include "hub/guide/GuideManager.h"
 #include "core/models/DataManager.h"
-#include "core/panels/DialogManager.h"
 #include "core/panels/PanelList.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"

@@ -1,9 +1,9 @@
 #include "hub/guide/GuidePanel.h"
-#include "core/panels/Reading.h"
+#include "core/popups/Reading.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // --- who speaks ---
 

@@ -1,7 +1,7 @@
 // The two pop-ups of a player who grows.
 #pragma once
-#include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
+#include "core/popups/Celebration.h"
 
 // A new level, and what it unlocks. When the player has read it, the gift of that level is offered, then what waits.
 class LevelUpPanel : public BaseBehaviour {

@@ -1,6 +1,6 @@
 // What changes for the player: takes in what the server says of the role, and celebrates levels and combat power.
 #pragma once
-#include "core/panels/Diamond.h"
+#include "core/popups/Diamond.h"
 #include "hub/HubPart.h"
 #include "hub/session/Celebrations.h"
 

@@ -1,6 +1,6 @@
 // Somebody on the square: a friend of the player, or one who just passes by.
 #pragma once
-#include "pieces/MovieAvatar.h"
+#include "pieces/people/MovieAvatar.h"
 
 class CityAvatar : public MovieAvatar {
 public:

@@ -1,7 +1,7 @@
 // What frames the houses of the town.
 #pragma once
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 
 // The events that run for the player, one under the other. They fold away, and what finds no room is reached by
 // scrolling.

@@ -1,6 +1,6 @@
 #include "hub/town/PushMsgPanel.h"
 #include "core/models/BaseData.h"
-#include "core/panels/Reading.h"
+#include "core/popups/Reading.h"
 #include "engine/flow/FlowRoles.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"

@@ -1,6 +1,6 @@
 #include "hub/town/TownStreet.h"
 #include "engine/Process.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // Stands, strolls a little, and now and then shows a feeling.
 class TownFigure : public BaseAvatar {

@@ -1,7 +1,7 @@
 #include "hub/windows/AdventureGuideItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"

@@ -2,10 +2,10 @@
 //   Field<AdventureGuideScrollView> scrollView{this, "scrollView"};
 //   scrollView->fill(rows);                                             // std::vector<act_guide>
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
 #include "data/records/Menus.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/rows/ExchangeList.h"
 
 class AdventureGuideItem : public BaseBehaviour {
 public:

@@ -3,7 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 
 // --- one head ---
 

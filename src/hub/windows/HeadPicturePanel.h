@@ -1,8 +1,8 @@
 // The heads that the player may show to others: those of heroes, and some that are given.
 #pragma once
+#include "core/lists/Choice.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Choice.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 

@@ -7,8 +7,8 @@
 #include "data/records/Factions.h"
 #include "data/records/Settings.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include "social/SocialHub.h"
 
 // --- equipment ---

@@ -2,14 +2,14 @@
 // fights went. It opens with the server's answer, wherever a player's name was tapped:
 //   main->town->showPlayerInfoPanel(uid);
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/CombatLogItem.h"
-#include "pieces/HeroInfoItem.h"
 #include "pieces/forward.h"
+#include "pieces/people/HeroInfoItem.h"
+#include "pieces/rows/CombatLogItem.h"
 
 struct PlayerInfo { // as the server describes them
     struct Equip {

@@ -1,7 +1,7 @@
 #include "hub/windows/SettingLeaguePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/Prices.h"
 #include "data/records/Factions.h"
 #include "hub/IndexMain.h"

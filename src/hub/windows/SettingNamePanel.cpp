@@ -1,7 +1,7 @@
 #include "hub/windows/SettingNamePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/Prices.h"
 #include "hub/IndexMain.h"
 #include "hub/session/SessionHub.h"

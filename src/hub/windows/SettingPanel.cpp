@@ -2,7 +2,7 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/ToolKit.h"

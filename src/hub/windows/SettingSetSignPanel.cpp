@@ -1,7 +1,7 @@
 #include "hub/windows/SettingSetSignPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"

@@ -1,11 +1,11 @@
 // What the player carries, on five tabs, and what can be done with it.
 //   main->items->showBagPanel();
 #pragma once
-#include "core/panels/Choice.h"
+#include "core/lists/Choice.h"
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/CountPicker.h"
-#include "core/panels/LoopScrollView.h"
-#include "core/panels/Tabs.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"

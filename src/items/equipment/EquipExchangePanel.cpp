@@ -1,8 +1,8 @@
 #include "items/equipment/EquipExchangePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/records/Items.h"
@@ -10,8 +10,8 @@
 #include "items/EquipData.h"
 #include "items/ItemTables.h"
 #include "items/ItemsHub.h"
-#include "pieces/Comparison.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/Comparison.h"
 
 // --- an offer ---
 

@@ -1,10 +1,10 @@
 // Four pieces of equipment for merge points, and new ones on request.
 //   main->items->showEquipExchangePanel();
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "items/MergyData.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/rows/ExchangeList.h"
 
 class MergyEquipDetail : public ExchangeItem {
 public:

@@ -1,15 +1,15 @@
 // What the five teams wear, one for each weapon type: all heroes of that type fight with it.
 //   main->items->showEquipPanel();
 #pragma once
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/LoopScrollView.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/growth/HeroExpPanel.h"
 #include "items/equipment/EquipSlot.h"
-#include "pieces/AvatarGrid.h"
-#include "pieces/Comparison.h"
+#include "pieces/people/AvatarGrid.h"
+#include "pieces/people/Comparison.h"
 
 // A piece for the slot that was tapped, measured against the one that is worn there.
 class EquipScrollItem : public BaseBehaviour {

@@ -3,7 +3,7 @@
 //   slot[0].hint("mainhandCase"), slot[0].show(item), slot[0].itself->onClick = …
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/ItemInfo.h"
 #include "pieces/forward.h"
 

@@ -7,8 +7,8 @@
 #include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
 #include "items/EquipData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 void MergyComposeAwardPanel::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});

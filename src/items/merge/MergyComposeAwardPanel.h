@@ -2,11 +2,11 @@
 //   awardPanel->show(item);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
+#include "core/popups/Celebration.h"
 #include "data/ItemInfo.h"
-#include "pieces/Comparison.h"
 #include "pieces/forward.h"
+#include "pieces/people/Comparison.h"
 
 class MergyComposeAwardPanel : public BaseBehaviour {
 public:

@@ -1,7 +1,7 @@
 // The merge workshop: equipment is forged, merged and broken down by the fire, hero cards are merged in its blue light.
 //   main->items->showMergePanel1(0);      // 0: equipment, 1: hero cards
 #pragma once
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "items/merge/MergyHerosPanel.h"

@@ -1,15 +1,15 @@
 // The forge: materials become a new piece. Further pages merge six pieces into one, and break down what is not needed.
 #pragma once
+#include "core/lists/DropDown.h"
+#include "core/lists/Tabs.h"
 #include "core/models/BaseData.h"
-#include "core/panels/DropDown.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "items/ItemTables.h"
 #include "items/merge/DecomposePage.h"
 #include "items/merge/MergyComposeAwardPanel.h"
 #include "items/merge/MergyEquipPanel.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/rows/ExchangeList.h"
 
 struct ResInfo;
 

@@ -11,8 +11,8 @@
 //       void show(const Candidate<ItemPtr>& one);                             // and ends with mark(one)
 //   };
 #pragma once
-#include "core/panels/Choice.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/Choice.h"
+#include "core/lists/LoopScrollView.h"
 
 template <class Thing> class Slots { // Thing: a pointer, or whatever else can be empty
 public:

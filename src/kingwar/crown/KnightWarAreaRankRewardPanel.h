@@ -1,9 +1,9 @@
 // What the places of a ranking bring: a decree that is rolled out below it.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
-#include "pieces/RankRewardItem.h"
+#include "pieces/rows/RankRewardItem.h"
 
 class KnightWarAreaRankRewardPanel : public BaseBehaviour {
 public:

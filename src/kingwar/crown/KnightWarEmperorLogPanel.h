@@ -1,6 +1,6 @@
 // Who has ruled so far.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "kingwar/KingWarData.h"
 #include "pieces/KnightBadge.h"
 

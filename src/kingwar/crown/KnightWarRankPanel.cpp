@@ -9,7 +9,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KnightWarPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static KingWarData& model() { return *Services::Data->kingwar; }
 

@@ -1,11 +1,11 @@
 // The rankings of the king war, below the stage on which the emperor stands among the electors: the orders of each
 // area, the race for the crown, and all players.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/Moves.h"
 #include "core/panels/RankBadge.h"
-#include "core/panels/Tabs.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"

@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -11,7 +11,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include <cstdio>
 
 static KingWarData& model() { return *Services::Data->kingwar; }

@@ -2,13 +2,13 @@
 // somebody has to shake it. Lucky cards bring gifts, and diamonds become crystals.
 #pragma once
 #include "core/models/BaseData.h"
-#include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
-#include "pieces/ExchangeList.h"
-#include "pieces/GiftLine.h"
+#include "pieces/rows/ExchangeList.h"
+#include "pieces/rows/GiftLine.h"
 
 class KnightWarLuckCard : public BaseBehaviour { // a gift for lucky cards; a tap claims it
 public:

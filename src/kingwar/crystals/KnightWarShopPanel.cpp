@@ -1,7 +1,7 @@
 #include "kingwar/crystals/KnightWarShopPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
@@ -12,8 +12,8 @@
 #include "engine/Process.h"
 #include "kingwar/KingWarTables.h"
 #include "kingwar/KnightWarPanel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/BaseAvatar.h"
 
 static int qualityOf(const ItemInfo& item) { return item.baseInfo ? std::clamp(item.baseInfo->appraise, 1, 8) : 1; }
 static std::string pictureOf(const ItemInfo& item) { return item.baseInfo ? item.baseInfo->icon : ""; }

@@ -1,12 +1,12 @@
 // The wardrobe of the theatre, where crystals are spent. Each thing hangs there as the badge of a costume in the colour
 // of its quality, and the ghost who keeps the wardrobe tries on whatever one looks at.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/models/BaseData.h"
-#include "core/panels/Balloon.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/rows/ExchangeList.h"
 
 struct kingwar_crystal_exchange;
 

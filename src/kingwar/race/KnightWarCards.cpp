@@ -1,6 +1,6 @@
 #include "kingwar/race/KnightWarCards.h"
 #include "core/models/DataManager.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "kingwar/KingWarTables.h"

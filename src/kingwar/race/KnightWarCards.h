@@ -1,7 +1,7 @@
 // The cards of the king war: what was played on the player, and the question before one is played on a racer.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/TipsManager.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/popups/TipsManager.h"
 #include "kingwar/KingWarData.h"
 #include "pieces/PlayedCard.h"
 

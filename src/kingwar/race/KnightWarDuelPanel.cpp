@@ -1,7 +1,7 @@
 #include "kingwar/race/KnightWarDuelPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Tooltip.h"
+#include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -12,7 +12,7 @@
 #include "hub/session/RoleHub.h"
 #include "kingwar/KingWarTables.h"
 #include "kingwar/KnightWarPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static KingWarData& model() { return *Services::Data->kingwar; }
 

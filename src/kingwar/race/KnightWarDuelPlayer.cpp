@@ -7,7 +7,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/race/KnightWarDuelPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static constexpr Color asleep{138, 132, 190};
 

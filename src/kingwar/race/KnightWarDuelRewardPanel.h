@@ -1,8 +1,8 @@
 // What the places of a knock-out bring.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "kingwar/KingWarData.h"
-#include "pieces/RankRewardItem.h"
+#include "pieces/rows/RankRewardItem.h"
 
 class KnightWarDuelRewardPanel : public BaseBehaviour {
 public:

@@ -1,12 +1,12 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "kingwar/KnightWarPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static KingWarData& model() { return *Services::Data->kingwar; }
 

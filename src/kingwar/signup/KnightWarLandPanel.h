@@ -1,7 +1,7 @@
 // The ranking of the land for which the player has signed up. Its coach is on the way and has sixteen seats, for
 // sixteen go on to the knock-out: the first holds the reins, and from the seventeenth on they run behind.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"

@@ -1,7 +1,7 @@
 #include "kingwar/signup/KnightWarSignPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
@@ -11,7 +11,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "kingwar/KnightWarPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 static KingWarData& model() { return *Services::Data->kingwar; }
 

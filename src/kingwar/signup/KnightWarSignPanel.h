@@ -1,8 +1,8 @@
 // Signing up for the king war: for each land a coach leaves for the theatre on the hill. Who has signed up sits in it
 // already; who wants to come along gets in. Below stand the lands of an area, the highest first, and the three areas.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"

@@ -1,5 +1,5 @@
 #include "kingwar/signup/LandCoach.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 void LandCoach::show(int area, Door door) {
     static constexpr const char* animals[] = {"coachBear", "coachBoar", "coachWolf"};

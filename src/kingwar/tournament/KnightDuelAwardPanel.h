@@ -1,7 +1,7 @@
 // What the tournament brings to the members of an order.
 #pragma once
 #include "core/session/Replies.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class KnightDuelAwardPanel : public BaseBehaviour {
 public:

@@ -1,8 +1,8 @@
 // Who fights for the order in its tournament: officers tick the members by hand, so many of each weapon type. What they
 // tick stands in the model (KnightDuelData::typeList) until the server tells of the tournament again.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
 #include "kingwar/KnightDuelData.h"
 

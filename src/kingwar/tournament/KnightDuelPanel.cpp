@@ -8,7 +8,7 @@
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "knights/KnightData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 using RaceInfo = KnightDuelData::RaceInfo;
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/Bracket.h"

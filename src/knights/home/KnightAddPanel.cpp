@@ -4,8 +4,8 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 
 void KnightAddScrollItem::onCreate() {
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};

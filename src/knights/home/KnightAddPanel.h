@@ -1,7 +1,7 @@
 // Who would like to join the player's order. The first of them wait at its door.
 #pragma once
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightData.h"

@@ -1,11 +1,11 @@
 // An order that the player looks at: its hall with those who are there, and below them all its members. It shows
 // KnightData::view.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightHall.h"
 #include "knights/KnightHead.h"
-#include "pieces/MemberRow.h"
+#include "pieces/rows/MemberRow.h"
 
 class KnightFormationItem : public MemberRow { // its amount is the combat power
 public:

@@ -1,7 +1,7 @@
 #include "knights/home/KnightHomePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
@@ -12,8 +12,8 @@
 #include "knights/KnightsHub.h"
 #include "knights/home/HomeTables.h"
 #include "knights/home/KnightHomeHub.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 static KnightData& order() { return *Services::Data->knight; }
 static HomeTables& tables() { return Services::Cache->of<HomeTables>(); }

@@ -9,9 +9,9 @@
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightHead.h"
-#include "pieces/ExchangeList.h"
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
+#include "pieces/rows/ExchangeList.h"
 
 // A place on the shelves.
 class KnightHomeItem : public BaseBehaviour {

@@ -1,7 +1,7 @@
 // The orders of this server by their stars. The three best hang their banners in the hall, and each player may like one
 // of them.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/panels/RankBadge.h"
 #include "core/session/Replies.h"

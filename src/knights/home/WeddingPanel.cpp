@@ -7,7 +7,7 @@
 #include "hub/IndexMain.h"
 #include "hub/session/ClockHub.h"
 #include "knights/KnightHead.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // Where they stand, from the middle of the canvas.
 static constexpr float high = 190, ground = -96, beside = 62;

@@ -1,7 +1,7 @@
 #include "knights/home/WorldWarMarriagePanel.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
@@ -10,7 +10,7 @@
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "knights/KnightHead.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 
 static KnightData& model() { return *Services::Data->knight; }
 static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }

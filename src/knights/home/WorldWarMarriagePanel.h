@@ -1,9 +1,9 @@
 // Marriages between members of an order. Who has a ring and is free makes it known here; others propose, and the first
 // one says yes or no. It is a page of the order's panel. Who looks at it sees each wedding.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/models/DataManager.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "knights/KnightData.h"
 #include "knights/home/WeddingPanel.h"

@@ -1,10 +1,10 @@
 // What the land war brings: to the players by their places, and to the orders by their lands.
 //   Field<LandWarAwardPanel> awardPanel{this, "awardPanel", Hidden};     awardPanel->setActive(true);
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "landwar/LandView.h"
-#include "pieces/RankRewardItem.h"
+#include "pieces/rows/RankRewardItem.h"
 
 class LandWarAwardPanel : public BaseBehaviour {
 public:

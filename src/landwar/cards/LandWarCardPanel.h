@@ -1,8 +1,8 @@
 // The windows of the war cards: to whom the own order's card can be given and what lies on the own order, and the
 // answer to an order that has played cards on it. Both belong to LandWarCards, which plays the card.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "landwar/cards/WarCard.h"
 

@@ -1,7 +1,7 @@
 #include "landwar/cards/LandWarCards.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "landwar/LandWarTables.h"
 
 static LandWarData::LandInfo& here() { return Services::Data->landWar->landInfo; }

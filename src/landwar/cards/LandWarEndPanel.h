@@ -2,7 +2,7 @@
 // light.
 //   endPanel.load().show(Data->landWar->reportInfo);
 #pragma once
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "landwar/LandView.h"
 #include "landwar/LandWarData.h"
 #include "pieces/KnightBadge.h"

@@ -2,12 +2,12 @@
 // are shown.
 //   Field<LandWarGradePanel> gradePanel{this, "gradePanel", Hidden};     gradePanel->setActive(true);
 #pragma once
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "landwar/LandWarData.h"
 #include "pieces/KnightBadge.h"
-#include "pieces/RankItem.h"
+#include "pieces/rows/RankItem.h"
 
 class LandWarGradeItem : public RankItem {
 public:

@@ -7,7 +7,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 namespace {
 constexpr float aboveFoot = 40; // the middle of a mine, where a finger meets it

@@ -2,7 +2,7 @@
 // who say something or hand out a red packet now and then.
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
-#include "practice/Orders.h"
+#include "practice/wars/Orders.h"
 #include <span>
 
 namespace {

@@ -2,7 +2,7 @@
 // invitations, the home and marriages: KnightHomeDeeds.
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
-#include "practice/Orders.h"
+#include "practice/wars/Orders.h"
 #include <algorithm>
 
 namespace {

@@ -3,7 +3,7 @@
 #include "data/Prices.h"
 #include "knights/KnightTables.h"
 #include "knights/home/HomeTables.h"
-#include "practice/Orders.h"
+#include "practice/wars/Orders.h"
 #include <algorithm>
 
 namespace {

@@ -1,7 +1,7 @@
 // A land while its mines are fought for. The player digs and attacks; others do so every few seconds, are driven out
 // and leave. What comes of it is told to everybody on the land, the player's own deeds as well.
 #include "data/Prices.h"
-#include "practice/LandWar.h"
+#include "practice/wars/LandWar.h"
 #include <algorithm>
 
 namespace {

@@ -1,7 +1,7 @@
 #include "promotions/booths/InputKeyPanel.h"
 #include "core/models/DataManager.h"
 #include "core/panels/SmallParts.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "pieces/ItemBox.h"
 #include "promotions/PromotionData.h"

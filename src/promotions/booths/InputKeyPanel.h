@@ -1,9 +1,9 @@
 // Gift codes, and friends who come with the player's own code: a booth in the street of events.
 #pragma once
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/GiftLine.h"
+#include "pieces/rows/GiftLine.h"
 
 class InputKeyPanel : public BaseBehaviour {
 public:

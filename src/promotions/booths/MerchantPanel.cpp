@@ -1,6 +1,6 @@
 #include "promotions/booths/MerchantPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/RenewHours.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"

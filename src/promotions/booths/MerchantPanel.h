@@ -1,8 +1,8 @@
 // The goblin merchant, a booth in the street of events. He opens his coat, and four things hang there, each to be had
 // once. At certain hours, or for diamonds, he closes it and has others.
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"

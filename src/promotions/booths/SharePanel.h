@@ -1,7 +1,7 @@
 // Rewards for what is shared. No way leads here: what sharing itself is lies with the channel.
 #pragma once
 #include "core/session/Replies.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class SharePanel : public BaseBehaviour {
 public:

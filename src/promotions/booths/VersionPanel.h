@@ -1,8 +1,8 @@
 // What the last versions of the game have brought, each with a reward for having read it: a booth in the street of
 // events.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 

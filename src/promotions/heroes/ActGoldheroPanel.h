@@ -1,11 +1,11 @@
 // Up to three golden heroes. Each is a statue until the player wins that hero: then the gold falls off, and a reward
 // waits. The light falls on one of them; a tap on another one lets it move there.
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/ClaimButton.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"

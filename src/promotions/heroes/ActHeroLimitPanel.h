@@ -1,14 +1,14 @@
 // Rare heroes who are near for some days: they wait in a shelter until the rain is over. The player reads which combos
 // they would complete, and looks for them, once or ten times.
 #pragma once
-#include "core/panels/Balloon.h"
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "dungeons/collection/CollectBattleItem.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroShowListPanel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
 #include "recruit/RecuitShowPanel.h"
 

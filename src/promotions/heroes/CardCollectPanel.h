@@ -1,14 +1,14 @@
 // Cards of heroes, collected day by day. A broken mirror shows who one would be: each day a piece of the glass comes
 // back, and whoever has them all can wear the hero as the own figure.
 #pragma once
-#include "core/panels/Balloon.h"
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/Balloon.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/BaseAvatar.h"
 #include "promotions/LooseItem.h"
 #include "promotions/PromotionData.h"
 #include "promotions/SeenFirst.h"

@@ -1,11 +1,11 @@
 // Whoever buys the card for life before the offer ends gets a bonus. It is a lamp that never goes out: each one in the
 // street was lit by somebody, and the nearest is still dark.
 #pragma once
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/RollingLog.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/RollingLog.h"
 #include "promotions/OfferClock.h"
 #include "promotions/SeenFirst.h"
 

@@ -1,11 +1,11 @@
 // Five offers at the fountain of the town. What is paid runs into it from above, and a full basin gives what lies in
 // it. Two of them trade instead: goods lie in all basins, one of them is chosen, and the button below takes it.
 #pragma once
-#include "core/panels/Balloon.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/ExchangeList.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/ExchangeList.h"
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"

@@ -1,11 +1,11 @@
 // Packs of red packets. Whoever takes one keeps a part and hands out the rest in the chat. Here the chat is a house in
 // the snow, and those who talk there lean out of its windows.
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
 #include "promotions/SeenFirst.h"

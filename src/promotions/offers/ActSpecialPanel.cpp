@@ -1,7 +1,7 @@
 #include "promotions/offers/ActSpecialPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"

@@ -1,11 +1,11 @@
 // A chain of purchases. Each opens a door, and behind it waits the next one, in another colour.
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/BaseAvatar.h"
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"

@@ -1,7 +1,7 @@
 #include "promotions/offers/QuestionnairePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/system/Utf.h"
 #include "promotions/PromotionData.h"

@@ -1,7 +1,7 @@
 // A question to all players. Five characters are enough for the answer: each has a square of its own.
 #pragma once
 #include "core/session/Replies.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
 
 class QuestionnairePanel : public BaseBehaviour {

@@ -1,5 +1,5 @@
 #include "social/chat/ChatEditPanel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/Process.h"

@@ -1,12 +1,12 @@
 #include "social/chat/ChatRoom.h"
+#include "core/lists/DropDown.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DropDown.h"
 #include "engine/Process.h"
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // --- a line ---
 

@@ -13,9 +13,9 @@
 //
 // A new line of the chosen channel is handed to add().
 #pragma once
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
 #include "pieces/forward.h"
 
 std::string inOneLine(std::string text); // of players; a written "\\n" was meant as a break too

@@ -1,14 +1,14 @@
 #include "social/comments/BBSPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/system/Utf.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroBox.h"
 
 constexpr size_t longest = 90; // of a comment: all rows are as high as the highest
 

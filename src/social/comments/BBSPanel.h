@@ -1,8 +1,8 @@
 // The board of a hero, where players read what others think of them, agree, and write themselves.
 #pragma once
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/LoopScrollView.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 #include "social/BBSData.h"

@@ -3,7 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "social/friends/FriendTables.h"
 #include "social/friends/FriendsHub.h"
 

@@ -3,8 +3,8 @@
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/ExchangeList.h"
 #include "pieces/forward.h"
+#include "pieces/rows/ExchangeList.h"
 
 class ExchangePanel : public BaseBehaviour {
 public:

@@ -8,7 +8,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
-#include "pieces/HeroBox.h"
+#include "pieces/people/HeroBox.h"
 
 static std::shared_ptr<FirendData>& model() { return Services::Data->firend; }
 

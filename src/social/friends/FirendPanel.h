@@ -1,9 +1,9 @@
 // The player's friends: who they are and when they were here last, a blessing and a sparring fight for each, and the
 // blessings that they sent. Further windows over it find new friends, answer requests, and say goodbye.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 #include "social/friends/FirendData.h"

@@ -6,7 +6,7 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/Rival.h"
+#include "pieces/people/Rival.h"
 #include "social/friends/FirendFightData.h"
 
 struct friendship_award;

@@ -1,7 +1,7 @@
 // The mailbox: who has written, what hangs on the letters, and one letter as it is read.
 #pragma once
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 #include "social/EmailData.h"

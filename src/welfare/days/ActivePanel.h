@@ -1,7 +1,7 @@
 // Today's tasks once more, as a page of the tent of events.
 #pragma once
 #include "core/session/Replies.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class ActivePanel : public BaseBehaviour {
 public:

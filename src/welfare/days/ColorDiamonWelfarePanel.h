@@ -1,8 +1,8 @@
 // Diamonds for days on which one comes: a small reward for everybody, a better one for the owners of a card. Each day
 // cuts another side of the great diamond in the cave.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"

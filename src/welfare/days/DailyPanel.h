@@ -2,13 +2,13 @@
 // nothing is left to do the cat sleeps. The sun has risen as far as today's tasks have brought it, and opens a chest on
 // the sill wherever it comes by. The other side of the quilt has the tasks.
 #pragma once
-#include "core/panels/Tabs.h"
-#include "core/panels/TipsManager.h"
+#include "core/lists/Tabs.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
-#include "pieces/TaskList.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/TaskList.h"
 
 struct act_active_box;
 struct act_active_day;

@@ -1,7 +1,7 @@
 // Rewards for the first seven days. The calendar has taken their place: nothing leads here.
 #pragma once
 #include "core/session/Replies.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 
 class SevenDayPanel : public BaseBehaviour {
 public:

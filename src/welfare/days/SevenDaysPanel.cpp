@@ -1,7 +1,7 @@
 #include "welfare/days/SevenDaysPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"

@@ -3,12 +3,12 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
-#include "pieces/TaskList.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/rows/TaskList.h"
 #include "welfare/days/WeekRoad.h"
 
 struct act_seven_new;

@@ -1,7 +1,7 @@
 #include "welfare/days/SignInPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/ItemConstants.h"
 #include "data/Prices.h"
 #include "engine/Process.h"

@@ -1,11 +1,11 @@
 // The calendar. Each day that was claimed bears a seal, and the player is the stamp: they run along the desk and fall
 // into the ink. Days that were missed can be made up for with diamonds.
 #pragma once
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
 #include "pieces/ItemBox.h"
-#include "pieces/MovieAvatar.h"
 #include "pieces/forward.h"
+#include "pieces/people/MovieAvatar.h"
 
 struct gift_sign_in;
 

@@ -2,8 +2,8 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 class FirstWelfarePanel : public BaseBehaviour {
 public:

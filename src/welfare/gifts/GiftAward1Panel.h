@@ -4,8 +4,8 @@
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 struct act_level_gift;
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 class QuickRisePanel : public BaseBehaviour {
 public:

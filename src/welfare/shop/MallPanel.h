@@ -1,14 +1,14 @@
 // The shop, a stall on the market: diamonds for money, and goods for diamonds as long as there are any.
 #pragma once
-#include "core/panels/Balloon.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/CountPicker.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/BaseAvatar.h"
 
 struct deposit;
 struct mall;

@@ -1,10 +1,10 @@
 // Where diamonds are bought. The three cards are trees: planted once, they bear some every day.
 #pragma once
-#include "core/panels/Balloon.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/Balloon.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareData.h"
 #include "welfare/shop/RechargeWelfarePanel.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 struct close_beta_reward;
 

@@ -5,7 +5,7 @@
 #include "data/CacheData.h"
 #include "data/ItemInfo.h"
 #include "data/records/WorldWar.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/HeroInfo.h"
 #include "worldwar/map/WorldMapTables.h"
 #include "worldwar/map/WorldWarData.h"
 

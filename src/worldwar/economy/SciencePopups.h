@@ -1,9 +1,9 @@
 // One science from near: what it brings now and next, what that costs, and what has to come first. It grows out of its
 // star. The four sciences that open places in the troops share a window with a tab for each.
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
 #include "worldwar/economy/Science.h"
 
 class Wow3SciencePanel;

@@ -1,7 +1,7 @@
 // The list of what is being researched. It waits at the edge of the sky and slides over the lower stars.
 #pragma once
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 
 class Wow3SciencePanel;

@@ -2,9 +2,9 @@
 // watched, open or still hidden, and lines lead from what is known to what it opens. There are two telescopes because
 // two sciences can be researched at a time: an idle one is lowered. The troops stand below.
 #pragma once
+#include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/army/troops/Troop.h"

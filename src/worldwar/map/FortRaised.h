@@ -7,7 +7,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/WorldPos.h"
 
 class FortRaised : public BaseBehaviour {
 public:

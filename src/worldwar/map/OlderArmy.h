@@ -1,9 +1,9 @@
 // The army as older versions showed it: soldiers are plain counts by level, which one recruits, cures, shields and
 // sends to rest. Nothing opens these screens; their requests and answers are still those of the server.
 #pragma once
+#include "core/lists/DropDown.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DropDown.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/CountSlider.h"

@@ -1,7 +1,7 @@
 // An army on its way. Where it stands follows from the clock, so it goes on while nobody looks.
 #pragma once
 #include "core/panels/CountdownLabel.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/map/WorldWarData.h"
 
 class WorldArmy : public BaseBehaviour {

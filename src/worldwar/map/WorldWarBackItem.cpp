@@ -1,7 +1,7 @@
 #include "worldwar/map/WorldWarBackItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -9,7 +9,7 @@
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 

@@ -1,8 +1,8 @@
 // A troop that is out: who leads it, what it does and for how long, and the way back. The main screen shows the one
 // that was tapped, and those on a tile in a list. It also tells of an army of somebody else, as far as one can see it.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DynamicScrollView.h"
 #include "pieces/forward.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/WorldWarData.h"

@@ -9,7 +9,7 @@
 // in WorldWarSocietyData. Who leaves the war, or chooses a country, calls clearWorldWar(): all four begin anew.
 #pragma once
 #include "core/models/BaseData.h"
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/WorldPos.h"
 #include <optional>
 #include <set>
 

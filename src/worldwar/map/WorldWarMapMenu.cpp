@@ -1,7 +1,7 @@
 #include "worldwar/map/WorldWarMapMenu.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -12,8 +12,8 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
-#include "worldwar/map/Terrain.h"
-#include "worldwar/map/WorldWarMap.h"
+#include "worldwar/map/land/Terrain.h"
+#include "worldwar/map/land/WorldWarMap.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
 // The kinds of marches, as the server knows them.

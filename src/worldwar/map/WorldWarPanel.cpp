@@ -1,7 +1,7 @@
 #include "worldwar/map/WorldWarPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"

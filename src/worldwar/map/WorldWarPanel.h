@@ -2,10 +2,10 @@
 // troops that are out, on the right what has happened, below the doors to all else of the war.
 #pragma once
 #include "core/models/BaseData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "worldwar/map/WorldIncome.h"
 #include "worldwar/map/WorldWarBackItem.h"
-#include "worldwar/map/WorldWarMap.h"
+#include "worldwar/map/land/WorldWarMap.h"
 #include "worldwar/society/talk/Wow3MainUpPanel.h"
 
 class WorldWarPanel : public BaseBehaviour {

@@ -3,7 +3,7 @@
 //   filter->onChange = {this, &RuneListPanel::refresh};
 //   if (filter->matches(rune)) …
 #pragma once
-#include "core/panels/DropDown.h"
+#include "core/lists/DropDown.h"
 #include "worldwar/runes/WorldWarRuneData.h"
 
 class RuneFilter : public BaseBehaviour {

@@ -1,8 +1,8 @@
 #include "worldwar/runes/RuneListPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
-#include "pieces/Comparison.h"
+#include "pieces/people/Comparison.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>

@@ -1,8 +1,8 @@
 // The runes that fit into one place of a hero: put on, swapped or taken off.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/GameSocket.h"
-#include "pieces/HeroInfo.h"
+#include "pieces/people/HeroInfo.h"
 #include "worldwar/runes/RuneFace.h"
 #include "worldwar/runes/RuneFilter.h"
 

@@ -1,11 +1,11 @@
 #include "worldwar/runes/RunePanel.h"
 #include "core/models/DataManager.h"
 #include "hub/IndexMain.h"
-#include "worldwar/runes/RuneDecPanel.h"
-#include "worldwar/runes/RuneDevPanel.h"
-#include "worldwar/runes/RuneEcmPanel.h"
 #include "worldwar/runes/RuneSetPanel.h"
 #include "worldwar/runes/WorldRunesHub.h"
+#include "worldwar/runes/growth/RuneDecPanel.h"
+#include "worldwar/runes/growth/RuneDevPanel.h"
+#include "worldwar/runes/growth/RuneEcmPanel.h"
 
 void RuneFramePanel::light(int tab) {
     for (int i = 0; i < doors; ++i)

@@ -2,10 +2,10 @@
 // four places, each with its form; light runs from each rune into the ring.
 #pragma once
 #include "core/panels/Moves.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroRow.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroRow.h"
 #include "worldwar/runes/RuneFace.h"
 #include "worldwar/runes/RuneListPanel.h"
 

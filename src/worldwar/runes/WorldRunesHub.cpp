@@ -7,8 +7,8 @@
 #include "worldwar/runes/RuneItem.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/WorldWarRuneData.h"
-#include "worldwar/runes/Wow3WorkanimationPanel.h"
-#include "worldwar/runes/Wow3WorkshopPanel.h"
+#include "worldwar/runes/workshop/Wow3WorkanimationPanel.h"
+#include "worldwar/runes/workshop/Wow3WorkshopPanel.h"
 
 void WorldRunesHub::join(HubRows& hub) {
     auto door = [&](std::string_view name, Handler<> open) {

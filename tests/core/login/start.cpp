@@ -1,7 +1,7 @@
 // The way from the first start to the login screen.
 #include "TestClient.h"
 #include "core/login/StartScenes.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/system/Preferences.h"

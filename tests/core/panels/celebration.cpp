@@ -1,5 +1,5 @@
 // What comes in light and stars.
-#include "core/panels/Celebration.h"
+#include "core/popups/Celebration.h"
 #include "TestClient.h"
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 // What the player chooses: a tab, records of a list, the answer to a question.
 #include "TestClient.h"
-#include "core/panels/Choice.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/lists/Choice.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
+#include "core/popups/DialogManager.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,7 +1,7 @@
 // Lists of records: plain ones and those that use their rows again.
 #include "TestClient.h"
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "engine/widgets/Touches.h"
 #include <gtest/gtest.h>
 

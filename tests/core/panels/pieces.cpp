@@ -4,19 +4,19 @@
 #include "core/models/RoleData.h"
 #include "core/panels/CommonResPanel.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/Diamond.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "core/panels/TipsManager.h"
 #include "core/panels/Typewriter.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/Diamond.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/ResourceManager.h"
 #include "data/records/Events.h"
 #include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include <gtest/gtest.h>
 
 namespace {

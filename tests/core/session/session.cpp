@@ -1,9 +1,9 @@
 // The session with the game server, as the rest of the client uses it.
 #include "TestClient.h"
+#include "core/aids/Debuger.h"
 #include "core/publisher/GameManager.h"
 #include "core/session/RemoteLog.h"
 #include "core/session/Replies.h"
-#include "core/tools/Debuger.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/TakenTools.h"
 #include "data/ItemConstants.h"

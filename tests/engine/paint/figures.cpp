@@ -1,6 +1,6 @@
 // What figures do: no movement leaves its picture, and only some of them end.
 #include "engine/Process.h"
-#include "engine/paint/figure.h"
+#include "engine/paint/people/figure.h"
 #include <gtest/gtest.h>
 
 // As wide and high as the canvas paints them, in the height of a person (Canvas.cpp).

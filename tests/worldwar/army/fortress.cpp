@@ -1,7 +1,7 @@
 // Fortresses of the world war: who lives there, how one is founded, and how it grows.
 #include "PracticeTest.h"
-#include "core/panels/DialogManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/HubTest.h"

@@ -1,6 +1,6 @@
 // The army of the world war: how heroes are carried into a troop, and how a troop sets out.
 #include "PracticeTest.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"

@@ -8,7 +8,7 @@
 // On the canvas the world is seen from a steeper place: worldPlace() and worldTile() lead there and back. The painters
 // (CountryArt.cpp) and the taps ask the same functions, so a finger always meets the country that it sees.
 #pragma once
-#include "worldwar/map/Countries.h"
+#include "worldwar/map/land/Countries.h"
 
 struct WorldView {
     Vec2 vecPoint{500, 500}; // this tile

@@ -3,7 +3,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/countries/WorldPicture.h"
 #include "worldwar/army/countries/Wow3MapArea.h"
 

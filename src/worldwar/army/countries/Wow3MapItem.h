@@ -1,8 +1,8 @@
 // The list beside the overview of the world war: cities, barriers, and the player's fortresses.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "worldwar/army/WorldWarArmyData.h"
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/WorldPos.h"
 
 class Wow3MapItem : public BaseBehaviour {
 public:

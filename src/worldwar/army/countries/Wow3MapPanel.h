@@ -1,7 +1,7 @@
 // The whole world of the war on one picture: who holds the capitals, where the player's land lies, and a way to any
 // tile of it. A tap on a country brings it near, with its cities, barriers and allies.
 #pragma once
-#include "core/panels/Tabs.h"
+#include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/army/countries/WorldPicture.h"

@@ -1,7 +1,7 @@
 #include "worldwar/army/countries/Wow3MigratePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/draw/Figure.h"

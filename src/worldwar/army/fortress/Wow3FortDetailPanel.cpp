@@ -1,5 +1,5 @@
 #include "worldwar/army/fortress/Wow3FortDetailPanel.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "engine/Process.h"
 #include "heroes/CardPanel.h"
 #include "heroes/HeroesHub.h"

@@ -8,7 +8,7 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/fortress/Wow3FortDetailPanel.h"
 #include <set>
 

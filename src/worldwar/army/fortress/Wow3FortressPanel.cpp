@@ -1,6 +1,6 @@
 #include "worldwar/army/fortress/Wow3FortressPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"

@@ -7,7 +7,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "worldwar/army/reports/ReportWords.h"
-#include "worldwar/map/Terrain.h"
+#include "worldwar/map/land/Terrain.h"
 
 using Army = WorldWarArmyData;
 enum Win { AttackerWon, DefenderWon, NobodyWon };

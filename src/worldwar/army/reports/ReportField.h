@@ -6,7 +6,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/WorldWarArmyData.h"
 
 // The word over one side.

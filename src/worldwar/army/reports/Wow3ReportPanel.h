@@ -2,10 +2,10 @@
 // Each row is the field from afar. Day lies on the side that has won, so one glance down the list tells how the war
 // goes.
 #pragma once
-#include "core/panels/LoopScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/WorldWarArmyData.h"
 
 // One side of a row.

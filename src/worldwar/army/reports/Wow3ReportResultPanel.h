@@ -3,7 +3,7 @@
 //
 //   main->worldArmy->showWow3ReportDetail(id);   // from a link; the list of reports opens its own
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
 #include "worldwar/army/reports/ReportField.h"
 

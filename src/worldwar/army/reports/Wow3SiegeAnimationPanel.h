@@ -5,7 +5,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 
 // A picture over the whole screen that no finger meets.
 class Vision : public Visual {

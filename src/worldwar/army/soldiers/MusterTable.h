@@ -4,7 +4,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "engine/widgets/WaySlider.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/soldiers/SharedStock.h"
 #include "worldwar/army/troops/Troop.h"
 

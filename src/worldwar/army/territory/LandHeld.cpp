@@ -4,8 +4,8 @@
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
-#include "worldwar/map/Terrain.h"
 #include "worldwar/map/WorldWarData.h"
+#include "worldwar/map/land/Terrain.h"
 
 static constexpr auto& Cache = Services::Cache;
 

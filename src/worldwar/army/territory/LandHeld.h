@@ -1,7 +1,7 @@
 // What the player holds, in one form for the mantle and for the lists: resource fields, walls of alliances, fortresses.
 #pragma once
 #include "worldwar/army/WorldWarArmyData.h"
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/WorldPos.h"
 
 struct LandHeld {
     enum Kind { Vacant, Wood, Food, Iron, Rock, Fire, Water, Grove, Ally, Fortress }; // as the mantle paints them

@@ -3,7 +3,7 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/army/territory/LandHeld.h"
 
 class MantlePatch : public BaseBehaviour {

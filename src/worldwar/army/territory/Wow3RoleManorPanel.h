@@ -1,7 +1,7 @@
 // The lists of the territory: all fields, which can be sifted by what they bring, and all fortresses.
 #pragma once
-#include "core/panels/DropDown.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/DropDown.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "worldwar/army/territory/LandHeld.h"
 

@@ -1,7 +1,7 @@
 // All that the player holds on the map of the world war: as the mantle of its lord, and as lists of the fields and of
 // the fortresses. Each page asks for what it shows whenever it is seen; from each place one tap leads to the map.
 #pragma once
-#include "core/panels/Tabs.h"
+#include "core/lists/Tabs.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/army/territory/Wow3RoleBasicPanel.h"
 #include "worldwar/army/territory/Wow3RoleManorPanel.h"

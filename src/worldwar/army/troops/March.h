@@ -1,6 +1,6 @@
 // How far and how long troops march in the world war, and how long they farm. The server reckons alike.
 #pragma once
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/WorldPos.h"
 #include <algorithm>
 
 inline float marchDistance(WorldPos from, WorldPos to, float unit) { // unit: from tile to tile

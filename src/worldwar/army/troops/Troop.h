@@ -7,8 +7,8 @@
 //   stateTxt->set(troopState(troop));
 #pragma once
 #include "core/panels/CountdownLabel.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroUpItem.h"
+#include "pieces/people/BaseAvatar.h"
+#include "pieces/people/HeroUpItem.h"
 #include "worldwar/army/WorldWarArmyData.h"
 
 using TroopPlaces = std::array<int, 5>; // a hero's pid, 0: nobody; the first place comes first

@@ -14,9 +14,9 @@
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/troops/March.h"
-#include "worldwar/map/Terrain.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/map/land/Terrain.h"
 
 using Army = WorldWarArmyData;
 

@@ -2,7 +2,7 @@
 // bases, the nearest first, and the troops that stand there; whoever is tapped steps onto the stage above it, with all
 // that can be known of the march before it begins.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "worldwar/army/troops/MapSheet.h"

@@ -2,10 +2,10 @@
 // are carried into its five places from the bench below. The server is asked for every move, one after the other, and
 // what a troop is worth follows with its answer.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/HeroMoves.h"
+#include "pieces/people/HeroMoves.h"
 #include "worldwar/army/troops/Troop.h"
 #include "worldwar/army/troops/Wow3RecTipPanel.h"
 

@@ -6,9 +6,9 @@
 //   hill->raise(info, &before);       // before: what was seen last, from where the banner goes up; null: nothing was
 //   hill->announce(info.notice);      // the leader says it when all have arrived
 #pragma once
-#include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "core/popups/Balloon.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 struct wow_alliance_level;

@@ -1,9 +1,9 @@
 #include "worldwar/society/alliance/Wow3Union0ccupyPanel.h"
 #include "core/models/DataManager.h"
 #include "hub/IndexMain.h"
-#include "worldwar/map/Countries.h"
 #include "worldwar/map/WorldMapHub.h"
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/Countries.h"
+#include "worldwar/map/land/WorldPos.h"
 
 // By type; the list to choose from has an order of its own.
 enum : int { City = 1, Capital, Pass, Duke };

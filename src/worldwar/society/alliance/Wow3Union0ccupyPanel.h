@@ -1,7 +1,7 @@
 // The cities and passes that the player's alliance holds, all or those of a kind. Each leads to its place on the map.
 #pragma once
-#include "core/panels/DropDown.h"
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DropDown.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 

@@ -1,6 +1,6 @@
 // Who would like to join the player's alliance. Its officers say yes or no.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 

@@ -1,11 +1,11 @@
 // Who belongs to no alliance stands at the crossroads below the hills of the others: here one asks to be taken in, by a
 // tap or by name, or raises a banner of one's own. Who has just left one waits.
 #pragma once
+#include "core/lists/LoopScrollView.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 class Wow3UnionApplyItem : public BaseBehaviour {

@@ -1,10 +1,10 @@
 // Who belongs to the player's alliance: how strong they are, what they have given, and where they live. The leader and
 // the deputy give posts here, send somebody away or hand over the leadership.
 #pragma once
-#include "core/panels/DropDown.h"
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/DropDown.h"
+#include "core/lists/LoopScrollView.h"
 #include "knights/KnightTipPanel.h"
-#include "pieces/MemberRow.h"
+#include "pieces/rows/MemberRow.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 using AllianceMember = WorldWarSocietyData::AllianceMemberInfo;

@@ -6,9 +6,9 @@
 #include "data/ResInfo.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
-#include "worldwar/map/Countries.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
+#include "worldwar/map/land/Countries.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 

@@ -1,7 +1,7 @@
 // An alliance on its hill. Of the player's own one this is the home: what it holds lies at their feet, and three doors
 // lead to its cities, its members and those who would like to join. Another one is only looked at.
 #pragma once
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/society/alliance/AllianceHill.h"

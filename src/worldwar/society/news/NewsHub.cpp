@@ -1,7 +1,7 @@
 // News, targets and login days of the world war: how they are opened.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"

@@ -1,12 +1,12 @@
 // The newspaper of the war, one event a page: what has happened, a picture of it, and who did most. What somebody gets
 // for it is cut out as a coupon; then the page is turned. main->worldSociety->showWow3NewsPanel() opens it.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 class NewsHeroItem : public BaseBehaviour { // one of the three who did most

@@ -3,11 +3,11 @@
 //
 //   main->worldSociety->showWow3TargetPanel();
 #pragma once
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "hub/Bars.h"
-#include "pieces/TaskList.h"
+#include "pieces/rows/TaskList.h"
 #include "worldwar/society/news/WowSeasonPanel.h"
 
 struct wow_daily_reward;

@@ -4,8 +4,8 @@
 #include "core/panels/RankBadge.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 
 // Another page: the glass turns around its ring.
 void turnGlass(Sprite& glass, Sprite& shine);

@@ -4,7 +4,7 @@
 //   Field<PlaceLinks> places{this, "contentTxt"};      // on the same node
 //   contentTxt->set(withPlaces(plain(mail.text)));
 #pragma once
-#include "core/panels/DynamicScrollView.h"
+#include "core/lists/DynamicScrollView.h"
 #include "worldwar/society/talk/WorldLink.h"
 
 std::string withPlaces(std::string_view text); // with markup, which it keeps

@@ -2,9 +2,9 @@
 // alliance. Its openers in WorldSocietyHub serve all screens. The paper lies there until the server has the letter;
 // then it is rolled up, and the pigeon takes it away.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/Moves.h"
-#include "core/panels/Tabs.h"
 #include "pieces/forward.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 

@@ -1,9 +1,9 @@
 // The rankings of the world war. Whoever holds land has an isle in the sky, and the more power, the higher it floats:
 // one climbs past the isles of the others to the light. Alliances have theirs behind the second tab.
 #pragma once
-#include "core/panels/LoopScrollView.h"
+#include "core/lists/LoopScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/panels/RankBadge.h"
-#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"

@@ -1,5 +1,5 @@
 #include "worldwar/society/talk/Talk.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"

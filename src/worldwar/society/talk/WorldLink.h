@@ -4,7 +4,7 @@
 //   const WorldLink link(contentTxt->linkAt(finger));
 //   if (link) link.follow();              // a place: the map goes there, and what lies over it gives way
 #pragma once
-#include "worldwar/map/WorldPos.h"
+#include "worldwar/map/land/WorldPos.h"
 #include <optional>
 
 class WorldLink {

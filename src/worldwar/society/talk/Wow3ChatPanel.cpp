@@ -1,5 +1,5 @@
 #include "worldwar/society/talk/Wow3ChatPanel.h"
-#include "core/panels/DialogManager.h"
+#include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/WorldWar.h"

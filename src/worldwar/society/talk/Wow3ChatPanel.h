@@ -5,7 +5,7 @@
 #include "core/models/DataManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "social/chat/ChatEditPanel.h"
 #include "social/chat/ChatRoom.h"
 #include "worldwar/society/WorldWarChatData.h"

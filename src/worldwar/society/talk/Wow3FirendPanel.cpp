@@ -1,6 +1,6 @@
 #include "worldwar/society/talk/Wow3FirendPanel.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"

@@ -1,8 +1,8 @@
 // Whom the player knows in the world war, each at a window of one tower, and those who are blocked, behind their
 // shutters. Who is chosen has a light: letters go to contacts, and a button below counts for all that are lit.
 #pragma once
-#include "core/panels/DynamicScrollView.h"
-#include "core/panels/Tabs.h"
+#include "core/lists/DynamicScrollView.h"
+#include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/society/WorldWarSocietyData.h"

@@ -8,7 +8,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/people/BaseAvatar.h"
 #include "worldwar/map/WorldWarData.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/WorldWarSocietyData.h"

@@ -1,8 +1,8 @@
 // What was said last in the world war, in all channels, on a wall at the foot of the map. Who spoke stands behind it
 // and looks over the land. A tap opens the chat; a place or a report in the words is a tap away.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/models/DataManager.h"
-#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "worldwar/society/WorldWarChatData.h"
 

@@ -1,0 +1,78 @@
+// Lists of records. A row is a class with its widgets and a method "show" that takes one record:
+//
+//   class MemberItem : public BaseBehaviour {
+//   public:
+//       Field<Label> nameTxt{this, "nameTxt"};
+//       void show(const Member& m) { nameTxt->set(plain(m.name)); }
+//   };
+//
+//   Field<DynamicScrollView<MemberItem>> list{this, "list"};   // in the panel
+//   list->fill(members);                                       // a row for each, seen from the first one
+//   list->update(members);                                     // the same, but what the player looks at stays in view
+//
+// With hundreds of records use a LoopScrollView instead: the rows and the calls are the same.
+#pragma once
+#include "core/lists/RecordKey.h"
+#include "core/panels/BaseBehaviour.h"
+
+// What all such lists can do, whatever their rows are.
+class ScrollView : public List, public Services {
+public:
+    int Length() const { return int(items().size()); }
+    Node* getChild(int index) const; // null: there is none
+    void removeItem(Node& item) {
+        item.destroyNow();
+        Reposition();
+    }
+    void removeItems() { clear(); }
+    void Reposition() { reposition(); }
+    void moveToLast(Node& item) {
+        item.toLast();
+        Reposition();
+    }
+    void removeItemAtFirst();
+    void removeItemAtLast();
+
+protected:
+    std::vector<Node*> items() const;
+};
+
+template <class Row> class DynamicScrollView : public ScrollView {
+public:
+    // All anew. What else "show" takes follows the records: fill(members, isLeader).
+    template <class Records, class... More> void fill(Records&& records, const More&... more) {
+        make(records, more...);
+        reposition();
+    }
+    template <class Records, class... More> void update(Records&& records, const More&... more) {
+        float seen = offset;
+        make(records, more...);
+        moveTo(seen);
+    }
+    template <class... Record> Row& addItem(const Record&... record) { // behind the others
+        Row& row = row_.make(node());
+        if constexpr (sizeof...(record) > 0) row.node().record = recordKey(std::get<0>(std::tie(record...)));
+        row.show(record...);
+        return row;
+    }
+
+    std::vector<Row*> rows() const {
+        std::vector<Row*> all;
+        for (Node* n : items())
+            if (Row* row = n->template get<Row>()) all.push_back(row);
+        return all;
+    }
+    template <class Which> Row* find(Which which) const { // the first row for which it holds
+        for (Row* row : rows())
+            if (which(*row)) return row;
+        return nullptr;
+    }
+
+private:
+    template <class Records, class... More> void make(Records&& records, const More&... more) {
+        clear();
+        for (auto&& record : records)
+            addItem(record, more...);
+    }
+    Template<Row> row_{""}; // named like its class
+};

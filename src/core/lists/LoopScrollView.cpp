@@ -1,0 +1,68 @@
+#include "core/lists/LoopScrollView.h"
+#include "engine/Process.h"
+#include <algorithm>
+
+void LoopScroll::start(size_t count) {
+    lying = arrangeDirection < Up_to_Down;
+    cells = {};
+    cells.all = int(count);
+    ++filled;
+    std::erase_if(itemsList, [](auto& item) { return !item; });
+    provide(std::min(count, size_t(16))); // enough for the flow to see what they are like
+    for (int i = 0; i < int(itemsList.size()); ++i)
+        assign(i);
+    node().touch();
+}
+
+void LoopScroll::provide(size_t rows) {
+    while (itemsList.size() < rows)
+        itemsList.emplace_back(&create());
+}
+
+void LoopScroll::assign(int place) {
+    auto& item = itemsList[size_t(place) % itemsList.size()];
+    if (!item) item = &create();
+    item->number = place + 1;
+    item->setActive(place < cells.all);
+    if (place < cells.all) show(*item, size_t(turned(place)));
+    item->touch();
+}
+
+void LoopScroll::Validate() {
+    if (!cells.all || !isActive()) return;
+    process().arrange();
+    if (cells.step <= 0) return;
+    int lines = int((lying ? node().size.x : node().size.y) / cells.step) + 3,
+        first = std::max(0, int(offset / cells.step) - 1) * cells.each;
+    size_t needed = size_t(std::min(cells.all, lines * cells.each));
+    if (itemsList.size() < needed) provide(needed);
+    int last = std::min(cells.all, first + int(needed));
+    for (int place = last - int(needed); place < last; ++place)
+        if (auto& item = itemsList[size_t(place) % itemsList.size()]; !item || item->number != place + 1) assign(place);
+}
+
+void LoopScroll::onUpdate() {
+    List::onUpdate();
+    Validate();
+}
+
+void LoopScroll::Reposition() {
+    moveTo(arrangeDirection % 2 ? room() : 0);
+    Validate();
+}
+
+Node* LoopScroll::item(int index) const {
+    if (index < 0 || index >= cells.all || itemsList.empty()) return nullptr;
+    int place = turned(index);
+    Node* found = itemsList[size_t(place) % itemsList.size()].get();
+    return found && found->number == place + 1 ? found : nullptr;
+}
+
+void LoopScroll::reveal(int index) {
+    Validate();
+    if (cells.step <= 0 || index < 0 || index >= cells.all) return;
+    float from = cells.step * float(turned(index) / cells.each), view = lying ? node().size.x : node().size.y;
+    float to = from + (lying ? cells.row.x : cells.row.y) + 16 - view;
+    if (offset > from || offset < to) moveTo(offset > from ? from : to);
+    Validate();
+}

@@ -1,0 +1,82 @@
+// Lists of hundreds and more records: there are only as many rows as can be seen, and those that leave on one side come
+// back on the other with another record. Filled like a DynamicScrollView, with the same rows:
+//
+//   Field<LoopScrollView<BagItem>> list{this, "list"};
+//   list->fill(std::move(items));
+//   list->update(items);              // one of them has changed: the list has copies of its own
+//
+// As rows are used again, "show" sets everything that differs from record to record, also whether a part is visible.
+#pragma once
+#include "core/lists/RecordKey.h"
+#include "core/panels/BaseBehaviour.h"
+
+class LoopScroll : public List, public Services {
+public:
+    enum ArrangeDirection { Left_to_Right, Right_to_Left, Up_to_Down, Down_to_Up };
+    ArrangeDirection arrangeDirection = Up_to_Down; // set before it is filled
+
+    int Length() const { return cells.all; }
+    void Reposition();
+    void reveal(int index);  // scrolls no more than needed to show this record whole
+    void refresh() = delete; // It could only show old copies: give them anew, with update.
+    void removeItems() { start(0); }
+    void onUpdate() override;
+
+protected:
+    void start(size_t count);
+    Node* item(int index) const; // null: it is out of view
+    virtual Node& create() = 0;
+    virtual void show(Node& item, size_t index) = 0;
+    void Validate(); // brings the rows in line with what can be seen
+    int filled = 0;  // how often
+
+private:
+    void provide(size_t rows);
+    void assign(int place);
+    int turned(int place) const { return arrangeDirection % 2 ? cells.all - 1 - place : place; }
+    std::vector<Ref<Node>> itemsList; // the record at place n is in row n % size
+};
+
+template <class Row> class LoopScrollView : public LoopScroll {
+public:
+    // From the first one on. The list keeps the records; what else "show" takes follows them.
+    template <class Records, class... More> void fill(Records&& records, More... more) {
+        keep(std::forward<Records>(records), more...);
+        Reposition();
+    }
+    // what the player looks at stays in view
+    template <class Records, class... More> void update(Records&& records, More... more) {
+        float seen = offset;
+        keep(std::forward<Records>(records), more...);
+        moveTo(seen);
+        Validate();
+    }
+    Row* row(int index) const { // null: it is out of view
+        Node* n = item(index);
+        return n ? n->template get<Row>() : nullptr;
+    }
+
+private:
+    template <class Records, class... More> void keep(Records&& records, More... more) {
+        using Record = std::remove_cvref_t<decltype(*records.begin())>;
+        std::vector<Record> all;
+        if constexpr (std::same_as<Records, std::vector<Record>>)
+            all = std::move(records);
+        else
+            for (auto&& r : records)
+                all.push_back(r);
+        size_t count = all.size();
+        show_ = [all = std::move(all), more...](Row& row, size_t i) {
+            if (size_t key = recordKey(all[i])) row.node().record = key;
+            row.show(all[i], more...);
+        };
+        start(count);
+    }
+    Node& create() override { return row_.make(node()).node(); }
+    void show(Node& item, size_t index) override {
+        item.record = mixKeys(size_t(filled), index); // the same until the list is filled anew
+        show_(*item.get<Row>(), index);
+    }
+    Template<Row> row_{""};
+    std::function<void(Row&, size_t)> show_;
+};

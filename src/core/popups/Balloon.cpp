@@ -1,0 +1,38 @@
+#include "core/popups/Balloon.h"
+#include "core/panels/SmallParts.h"
+
+void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<> end) {
+    constexpr float air = 16, tail = 14, overlap = 40; // how far it reaches beyond the head to the other side
+    const bool right = way.side == Inwards ? head.x < 0 : way.side == Right;
+    const float up = way.below ? -1 : 1;
+    text->set(words);
+    text->wraps = true;
+    const Vec2 room = evenly(*text, way.widest);
+    text->node().size = room + Vec2{2, 0};
+    text->node().moveTo({0, 3 * up}); // the body gives way to the tail
+    Node& n = node();
+    n.size = {std::max(room.x + 2 * air, 2 * overlap), room.y + 2 * air};
+    n.dress.look = std::string("speech:") + (way.below ? right ? "11" : "1" : right ? "7" : "5");
+    const Vec2 aside{(n.size.x / 2 - overlap) * (right ? 1.f : -1.f), (tail + n.size.y / 2) * up};
+    n.moveTo(n.parent()->fromCanvas(head) + aside);
+    n.setActive(true);
+
+    const float pop = std::min(way.in, .35f);
+    auto gone = [this, end] {
+        setActive(false);
+        process().call(end);
+    };
+    moves
+        ->play({
+            {n, Motion::Alpha, 0, 1, way.in, way.delay},
+            {n, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, pop, way.delay, Ease::OutBack},
+            {text, Motion::Alpha, 0, 1, pop * .4f, way.delay + pop * .6f}, // comes when there is room for it
+        })
+        .after(way.stay, {{n, Motion::Alpha, 1, 0, way.out}})
+        .then({this, gone});
+}
+
+void Balloon::hush() {
+    moves->stop();
+    setActive(false);
+}

@@ -1,0 +1,96 @@
+#include "core/popups/DialogManager.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "engine/widgets/Touches.h"
+
+template <> DialogManager* Service<DialogManager>::get() const { return DialogManager::Instance(); }
+template <> DiamondsDialogManager* Service<DiamondsDialogManager>::get() const {
+    return DiamondsDialogManager::Instance();
+}
+
+static constexpr int above = 1000; // every panel of the features
+
+static std::string textOr(const std::vector<std::string>& texts, size_t i, const char* key) {
+    return i < texts.size() && !texts[i].empty() ? texts[i] : tr(key);
+}
+
+void Question::onCreate() {
+    okBtn->onClick = {this, [this] { close(true); }};
+    cancelBtn->onClick = {this, [this] { close(false); }};
+    hide();
+}
+
+void Question::onUpdate() {
+    if (!about_.holds()) close(false);
+}
+
+bool Question::back() {
+    bool asked = isActive();
+    if (asked && cancelBtn->isActive()) close(false);
+    return asked;
+}
+
+void Question::close(bool yes) {
+    yes = yes && about_.holds();
+    hide();
+    auto& touches = process().touches();
+    Ref<Touch> before = std::exchange(touches.cause, cause_); // what is asked for now is under way there
+    answer(yes);
+    touches.cause = before;
+}
+
+void Question::ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt,
+    Subject about) {
+    about_ = std::move(about);
+    title->set(titleStr);
+    context->set(contextStr);
+    okTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
+    cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
+    node().depth = above;
+    setActive(true);
+    cause_ = process().touches().cause;
+}
+
+void DialogManager::onCreate() {
+    Question::onCreate();
+    yesBtn->onClick = okBtn->onClick;
+}
+
+void DialogManager::show(const std::string& titleStr, const std::string& contextStr, Subject about,
+    DialogCallback callBack, short type, const std::vector<std::string>& btnTxt) {
+    dialogCallback = std::move(callBack);
+    okBtn->setActive(type == OkCancel);
+    cancelBtn->setActive(type == OkCancel);
+    yesBtn->setActive(type != OkCancel);
+    yesTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
+    ask(titleStr, contextStr, btnTxt, std::move(about));
+}
+
+void DiamondsDialogManager::show(const std::string& titleStr, const std::string& contextStr, bool check,
+    DialogCallback callBack, const std::vector<std::string>& btnTxt, Subject about) {
+    toggle->set(false);
+    const bool guesses = Socket && Socket->rests(process().touches().cause.get()); // the price may be an old one
+    if (guesses) return callBack(false, false);
+    if (check) { // hidden first: the callback may ask a question of its own
+        hide();
+        return callBack(true, false);
+    }
+    dialogCallback = std::move(callBack);
+    ask(titleStr, contextStr, btnTxt, std::move(about));
+}
+
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
+    confirmSpend(kind, question, Subject(), std::move(spend), title);
+}
+
+void confirmSpend(const char* kind, const std::string& question, Subject about, Handler<> spend,
+    const std::string& title) {
+    if (!spend) return;
+    constexpr auto& data = Services::Data;
+    auto answer = [kind, spend](bool yes, bool ticked) {
+        if (yes && ticked) data->addDiamondsTip(kind);
+        if (yes) spend();
+    };
+    Services::DiamondsDialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question,
+        data->checkDiamondsTip(kind), {spend.owner(), answer}, {}, std::move(about));
+}

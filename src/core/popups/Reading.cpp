@@ -1,0 +1,62 @@
+#include "core/popups/Reading.h"
+#include "engine/Process.h"
+#include "engine/flow/FlowRoles.h"
+#include "engine/widgets/Widgets.h"
+
+static void collect(const Node& page, const Node* but, std::vector<Reading>& out) {
+    constexpr float large = 120, flat = 70; // a figure or a view is no loss for a moment, a button is
+    constexpr float ink = .36f;             // half of a line's height, without the air around its letters
+    for (auto& child : page.children()) {
+        if (!child->active() || &*child == but) continue;
+        if (child->layer == 2 && !child->touchArea()) continue; // numbers that rise are soon gone
+        const Vec2 at = child->onCanvas(), size = child->size;
+        auto* text = child->get<Label>();
+        const bool plate = !child->dress.look.empty() || child->touchArea();
+        if (text && !text->text().empty() && !text->wraps && !plate) {
+            const float wide = std::min(text->measure().x, size.x);
+            const float left = at.x + float(text->align) * (size.x - wide) / 2 - wide / 2;
+            out.push_back(
+                {left, left + wide, at.y, std::min(size.y, ink * text->measure().y), natureOf(*child) == Role::Title});
+        } else if (text || (child->touchArea() && (size.y <= flat || std::max(size.x, size.y) <= large))) {
+            out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, natureOf(*child) == Role::Title});
+        }
+        collect(*child, but, out);
+    }
+}
+
+std::vector<Reading> readingOf(const Node& page, const Node* but) {
+    std::vector<Reading> all;
+    collect(page, but, all);
+    return all;
+}
+
+std::vector<Reading> readingBelow(const Node& cover) {
+    Process& process = cover.process();
+    const Vec2 whole = process.canvasSize();
+    std::vector<Reading> read;
+    auto coversAll = [&](const Node& page) {
+        return std::ranges::any_of(page.children(), [&](auto& child) {
+            return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
+        });
+    };
+    process.arrange(); // which asks for the pages, too
+    const std::vector<Node*> pages = process.pages();
+    for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
+        const Node* page = *it;
+        if (page == &cover || !page->live() || page->alpha == 0) continue;
+        std::ranges::copy(readingOf(*page), std::back_inserter(read));
+        if (coversAll(*page) || page->touchArea()) break;
+    }
+    return read;
+}
+
+float coveredBy(const std::vector<Reading>& all, Vec2 middle, Vec2 size) {
+    float covered = 0;
+    for (auto& piece : all) {
+        const float wide = std::min(piece.right, middle.x + size.x / 2) - std::max(piece.left, middle.x - size.x / 2);
+        const float high = std::min(piece.y + piece.half, middle.y + size.y / 2) -
+                           std::max(piece.y - piece.half, middle.y - size.y / 2);
+        if (wide > 0 && high > 0) covered += wide * high;
+    }
+    return covered;
+}

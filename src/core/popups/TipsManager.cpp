@@ -1,0 +1,136 @@
+#include "core/popups/TipsManager.h"
+#include "core/popups/Reading.h"
+#include "core/tools/GlobalTools.h"
+#include "engine/Process.h"
+#include <set>
+
+template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
+
+static constexpr float lineHeight = 36, widest = 600, gap = 16;
+static constexpr size_t mostWaiting = 10;
+static constexpr float top = 182; // a toast above it has risen far enough
+
+void TipsManager::onCreate() {
+    node().dress.hint = "free";
+    node().depth = 2000; // above everything else
+}
+
+void TipsManager::show(const std::string& msg, int size) {
+    if (heard) heard(msg);
+    showList.push_back({msg, size});
+    thinOut();
+    std::erase_if(list, [](auto& t) { return !t; });
+    if (!list.empty()) return; // the running timer reaches it
+    cancelInvoke(&TipsManager::beginMovie);
+    invoke(.4f, &TipsManager::beginMovie, .4f);
+    beginMovie();
+}
+
+void TipsManager::thinOut() { // nobody reads hundreds of them: what is said again is said once, the oldest give way
+    if (showList.size() <= mostWaiting) return;
+    std::set<std::string> known;
+    std::deque<MsgInfo> kept;
+    for (auto& one : showList)
+        if (known.insert(one.msg).second) kept.push_back(std::move(one));
+    while (kept.size() > mostWaiting)
+        kept.pop_front();
+    showList = std::move(kept);
+}
+
+// Toasts lie beside what the player reads.
+static float lossAt(float y, Vec2 size, const std::vector<Reading>& read) {
+    constexpr float pull = 6; // so much covered is one unit of the way worth
+    return coveredBy(read, {0, y}, size) + pull * std::abs(y);
+}
+
+static float roomFor(Vec2 size, const std::vector<Reading>& read) {
+    constexpr float lowest = -360, highest = 400, step = 20;
+    float best = 0, least = lossAt(0, size, read);
+    for (float far = step; far <= highest; far += step)
+        for (float y : {far, -far})
+            if (float loss = lossAt(y, size, read); y >= lowest && loss < least) {
+                least = loss;
+                best = y;
+            }
+    return best;
+}
+
+float TipsManager::findRoom(Vec2 size) const { return roomFor(size, readingBelow(node())); }
+
+// Those that have risen make room together for a window or words that have come since.
+static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
+    float wide = 0, above = -1000, below = 1000;
+    for (auto& t : toasts) {
+        if (!t) continue;
+        const Vec2 size = t->node().size;
+        wide = std::max(wide, size.x);
+        above = std::max(above, t->y + size.y / 2);
+        below = std::min(below, t->y - size.y / 2);
+    }
+    if (above < below) return;
+    const Vec2 size{wide, above - below};
+    const float middle = (above + below) / 2, much = size.x * size.y / 4;
+    const auto read = readingBelow(*panel.parent());
+    const float room = roomFor(size, read), now = panel.rest().y + middle;
+    if (lossAt(now, size, read) > lossAt(room, size, read) + much)
+        panel.process().move(panel, Motion::Place, Vec2{0, room - middle}, .2f);
+}
+
+void TipsManager::beginMovie() {
+    if (showList.empty()) return giveWay(*panel, list);
+    const bool first = list.empty();
+    Tips& tip = tip_.make(*panel);
+    tip.showTime = process().real();
+    list.emplace_back(&tip);
+    auto [msg, size] = showList.front();
+    showList.pop_front();
+    Label& l = *tip.label;
+    l.size = size;
+    l.fixed |= Label::Size;
+    l.set(msg);
+    Node& n = tip.node();
+    constexpr float rim = 8;
+    float wide = std::min(widest, l.measure().x + 48), line = l.measure(wide - 2 * rim).y; // or lines
+    n.size = {wide, line > lineHeight ? line + 2 * rim : lineHeight};
+    l.node().size = n.size;
+    tip.y = (lineHeight - n.size.y) / 2; // hangs down, so that all rise to one line
+    n.moveTo({0, tip.y});
+    moveList(n.size.y + gap);
+    if (first) panel->moveTo({0, findRoom(n.size) - tip.y}); // from where it rises
+    n.scale = {.75f, .75f};
+    process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
+        {&tip, [this, &tip] {
+             process().move(tip.node(), Motion::Alpha, .2f, .15f, 2.5f);
+             process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f, 2.5f,
+                 {&tip, [this, &tip] { remove(tip); }});
+         }});
+}
+
+void TipsManager::moveList(float height) {
+    for (auto now = list; auto& t : now) {
+        if (!t) continue;
+        t->y += height;
+        process().move(t->node(), Motion::Place, Vec2{0, t->y}, .5f);
+        if (t->y - t->node().size.y / 2 > top) hideTip(*t);
+    }
+}
+
+void TipsManager::hideTip(Tips& tip) {
+    process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f);
+    process().move(tip.node(), Motion::Alpha, .2f, .15f, 0, {&tip, [this, &tip] { remove(tip); }});
+}
+
+void TipsManager::remove(Tips& tip) {
+    std::erase_if(list, [&](auto& t) { return !t || t.get() == &tip; });
+    tip.node().destroyNow();
+    if (list.empty() && showList.empty()) cancelInvoke(&TipsManager::beginMovie);
+}
+
+void TipsManager::removeAllTips() {
+    for (auto now = list; auto& t : now)
+        if (t && process().real() - t->showTime > 20) hideTip(*t);
+}
+
+void TipSign::show(int count, bool check) {
+    if (!GlobalTools::now().isReviewBuild) setActive(check && count > 0);
+}

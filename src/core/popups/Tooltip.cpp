@@ -1,0 +1,36 @@
+#include "core/popups/Tooltip.h"
+#include <algorithm>
+
+static constexpr float wide = 380, pad = 16, edge = 10; // of the text at most; around it; of the canvas
+
+void Tooltip::explain(Button& button, std::string text) {
+    button.onHold = {&button,
+        [&button, text = std::move(text)](bool held) { held ? show(button.node(), text) : hide(); }};
+}
+
+void Tooltip::show(const Node& at, const std::string& what) {
+    Tooltip& tip = *Instance();
+    tip.setActive(true);
+    tip.node().depth = 1500;
+    tip.at_ = &at;
+    tip.text->set(what);
+    tip.appear();
+}
+
+void Tooltip::hide() {
+    if (auto* tip = Process::now().found<Tooltip>()) tip->setActive(false);
+}
+
+void Tooltip::appear() {
+    Label& l = *text;
+    l.wraps = true;
+    Vec2 size = l.measure(wide), canvas = process().canvasSize() * .5f, thing = at_->onCanvas();
+    l.node().size = size;
+    Node& n = *plate;
+    n.size = size + Vec2{2 * pad, 2 * pad};
+    float above = thing.y + at_->size.y / 2 + n.size.y / 2 + edge,
+          below = thing.y - at_->size.y / 2 - n.size.y / 2 - edge;
+    float side = canvas.x - n.size.x / 2 - edge;
+    n.moveTo({std::clamp(thing.x, -side, side), above + n.size.y / 2 < canvas.y ? above : below});
+    process().tween(n, Motion::Alpha, 0, 1, .12f, .1f).inRealTime(); // a tap is over before anything is seen
+}

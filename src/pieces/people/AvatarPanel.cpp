@@ -1,0 +1,72 @@
+#include "pieces/people/AvatarPanel.h"
+#include "core/models/DataManager.h"
+#include "engine/Process.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroData.h"
+#include "pieces/people/BaseAvatar.h"
+
+// As drawn 640 wide: the feet, from the first one to the fifth.
+static constexpr Vec2 places[] = {{-66, 0}, {-184, 4}, {-126, 62}, {-14, 66}, {-250, 56}};
+static constexpr Vec2 alone{-128, 0}, other{170, 4};
+static constexpr float high = 200; // of a figure with the air above it
+static constexpr float away = 500, walks = 1.2f;
+
+void AvatarPanel::onCreate() {
+    bool onStage = false;
+    for (Node* n = node().parent(); n && !onStage; n = n->parent())
+        onStage = Stage::of(*n);
+    road->setActive(!onStage);
+    strip->clip = !onStage;
+    if (onStage) strip->moveTo({}); // it fills the place that it was given, and heads may look over its edge
+}
+
+void AvatarPanel::stand(BaseAvatar& one, Vec2 place) {
+    const float wide = road->isActive() && strip->size.x > 0 ? strip->size.x : 640, unit = wide / 640;
+    const float foot = -strip->size.y / 2 + 26;
+    one.standAt(place * unit + Vec2{0, foot}, high * unit);
+}
+
+void AvatarPanel::showLeft(const std::vector<std::string>& models) {
+    for (size_t i = 0; i < avatarList.size(); ++i) {
+        BaseAvatar& one = avatarList[i];
+        one.setActive(i < models.size());
+        if (i >= models.size()) continue;
+        stand(one, models.size() == 1 ? alone : places[i]);
+        one.changeDirect = BaseAvatar::Right;
+        one.show(models[i]);
+        one.State(BaseAvatar::walk);
+    }
+}
+
+void AvatarPanel::show(bool showRight, const std::string& modelLeft, const std::string& rightModel, bool showEmote,
+    Handler<> callback) {
+    process().arrange(); // now it is known how wide it is
+    if (!road->isActive() && node().size.x > 0) strip->size = node().size;
+    road->node().size = strip->size;
+    std::vector<std::string> models;
+    if (!modelLeft.empty()) models.push_back(modelLeft);
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (modelLeft.empty() && models.size() < avatarList.size()) models.push_back(hero->mod);
+    showLeft(models);
+    stand(*avatarRight, other);
+    avatarRight->setActive(showRight);
+    if (showRight) {
+        avatarRight->show(rightModel);
+        avatarRight->State(BaseAvatar::walk);
+    }
+    Moves::Rows rows{{grid, Motion::Place, Vec2{-away, 0}, Vec2{}, walks, 0, Ease::Linear}};
+    if (showRight) {
+        Vec2 there = avatarRight->node().rest();
+        rows.push_back({avatarRight, Motion::Place, there + Vec2{away, 0}, there, walks, 0, Ease::Linear});
+    }
+    moves->play(std::move(rows)).then({this, [=, this] { arrive(showEmote, callback); }});
+}
+
+void AvatarPanel::arrive(bool showEmote, const Handler<>& callback) {
+    avatarRight->State(BaseAvatar::stand);
+    for (auto& one : avatarList) {
+        if (showEmote) one->showRandomEmotion();
+        one->State(BaseAvatar::stand);
+    }
+    callback();
+}

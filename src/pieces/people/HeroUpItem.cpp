@@ -1,0 +1,45 @@
+#include "pieces/people/HeroUpItem.h"
+#include "core/tools/SoundUtils.h"
+#include "engine/Process.h"
+#include "pieces/people/BaseAvatar.h"
+
+void HeroUpItem::onCreate() {
+    con->shows = &Avatar->node();
+    con->copies = false;
+    con->lifts = 1.2f;
+    con->onClick = {this, [this] { onClick(*this); }};
+    con->onStart = {this, [this] {
+                        lifted_ = info;
+                        if (info) SoundUtils::PlaySFX("move");
+                        Avatar->State(BaseAvatar::walk); // it kicks in the air
+                    }};
+    con->onOver = {this, &HeroUpItem::over};
+    con->onDrop = {this, [this](Node& place) {
+                       Avatar->State(BaseAvatar::stand);
+                       HeroPtr hero = std::exchange(lifted_, nullptr);
+                       if (hero && &place != &node()) onTake(hero, *this, place);
+                   }};
+}
+
+void HeroUpItem::over(Node* place) {
+    if (lit_) lit_->setActive(false);
+    lit_ = nullptr;
+    if (!lifted_) return;
+    auto* item = place && place != &node() ? place->get<HeroUpItem>() : nullptr;
+    if (!item || item->isLock) return;
+    lit_ = item->target.get();
+    lit_->setActive(true);
+}
+
+void HeroUpItem::land() {
+    SoundUtils::PlaySFX(SoundUtils::clickStone);
+    constexpr float fall = .12f, sink = .14f;
+    constexpr Vec2 full{1, 1}, low{1.12f, .86f};
+    Node& hero = Avatar->node();
+    process().tween(hero, Motion::Shift, Vec2{0, 34}, Vec2{}, fall).with(Ease::In);
+    process().tween(hero, Motion::Scale, low, full, sink * 2, fall).with(Ease::OutBack);
+}
+
+void HeroUpItem::comeFrom(Vec2 place) {
+    process().tween(Avatar->node(), Motion::Shift, place - node().onCanvas(), Vec2{}, .28f).with(Ease::InOut);
+}

@@ -1,0 +1,31 @@
+#include "pieces/people/Seat.h"
+#include "data/ItemConstants.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "pieces/people/BaseAvatar.h"
+
+void Seat::onCreate() {
+    look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
+}
+
+void Seat::showHolder(bool there) {
+    taken_ = there;
+    for (Component* part : std::initializer_list<Component*>{&*shadow, &*avatar, &*look})
+        part->setActive(there);
+    chair->tint = there ? Color{} : Color{150, 168, 176}; // no light falls on it
+}
+
+void Seat::show(const Holder& holder) {
+    uid_ = holder.uid;
+    showHolder(true);
+    avatar->show(holder.mod);
+    posSign->setActive(!holder.badge.empty());
+    posSign->set(holder.badge);
+    nameTxt->set(ItemConstants::getColorNameByQuality(plain(holder.name), holder.quality));
+}
+
+void Seat::showFree(const std::string& text) {
+    showHolder(false);
+    posSign->setActive(false);
+    nameTxt->set(text);
+}

@@ -1,0 +1,62 @@
+#include "pieces/people/SkillBox.h"
+#include "core/popups/Tooltip.h"
+#include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
+#include "pieces/people/HeroInfo.h"
+
+void SkillBox::onCreate() { button->onHold = {this, &SkillBox::tell}; }
+
+void SkillBox::show(const Skill_info& skill, int level, int atk, bool open) {
+    info = &skill;
+    isOpen = open;
+    _level = level;
+    _atk = atk;
+    setActive(true);
+    Res->showSkillIcon(*icon, skill.icon);
+    icon->grey = !open;
+    box->set(HeroConstants::getBoxNameByQuality(skill.appraise));
+    black->setActive(!open);
+    select->setActive(false);
+}
+
+std::string SkillBox::describe() const { return info ? info->skillDesc(_level, _atk) : ""; }
+
+void SkillBox::tell(bool held) {
+    if (held && info)
+        Tooltip::show(node(), ItemConstants::getColorNameByQuality(info->name, info->appraise) + "\n" + describe());
+    else
+        Tooltip::hide();
+}
+
+// --- all of a hero ---
+
+void SkillStrip::onCreate() {
+    for (auto& one : box)
+        one->button->onClick = {this, [this, &skill = *one] { choose(skill); }};
+}
+
+std::vector<const Skill_info*> SkillStrip::skillsOf(const hero_info& who) {
+    std::vector<const Skill_info*> all;
+    for (int id : {who.hero_skill_1, who.hero_skill_2, who.hero_skill_3, who.hero_skill_4, who.hero_skill_5,
+             who.hero_skill_6, who.hero_skill_7, who.hero_skill_8}) {
+        if (!id) break;
+        all.push_back(Cache->SkillInfo[id]);
+    }
+    return all;
+}
+
+void SkillStrip::show(const HeroInfo& hero) {
+    auto all = hero.baseInfo ? skillsOf(*hero.baseInfo) : std::vector<const Skill_info*>();
+    for (size_t i = 0; i < box.size(); ++i)
+        if (i < all.size() && all[i])
+            box[i].show(*all[i], hero.skill_level, hero.atk, int(i) < hero.open_skill);
+        else
+            box[i].setActive(false);
+    if (box[0].isActive()) choose(box[0]);
+}
+
+void SkillStrip::choose(SkillBox& chosen) {
+    for (auto& one : box)
+        one->select->setActive(one.get() == &chosen);
+    onChoose(chosen);
+}

@@ -1,0 +1,161 @@
+#include "pieces/rows/ExchangeList.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/popups/DialogManager.h"
+#include "core/popups/TipsManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
+#include "welfare/WelfareHub.h"
+
+static constexpr std::string_view diamonds = "2:gold:";
+
+// --- an offer ---
+
+static std::string nameOf(const std::string& key) {
+    auto item = ItemInfo::createItemInfoByBaseId(key, 1);
+    return item.baseInfo ? item.baseInfo->name : key;
+}
+
+static std::string amountsOf(const std::vector<ResInfo>& all) { // "500 友情点、5 勇气勋章"
+    return StringUtil::join(all, tr("Exchange.and"),
+        [](const ResInfo& one) { return tr("Exchange.amount", StringUtil::formatCount(one.num), nameOf(one.key)); });
+}
+
+std::string Exchange::missing() const {
+    auto costs = ResInfo::str2list(price);
+    for (auto& cost : costs)
+        cost.num -= heldOf(cost.key);
+    std::erase_if(costs, [](auto& cost) { return cost.num <= 0; });
+    return amountsOf(costs);
+}
+
+std::string Exchange::question() const {
+    auto item = ResInfo::str2item(goods).value_or(ItemInfo());
+    std::string what = name.empty() ? item.title() : name;
+    if (item.num > 1) what += " x" + StringUtil::formatCount(item.num);
+    return tr("Exchange.question", amountsOf(ResInfo::str2list(price)), what);
+}
+
+// Things are bought for diamonds or money, and exchanged for all else.
+static std::string deedOf(const Exchange& offer) {
+    return offer.money > 0 || offer.price.starts_with(diamonds) ? "Exchange.buy" : "Exchange.take";
+}
+
+// --- its button ---
+
+static int64_t heldFor(const ResInfo& cost) { return heldOf(cost.key); }
+
+void ExchangeButton::show(Exchange offer) {
+    offer_ = std::move(offer);
+    costs_ = ResInfo::str2list(offer_.price);
+    held_.clear();
+    std::ranges::transform(costs_, std::back_inserter(held_), heldFor);
+
+    const std::string deed = deedOf(offer_), missing = offer_.missing(), lacks = tr("Exchange.missing", missing);
+    Handler<> way = offer_.way;
+    if (!way && offer_.price.starts_with(diamonds)) way = {this, [] { Services::main->welfare->showRechargePanel(); }};
+
+    node().dress.hint = "";
+    onClick = offer_.go;
+    if (offer_.gone()) {
+        say(tr(deed + ".gone"), tr(deed + ".allGone"));
+        node().dress.hint = "past";
+    } else if (Services::Data->role->level < offer_.level) {
+        say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));
+    } else if (missing.empty()) {
+        say(tr(deed));
+    } else if (!way) {
+        say(tr(deed), lacks);
+    } else {
+        say(tr(offer_.way ? "TaskItem.go" : "TaskItem.recharge"));
+        node().dress.hint = "aside";
+        auto lead = [way, lacks] {
+            Services::Tip->show(lacks);
+            way();
+        };
+        onClick = {this, lead};
+    }
+}
+
+void ExchangeButton::say(const std::string& caption, const std::string& whyNot) {
+    Node* ownPrice = node().find("priceTxt");
+    if (auto* tag = ownPrice ? ownPrice->get<PriceTag>() : nullptr)
+        tag->showNeed(offer_.price);
+    else
+        node().at("stateTxt").need<Label>().set(caption);
+    enable(whyNot.empty(), whyNot);
+}
+
+void ExchangeButton::onUpdate() {
+    if (!std::ranges::equal(costs_, held_, {}, heldFor)) show(std::move(offer_));
+}
+
+// --- a row ---
+
+void ExchangeItem::show(Exchange offer) {
+    auto item = ResInfo::str2item(offer.goods);
+    itemBox->setActive(item.has_value());
+    if (item) itemBox->show(*item);
+    nameTxt->set(!offer.name.empty() || !item ? offer.name : ItemConstants::getColorNameByQuality(*item));
+    const bool cheaper = offer.discount > 0 && offer.discount < 10;
+    discountSign->setActive(cheaper);
+    if (cheaper) discountSign->set(std::to_string(offer.discount) + "z");
+
+    auto costs = ResInfo::str2list(offer.price);
+    for (size_t i = 0; i < priceTxt.size(); ++i) {
+        priceTxt[i].setActive(i < costs.size());
+        if (i < costs.size()) priceTxt[i].showNeed(costs[i]);
+    }
+    if (offer.money > 0) {
+        priceTxt[0].setActive(true);
+        priceTxt[0].showMoney(offer.money);
+    }
+    leftTxt->setActive(offer.limit > 0);
+    const int left = std::max(0, offer.limit - offer.taken);
+    leftTxt->set(tr(deedOf(offer) + ".left", StringUtil::ofNeeded(left, offer.limit, left > 0)));
+    descTxt->setActive(!offer.desc.empty());
+    descTxt->set(offer.desc);
+    if (!offer.go) offer.go = {this, [this, offer] { list_->take(offer); }};
+    exchangeBtn->show(std::move(offer));
+}
+
+// --- the list ---
+
+void ExchangeList::fill(std::vector<Exchange> offers) {
+    offers_ = std::move(offers);
+    DynamicScrollView::fill(offers_);
+}
+
+void ExchangeList::update(std::vector<Exchange> offers) {
+    offers_ = std::move(offers);
+    DynamicScrollView::update(offers_);
+}
+
+Exchange* ExchangeList::find(const Exchange::Take& request) { // the server knows an offer by what it is asked for
+    auto same = [&](auto& o) { return o.take.command == request.command && o.take.data == request.data; };
+    auto offer = std::ranges::find_if(offers_, same);
+    return offer == offers_.end() ? nullptr : &*offer;
+}
+
+void ExchangeList::take(const Exchange& offer) {
+    auto& request = offer.take;
+    const Living* owner = request.then ? request.then.owner() : this; // a model hears of it also when this has closed
+    auto taken = [list = Ref(this), request](const Message& msg) {
+        if (Exchange* now = list ? list->find(request) : nullptr) {
+            ++now->taken;
+            list->update(std::move(list->offers_));
+        }
+        request.then(msg);
+    };
+    auto ask = [request, owner, taken] { Services::Socket->AskInTurn(request.command, request.data, {owner, taken}); };
+    if (!offer.asks) return ask();
+    auto offered = [this, request] { // it may be another one while the player thinks
+        const Exchange* now = find(request);
+        return now ? now->identity() : "";
+    };
+    confirmSpend(offer.asks, offer.question(), Subject{this, offered}, {this, ask});
+}

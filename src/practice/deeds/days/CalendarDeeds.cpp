@@ -1,0 +1,168 @@
+// The calendar and the newcomer week, whose tasks fill while the player plays elsewhere.
+#include "practice/Deed.h"
+#include "practice/servers/Words.h"
+#include "welfare/SignInData.h"
+#include "welfare/WelfareTables.h"
+
+namespace {
+constexpr int64_t day = 86400;
+
+WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
+
+// --- the calendar ---
+
+void tellRound(Deed& d) {
+    for (auto* member : {"round", "count", "add", "list"})
+        if (Json value = d.record("calendar")[member]) d.data[member] = value.value();
+}
+
+void nextDay(Deed& d) {
+    Thing& own = d.record("calendar");
+    const int64_t now = own.number("count") + std::max<int64_t>(d.request["days"].big(), 1);
+    if (now > SignInData::days) own.all = {{"round", own.number("round") + 1}, {"add", 0}};
+    own.set("count", now > SignInData::days ? 1 : now);
+    d.role.set("signin", 0);
+}
+
+void sign(Deed& d) {
+    Thing& own = d.record("calendar");
+    const int64_t now = own.number("count"), asked = d.request["point"].big(), pos = asked ? asked : now;
+    const std::string name = std::to_string(pos);
+    JsonObject claimed = own["list"].members();
+    if (pos < 1 || pos > now || claimed.contains(name)) d.refuse("already_got");
+    if (pos < now) {
+        auto* price = tables(d).SignAddList[int(own.number("add")) + 1];
+        if (!price) d.refuse("num_limit");
+        d.pay(price->req);
+        own.add("add", 1);
+    }
+    claimed[name] = 1;
+    own.set("list", std::move(claimed));
+    int last = 0;
+    for (auto& row : tables(d).SignInList)
+        last = std::max(last, row.round);
+    for (auto& row : tables(d).SignInList) {
+        if (row.count != pos || row.round != std::min<int64_t>(own.number("round"), last)) continue;
+        d.bring(row.base_res);
+        d.bring(row.extra_res);
+    }
+    if (pos == now) d.role.set("signin", 1);
+    tellRound(d);
+    d.data["pos"] = pos;
+}
+
+// --- the newcomer week ---
+
+// "tasks": what was done for each, by id; "claimed": those whose reward was had; "sales": days whose bargain was
+// bought. "begun": the first midnight, for roles that are grown from the start.
+struct Week {
+    explicit Week(Deed& d) : d(d), own(d.record("newcomer")) {}
+    int today() const {
+        const int64_t begun = own["begun"] ? own.number("begun") : practice::midnight(d.role.number("reg_time"));
+        return int((practice::midnight(int64_t(d.now())) - begun) / day) + 1;
+    }
+    std::vector<const act_seven_new*> rowsOf(int wanted) const { // the last one is the bargain
+        std::vector<const act_seven_new*> rows;
+        for (auto& row : tables(d).ActSevenNewList)
+            if (row.open_day == wanted) rows.insert(rows.begin(), &row);
+        return rows;
+    }
+    bool marked(const char* list, int id) const { return own[list].has(std::to_string(id)); }
+    void mark(const char* list, int id, JsonValue value = 1) {
+        JsonObject all = own[list].members();
+        all[std::to_string(id)] = std::move(value);
+        own.set(list, std::move(all));
+    }
+    int num(const act_seven_new& row) const { return own["tasks"][std::to_string(row.id)].number(); }
+    int stateOf(const act_seven_new& row) const {
+        return marked("claimed", row.id) ? 2 : num(row) >= aimOf(row) ? 1 : 0;
+    }
+    static int aimOf(const act_seven_new& row) { // the number in its title
+        const size_t at = row.title.find_first_of("0123456789");
+        return at == row.title.npos ? 1 : std::atoi(row.title.c_str() + at);
+    }
+    Deed& d;
+    Thing& own;
+};
+
+void tellWeek(Deed& d) {
+    Week week(d);
+    const int now = week.today(), shown = d.request["day"] ? std::min(d.request["day"].number(), now) : now;
+    boost::json::array list, sales, waiting;
+    for (int one = 1; one <= std::min(now, 7); ++one) {
+        auto rows = week.rowsOf(one);
+        if (rows.empty()) continue;
+        rows.pop_back();
+        bool waits = false;
+        for (auto* row : rows) {
+            waits |= week.stateOf(*row) == 1;
+            if (one == shown)
+                list.push_back({{"id", row->id}, {"num", std::min(week.num(*row), Week::aimOf(*row))},
+                    {"max", Week::aimOf(*row)}, {"state", week.stateOf(*row)}});
+        }
+        if (waits) waiting.push_back(one);
+        if (!week.marked("sales", one)) sales.push_back(one);
+    }
+    d.data = {{"reg", d.role.number("reg_time")}, {"day", shown}, {"item", 0},
+        {"done", week.marked("sales", shown) ? 2 : 0}, {"list", std::move(list)}, {"item_tips", std::move(sales)},
+        {"task_tips", std::move(waiting)}};
+}
+
+void claimTask(Deed& d) {
+    Week week(d);
+    auto* row = tables(d).ActSevenNewList[d.request["id"].number()];
+    if (!row || row->open_day > week.today() || week.stateOf(*row) != 1) d.refuse("任务还没有完成");
+    week.mark("claimed", row->id);
+    d.bring(row->reward);
+}
+
+void buySale(Deed& d) {
+    Week week(d);
+    auto* row = tables(d).ActSevenNewList[d.request["id"].number()];
+    if (!row || row->goods.empty() || row->open_day > week.today()) d.refuse("item_not_exist");
+    if (week.marked("sales", row->open_day)) d.refuse("num_limit");
+    d.take("gold", row->sale_price);
+    week.mark("sales", row->open_day);
+    d.give(row->goods);
+}
+
+void count(Deed& d) { // for all days that are open; the last one that is told lights the dot
+    Week week(d);
+    JsonObject moved, done;
+    for (int one = 1; one <= std::min(week.today(), 7); ++one) {
+        for (auto* row : week.rowsOf(one)) {
+            const int64_t before = week.num(*row), now = d.counted(row->achievement_id, before);
+            if (!row->achievement_id || now == before || before >= Week::aimOf(*row)) continue;
+            week.mark("tasks", row->id, now);
+            const bool reached = now >= Week::aimOf(*row);
+            (reached ? done : moved)[std::to_string(row->id)] = {{"num", now}, {"max", Week::aimOf(*row)}};
+        }
+    }
+    if (done.empty()) return;
+    d.role.set("act_crazy7", 1);
+    for (auto& [id, task] : done)
+        moved[id] = std::move(task);
+    d.change["act_crazy7"] = std::move(moved);
+}
+
+void paid(Deed& d) { // for tasks that ask for a payment
+    Week week(d);
+    for (int one = 1; one <= std::min(week.today(), 7); ++one)
+        for (auto* row : week.rowsOf(one))
+            if (row->menu == "RechargePanel" && !week.num(*row)) week.mark("tasks", row->id);
+}
+
+} // namespace
+
+Deeds CalendarDeeds() {
+    return {
+        {"paid", paid},
+        {"day", nextDay},
+        {"Sign.getinfo", tellRound},
+        {"Sign.start", sign},
+        {"quest", count},
+        {"ActCrazy7.getinfo", tellWeek},
+        {"ActCrazy7.reward", claimTask},
+        {"ActCrazy7.buy", buySale},
+    };
+}

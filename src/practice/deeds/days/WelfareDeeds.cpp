@@ -1,0 +1,141 @@
+// What is bought with real money, the cards and what they give, and the shop.
+#include "data/ResInfo.h"
+#include "data/records/Events.h"
+#include "practice/Deed.h"
+#include "practice/servers/Words.h"
+#include "welfare/WelfareTables.h"
+
+namespace {
+constexpr int64_t day = 86400;
+constexpr int forLife = 3;
+
+// --- the cards ---
+
+int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
+
+// "1" to "3": until when it lasts. "gift 1": 1 while its gift waits. "daily 1": the day on which its diamonds were had.
+struct Card {
+    Card(Deed& d, int id) : d(d), id(id), name(std::to_string(id)), all(d.record("cards")) {}
+    int64_t daysLeft() const { return (all.number(name) - today(d)) / day; } // this one included
+    bool owned() const { return id == forLife ? all.number(name) > 0 : daysLeft() > 0; }
+    bool ripe() const { return owned() && all.number("daily " + name) != today(d); }
+    void extend(int days) {
+        if (!owned()) all.set("daily " + name, 0);
+        all.set(name, std::max(all.number(name), today(d)) + std::max(days, 1) * day);
+        if (!all["gift " + name]) all.set("gift " + name, 1);
+    }
+    Deed& d;
+    int id;
+    std::string name;
+    Thing& all;
+};
+
+void tellTier(Deed& d) { // the highest card that is owned
+    int tier = 0;
+    for (int id = 1; id <= forLife; ++id)
+        if (Card(d, id).owned()) tier = id;
+    d.role.set("vip", tier);
+}
+
+void tellCards(Deed& d) {
+    boost::json::array cards;
+    for (int id = 1; id <= forLife; ++id)
+        if (Card card(d, id); card.owned())
+            cards.push_back(JsonObject{{"id", id}, {"expire", id == forLife ? 0 : card.daysLeft()},
+                {"gift", card.all.number("gift " + card.name) == 1 ? 1 : 0}, {"daily", card.ripe() ? 1 : 0}});
+    JsonObject logs; // so often, by row
+    for (auto* offer : d.paid()) {
+        auto& times = logs[std::to_string(offer->id)];
+        times = Json(times).number() + 1;
+    }
+    d.data = {{"logs", std::move(logs)}, {"cards", std::move(cards)}};
+}
+
+Card owned(Deed& d) { // the one that is asked for
+    Card card(d, d.request["id"].number());
+    if (card.id < 1 || card.id > forLife || !card.owned()) d.refuse("还没有这张卡");
+    return card;
+}
+
+void daily(Deed& d) {
+    Card card = owned(d);
+    if (!card.ripe()) d.refuse("今天已经领过了");
+    card.all.set("daily " + card.name, today(d));
+    d.add("gold", d.design.PayInfo[card.id]->gold_day);
+    d.data["id"] = card.id;
+}
+
+void gift(Deed& d) {
+    Card card = owned(d);
+    if (card.all.number("gift " + card.name) != 1) d.refuse("这份礼包已经领过了");
+    card.all.set("gift " + card.name, 2);
+    d.give(d.design.VipList[card.id]->special_offer);
+    d.data["id"] = card.id;
+}
+
+// --- what arrives ---
+
+void paid(Deed& d) { // it waits until the client fetches it
+    auto* offer = d.design.PayInfo[d.request["id"].number()];
+    if (!offer) return;
+    const auto before = d.paid();
+    const bool first = std::ranges::find(before, offer) == before.end();
+    d.receive(*offer);
+    constexpr int card = 1;
+    if (offer->type == card) {
+        Card(d, offer->id).extend(offer->days);
+        tellTier(d);
+    }
+    d.record("cards").add("bought", offer->gold_now + (first ? offer->gold_extra : 0));
+}
+
+void fetch(Deed& d) {
+    Thing& own = d.record("cards");
+    d.add("gold", own.number("bought"));
+    own.set("bought", 0);
+}
+
+// --- the shop ---
+
+void tellMall(Deed& d) { // payments count for the diamonds among its goods
+    JsonObject logs = d.record("mall").all;
+    for (auto* offer : d.paid()) {
+        auto& times = logs[std::to_string(offer->id)];
+        times = Json(times).number() + 1;
+    }
+    d.data["logs"] = std::move(logs);
+}
+
+void buy(Deed& d) {
+    const int id = d.request["id"].number();
+    const int64_t num = d.request["num"].big();
+    const mall* good = nullptr;
+    for (auto& row : d.design.of<WelfareTables>().MallList)
+        if (row.id == id) good = &row;
+    if (!good || num < 1) d.refuse("item_not_exist");
+    Thing& bought = d.record("mall");
+    const std::string name = std::to_string(id);
+    if (good->buy_max > 0 && bought.number(name) + num > good->buy_max) d.refuse("num_limit");
+    auto price = ResInfo::str2info(good->buy_money);
+    if (!price || num > 9999) d.refuse("num_limit");
+    d.take(price->key, price->num * num);
+    d.bring(good->buy_value, num);
+    bought.add(name, num);
+    d.data = {{"id", id}, {"buy_num", bought.number(name)}};
+}
+
+} // namespace
+
+Deeds WelfareDeeds() {
+    return {
+        {"begin", tellTier},
+        {"day", tellTier},
+        {"Resource.new", paid},
+        {"Resource.fetch", fetch},
+        {"Vip.getinfo", tellCards},
+        {"Vip.dailyGift", daily},
+        {"Vip.gift", gift},
+        {"Mall.getinfo", tellMall},
+        {"Mall.buy", buy},
+    };
+}

@@ -1,0 +1,153 @@
+// The player's faction: choosing one, who belongs to it, its court and what its king decides.
+#include "data/records/Factions.h"
+#include "practice/wars/FactionLog.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+
+enum Post { King = 1, Consort = 2 };
+
+Thing& faction(Deed& d) { return d.record("faction"); }
+int64_t idOf(Deed& d) { return d.role.number("league_id"); }
+bool isKing(Deed& d) { return faction(d).number("king") && idOf(d) == 1; }
+
+// As the lists tell of a member: from their card, with the post that they hold by now.
+JsonObject member(Deed& d, const std::string& uid) {
+    JsonValue card = d.look("Role.info", {{"uid", uid}});
+    JsonObject out{{"uid", uid}};
+    for (auto* name : {"role_name", "mod", "vip", "quality", "level"})
+        out[name] = Json(card)[name].value();
+    Json changed = faction(d)["posts"][uid];
+    out["pos"] = changed ? changed["pos"].number() : Json(card)["league_pos"].number();
+    out["order"] = changed["order"].number();
+    return out;
+}
+
+JsonObject self(Deed& d) {
+    JsonObject out{{"pos", isKing(d) ? King : 0}, {"order", 0}};
+    for (auto* name : {"uid", "role_name", "mod", "vip", "quality", "level"})
+        out[name] = d.role[name].value();
+    return out;
+}
+
+std::vector<JsonObject> members(Deed& d) { // by their posts
+    std::vector<JsonObject> all{self(d)};
+    for (auto& uid : faction(d).list("people" + std::to_string(idOf(d)))) {
+        auto one = member(d, Json(uid).text());
+        if (!isKing(d) || one["pos"] != King) all.push_back(std::move(one));
+    }
+    auto rank = [](const JsonObject& one) { return one.at("pos") == 0 ? 99 : Json(one.at("pos")).number(); };
+    std::ranges::stable_sort(all, {}, rank);
+    return all;
+}
+
+void tellInfo(Deed& d) {
+    if (!idOf(d)) d.refuse("请先加入一个阵营");
+    auto all = members(d);
+    Thing& own = faction(d);
+    if (double(own.number("flush_time")) <= d.now()) { // the next court: its posts have gifts again
+        own.set("flush_time", int64_t(d.now()) + 24 * 3600);
+        own.set("is_gift", 0);
+    }
+    d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}};
+    for (auto* name : {"is_gift", "flush_time"})
+        d.data[name] = own[name].value();
+    for (auto* name : {"title", "short_name", "info", "type", "contact"}) // only faction 1 can have the player as king
+        d.data[name] = idOf(d) == 1 ? own[name].value() : "";
+    if (idOf(d) != 1) d.data["contact"] = "308 " + std::to_string(215 + idOf(d));
+    d.data["position"] = isKing(d) ? "1" : "";
+    d.data["owner"] = all.front()["uid"];
+    d.data["owner_name"] = all.front()["role_name"];
+    d.role.set("league_gift", isKing(d) && !own.number("is_gift") ? 1 : 0);
+}
+
+void tellMembers(Deed& d) {
+    array list, away = faction(d).list("away");
+    size_t i = 0;
+    for (auto& one : members(d)) {
+        const bool own = one["uid"] == d.role["uid"].value();
+        const int64_t minutes = own ? 0 : Json(away[i % away.size()]).big();
+        one["online"] = minutes ? 0 : 1;
+        one["time"] = int64_t(d.now()) - minutes * 60;
+        one["point"] = own ? d.role.number("league_point") : Json(one["level"]).big() * 2300 - int64_t(i) * 700;
+        one["daily_point"] = own ? faction(d).number("today") : i % 4 == 3 ? 0 : 90 + int64_t(i * 37 % 400);
+        list.push_back(std::move(one));
+        ++i;
+    }
+    d.data["list"] = std::move(list);
+}
+
+void tellCourt(Deed& d) {
+    array list;
+    for (auto& one : members(d))
+        if (one["pos"] != 0) list.push_back(one);
+    d.data["list"] = std::move(list);
+    d.data["rank"] = idOf(d) == 1 ? 2 : idOf(d) == 2 ? 1 : 3;
+}
+
+void join(Deed& d) {
+    if (idOf(d)) d.refuse("你已经属于一个阵营");
+    int id = d.request["id"].number();
+    if (!id) { // what it brings is shown with the faction
+        id = 1 + d.chance(3);
+        d.bring(d.design.setting("league_select_res"));
+    }
+    if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
+    d.role.set("league_id", id);
+    d.data["id"] = id;
+    writeInFaction(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营，大家鼓掌");
+}
+
+void modify(Deed& d) {
+    if (!isKing(d)) d.refuse("只有国王可以修改");
+    for (auto* name : {"title", "short_name", "info", "type", "contact"})
+        faction(d).set(name, d.request[name].value());
+    auto* row = d.design.LeagueInfoList[int(idOf(d))]; // who leaves a name empty keeps the one that is shown there
+    if (faction(d).text("title").empty()) faction(d).set("title", row->name.c_str());
+    if (faction(d).text("short_name").empty()) faction(d).set("short_name", row->short_name.c_str());
+}
+
+std::string friendCalled(Deed& d, const std::string& name) { // their uid; empty: no friend of this faction is
+    for (Json one : d.record("friends")["friend"]) {
+        std::string uid = one["uid"].text();
+        JsonValue card = d.look("Role.info", {{"uid", uid}});
+        if (Json(card)["role_name"].text() == name && Json(card)["league_id"].number() == idOf(d)) return uid;
+    }
+    return {};
+}
+
+void appoint(Deed& d) { // by name; who sits there stays
+    if (!isKing(d)) d.refuse("只有国王可以任命亲王");
+    JsonObject posts = faction(d)["posts"].value().as_object();
+    for (auto [side, order] : {std::pair{"left", 0}, {"right", 1}}) {
+        std::string name = d.request[side].text(), uid = friendCalled(d, name);
+        if (uid.empty() || posts.contains(uid)) continue;
+        posts[uid] = JsonObject{{"pos", Consort}, {"order", order}};
+        writeInFaction(d, "[FFE9A8]" + name + "[-]被任命为亲王");
+    }
+    faction(d).set("posts", std::move(posts));
+}
+
+void takeGift(Deed& d) {
+    if (!isKing(d) || faction(d).number("is_gift")) d.refuse("今天的俸禄已经领过了");
+    d.give(d.design.LeaguePositionList["1"]->reward);
+    faction(d).set("is_gift", 1);
+    d.role.set("league_gift", 0);
+}
+
+} // namespace
+
+Deeds FactionDeeds() {
+    return {
+        {"day", [](Deed& d) { faction(d).set("today", 0); }},
+        {"League.join", join},
+        {"League.getinfo", tellInfo},
+        {"League.modify", modify},
+        {"League.getMembers", tellMembers},
+        {"League.getLogs", [](Deed& d) { d.data["list"] = faction(d).list(factionLog(d)); }},
+        {"League.getPosList", tellCourt},
+        {"League.setManager", appoint},
+        {"League.gift", takeGift},
+    };
+}

@@ -1,0 +1,340 @@
+// The tournament of the orders: sixteen of them, with fifteen fighters each. It begins a minute after the first look,
+// and every half minute a round is fought, worked out when somebody asks.
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "engine/draw/Figure.h"
+#include "kingwar/KingWarTables.h"
+#include "kingwar/KnightDuelData.h"
+#include "knights/KnightData.h"
+#include "practice/wars/Orders.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using Data = KnightDuelData;
+
+constexpr int untilStart = 60, roundTime = 30, rounds = 4, rest = 300; // seconds
+
+Thing& own(Deed& d) { return d.record("tournament"); }
+
+// --- who fights ---
+
+const hero_info* leadOf(Deed& d, const std::string& mod) {
+    for (auto& row : d.design.heroList)
+        if (row.model == mod) return &row;
+    return nullptr;
+}
+
+struct Fighter {
+    std::string uid, name, mod;
+    int quality = 0, level = 0, weapon = 0;
+    int64_t cpi = 0;
+    const hero_info* lead = nullptr;
+};
+
+std::vector<Fighter> fighters(Deed& d) { // all members of the player's order, the strongest first
+    practice::Orders orders(d);
+    JsonObject& order = orders.own();
+    std::vector<Fighter> all;
+    const JsonValue members = orders.members(order);
+    for (Json one : Json(members)) {
+        Fighter f{one["uid"].text(), one["role_name"].text(), one["mod"].text(), one["quality"].number(),
+            one["level"].number(), 0, one["cpi"].big()};
+        f.lead = leadOf(d, f.mod);
+        f.weapon = f.lead ? f.lead->weapon_type : int(Weapon::Sword);
+        all.push_back(std::move(f));
+    }
+    std::ranges::stable_sort(all, std::greater(), &Fighter::cpi);
+    return all;
+}
+
+int most(int type) { return type >= 1 && type <= Data::types ? Data::fighters / Data::types : 0; }
+
+// The places go by weapon type: 1 to 3 are swords.
+void place(Deed& d, const std::vector<std::string>& uids) {
+    const auto all = fighters(d);
+    array team;
+    int taken[Data::types + 1] = {};
+    for (auto& uid : uids) {
+        auto found = std::ranges::find(all, uid, &Fighter::uid);
+        if (found == all.end() || taken[found->weapon] == most(found->weapon)) continue;
+        const int pos = (found->weapon - 1) * most(found->weapon) + ++taken[found->weapon];
+        team.push_back(JsonObject{{"uid", uid}, {"pos", pos}});
+    }
+    own(d).set("team", std::move(team));
+}
+
+void choose(Deed& d) { // the strongest of each type
+    std::vector<std::string> uids;
+    for (auto& f : fighters(d))
+        uids.push_back(f.uid);
+    place(d, uids);
+}
+
+array team(Deed& d) {
+    array list;
+    const auto all = fighters(d);
+    for (Json one : own(d)["team"]) {
+        auto f = std::ranges::find(all, one["uid"].text(), &Fighter::uid);
+        if (f == all.end()) continue; // has left
+        list.push_back(JsonObject{{"uid", f->uid}, {"name", f->name}, {"quality", f->quality},
+            {"pos", one["pos"].number()}, {"weapon_type", f->weapon}});
+    }
+    return list;
+}
+
+practice::Army armyOf(Deed& d, const std::string& order, int level) { // each as their own lead hero
+    if (order != own(d).text("name"))
+        return practice::strangers(d.design, Data::fighters, level, order, "",
+            unsigned(std::hash<std::string>()(order)));
+    array heros;
+    const auto all = fighters(d);
+    for (Json one : own(d)["team"]) {
+        auto f = std::ranges::find(all, one["uid"].text(), &Fighter::uid);
+        if (f != all.end() && f->lead)
+            heros.push_back(JsonObject{{"sysid", f->lead->uid}, {"name", f->name}, {"pos", one["pos"].number()},
+                {"level", f->level}});
+    }
+    const JsonValue told = std::move(heros);
+    return practice::band(d.design, told, order, 0);
+}
+
+// --- matches ---
+
+// The orders that fight now, the player's first. "orders" tells the others with the level of their fighters.
+void begin(Deed& d) {
+    practice::Orders orders(d);
+    own(d).set("name", boost::json::string(practice::in(orders.own(), "name").text()));
+    array all{JsonValue(array{JsonValue(own(d).text("name")), 0})};
+    for (Json one : own(d)["orders"])
+        if (one[0].text() != own(d).text("name")) all.push_back(one.value());
+    all.resize(16);
+    own(d).set("racers", std::move(all));
+    own(d).set("rounds", array());
+}
+
+void fight(Deed& d, int upTo) {
+    array done = own(d).list("rounds");
+    std::map<std::string, int> levels;
+    std::vector<std::string> at;
+    for (Json one : own(d)["racers"]) {
+        at.push_back(one[0].text());
+        levels[at.back()] = one[1].number();
+    }
+    auto winners = [&](Json round) {
+        at.clear();
+        for (Json match : round)
+            at.push_back(match[match["win"].number() ? "right" : "left"].text());
+    };
+    for (Json round : done)
+        winners(round);
+    const std::string me = own(d).text("name");
+    while (int(done.size()) < upTo) {
+        const bool last = at.size() == 2;
+        if (last) std::swap(at[0], at[1]); // the upper half rides from the left: it is told as the right one
+        array round;
+        for (size_t i = 0; i + 1 < at.size(); i += 2) {
+            JsonObject match{{"left", at[i]}, {"right", at[i + 1]}, {"done", 1}, {"win", int(at[i].empty())},
+                {"self", at[i] == me       ? 1
+                         : at[i + 1] == me ? 2
+                                           : 0},
+                {"combatid", ""}};
+            if (!at[i].empty() && !at[i + 1].empty()) {
+                // A fight is seen from the left: there stands the player's order, wherever its tent is.
+                const bool turned = at[i + 1] == me;
+                const std::string &one = at[turned ? i + 1 : i], &other = at[turned ? i : i + 1];
+                auto fought = d.fightUnseen(armyOf(d, one, levels[one]), armyOf(d, other, levels[other]));
+                match["win"] = int(fought.won == turned);
+                match["combatid"] = fought.combatid;
+            }
+            round.push_back(std::move(match));
+        }
+        const JsonValue told = round;
+        winners(told);
+        done.push_back(std::move(round));
+    }
+    own(d).set("rounds", std::move(done));
+}
+
+array next(Deed& d, size_t round) { // those that are still to be fought
+    array list;
+    std::vector<std::string> at;
+    if (round == 0)
+        for (Json one : own(d)["racers"])
+            at.push_back(one[0].text());
+    else
+        for (Json match : own(d)["rounds"][round - 1])
+            at.push_back(match[match["win"].number() ? "right" : "left"].text());
+    if (at.size() == 2) std::swap(at[0], at[1]);
+    const std::string me = own(d).text("name");
+    for (size_t i = 0; i + 1 < at.size(); i += 2)
+        list.push_back(JsonObject{{"left", at[i]}, {"right", at[i + 1]}, {"done", 0}, {"win", 0},
+            {"self", at[i] == me       ? 1
+                     : at[i + 1] == me ? 2
+                                       : 0},
+            {"combatid", ""}});
+    return list;
+}
+
+std::string champion(Deed& d) {
+    Json last = own(d)["rounds"][size_t(rounds) - 1][0];
+    return last[last["win"].number() ? "right" : "left"].text();
+}
+
+// One reward for taking part and one for each round that the player's order has won; the last is for cheering.
+void earn(Deed& d) {
+    array all = own(d).list("rewards");
+    size_t reached = 1;
+    for (Json round : own(d)["rounds"])
+        for (Json match : round)
+            reached += match["self"].number() == match["win"].number() + 1;
+    for (size_t i = 0; i < std::min(reached, all.size()); ++i)
+        if (all[i] == JsonValue(0)) all[i] = 1;
+    own(d).set("rewards", std::move(all));
+}
+
+// --- the hour ---
+
+int fought(Deed& d) { // rounds of the one that can be seen
+    const int64_t since = int64_t(d.now()) - own(d).number("start");
+    return since < 0 ? rounds : int(std::min<int64_t>(rounds, since / roundTime));
+}
+
+void keepHours(Deed& d) {
+    Thing& race = own(d);
+    if (!race.number("start")) { // the first look: the last one is over
+        choose(d);
+        begin(d);
+        fight(d, rounds);
+        array all = race.list("rounds"); // one fight was not recorded
+        all[0].as_array()[6].as_object()["combatid"] = "";
+        race.set("rounds", std::move(all));
+        earn(d);
+        race.set("start", int64_t(d.now()) + untilStart);
+        return;
+    }
+    const int64_t start = race.number("start"), now = int64_t(d.now());
+    if (now >= start && race.number("runs") != start) { // it begins
+        race.set("runs", start);
+        race.set("number", race.number("number") + 1);
+        race.set("agree", 1);
+        array rewards = race.list("rewards"); // what was claimed can be won again
+        std::ranges::replace(rewards, JsonValue(2), JsonValue(0));
+        race.set("rewards", std::move(rewards));
+        begin(d);
+    }
+    if (now >= start) {
+        fight(d, fought(d));
+        earn(d);
+    }
+    if (now >= start + rounds * roundTime + rest) race.set("start", now + untilStart);
+}
+
+void tell(Deed& d) {
+    keepHours(d);
+    Thing& race = own(d);
+    const int64_t start = race.number("start"), now = int64_t(d.now());
+    const int done = fought(d);
+    const bool over = done == rounds;
+    d.data = {{"last", race.text("name").empty() ? ""
+                                                 : "第" + std::to_string(race.number("number")) + "届冠军 " +
+                                                       (over ? champion(d) : race.text("champion"))},
+        {"next_time", start}, {"time", now},
+        {"state", now < start ? 0
+                  : over      ? 2
+                              : 1},
+        {"round", done}, {"agree", over ? race.number("agree") : 0},
+        {"reward", std::ranges::count(race.list("rewards"), JsonValue(1)) > 0 ? 1 : 0}, {"list", team(d)}};
+    const char* names[] = {"race1", "race2", "race3", "race4"};
+    for (size_t i = 0; i < std::size(names); ++i)
+        d.data[names[i]] = int(i) < done    ? race["rounds"][i].value()
+                           : int(i) == done ? JsonValue(next(d, i))
+                                            : JsonValue(array());
+    array winner;
+    if (over) winner.push_back(JsonObject{{"left", champion(d)}});
+    d.data["race5"] = std::move(winner);
+}
+
+// --- who fights for the order ---
+
+void onlyOfficers(Deed& d) {
+    if (d.role.number("union_pos") > KnightData::Knight) d.refuse("高级骑士以上才能选人");
+}
+
+void save(Deed& d) {
+    onlyOfficers(d);
+    keepHours(d);
+    place(d, StringUtil::Split(d.request["uids"].text(), ','));
+    tell(d);
+}
+
+void choosing(Deed& d) {
+    onlyOfficers(d);
+    keepHours(d);
+    choose(d);
+    tell(d);
+}
+
+void list(Deed& d) {
+    keepHours(d);
+    array all;
+    for (auto& f : fighters(d)) {
+        int pos = 0;
+        for (Json one : own(d)["team"])
+            if (one["uid"].text() == f.uid) pos = one["pos"].number();
+        all.push_back(
+            JsonObject{{"uid", f.uid}, {"name", f.name}, {"mod", f.mod}, {"quality", f.quality}, {"level", f.level},
+                {"job", (f.weapon - 1) * 3 + 1}, {"cpi", f.cpi}, {"pos", pos}, {"weapon_type", f.weapon}});
+    }
+    d.data["list"] = std::move(all);
+}
+
+// --- rewards ---
+
+void like(Deed& d) {
+    if (own(d).number("agree") != 1) d.refuse("已经送过花了");
+    own(d).set("agree", 0);
+    array all = own(d).list("rewards");
+    if (!all.empty() && all.back() == JsonValue(0)) all.back() = 1;
+    own(d).set("rewards", std::move(all));
+}
+
+void rewards(Deed& d) {
+    array all;
+    for (Json state : own(d)["rewards"]) {
+        const int id = int(all.size()) + 1;
+        JsonObject row{{"id", id}, {"state", state.number()}, {"ename", ""}, {"eshort", ""}};
+        if (id == 1) {
+            row["ename"] = own(d).text("name");
+            row["eshort"] = own(d).text("name").substr(0, 3);
+        }
+        all.push_back(std::move(row));
+    }
+    d.data["list"] = std::move(all);
+}
+
+void claim(Deed& d) {
+    const int id = d.request["id"].number();
+    array all = own(d).list("rewards");
+    auto* row = d.design.of<KingWarTables>().UnionTournamentRewardList[id];
+    if (!row || id > int(all.size()) || Json(all[size_t(id) - 1]).number() != 1) d.refuse("already_got");
+    all[size_t(id) - 1] = 2;
+    own(d).set("rewards", std::move(all));
+    d.give(row->res);
+    d.data["id"] = id;
+}
+
+} // namespace
+
+Deeds KnightDuelDeeds() {
+    return {
+        {"UnionRace.getinfo", tell},
+        {"UnionRace.save", save},
+        {"UnionRace.auto", choosing},
+        {"UnionRace.getlist", list},
+        {"UnionRace.agree", like},
+        {"UnionRace.getrewardlist", rewards},
+        {"UnionRace.reward", claim},
+    };
+}

@@ -1,0 +1,216 @@
+// What the war brings beside the battlefield: the automatic war, and the plunder, in which others take part, too.
+#include "data/Prices.h"
+#include "factionwar/WarTables.h"
+#include "factionwar/loot/LootTables.h"
+#include "pieces/Faction.h"
+#include "practice/wars/FactionWar.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::FactionWar;
+
+// --- the automatic war ---
+
+std::string sum(std::string_view a, std::string_view b) { // of two reward texts
+    auto all = ResInfo::str2list(a);
+    for (auto& more : ResInfo::str2list(b)) {
+        auto same = std::ranges::find(all, more.key, &ResInfo::key);
+        same == all.end() ? all.push_back(more) : void(same->num += more.num);
+    }
+    std::string out;
+    for (auto& one : all)
+        out += (out.empty() ? "" : ";") + std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num);
+    return out;
+}
+
+void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now
+    const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
+    const int64_t since = war.own.number("auto_since"), due = (int64_t(d.now()) - since) / period;
+    if (!war.own.number("auto") || due < 1) return;
+    const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum")));
+    std::string won = "2:coin:" + std::to_string(due * 24 * rate);
+    if (int64_t medals = due * rate / 100) won += ";2:league_medal:" + std::to_string(medals);
+    if (int64_t food = (war.own.number("auto_num") + due) / 12 - war.own.number("auto_num") / 12)
+        won += ";3:food_3:" + std::to_string(food);
+    war.own.set("auto_res", JsonValue(sum(war.own.text("auto_res"), won)));
+    war.own.add("auto_num", due);
+    war.own.add("auto_fights", due);
+    war.own.set("auto_since", since + due * period);
+    d.role.set("league_auto", 1);
+}
+
+void goOn(Deed& d, FactionWar& war) { // the next fight is told by itself
+    const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
+    war.own.add("auto_turn", 1);
+    d.after(double(war.own.number("auto_since") + period - int64_t(d.now())) + .5, "League.getAutoinfo",
+        {{"turn", war.own.number("auto_turn")}});
+}
+
+void autoInfo(Deed& d) {
+    FactionWar war(d);
+    const int64_t turn = d.request["turn"].number();
+    fightOn(d, war);
+    if (turn && turn == war.own.number("auto_turn") && war.own.number("auto")) goOn(d, war);
+    d.data = {{"num", war.own.number("auto_fights")}, {"auto_res", war.own.text("auto_res")}};
+    for (auto* name : {"paynum", "auto", "auto_num"})
+        d.data[name] = war.own.number(name);
+}
+
+void startAuto(Deed& d) {
+    FactionWar war(d);
+    if (war.own.number("auto")) return;
+    war.own.set("auto", 1);
+    war.own.set("auto_since", int64_t(d.now()));
+    goOn(d, war);
+}
+
+void stopAuto(Deed& d) {
+    FactionWar war(d);
+    fightOn(d, war);
+    war.own.set("auto", 0);
+    war.own.set("auto_num", 0);
+}
+
+void collect(Deed& d) {
+    FactionWar war(d);
+    fightOn(d, war);
+    if (std::string all = war.own.text("auto_res"); !all.empty()) d.give(all);
+    war.own.set("auto_res", "");
+    d.role.set("league_auto", 0);
+}
+
+void raiseBonus(Deed& d) {
+    FactionWar war(d);
+    fightOn(d, war); // what was fought before counts as it was
+    auto* next = d.design.of<WarTables>().LeagueWarBonusPayList[int(war.own.number("paynum")) + 1];
+    if (!next) d.refuse("加成已经最高");
+    d.pay(next->req);
+    war.own.add("paynum", 1);
+}
+
+// --- the plunder ---
+
+constexpr int64_t tired = 60, spared = 45; // seconds: who has taken, and from whom
+
+struct Plunder {
+    Deed& d;
+    FactionWar war{d};
+    std::string me = d.role.text("uid");
+
+    JsonObject& spare() { // until when each of them is left alone
+        JsonValue& all = war.own.all["spared"];
+        if (!all.is_object()) all = JsonObject();
+        return all.as_object();
+    }
+    int64_t score(const std::string& uid) {
+        return uid == me ? war.own.number("score") : Json(war.scores()[uid]).big();
+    }
+    void add(const std::string& uid, int64_t points) {
+        uid == me ? war.own.add("score", points) : void(war.scores()[uid] = score(uid) + points);
+    }
+    int64_t take(const std::string& from, const std::string& by) {
+        const int64_t points = std::min<int64_t>(score(from), 12 + d.chance(40) + score(from) / 100);
+        const auto before = war.ranking();
+        add(from, -points);
+        add(by, points);
+        spare()[from] = int64_t(d.now()) + spared;
+        const std::string news = named(by) + "拿走" + named(from) + " " + std::to_string(points) + " 分";
+        array log = war.own.list("grabs");
+        log.insert(log.begin(), JsonValue(news));
+        if (log.size() > 20) log.resize(20);
+        war.own.set("grabs", std::move(log));
+        d.tell("League.grablog", {{"msg", news}});
+        d.tell("League.updateTop", {{"list", war.best(5)}}); // on the battlefield
+        for (auto& uid : {from, by})
+            d.tell("League.updateScore", line(uid));
+        if (from != me && by != me && war.ranking() != before) d.tell("League.updateScore", line(me));
+        return points;
+    }
+    std::string named(const std::string& uid) {
+        JsonObject who = war.person(uid);
+        return Faction::colored(Json(who["league_id"]).number(), Json(who["role_name"]).text());
+    }
+    JsonObject line(const std::string& uid) { // as its row changes
+        return {{"uid", uid}, {"score", score(uid)}, {"rank", war.place(uid)}, {"cd", Json(spare()[uid]).big()}};
+    }
+    void open() {
+        if (!war.running()) d.refuse("现在不是掠夺的时间");
+    }
+};
+
+void scoreInfo(Deed& d) {
+    Plunder p{d};
+    array list = p.war.best(30);
+    for (auto& one : list)
+        one.as_object()["cd"] = Json(p.spare()[Json(one)["uid"].text()]).big();
+    d.data = p.line(p.me);
+    d.data["cd"] = p.war.own.number("grab_cd");
+    d.data["clear"] = p.war.own.number("clears");
+    d.data["logs"] = p.war.own.list("grabs");
+    d.data["list"] = std::move(list);
+    if (p.war.own.number("board")) return;
+    p.war.own.set("board", 1); // somebody looks on
+    d.after(5, "League.updateScore");
+}
+
+void grab(Deed& d) {
+    Plunder p{d};
+    p.open();
+    const std::string uid = d.request["uid"].text();
+    const int64_t now = int64_t(d.now());
+    if (!p.war.scores().contains(uid)) d.refuse("item_not_exist");
+    if (Json(p.war.person(uid)["league_id"]).big() == d.role.number("league_id")) d.refuse("不能拿自己人的积分");
+    if (p.war.own.number("grab_cd") > now) d.refuse("先歇一会儿，冷却还没有结束");
+    if (Json(p.spare()[uid]).big() > now) d.refuse("刚有人来过，先去找别人吧");
+    const int64_t points = p.take(uid, p.me);
+    for (auto* cd : {"grab_cd", "cd"})
+        p.war.own.set(cd, now + tired);
+    d.data = p.line(p.me);
+    d.data["point"] = points;
+    d.data["cd"] = now + tired;
+}
+
+void clear(Deed& d) {
+    FactionWar war(d);
+    const int time = int(war.own.number("clears")) + 1;
+    auto* row = rowOrLastButOne(d.design.of<LootTables>().LeagueWarCdPayList, time);
+    if (row && war.own.number("grab_cd") > int64_t(d.now())) {
+        d.pay(row->req);
+        war.own.set("clears", time);
+    }
+    for (auto* cd : {"grab_cd", "cd"})
+        war.own.set(cd, 0);
+    d.data["clear"] = war.own.number("clears");
+}
+
+void others(Deed& d) { // Somebody takes from somebody of another faction, now and then from the player.
+    Plunder p{d};
+    if (!p.war.own.number("board") || !p.war.running()) return p.war.own.set("board", 0);
+    std::vector<std::string> all{p.me};
+    for (auto& [uid, score] : p.war.scores())
+        all.emplace_back(uid);
+    auto faction = [&](const std::string& uid) { return Json(p.war.person(uid)["league_id"]).number(); };
+    const std::string by = all[1 + size_t(d.chance(int(all.size()) - 1))],
+                      from = all[size_t(d.chance(int(all.size())))];
+    if (faction(by) != faction(from) && Json(p.spare()[from]).big() <= int64_t(d.now())) p.take(from, by);
+    d.data = p.line(from);
+    d.after(9 + d.chance(9), "League.updateScore");
+}
+
+} // namespace
+
+Deeds WarLootDeeds() {
+    return {
+        {"League.getAutoinfo", autoInfo},
+        {"League.startAutoWar", startAuto},
+        {"League.stopAutoWar", stopAuto},
+        {"League.getAutoWarReward", collect},
+        {"League.addpay", raiseBonus},
+        {"League.getScoreInfo", scoreInfo},
+        {"League.grab", grab},
+        {"League.clear", clear},
+        {"League.updateScore", others},
+        {"League.leaveScore", [](Deed& d) { FactionWar(d).own.set("board", 0); }},
+    };
+}

@@ -1,0 +1,165 @@
+// The map of the factions' war: what it tells, the rounds, and how one enters a city. What happens there: see the other
+// deeds that use FactionWar.
+#include "data/ResInfo.h"
+#include "data/records/Factions.h"
+#include "engine/system/Utf.h"
+#include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
+#include "practice/wars/FactionWar.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::FactionWar;
+
+int64_t factionOf(Deed& d) {
+    int64_t id = d.role.number("league_id");
+    if (!id) d.refuse("请先加入一个阵营");
+    return id;
+}
+bool isKing(Deed& d) { return d.record("faction").number("king") && factionOf(d) == 1; }
+
+array leaders(Deed& d, FactionWar& war) { // the four highest of the player's faction
+    std::vector<JsonObject> all;
+    if (isKing(d)) all.push_back(war.person(d.role.text("uid")));
+    for (auto& uid : war.people(int(factionOf(d)))) {
+        JsonObject one = war.person(uid);
+        if (int pos = Json(one["pos"]).number(); pos > int(isKing(d))) all.push_back(std::move(one));
+    }
+    std::ranges::stable_sort(all, {}, [](auto& one) { return Json(one.at("pos")).number(); });
+    all.resize(std::min<size_t>(all.size(), 4));
+    array out;
+    for (auto& one : all) {
+        one["position"] = JsonValue(one["pos"]); // the object may grow and move
+        out.push_back(std::move(one));
+    }
+    return out;
+}
+
+void info(Deed& d) {
+    FactionWar war(d);
+    factionOf(d);
+    array map;
+    for (auto& [id, city] : war.cities())
+        map.push_back(toJson(war.shares(city.as_object())));
+    d.data["map"] = std::move(map);
+    for (int id = 1; id <= Faction::count; ++id) {
+        if (auto* faction = d.design.LeagueInfoList[id]) {
+            d.data["name" + std::to_string(id)] = faction->short_name;
+            d.data["longname" + std::to_string(id)] = faction->name;
+        }
+    }
+    for (auto* name : {"num", "super", "morale", "hurt", "cd", "life_num", "agree", "auto", "paynum"})
+        d.data[name] = war.own.number(name);
+    d.data["auto_res"] = war.own.text("auto_res").empty() ? 0 : 1;
+    d.data["pos"] = war.own.number("round") % 2 + (war.running() ? 1 : 0);
+    d.data["today_time"] = war.today();
+    d.data["server_time"] = int64_t(d.now());
+    d.data["reset_time"] = war.today() + 24 * 3600;
+    d.data["city_tips"] = war.own.number("award_1") && !war.own.number("get_1") ? 1 : 0;
+    d.data["glory_res"] = d.record("glory").text("res");
+    array four = leaders(d, war);
+    if (!four.empty()) {
+        d.data["owner_id"] = Json(four[0])["uid"].text();
+        d.data["owner_name"] = Json(four[0])["role_name"].text();
+    }
+    d.data["members"] = std::move(four);
+    d.data["war"] = war.own.text("war");
+    d.data["rank"] = war.place(d.role.text("uid"));
+}
+
+// Whether the player fights there already.
+void tellSide(Deed& d) {
+    FactionWar war(d);
+    const int id = d.request["id"].number();
+    war.city(id);
+    d.data["league"] = war.own.number("city") == id ? war.side() : 0;
+}
+
+void enter(Deed& d) {
+    FactionWar war(d);
+    factionOf(d);
+    war.enter(d.request["id"].number(), d.request["league"].number());
+    d.data = war.battlefield();
+}
+
+void endorse(Deed& d) {
+    FactionWar war(d);
+    if (!war.own.number("agree")) d.refuse("今天已经助威过了");
+    war.own.set("agree", 0);
+    war.own.add("num", d.design.number("league_war_endorse_battle_num"));
+    d.data["num"] = war.own.number("num");
+}
+
+void write(Deed& d) {
+    constexpr size_t longest = 14;
+    if (!isKing(d)) d.refuse("只有国王可以改写战令");
+    FactionWar(d).own.set("war", boost::json::string(cutTo(d.request["war"].text(), longest)));
+}
+
+// --- what the cities bring ---
+
+std::string harvest(Deed& d, FactionWar& war, int faction) { // of all that it holds
+    std::map<std::string, int64_t> all;
+    for (auto& [id, city] : war.cities()) {
+        auto* row = d.design.of<WarTables>().LeagueWarCityList[Json(city)["id"].number()];
+        if (!row || Json(city)["defend"].number() != faction) continue;
+        for (auto& res : ResInfo::str2list(row->reward(int(d.role.number("server_day")))))
+            all[std::to_string(res.type) + ":" + res.key] += res.num;
+    }
+    std::string text;
+    for (auto& [what, num] : all)
+        text += (text.empty() ? "" : ";") + what + ":" + std::to_string(num);
+    return text;
+}
+
+void cityInfo(Deed& d) {
+    FactionWar war(d);
+    factionOf(d);
+    for (auto* state : {"award_1", "get_1", "award_2", "get_2"})
+        d.data[state] = war.own.number(state);
+    JsonObject res;
+    for (int id = 1; id <= Faction::count; ++id) {
+        const std::string brings = harvest(d, war, id);
+        res["c" + std::to_string(id)] = JsonObject{{"h1", brings}, {"h2", brings}};
+    }
+    d.data["res"] = std::move(res);
+    d.role.set("city_get", 0);
+}
+
+void claim(Deed& d) {
+    FactionWar war(d);
+    const std::string which = d.request["h"].text();
+    if (!war.own.number("award_" + which) || war.own.number("get_" + which)) d.refuse("already_got");
+    war.own.set("get_" + which, 1);
+    d.give(harvest(d, war, int(factionOf(d))));
+}
+
+void close(Deed& d) {
+    FactionWar war(d);
+    const int64_t round = war.own.number("round") % 2 + 1;
+    d.data["reports"] = war.close();
+    d.data["round"] = round;
+    d.data["next"] = round == 1 ? "20:00" : "12:30";
+    const std::string which = std::to_string(round);
+    war.own.set("award_" + which, 1);
+    war.own.set("get_" + which, 0);
+    war.own.set("agree", 1);
+    d.role.set("city_get", 1);
+}
+
+} // namespace
+
+Deeds WarMapDeeds() {
+    return {
+        {"League.getWarInfo", info},
+        {"League.getWarList", [](Deed&) {}},
+        {"League.getEnterInfo", tellSide},
+        {"League.enterWar", enter},
+        {"League.agree", endorse},
+        {"League.modifyWar", write},
+        {"League.getCityInfo", cityInfo},
+        {"League.cityAward", claim},
+        {"League.warClose", close},
+    };
+}

@@ -1,0 +1,155 @@
+// The countries of the world war: who finds room in them, who holds their cities, and moving from one to another.
+#include "data/records/WorldWar.h"
+#include "practice/wars/WorldMap.h"
+#include "worldwar/map/land/Terrain.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+
+enum { Free = 1, Full }; // as the choice shows it; a country that is not told has no mark
+constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}};
+
+int countryOf(WorldPos pos) {
+    const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
+    return spot.coast > 0 ? spot.country : 0;
+}
+
+bool own(const Deed& d, Json tile) { return tile["uid"].text() == "me" || tile["uid"].text() == d.role.text("uid"); }
+
+void tellRoom(Deed& d) {
+    array list;
+    for (auto [id, state] : rooms)
+        list.push_back(JsonObject{{"id", id}, {"state", state}});
+    d.data = {{"list", std::move(list)}};
+}
+
+// Near the capital, but with some room around it.
+WorldPos placeFor(Deed& d, WorldMap& world, int country) {
+    const auto* row = d.design.WowCityMapList[country];
+    const auto* city = row ? d.design.WowAllianceBuildingInfoList[row->capital_id] : nullptr;
+    if (!city) d.refuse("没有这个公国");
+    auto fits = [&](WorldPos pos) {
+        for (int x = -1; x <= 1; ++x)
+            for (int y = -1; y <= 1; ++y)
+                if (const auto tile = world.at(pos + WorldPos{x, y}); tile.type != TILE_LAND || !tile.uid.empty() ||
+                                                                      terrain::blocked(tile.terrain) ||
+                                                                      countryOf(tile.pos) != country)
+                    return false;
+        return true;
+    };
+    constexpr int nearest = 12, tries = 4000;
+    for (int i = 0; i < tries; ++i) {
+        const int far = nearest + i / 60;
+        const WorldPos pos =
+            toPoint(city->position) + WorldPos{d.chance(2 * far + 1) - far, d.chance(2 * far + 1) - far};
+        if (fits(pos)) return pos;
+    }
+    d.refuse("这里已经没有空地了");
+}
+
+void enter(Deed& d) {
+    WorldMap world(d);
+    const int country = d.request["cityid"].number();
+    if (world.home() != WorldPos{}) d.refuse("你已经有主城了");
+    const auto* row = d.design.WowCityMapList[country];
+    if (row && !row->born) d.refuse("这里不收新人，先在海边安家吧");
+    if (std::ranges::count(rooms, std::pair{country, int(Full)})) d.refuse("这个公国已经满员了");
+    const WorldPos home = placeFor(d, world, country);
+    world.state()["home"] = p2str(home);
+    world.change(home, {{"type", TILE_CITY}, {"uid", "me"}});
+}
+
+void tellBuildings(Deed& d) {
+    WorldMap world(d);
+    const int country = d.request["country"].number();
+    enum { Allied = 1, Hostile };
+    array list;
+    auto tell = [&](const wow_alliance_building_info& one) {
+        const int side = world.sideOf(world.at(toPoint(one.position)).uid);
+        const int state = side == SIDE_NONE ? 0 : side == SIDE_ENEMY ? Hostile : Allied;
+        list.push_back(JsonObject{{"id", one.id}, {"state", state}});
+    };
+    for (auto& one : d.design.WowAllianceBuildingInfoList)
+        if (constexpr int capital = 2; country ? countryOf(toPoint(one.position)) == country : one.type == capital)
+            tell(one);
+    d.data = {{"country", country}, {"list", std::move(list)}};
+    array places;
+    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
+        const WorldPos pos = toPoint(key);
+        const std::string place = std::to_string(pos.x) + "-" + std::to_string(pos.y);
+        const int type = Json(tile)["type"].number(TILE_LAND);
+        if (!country && own(d, tile) && type == TILE_LAND)
+            places.push_back(JsonValue(place + "-" + std::to_string(countryOf(pos))));
+    }
+    if (!country) return void(d.data["field"] = std::move(places));
+    const auto* row = d.design.WowCityMapList[country];
+    const auto* city = row ? d.design.WowAllianceBuildingInfoList[row->capital_id] : nullptr;
+    constexpr int around = 4; // areas
+    if (city)
+        for (WorldPos pos : world.citiesNear(toPoint(city->position), around))
+            if (countryOf(pos) == country && world.sideOf(world.at(pos).uid) == SIDE_ALLY)
+                places.push_back(JsonValue(std::to_string(pos.x) + "-" + std::to_string(pos.y)));
+    d.data["ally"] = std::move(places);
+}
+
+// --- leaving ---
+
+void tellMigration(Deed& d) {
+    WorldMap world(d);
+    int fields = 0;
+    for (auto& [key, tile] : world.state()["tiles"].as_object())
+        fields += own(d, tile) && Json(tile)["type"].number(TILE_LAND) == TILE_LAND;
+    d.data = {{"field_num", fields}};
+    const std::string alliance = WorldMap::allianceName(world.allianceOf(d.role.text("uid")));
+    if (!alliance.empty()) d.data["alliance"] = alliance;
+}
+
+void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are at home in the new city
+    WorldMap world(d);
+    if (world.home() == WorldPos{}) d.refuse("你还没有主城");
+    const int64_t rest = d.design.number("wow_immigrant_cd"), before = Json(world.state()["migrated"]).big();
+    if (before && before + rest > int64_t(d.now())) d.refuse("刚刚迁居不久，过几天再说吧");
+    auto& tiles = world.state()["tiles"].as_object();
+    std::vector<std::string> left;
+    for (auto& [key, tile] : tiles)
+        if (own(d, tile)) left.emplace_back(key);
+    for (auto& key : left)
+        tiles.erase(key);
+    auto& marches = world.state()["marches"].as_object();
+    std::vector<std::string> ended;
+    for (auto& [id, line] : marches)
+        if (Json(line)["uid"].text() == d.role.text("uid")) ended.emplace_back(id);
+    for (auto& id : ended)
+        marches.erase(id);
+    for (auto& [id, troop] : d.list("WorldWar.warlist"))
+        troop.gone = true;
+    world.state()["home"] = "";
+    world.state()["alliance"] = "";
+    world.state()["migrated"] = int64_t(d.now());
+}
+
+// --- the door of the town ---
+
+void open(Deed& d) {
+    constexpr int level = 45;
+    if (d.role.number("level") < level || d.role.number("wow_open")) return;
+    d.role.set("wow_open", 1);
+    constexpr int64_t store = 20000;
+    for (auto* resource : {"wood", "food", "iron", "rock"})
+        d.role.set(resource, std::max(store, d.role.number(resource)));
+}
+
+} // namespace
+
+Deeds CountryDeeds() {
+    return {
+        {"begin", open},
+        {"level", open},
+        {"WorldWar.state", tellRoom},
+        {"WorldWar.enter", enter},
+        {"WorldWar.building", tellBuildings},
+        {"WorldWar.migrateInfo", tellMigration},
+        {"WorldWar.migrate", migrate},
+    };
+}

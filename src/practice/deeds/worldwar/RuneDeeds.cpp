@@ -1,0 +1,292 @@
+// Runes: the workshop makes them, heroes wear them, and they evolve, are enchanted, recast and broken down.
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "practice/Deed.h"
+#include "worldwar/economy/WorldEconomyTables.h"
+#include "worldwar/runes/RuneTables.h"
+#include "worldwar/runes/workshop/Workshop.h"
+
+namespace {
+constexpr int places = 4;
+constexpr const char *heroes = "RoleHero.getHeros", *runes = "WorldWar.getRuneList";
+
+int64_t now(Deed& d) { return int64_t(d.now()); }
+const wow_rune_info& rowOf(Deed& d, const Thing& rune) {
+    auto* row = d.design.WowRuneInfoList[int(rune.number("sysid"))];
+    if (!row) d.refuse("没有这枚符文");
+    return *row;
+}
+RuneTables& tables(Deed& d) { return d.design.of<RuneTables>(); }
+
+// --- the workshop ---
+
+JsonObject& making(Deed& d) { return d.record("workshop").all["list"].as_object(); }
+
+int researched(Deed& d, int science) { // its level
+    const JsonValue all = d.look("WorldWar.tech", {});
+    for (Json one : Json(all)["list"])
+        if (one["id"].number() == science) return one["level"].number();
+    return 0;
+}
+
+const wow_city_science_level* levelOf(Deed& d, int science) {
+    return d.design.of<WorldEconomyTables>().WowCityScienceLevelList[10000 + 100 * science + researched(d, science)];
+}
+
+int64_t openPlaces(Deed& d) { // research opens more
+    const int64_t open = std::max<int64_t>(d.record("workshop").number("max"), researched(d, Workshop::placesScience));
+    return std::min<int64_t>(open, places);
+}
+
+int64_t makingTime(Deed& d, int type) {
+    auto* level = levelOf(d, Workshop::fireScience);
+    const int faster = level ? std::atoi(level->type_value_1.c_str()) : 0; // percent
+    return d.design.number("wow_rune_time_" + std::to_string(type)) * (100 - faster) / 100;
+}
+
+int64_t hurryTime(Deed& d) { // more at the top
+    auto* level = levelOf(d, Workshop::placesScience);
+    const int more = level && level->level == places ? std::atoi(level->type_value_2.c_str()) : 0; // percent
+    return d.design.number("wow_rune_accelerate_time") * (100 + more) / 100;
+}
+
+JsonObject tell(Deed& d, Json one) {
+    const int64_t end = one["end"].big();
+    return {{"slot", one["slot"].value()}, {"type", one["type"].value()}, {"expire", end},
+        {"done", int(end <= now(d))}};
+}
+
+void workshop(Deed& d) {
+    boost::json::array list;
+    for (auto& [slot, one] : making(d))
+        list.push_back(tell(d, one));
+    d.data = {{"max", openPlaces(d)}, {"list", std::move(list)}};
+}
+
+void makeRune(Deed& d) {
+    const int slot = d.request["slot"].number(), type = d.request["type"].number();
+    if (slot < 1 || slot > openPlaces(d)) d.refuse("这块石头还不能用");
+    if (type != 1 && type != 2) d.refuse("没有这样的模具");
+    const std::string number = std::to_string(slot);
+    if (making(d).contains(number)) d.refuse("这里正在打造另一枚符文");
+    d.pay(d.design.setting("wow_rune_cost_" + std::to_string(type)));
+    const JsonObject made{{"slot", slot}, {"type", type}, {"end", now(d) + makingTime(d, type)}};
+    making(d)[number] = made;
+    d.data = tell(d, JsonValue(made));
+}
+
+JsonObject& inPlace(Deed& d) {
+    auto* one = making(d).if_contains(d.request["slot"].text());
+    if (!one) d.refuse("这里没有符文");
+    return one->as_object();
+}
+
+void speedRune(Deed& d) {
+    JsonObject& one = inPlace(d);
+    int64_t end = Json(one["end"]).big();
+    if (end <= now(d)) d.refuse("符文已经完成了");
+    if (d.request["gold"].number()) {
+        d.pay(d.design.setting("wow_rune_clearcd_cost"));
+        end = now(d);
+    } else {
+        d.take("wow_rune_accelerate", 1);
+        end = std::max(now(d), end - hurryTime(d));
+    }
+    one["end"] = end;
+    d.data = tell(d, JsonValue(one));
+}
+
+int anyRune(Deed& d, int type) { // the fine recipe makes the better ones
+    std::vector<int> all;
+    for (auto& row : d.design.WowRuneInfoList) {
+        constexpr int violet = 4;
+        if (type == 1 ? row.quality <= violet : row.quality >= violet) all.push_back(row.id);
+    }
+    if (all.empty()) d.refuse("没有这样的符文");
+    return all[size_t(d.chance(int(all.size())))];
+}
+
+void pickRune(Deed& d) {
+    const JsonObject one = inPlace(d);
+    if (practice::in(one, "end").big() > now(d)) d.refuse("符文还没有完成");
+    const int known = practice::in(one, "rune").number();
+    const int sysid = known ? known : anyRune(d, practice::in(one, "type").number());
+    making(d).erase(d.request["slot"].text());
+    d.give("7:" + std::to_string(sysid) + ":1");
+    d.data = {{"slot", d.request["slot"].value()}};
+}
+
+// --- who wears them ---
+
+int64_t worth(Deed& d, const Thing& rune) {
+    constexpr int enchant = 100;
+    return rowOf(d, rune).cpi * (1 + rune.number("upgrade")) + enchant * rune.number("enchant");
+}
+
+void settle(Deed& d, int64_t pid) { // what the hero's runes are worth by now
+    auto hero = d.list(heroes).find(std::to_string(pid));
+    if (!pid || hero == d.list(heroes).end()) return;
+    int64_t power = 0;
+    std::map<int, int> worn;
+    for (auto& [id, rune] : d.list(runes)) {
+        if (rune.gone || rune.number("heroid") != pid) continue;
+        power += worth(d, rune);
+        ++worn[rowOf(d, rune).suit_id];
+    }
+    JsonObject suits;
+    for (auto& [suit, count] : worn)
+        if (auto* row = tables(d).WowRuneSuitList[suit]; row && count >= row->num_1)
+            suits[std::to_string(suit)] = count >= row->num_2 ? 2 : 1;
+    hero->second.add("cpi", power - hero->second.number("rune_cpi"));
+    hero->second.set("rune_cpi", power);
+    hero->second.set("rune_suit", suits);
+}
+
+void getHeroRune(Deed& d) {
+    JsonObject all;
+    for (auto& [id, rune] : d.list(runes)) {
+        if (rune.gone || !rune.number("heroid")) continue;
+        auto& hero = all[rune.text("heroid")];
+        if (hero.is_null()) hero = JsonObject{{"slot", JsonObject()}};
+        hero.as_object()["slot"].as_object()[std::to_string(rowOf(d, rune).shape)] = rune.number("id");
+    }
+    d.data = {{"list", std::move(all)}};
+}
+
+void setRune(Deed& d) {
+    constexpr int takeOff = 2;
+    const int type = d.request["type"].number(), pos = d.request["pos"].number();
+    const int64_t pid = d.request["heroid"].big();
+    Thing& rune = d.rune(d.request["id"].number());
+    d.hero(int(pid));
+    if (rowOf(d, rune).shape != pos) d.refuse("形状不合");
+    const int64_t before = rune.number("heroid");
+    d.data = {{"type", type}, {"heroid", pid}, {"pos", pos}, {"id", rune.number("id")}, {"oldheroid", 0}, {"oldpos", 0},
+        {"oldid", 0}};
+    if (type == takeOff) {
+        if (before != pid) d.refuse("这枚符文不在这位英雄身上");
+        rune.set("heroid", 0);
+        return settle(d, pid);
+    }
+    if (before == pid) d.refuse("已经戴着这枚符文了");
+    for (auto& [id, other] : d.list(runes)) { // the one in this place goes where the new one was
+        if (other.gone || other.number("heroid") != pid || rowOf(d, other).shape != pos) continue;
+        other.set("heroid", before);
+        d.data["oldid"] = other.number("id");
+    }
+    rune.set("heroid", pid);
+    if (before) {
+        d.data["oldheroid"] = before;
+        d.data["oldpos"] = pos;
+    }
+    settle(d, pid);
+    settle(d, before);
+}
+
+// --- how they become better ---
+
+void changed(Deed& d, Thing& rune, int pos = 0) {
+    settle(d, rune.number("heroid"));
+    d.data = rune.all;
+    if (pos) d.data["pos"] = pos;
+}
+
+void upgradeRune(Deed& d) {
+    Thing& rune = d.rune(d.request["id"].number());
+    auto* next = tables(d).WowRuneEvolutionList[int(rune.number("upgrade")) + 1];
+    if (!next) d.refuse("已经进化到最高一级");
+    int eaten = 0;
+    for (auto& id : StringUtil::Split(d.request["data"].text(), ',')) {
+        Thing& copy = d.rune(Json(JsonValue(id)).number());
+        if (&copy == &rune || copy.number("heroid") || copy.number("sysid") != rune.number("sysid"))
+            d.refuse("这枚符文不能用来进化");
+        copy.gone = true;
+        ++eaten;
+    }
+    if (eaten != next->material_num) d.refuse("同名的闲置符文不够");
+    rune.add("upgrade", 1);
+    changed(d, rune);
+}
+
+JsonObject anyEnchant(Deed& d, int quality) {
+    static constexpr const char* props[] = {"atk", "def", "hp", "speed", "hit", "dodge", "crit", "tenacity"};
+    constexpr int green = 2, colours = 5;
+    const int best = green + std::min(d.chance(colours), d.chance(colours) + 1); // the best ones are rare
+    return {{"prop", props[d.chance(int(std::size(props)))]}, {"value", quality * best * (4 + d.chance(5))},
+        {"quality", best}};
+}
+
+void putEnchant(Deed& d, Thing& rune, int place) {
+    JsonValue all = rune["pro_ex"].isObject() ? rune["pro_ex"].value() : JsonValue(JsonObject());
+    all.as_object()[std::to_string(place)] = anyEnchant(d, rowOf(d, rune).quality);
+    rune.set("pro_ex", std::move(all));
+}
+
+void enchantRune(Deed& d) {
+    Thing& rune = d.rune(d.request["id"].number());
+    auto* row = tables(d).WowRuneEnchantList[rowOf(d, rune).quality];
+    const int place = int(rune.number("enchant")) + 1;
+    if (!row || place > row->enchant_num) d.refuse("这枚符文不能再附魔了");
+    const std::string* prices[] = {&row->material_1, &row->material_2, &row->material_3, &row->material_4,
+        &row->material_5, &row->material_6};
+    d.pay(*prices[place - 1]);
+    putEnchant(d, rune, place);
+    rune.set("enchant", place);
+    changed(d, rune);
+}
+
+void recastRune(Deed& d) {
+    Thing& rune = d.rune(d.request["id"].number());
+    const int place = d.request["pos"].number();
+    if (!rune["pro_ex"].has(std::to_string(place))) d.refuse("这里还没有附魔");
+    d.pay(d.design.setting("wow_recast_material"));
+    putEnchant(d, rune, place);
+    changed(d, rune, place);
+}
+
+// --- and stones again ---
+
+int64_t stones(Deed& d, std::vector<Thing*>& all) {
+    int64_t sum = 0;
+    for (auto& id : StringUtil::Split(d.request["id"].text(), ',')) {
+        if (id.empty()) continue;
+        Thing& rune = d.rune(Json(JsonValue(id)).number());
+        if (rune.number("heroid")) d.refuse("还有英雄戴着它");
+        all.push_back(&rune);
+        sum += rowOf(d, rune).quality * (1 + rune.number("upgrade")) + 2 * rune.number("enchant");
+    }
+    return sum;
+}
+
+void resolveRes(Deed& d) {
+    std::vector<Thing*> all;
+    d.data = {{"res", "3:enchant_stone:" + std::to_string(stones(d, all))}};
+}
+
+void resolveRune(Deed& d) {
+    std::vector<Thing*> all;
+    const int64_t won = stones(d, all);
+    if (all.empty()) d.refuse("先选几枚符文");
+    for (Thing* rune : all)
+        rune->gone = true;
+    d.bring("3:enchant_stone:" + std::to_string(won));
+}
+
+} // namespace
+
+Deeds RuneDeeds() {
+    return {
+        {"WorldWar.workshop", workshop},
+        {"WorldWar.makeRune", makeRune},
+        {"WorldWar.speedRune", speedRune},
+        {"WorldWar.pickRune", pickRune},
+        {"WorldWar.getHeroRune", getHeroRune},
+        {"WorldWar.setRune", setRune},
+        {"WorldWar.upgradeRune", upgradeRune},
+        {"WorldWar.enchantRune", enchantRune},
+        {"WorldWar.recastRune", recastRune},
+        {"WorldWar.resolveRes", resolveRes},
+        {"WorldWar.resolveRune", resolveRune},
+    };
+}

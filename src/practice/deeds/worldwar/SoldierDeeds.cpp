@@ -1,0 +1,156 @@
+// Heroes of the world war take in soldiers: for resources and time, or at once from the reserve.
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "practice/wars/Research.h"
+#include "practice/wars/Troops.h"
+#include "worldwar/army/troops/SoldierCost.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::Troops, practice::WorldMap;
+
+constexpr const char* done = "WorldWar.conscriptdone";
+int64_t now(Deed& d) { return int64_t(d.now()); }
+
+struct Army {
+    Deed& d;
+    WorldMap world{d};
+    Troops troops{d, world};
+
+    double each() { // seconds for one soldier
+        const int64_t bonus = practice::Research(d).sum(ScienceType::Conscription);
+        return double(d.design.real("wow_troop_conscription_per")) * double(100 - std::clamp<int64_t>(bonus, 0, 100)) /
+               100;
+    }
+    std::map<int, int> wanted() { // by hero
+        std::map<int, int> all;
+        for (auto& one : StringUtil::Split(d.request["list"].text(), ';')) {
+            const auto part = StringUtil::Split(one, ':');
+            const int num = part.size() == 2 ? ToolKit::str2Int(part[1]) : 0;
+            if (num <= 0) d.refuse("请先选择士兵数量");
+            all[ToolKit::str2Int(part[0])] += num;
+        }
+        return all;
+    }
+    void check(int pid, int troop) {
+        if (!troops.known(troop) || !troops.leads(pid) || in(troops.hero(pid), "troop").number() != troop)
+            d.refuse("这位英雄不在部队里");
+    }
+    void draw(int num) { // from the reserve
+        const int left = in(troops.state(), "rnum").number() - num;
+        if (left < 0) d.refuse("预备兵不足");
+        troops.state()["rnum"] = left;
+    }
+    std::string costs(int pid, int num, bool back = false) {
+        auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
+        std::string text;
+        const std::string each = SoldierCost::setting(hero ? hero->weapon_type : 0);
+        if (each.empty()) return text;
+        for (auto& item : ResInfo::str2list(d.design.setting(each))) {
+            const int64_t sum = back ? SoldierCost::refund(num, item.num) : item.num * num;
+            if (sum > 0) text += (text.empty() ? "2:" : ";2:") + item.key + ":" + std::to_string(sum);
+        }
+        return text;
+    }
+    JsonObject tell(int pid) {
+        const JsonObject& hero = troops.hero(pid);
+        return {{"heroid", pid}, {"num", in(hero, "num").number()}, {"conscript", in(hero, "conscript").number()},
+            {"expire", in(hero, "expire").big()}};
+    }
+    void answer(int troop, int reserve, array list) {
+        d.data = {{"troopid", troop}, {"reserve", reserve}, {"rnum", in(troops.state(), "rnum").number()},
+            {"rmax", in(troops.state(), "rmax").number()}, {"rexpire", 0}, {"list", std::move(list)}};
+    }
+    void finish(int pid) { // they are here
+        JsonObject& hero = troops.hero(pid);
+        hero["num"] = in(hero, "num").number() + in(hero, "conscript").number();
+        hero.erase("conscript");
+        hero.erase("expire");
+    }
+};
+
+void conscript(Deed& d) {
+    Army army{d};
+    const int troop = d.request["troopid"].number();
+    const bool reserve = d.request["reserve"].number();
+    if (const int state = in(army.troops.tellTroop(troop), "state").number(); state > 1) d.refuse("部队不在城里");
+    array list;
+    for (auto& [pid, num] : army.wanted()) {
+        army.check(pid, troop);
+        JsonObject& hero = army.troops.hero(pid);
+        if (in(hero, "conscript").number()) d.refuse("这位英雄正在征兵");
+        if (in(hero, "num").number() + num > army.troops.room(pid)) d.refuse("带不了这么多士兵");
+        if (const std::string cost = army.costs(pid, num); !cost.empty()) d.pay(cost);
+        hero["conscript"] = num;
+        if (reserve) {
+            army.draw(num);
+            army.finish(pid);
+        } else {
+            const double wait = std::max(1., army.each() * num);
+            hero["expire"] = now(d) + int64_t(wait);
+            d.after(wait, done, {{"hero", pid}});
+        }
+        list.push_back(army.tell(pid));
+    }
+    army.answer(troop, reserve, std::move(list));
+}
+
+void conscripted(Deed& d) {
+    Army army{d};
+    const int pid = d.request["hero"].number();
+    const int64_t end = in(army.troops.hero(pid), "expire").big();
+    if (!end || end > now(d) + 1) return; // it was called off or hurried, and perhaps others are on their way
+    army.finish(pid);
+    d.data = {{"list", JsonObject{{std::to_string(pid), in(army.troops.hero(pid), "num").number()}}}};
+}
+
+void cancel(Deed& d) {
+    Army army{d};
+    const int pid = d.request["heroid"].number();
+    JsonObject& hero = army.troops.hero(pid);
+    const int num = in(hero, "conscript").number();
+    if (!num) d.refuse("士兵已经到了");
+    for (auto& part : ResInfo::str2list(army.costs(pid, num, true)))
+        d.add(part.key, part.num);
+    hero.erase("conscript");
+    hero.erase("expire");
+    d.data = {{"heroid", pid}};
+}
+
+void speed(Deed& d) {
+    Army army{d};
+    const int troop = d.request["troopid"].number();
+    const double each = army.each();
+    array list;
+    for (auto& [pid, num] : army.wanted()) {
+        army.check(pid, troop);
+        JsonObject& hero = army.troops.hero(pid);
+        const int waits = in(hero, "conscript").number();
+        if (!waits) d.refuse("士兵已经到了");
+        army.draw(num);
+        const int64_t end = in(hero, "expire").big() - int64_t(std::lround(each * num));
+        if (end <= now(d) || num >= waits) {
+            army.finish(pid);
+        } else {
+            hero["num"] = in(hero, "num").number() + num;
+            hero["conscript"] = waits - num;
+            hero["expire"] = end;
+            d.after(double(end) - d.now(), done, {{"hero", pid}});
+        }
+        list.push_back(army.tell(pid));
+    }
+    army.answer(troop, 0, std::move(list));
+}
+
+} // namespace
+
+Deeds SoldierDeeds() {
+    return {
+        {"WorldWar.conscript", conscript},
+        {done, conscripted},
+        {"WorldWar.cancel", cancel},
+        {"WorldWar.speed", speed},
+    };
+}

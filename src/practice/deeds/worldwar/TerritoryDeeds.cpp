@@ -1,0 +1,103 @@
+// What the player holds in the world war, and what stands beneath their name there.
+#include "data/records/WorldWar.h"
+#include "practice/wars/Troops.h"
+#include "worldwar/map/land/Countries.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::Troops, practice::WorldMap;
+
+constexpr int fieldMost = 30, runeMost = 6;
+
+struct Land {
+    Deed& d;
+    WorldMap world{d};
+
+    array fields() {                // the player's, and the walls that their alliance holds around here
+        constexpr float near = 140; // tiles
+        array all;
+        for (auto& [key, member] : world.state()["tiles"].as_object()) {
+            const WorldMap::Tile tile = world.at(toPoint(key));
+            const bool own = tile.uid == d.role.text("uid") && tile.type == TILE_LAND;
+            const WorldPos away = tile.pos - world.home();
+            const bool ours =
+                tile.building && world.sideOf(tile.uid) == SIDE_ALLY && std::hypot(float(away.x), float(away.y)) < near;
+            if (!own && !ours) continue;
+            const int64_t whole = Json(JsonValue(world.tellTile(tile.pos)))["durable"].big();
+            all.push_back(JsonObject{{"id", own ? tile.terrain : tile.building}, {"x", tile.pos.x}, {"y", tile.pos.y},
+                {"durable", whole}, {"type", int(own ? TILE_LAND : TILE_BUILDING_WALL)}});
+        }
+        return all;
+    }
+    array fortresses() {
+        constexpr int each = 1000; // level
+        array all;
+        for (auto& one : Troops(d, world).fortresses()) {
+            const Json fort = one;
+            const WorldMap::Tile tile = world.at({fort["x"].number(), fort["y"].number()});
+            JsonObject row = fort.value().as_object();
+            const int whole = each * std::max(1, fort["level"].number());
+            row["durable_max"] = whole;
+            row["durable"] = whole - std::min(whole, tile["damage"].number());
+            row["num"] = tile["troops"].number();
+            all.push_back(std::move(row));
+        }
+        return all;
+    }
+};
+
+void home(Deed& d) {
+    Land land{d};
+    Troops troops(d, land.world);
+    int64_t power = 0;
+    int out = 0, known = 0, runes = 0, fields = 0;
+    for (auto& [id, troop] : in(troops.state(), "troops").members()) {
+        power += troops.power(std::atoi(id.data()));
+        out += troops.soldiers(std::atoi(id.data())) > 0;
+        ++known;
+    }
+    for (auto& field : land.fields()) {
+        if (Json(field)["type"].number() != TILE_LAND) continue;
+        ++fields;
+        auto* row = d.design.WowPersonalBuildingInfoList[Json(field)["id"].number()];
+        runes += row && row->type.ends_with("tama");
+    }
+    const auto& state = land.world.state();
+    std::string income; // the basic ones first, as they hang on the hem
+    const auto gains = land.world.gains();
+    for (const char* key : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
+        if (auto gain = gains.each.find(key); gain != gains.each.end() && gain->second)
+            income += (income.empty() ? "2:" : ";2:") + gain->first + ":" + std::to_string(gain->second);
+    const Json reports = d.record("reports")["list"];
+    int64_t exploit = in(state, "exploit").big();
+    for (Json report : reports)
+        for (Json fight : report["fights"])
+            exploit += fight["exploit"].big();
+    const WorldPos city = land.world.home();
+    d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
+        {"total", reports.size()}, {"field_num", fields}, {"field_max", fieldMost},
+        {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost}, {"power", power},
+        {"exploit", exploit}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())}, {"income", income},
+        {"text", in(state, "says").text()}, {"rune_field_num", runes}, {"rune_field_max", runeMost}};
+}
+
+void fields(Deed& d) { d.data = {{"list", Land{d}.fields()}}; }
+void fortresses(Deed& d) { d.data = {{"max", Troops::fortressMost}, {"list", Land{d}.fortresses()}}; }
+
+void save(Deed& d) {
+    constexpr size_t longest = 60; // bytes
+    const std::string text = d.request["text"].text();
+    if (text.size() > longest) d.refuse("签名太长了");
+    WorldMap(d).state()["says"] = text;
+}
+
+} // namespace
+
+Deeds TerritoryDeeds() {
+    return {
+        {"WorldWar.home", home},
+        {"WorldWar.field", fields},
+        {"WorldWar.getFortressList", fortresses},
+        {"WorldWar.save", save},
+    };
+}

@@ -1,0 +1,366 @@
+// News, targets, login days, sieges and the season of the world war. Nobody has to count for them: what land, sciences
+// and runes are by now tells how far everybody has come, and a city with another banner is in the news.
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "practice/wars/Research.h"
+#include "practice/wars/WorldMap.h"
+#include "worldwar/map/land/Countries.h"
+#include "worldwar/society/news/WorldNewsTables.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+
+constexpr int capital = 2; // kind of a building
+constexpr int kings = 900; // the 王都
+constexpr const char* putnew = "WorldWar.putnew";
+
+Thing& book(Deed& d) { return d.record("worldnews"); }
+std::string own(Deed& d) { return d.role.text("uid"); }
+bool holds(const array& list, int64_t id) {
+    return std::ranges::any_of(list, [id](auto& one) { return Json(one).big() == id; });
+}
+void note(Deed& d, const char* list, int64_t id) {
+    array all = book(d).list(list);
+    all.push_back(id);
+    book(d).set(list, std::move(all));
+}
+
+std::string dayText(int64_t time) { // where the game is played
+    constexpr int zone = 8 * 3600;
+    const std::time_t there = time + zone;
+    const std::tm day = *std::gmtime(&there);
+    return std::to_string(day.tm_mon + 1) + "月" + std::to_string(day.tm_mday) + "日" + std::to_string(day.tm_hour) +
+           "时";
+}
+constexpr int day = 86400, evening = 20 * 3600;
+int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
+
+// --- targets ---
+
+enum What { Fields, Fortresses, Studied, Runes, Worn, Words, Cities, Capitals, Fallen, Kings };
+struct Aim {
+    int id; // row of wow_mission_info
+    What what;
+    int64_t max;
+};
+constexpr Aim aims[] = {{1, Fields, 1}, {2, Studied, 1}, {3, Runes, 1}, {4, Worn, 1}, {5, Words, 1}, {6, Cities, 1},
+    {7, Fields, 10}, {8, Fields, 30}, {9, Fortresses, 1}, {20, Cities, 1}, {21, Cities, 5}, {22, Capitals, 1},
+    {23, Cities, 10}, {24, Capitals, 3}, {30, Fallen, 1}, {31, Fallen, 20}, {32, Kings, 1}, {33, Fallen, 40},
+    {40, Fields, 12}};
+
+using Counts = std::map<What, int64_t>;
+
+Counts countAll(Deed& d) {
+    WorldMap world(d);
+    Counts all{{Words, d.record("worldtalk").number("spoken")}};
+    for (auto& [pos, tile] : world.state()["tiles"].as_object()) {
+        const std::string uid = Json(tile)["uid"].text();
+        const int type = Json(tile)["type"].number(TILE_LAND);
+        if (uid != "me" && uid != own(d)) continue;
+        all[Fields] += type == TILE_LAND;
+        all[Fortresses] += type == TILE_FORTRESS;
+    }
+    const std::string alliance = world.allianceOf(own(d));
+    for (auto& building : d.design.WowAllianceBuildingInfoList) {
+        const std::string uid = world.at(toPoint(building.position)).uid;
+        if (uid.empty()) continue;
+        ++all[Fallen];
+        all[Kings] += building.id == kings;
+        const bool ours = uid == own(d) || (!alliance.empty() && world.allianceOf(uid) == alliance);
+        all[Cities] += ours;
+        all[Capitals] += ours && building.type == capital;
+    }
+    const practice::Research research(d);
+    for (auto& [id, science] : research.known)
+        all[Studied] += science.level > 0;
+    for (auto& [id, rune] : d.list("WorldWar.getRuneList")) {
+        if (rune.gone) continue;
+        ++all[Runes];
+        all[Worn] += rune.number("heroid") > 0;
+    }
+    return all;
+}
+
+int stateOf(Deed& d, const Aim& aim, Counts& counts) {
+    return holds(book(d).list("got"), aim.id) ? 2 : counts[aim.what] >= aim.max ? 1 : 0;
+}
+
+void listTargets(Deed& d) {
+    const int type = d.request["type"].number(1);
+    Counts counts = countAll(d);
+    array list;
+    for (auto& aim : aims) {
+        auto* row = d.design.WowMissonList[aim.id];
+        if (!row || row->type != type) continue;
+        list.push_back(JsonObject{{"id", aim.id}, {"desc", row->desc}, {"res", row->res},
+            {"num", std::min(counts[aim.what], aim.max)}, {"max", aim.max}, {"state", stateOf(d, aim, counts)}});
+    }
+    const bool limited = type == 4;
+    auto when = [&](int days) { return limited ? dayText(today(d) + days * day) : ""; };
+    d.data = {{"type", type}, {"start", when(-2)}, {"end", when(5)}, {"close", when(8)}, {"list", std::move(list)}};
+}
+
+void claimTarget(Deed& d) {
+    const int id = d.request["id"].number();
+    auto aim = std::ranges::find(aims, id, &Aim::id);
+    Counts counts = countAll(d);
+    if (aim == std::end(aims) || stateOf(d, *aim, counts) != 1) d.refuse("already_got");
+    note(d, "got", id);
+    d.bring(d.design.WowMissonList[id]->res);
+}
+
+void tellReached(Deed& d) { // since the last time
+    Counts counts = countAll(d);
+    const bool first = !book(d)["told"];
+    array told = book(d).list("told");
+    for (auto& aim : aims) {
+        if (holds(told, aim.id) || stateOf(d, aim, counts) != 1) continue;
+        told.push_back(aim.id);
+        if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", 1}});
+    }
+    book(d).set("told", std::move(told));
+}
+
+// --- news ---
+
+void print(Deed& d, JsonObject page) {
+    const int64_t key = book(d).number("next");
+    book(d).set("next", key + 1);
+    JsonObject news = book(d)["news"].members();
+    news[std::to_string(key)] = std::move(page);
+    book(d).set("news", std::move(news));
+    d.tell(putnew, {{"key", key}});
+}
+
+// The three who did most for an alliance.
+std::string best(WorldMap& world, const std::string& alliance, size_t from) {
+    constexpr size_t most = 3;
+    std::vector<std::string> names;
+    for (Json one : Json(world.state()["people"])) {
+        if (world.allianceOf(one.text()) != alliance) continue;
+        const JsonObject who = world.person(one.text());
+        names.push_back(in(who, "role_name").text() + "," + std::to_string(in(who, "quality").number(3)));
+    }
+    names.erase(names.begin(), names.begin() + ptrdiff_t(std::min(from, names.size())));
+    names.resize(std::min(names.size(), most));
+    return StringUtil::join(names, ";");
+}
+
+void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, const std::string& uid,
+    const std::string& before) {
+    const std::string alliance = world.allianceOf(uid), name = WorldMap::allianceName(alliance);
+    auto* country = d.design.WowCityMapList[city.id / 100];
+    const bool taken = !before.empty(),
+               ours = uid == own(d) || (!alliance.empty() && alliance == world.allianceOf(own(d)));
+    JsonObject event{{"city_id", city.id}, {"country_name", country ? country->name : ""},
+        {"power_ranks", best(world, alliance, 0)}, {"hurt_ranks", best(world, alliance, 3)}};
+    if (taken) {
+        event["name_a"] = name;
+        event["name_b"] = WorldMap::allianceName(before);
+    } else {
+        event["name"] = name;
+        event["owner"] = in(world.person(uid), "role_name").value();
+    }
+    const int type = taken ? 3 : 2;
+    print(d, {{"type", type}, {"res", ours ? city.first_rank_reward : ""}, {"type" + std::to_string(type), event}});
+}
+
+void watchCities(Deed& d) {
+    WorldMap world(d);
+    const bool first = !book(d)["held"];
+    const JsonObject before = book(d)["held"].members();
+    JsonObject held;
+    for (auto& city : d.design.WowAllianceBuildingInfoList) {
+        const std::string uid = world.at(toPoint(city.position)).uid, id = std::to_string(city.id);
+        if (uid.empty()) continue;
+        const std::string alliance = world.allianceOf(uid), was = in(before, id).text();
+        held[id] = alliance.empty() ? uid : alliance;
+        if (!first && in(held, id).text() != was) report(d, world, city, uid, was);
+    }
+    book(d).set("held", std::move(held));
+}
+
+// Once, while the map is looked at: in the player's country, if one is still free there, but not at their gate.
+void someoneConquers(Deed& d) {
+    constexpr int beat = 8, town = 1, gate = 40;
+    WorldMap world(d);
+    if (!d.request["beat"] || Json(world.state()["beating"]).number() != beat) return;
+    const WorldPos home = world.home();
+    const int country = spotAt({float(home.x), float(home.y)}).country;
+    const wow_alliance_building_info* city = nullptr;
+    for (auto& one : d.design.WowAllianceBuildingInfoList) {
+        const WorldPos pos = toPoint(one.position), way = pos - home;
+        const bool far = std::max(std::abs(way.x), std::abs(way.y)) > gate;
+        const bool free = far && one.type == town && world.at(pos).uid.empty();
+        if (free && (!city || one.id / 100 == country)) city = &one;
+    }
+    const Json people = world.state()["people"];
+    if (city) world.occupy(toPoint(city->position), people[size_t(city->id) % people.size()].text());
+}
+
+void newsList(Deed& d) {
+    array keys;
+    for (auto& [key, page] : book(d)["news"].members())
+        keys.push_back(ToolKit::str2Int(key));
+    d.data = {{"count", keys.size()}, {"list", std::move(keys)}};
+}
+
+void drop(Deed& d, const std::string& key) { // read
+    JsonObject news = book(d)["news"].members();
+    news.erase(key);
+    book(d).set("news", std::move(news));
+}
+
+const JsonObject pageOf(Deed& d) {
+    const std::string key = d.request["key"].text();
+    const Json page = book(d)["news"][key];
+    if (!page) d.refuse("这一页已经旧了");
+    return page.members();
+}
+
+void readNews(Deed& d) {
+    d.data = pageOf(d);
+    d.data["key"] = d.request["key"].number();
+    if (in(d.data, "res").text().empty()) drop(d, d.request["key"].text());
+}
+
+void cutOut(Deed& d) {
+    const std::string res = in(pageOf(d), "res").text();
+    if (res.empty()) d.refuse("already_got");
+    d.bring(res);
+    drop(d, d.request["key"].text());
+}
+
+// --- login days ---
+
+JsonObject dayOf(Deed& d, const wow_daily_reward& row) {
+    const bool got = holds(book(d).list("gotDays"), row.id);
+    return {{"id", row.id}, {"res", row.res}, {"state", got ? 2 : int(book(d).number("days") >= row.id)}};
+}
+
+void countDays(Deed& d) { // as the map is told them: replies/WorldWar.getinfo.worldwar_society_news.json
+    array reward;
+    for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // from the highest day down
+        reward.insert(reward.begin(), dayOf(d, row));
+    book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(today(d) + 15 * day)},
+                             {"days", book(d).number("days")}, {"reward", std::move(reward)}});
+}
+
+void claimDay(Deed& d) {
+    const int id = d.request["day"].number();
+    auto* row = d.design.of<WorldNewsTables>().WowDailyRewardList[id];
+    if (!row || in(dayOf(d, *row), "state").number() != 1) d.refuse("already_got");
+    note(d, "gotDays", id);
+    d.bring(row->res);
+    d.data = dayOf(d, *row);
+}
+
+// --- sieges and the season ---
+
+struct Rival {
+    std::string id, name;
+    int64_t score = 0;
+    int cities = 0;
+};
+
+// The best first; those without a name live on the map. before: what they had won
+// when the cities began to count, so many times the numbers here.
+std::vector<Rival> rivals(Deed& d, int64_t before) {
+    std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"w4", "", 186}, {"w5", "", 732},
+        {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
+        {"o7", "夜读会", 61}, {"o8", "老友记事", 35}};
+    std::map<int, int64_t> points;
+    for (auto& pair : StringUtil::Split(d.design.setting("wow_siege_rank_point"), ';'))
+        if (auto parts = StringUtil::Split(pair, ':'); parts.size() == 2)
+            points[ToolKit::str2Int(parts[0])] = ToolKit::str2Int(parts[1]);
+    for (auto& one : all)
+        one.score *= before;
+    WorldMap world(d);
+    const std::string ours = world.allianceOf(own(d));
+    if (!ours.empty() && std::ranges::find(all, ours, &Rival::id) == all.end()) all.push_back({ours, "", 0});
+    for (auto& one : all)
+        if (one.name.empty()) one.name = WorldMap::allianceName(one.id);
+    for (auto& city : d.design.WowAllianceBuildingInfoList) {
+        auto holder = std::ranges::find(all, world.allianceOf(world.at(toPoint(city.position)).uid), &Rival::id);
+        if (holder == all.end()) continue;
+        holder->score += points[city.level];
+        ++holder->cities;
+    }
+    std::ranges::stable_sort(all, std::greater<>(), &Rival::score);
+    return all;
+}
+
+void siege(Deed& d) {
+    array rank;
+    for (auto& one : rivals(d, 1))
+        rank.push_back(
+            JsonObject{{"id", one.id}, {"name", one.name}, {"level", 5}, {"num", one.cities}, {"score", one.score}});
+    d.data = {{"rank", std::move(rank)}, {"end_time", dayText(today(d) + 2 * day + evening)},
+        {"close_time", dayText(today(d) + 3 * day + evening)}};
+}
+
+void season(Deed& d) {
+    constexpr int left = 12, grace = 3; // days
+    const std::string alliance = WorldMap(d).allianceOf(own(d));
+    int64_t score = 0;
+    array rank;
+    for (auto& one : rivals(d, 10)) {
+        rank.push_back(JsonObject{{"name", one.name}, {"score", one.score}});
+        if (one.id == alliance) score = one.score;
+    }
+    const int64_t end = today(d) + left * day + evening;
+    d.data = {{"rank", std::move(rank)}, {"score", score}, {"end_time", end}, {"reward_end_time", end + grace * day}};
+}
+
+// --- what waits ---
+
+void tips(Deed& d) {
+    Counts counts = countAll(d);
+    std::map<int, int> ready; // by type
+    for (auto& aim : aims) {
+        auto* row = d.design.WowMissonList[aim.id];
+        const int state = stateOf(d, aim, counts);
+        if (row && state != 2 && (row->type != 4 || book(d).number("limited"))) ready[row->type] += state;
+    }
+    JsonObject list;
+    int all = 0;
+    for (auto& [type, count] : ready) {
+        list[std::to_string(type)] = count;
+        all += count;
+    }
+    d.data["count"] = all;
+    d.data["list"] = std::move(list);
+    d.data["msg4"] = book(d)["news"].size();
+}
+
+// Whatever has just been done in the war, by whomever.
+void follow(Deed& d) {
+    if (WorldMap(d).home() == WorldPos{}) return; // the player lives nowhere yet
+    if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}});
+    someoneConquers(d);
+    watchCities(d);
+    tellReached(d);
+    countDays(d);
+}
+
+} // namespace
+
+Deeds WorldNewsDeeds() {
+    return {
+        {"war", follow},
+        {"WorldWar.tips", tips},
+        {"WorldWar.getNewsInfo", newsList},
+        {"WorldWar.getNewInfo", readNews},
+        {"WorldWar.getNewAward", cutOut},
+        {"WorldWar.getTargetList", listTargets},
+        {"WorldWar.fetchTargetRes", claimTarget},
+        {"WorldWar.loginReward", claimDay},
+        {"WorldWar.cityRankEvent", siege},
+        {"WorldWar.getFInfo", season},
+        {"day", [](Deed& d) { book(d).add("days", WorldMap(d).home() == WorldPos{} ? 0 : 1); }},
+    };
+}

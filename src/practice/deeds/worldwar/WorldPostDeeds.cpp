@@ -1,0 +1,165 @@
+// The mail of the world war: threads with other players, letters of officers to the alliance, and letters of the game
+// with gifts. Whoever is written to answers, and while the map is looked at somebody writes now and then.
+#include "practice/wars/Alliances.h"
+#include "worldwar/society/alliance/AlliancePost.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+enum Kind { Personal = 1, Alliance, Game };
+
+Thing& post(Deed& d) { return d.record("worldpost"); }
+std::string own(Deed& d) { return d.role.text("uid"); }
+int64_t now(Deed& d) { return int64_t(d.now()); }
+
+std::string nameOf(Deed& d, const std::string& uid) { return in(WorldMap(d).person(uid), "role_name").text(); }
+std::string allianceOf(Deed& d) { return WorldMap(d).allianceOf(own(d)); }
+
+void keep(Deed& d, array all) {
+    int unread[] = {0, 0, 0};
+    for (auto& letter : all)
+        if (const int type = Json(letter)["type"].number();
+            Json(letter)["isnew"].number() && type >= Personal && type <= Game)
+            unread[type - 1] = 1;
+    for (int type = Personal; type <= Game; ++type) // WorldWar.tips.post.json tells them
+        post(d).set("new" + std::to_string(type), unread[type - 1]);
+    post(d).set("list", std::move(all));
+}
+
+// Works on one letter; false: there is none like that.
+template <class Which, class What> bool change(Deed& d, Which which, What what) {
+    array all = post(d).list("list");
+    auto found = std::ranges::find_if(all, [&](auto& letter) { return which(Json(letter)); });
+    if (found == all.end()) return false;
+    what(found->as_object());
+    keep(d, std::move(all));
+    return true;
+}
+
+auto called(const std::string& id) {
+    return [id](Json letter) { return letter["id"].text() == id; };
+}
+
+void add(Deed& d, JsonObject letter) { // the newest one first
+    post(d).add("last", 1);
+    letter["id"] = std::to_string(post(d).number("last"));
+    letter["time"] = now(d);
+    array all = post(d).list("list");
+    all.insert(all.begin(), std::move(letter));
+    constexpr size_t most = 60;
+    if (all.size() > most) all.resize(most);
+    keep(d, std::move(all));
+}
+
+void tellList(Deed& d) {
+    WorldMap world(d);
+    practice::Alliances alliances(d, world);
+    const int type = d.request["type"].number();
+    array list;
+    for (auto& letter : post(d).list("list")) {
+        if (Json(letter)["type"].number() != type) continue;
+        JsonObject told = letter.as_object();
+        if (type == Alliance) { // of those who lead the player's own by now
+            const std::string from = Json(letter)["fuid"].text();
+            const int pos = alliances.postOf(from);
+            const bool ours = !alliances.ownId().empty() && world.allianceOf(from) == alliances.ownId();
+            if (!ours || !AlliancePost::officer(pos)) continue;
+            told["pos"] = pos;
+        }
+        if (type != Game) told["title"] = nameOf(d, Json(letter)["fuid"].text());
+        told.erase("thread");
+        list.push_back(std::move(told));
+    }
+    d.data = {{"type", type}, {"list", std::move(list)}};
+}
+
+void tellThread(Deed& d) {
+    array list;
+    auto tell = [&](JsonObject& letter) {
+        for (Json line : Json(letter["thread"])) {
+            JsonObject told = line.value().as_object();
+            if (Json(told["from"]).text() == "me") told["from"] = own(d);
+            told["title"] = nameOf(d, Json(told["from"]).text());
+            list.push_back(std::move(told));
+        }
+    };
+    if (!change(d, called(d.request["id"].text()), tell)) d.refuse("这封信已经不在了");
+    d.data = {{"list", std::move(list)}};
+}
+
+void read(Deed& d) {
+    change(d, called(d.request["id"].text()), [](JsonObject& letter) { letter["isnew"] = 0; });
+}
+
+void fetch(Deed& d) { // afterwards there are no gifts in it
+    std::string gifts;
+    auto take = [&](JsonObject& letter) { gifts = Json(std::exchange(letter["res"], "")).text(); };
+    change(d, called(d.request["id"].text()), take);
+    if (gifts.empty()) d.refuse("礼物已经领过了");
+    d.give(gifts);
+}
+
+// --- writing ---
+
+void say(Deed& d, const std::string& with, const std::string& from,
+    const std::string& text) { // in the thread with them
+    const bool fresh = from != "me";
+    const JsonObject line{{"from", from}, {"time", now(d)}, {"text", text}};
+    auto between = [&](Json letter) { return letter["type"].number() == Personal && letter["fuid"].text() == with; };
+    auto append = [&](JsonObject& letter) {
+        letter["thread"].as_array().push_back(line);
+        letter["text"] = text;
+        letter["time"] = now(d);
+        letter["isnew"] = int(fresh);
+    };
+    if (change(d, between, append)) return;
+    add(d, {{"type", Personal}, {"fuid", with}, {"text", text}, {"res", ""}, {"isnew", int(fresh)},
+               {"thread", array{line}}});
+}
+
+void send(Deed& d) {
+    const std::string text = d.request["text"].text();
+    std::string to = d.request["to"].text(); // a player, or the letter that is answered
+    if (d.request["type"].number() == Alliance) {
+        WorldMap world(d);
+        if (allianceOf(d).empty()) d.refuse("请先加入一个同盟");
+        if (!AlliancePost::officer(practice::Alliances(d, world).postOf(own(d))))
+            d.refuse("只有同盟的头领才能写给大家");
+        return add(d, {{"type", Alliance}, {"fuid", own(d)}, {"text", text}, {"res", ""}, {"isnew", 0}});
+    }
+    change(d, called(to), [&](JsonObject& letter) { to = Json(letter["fuid"]).text(); });
+    if (to.empty()) d.refuse("还没有选收信人");
+    if (nameOf(d, to).empty()) d.refuse("信鸽找不到这个人");
+    say(d, to, "me", text);
+    constexpr double least = 8;
+    d.after(least + d.chance(8), "WorldWar.msg", {{"from", to}});
+}
+
+void write(Deed& d) { // somebody does
+    static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在(436,841)见。",
+        "今晚守关，明早再说。", "哈哈，你的字比上次好看多了。"};
+    static constexpr const char* news[] = {"你家旁边(434,835)有人在挖矿，要不要一起去看看？",
+        "粮食多出来一车，拿铁矿换吗？", "昨晚的城墙是你守的吧？谢谢。"};
+    std::string from = d.request["from"].text();
+    const bool answers_ = !from.empty();
+    if (!answers_) {
+        const auto people = in(WorldMap(d).state(), "people");
+        if (!people.size()) return;
+        from = people[size_t(d.chance(int(people.size())))].text();
+    }
+    say(d, from, from, answers_ ? answers[d.chance(std::size(answers))] : news[d.chance(std::size(news))]);
+    d.data = {{"type", Personal}};
+}
+
+} // namespace
+
+Deeds WorldPostDeeds() {
+    return {
+        {"WorldWar.getmsgList", tellList},
+        {"WorldWar.getMsgReply", tellThread},
+        {"WorldWar.readMsg", read},
+        {"WorldWar.fetchMsgRes", fetch},
+        {"WorldWar.sendMsg", send},
+        {"WorldWar.msg", write},
+    };
+}

@@ -1,0 +1,92 @@
+// Who holds how much in the world war: players and alliances.
+#include "practice/wars/Alliances.h"
+#include "worldwar/map/land/Terrain.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+
+struct Holding {
+    std::string uid;
+    int fields = 0, forts = 0, country = 0;
+    JsonObject card = {};
+    int64_t power() const { return in(card, "cpi").big(); }
+};
+
+std::vector<Holding> holdings(Deed& d) { // the mightiest first
+    WorldMap world(d);
+    const std::string own = d.role.text("uid");
+    std::map<std::string, Holding> all;
+    for (Json uid : in(world.state(), "people")) {
+        const unsigned luck = terrain::luck({std::atoi(uid.text().c_str()), 7}, 3);
+        all[uid.text()] = {uid.text(), 6 + int(luck % 61), int(luck / 61 % 6), world.countryOf(uid.text())};
+    }
+    if (const int country = world.countryOf(own)) all[own] = {own, 0, 0, country};
+    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
+        if (Json(tile)["uid"].text() != "me" && Json(tile)["uid"].text() != own) continue;
+        const int type = Json(tile)["type"].number(TILE_LAND);
+        all[own].fields += type == TILE_LAND;
+        all[own].forts += type == TILE_FORTRESS;
+    }
+    std::vector<Holding> sorted;
+    for (auto& [uid, one] : all)
+        if (!uid.empty()) {
+            one.card = uid == own ? d.role.all : d.look("Role.info", {{"uid", uid}}).as_object();
+            sorted.push_back(std::move(one));
+        }
+    std::ranges::stable_sort(sorted, std::greater(), &Holding::power);
+    return sorted;
+}
+
+void players(Deed& d) {
+    WorldMap world(d);
+    const std::string own = d.role.text("uid");
+    d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
+    array list;
+    for (auto& one : holdings(d)) {
+        JsonObject row{{"uid", one.uid}, {"role_name", in(one.card, "role_name").value()},
+            {"mod", in(one.card, "mod").value()}, {"level", in(one.card, "level").number()},
+            {"rank", int(list.size()) + 1}, {"power", one.power()}, {"city", one.country}, {"field_num", one.fields},
+            {"fortress_num", one.forts}};
+        if (one.uid == own)
+            for (auto* name : {"rank", "city", "fortress_num", "field_num", "power"})
+                d.data[name] = row[name];
+        list.push_back(std::move(row));
+    }
+    d.data["list"] = std::move(list);
+}
+
+void alliances(Deed& d) {
+    WorldMap world(d);
+    practice::Alliances alliances(d, world);
+    std::vector<std::string> ids;
+    for (auto& [id, one] : alliances.all())
+        ids.emplace_back(id);
+    std::vector<JsonObject> cards;
+    for (auto& id : ids)
+        cards.push_back(alliances.card(id));
+    std::ranges::stable_sort(cards, std::greater(), [](auto& card) { return in(card, "power").big(); });
+    d.data = {{"rank", 0}, {"name", ""}, {"num", 0}, {"level", 0}, {"city", 0}, {"power", 0}, {"id", ""}};
+    array list;
+    for (auto& card : cards) {
+        JsonObject told{{"rank", int(list.size()) + 1}};
+        for (auto* name : {"id", "name", "city", "num", "power"})
+            told[name] = card[name];
+        told["level"] = alliances.level(in(card, "id").text());
+        if (in(card, "id").text() == alliances.ownId())
+            for (auto& [name, value] : told)
+                d.data[name] = value;
+        list.push_back(std::move(told));
+    }
+    d.data["list"] = std::move(list);
+}
+
+} // namespace
+
+Deeds WorldRankDeeds() {
+    return {
+        {"WorldWar.playerRank", players},
+        {"WorldWar.allianceRank", alliances},
+    };
+}

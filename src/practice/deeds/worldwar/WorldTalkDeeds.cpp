@@ -1,0 +1,184 @@
+// Who talks in the world war, and whom the player knows there. Somebody speaks now and then while the map is looked at,
+// and answers the player; who is blocked is not heard.
+#include "core/tools/StringUtil.h"
+#include "practice/wars/Alliances.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+
+enum Channel { World = 1, Country, Alliance };
+constexpr int64_t mostLines = 20;
+
+Thing& talk(Deed& d) { return d.record("worldtalk"); }
+std::string listOf(int channel) { return "list" + std::to_string(channel); }
+
+bool has(Deed& d, const char* list, const std::string& uid) {
+    const array all = talk(d).list(list);
+    return std::ranges::count(all, JsonValue(uid)) > 0;
+}
+
+// --- people ---
+
+JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // as a line tells of them
+    JsonObject out = world.person(uid);
+    out["uid"] = uid;
+    out["alliance"] = WorldMap::allianceName(world.allianceOf(uid));
+    out["pos"] = practice::Alliances(d, world).postOf(uid);
+    out["city"] = world.countryOf(uid);
+    return out;
+}
+
+void role(Deed& d) { // the card of a player
+    WorldMap world(d);
+    const std::string uid = d.request["uid"].text();
+    const bool own = uid == d.role.text("uid");
+    const JsonValue card = own ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
+    if (Json(card)["role_name"].text().empty()) d.refuse("player_not_exist");
+    d.data = speaker(d, world, uid);
+    d.data["power"] = Json(card)["cpi"].value();
+    d.data["text"] = Json(card)["sign"].text();
+    d.data["city"] = Json(d.data["city"]).text();
+}
+
+// --- contacts ---
+
+void put(Deed& d, const char* list, const std::string& uid, bool on) {
+    array all = talk(d).list(list);
+    if (auto at = std::ranges::find(all, JsonValue(uid)); at != all.end()) all.erase(at);
+    if (on) all.push_back(JsonValue(uid));
+    talk(d).set(list, std::move(all));
+}
+
+void tellPeople(Deed& d, const char* list) {
+    WorldMap world(d);
+    array rows;
+    for (auto& uid : talk(d).list(list)) {
+        JsonObject row = world.person(Json(uid).text());
+        row["uid"] = uid;
+        row["server"] = "";
+        row["cpi"] = Json(d.look("Role.info", {{"uid", uid}}))["cpi"].value();
+        rows.push_back(std::move(row));
+    }
+    d.data = {{"list", std::move(rows)}};
+}
+void contacts(Deed& d) { tellPeople(d, "contacts"); }
+void blocked(Deed& d) { tellPeople(d, "blocked"); }
+
+void change(Deed& d, const char* list, const char* other) { // nobody stands on both
+    const bool on = d.request["type"].number() == 1;
+    for (auto& uid : StringUtil::Split(d.request["uid"].text(), ',')) {
+        if (uid.empty()) continue;
+        if (uid == d.role.text("uid")) d.refuse("不能选自己");
+        put(d, list, std::string(uid), on);
+        if (on) put(d, other, std::string(uid), false);
+    }
+    d.data = {{"uid", d.request["uid"].text()}, {"type", d.request["type"].number()}};
+}
+void setContact(Deed& d) { change(d, "contacts", "blocked"); }
+void setBlack(Deed& d) { change(d, "blocked", "contacts"); }
+
+// --- the chat ---
+
+bool hears(Deed& d, WorldMap& world, int channel) {
+    return channel != Alliance || !world.allianceOf(d.role.text("uid")).empty();
+}
+
+void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const std::string& text) {
+    if (!hears(d, world, channel) || has(d, "blocked", uid)) return;
+    JsonObject line = speaker(d, world, uid);
+    line["type"] = channel;
+    line["text"] = text;
+    array lines = talk(d).list(listOf(channel));
+    lines.push_back(JsonObject{{"uid", uid}, {"text", text}});
+    if (lines.size() > mostLines) lines.erase(lines.begin());
+    talk(d).set(listOf(channel), std::move(lines));
+    d.tell("WorldWar.chatmsg", std::move(line));
+}
+
+void history(Deed& d) {
+    WorldMap world(d);
+    const int channel = d.request["type"].number();
+    array lines;
+    if (hears(d, world, channel))
+        for (auto& said : talk(d).list(listOf(channel))) {
+            const std::string uid = Json(said)["uid"].text();
+            if (has(d, "blocked", uid)) continue;
+            JsonObject line = uid == "sys" ? JsonObject{{"uid", uid}} : speaker(d, world, uid);
+            line["text"] = Json(said)["text"].value();
+            lines.push_back(std::move(line));
+        }
+    d.data = {{"type", channel}, {"list", std::move(lines)}};
+    talk(d).set("listened", int64_t(d.now()));
+    if (talk(d).number("talking")) return;
+    talk(d).set("talking", 1);
+    d.after(14, "WorldWar.talk");
+}
+
+void speak(Deed& d) { // the player
+    WorldMap world(d);
+    const int channel = d.request["type"].number();
+    const std::string text = d.request["text"].text();
+    if (!hears(d, world, channel)) d.refuse("请先加入一个同盟");
+    if (text.empty()) d.refuse("说点什么吧");
+    talk(d).add("spoken", 1);
+    say(d, world, d.role.text("uid"), channel, text);
+    d.after(3 + d.chance(4), "WorldWar.answer", {{"type", channel}, {"place", int(text.find("[url=") != text.npos)}});
+}
+
+void answer(Deed& d) {
+    static constexpr const char* words[] = {"收到，汤喝完就来。", "好，老地方见。", "算我一个。", "稳住，灯还亮着。"};
+    static constexpr const char* ways[] = {"看见了，马上出发。", "我的部队离那里最近，先走一步。",
+        "路上有河，绕一下就到。"};
+    static constexpr const char* who[] = {"105344", "105905", "101544", "102901"}; // of the player's alliance
+    WorldMap world(d);
+    const char* text =
+        d.request["place"].number() ? ways[d.chance(std::size(ways))] : words[d.chance(std::size(words))];
+    say(d, world, who[d.chance(std::size(who))], d.request["type"].number(), text);
+}
+
+struct Talk {
+    const char* uid;
+    int channel;
+    const char* text;
+};
+constexpr Talk talks[] = {
+    {"105230", World, "赤石堡今晚点灯，路过的进来喝口热的。"},
+    {"105344", Alliance, "麦浪城的守军快醒了，谁还有体力？"},
+    {"105911", Country, "渡口下雨，行军记得带伞。"},
+    {"105905", Alliance, "我在 [url=439,839][u](439,839)[/u][/url] 站岗，放心睡。"},
+    {"105977", World, "还没有同盟收我吗？我会煮面。"},
+    {"105922", World, "王都的街灯又亮了一排，你们看见了吗？"},
+    {"102901", Country, "等等我，部队还在半路。"},
+    {"101544", Alliance, "北边 [url=434,835][u](434,835)[/u][/url] 空着，木头很多。"},
+    {"105003", World, "城门修好了，锤子没找到。"},
+    {"105933", Country, "前线的各位，面包已经上路。"},
+};
+
+void chat(Deed& d) { // one after the other, as long as the player looks at the map or listens
+    WorldMap world(d);
+    constexpr int patience = 700;
+    const int64_t there = std::max(Json(world.state()["looked"]).big(), talk(d).number("listened"));
+    if (there + patience < int64_t(d.now())) return talk(d).set("talking", 0);
+    auto& one = talks[size_t(talk(d).number("turn")) % std::size(talks)];
+    talk(d).add("turn", 1);
+    say(d, world, one.uid, one.channel, one.text);
+    d.after(24 + d.chance(24), "WorldWar.talk");
+}
+
+} // namespace
+
+Deeds WorldTalkDeeds() {
+    return {
+        {"WorldWar.role", role},
+        {"WorldWar.getContactList", contacts},
+        {"WorldWar.getBlacklist", blocked},
+        {"WorldWar.setContact", setContact},
+        {"WorldWar.setBlack", setBlack},
+        {"WorldWar.getChatList", history},
+        {"WorldWar.chat", speak},
+        {"WorldWar.answer", answer},
+        {"WorldWar.talk", chat},
+    };
+}

@@ -1,0 +1,236 @@
+#include "practice/servers/GameServer.h"
+#include "core/session/Packing.h"
+#include "engine/system/Log.h"
+#include "practice/Practice.h"
+#include "practice/servers/Bytes.h"
+#include "practice/servers/Failure.h"
+#include <boost/asio.hpp>
+#include <deque>
+#include <random>
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+using namespace practice;
+
+static constexpr int32_t longest = 1 << 20; // request
+
+struct GameServer::Door {
+    int server;
+    tcp::endpoint at;
+    tcp::acceptor acceptor;
+};
+
+struct GameServer::Connection {
+    tcp::socket socket;
+    Visit visit;
+    std::deque<std::string> out = {};
+    bool silent = false;
+};
+
+// What goes wrong on purpose when a request is answered.
+struct GameServer::Mishap {
+    bool cut, silence, lose, null;
+};
+
+// A request that nobody sends: the server answers it when it is due.
+struct GameServer::Later {
+    Visit visit;
+    std::string command;
+    JsonObject request;
+};
+
+// The coroutines, which need the types of the library.
+struct GameServer::Work {
+    static asio::awaitable<void> accept(GameServer& to, Door& door);
+    static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Connection> c);
+    static asio::awaitable<void> send(std::shared_ptr<Connection> c, double after, std::string frame);
+    static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
+    // Nobody may be there to hear it.
+    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const Visit& visit,
+        const std::string& command, Reply reply);
+};
+
+static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::system::error_code& ec) {
+    acceptor.open(tcp::v4());
+    acceptor.set_option(tcp::acceptor::reuse_address(true));
+    if (!acceptor.bind(at, ec) && !acceptor.listen(tcp::acceptor::max_listen_connections, ec)) return true;
+    acceptor.close();
+    return false;
+}
+
+GameServer::GameServer(asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
+    Answers& answers, World& world, Log& log)
+    : salt_(std::move(salt)), options_(options), answers_(answers), world_(world), log_(log), next_(io) {
+    // The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
+    int port = 20000 + int(std::random_device()() % 10000);
+    for (int i = 1; i <= doors; ++i) {
+        auto& door = *doors_.emplace_back(new Door{i, {}, tcp::acceptor(io)});
+        boost::system::error_code ec;
+        do {
+            door.at = {asio::ip::address_v4::loopback(), uint16_t(port++)};
+            if (port > 32767) throw std::runtime_error("the practice side finds no free port: " + ec.message());
+        } while (!opens(door.acceptor, door.at, ec));
+        asio::co_spawn(io, Work::accept(*this, door), toldTo(log_));
+    }
+}
+
+GameServer::~GameServer() = default;
+
+int GameServer::port(int server) const { return doors_.at(size_t(server - 1))->at.port(); }
+
+void GameServer::open() {
+    for (auto& door : doors_) {
+        if (door->acceptor.is_open()) continue;
+        boost::system::error_code ec;
+        if (opens(door->acceptor, door->at, ec))
+            asio::co_spawn(door->acceptor.get_executor(), Work::accept(*this, *door), toldTo(log_));
+        else
+            log_.error("server " + std::to_string(door->server) + " cannot come back: " + ec.message());
+    }
+}
+
+void GameServer::close() {
+    boost::system::error_code ignored;
+    for (auto& door : doors_)
+        door->acceptor.close(ignored);
+    for (auto& weak : connections_)
+        if (auto c = weak.lock()) c->socket.close(ignored);
+    connections_.clear();
+}
+
+void GameServer::tell(const std::string& command, const JsonObject& request) {
+    for (auto& weak : connections_)
+        if (auto c = weak.lock(); c && c->visit.player)
+            Work::reply(*this, c, c->visit, command, answers_.answer(c->visit, command, JsonValue(request)));
+}
+
+// --- what happens by itself ---
+
+void GameServer::pass(double seconds) {
+    double end = world_.now() + seconds;
+    auto atOnce = answers_.atOnce();
+    while (!later_.empty() && later_.begin()->first <= end) {
+        auto next = later_.extract(later_.begin());
+        auto& [visit, command, request] = next.mapped();
+        world_.goTo(next.key());
+        std::shared_ptr<Connection> to;
+        for (auto& weak : connections_)
+            if (auto c = weak.lock(); c && c->visit.player == visit.player && c->socket.is_open()) to = c;
+        Reply reply = answers_.answer(visit, command, JsonValue(request));
+        if (!reply.message.contains("error")) Work::reply(*this, to, visit, command, std::move(reply));
+    }
+    world_.goTo(end);
+    wait();
+}
+
+void GameServer::wait() {
+    if (later_.empty()) return;
+    double left = std::max(0., later_.begin()->first - world_.now());
+    next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
+    next_.async_wait([this](boost::system::error_code stopped) {
+        if (!stopped) pass(0);
+    });
+}
+
+// --- one connection ---
+
+GameServer::Mishap GameServer::mishapAt(const std::string& command) {
+    int time = ++asked_[command];
+    auto meant = [&](const std::string& place) {
+        auto sign = std::min(place.find('#'), place.size());
+        int wanted = sign < place.size() ? std::atoi(place.c_str() + sign + 1) : 1;
+        return wanted == time && place.compare(0, sign, command) == 0;
+    };
+    auto here = [&](auto& places) { return std::ranges::any_of(places, meant); };
+    return {here(options_.cut), here(options_.silence), here(options_.lose), here(options_.null)};
+}
+
+asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
+    for (;;) {
+        tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable); // in braces g++ 12 breaks it
+        auto c = std::make_shared<Connection>(Connection{std::move(socket), {door.server}});
+        boost::system::error_code ignored; // it may be gone again
+        c->socket.set_option(tcp::no_delay(true), ignored);
+        std::erase_if(to.connections_, [](auto& old) { return old.expired(); });
+        to.connections_.push_back(c);
+        to.log_.info("a client connects to server " + std::to_string(door.server));
+        asio::co_spawn(c->socket.get_executor(), serve(to, c), toldTo(to.log_));
+    }
+}
+
+asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Connection> c) {
+    for (;;) {
+        uint8_t head[4];
+        co_await asio::async_read(c->socket, asio::buffer(head), asio::use_awaitable);
+        auto length = int32_t(uint32_t(head[0]) << 24 | head[1] << 16 | head[2] << 8 | head[3]);
+        if (length <= 0 || length > longest) {
+            to.log_.error("a request of " + std::to_string(length) + " bytes is announced; the connection ends");
+            c->socket.close();
+            co_return;
+        }
+        std::string body(size_t(length), '\0');
+        co_await asio::async_read(c->socket, asio::buffer(body), asio::use_awaitable);
+        if (!c->silent) answer(to, c, body);
+    }
+}
+
+static std::string faultOf(const std::string& body, Json request, const std::string& salt) {
+    if (!request["c"].isText() || !request["m"].isText()) return "it is no request";
+    if (!std::ranges::all_of(body, [](char b) { return b >= 32 && b < 127; }))
+        return "it holds characters that belong escaped";
+    std::string sign, text = withoutSignature(body, sign);
+    if (text.empty()) return "it does not end in a signature";
+    std::string right = signature(text, salt);
+    return sign == right ? "" : "its signature is " + sign + " where " + right + " belongs";
+}
+
+void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body) {
+    boost::json::error_code ec;
+    JsonValue request = boost::json::parse(body, ec);
+    Json r = request;
+    std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, to.salt_);
+    if (fault.empty()) {
+        to.log_.info("asked: " + command);
+        Reply worked = to.answers_.answer(c->visit, command, r["data"]);
+        Mishap mishap = to.mishapAt(command);
+        if (mishap.cut) c->socket.close();
+        if (mishap.null) worked.message = {{"data", nullptr}};
+        c->silent = mishap.silence;
+        return reply(to, mishap.cut || mishap.lose ? nullptr : c, c->visit, command, std::move(worked));
+    }
+    to.log_.error(command + " is refused: " + fault);
+    reply(to, c, c->visit, command, {.message = {{"error", "练习：请求的签名不对"}}});
+}
+
+void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const Visit& visit,
+    const std::string& command, Reply reply) {
+    for (auto& [after, later, request] : reply.later)
+        to.later_.emplace(to.world_.now() + after / to.options_.haste, Later{visit, later, std::move(request)});
+    if (!reply.later.empty()) to.wait();
+    if (!c || c->silent) return;
+    auto post = [&](const std::string& name, const JsonObject& message, double after) {
+        JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
+        for (auto& [member, value] : message)
+            all[member] = value;
+        std::string body = compress(boost::json::serialize(all)), frame;
+        for (int shift = 24; shift >= 0; shift -= 8)
+            frame += char(body.size() >> shift);
+        asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
+    };
+    for (auto& message : reply.first)
+        post(message.command, message.message, to.options_.late);
+    post(command, reply.message, to.options_.late);
+    for (auto& push : reply.pushes)
+        post(push.command, push.message, to.options_.late + push.after / to.options_.haste);
+}
+
+asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double after, std::string frame) {
+    if (after > 0) {
+        asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(after * 1000)));
+        co_await wait.async_wait(asio::use_awaitable);
+    }
+    c->out.push_back(std::move(frame));
+    if (c->out.size() > 1) co_return; // whoever writes now goes on with it
+    for (; !c->out.empty(); c->out.pop_front())
+        co_await asio::async_write(c->socket, asio::buffer(c->out.front()), asio::use_awaitable);
+}

@@ -1,0 +1,146 @@
+#include "practice/servers/ReplyFiles.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+
+namespace json = boost::json;
+using namespace practice;
+
+static constexpr const char* folder = "replies";
+
+JsonValue ReplyFiles::parse(const std::string& text, const std::string& name) const {
+    json::parser parser({}, {.allow_comments = true});
+    json::error_code ec;
+    size_t good = parser.write(text, ec);
+    if (!ec) return parser.release();
+    log_.error(name + ", line " + std::to_string(1 + std::count(text.begin(), text.begin() + long(good), '\n')) + ": " +
+               ec.message());
+    return {};
+}
+
+void ReplyFiles::check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const {
+    for (auto& [key, value] : object.members())
+        if (std::ranges::find(members, std::string_view(key)) == members.end())
+            log_.error(name + ": nothing is called \"" + std::string(key) + "\" here");
+}
+
+// A list in "when" names several values that fit.
+static bool fits(Json when, const Words& words) {
+    Words quiet = words;
+    quiet.unknown = {};
+    for (auto& [key, wanted] : when.members()) {
+        std::string is = Json(quiet.meaning(key).value_or(JsonValue())).text();
+        const JsonValue wants = quiet.fill(wanted).value_or(wanted); // "$my.uid"
+        bool fits = !wants.is_array() && Json(wants).text() == is;
+        for (Json one : Json(wants))
+            fits |= one.text() == is;
+        if (!fits) return false;
+    }
+    return true;
+}
+
+std::vector<Push> ReplyFiles::pushes(const JsonValue& list, const std::string& name, const Words& words) const {
+    std::vector<Push> out;
+    auto add = [&](Json one) {
+        check(one, {"after", "command", "data", "change"}, name);
+        Push p{one["after"].real(), one["command"].text(), {}};
+        for (auto* member : {"data", "change"})
+            if (auto filled = one.has(member) ? words.fill(one[member].value()) : std::nullopt)
+                p.message[member] = std::move(*filled);
+        if (p.command.find('.') == p.command.npos) return log_.error(name + ": a message without \"command\"");
+        out.push_back(std::move(p));
+    };
+    if (list.is_object()) add(list);
+    for (Json one : Json(list))
+        add(one);
+    return out;
+}
+
+std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string& name, const Words& words) const {
+    return pushes(parse(text, name), name, words);
+}
+
+std::vector<std::string> ReplyFiles::namesOf(
+    const std::string& command) const { // those that exist; a request makes none
+    std::vector<std::string> now, names, &all = held_ ? held_->names : now;
+    if (all.empty()) all = files_.assets(folder);
+    std::ranges::copy_if(all, std::back_inserter(names),
+        [&](auto& name) { return name.starts_with(command + ".") && name.ends_with(".json"); });
+    return names;
+}
+
+ReplyFiles::Contents ReplyFiles::contentsOf(const std::string& name) const {
+    if (held_)
+        if (auto known = held_->contents.find(name); known != held_->contents.end()) return known->second;
+    auto text = files_.asset(std::string(folder) + "/" + name).value_or("");
+    auto contents = std::make_shared<const JsonValue>(parse(text, name));
+    if (held_) held_->contents[name] = contents;
+    return contents;
+}
+
+std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& words) const {
+    const Contents all = contentsOf(name);
+    Json answer = *all;
+    if (answer.isArray()) {
+        size_t i = 0;
+        while (i < answer.size() && !fits(answer[i]["when"], words))
+            ++i;
+        answer = answer[i];
+    }
+    if (!answer.isObject()) return {};
+    check(answer, {"when", "data", "change", "error", "keep", "push"}, name);
+    Reply out;
+    for (auto* member : {"data", "change", "error"})
+        if (auto filled = answer.has(member) ? words.fill(answer[member].value()) : std::nullopt)
+            out.message[member] = std::move(*filled);
+    if (auto keep = words.fill(answer["keep"].value()); keep && keep->is_object()) out.keep = keep->as_object();
+    out.pushes = pushes(answer["push"].value(), name, words);
+    return out;
+}
+
+// Objects and lists grow together, at any depth.
+void ReplyFiles::join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const {
+    if (all.is_array() && part.is_array()) {
+        for (auto& one : part.as_array())
+            all.as_array().push_back(one);
+    } else if (all.is_object() && part.is_object()) {
+        for (auto& [key, value] : part.as_object())
+            if (auto [at, fresh] = all.as_object().emplace(key, value); !fresh)
+                join(at->value(), value, "\"" + std::string(key) + "\" of " + name, file);
+    } else {
+        log_.error(file + ": " + name + " is also in another file");
+    }
+}
+
+void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
+    for (auto& [member, value] : part.message)
+        if (auto [at, fresh] = all.message.emplace(member, value); !fresh)
+            join(at->value(), value, "\"" + std::string(member) + "\"", file);
+    for (auto& [key, v] : part.keep)
+        all.keep[key] = v;
+    std::ranges::move(part.pushes, std::back_inserter(all.pushes));
+}
+
+std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, int depth) const {
+    std::optional<Reply> all;
+    std::string name;
+    words.unknown = [&](const std::string& word) { log_.error(name + ": " + word + " means nothing"); };
+    words.reply = [&](const std::string& other) -> std::optional<JsonValue> {
+        auto reply = depth < 5 ? find(other, words, depth + 1) : std::nullopt;
+        if (!reply) log_.warning("no file " + other + ".json, wanted by " + name);
+        return reply && reply->message.contains("data") ? std::optional(reply->message["data"]) : std::nullopt;
+    };
+    for (auto& file : namesOf(command)) {
+        name = file;
+        auto part = read(file, words);
+        if (!part) continue;
+        if (all)
+            join(*all, std::move(*part), file);
+        else
+            all = std::move(part);
+    }
+    if (!words.since) return all;
+    JsonValue data = all && all->message.contains("data") ? all->message["data"] : JsonValue();
+    words.since(command, data);
+    if (!data.is_null()) (all ? *all : all.emplace()).message["data"] = std::move(data);
+    return all;
+}

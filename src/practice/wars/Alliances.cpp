@@ -1,0 +1,217 @@
+#include "practice/wars/Alliances.h"
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "worldwar/map/WorldMapTables.h"
+#include "worldwar/map/land/Terrain.h"
+#include "worldwar/society/alliance/AllianceTables.h"
+#include <algorithm>
+
+namespace practice {
+using boost::json::array;
+
+enum Post { Leader = 1, Deputy, Member };
+
+JsonObject& Alliances::of(const std::string& id) {
+    if (!all().contains(id)) d_.refuse("这个同盟已经解散了");
+    return all()[id].as_object();
+}
+
+int Alliances::level(const std::string& id) { return in(of(id), "level").number(1); }
+
+int Alliances::room(const std::string& id) {
+    auto* row = d_.design.of<AllianceTables>().WowalliancelevelList[level(id)];
+    return row ? row->member_max : 0;
+}
+
+// --- who belongs to it ---
+
+static std::string nameOf(Deed& d, const std::string& uid) { return uid == d.role.text("uid") ? "me" : uid; }
+
+int Alliances::postOf(const std::string& uid) {
+    if (world_.allianceOf(uid).empty()) return 0;
+    return Json(state()["posts"])[nameOf(d_, uid)].number(Member);
+}
+
+void Alliances::appoint(const std::string& uid, int post) { state()["posts"].as_object()[nameOf(d_, uid)] = post; }
+
+std::vector<std::string> Alliances::members(const std::string& id) {
+    std::vector<std::string> uids;
+    auto add = [&](const std::string& uid) {
+        if (world_.allianceOf(uid) == id && !std::ranges::count(uids, uid)) uids.push_back(uid);
+    };
+    add(d_.role.text("uid"));
+    for (Json uid : Json(world_.state()["people"]))
+        add(uid.text());
+    for (auto& [uid, alliance] : world_.state()["allies"].as_object())
+        add(uid);
+    std::ranges::stable_sort(uids, std::less(), [this](auto& uid) { return postOf(uid) != Leader; });
+    return uids;
+}
+
+void Alliances::add(const std::string& uid, const std::string& id) {
+    if (int(members(id).size()) >= room(id)) d_.refuse("这个同盟已经满员了");
+    if (uid == d_.role.text("uid"))
+        world_.state()["alliance"] = id;
+    else
+        world_.state()["allies"].as_object()[uid] = id;
+    appoint(uid, Member);
+}
+
+void Alliances::remove(const std::string& uid) {
+    const std::string id = world_.allianceOf(uid);
+    const bool led = postOf(uid) == Leader;
+    if (uid == d_.role.text("uid"))
+        world_.state()["alliance"] = "";
+    else
+        world_.state()["allies"].as_object()[uid] = "";
+    const auto left = members(id);
+    if (left.empty()) return void(all().erase(id));
+    if (led) appoint(*std::ranges::min_element(left, std::less(), [this](auto& one) { return postOf(one); }), Leader);
+}
+
+int64_t Alliances::power(const std::string& uid) {
+    return uid == d_.role.text("uid") ? d_.role.number("cpi") : Json(d_.look("Role.info", {{"uid", uid}}))["cpi"].big();
+}
+
+// --- where they live ---
+
+std::optional<WorldPos> Alliances::freePlace() {
+    constexpr int tries = 300, far = 34;
+    const WorldPos middle = world_.home() == WorldPos{} ? WorldPos{489, 770} : world_.home();
+    for (int i = 0; i < tries; ++i) {
+        const WorldPos pos = middle + WorldPos{d_.chance(2 * far + 1) - far, d_.chance(2 * far + 1) - far};
+        bool free = true;
+        for (int x = -1; x <= 1; ++x)
+            for (int y = -1; y <= 1; ++y)
+                if (auto tile = world_.at(pos + WorldPos{x, y});
+                    tile.type != TILE_LAND || !tile.uid.empty() || terrain::blocked(tile.terrain))
+                    free = false;
+        if (free) return pos;
+    }
+    return {};
+}
+
+std::map<std::string, WorldPos> Alliances::homes(const std::vector<std::string>& uids) {
+    constexpr int around = 3; // areas
+    std::map<std::string, WorldPos> out{{d_.role.text("uid"), world_.home()}};
+    for (WorldPos pos : world_.citiesNear(world_.home(), around))
+        out.emplace(world_.at(pos).uid, pos);
+    for (auto& uid : uids) {
+        if (out.contains(uid)) continue;
+        const auto place = freePlace();
+        if (!place) continue;
+        world_.change(*place, {{"type", TILE_CITY}, {"uid", uid}});
+        out[uid] = *place;
+    }
+    return out;
+}
+
+// --- what it holds ---
+
+std::vector<const wow_alliance_building_info*> Alliances::cities(const std::string& id) {
+    std::vector<const wow_alliance_building_info*> held;
+    for (auto& building : d_.design.WowAllianceBuildingInfoList)
+        if (const std::string uid = world_.at(toPoint(building.position)).uid;
+            !uid.empty() && world_.allianceOf(uid) == id)
+            held.push_back(&building);
+    std::ranges::reverse(held); // the table begins with the highest number
+    return held;
+}
+
+void Alliances::win(const std::string& id) { // by all that its members do, and by each city that falls
+    constexpr int each = 3, city = 400;      // a second; for a city
+    JsonObject& one = of(id);
+    const int64_t now = int64_t(d_.now()), since = in(one, "since").big(now);
+    const int held = int(cities(id).size()), before = in(one, "held").number(held);
+    int64_t exp = in(one, "exp").big() + each * (now - since) + city * std::max(0, held - before);
+    auto& levels = d_.design.of<AllianceTables>().WowalliancelevelList;
+    if (auto* next = levels[level(id) + 1]; next && exp >= next->next_exp) {
+        exp -= next->next_exp;
+        one["level"] = level(id) + 1;
+    }
+    one["exp"] = exp;
+    one["since"] = now;
+    one["held"] = held;
+}
+
+// --- what the client is told ---
+
+static std::string yieldOf(const std::vector<const wow_alliance_building_info*>& cities) { // in an hour
+    std::map<std::string, int64_t> sum;
+    for (auto* city : cities)
+        for (auto& one : ResInfo::str2list(city->center_output))
+            sum[one.key] += one.num;
+    std::string text;
+    for (const char* key : {"wood", "food", "iron", "rock", "mizunotama", "hinotama", "kinotama"})
+        if (sum[key]) text += (text.empty() ? "2:" : ";2:") + std::string(key) + ":" + std::to_string(sum[key]);
+    return text;
+}
+
+JsonObject Alliances::card(const std::string& id) {
+    if (id == ownId()) win(id);
+    JsonObject& one = of(id);
+    const auto all = members(id);
+    const auto held = cities(id);
+    int64_t sum = 0;
+    for (auto& uid : all)
+        sum += power(uid);
+    const std::string owner = all.empty() ? "" : all.front();
+    JsonObject out{{"id", id}, {"name", one["name"]}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
+        {"city", one["city"]}, {"owner", owner}, {"owner_name", in(world_.person(owner), "role_name").text()},
+        {"num", all.size()}, {"max", room(id)}, {"notice", in(one, "notice").text()}, {"city_res", yieldOf(held)},
+        {"power", sum}, {"city_num", held.size()}, {"pos", 0}, {"apply_num", 0}};
+    if (id != ownId()) return out;
+    out["pos"] = postOf(d_.role.text("uid"));
+    out["apply_num"] = Json(state()["applicants"]).size();
+    return out;
+}
+
+JsonObject Alliances::entry(const std::string& id) {
+    JsonObject& one = of(id);
+    const array applied = d_.record("alliance").list("applied");
+    return {{"id", id}, {"name", one["name"]}, {"level", std::to_string(level(id))}, {"exp", one["exp"]},
+        {"city", one["city"]}, {"num", members(id).size()}, {"max", room(id)},
+        {"apply", int(std::ranges::count(applied, JsonValue(id)))}};
+}
+
+array Alliances::tellMembers(const std::string& id) {
+    const auto all = members(id);
+    const auto places = homes(all);
+    array out;
+    for (auto& uid : all) {
+        const auto home = places.find(uid);
+        const WorldPos pos = home == places.end() ? WorldPos{} : home->second;
+        const unsigned luck = terrain::luck({std::atoi(uid.c_str()) % 997, 17}, 9);
+        JsonObject row = world_.person(uid);
+        row["uid"] = uid;
+        row["pos"] = postOf(uid);
+        row["x"] = pos.x;
+        row["y"] = pos.y;
+        row["server"] = "";
+        row["point"] = int(2000 + luck % 90000);
+        row["week_point"] = int(luck / 7 % 2600);
+        row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
+        row["power"] = power(uid);
+        row["exploit"] = int(300 + luck / 11 % 12000);
+        out.push_back(std::move(row));
+    }
+    return out;
+}
+
+array Alliances::tellCities(const std::string& id) {
+    enum { Capital = 2, Pass, Duke };
+    array out;
+    for (auto* city : cities(id)) {
+        const WorldPos pos = toPoint(city->position);
+        int type = city->type;
+        if (type < Capital)
+            for (auto& area : d_.design.of<WorldMapTables>().WowCityAreaList)
+                if (area.duke_city == city->id) type = Duke;
+        auto* country = d_.design.WowCityMapList[spotAt({float(pos.x), float(pos.y)}).country];
+        out.push_back(JsonObject{{"id", city->id}, {"name", city->name}, {"level", city->level}, {"x", pos.x},
+            {"y", pos.y}, {"type", type}, {"country", country ? country->name : ""}});
+    }
+    return out;
+}
+
+} // namespace practice

@@ -1,0 +1,253 @@
+#include "practice/wars/Reports.h"
+#include "core/tools/ToolKit.h"
+#include "data/records/Heroes.h"
+#include "data/records/WorldWar.h"
+#include <numeric>
+
+namespace practice {
+using boost::json::array;
+
+enum Type { OfLand = 1, OfCity, OfPass, OfMeeting, OfFortress, OfGuards }; // of reports
+enum Win { Attacker, Defender };
+
+static Thing& record(Deed& d) { return d.record("reports"); }
+
+int Reports::Side::sum(int Hero::*what) const {
+    return std::accumulate(heroes.begin(), heroes.end(), 0, [what](int all, auto& hero) { return all + hero.*what; });
+}
+
+// --- a new one ---
+
+void Reports::add(const Battle& battle) {
+    const auto& tile = battle.tile;
+    const auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
+    enum { Pass = 3 };
+    const bool built = tile.type == TILE_FORTRESS || tile.type == TILE_CITY;
+    const int type = building                           ? (building->type == Pass ? OfPass : OfCity)
+                     : !battle.attacks && !battle.troop ? OfGuards
+                     : built                            ? OfFortress
+                                                        : OfLand;
+    const int fights = std::clamp(battle.teams, 1, 3); // one team after the other; the last one decides
+    array all;
+    for (int i = 0; i < fights; ++i) {
+        const bool last = i + 1 == fights;
+        array heroes;
+        for (auto& one : battle.heroes) {
+            const Json hero(one);
+            const int num = hero["num"].number(), lost = num - hero["alive"].number();
+            const int before = num - lost * i / fights, after = num - lost * (i + 1) / fights;
+            heroes.push_back(JsonObject{{"heroid", hero["heroid"].number()}, {"num", before}, {"alive", after},
+                {"wounded", (before - after) * 2 / 5}});
+        }
+        const int total = battle.soldiers / fights, left = last && !battle.won ? total * 3 / 5 : 0;
+        const bool won = !last || battle.won;
+        all.push_back(JsonObject{{"win", won == battle.attacks ? Attacker : Defender}, {"heroes", std::move(heroes)},
+            {"own", array{total, won ? total * 4 / 5 : 0}}, {"their", array{total, left}},
+            {"res", last ? battle.loot : ""}, {"exploit", won ? total / 100 : 0}, {"replay", 1}});
+    }
+    const bool beaten = battle.won == battle.attacks, taken = beaten && tile.type != TILE_CITY;
+    constexpr int walls = 600; // of a city still stand
+    array reports = record(d_).list("list");
+    const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
+    record(d_).set("last", id);
+    reports.insert(reports.begin(),
+        JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
+            {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
+            {"hold", int(taken)}, {"durable", beaten && !taken ? walls : 0}, {"limited", 0},
+            {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
+    constexpr size_t most = 50;
+    if (reports.size() > most) reports.resize(most);
+    record(d_).set("list", std::move(reports));
+}
+
+// --- who was there ---
+
+void Reports::share(Side& side, Json soldiers, unsigned seed) const { // among the heroes; the leader has the most
+    const int total = soldiers[0].number(), left = soldiers[1].number();
+    int rest = total, alive = left;
+    for (size_t i = 0; i < side.heroes.size(); ++i) {
+        Hero& hero = side.heroes[i];
+        const int many = int(side.heroes.size() - i), odd = int((seed >> i) % 3);
+        hero.num = many == 1 ? rest : rest * (12 + odd) / (10 * many);
+        rest -= hero.num;
+        const int fair = total ? int(int64_t(hero.num) * left / total) : 0;
+        hero.alive = many == 1 ? alive : std::min({hero.num, alive, fair + (hero.num - fair) * odd / 4});
+        alive -= hero.alive;
+        if (many == 1) hero.alive = std::min(hero.alive, hero.num);
+        hero.wounded = (hero.num - hero.alive) * 2 / 5;
+    }
+}
+
+Reports::Side Reports::player(Json report, Json fight) {
+    Side side{.uid = d_.role.text("uid"), .name = d_.role.text("role_name")};
+    side.alliance = WorldMap::allianceName(world_.allianceOf(side.uid));
+    side.quality = int(d_.role.number("quality"));
+    array fighters;
+    auto join = [&](int pid) -> Hero* {
+        if (!troops_.leads(pid)) return nullptr;
+        const Thing& hero = d_.hero(pid);
+        auto* row = d_.design.heroList[int(hero.number("sysid"))];
+        if (!row) return nullptr;
+        JsonObject fighter = hero.all;
+        fighter["pos"] = side.heroes.size() + 1;
+        fighters.push_back(std::move(fighter));
+        return &side.heroes.emplace_back(Hero{.sysid = row->uid,
+            .level = int(hero.number("level")),
+            .quality = row->appraise,
+            .weapon = row->weapon_type,
+            .name = row->name,
+            .model = row->model});
+    };
+    if (fight["heroes"].size()) {
+        for (Json one : fight["heroes"])
+            if (Hero* hero = join(one["heroid"].number())) {
+                hero->num = one["num"].number();
+                hero->alive = one["alive"].number();
+                hero->wounded = one["wounded"].number();
+            }
+    } else if (const int troop = report["troop"].number()) {
+        for (auto& [place, pid] : troops_.heroes(troop))
+            join(pid);
+        share(side, fight["own"], unsigned(report["id"].number()));
+    }
+    if (side.heroes.empty()) { // only the guards of the place
+        Side guards = other("", fight["own"], unsigned(report["id"].number()) + 3);
+        side.heroes = std::move(guards.heroes);
+        if (!side.heroes.empty()) side.heroes[0].name = "守备队";
+        side.army = std::move(guards.army);
+    } else {
+        const JsonValue heroes = std::move(fighters);
+        side.army = band(d_.design, heroes, side.name, 0);
+    }
+    return side;
+}
+
+Reports::Side Reports::other(const std::string& uid, Json soldiers, unsigned seed) {
+    Side side{.uid = uid, .name = "守军"};
+    constexpr int many = 5;
+    int level = 38;
+    if (uid.empty()) {
+        side.army = monsters(d_.design, many, 1000, "", seed);
+        level = 20 + int(seed % 15);
+    } else {
+        const JsonObject who = world_.person(uid);
+        side.name = in(who, "role_name").text();
+        side.quality = in(who, "quality").number();
+        side.alliance = WorldMap::allianceName(world_.allianceOf(uid));
+        side.army = strangers(d_.design, many, level, side.name, in(who, "mod").text(), seed);
+    }
+    for (auto& fighter : side.army.fighters) {
+        auto* row = fighter.monster ? nullptr : d_.design.heroList[fighter.sysid];
+        side.heroes.push_back({.sysid = fighter.sysid,
+            .level = level - int(side.heroes.size()),
+            .quality = row ? row->appraise : 1,
+            .weapon = fighter.weapon,
+            .name = fighter.name,
+            .model = fighter.model});
+    }
+    share(side, soldiers, seed);
+    return side;
+}
+
+std::pair<Reports::Side, Reports::Side> Reports::sides(Json report, Json fight) {
+    const auto seed = unsigned(report["id"].number());
+    const std::string who = report["who"].text();
+    Side one = who.empty() ? player(report, fight) : other(who, fight["own"], seed + 7);
+    Side two = other(report["foe"].text(), fight["their"], seed);
+    if (!report["attacks"].number()) std::swap(one, two);
+    return {std::move(one), std::move(two)};
+}
+
+// --- what is told ---
+
+JsonObject Reports::base(const Side& side) {
+    const Hero leader = side.heroes.empty() ? Hero() : side.heroes[0];
+    return {{"id", side.uid}, {"name", side.name}, {"mod", leader.model}, {"leader", leader.name},
+        {"alliance", side.alliance}, {"total", side.sum(&Hero::num)}, {"quality", leader.quality}};
+}
+
+JsonObject Reports::whole(const Side& side) {
+    JsonObject all = base(side);
+    all["alive"] = side.sum(&Hero::alive);
+    all["quality"] = side.quality;
+    all["weapon_type"] = side.heroes.empty() ? 0 : side.heroes[0].weapon;
+    array list;
+    for (auto& hero : side.heroes)
+        list.push_back(JsonObject{{"num", hero.num}, {"alive", hero.alive}, {"wounded", hero.wounded},
+            {"mod", hero.model}, {"level", hero.level}});
+    all["list"] = std::move(list);
+    return all;
+}
+
+JsonObject Reports::head(Json report) {
+    const WorldPos pos = toPoint(report["place"].text());
+    const auto tile = world_.at(pos);
+    JsonObject all{{"x", pos.x}, {"y", pos.y}, {"tileid", tile.building ? tile.building : tile.terrain},
+        {"count", report["fights"].size()}};
+    for (auto* name : {"id", "type", "grab", "win", "time", "hold", "durable", "limited"})
+        all[name] = report[name].value();
+    return all;
+}
+
+array Reports::list() {
+    array rows;
+    for (Json report : record(d_)["list"]) {
+        JsonObject row = head(report);
+        const auto [attacker, defender] = sides(report, report["fights"][0]);
+        row["attacker"] = base(attacker);
+        row["defender"] = base(defender);
+        rows.push_back(std::move(row));
+    }
+    return rows;
+}
+
+Json Reports::find(int id) {
+    const Json all = record(d_)["list"], others = record(d_)["others"];
+    for (Json report : all)
+        if (report["id"].number() == id) return report;
+    if (!others.size()) d_.refuse("这份战报已经找不到了");
+    return others[size_t(std::max(0, id)) % others.size()];
+}
+
+JsonObject Reports::tell(int id) {
+    const Json report = find(id);
+    JsonObject all = head(report);
+    all["id"] = id;
+    array list;
+    for (Json fight : report["fights"]) {
+        const auto [attacker, defender] = sides(report, fight);
+        const Side& own = report["attacks"].number() ? attacker : defender;
+        array gains;
+        if (fight["exp"].number())
+            for (auto& hero : own.heroes)
+                gains.push_back(JsonObject{{"sysid", hero.sysid}, {"level", hero.level}, {"exp", fight["exp"].number()},
+                    {"levelup", int(gains.size() % 3 == 0)}});
+        const std::string combat = std::to_string(id) + "-" + std::to_string(list.size());
+        list.push_back(JsonObject{{"combat_id", fight["replay"].number() ? combat : ""}, {"win", fight["win"].number()},
+            {"exp", fight["exp"].number()}, {"res", fight["res"].text()}, {"exploit", fight["exploit"].number()},
+            {"alliance_exp", fight["alliance_exp"].number()}, {"explist", std::move(gains)},
+            {"attacker", whole(attacker)}, {"defender", whole(defender)}});
+    }
+    all["list"] = std::move(list);
+    return all;
+}
+
+void Reports::replay(const std::string& combat) {
+    const size_t cut = combat.find('-');
+    const int id = ToolKit::str2Int(combat.substr(0, cut));
+    const size_t number = cut == combat.npos ? 0 : size_t(ToolKit::str2Int(combat.substr(cut + 1)));
+    const Json report = find(id), fight = report["fights"][number];
+    if (!fight["replay"].number()) d_.refuse("这场战斗没有录像");
+    auto [left, right] = sides(report, fight);
+    constexpr int64_t soldier = 24; // is worth so much
+    left.army.power = soldier * left.sum(&Hero::num);
+    right.army.power = soldier * right.sum(&Hero::num);
+    auto [winner, loser] = fight["win"].number() == Attacker ? std::tie(left, right) : std::tie(right, left);
+    winner.army.power = std::max(winner.army.power, 2 * loser.army.power); // it ends as it has ended
+    if (!report["attacks"].number()) std::swap(left, right);               // the player is on the left of a fight
+    JsonObject told = fightReport(d_.design, Fight::Guest, left.army, right.army, unsigned(id) * 8 + unsigned(number));
+    told["combatid"] = combat;
+    d_.tell("Combat.complete", std::move(told));
+}
+
+} // namespace practice

@@ -1,0 +1,227 @@
+#include "practice/wars/Troops.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "data/records/WorldWar.h"
+#include "practice/wars/Research.h"
+#include "worldwar/army/troops/March.h"
+
+namespace practice {
+using boost::json::array;
+
+static constexpr const char* roster = "RoleHero.getHeros";
+
+JsonObject& Troops::hero(int pid) {
+    JsonValue& all = state()["heroes"];
+    if (!all.is_object()) all = JsonObject();
+    JsonValue& one = all.as_object()[std::to_string(pid)];
+    if (!one.is_object()) one = JsonObject();
+    return one.as_object();
+}
+
+bool Troops::leads(int pid) {
+    auto& all = d_.list(roster);
+    auto hero = all.find(std::to_string(pid));
+    return hero != all.end() && !hero->second.gone && !hero->second.number("master");
+}
+
+std::map<int, int> Troops::heroes(int troop) {
+    std::map<int, int> all;
+    for (auto& [pid, hero] : in(state(), "heroes").members())
+        if (Json(hero)["troop"].number() == troop && leads(ToolKit::str2Int(pid)))
+            all[Json(hero)["pos"].number()] = ToolKit::str2Int(pid);
+    return all;
+}
+
+int Troops::room(int pid) {
+    constexpr int eachLevel = 40;
+    return eachLevel * int(d_.hero(pid).number("level")) + int(Research(d_).sum(ScienceType::Soldiers));
+}
+
+// It comes back by itself, a point a minute.
+int Troops::stamina(int pid) {
+    constexpr int full = 100, minute = 60;
+    const JsonObject& known = hero(pid);
+    const int64_t since = in(known, "tired").big();
+    return int(std::min<int64_t>(full,
+        in(known, "stamina").number(full) + (since ? (int64_t(d_.now()) - since) / minute : 0)));
+}
+
+void Troops::tire(int troop, int cost) {
+    for (auto& [pos, pid] : heroes(troop)) {
+        const int left = stamina(pid) - cost;
+        if (left < 0) d_.refuse("体力不足");
+        hero(pid)["stamina"] = left;
+        hero(pid)["tired"] = int64_t(d_.now());
+    }
+}
+
+int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers; some are always there
+    const int least = d_.design.number("wow_troop_per_base");
+    const int64_t most = std::max(1, room(pid)), led = std::max(least, in(known, "num").number());
+    const Research research(d_);
+    auto* row = d_.design.heroList[int(d_.hero(pid).number("sysid"))];
+    const int64_t more = research.sum(ScienceType::Power) +
+                         (row ? research.sum(ScienceType::Weapon, std::to_string(row->weapon_type)) : 0);
+    return d_.hero(pid).number("cpi") * (most + std::min(most, led)) / (2 * most) * (100 + more) / 100;
+}
+
+int64_t Troops::power(int troop) {
+    int64_t sum = 0;
+    for (auto& [pos, pid] : heroes(troop))
+        sum += power(hero(pid), pid);
+    return sum;
+}
+
+int Troops::soldiers(int troop) {
+    int sum = 0;
+    for (auto& [pos, pid] : heroes(troop))
+        sum += in(hero(pid), "num").number();
+    return sum;
+}
+
+static int paceOf(Deed& d, int pid) { // by weapon type: knights ride
+    constexpr int pace[] = {150, 150, 164, 142, 186, 146};
+    auto* row = d.design.heroList[int(d.hero(pid).number("sysid"))];
+    return pace[row && row->weapon_type > 0 && row->weapon_type < int(std::size(pace)) ? row->weapon_type : 0];
+}
+
+int Troops::speed(int troop) {
+    int least = 0;
+    for (auto& [pos, pid] : heroes(troop))
+        least = least ? std::min(least, paceOf(d_, pid)) : paceOf(d_, pid);
+    return least ? least + int(Research(d_).sum(ScienceType::Speed)) : 0;
+}
+
+bool Troops::away(int troop) {
+    auto& out = d_.list("WorldWar.warlist");
+    auto row = out.find(std::to_string(troop));
+    return row != out.end() && !row->second.gone;
+}
+
+float Troops::distance(WorldPos from, WorldPos to) {
+    return marchDistance(from, to, d_.design.real("wow_distance_unit"));
+}
+
+int Troops::seconds(int troop, WorldPos from, WorldPos to, bool intoFortress) {
+    const char* ratio = intoFortress ? "wow_fortress_speed_multi" : "wow_troop_speed_ratio";
+    return std::max(1, marchSeconds(distance(from, to), d_.design.real(ratio), speed(troop)));
+}
+
+// --- who stands against them ---
+
+Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
+    constexpr int64_t weakest = 2500, soldier = 24;
+    constexpr int64_t ofCity = 240000, ofFortress = 250000, ofBuilding = 260000, ofPlayer = 60000;
+    auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+    auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
+    Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),
+        .teams = 1 + (land ? land->level : 0) / 3};
+    if (building) guard = {ofBuilding * (1 + building->level), std::max(1, building->center_team_num)};
+    if (tile.type == TILE_CITY) guard = {ofCity, 3};
+    if (tile.type == TILE_FORTRESS) {
+        const int troops = tile["troops"].number();
+        guard = {ofFortress + troops * ofPlayer, 1 + troops};
+    }
+    const int others = int(tile["guards"].size());
+    guard.power += others * ofPlayer;
+    guard.teams += others;
+    guard.power += int64_t(double(guard.power) * double(far) * d_.design.real("wow_distance_plus"));
+    guard.power -= guard.power * Research(d_).sum(ScienceType::Guards) / 100;
+    guard.soldiers = int(guard.power / soldier);
+    return guard;
+}
+
+array Troops::fight(int troop, const Guard& guard) {
+    const double ratio = double(guard.power) / double(std::max<int64_t>(1, power(troop)));
+    constexpr double dearest = .45, beaten = .8;
+    const double fall = double(Research(d_).sum(ScienceType::Losses)); // of 100 so many do; 0: all
+    const double part = (ratio <= 1 ? dearest * ratio * ratio : beaten) * (fall > 0 ? fall / 100 : 1);
+    const int least = d_.design.number("wow_troop_per_base"); // these never leave their hero
+    array all;
+    for (auto& [pos, pid] : heroes(troop)) {
+        const int before = in(hero(pid), "num").number();
+        const int left = std::max(std::min(before, least), int(before * (1 - part)));
+        hero(pid)["num"] = left;
+        all.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", left}, {"wounded", 0}});
+    }
+    return all;
+}
+
+std::string Troops::yield(const WorldMap::Tile& tile) {
+    auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+    std::string text;
+    if (!land) return text;
+    for (auto& one : ResInfo::str2list(land->output_h))
+        text += (text.empty() ? "2:" : ";2:") + one.key + ":" + std::to_string(one.num * land->grow_ratio / 100);
+    return text;
+}
+
+// --- what the client is told ---
+
+JsonObject Troops::tellHero(int pid) {
+    const JsonObject known = hero(pid);
+    return {{"heroid", pid}, {"num", in(known, "num").number()}, {"max", room(pid)}, {"power", power(known, pid)},
+        {"speed", paceOf(d_, pid)}, {"conscript", in(known, "conscript").number()},
+        {"expire", in(known, "expire").big()}, {"troopid", in(known, "troop").number()},
+        {"pos", in(known, "pos").number()}, {"stamina", stamina(pid)}, {"level", d_.hero(pid).number("level")}};
+}
+
+array Troops::tellHeroes(int troop) {
+    array all;
+    for (auto& [pos, pid] : heroes(troop))
+        all.push_back(tellHero(pid));
+    return all;
+}
+
+array Troops::fortresses() {
+    array all;
+    const int64_t now = int64_t(d_.now());
+    for (auto& [key, tile] : world_.state()["tiles"].as_object()) {
+        const Json fort = tile;
+        const bool own = fort["uid"].text() == "me" || fort["uid"].text() == d_.role.text("uid");
+        if (!own || fort["type"].number() != TILE_FORTRESS) continue;
+        const WorldPos pos = toPoint(key);
+        const int64_t end = fort["build"].big();
+        all.push_back(JsonObject{{"id", std::max(1, fort["fortress"].number())}, {"x", pos.x}, {"y", pos.y},
+            {"level", std::max(1, fort["level"].number())}, {"name", fort["name"].text()},
+            {"buildup", end > now ? end : 0}, {"bonus", Research(d_).sum(ScienceType::Conscription)}});
+    }
+    return all;
+}
+
+JsonObject Troops::tell() {
+    JsonObject heroes, out;
+    for (auto& [id, row] : d_.list(roster)) {
+        const int pid = ToolKit::str2Int(id);
+        if (!leads(pid)) continue;
+        heroes[id] = tellHero(pid);
+    }
+    array list;
+    for (auto& [id, member] : in(state(), "troops").members())
+        list.push_back(tellTroop(ToolKit::str2Int(id)));
+    out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0},
+        {"bonus", Research(d_).sum(ScienceType::Conscription)}, {"list", std::move(list)}, {"heros", std::move(heroes)},
+        {"fortress", fortresses()}};
+    return out;
+}
+
+JsonObject Troops::tellTroop(int troop) {
+    enum { Idle, Conscripts, OnTheWay, Busy };
+    int state = Idle, place = 0, most = 0;
+    for (auto& [pos, pid] : heroes(troop)) {
+        most += room(pid);
+        if (in(hero(pid), "conscript").number()) state = Conscripts;
+    }
+    if (away(troop)) {
+        const Thing& out = world_.troop(troop);
+        const int64_t does = out.number("state");
+        const bool walks = does == WorldMap::Marching || does == WorldMap::Returning;
+        if (does != WorldMap::Stationed) state = walks ? OnTheWay : Busy; // in a fortress it can take in soldiers
+        place = int(out.number("place"));
+    }
+    return {{"id", troop}, {"power", power(troop)}, {"speed", speed(troop)}, {"leader", leader(troop)},
+        {"num", soldiers(troop)}, {"max", most}, {"state", state}, {"place", place}, {"posmax", open(troop)}};
+}
+
+} // namespace practice

@@ -1,0 +1,59 @@
+// The player's army in the world war: heroes who lead soldiers, five to a troop. What they are strong enough for is
+// worked out here, for the word before a march and for its end alike:
+//
+//   Troops troops(d, world);
+//   auto guard = troops.guard(tile, troops.distance(from, tile.pos));
+//   if (guard.power <= troops.power(1)) …                 // troop 1 takes the tile
+//
+// How it begins: replies/Record.army.json. A hero there has a "troop", a place in it ("pos"), soldiers ("num") and
+// "stamina"; what is missing is as with somebody new.
+#pragma once
+#include "practice/wars/WorldMap.h"
+
+namespace practice {
+
+class Troops {
+public:
+    static constexpr int places = 5;
+    static constexpr int fortressMost = 5; // that a player can have
+    Troops(Deed& d, WorldMap& world) : d_(d), world_(world) {}
+
+    bool known(int troop) { return bool(in(state(), "troops")[std::to_string(troop)]); }
+    int open(int troop) { return in(state(), "troops")[std::to_string(troop)]["posmax"].number(); } // places
+    std::map<int, int> heroes(int troop);                                                           // by place
+    JsonObject& hero(int pid);
+    bool leads(int pid); // is one of the player's heroes and can lead soldiers
+    int room(int pid);   // for soldiers
+    int stamina(int pid);
+    void tire(int troop, int cost);
+
+    int64_t power(int troop);
+    int soldiers(int troop), speed(int troop);
+    int leader(int troop) { return heroes(troop).empty() ? 0 : heroes(troop).begin()->second; }
+    bool away(int troop); // it is not in the main city
+
+    struct Guard {
+        int64_t power = 0;
+        int teams = 0, soldiers = 0;
+    };
+    Guard guard(const WorldMap::Tile& tile, float distance); // who comes from afar finds them prepared
+    float distance(WorldPos from, WorldPos to);
+    int seconds(int troop, WorldPos from, WorldPos to, bool intoFortress = false);
+    // Those who fall are gone. Tells what became of each hero's soldiers.
+    boost::json::array fight(int troop, const Guard& guard);
+    std::string yield(const WorldMap::Tile& tile); // of farming there once; empty: nothing grows
+
+    JsonObject tell();
+    boost::json::array fortresses(); // of the player
+    JsonObject tellTroop(int troop);
+    JsonObject tellHero(int pid);
+    boost::json::array tellHeroes(int troop);
+    JsonObject& state() { return d_.record("army").all; }
+
+private:
+    int64_t power(const JsonObject& hero, int pid);
+    Deed& d_;
+    WorldMap& world_;
+};
+
+} // namespace practice

@@ -1,0 +1,363 @@
+#include "practice/wars/WorldMap.h"
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "engine/system/Utf.h"
+#include "practice/wars/Research.h"
+#include "worldwar/map/land/Terrain.h"
+#include <algorithm>
+
+namespace practice {
+using boost::json::array;
+
+static const std::string ours = "w1";
+static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯", "远海渔火"}; // from w1 on
+
+WorldMap::WorldMap(Deed& d) : d_(d) {
+    for (auto& building : d.design.WowAllianceBuildingInfoList)
+        buildings_[toPoint(building.position)] = building.id;
+}
+
+// --- people ---
+
+JsonObject WorldMap::person(const std::string& uid) {
+    auto [known, fresh] = people_.try_emplace(uid);
+    if (fresh) {
+        const bool own = uid == d_.role.text("uid");
+        const JsonValue card = own ? JsonValue(d_.role.all) : d_.look("Role.info", {{"uid", uid}});
+        for (auto* name : {"role_name", "mod", "quality"})
+            known->second[name] = Json(card)[name].value();
+    }
+    return known->second;
+}
+
+std::string WorldMap::allianceOf(const std::string& uid) {
+    if (uid.empty()) return "";
+    if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
+    if (const Json joined = Json(state()["allies"])[uid]) return joined.text(); // since then, or from the beginning
+    return "w" + std::to_string(1 + std::atoi(uid.c_str()) / 11 % 3);
+}
+
+std::string WorldMap::allianceName(const std::string& id) {
+    const size_t number = id.size() == 2 && id[0] == 'w' ? size_t(id[1] - '1') : std::size(alliances);
+    return number < std::size(alliances) ? alliances[number] : id; // those that players found go by their name
+}
+
+int WorldMap::sideOf(const std::string& uid) {
+    if (uid.empty()) return SIDE_NONE;
+    const std::string own = d_.role.text("uid"), alliance = allianceOf(own);
+    return uid == own ? SIDE_SELF : !alliance.empty() && allianceOf(uid) == alliance ? SIDE_ALLY : SIDE_ENEMY;
+}
+
+int WorldMap::countryOf(const std::string& uid) {
+    auto at = [](WorldPos pos) { return spotAt({float(pos.x), float(pos.y)}).country; };
+    if (uid == d_.role.text("uid")) return home() == WorldPos{} ? 0 : at(home());
+    for (auto& [key, tile] : state()["tiles"].as_object())
+        if (Json(tile)["type"].number() == TILE_CITY && Json(tile)["uid"].text() == uid) return at(toPoint(key));
+    constexpr int atSea = 5; // countries in which one settles
+    return 1 + std::atoi(uid.c_str()) / 7 % atSea;
+}
+
+// --- the land ---
+
+std::optional<WorldMap::City> WorldMap::cityOf(WorldPos area) { // most areas have one
+    constexpr int rim = 4, nearHome = 13;
+    const unsigned luck = terrain::luck(area, 31);
+    if (luck % 10 > 6) return {};
+    const int room = areaSize - 2 * rim;
+    const WorldPos pos{(area.x - 1) * areaSize + rim + int(luck / 10 % unsigned(room)),
+        (area.y - 1) * areaSize + rim + int(luck / 1000 % unsigned(room))};
+    if (const WorldPos away = pos - home(); std::max(std::abs(away.x), std::abs(away.y)) < nearHome) return {};
+    for (int x = -1; x <= 1; ++x)
+        for (int y = -1; y <= 1; ++y)
+            if (const WorldPos at = pos + WorldPos{x, y}; terrain::blocked(terrainAt(at)) || buildings_.contains(at))
+                return {};
+    const Json people = state()["people"];
+    return City{pos, people[luck / 7 % people.size()].text()};
+}
+
+// Around each city lie some tiles of its owner.
+std::string WorldMap::holderBySeed(WorldPos pos) {
+    auto city = cityOf(areaOf(pos));
+    if (!city || buildings_.contains(pos)) return "";
+    const WorldPos away = pos - city->pos;
+    const int far = std::max(std::abs(away.x), std::abs(away.y));
+    constexpr int reach = 3;
+    if (far > reach || terrain::blocked(terrainAt(pos))) return "";
+    return far <= 1 || terrain::luck(pos, 5) % 10 < 5 ? city->uid : "";
+}
+
+WorldMap::Tile WorldMap::at(WorldPos pos) {
+    Tile tile{.pos = pos, .terrain = inWorld(pos) ? terrainAt(pos) : terrain::water};
+    if (auto building = buildings_.find(pos); building != buildings_.end()) {
+        tile.building = building->second;
+        constexpr int capital = 2, pass = 3;
+        const int kind = d_.design.WowAllianceBuildingInfoList[tile.building]->type;
+        tile.type = kind == pass ? TILE_BUILDING_SMALL : kind == capital ? TILE_BUILDING_LARGE : TILE_BUILDING_MIDDLE;
+    } else {
+        tile.uid = holderBySeed(pos);
+        if (auto city = cityOf(areaOf(pos)); city && city->pos == pos) tile.type = TILE_CITY;
+    }
+    if (auto* differs = state()["tiles"].as_object().if_contains(p2str(pos))) {
+        tile.more = differs->as_object();
+        if (tile["type"]) tile.type = tile["type"].number();
+        if (tile["uid"]) tile.uid = tile["uid"].text() == "me" ? d_.role.text("uid") : tile["uid"].text();
+    }
+    if (tile.type != TILE_LAND) return tile;
+    for (WorldPos step : around8) { // beside a city
+        const auto* near = state()["tiles"].as_object().if_contains(p2str(pos + step));
+        const auto city = cityOf(areaOf(pos + step));
+        const bool bySeed = city && city->pos == pos + step && !(near && Json(*near)["type"]);
+        if (!bySeed && !(near && Json(*near)["type"].number() == TILE_CITY)) continue;
+        tile.type = TILE_SIDE;
+        tile.uid = at(pos + step).uid;
+    }
+    return tile;
+}
+
+void WorldMap::change(WorldPos pos, const JsonObject& members) {
+    JsonValue& tile = state()["tiles"].as_object()[p2str(pos)];
+    if (!tile.is_object()) tile = JsonObject();
+    for (auto& [name, value] : members) {
+        if (value.is_null())
+            tile.as_object().erase(name);
+        else
+            tile.as_object()[name] = value;
+    }
+}
+
+bool WorldMap::passable(const Tile& tile) { return tile.building || !terrain::blocked(tile.terrain); }
+
+void WorldMap::occupy(WorldPos pos, const std::string& uid) {
+    const Tile before = at(pos);
+    const int64_t end = int64_t(d_.now()) + d_.design.number("wow_land_change_cd");
+    change(pos, {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr},
+                    {"build", nullptr}, {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}});
+    if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
+    d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
+                                     {"type", std::to_string(before.type)}});
+}
+
+WorldMap::Gains WorldMap::gains() {
+    Gains gain{.each = {{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}};
+    for (auto& [key, member] : state()["tiles"].as_object()) {
+        if (Json(member)["uid"].text() != "me" && Json(member)["uid"].text() != d_.role.text("uid")) continue;
+        const Tile tile = at(toPoint(key));
+        auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+        if (tile.type != TILE_LAND || !land) continue;
+        ++gain.fields;
+        for (auto& one : ResInfo::str2list(land->output_h))
+            gain.each[one.key] += one.num;
+    }
+    const Research research(d_);
+    for (const char* key : {"wood", "food", "iron", "rock"})
+        gain.each[key] += research.sum(ScienceType::Gain, key);
+    for (const char* key : {"mizunotama", "hinotama", "kinotama"})
+        gain.each[key] += research.sum(ScienceType::OrbGain, key);
+    return gain;
+}
+
+std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
+    std::vector<WorldPos> all;
+    const WorldPos middle = areaOf(pos);
+    for (int x = middle.x - areas; x <= middle.x + areas; ++x)
+        for (int y = middle.y - areas; y <= middle.y + areas; ++y)
+            if (auto city = cityOf({x, y}); city && at(city->pos).type == TILE_CITY) all.push_back(city->pos);
+    for (auto& [key, tile] : state()["tiles"].as_object())
+        if (Json(tile)["type"].number() == TILE_CITY && toPoint(key) != home()) all.push_back(toPoint(key));
+    return all;
+}
+
+// --- the player's troops ---
+
+Thing& WorldMap::troop(int id) {
+    Thing& troop = d_.list("WorldWar.warlist")[std::to_string(id)];
+    if (std::exchange(troop.gone, false)) troop.all.clear(); // it was at home
+    troop.set("id", id);
+    return troop;
+}
+
+WorldPos WorldMap::standOf(int id) {
+    auto& out = d_.list("WorldWar.warlist");
+    auto row = out.find(std::to_string(id));
+    if (row == out.end() || row->second.gone) return home();
+    return {int(row->second.number("x")), int(row->second.number("y"))};
+}
+
+// --- marches ---
+
+int WorldMap::march(const March& m) {
+    constexpr double eachTile = 5, least = 8;
+    const WorldPos way = m.to - m.from;
+    const double seconds = m.seconds > 0 ? m.seconds : std::max(least, eachTile * std::hypot(way.x, way.y));
+    const int id = Json(state()["next"]).number(100);
+    state()["next"] = id + 1;
+    JsonObject line{{"id", id}, {"fx", m.from.x}, {"fy", m.from.y}, {"tx", m.to.x}, {"ty", m.to.y},
+        {"start_time", int64_t(d_.now())}, {"run_time", int(seconds)}, {"uid", m.uid}, {"model", ""},
+        {"alliance_id", allianceOf(m.uid)}};
+    d_.tell("WorldWar.path", line);
+    line["goal"] = m.goal;
+    line["troop"] = m.troop;
+    state()["marches"].as_object()[std::to_string(id)] = std::move(line);
+    return id;
+}
+
+JsonObject* WorldMap::marchOf(int id) {
+    auto* march = state()["marches"].as_object().if_contains(std::to_string(id));
+    return march ? &march->as_object() : nullptr;
+}
+
+void WorldMap::endMarch(int id) {
+    state()["marches"].as_object().erase(std::to_string(id));
+    d_.tell("WorldWar.pathcls", {{"id", id}});
+}
+
+array WorldMap::tellMarches() {
+    array out;
+    for (auto& [id, line] : state()["marches"].as_object()) {
+        std::string text;
+        for (auto* name : {"id", "fx", "fy", "tx", "ty", "start_time", "run_time", "model", "alliance_id"})
+            text += (text.empty() ? "" : ",") + Json(line)[name].text();
+        out.push_back(JsonValue(text));
+    }
+    return out;
+}
+
+// --- what the client is told ---
+
+static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // as an area tells it
+    int kind = 0;
+    for (auto* name : {"giveup", "build", "farm", "fight"}) {
+        ++kind;
+        if (const int64_t end = tile[name].big(); end > now) return std::to_string(kind) + "-" + std::to_string(end);
+    }
+    return "";
+}
+
+std::string WorldMap::record(const Tile& tile) {
+    const std::string place = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y) + ",";
+    const std::string side = std::to_string(sideOf(tile.uid)), protect = std::to_string(tile["protect"].big());
+    std::string guards;
+    if (const size_t many = tile["guards"].size()) {
+        int whose = SIDE_ENEMY;
+        for (Json guard : tile["guards"])
+            whose = std::min(whose, sideOf(guard.text() == "me" ? d_.role.text("uid") : guard.text()));
+        guards = std::to_string(whose) + "|" + std::to_string(many);
+    }
+    const std::string type = std::to_string(tile.type) + ",", cd = countdown(tile, int64_t(d_.now()));
+    const std::string tail = guards + "," + std::to_string(tile["troops"].number()) + "," + protect;
+    switch (tile.type) {
+    case TILE_CITY: {
+        const std::string alliance = allianceOf(tile.uid);
+        const std::string name = Json(JsonValue(person(tile.uid)))["role_name"].text();
+        constexpr size_t shortest = 2;
+        const std::string shortName = cutTo(allianceName(alliance), shortest);
+        return type + place + name + "," + shortName + "," + side + "," + guards;
+    }
+    case TILE_BUILDING_SMALL:
+    case TILE_BUILDING_MIDDLE:
+    case TILE_BUILDING_LARGE:
+    case TILE_BUILDING_WALL:
+        return type + place + std::to_string(tile.building) + "," + side + "," + guards + "," + protect;
+    case TILE_FORTRESS: return type + place + side + "," + cd + "," + tile["name"].text() + "," + tail;
+    default: return "2," + place + side + "," + cd + ",," + tail;
+    }
+}
+
+array WorldMap::tellArea(WorldPos area) {
+    std::set<WorldPos> some; // tiles of which there is something to tell
+    const WorldPos low{(area.x - 1) * areaSize, (area.y - 1) * areaSize};
+    auto within = [&](WorldPos pos) { return areaOf(pos) == area; };
+    constexpr int reach = 3;
+    if (auto city = cityOf(area))
+        for (int x = -reach; x <= reach; ++x)
+            for (int y = -reach; y <= reach; ++y)
+                if (const WorldPos pos = city->pos + WorldPos{x, y}; within(pos) && !holderBySeed(pos).empty())
+                    some.insert(pos);
+    for (auto building = buildings_.lower_bound(low);
+         building != buildings_.end() && building->first.x < low.x + areaSize; ++building)
+        if (within(building->first)) some.insert(building->first);
+    for (auto& [key, tile] : state()["tiles"].as_object())
+        if (within(toPoint(key))) some.insert(toPoint(key));
+    array records;
+    for (WorldPos pos : some)
+        if (const Tile tile = at(pos); tile.type != TILE_SIDE) records.push_back(JsonValue(record(tile)));
+    return records;
+}
+
+JsonObject WorldMap::tellAreas(WorldPos middle, std::string_view skip) {
+    const auto known = StringUtil::Split(skip, ',');
+    JsonObject list;
+    auto pair = [](int at) { // the areas that the client keeps
+        const int area = areaOf({at, 0}).x;
+        return std::array{area, at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1};
+    };
+    for (int x : pair(middle.x))
+        for (int y : pair(middle.y)) {
+            const std::string key = p2str({x, y});
+            if (inWorld({(x - 1) * areaSize, (y - 1) * areaSize}) && !std::ranges::count(known, key))
+                list[key] = tellArea({x, y});
+        }
+    return list;
+}
+
+JsonObject WorldMap::tellTile(WorldPos pos) {
+    const Tile tile = at(pos);
+    const int64_t now = int64_t(d_.now());
+    JsonObject out{{"type", tile.type}, {"x", pos.x}, {"y", pos.y}, {"uid", tile.uid},
+        {"city",
+            std::max(0,
+                spotAt({float(pos.x), float(pos.y)}).coast > 0 ? spotAt({float(pos.x), float(pos.y)}).country : 0)},
+        {"id", tile.building}, {"name", tile["name"].text()}, {"fortress_id", tile["fortress"].number()},
+        {"protect", tile["protect"].big() > now ? tile["protect"].big() : 0},
+        {"giveup", int(tile["giveup"].big() > now)}, {"grow", int(tile["farm"].big() > now)}};
+    if (!tile.uid.empty()) {
+        const std::string alliance = allianceOf(tile.uid);
+        out["role_name"] = Json(JsonValue(person(tile.uid)))["role_name"].value();
+        out["alliance"] = allianceName(alliance);
+        out["alliance_id"] = alliance;
+    }
+    auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+    auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
+    const int whole = building ? 2000 * building->level : tile.type == TILE_CITY ? 5000 : land ? land->durable : 0;
+    out["durable_max"] = whole;
+    out["durable"] = whole - std::min(whole, tile["damage"].number());
+    if (building) {
+        const bool revives = tile["revive"].big() > now;
+        out["total"] = building->center_team_num;
+        out["step"] = revives ? tile["step"].number() : building->center_team_num;
+        out["revive_expire"] = revives ? tile["revive"].big() : 0;
+        if (!tile.uid.empty()) {
+            out["first_name"] = out["alliance"];
+            out["first_owner"] = out["role_name"];
+            array hurt, power;
+            int value = 8600;
+            for (Json uid : tile["heroes"]) {
+                const JsonObject who = person(uid.text());
+                hurt.push_back(
+                    JsonObject{{"uid", uid.text()}, {"role_name", in(who, "role_name").value()}, {"value", value}});
+                power.push_back(
+                    JsonObject{{"uid", uid.text()}, {"role_name", in(who, "role_name").value()}, {"value", value / 4}});
+                value -= 2100;
+            }
+            out["hurt_rank"] = std::move(hurt);
+            out["power_rank"] = std::move(power);
+        }
+    }
+    array guards;
+    for (Json guard : tile["guards"]) {
+        const std::string uid = guard.text();
+        if (uid == "me") continue; // the player's own stand in the list of their troops
+        JsonObject row = person(uid);
+        row["uid"] = uid;
+        row["side"] = sideOf(uid);
+        row["num"] = 2400;
+        row["x"] = pos.x;
+        row["y"] = pos.y;
+        guards.push_back(std::move(row));
+    }
+    if (!guards.empty()) out["guard_list"] = std::move(guards);
+    return out;
+}
+
+} // namespace practice

@@ -1,0 +1,121 @@
+#include "worldwar/map/land/WorldFloor.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+
+using Countdown = WorldWarData::Countdown;
+
+// --- its parts ---
+
+static float footOf(int type) { // how far below the middle of its tile a picture ends
+    return type == TILE_CITY || type == TILE_BUILDING_LARGE ? 96 : type == TILE_BUILDING_MIDDLE ? 72 : 44;
+}
+
+void WorldCity::show(const WorldWarData::PosInfo& tile) {
+    constexpr const char* inks[] = {"E6DCFF", "D8FFBE", "C4E2FF", "FFCEC4"}; // by WorldSide
+    constexpr float high = 30, rim = 24;
+    nameTxt->set(plain(WorldFloor::title(tile)));
+    nameTxt->letters = inks[std::clamp(tile.side, 0, 3)];
+    const float wide = nameTxt->measure().x + rim;
+    nameSp->node().size = {wide, high};
+    node().moveTo({0, -footOf(tile.type)});
+    const bool manned = tile.type == TILE_FORTRESS && tile.armyNum > 0;
+    levelTxt->setActive(manned);
+    levelTxt->set(std::to_string(tile.armyNum));
+    levelTxt->node().moveTo({wide / 2 + 14, 0});
+}
+
+static constexpr Vec2 belowTile{6, -30};
+
+void TileCountdown::show(const WorldWarData::PosInfo& tile) {
+    constexpr const char* pictures[] = {"", "worldGiveUp", "build1x", "hoarding1x", "attack a city"}; // by kind
+    cancelSp->set(pictures[tile.showCD.kind]);
+    const Ref<Node> mark = &node(); // it may belong to another tile by then
+    timeTxt->show(tile.showCD.end, {this, [mark] { mark->setActive(false); }}, CountdownLabel::Hours);
+    node().moveTo(belowTile);
+    fraySp->setActive(tile.showCD.kind == Countdown::Fight);
+    process()
+        .tween(fraySp->node(), Motion::Scale, Vec2{.86f, .8f}, Vec2{1.04f, 1.06f}, .32f)
+        .with(Ease::InOut)
+        .looping(Play::PingPong);
+}
+
+bool TileCountdown::covers(WorldPos tile, Vec2 place) {
+    constexpr Vec2 half{64, 20};
+    const Vec2 away = place - placeOf(tile) - belowTile;
+    return std::abs(away.x) < half.x && std::abs(away.y) < half.y;
+}
+
+void TileGarrison::show(const WorldWarData::Garrison& def) {
+    const std::string side = std::to_string(std::clamp(def.side, 0, 3));
+    defSp->set((def.num ? "garrisoned" : "garrisonNear") + side);
+    numTxt->setActive(def.num);
+    numTxt->set(std::to_string(def.num));
+    node().moveTo(def.num ? Vec2{4, -26} : Vec2{0, -34});
+}
+
+// --- the tile ---
+
+std::string WorldFloor::title(const WorldWarData::PosInfo& tile) {
+    if (isBuilding(tile.type)) return tile.buildInfo ? tile.buildInfo->name : "";
+    return tile.type == TILE_CITY || tile.type == TILE_FORTRESS ? tile.city.uname : "";
+}
+
+// Gives back a part that is made when first needed and hidden while there is nothing to tell.
+template <class T> static T* partFor(Ref<T>& part, Node& under, const char* name, bool needed) {
+    if (needed && !part) {
+        part = &under.child(name).add<T>();
+        part->node().dress.hint = "free";
+    }
+    if (part) part->setActive(needed);
+    return needed ? part.get() : nullptr;
+}
+
+void WorldFloor::showFloor(WorldPos tile, int terrain) {
+    const bool same = std::exchange(pos, tile) == tile;
+    resType = terrain;
+    node().moveTo(placeOf(tile));
+    auto& model = *Data->worldWar;
+    auto* info = model.getPosInfo(tile);
+    const int64_t now = Data->role->now();
+    if (auto* sign = partFor(sign_, node(), "sign", model.checkMark(tile))) {
+        sign->set("worldKeep");
+        sign->node().size = {34, 34};
+        sign->node().moveTo({0, 34});
+    }
+    if (auto* city = partFor(city_, node(), "city", info && !title(*info).empty())) city->show(*info);
+    if (auto* clock = partFor(cancel_, node(), "countdown", info && info->showCD.end > now)) clock->show(*info);
+    if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(info->def);
+    const int64_t protect = info ? info->protect : 0;
+    showProtect(protect, same && protectEnd_ <= now && protect > now);
+}
+
+void WorldFloor::showProtect(int64_t end, bool begins) {
+    const int64_t left = end - Data->role->now();
+    cancelInvoke(&WorldFloor::endProtect);
+    protectEnd_ = end;
+    if (auto* dome = partFor(protect_, node(), "protect", left > 0)) {
+        dome->set("worldDome");
+        dome->node().size = {150, 160};
+        const Vec2 place{0, 24}; // its foot lies in the middle of the tile
+        dome->node().moveTo(place);
+        if (begins) { // it arches over the field when that has been taken
+            constexpr float taken = .6f, arches = .3f;
+            auto start = [&](Motion what, Amount from, Amount to) {
+                process().tween(dome->node(), what, from, to, arches, taken);
+            };
+            start(Motion::Alpha, 0, 1);
+            start(Motion::Scale, Vec2{.8f, 0}, Vec2{1, 1});
+            start(Motion::Place, Vec2{0, -40}, place);
+        }
+        endProtect();
+    }
+}
+
+void WorldFloor::endProtect() {
+    if (protectEnd_ <= Data->role->now())
+        protect_->setActive(false);
+    else
+        invoke(1, &WorldFloor::endProtect);
+}

@@ -1,0 +1,148 @@
+#include "worldwar/map/land/WorldLand.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include <algorithm>
+
+static constexpr Vec2 flatSize{150, 112}; // of a tile, with a rim
+static constexpr double slowly = .4;      // seconds in which a field changes sides
+
+// At a place of the land, as seen from the node that is drawn.
+static void print(Canvas& canvas, const std::string& picture, Vec2 size, Vec2 at, Color tint = {}) {
+    canvas.sprite(picture, size, tint, {at.x, -at.y});
+}
+
+// The part of the land that the window shows, as seen from a node.
+struct Sight {
+    Vec2 middle, half;
+    explicit Sight(const Node& from) : middle(from.fromCanvas({})), half(from.process().canvasSize() * .5f) {}
+};
+
+void WorldLand::begin(WorldPos middle) {
+    const Vec2 before = std::exchange(origin_, placeOf(middle));
+    moved_ = before != origin_;
+    node().moveTo(origin_);
+    old_ = std::exchange(flat_, {});
+    standing_.clear();
+}
+
+void WorldLand::lay(std::string picture, WorldPos tile) { flat_[tile].picture = std::move(picture); }
+
+void WorldLand::put(std::string picture, WorldPos tile, Vec2 size) {
+    standing_.push_back({std::move(picture), placeOf(tile) - origin_, size});
+}
+
+void WorldLand::end() {
+    std::ranges::stable_sort(standing_, std::greater(), [](const Thing& t) { return t.at.y; });
+    fade();
+}
+
+// Areas change slowly. What a drag brings into view was there before, and where much changes at once nobody could
+// follow.
+void WorldLand::fade() {
+    const double now = process().scaled();
+    std::vector<Area*> changed;
+    for (auto& [tile, was] : old_) {
+        if (!flat_.contains(tile) && (moved_ || was.picture.empty())) continue;
+        Area& area = flat_[tile];
+        const bool same = area.picture == was.picture;
+        area.before = same ? std::move(was.before) : std::move(was.picture);
+        area.since = was.since;
+        if (!same) changed.push_back(&area);
+    }
+    constexpr size_t many = 60;
+    for (Area* area : changed)
+        area->since = changed.size() < many ? now : now - slowly;
+    if (!moved_)
+        for (auto& [tile, area] : flat_)
+            if (!old_.contains(tile)) area.since = now;
+    old_.clear();
+}
+
+void WorldLand::draw(Canvas& canvas) {
+    // The ground repeats after four tiles. Its pictures overlap a little: no gap is seen between two of them.
+    constexpr Vec2 pattern{4 * tileSize.x, 4 * tileSize.y}, overlap{4, 4};
+    const Sight sight(node());
+    const Vec2 first = placeOf(WorldPos{worldSize / 2, worldSize / 2 - 1}) - origin_; // the middle of one of them
+    auto from = [](float edge, float start, float length) {
+        return start + std::floor((edge - start) / length + .5f) * length;
+    };
+    for (float y = from(sight.middle.y - sight.half.y, first.y, pattern.y);
+         y < sight.middle.y + sight.half.y + pattern.y / 2; y += pattern.y)
+        for (float x = from(sight.middle.x - sight.half.x, first.x, pattern.x);
+             x < sight.middle.x + sight.half.x + pattern.x / 2; x += pattern.x)
+            print(canvas, "worldGround", pattern + overlap, {x, y});
+
+    for (auto& [tile, area] : flat_) {
+        const Vec2 at = placeOf(tile) - origin_;
+        const float part = float(std::clamp((process().scaled() - area.since) / slowly, 0., 1.));
+        auto lay = [&](const std::string& picture, float share) {
+            if (share > 0 && !picture.empty())
+                print(canvas, picture, flatSize, at, {255, 255, 255, uint8_t(255 * share)});
+        };
+        lay(area.before, 1 - part);
+        lay(area.picture, part);
+    }
+    if (chosen) print(canvas, "choose", flatSize, placeOf(*chosen) - origin_);
+    for (auto& one : standing_) {
+        constexpr float footAbove = 56; // of a picture as wide as a tile
+        const Vec2 up{0, one.size.y / 2 - footAbove * one.size.x / tileSize.x};
+        print(canvas, one.picture, one.size, one.at + up);
+    }
+}
+
+// --- marches ---
+
+void MarchWays::draw(Canvas& canvas) {
+    constexpr float step = 23, size = 25, begins = 62, ends = 18, aroundArmy = 26;
+    const Sight sight(node());
+    for (auto& way : ways) {
+        const Vec2 all = way.to - way.from;
+        const float length = all.length();
+        if (length < begins) continue;
+        // Only what the window shows: a way can lead across the world.
+        float start = begins / length, end = 1 - ends / length;
+        auto cut = [&](float from, float along, float middle, float half) {
+            half += size;
+            if (std::abs(along) < .01f) {
+                if (std::abs(from - middle) > half) end = -1;
+                return;
+            }
+            const float a = (middle - half - from) / along, b = (middle + half - from) / along;
+            start = std::max(start, std::min(a, b));
+            end = std::min(end, std::max(a, b));
+        };
+        cut(way.from.x, all.x, sight.middle.x, sight.half.x);
+        cut(way.from.y, all.y, sight.middle.y, sight.half.y);
+        if (start > end) continue;
+        const int turn = int(std::lround(std::atan2(all.y, all.x) * 57.29578f / turns)) * turns;
+        const std::string arrow = (way.friendly ? "blue-arrow" : "red-arrow") + std::to_string((turn + 360) % 360);
+        for (float at = std::ceil(start * length / step) * step; at < end * length; at += step) {
+            const float army = length * way.part;
+            if (std::abs(at - army) < aroundArmy) continue;
+            const Color tint{255, 255, 255, uint8_t(at < army ? 115 : 255)};
+            print(canvas, arrow, {size, size}, way.from + all * (at / length), tint);
+        }
+    }
+}
+
+// --- clouds ---
+
+void WorldSky::draw(Canvas& canvas) {
+    if (!land) return;
+    struct Cloud {
+        Vec2 at;
+        float size;
+    };
+    constexpr Vec2 sky{1180, 1460}, shadow{26, -74};
+    constexpr Cloud clouds[] = {{{-296, 20}, 190}, {{322, 132}, 210}, {{-120, 424}, 170}, {{-250, -620}, 180}};
+    constexpr float faster = 1.1f;
+    constexpr Color thin{255, 255, 255, 220};
+    const Vec2 place = (land->place() - origin) * faster, half = process().canvasSize() * .5f;
+    for (auto [at, size] : clouds) {
+        const Vec2 away = at - place;
+        const Vec2 near = away - Vec2{std::round(away.x / sky.x) * sky.x, std::round(away.y / sky.y) * sky.y};
+        if (std::abs(near.x) > half.x + size || std::abs(near.y) > half.y + size) continue;
+        print(canvas, "worldCloudShadow", Vec2{size, size} * 1.1f, near + shadow);
+        print(canvas, "worldCloud", {size, size}, near, thin);
+    }
+}

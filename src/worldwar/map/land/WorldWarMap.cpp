@@ -1,0 +1,663 @@
+#include "worldwar/map/land/WorldWarMap.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/ResourceManager.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/economy/WorldWarEconomyData.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+using Pos = WorldPos;
+using Countdown = WorldWarData::Countdown;
+
+static WorldWarData& model() { return *Services::Data->worldWar; }
+
+static int sideAt(Pos tile) {
+    auto* info = model().getPosInfo(tile);
+    return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
+}
+
+// --- the window ---
+
+struct Town {
+    std::string picture; // and the side that holds it
+    Vec2 size;
+};
+static Town townOf(int type) {
+    switch (type) {
+    case TILE_BUILDING_SMALL: return {"barrier", {190, 203}};
+    case TILE_BUILDING_MIDDLE: return {"smallCity", {200, 214}};
+    case TILE_BUILDING_LARGE: return {"bigCity", {300, 350}};
+    case TILE_FORTRESS: return {"Fortress", {170, 190}};
+    default: return {"mainCity", {300, 320}};
+    }
+}
+
+// All forms that areas can have, and all that can stand on a tile, are painted as soon as the first view is there: no
+// frame of a drag waits for one.
+static std::vector<Ahead> pictures() {
+    constexpr Vec2 flat{150, 112}, standing{150, 160}, arrow{25, 25};
+    std::vector<Ahead> all{{"choose", flat}, {"worldDome", standing}};
+    std::set<int> forms;
+    for (int around = 0; around < 256; ++around)
+        forms.insert(formOf(around));
+    for (const char* area : {"Friendly-", "myselfs-", "select1-", "tile_water-"})
+        for (int form : forms)
+            all.push_back({area + std::to_string(form), flat});
+    for (int value = 2; value <= 60; ++value)
+        if (!terrain::blocked(value)) all.push_back({"tile_" + terrainName(value), standing});
+    for (int i = 0; i < 6; ++i)
+        all.push_back({"tile_peaks" + std::to_string(i), standing});
+    for (int type : {TILE_CITY, TILE_FORTRESS, TILE_BUILDING_SMALL, TILE_BUILDING_MIDDLE, TILE_BUILDING_LARGE})
+        for (int side = SIDE_NONE; side <= SIDE_ENEMY; ++side)
+            all.push_back({townOf(type).picture + std::to_string(side), townOf(type).size});
+    for (const char* colour : {"blue-arrow", "red-arrow"})
+        for (int turn = 0; turn < 360; turn += MarchWays::turns)
+            all.push_back({colour + std::to_string(turn), arrow});
+    return all;
+}
+
+void WorldWarMap::onCreate() {
+    terrain_.bytes = Res->LoadMapFromLocal();
+    disUnit_ = std::max(.01f, Cache->real("wow_distance_unit"));
+    sky->land = this;
+    land->node().depth = -3;
+    lines->node().depth = -2;
+    floors->depth = -1;
+    armies->depth = 0;
+    won->node().depth = 0;
+    raised->node().depth = 0;
+    mapMenu->node().depth = 2;
+    sky->node().depth = 1; // over the ground
+    citySp->node().depth = 2;
+    onMove = {this, &WorldWarMap::moved};
+    onClick = {this, &WorldWarMap::pick};
+    citySp->onClick = {this, &WorldWarMap::goHome};
+    process().picture().prepare({{"worldGround", {604, 416}}});
+    constexpr float seen = .5f;
+    invoke(seen, &WorldWarMap::paintAll);
+}
+
+void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
+
+void WorldWarMap::onEnable() {
+    fit();
+    Pane::onEnable();
+    stale_ = true;                                   // countdowns may be over
+    if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first answer may have been lost
+}
+
+void WorldWarMap::fit() { // as many tiles as the canvas shows, and one more on each side
+    const Vec2 canvas = process().canvasSize();
+    node().size = canvas;
+    constexpr int usual = 9;
+    const float steps = canvas.x / tileSize.x + canvas.y / tileSize.y;
+    const int half = std::max(usual, int(std::ceil(steps / 2)) + 1);
+    if (!floorList_.empty() && half == half_) return;
+    half_ = half;
+    floors->destroyChildren();
+    floorList_.clear();
+    for (int i = 0; i < 4 * half * half; ++i)
+        floorList_.push_back(&floors->child("").add<WorldFloor>());
+    middle_ = {-1000000, 0};
+    if (known_) follow();
+}
+
+WorldFloor* WorldWarMap::getFloorTran(Pos tile) const {
+    const int each = 2 * half_;
+    if (floorList_.empty()) return nullptr;
+    auto place = [each](int at) { return (at % each + each) % each; };
+    WorldFloor* floor = floorList_[size_t(place(tile.y) * each + place(tile.x))];
+    return floor->pos == tile ? floor : nullptr;
+}
+
+Vec2 WorldWarMap::nearest(Vec2 place) const {
+    const Vec2 tile = tileOf(place);
+    constexpr float last = worldSize - 1;
+    const Vec2 inside{std::clamp(tile.x, 0.f, last), std::clamp(tile.y, 0.f, last)};
+    return inside == tile ? place : placeOf(inside);
+}
+
+void WorldWarMap::moved() {
+    placeMenu();
+    follow();
+}
+
+void WorldWarMap::placeMenu() { mapMenu->node().moveTo(ground().rest() + placeOf(mapMenu->tileInfo.pos())); }
+
+void WorldWarMap::follow() {
+    const Pos now = tileAt(place());
+    if (now == middle_ || !known_) return;
+    middle_ = now;
+    model().x = now.x;
+    model().y = now.y;
+    const int each = 2 * half_;
+    for (int y = now.y - half_; y < now.y + half_; ++y)
+        for (int x = now.x - half_; x < now.x + half_; ++x) {
+            auto turn = [each](int at) { return size_t((at % each + each) % each); };
+            WorldFloor& floor = *floorList_[turn(y) * size_t(each) + turn(x)];
+            if (floor.pos != Pos{x, y}) floor.showFloor({x, y}, searchMap({x, y}));
+        }
+    stale_ = true;
+    askAreas();
+}
+
+void WorldWarMap::redraw(Pos tile) {
+    if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
+    for (Pos step : around8)
+        if (auto* floor = getFloorTran(tile + step)) floor->showFloor(tile + step, searchMap(tile + step));
+    stale_ = true;
+}
+
+void WorldWarMap::redraw() {
+    for (auto* floor : floorList_)
+        if (known_) floor->showFloor(floor->pos, searchMap(floor->pos));
+    stale_ = true;
+}
+
+void WorldWarMap::drawLand() {
+    stale_ = false;
+    land->begin(middle_);
+    for (auto* floor : floorList_)
+        drawThing(*floor);
+    constexpr int reach = 3; // castles are seen before their middle is
+    for (auto& [key, area] : model().mapEventList)
+        for (auto& [pos, tile] : area.posList) {
+            const Pos away = pos - middle_;
+            const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= half_ + reach;
+            if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
+        }
+    land->end();
+}
+
+static int aroundOf(Pos tile, auto belongs) {
+    int around = 0;
+    for (int bit = 1; Pos step : around8) {
+        if (belongs(tile + step)) around |= bit;
+        bit <<= 1;
+    }
+    return formOf(around);
+}
+
+void WorldWarMap::drawThing(const WorldFloor& floor) {
+    const Pos tile = floor.pos;
+    if (isWater(tile)) {
+        const int form = aroundOf(tile, [this](Pos pos) { return isWater(pos); });
+        return land->lay("tile_water-" + std::to_string(form), tile);
+    }
+    if (const int side = sideAt(tile)) {
+        constexpr const char* areas[] = {"", "Friendly-", "myselfs-", "select1-"};
+        const int form = aroundOf(tile, [&](Pos pos) { return sideAt(pos) == side; });
+        land->lay(areas[side] + std::to_string(form), tile);
+    }
+    auto* info = model().getPosInfo(tile);
+    const bool builds = info && info->showCD.kind == Countdown::Build && info->showCD.end > Data->role->now();
+    if (builds && info->type == TILE_LAND) return land->put("fortSite", tile, townOf(TILE_FORTRESS).size);
+    const bool built = info && info->type != TILE_LAND && info->type != TILE_BUILDING_WALL;
+    const std::string name = terrainName(floor.resType);
+    if (built || name == "a0") return;
+    constexpr unsigned peaks = 6;
+    const bool mountain = floor.resType == terrain::mountain;
+    land->put(mountain ? "tile_peaks" + std::to_string(terrain::luck(tile, 2) % peaks) : "tile_" + name, tile,
+        {150, 160});
+}
+
+void WorldWarMap::drawTown(const WorldWarData::PosInfo& tile) {
+    const Town town = townOf(tile.type);
+    land->put(town.picture + std::to_string(sideAt(tile.pos)), tile.pos, town.size);
+}
+
+// --- areas ---
+
+// The window touches four at the most. Where it lies in fewer, those on its nearer side come early.
+std::set<Pos> WorldWarMap::areasAround(Pos tile) const {
+    auto pair = [](int at) {
+        const int area = areaOf({at, 0}).x, next = at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1;
+        return std::array{area, next};
+    };
+    std::set<Pos> all;
+    for (int x : pair(tile.x))
+        for (int y : pair(tile.y))
+            if (inWorld({(x - 1) * areaSize, (y - 1) * areaSize})) all.insert({x, y});
+    return all;
+}
+
+void WorldWarMap::askAreas() {
+    std::string skip;
+    bool missing = false;
+    std::string wanted;
+    for (Pos area : areasAround(middle_)) {
+        wanted += p2str(area) + ",";
+        if (model().checkMapData(area))
+            missing = true;
+        else
+            skip += p2str(area) + ",";
+    }
+    // What the server has not sent it will not send now; elsewhere it may.
+    if (!missing || std::exchange(asked_, wanted) == wanted) return;
+    Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}, {"skip", skip}}, {},
+        {this, [this, wanted] {
+             if (asked_ == wanted) asked_.clear();
+         }});
+}
+
+void WorldWarMap::askAnew() {
+    asked_.clear();
+    Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}}, {});
+}
+
+void WorldWarMap::onLoadInfo(const Message& msg) {
+    model().initInfo(msg.data(), WorldWarData::More);
+    model().keepAreas(areasAround(middle_));
+    redraw();
+    redrawArmies();
+}
+
+void WorldWarMap::onWorldInfo(const Message& msg) {
+    const bool first = !known_;
+    model().initData(msg.data());
+    model().initInfo(msg.data(), WorldWarData::Anew);
+    Data->role->alliance_id = model().alliance_id.get();
+    Data->worldWarSociety->initLoginInfo(msg.data()["login"]);
+    if (!model().mainCityPos) return main->worldArmy->showWow3BornPanel();
+    Socket->Send(CMD.WorldWar_warlist);
+    if (!model().markList) Socket->Send(CMD.WorldWar_getMarkList);
+    known_ = true;
+    asked_.clear();
+    const Pos home = model().selfPos;
+    if (first) {
+        middle_ = {-1000000, 0};
+        sky->origin = placeOf(home);
+        show(placeOf(home));
+    }
+    model().x = middle_.x;
+    model().y = middle_.y;
+    follow();
+    redraw();
+    redrawArmies();
+    askAreas(); // after a reconnection the player may look at another place
+    if (auto wanted = std::exchange(wanted_, {})) showPos(*wanted);
+}
+
+void WorldWarMap::clearWorldWar() {
+    hideSelcet();
+    cancelFollow();
+    halt();
+    wanted_.reset();
+    opens_.reset();
+    known_ = false;
+    process().keep(std::exchange(Data->worldWar, std::make_shared<WorldWarData>()));
+    process().keep(std::exchange(Data->worldWarArmy, std::make_shared<WorldWarArmyData>()));
+    process().keep(std::exchange(Data->worldWarEconomy, std::make_shared<WorldWarEconomyData>()));
+    process().keep(std::exchange(Data->worldWarSociety, std::make_shared<WorldWarSocietyData>()));
+    panel_->renewModels();
+    redrawArmies();
+    stale_ = true;
+}
+
+void WorldWarMap::onMigrateInfo(const Message&) {
+    model().x = 0;
+    model().y = 0;
+    model().alliance_id = "";
+    main->worldArmy->showWow3BornPanel();
+}
+
+// --- moving ---
+
+void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
+    if (!held()) {
+        hideSelcet();
+        hideWarInfo();
+        cancelFollow();
+        opens_.reset();
+    }
+    Pane::onDrag(at, step);
+}
+
+void WorldWarMap::onUpdate() {
+    fit();
+    Pane::onUpdate();
+    if (!known_) return;
+    followArmy();
+    if (stale_) drawLand();
+    moveArmies();
+    showHome();
+}
+
+void WorldWarMap::showPos(Pos tile) {
+    if (!known_) return void(wanted_ = tile);
+    hideSelcet();
+    cancelFollow();
+    opens_ = tile;
+    constexpr float far = 5000; // nobody could follow such a flight
+    const Vec2 to = nearest(placeOf(tile));
+    auto arrive = [this] {
+        if (auto tile = std::exchange(opens_, {})) openTile(*tile);
+    };
+    if ((to - place()).length() < far) return glide(to, {this, arrive});
+    show(to);
+    arrive();
+}
+
+void WorldWarMap::goHome() {
+    hideSelcet();
+    cancelFollow();
+    opens_.reset();
+    const Vec2 home = placeOf(model().selfPos);
+    constexpr float far = 5000;
+    if ((home - place()).length() < far)
+        glide(home);
+    else
+        show(home);
+}
+
+void WorldWarMap::showHome() {
+    constexpr float near = 5; // km
+    const Pos away = model().selfPos - middle_;
+    const float km = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
+    citySp->setActive(km > near);
+    if (km <= near) return;
+    disTxt->set(grouped(std::to_string(int(km))) + " km");
+    const Vec2 way = placeOf(model().selfPos) - place() - citySp->node().rest();
+    const float wanted = std::atan2(way.y, way.x) * 57.29578f;
+    float turn = std::remainder(wanted - cityArrow->node().turn, 360.f);
+    cityArrow->node().turn += turn * std::min(1.f, float(Process::frameTime) * 8);
+}
+
+// --- tiles ---
+
+void WorldWarMap::pick(Vec2 place) {
+    const Pos tile = tileAt(place);
+    if (!known_ || !inWorld(tile)) return hideSelcet();
+    const WorldArmy* nearest = nullptr; // of those who stand there
+    for (auto& [march, army] : armyList_)
+        if (army->covers(place) && (!nearest || army->node().depth > nearest->node().depth)) nearest = army;
+    if (nearest) return lookArmy(nearest->march);
+    for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
+        auto* info = model().getPosInfo(at);
+        if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(at, place))
+            return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
+    }
+    panel_->hideInfoItem();
+    openTile(tile);
+}
+
+void WorldWarMap::openTile(Pos tile) {
+    showSelect(tile);
+    if (panel_->showsInfoItem()) return;
+    if (mapMenu->isActive() && mapMenu->tileInfo.pos() != tile) mapMenu->hideMenu();
+    ask(tile);
+}
+
+void WorldWarMap::ask(Pos tile) {
+    Socket->AskNewest(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, &WorldWarMap::onTileInfo});
+}
+
+void WorldWarMap::onTileInfo(const Message& msg) {
+    const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
+    const Pos tile = info.pos();
+    if (land->chosen != tile) return; // the land was moved meanwhile, or another tile is meant
+    cancelFollow();
+    mapMenu->showMenu(info, searchMap(tile));
+    placeMenu();
+    panel_->showBackItems(tile, msg.data()["guard_list"]);
+    bringIntoView(tile);
+}
+
+// The ring of buttons has to be wholly in view, between the bars and beside the troops.
+void WorldWarMap::bringIntoView(Pos tile) {
+    constexpr float barsAbove = 128, above = 164, beside = 200, besideTroops = 302;
+    const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
+    const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
+    const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
+    const float y = std::clamp(at.y, std::min(lowest, highest), highest);
+    const Node& troops = panel_->troopScrollView->node();
+    const bool reaches = troops.active() && y + above > troops.rest().y - troops.size.y / 2;
+    const Vec2 better{std::clamp(at.x, -half.x + (reaches ? besideTroops : beside), half.x - beside), y};
+    if (better != at) glide(place() + at - better);
+}
+
+void WorldWarMap::showSelect(Pos tile) { land->chosen = tile; }
+
+void WorldWarMap::hideSelcet() {
+    land->chosen.reset();
+    mapMenu->hideMenu();
+}
+
+void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
+
+// --- marches ---
+
+double WorldWarMap::now() const { // with the part of a second
+    const double device = process().clock.unix();
+    return Data->role->now() + device - std::floor(device);
+}
+
+bool WorldWarMap::isFriendly(const WorldWarData::LineInfo& line) const {
+    const std::string& own = Data->role->alliance_id;
+    return (!line.uid.empty() && line.uid == Data->role->uid.get()) ||
+           (!line.alliance_id.empty() && line.alliance_id == own) || Data->worldWarArmy->getWarListInfo(line.id);
+}
+
+Vec2 WorldWarMap::placeOfArmy(const WorldWarData::LineInfo& line) const {
+    const Vec2 from = placeOf(line.from()), to = placeOf(line.to());
+    return from + (to - from) * line.part(now());
+}
+
+void WorldWarMap::redrawArmies() {
+    for (auto& [id, army] : std::exchange(armyList_, {}))
+        pool_.give(*army);
+}
+
+void WorldWarMap::moveArmies() {
+    const Vec2 sight = node().size * .5f + Vec2{90, 110};
+    lines->ways.clear();
+    for (auto& [id, line] : model().lineList) {
+        const Vec2 at = placeOfArmy(line), away = at - place();
+        const bool friendly = isFriendly(line), near = std::abs(away.x) < sight.x && std::abs(away.y) < sight.y;
+        lines->ways.push_back({placeOf(line.from()), placeOf(line.to()), line.part(now()), friendly});
+        auto known = armyList_.find(id);
+        if (near && known == armyList_.end()) {
+            WorldArmy& army = pool_.take(*armies);
+            army.show(line, friendly);
+            army.tellTime(id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
+            known = armyList_.emplace(id, &army).first;
+        }
+        if (known == armyList_.end()) continue;
+        if (known->second->friendly != friendly) known->second->show(line, friendly); // one knows only now
+        known->second->goTo(at);
+        if (near) continue;
+        pool_.give(*known->second);
+        armyList_.erase(known);
+    }
+    std::erase_if(armyList_, [this](auto& army) { // its march has ended
+        const bool gone = !model().lineList.contains(army.first);
+        if (gone) pool_.give(*army.second);
+        return gone;
+    });
+}
+
+bool WorldWarMap::marches(int march) const { return model().lineList.contains(march); }
+
+void WorldWarMap::lookArmy(int march) {
+    hideSelcet();
+    cancelFollow();
+    auto line = model().lineList.find(march);
+    if (line == model().lineList.end()) return;
+    halt();
+    followed_ = march;
+    if (auto army = armyList_.find(march); army != armyList_.end())
+        army->second->tellTime(int64_t(line->second.start_time) + line->second.run_time);
+    if (auto* troop = Data->worldWarArmy->getWarListInfo(march))
+        panel_->showBackItem(*troop);
+    else
+        panel_->showBackItem(line->second);
+}
+
+void WorldWarMap::cancelFollow() {
+    if (auto army = armyList_.find(std::exchange(followed_, 0)); army != armyList_.end()) army->second->tellTime(0);
+}
+
+void WorldWarMap::followArmy() {
+    if (!followed_) return;
+    auto line = model().lineList.find(followed_);
+    if (line == model().lineList.end()) return cancelFollow();
+    const Vec2 way = placeOfArmy(line->second) - place();
+    constexpr float far = 5000, closing = .18f; // of the way that is left, in a frame
+    show(way.length() > far ? place() + way : place() + way * closing);
+}
+
+void WorldWarMap::onPathInfo(const Message& msg) {
+    const auto line = BaseData::json2info<WorldWarData::LineInfo>(msg.data());
+    model().lineList[line.id] = line;
+    if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
+}
+
+void WorldWarMap::onPathClsInfo(const Message& msg) { model().lineList.erase(msg.data()["id"].number()); }
+
+// --- what happens on tiles ---
+
+WorldSide WorldWarMap::sideOf(const std::string& uid, const std::string& alliance) const {
+    if (uid == Data->role->uid.get()) return SIDE_SELF;
+    return !alliance.empty() && alliance == Data->role->alliance_id.get() ? SIDE_ALLY : SIDE_ENEMY;
+}
+
+static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
+
+void WorldWarMap::onMoveInfo(const Message& msg) {
+    const auto move = BaseData::json2info<WorldWarData::moveInfo>(msg.data());
+    const Pos from{move.fx, move.fy}, to{move.tx, move.ty};
+    auto* old = model().getPosInfo(from);
+    const WorldSide side = move.uid == Data->role->uid.get() ? SIDE_SELF : old ? WorldSide(old->side) : SIDE_ENEMY;
+    model().moved(move, side);
+    redraw();
+    if (side != SIDE_SELF) return;
+    goHome();
+    Socket->AskNewest(CMD.WorldWar_load, {{"x", to.x}, {"y", to.y}}, {});
+}
+
+void WorldWarMap::onOccupiedInfo(const Message& msg) {
+    const Pos tile = posOf(msg.data());
+    const std::string uid = msg.data()["uid"].text();
+    const int before = sideAt(tile);
+    model().occupied(tile, uid, sideOf(uid, msg.data()["alliance"].text()),
+        Data->role->now() + Cache->number("wow_land_change_cd"));
+    redraw(tile);
+    if (before != SIDE_SELF && sideAt(tile) == SIDE_SELF) celebrate(tile);
+}
+
+void WorldWarMap::celebrate(Pos tile) {
+    if (!isActive() || !getFloorTran(tile)) return;
+    std::string gain;
+    if (auto* field = Cache->WowPersonalBuildingInfoList[searchMap(tile)])
+        for (auto& item : ResInfo::str2itemList(field->output_h))
+            gain += "+" + StringUtil::format(item.num) + "/h ";
+    won->celebrate(
+        tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, gain);
+}
+
+void WorldWarMap::onFightInfo(const Message& msg) {
+    model().countdown(posOf(msg.data()), Countdown::Fight, msg.data()["expire"].big());
+    redraw(posOf(msg.data()));
+}
+
+void WorldWarMap::onGiveUpInfo(const Message& msg) {
+    const bool begins = msg.data()["type"].number() == 1;
+    model().countdown(posOf(msg.data()), Countdown::GiveUp, begins ? msg.data()["expire"].big() : 0);
+    redraw(posOf(msg.data()));
+}
+
+// Whose troops are on a tile after some have come or left: own ones count before those of allies.
+WorldSide WorldWarMap::holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const {
+    const std::string own = Data->role->uid;
+    const bool mine = push["uid"].text() == own && !leaves;
+    if (!tile.def.num)
+        return mine || tile.side == SIDE_SELF ? SIDE_SELF : tile.side == SIDE_ALLY ? SIDE_ALLY : SIDE_ENEMY;
+    if (tile.def.side == SIDE_ENEMY) return SIDE_ENEMY;
+    if (mine) return SIDE_SELF;
+    if (!push["uids"].isArray()) return WorldSide(tile.def.side);
+    for (Json uid : push["uids"])
+        if (uid.text() == own) return SIDE_SELF;
+    return SIDE_ALLY;
+}
+
+void WorldWarMap::onNotifyInfo(const Message& msg) {
+    enum { Fight = 1, Farm = 6, Lost = 7, Building = 8, Built = 9, Troops = 10, Garrison = 16 };
+    const Json data = msg.data();
+    const Pos tile = posOf(data);
+    const int type = data["type"].number();
+    const bool done = data["done"].number() == 1, leaves = data["undo"].number() == 1;
+    const std::string name = data["name"].text();
+    switch (type) {
+    case Fight:
+    case Farm: {
+        auto busy = [&](auto& troop) { // another one of the player's goes on there
+            const bool here = troop.x == tile.x && troop.y == tile.y;
+            return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
+        };
+        if (done && std::ranges::any_of(Data->worldWarArmy->warList, busy)) return;
+        model().countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
+        break;
+    }
+    case Lost: model().lost(tile); break;
+    case Building:
+        if (!done) {
+            model().countdown(tile, Countdown::Build, data["expire"].big());
+            break;
+        }
+        [[fallthrough]];
+    case Built: model().fortress(tile, name, 0); return raise(tile, type == Built);
+    case Troops: model().fortress(tile, name, leaves ? -1 : 1); break;
+    case Garrison: {
+        auto* info = model().getPosInfo(tile);
+        if (!info) return;
+        model().garrison(tile, holderOf(*info, data, leaves), leaves ? -1 : 1);
+        break;
+    }
+    default: return;
+    }
+    redraw(tile);
+}
+
+void WorldWarMap::raise(Pos tile, bool higher) {
+    const bool seen = isActive() && getFloorTran(tile) && !main->worldArmy->wow3FortPanel.visible();
+    if (!seen || higher) redraw(tile);
+    if (!seen) return;
+    raised->tower->set(townOf(TILE_FORTRESS).picture + std::to_string(sideAt(tile)));
+    if (higher)
+        raised->grow(tile);
+    else
+        raised->found(tile, {this, [this, tile] { redraw(tile); }});
+}
+
+void WorldWarMap::onMarkInfo(const Message& msg) {
+    const auto mark = BaseData::json2info<WorldWarData::MarkInfo>(msg.data());
+    model().mark(mark, msg.data()["op"].number() == 1);
+    panel_->refreshPosDetail();
+    redraw({mark.x, mark.y});
+}
+
+void WorldWarMap::onMarkListInfo(const Message& msg) {
+    model().initMarkList(msg.data());
+    redraw();
+}
+
+void WorldWarMap::onFortressInfo(const Message& msg) {
+    Data->worldWarArmy->initFortressInfo(msg.data());
+    main->worldArmy->showWow3FortPanel();
+}
+
+void WorldWarMap::onAttackCityInfo(const Message& msg) {
+    constexpr int won = 3;
+    main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == won ? 2 : 1);
+}

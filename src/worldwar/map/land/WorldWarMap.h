@@ -1,0 +1,139 @@
+// The land of the world war under the player's finger: a million tiles, of which the areas around the view are known.
+//
+//   main->worldMap->showWorldWarPos(412, 87);      // from anywhere: goes there and opens the tile
+//   map->showPos({412, 87});                       // the same on the map itself
+//   Data->worldWar->countdown(tile, …), map->redraw(tile);   // a tile is drawn from its record
+//   map->lookArmy(march);                          // the view goes with an army
+//
+// Missing areas are asked for while the land moves; at the most four are kept.
+#pragma once
+#include "core/session/Replies.h"
+#include "worldwar/map/FortRaised.h"
+#include "worldwar/map/WorldArmy.h"
+#include "worldwar/map/WorldWarMapMenu.h"
+#include "worldwar/map/land/FieldWon.h"
+#include "worldwar/map/land/Terrain.h"
+#include "worldwar/map/land/WorldFloor.h"
+#include "worldwar/map/land/WorldLand.h"
+
+class WorldWarPanel;
+
+class WorldWarMap : public Pane, public Services {
+public:
+    using Pos = WorldPos;
+    Field<WorldLand> land{this, "ground/land"};
+    Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
+    Field<MarchWays> lines{this, "ground/lines"};
+    Field<FieldWon> won{this, "ground/won"};
+    Field<FortRaised> raised{this, "ground/raised"};
+    Field<WorldSky> sky{this, "sky"};
+    Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // goes along with the land, but above the clouds
+    Field<Button> citySp{this, "citySp", Hidden};         // leads home, while that is far away
+    Field<Sprite> cityArrow{this, "citySp/arrow"};
+    Field<Label> disTxt{this, "citySp/disTxt"};
+
+    WorldFloor* getFloorTran(Pos tile) const; // null: it isn't in view
+    int searchMap(Pos tile) const { return terrain_.at(tile); }
+    Pos middle() const { return middle_; }
+
+    void showPos(Pos tile); // goes there and opens its menu
+    void goHome();
+    void showSelect(Pos tile);
+    void hideSelcet(); // and the menu
+    void hideWarInfo();
+    void redraw(Pos tile); // with those around it, which share its borders
+    void redraw();
+    void redrawArmies();
+    void refreshTile(Pos tile) { ask(tile); } // asks again what is there
+    void askAnew();                           // all areas in view
+    void clearWorldWar(); // the war begins anew for the player; whoever calls asks for "WorldWar.getinfo"
+
+    void lookArmy(int march);
+    bool marches(int march) const;
+    void cancelFollow();
+
+    Vec2 nearest(Vec2 place) const override; // any tile can be in the middle
+    void onCreate() override;
+    void onEnable() override;
+    void onDrag(Vec2 at, Vec2 step) override;
+    void onUpdate() override;
+
+private:
+    Around<WorldWarPanel> panel_{this};
+
+    // The window
+    void fit();
+    void paintAll();
+    void moved();
+    void follow();
+    void placeMenu();
+    void drawLand();
+    void drawThing(const WorldFloor& floor);
+    void drawTown(const WorldWarData::PosInfo& tile);
+    bool isWater(Pos tile) const { return searchMap(tile) == terrain::water; }
+    std::set<Pos> areasAround(Pos tile) const;
+    void askAreas();
+    void showHome();
+    void openTile(Pos tile);
+    void ask(Pos tile);
+    void bringIntoView(Pos tile);
+    void pick(Vec2 place);
+
+    // Marches
+    bool isFriendly(const WorldWarData::LineInfo& line) const;
+    double now() const;
+    Vec2 placeOfArmy(const WorldWarData::LineInfo& line) const;
+    void moveArmies();
+    void followArmy();
+
+    // What the server says
+    WorldSide sideOf(const std::string& uid, const std::string& alliance) const;
+    void celebrate(Pos tile);
+    void raise(Pos tile, bool higher); // a fortress
+    WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
+    void onWorldInfo(const Message& msg);
+    void onLoadInfo(const Message& msg);
+    void onTileInfo(const Message& msg);
+    void onMigrateInfo(const Message& msg);
+    void onPathInfo(const Message& msg);
+    void onPathClsInfo(const Message& msg);
+    void onMoveInfo(const Message& msg);
+    void onNotifyInfo(const Message& msg);
+    void onOccupiedInfo(const Message& msg);
+    void onFightInfo(const Message& msg);
+    void onGiveUpInfo(const Message& msg);
+    void onMarkInfo(const Message& msg);
+    void onMarkListInfo(const Message& msg);
+    void onFortressInfo(const Message& msg);
+    void onAttackCityInfo(const Message& msg);
+    Replies replies{this, {
+                              {CMD.WorldWar_getinfo, {this, &WorldWarMap::onWorldInfo}, Replies::Alive},
+                              {CMD.WorldWar_load, {this, &WorldWarMap::onLoadInfo}, Replies::Alive},
+                              {CMD.WorldWar_migrate, {this, &WorldWarMap::onMigrateInfo}, Replies::Alive},
+                              {CMD.WorldWar_path, {this, &WorldWarMap::onPathInfo}, Replies::Alive},
+                              {CMD.WorldWar_pathcls, {this, &WorldWarMap::onPathClsInfo}, Replies::Alive},
+                              {CMD.WorldWar_move, {this, &WorldWarMap::onMoveInfo}, Replies::Alive},
+                              {CMD.WorldWar_notify, {this, &WorldWarMap::onNotifyInfo}, Replies::Alive},
+                              {CMD.WorldWar_occupied, {this, &WorldWarMap::onOccupiedInfo}, Replies::Alive},
+                              {CMD.WorldWar_fight, {this, &WorldWarMap::onFightInfo}, Replies::Alive},
+                              {CMD.WorldWar_giveup, {this, &WorldWarMap::onGiveUpInfo}, Replies::Alive},
+                              {CMD.WorldWar_mark, {this, &WorldWarMap::onMarkInfo}, Replies::Alive},
+                              {CMD.WorldWar_getMarkList, {this, &WorldWarMap::onMarkListInfo}, Replies::Alive},
+                              {CMD.WorldWar_fortressInfo, {this, &WorldWarMap::onFortressInfo}},
+                              {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
+                          }};
+
+    Land terrain_;
+    float disUnit_ = 1;                  // km from tile to tile
+    int half_ = 9;                       // tiles of the window on each side of its middle
+    std::vector<WorldFloor*> floorList_; // each has the tiles that are this far apart, in turn
+    Pos middle_{-1000000, 0};
+    bool known_ = false;        // the first answer has come
+    bool stale_ = false;        // tiles changed since the land was drawn
+    std::optional<Pos> wanted_; // whither to go then
+    std::optional<Pos> opens_;  // the tile to open when the land has come to rest
+    std::string asked_;         // the last question for areas
+    std::map<int, WorldArmy*> armyList_;
+    Pool<WorldArmy> pool_;
+    int followed_ = 0; // the march with which the view goes; 0: none
+};

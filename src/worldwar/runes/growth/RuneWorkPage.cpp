@@ -1,0 +1,98 @@
+#include "worldwar/runes/growth/RuneWorkPage.h"
+#include "core/models/DataManager.h"
+#include "heroes/HeroData.h"
+#include "worldwar/runes/RunePanel.h"
+#include "worldwar/runes/RuneTexts.h"
+
+static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
+
+void RuneBowl::onCreate() {
+    itself->onClick = {this, [this] { page_->tap(id_); }};
+    itself->often = true;
+}
+
+void RuneBowl::show(int id) {
+    id_ = id;
+    auto* rune = model().GetRuneInfoById(id);
+    setActive(rune);
+    if (!rune) return;
+    runeIcon->show(rune->info());
+    page_->dress(*this, *rune);
+}
+
+void RuneWorkPage::onCreate() {
+    list->arrangeDirection = LoopScroll::Left_to_Right;
+    topLeftTxt->show("enchant_stone");
+    otherPanel->onChange = {this, &RuneWorkPage::filter};
+    runeBtn->onClick = {this, [this] {
+                            if (auto* rune = chosen()) node().around<RunePanel>()->detail(*rune);
+                        }};
+    emptyBtn->onClick = {this, [this] { node().around<RunePanel>()->toWorkshop(); }};
+}
+
+void RuneWorkPage::onDisable() {
+    moves->finish();
+    talk->hush();
+}
+
+const RuneInfo* RuneWorkPage::chosen() const { return model().GetRuneInfoById(chosen_); }
+
+std::vector<int> RuneWorkPage::listed() const {
+    std::vector<int> ids;
+    if (model().runeList)
+        for (auto& rune : *model().runeList)
+            if (lists(rune) && otherPanel->matches(rune)) ids.push_back(rune.id);
+    if (auto first = std::ranges::find(ids, first_); first != ids.end()) std::rotate(ids.begin(), first, first + 1);
+    return ids;
+}
+
+void RuneWorkPage::open(int rune) {
+    first_ = rune;
+    otherPanel->Reset();
+    if (model().runeList) arrange();
+    auto ids = listed();
+    chosen_ = ids.empty() ? 0 : ids.front();
+    list->fill(std::move(ids));
+    showChosen();
+}
+
+void RuneWorkPage::filter() {
+    auto ids = listed();
+    if (!ids.empty() && std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.front();
+    list->fill(std::move(ids));
+    showChosen();
+}
+
+void RuneWorkPage::refresh() { // no bowl changes its place under the finger, unless the server has told all anew
+    auto ids = listed();
+    if (std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.empty() ? 0 : ids.front();
+    list->update(std::move(ids));
+    showChosen();
+}
+
+void RuneWorkPage::tap(int id) {
+    if (moves->playing()) return;
+    chosen_ = id;
+    refresh();
+}
+
+void RuneWorkPage::showEmpty(bool none) { // then the way to the workshop takes the place of the golden button
+    emptyTxt->setActive(none);
+    emptyBtn->setActive(none);
+    list->setActive(!none);
+    otherPanel->setActive(!none);
+}
+
+void RuneWorkPage::showChosen() {
+    const bool none = model().runeList && model().runeList->empty();
+    showEmpty(none);
+    auto* now = chosen();
+    rune->setActive(now);
+    if (now) {
+        rune->show(now->info());
+        nameTxt->set(RuneTexts::grown(*now));
+    } else {
+        nameTxt->set("");
+    }
+    showRune(now);
+}

@@ -1,0 +1,36 @@
+#include "worldwar/runes/workshop/Workshop.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "worldwar/economy/WorldEconomyTables.h"
+#include "worldwar/economy/WorldWarEconomyData.h"
+#include <cmath>
+
+static const wow_city_science_level* researched(int science) { // null: nothing yet
+    auto& known = Services::Data->worldWarEconomy->scienceList;
+    if (!known || !known->contains(science)) return nullptr;
+    constexpr int first = 10000, each = 100; // the numbers of the rows
+    const int row = first + each * science + known->at(science).level;
+    return Services::Cache->of<WorldEconomyTables>().WowCityScienceLevelList[row];
+}
+
+static double percent(const std::string& value) { return std::atof(value.c_str()) / 100; }
+
+int Workshop::makingTime(int type) {
+    const double whole = Services::Cache->number("wow_rune_time_" + std::to_string(type));
+    auto* level = researched(fireScience);
+    return int(std::ceil(whole * (1 - (level ? percent(level->type_value_1) : 0))));
+}
+
+int Workshop::hurryMinutes() {
+    const double whole = Services::Cache->number("wow_rune_accelerate_time");
+    auto* science = Services::Cache->of<WorldEconomyTables>().WowCityScienceList[placesScience];
+    auto* level = researched(placesScience);
+    const bool top = science && level && level->level == science->level_max;
+    constexpr int minute = 60;
+    return int(std::ceil(whole * (1 + (top ? percent(level->type_value_2) : 0)))) / minute;
+}
+
+std::string Workshop::opensPlaces() {
+    auto* science = Services::Cache->of<WorldEconomyTables>().WowCityScienceList[placesScience];
+    return science ? science->name : "";
+}

@@ -1,0 +1,36 @@
+// What the workshop can make of three kinds of jewels, and what it costs. One for all places: it opens for an empty
+// one.
+#pragma once
+#include "core/lists/Tabs.h"
+#include "core/session/GameSocket.h"
+
+class ItemBox;
+struct ItemInfo;
+
+// One kind of jewel: what is needed and what there is.
+class RuneNeed : public BaseBehaviour {
+public:
+    Field<ItemBox> box{this, "box"};
+    Field<Label> countTxt{this, "countTxt"};
+    void show(const ItemInfo& need);
+};
+
+class Wow3WorkshopFormula : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> btnClose{this, "btnClose"};
+    Tabs btn{this, "btn#", {"", "", ""}}; // the last one is still to be found out
+    Field<Label> recTitle{this, "recTitle"}, recipeDes{this, "recipeDes"}, timeTxt{this, "timeTxt"};
+    Fields<RuneNeed> need{this, "need#", 3};
+    Field<Button> btnMake{this, "btnMake"};
+    Handler<const Message&> onMade;
+    void show(int slot);
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    void showRecipe();
+    void make();
+    int type() const { return btn.chosen() + 1; }
+    int slot_ = 0;
+};
