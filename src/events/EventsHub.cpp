@@ -86,10 +86,6 @@ void EventsHub::panels(PanelList& all) {
 }
 
 void EventsHub::showActivityPanel(std::string_view page) {
-    auto& pages = main->rows().pages();
-    bool built = page.empty() ? !pages.empty()
-                              : std::ranges::find(pages, page.substr(0, page.find('/')), &PageRow::name) != pages.end();
-    if (!built) return activityPanel.notOpen();
     std::vector<Ahead> scenes;
     for (auto* scene : {"airSky", "mealRoom12", "catBooth", "giftStage", "vipHall", "airHigh"})
         scenes.push_back({scene, {640, 0}});

@@ -22,7 +22,7 @@ static void shared(PanelList& all) {
     all.add("DiamondsDialogManager", [] {
         Services::DiamondsDialog->show(tr("DialogDefaultTitle"), tr("GameManager.exitCallback.descTxt"), false);
     });
-    all.add("Tips", [] { Services::Tip->show(tr("HubPart.notOpen")); });
+    all.add("Tips", [] { Services::Tip->show(tr("GameManager.exitCallback.descTxt")); });
     all.add("Tooltip", [] { Tooltip::show(Services::main->TopPanel->heroHead->node(), tr("LoadingTip.4")); });
     all.made<SamplePanel>("SamplePanel");
     listSamples(all);

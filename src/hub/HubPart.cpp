@@ -68,12 +68,6 @@ void PanelSlotBase::close() {
     if (Ref<Node> n = std::exchange(node_, {})) n->destroyNow();
 }
 
-void PanelSlotBase::notOpen() const {
-    auto& process = owner_->process();
-    process.log.info(std::string(info.name) + " is not open yet");
-    if (process.touches().tapping()) owner_->Tip->show(tr("HubPart.notOpen"));
-}
-
 void HubRows::add(Rows& rows, Row row) {
     bool twice = std::ranges::any_of(rows, [&](auto& r) { return r.second.rank == row.rank; });
     if (twice || !rows.emplace(row.member, row).second)

@@ -11,9 +11,7 @@
 //       void panels(PanelList& all) override { all.add("MazePanel", [this] { showMazePanel(); }); }
 //   };
 //
-// A panel that is still to be built has its slot already, without a class: PanelSlot<> mazePanel{...}. Opening it says
-// that it is not open yet. Whoever builds it names the class there, which is declared forward, and moves the openers
-// into the source, which includes its header.
+// Where the panel's header isn't included, its class is declared forward, and the openers stand in the source.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/Replies.h"
@@ -61,8 +59,7 @@ public:
     bool visible() const { return node_ && node_->live(); }
     void hide(); // it stays loaded
     void close();
-    void leave();         // as by a closing button without a handler: closes it, and leads back from the current panel
-    void notOpen() const; // what it shows is still to come: tells the player, but only when a tap led here
+    void leave(); // as by a closing button without a handler: closes it, and leads back from the current panel
 
 protected:
     void clear(); // for one that is alone
@@ -82,9 +79,7 @@ private:
     Ref<Node> under_;    // that one
 };
 
-struct Later; // what a later version brings
-
-template <class T = Later> class PanelSlot : public PanelSlotBase {
+template <class T> class PanelSlot : public PanelSlotBase {
 public:
     using PanelSlotBase::PanelSlotBase;
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
@@ -108,13 +103,6 @@ public:
         get()->setActive(true);
         return *get();
     }
-};
-
-template <> class PanelSlot<Later> : public PanelSlotBase {
-public:
-    using PanelSlotBase::PanelSlotBase;
-    void show() const { notOpen(); }
-    void showOver() const { show(); }
 };
 
 // What the parts hand in. A name or rank given twice is refused with a line in the log.

@@ -134,7 +134,9 @@ void PromotionsHub::joinStreet(HubRows& hub) {
     auto& role = *Data->role;
     auto lead = [] {
         auto& events = *main->events;
-        goblinComes() ? events.showActivityPanel("MerchantPanel") : events.activityPanel.notOpen();
+        auto* menu = Cache->MenusList["MerchantPanel"];
+        if (goblinComes()) return events.showActivityPanel("MerchantPanel");
+        Tip->show(tr("IndexPanel.showPanelByMenu.over", menu ? menu->name : ""));
     };
     hub.menu({.name = "MerchantPanel", .link = {this, lead}});
     hub.page<MerchantPanel>({.name = "MerchantPanel", .runs = goblinComes});
@@ -188,7 +190,7 @@ void PromotionsHub::panels(PanelList& all) {
 
 void PromotionsHub::showMemberPage() {
     if (std::string page = Publisher::memberPage(); page.empty())
-        Tip->show(tr("HubPart.notOpen"));
+        Tip->show(tr("PromotionsHub.showMemberPage.none"));
     else
         ToolKit::browse(page);
 }

@@ -132,7 +132,7 @@ TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
 }
 
 TEST_F(Playback, NobodyStaysInAFightThatLeadsNowhere) {
-    for (int type : {int(Fight::First), int(Fight::Guest), 8}) { // a panel that is still to come, and two without a way
+    for (int type : {int(Fight::First), int(Fight::Guest), 8}) { // the story, and two without a way
         JsonValue all = report("[]");
         all.as_object()["type"] = type;
         fight(all);

@@ -25,8 +25,6 @@ struct Trial : HubPart {
     PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
-    PanelSlot<> later{this, {.name = "later"}};
-    Replies replies{this, {{CMD.Mall_getinfo, {this, [this](const Message&) { later.show(); }}}}};
     std::string log;
     void odd(Json j) {
         log += "o";
@@ -115,15 +113,6 @@ TEST_F(Navigation, AWindowGoesAndComesWithThePanelBelowIt) {
     EXPECT_FALSE(trial->window.loaded()) << "the player has left the shop";
     trial->shop.show();
     EXPECT_FALSE(trial->window.visible());
-}
-
-TEST_F(Navigation, APanelToComeAnswersOnlyThePlayer) {
-    client.reply("Mall.getinfo");
-    EXPECT_TRUE(client.toasts().empty());
-    trial->shop.show().okBtn->onClick = {trial, [] { Socket->Ask(CMD.Mall_getinfo); }};
-    client.press("shop/okBtn");
-    client.reply("Mall.getinfo");
-    EXPECT_EQ(client.toasts(), std::vector{tr("HubPart.notOpen")});
 }
 
 TEST_F(Navigation, AnotherOverlayGivesWayToTheOneThatOpens) {
