@@ -138,8 +138,7 @@ void HeroGemPanel::showRaising(const HeroInfo& hero) {
     const bool can = next && hero.gem_wake >= next->awake_level;
     levelUp->setActive(can);
     wakeTxt2->setActive(!can);
-    wakeTxt2->set(hero.gem_wake < stepsOf() ? tr("HeroGemPanel.wakeTxt2.state1", hero.gem_wake + 1)
-                                            : tr("HeroGemPanel.wakeTxt2.state2"));
+    wakeTxt2->set(next ? tr("HeroGemPanel.wakeTxt2.state1", next->awake_level) : tr("HeroGemPanel.wakeTxt2.state2"));
     levelTitle->set(tr("HeroGemPanel.levelTitle", hero.gem_level));
     if (!next) return upTxt->set("");
     upTxt->set(

@@ -7,7 +7,6 @@
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "engine/tree/Scenes.h"
 #include "heroes/HeroData.h"
 #include "pieces/people/BaseAvatar.h"
 #include <filesystem>
@@ -32,7 +31,7 @@ void HeroSharePanel::initData() {
 
 void GameUISharePopUp::GenerateShareImage() {
     if (picture_) return;
-    picture_ = &ToolKit::loadPrefab<HeroSharePanel>(*process().scenes().scene());
+    picture_ = &ToolKit::loadPrefab<HeroSharePanel>(process().root());
     picture_->node().depth = 900;
     picture_->initData();
     picture_->setActive(true);
@@ -50,6 +49,7 @@ void GameUISharePopUp::keep(const std::string& name) {
     const std::filesystem::path path = std::filesystem::path(process().options.data) / name;
     std::error_code failed;
     std::filesystem::create_directories(path.parent_path(), failed);
+    process().picture().frame();
     if (!failed && process().picture().save(path.string()))
         imagePath = path.string();
     else
