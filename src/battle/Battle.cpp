@@ -428,8 +428,10 @@ void Battle::quicken() {
     process().preferences().set(GlobalTools::UserInfoSpeed, shown(process().timeScale));
 }
 
-void Battle::pause() {
-    process().timeScale = process().timeScale < slow ? slow : 0;
+void Battle::pause() { // it goes on as fast as the other button says
+    const std::string& speed = speedTxt->text();
+    const float chosen = speed == "X4" ? fast : speed == "X2" ? usual : slow;
+    process().timeScale = process().timeScale == 0 ? chosen : 0;
     showPaused();
 }
 

@@ -128,7 +128,7 @@ TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
     EXPECT_EQ(client.process.timeScale, 0);
     EXPECT_TRUE(client.shows("testTxt1"));
     client.press("pauseBtn");
-    EXPECT_EQ(client.process.timeScale, 1.2f);
+    EXPECT_EQ(client.process.timeScale, 3);
 }
 
 TEST_F(Playback, NobodyStaysInAFightThatLeadsNowhere) {
