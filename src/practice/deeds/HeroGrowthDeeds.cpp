@@ -226,8 +226,19 @@ static void raiseWeapon(Deed& d) {
 
 // --- weapon types and jobs ---
 
+static int64_t powerOfMastery(Deed& d) { // the main type counts for more
+    const Thing& all = d.record("mastery");
+    int64_t power = 0;
+    for (auto& one : Json(all.all.at("list")).as<std::vector<EquipData::MajorList>>()) {
+        const int percent = one.type == all.number("master") ? d.design.number("weapon_type_main_multi") : 100;
+        power += int64_t(one.cpi) * percent / 100;
+    }
+    return power;
+}
+
 static void trainType(Deed& d) {
     Thing& all = d.record("mastery");
+    const int64_t before = powerOfMastery(d);
     int type = d.request["type"].number();
     auto info = Json(all.all.at("list")).as<std::vector<EquipData::MajorList>>();
     auto one = std::ranges::find(info, type, &EquipData::MajorList::type);
@@ -236,17 +247,18 @@ static void trainType(Deed& d) {
     auto* next = d.design.WeaponTypeLevelListList[std::max(1, one->level) + 1];
     if (!kind || !next) d.refuse("已经精通这种武器");
     d.take(kind->req_id, next->req_num);
-    int more = 300 + 60 * next->level;
     one->level = next->level;
-    one->cpi += more;
-    d.role.add("cpi", more);
+    one->cpi += 300 + 60 * next->level;
     d.data = {{"type", type}, {"level", one->level}, {"cpi", one->cpi}};
     all.set("list", toJson(info));
+    d.role.add("cpi", powerOfMastery(d) - before);
 }
 
 static void chooseType(Deed& d) {
+    const int64_t before = powerOfMastery(d);
     d.record("mastery").set("master", d.request["type"].number());
     d.data["master"] = d.request["type"].number();
+    d.role.add("cpi", powerOfMastery(d) - before);
 }
 
 static const weapon_type_change& jobOf(Deed& d) {
