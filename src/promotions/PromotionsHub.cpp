@@ -11,6 +11,7 @@
 #include "data/records/Menus.h"
 #include "events/EventsHub.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "promotions/PromotionData.h"
@@ -142,6 +143,12 @@ void PromotionsHub::joinStreet(HubRows& hub) {
     hub.page<MerchantPanel>({.name = "MerchantPanel", .runs = goblinComes});
     hub.page<InputKeyPanel>({.name = "InputKeyPanel"});
     hub.page<VersionPanel>({.name = "VersionPanel", .waits = {role.act_version}, .clears = {role.act_version}});
+}
+
+void PromotionsHub::onStart() {
+    constexpr int toTheMerchant = 14001; // the tutorial has led to the street; his booth is one of many there
+    main->guide->bindFinish(toTheMerchant, {this, [] { main->events->showActivityPanel("MerchantPanel"); }});
+    askGoldHero();
 }
 
 // --- windows ---

@@ -46,7 +46,7 @@ public:
     }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
-    void onStart() override { askGoldHero(); }
+    void onStart() override;
     void onHeroCard(int hero); // one came: some events give an award for it
 
 private:

@@ -212,9 +212,9 @@ void RecuitPanel::showKeep() {
 }
 
 void RecuitPanel::openRoom(int room) {
+    auto buy = [this] { Socket->Ask(CMD.RoleMerge_buyRoom, {}, {this, [this](auto&) { ask(); }}); };
     if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom(Data->recuit->buyNum,
-            {this, [] { Socket->Ask(CMD.RoleMerge_buyRoom); }}); // the rooms are those of the market
+        return offerRoom(Data->recuit->buyNum, {this, buy}); // the rooms are those of the market
     int n = 0;
     for (auto& [key, kept] : Json(Data->recuit->storage.get()).members()) {
         auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());

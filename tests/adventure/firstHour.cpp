@@ -2,6 +2,7 @@
 // which all features build.
 #include "Visitor.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "hub/guide/GuideTables.h"
@@ -190,6 +191,22 @@ TEST(FirstHour, EachDoorHasItsChain) {
     EXPECT_EQ(found, chains);
     for (auto& [level, step] : chains)
         EXPECT_TRUE(world.design().GuideList[step]) << step;
+}
+
+TEST(FirstHour, EveryStepOfTheTutorialIsLedTo) {
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    Log log;
+    practice::World world(options, log);
+    constexpr int afterTheStory = 10001, boardFirst = 17003, boardLast = 17014; // the dice board counts by itself
+    std::set<int> led{afterTheStory};
+    for (auto& row : world.design().of<GuideTables>().GuideTriggerList)
+        led.insert(row.guide_id);
+    for (auto& row : world.design().GuideList)
+        led.insert(row.next_id);
+    for (auto& row : world.design().GuideList)
+        EXPECT_TRUE(led.contains(row.id) || (row.id >= boardFirst && row.id <= boardLast)) << row.id;
+    for (int step : led)
+        EXPECT_TRUE(step == 0 || world.design().GuideList[step]) << step;
 }
 
 } // namespace

@@ -96,7 +96,7 @@ void MerchantPanel::show() {
         ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
     freshTxt->set(cost.text());
     main->guide->bind(item[3].box->button, {14002});
-    main->guide->bind(item[3].useBtn, {14005});
+    main->guide->bind(item[3].useBtn, {14005}, {}, GuideManager::UP, true); // whether to buy is for the player
 }
 
 // --- the hour ---
