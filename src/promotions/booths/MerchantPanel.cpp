@@ -95,8 +95,10 @@ void MerchantPanel::show() {
     const FreeOrPrice cost{offer.num,
         ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
     freshTxt->set(cost.text());
-    main->guide->bind(item[3].box->button, {14002});
-    main->guide->bind(item[3].useBtn, {14005}, {}, GuideManager::UP, true); // whether to buy is for the player
+    auto full = std::ranges::find_if(item, [](auto& one) { return one->useBtn->isActive(); });
+    if (full == item.end()) return;
+    main->guide->bind((*full)->box->button, {14002}, {}, GuideManager::DOWN); // what it is stands above
+    main->guide->bind((*full)->useBtn, {14005}, {}, GuideManager::UP, true);  // whether to buy is for the player
 }
 
 // --- the hour ---
