@@ -18,6 +18,8 @@ void LeagueWarWinPanel::onEnable() {
     node().moveTo(corner);
     node().at("~shade").alpha = 0;
     black->node().size = card;
+    for (auto& name : itemTxt)
+        name->node().shift = {0, -14}; // their letters are larger here
     invoke(read, &LeagueWarWinPanel::close);
 }
 
