@@ -88,7 +88,7 @@ void LeagueSelectPanel::light(int id) {
         if (id == one) process().tween(flag.node(), Motion::Press, 1.06f, 1, .3f);
     }
     autoBtn->enable(!id);
-    backBtn->enable(!id); // the player is in already, and sees at once where
+    backBtn->setActive(!id); // the player is in already, and sees at once where
     if (id) SoundUtils::PlaySFX("page");
 }
 

@@ -28,6 +28,7 @@ struct Siege : HubTest {
                 {"id": 5, "name": "风车村", "old_faction": 1, "area": 1, "faction_bonus": 10, "battle_bg": "2"}],
             "league_war_life": [{"num": 2, "req": "2:gold:40", "buy_num": "3:war_flag:2"},
                 {"num": 1, "req": "2:gold:20", "buy_num": "3:war_flag:1"}],
+            "league_war_event": [{"id": 1, "desc": "谁在敲门？", "type_success": 4, "type_fail": 4, "rate_success": 50}],
             "vip": [{"level": 1, "league_war_life": 3}],
             "item_info": [{"id": "war_flag", "name": "军旗", "icon": "flag_war", "type": 5},
                 {"id": "coin", "name": "金币", "icon": "coin", "type": 7},
@@ -167,6 +168,24 @@ TEST_F(Siege, WhoWatchesAFightIsToldAfterwards) {
         field().winPanel->setActive(false);
         client.step(1);
     }
+}
+
+TEST_F(Siege, AnAdventureComesBeforeTheNextBlow) {
+    open();
+    client.press("battlePanel/atkBtn");
+    client.step(.7);
+    client.reply("League.combatWar", R"({"point": 35, "num": 2, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
+    client.step(1.5);
+    EXPECT_TRUE(client.shows("winPanel"));
+    client.press("battlePanel/atkBtn");
+    client.step(1);
+    EXPECT_TRUE(client.shows("eventPanel"));
+    EXPECT_EQ(sent("League.combatWar"), 1);
+    client.press("eventPanel/cancelBtn");
+    client.step();
+    client.press("battlePanel/atkBtn");
+    client.step(1);
+    EXPECT_EQ(sent("League.combatWar"), 2);
 }
 
 TEST_F(Siege, NothingOpensForWhoHasLeft) {

@@ -200,8 +200,14 @@ bool LeagueBattleWar::striking() const { // until it is known what the blow has 
     return isAttack_ || telling_ || asked || self().busy();
 }
 
+bool LeagueBattleWar::meets() {
+    const bool waits = model().type && (revealing_ || winPanel->isActive());
+    if (waits) winPanel->setActive(false);
+    return waits;
+}
+
 void LeagueBattleWar::attack() {
-    if (striking()) return;
+    if (striking() || meets()) return;
     const std::string flag = Cache->setting("league_war_life_item");
     if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && model().num == 0)
         return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
@@ -209,7 +215,7 @@ void LeagueBattleWar::attack() {
 }
 
 void LeagueBattleWar::superAttack() {
-    if (striking()) return;
+    if (striking() || meets()) return;
     if (model().super < Cache->number("super_kill_max")) return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
     self().showSkillLight({this, [this, landed = begin(Great)] { strike(self(), Great, landed); }});
 }

@@ -97,6 +97,7 @@ private:
 
     // Blows
     bool striking() const;
+    bool meets(); // an adventure waits behind the rewards: it comes now, for the next blow would bring another one
     void attack();
     void superAttack();
     Handler<> begin(Blow blow); // of the player; what follows when it lands
