@@ -100,6 +100,10 @@ private:
                               {CMD.Union_position, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Union_kick, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Union_check, {this, [this](const Message&) { replies.ask(); }}},
+                              // a marriage makes room for more members
+                              {CMD.Union_marrynotify, {this, [this](const Message&) { replies.ask(); }}},
+                              // the player has given something in the home, which lies over this panel
+                              {CMD.Union_donate, {this, [this](const Message&) { askMembers(); }}},
                           }};
     Sorting sorting_;
     float fitted_ = 0; // the height of the canvas for which the pages have their room
