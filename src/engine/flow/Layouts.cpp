@@ -75,6 +75,8 @@ static const Layouts::Property properties[] = {
     {"back", Shape::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
     {"sprite", Shape::Text,
         [](Node& n, const Value& v) { (n.get<Button>() ? n.at("~face") : n).need<Sprite>().set(v.text); }},
+    {"model", Shape::Text, [](Node& n, const Value& v) { n.need<Animation>().show(v.text); }},
+    {"action", Shape::Text, [](Node& n, const Value& v) { n.need<Animation>().play(v.text); }},
     {"light", Shape::Flag, [](Node& n, const Value& v) { n.need<Sprite>().light = v.number > 0; }},
     {"cut", Shape::Text,
         [](Node& n, const Value& v) {

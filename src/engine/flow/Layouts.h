@@ -11,6 +11,8 @@
 //   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas
 //   look, back   an entry of the theme; a picture behind everything in the node
 //   sprite       a picture; on a button above its caption
+//   model        somebody who stands there; the feet are at "at", "size" says how tall
+//   action       what they do meanwhile: sit, wave, sleep …
 //   light        the picture adds up with what is there, as rays and glows do
 //   cut          round, ring, arch or strip: all that is in the node is seen in this outline only
 //   icon         a picture at the left end of a number, on a plate of its own
