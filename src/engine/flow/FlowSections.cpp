@@ -79,12 +79,13 @@ float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, flo
 
 // Longer texts are read from the left, on a sheet of paper.
 float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width) {
-    constexpr float edge = 20, above = 16;
+    const bool sealed = text.dress.hint == "letter"; // else it is only long
+    const float edge = sealed ? 30 : 20, above = sealed ? 30 : 16, least = sealed ? 190 : 0, wax = sealed ? 50 : 4;
     Ground paper(*this, true);
-    float high = wrapLines(text, letter, width - 2 * edge).y;
-    addPlate(parent, "paper " + text.name, "paper", x, y, width, high + 2 * above + 4);
+    const float high = wrapLines(text, letter, width - 2 * edge).y, all = std::max(high + 2 * above + wax, least);
+    addPlate(parent, "paper " + text.name, sealed ? "letter" : "paper", x, y, width, all);
     put(text, x + edge, y + above, width - 2 * edge, high);
-    return high + 2 * above + 4;
+    return all;
 }
 
 // A few short values in one line, the first on the left, the last on the right.

@@ -219,6 +219,32 @@ void clash(const Setting& s) {
         {.pen = p, .half = {50, 50}, .seed = 0, .number = -1, .tone = 0, .asked = false, .main = steel});
 }
 
+// --- a letter: folded twice, and the wax that closed it ---
+
+void letter(const Setting& s) {
+    const Pen& p = s.pen;
+    const Vec2 h = s.half;
+    const Path sheet{{-h.x, h.y - 2}, {-h.x + 4, -h.y + 5}, {h.x - 3, -h.y}, {h.x, h.y}};
+    for (float out : {7.f, 4.f})
+        p.moved({0, -out}).area(sheet, night.with(.2f), night.with(.2f), 0, 1);
+    p.fill(sheet, {0xfbf0d4u, 1.2f, .35f, 10});
+    for (float fold : {h.y / 3, -h.y / 3}) {
+        p.area(box({-h.x + 3, fold - 16}, {h.x - 3, fold}), Paint(0xc8a878u, .3f), Paint(0xc8a878u, 0), fold - 16,
+            fold);
+        p.area(box({-h.x + 3, fold}, {h.x - 3, fold + 2}), white.with(.8f), white.with(.8f), 0, 1);
+    }
+    const Paint wax(0xc8382cu);
+    const Pen seal = p.moved({h.x - 52, -h.y + 34});
+    Path rim;
+    for (int i = 0; i < 22; ++i) {
+        const float a = float(i) * .2856f, r = i % 2 ? 27.f : 30.f + float(i * 7 % 4);
+        rim.push_back({r * std::cos(a), r * std::sin(a)});
+    }
+    seal.fill(curve(rim), {wax, 1.6f, .9f, 9});
+    seal.fill(oval({0, 0}, 21, 21), {mix(wax, dark, .25f), 0, .2f, 6});
+    kit::sign(seal, {0, -1}, 17, kit::Sun, mix(wax, white, .3f));
+}
+
 constexpr Color cream{246, 240, 226}, pale{255, 255, 255}, brown{84, 54, 34}, umber{92, 48, 10};
 struct Kind {
     std::string_view name;
@@ -233,6 +259,7 @@ constexpr Kind kinds[] = {
     {"sides", sides, pale},
     {"sidesTurned", sidesTurned, pale},
     {"speech", speech, brown},
+    {"letter", letter, brown},
     {"quality", quality, cream},
     {"round", round, pale},
     {"roundGold", roundGold, umber},

@@ -4,6 +4,7 @@
 //   "band", "bandDark"       fades at both ends; the dark one has no lines and lies behind a name
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
 //   "speech:7"               a balloon whose tail points to where the 7 stands on a clock
+//   "letter"                 a sheet that was folded, with its seal at the lower right
 //   "quality:5"              a card for what has that quality, from 1; "quality:0" is its back
 //   "round", "roundGold"     a round button, and the one that matters most; "roundOff" while it can't be pressed
 //   "clash"                  crossed swords, where two sides meet
