@@ -15,6 +15,7 @@ struct Flow::Sheet {
     Nodes checks, lesser, main; // the footer, from above; the main buttons are large
     const Home* home = nullptr;
     bool tall = false; // it has a list or tabs, and the width for them
+    bool first = true; // nobody keeps a window below it, and there is room for who keeps this one
     float x = 0, y = 0, width = 0, height = 0;
     float header = 0, underHeader = 0, footer = 0; // heights; underHeader: of the gap between header and body
     float grown = 0;                               // since it was last laid out, while one looks
@@ -25,7 +26,9 @@ struct Flow::Sheet {
     float beyond() const { return slides() ? y + 40 : 0; } // then header and footer reach beyond the canvas
     float footerTop() const { return y + height - footer; }
     float inner() const { return width - 2 * sheetPad; }
-    bool kept() const { return tall && !title.empty() && home && !home->keeper.empty(); } // somebody is at home
+    bool kept() const { // somebody is at home
+        return (tall || first) && !title.empty() && home && !home->keeper.empty();
+    }
     float above() const { return kept() ? aboveKeeper : header > 0 ? aboveBanner : aboveButton; }
 
     Node& keep(Node& node, int depth = 6) const { // it stays, on top of what slides below it
@@ -124,7 +127,8 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
     float aboveFooter = sheet.body.empty() ? 0 : oneText ? 22 : gap;
     const float others = sheet.header + sheet.underHeader + aboveFooter + sheet.footer;
     const float bottom = canvas.y - page.dress.bars.y - belowSheet;
-    float top = page.dress.bars.x + sheet.above(), least = sheet.tall ? leastPart * (bottom - top) : 0;
+    float top = page.dress.bars.x + sheet.above();
+    float least = sheet.tall ? leastPart * (bottom - top) : 0;
 
     // As wide as its kind asks; a dialog with too much to say becomes a wide one.
     auto natural = [&] { return sheet.body.empty() ? 0 : placeStack(page, sheet.body, 0, 0, sheet.inner(), onlyAsks); };
@@ -134,6 +138,10 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
     if (high + others > bottom - top && sheet.width < fullSheet) {
         sheet.width = fullSheet;
         high = natural();
+    }
+    if (!sheet.tall && high + others > bottom - top) { // it needs the room itself
+        sheet.first = false;
+        top = page.dress.bars.x + sheet.above();
     }
 
     if (page.dress.hint == "tall") least = bottom - top;
@@ -373,6 +381,19 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
     finish(page, canvas.x, canvas.y);
 }
 
+// Who keeps the place stands on one window only, or on the scene before which this one opens.
+static bool isKeptBelow(const Node& page) {
+    auto stands = [](const Node* keeper) {
+        const auto* figure = keeper && keeper->active() ? keeper->get<Animation>() : nullptr;
+        return figure && !figure->model.empty();
+    };
+    for (const Node* shown : page.process().pages()) {
+        if (shown == &page) break;
+        if (stands(shown->find("~keeper")) || stands(shown->find("keeper"))) return true;
+    }
+    return false;
+}
+
 void Flow::layOutPage(Node& page) {
     const Vec2 canvas = process_.canvasSize();
     const Home* home = homeOf(page);
@@ -382,6 +403,7 @@ void Flow::layOutPage(Node& page) {
     if (Stage* stage = Stage::of(page)) return layOutOnStage(page, *stage);
     Sheet sheet = sortedSheet(page);
     sheet.home = home;
+    sheet.first = !isKeptBelow(page);
     if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to be seen
         page.page = false;
         page.dress.look.clear();
