@@ -29,7 +29,7 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);
-    scene<LoginMain>(process, GlobalTools::LoginStage, {{"night"}});
+    scene<LoginMain>(process, GlobalTools::LoginStage, {{"titleNight"}, {"titleDawn"}});
     scene<DebugMain>(process, GlobalTools::DebugStage);
     process.scenes().add(GlobalTools::IndexStage,
         [](Node& scene) {

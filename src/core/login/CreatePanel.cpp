@@ -9,7 +9,16 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 
+static std::vector<const weapon_type_change*> jobsOf(int major) { // the first is the one to begin with
+    std::vector<const weapon_type_change*> jobs;
+    for (auto& job : Services::Cache->WeaponTypeChangeList)
+        if (job.type == major) jobs.push_back(&job);
+    std::ranges::sort(jobs, {}, &weapon_type_change::id);
+    return jobs;
+}
+
 void CreatePanel::onCreate() {
+    front_ = avatarImg->node().rest();
     randomBtn->onClick = {this, &CreatePanel::getRandomName};
     goBtn->onClick = {this, &CreatePanel::go};
     username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
@@ -22,6 +31,8 @@ void CreatePanel::onStart() {
         nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
         nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
     }
+    for (size_t i = 0; i < strangers.size(); ++i)
+        if (auto jobs = jobsOf(heroBtns[i].node().number); !jobs.empty()) strangers[i].show(jobs.front()->model);
     showMajorInfo(Weapon::Sword);
     getRandomName();
 }
@@ -37,17 +48,19 @@ void CreatePanel::show(const std::string& nameStr) {
 
 void CreatePanel::showMajorInfo(int major) {
     _selectMajor = major;
-    for (auto& b : heroBtns)
-        b->node().tint = b->node().number == major ? Color{} : Color{140, 140, 175};
+    for (size_t i = 0; i < heroBtns.size(); ++i) {
+        Node& place = heroBtns[i].node();
+        const bool chosen = place.number == major;
+        place.tint = chosen ? Color{} : Color{170, 170, 205};
+        strangers[i].setActive(!chosen);
+        if (chosen) comeDown(place);
+    }
     auto* info = Cache->WeaponTypeInfoListList[major];
     nameTxt->set(tr("CreatePanel.heroBtn" + std::to_string(major)));
     placeTxt->set(info ? info->position : "");
     majorTxt->set(info ? info->intro : "");
     majorImg->set("occupationcolor" + std::to_string(major));
-    std::vector<const weapon_type_change*> jobs;
-    for (auto& job : Cache->WeaponTypeChangeList)
-        if (job.type == major) jobs.push_back(&job);
-    std::ranges::sort(jobs, {}, &weapon_type_change::id);
+    const auto jobs = jobsOf(major);
     avatarImg->show(jobs.empty() ? "" : jobs.front()->model); // as the town will show it
     for (size_t i = 0; i < majors.size(); ++i) {
         majors[i].set(i < jobs.size() ? jobs[i]->icon : "");
@@ -58,6 +71,13 @@ void CreatePanel::showMajorInfo(int major) {
 
 void CreatePanel::enterMovie(Node& target) {
     process().tween(target, Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f);
+}
+
+void CreatePanel::comeDown(const Node& from) {
+    constexpr float farAway = .36f, way = .35f;
+    Node& figure = avatarImg->node();
+    process().tween(figure, Motion::Place, from.rest(), front_, way).with(Ease::Out);
+    process().tween(figure, Motion::Scale, Vec2{farAway, farAway}, Vec2{1, 1}, way).with(Ease::Out);
 }
 
 // --- the name ---

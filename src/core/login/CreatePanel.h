@@ -12,7 +12,8 @@ public:
     Field<Label> nameTxt{this, "Container/majorImg/nameTxt"}, placeTxt{this, "Container/majorImg/placeTxt"};
     Field<Label> majorTxt{this, "Container/majorTxt"};
     Fields<Button> heroBtns{this, "Container/heroBtn#", 5};
-    Fields<Sprite> majors{this, "Container/major#", 3}; // the jobs that it can rise to
+    Fields<Animation> strangers{this, "Container/heroBtn#/figure", 5}; // on the hill; the chosen one comes down
+    Fields<Sprite> majors{this, "Container/major#", 3};                // the jobs that it can rise to
     Fields<Label> majorTxts{this, "Container/majorTxt#", 3};
     Field<Input> username{this, "Container/nameBg/username"};
     Field<Button> randomBtn{this, "Container/nameBg/randomBtn"}, goBtn{this, "Container/goBtn"};
@@ -35,6 +36,8 @@ private:
     void onConnected(bool good);
     void signIn();
     void onSignInLost();
+    void comeDown(const Node& from);
+    Vec2 front_;           // where whoever is chosen stands
     std::string _username; // the account
     int _selectMajor = 1;
     bool again_ = false; // the registration waits for the sign-in

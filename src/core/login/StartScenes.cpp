@@ -167,6 +167,7 @@ void DownLoadMain::LoadGameSetting() {
 
 void DownLoadMain::SetLoadingPercentage(int progress) {
     bar->show(progress);
+    dawn->node().alpha = float(progress) / 200;
     if (progress <= 99 || std::exchange(checkCache, true)) return;
     statusTxt->set(tr("DownLoadMain.showInfoTxt"));
     GlobalTools::now().isUpToDate = true;
@@ -194,9 +195,14 @@ void PreLoading::onStart() {
     cancelInvokes();
     showInfoText();
     invoke(3, &PreLoading::showInfoText, 3);
-    bar->show(0);
+    SetLoadingPercentage(0);
     loading_ = process().scenes().prepare(GlobalTools::now().NextStage);
     invoke(.001f, &PreLoading::checkLoadScene, .001f);
+}
+
+void PreLoading::SetLoadingPercentage(int progress) {
+    bar->show(progress);
+    dawn->node().alpha = .5f + float(progress) / 200;
 }
 
 std::string PreLoading::getNewText() const { // any of them; their numbers may have gaps

@@ -54,8 +54,10 @@ public:
     void show(int progress);
 };
 
+// The day breaks over the hill as far as the loading has come: half before the sign-in, half after it.
 class DownLoadMain : public BaseBehaviour {
 public:
+    Field<Sprite> dawn{this, "dawn"};
     Field<LoadingBar> bar{this, "bar"};
     Field<Label> statusTxt{this, "statusTxt"};
 
@@ -74,12 +76,13 @@ private:
 
 class PreLoading : public BaseBehaviour {
 public:
+    Field<Sprite> dawn{this, "dawn"};
     Field<LoadingBar> bar{this, "bar"};
     Field<LoadingTip> tipTxt{this, "tipTxt"};
     Field<Texture> logo{this, "logo"};
 
     void onStart() override;
-    void SetLoadingPercentage(int progress) { bar->show(progress); }
+    void SetLoadingPercentage(int progress);
     std::string getNewText() const; // one of the tips
     void showInfoText() { tipTxt->set(getNewText()); }
 
