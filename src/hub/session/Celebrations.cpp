@@ -27,13 +27,18 @@ void LevelUpPanel::showlevelup() {
     if (GlobalTools::now().isReviewBuild) return;
     auto& role = *Data->role;
     if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
-    levelTxt->set(tr("LevelUpPanel.levelTxt", role.level.get()));
-    heroHead->set(role.icon->empty() ? "" : "head_" + role.icon.get());
+    const int level = role.level.get();
+    lastTxt->set(std::to_string(level - 1));
+    levelTxt->set(tr("LevelUpPanel.levelTxt", level));
+    nextTxt->set(std::to_string(level + 1));
+    heroHead->show(role.icon.get());
     setActive(true);
-    constexpr Vec2 small{.5f, .5f}, full{1, 1};
+    constexpr Vec2 lastStone{-196, -57}, newStone{0, 17}, above{-60, 90};
+    constexpr float leap = .16f;
     celebration->begin("levelup").together({
-        {heroHead, Motion::Scale, small, full, .3f, 0, Ease::OutBack},
-        {levelTxt, Motion::Scale, small, full, .3f, 0, Ease::OutBack},
+        {heroHead, Motion::Place, lastStone, above, leap},
+        {heroHead, Motion::Place, above, newStone, leap, leap},
+        {levelTxt, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 2 * leap, Ease::OutBack},
     });
 }
 

@@ -8,8 +8,9 @@ class LevelUpPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"}; // around the card
     Field<Celebration> celebration{this, "celebration"};
-    Field<Texture> heroHead{this, "heroHead"};
-    Field<Label> levelTxt{this, "levelTxt"}, getTxt{this, "getTxt"}, openTxt{this, "openTxt"};
+    Field<Animation> heroHead{this, "heroHead"}; // jumps up to the new stone
+    Field<Label> lastTxt{this, "lastTxt"}, levelTxt{this, "levelTxt"}, nextTxt{this, "nextTxt"};
+    Field<Label> getTxt{this, "getTxt"}, openTxt{this, "openTxt"};
     Field<Button> ok{this, "ok"};
     void show() { showlevelup(); }
     void show(bool showNow); // else after the pop-ups that are seen
