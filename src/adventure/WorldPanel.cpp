@@ -72,6 +72,7 @@ void WorldSelectPanel::show(int area) {
     Socket->Send(CMD.RoleExplore_getlist, {{"areaid", area}});
     auto sites = AdventureData::getMapList(area);
     if (sites.empty()) return Tip->show(tr("WorldSelectPanel.Tip3", area), 20);
+    stage->set("storyPlace" + std::to_string(area));
     title->set(nameOf(area));
     levelTxt->set(levelsOf(*sites.front()));
     for (size_t i = 0; i < worldItems.size(); ++i) {
@@ -98,7 +99,7 @@ void WorldSelectPanel::choose(const WorldItem& item) {
 // --- the map ---
 
 void WorldArea::show(const ::main& first, bool here) {
-    sign->set("smallworldicon" + first.small_icon);
+    sign->set("mapLand" + std::to_string(first.area_id));
     nameTxt->set(nameOf(first.area_id));
     levelTxt->set(levelsOf(first));
     fight->set("roadHere");

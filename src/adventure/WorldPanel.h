@@ -1,6 +1,7 @@
 // The world map: the areas that the player has reached, and the sites of each.
 #pragma once
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 
 struct main;
 
@@ -19,6 +20,7 @@ public:
 
 class WorldSelectPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"}; // the land through which they lie
     Field<Label> title{this, "title"}, levelTxt{this, "levelTxt"};
     Field<Button> backBtn{this, "backBtn"};
     Fields<WorldItem> worldItems{this, "worldItem#", 10};
@@ -44,6 +46,7 @@ public:
 
 class WorldPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
     Fields<WorldArea> maps{this, "m#", 9, Hidden};

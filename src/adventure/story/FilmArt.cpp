@@ -419,6 +419,7 @@ const Land lands[] = {
     {0x1c2c6cu, 0x8a78c0u, 0xf0b8c0u, 0x8a84c0u, 0x5c78a8u, 0x5a9a94u, 0xc8b8b0u, kit::Blossoms, 0xe098b0u},
     {0x342a5cu, 0xc0685cu, 0xffb878u, 0x8a6280u, 0x6a5478u, 0x9a8272u, 0xc8a284u, kit::Fir, 0x54705cu},
     {0x24306cu, 0x7c90d0u, 0xe8d8f0u, 0x94a4d8u, 0x8094c8u, 0xd0dcf4u, 0xb4c0e4u, kit::Fir, 0x4c7c90u},
+    {0x12153cu, 0x46387cu, 0xb87c9cu, 0x5c4a88u, 0x4a3c7cu, 0x5c5a88u, 0x8c84a8u, kit::Leaves, 0x4c5484u},
 };
 
 void lamp(const Pen& pen, Vec2 at) { // the last one before the wood
@@ -451,6 +452,11 @@ void landmark(const Pen& p, int which, const Land& l, const Sun& sun) { // by wh
         capital(p, {-170, 22}, .62f, mix(l.far, dark, .25f), lit);
     }
     if (which == 3) capital(p, {-150, 30}, .9f, mix(l.near, dark, .3f), lit);
+    if (which == 5) { // nobody lives there, but its lamps are lit
+        capital(p, {-120, 14}, 1.5f, mix(l.near, dark, .3f), lit);
+        for (float x : {-262.f, -176.f, -84.f, 10.f})
+            kit::flame(p, {x, -52}, 62, kit::Lamp);
+    }
     if (which == 4)
         for (float x : {-250.f, -196.f, -150.f})
             kit::crystal(p, {x, -8 + std::abs(x + 196) * .1f}, 74 - std::abs(x + 196) * .3f, 0xa8dcffu);
