@@ -2,6 +2,7 @@
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
 #include <algorithm>
 
@@ -26,7 +27,7 @@ void HeroFireOutPanel::open(const HeroInfo& who, std::string_view returns) {
     pid_ = who.pid;
     master_ = who.master;
     title->set(tr("HeroFireOutPanel.title", HeroConstants::getHeroName(who)));
-    hero->show(who.mod, who.baseInfo ? who.baseInfo->appraise : who.quality, HeroBox::Whole);
+    hero->show(who.mod);
     auto items = ResInfo::str2itemList(returns);
     std::ranges::stable_sort(items, {}, turnOf);
     getTxt->set(tr(items.empty() ? "HeroFireOutPanel.nothing" : "HeroFireOutPanel.getTxt"));

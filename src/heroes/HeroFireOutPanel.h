@@ -11,7 +11,8 @@
 class HeroFireOutPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<HeroBox> hero{this, "hero"};
+    Field<Sprite> view{this, "view"}; // the way on which they leave
+    Field<BaseAvatar> hero{this, "hero"};
     Field<Label> getTxt{this, "getTxt"}; // what stands above the returns
     Field<ItemGrid> rewards{this, "rewards"};
     Field<Button> backBtn{this, "backBtn"}, okBtn{this, "okBtn"};

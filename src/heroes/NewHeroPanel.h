@@ -41,7 +41,9 @@ public:
 
 class OpenHeroMaxPanel : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
+    Field<Label> title{this, "title"};
+    Field<Sprite> view{this, "view"}; // a pedestal on which nobody stands yet
+    Field<Label> descTxt{this, "descTxt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, goBtn{this, "goBtn"};
     void show();
     void onCreate() override;

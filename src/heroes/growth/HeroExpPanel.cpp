@@ -297,6 +297,14 @@ void HeroExpAwardPanel::show(const new_equip_bonus& bonus, int total) {
 
 void HeroExpAwardPanel::light() {
     constexpr Vec2 full{1, 1};
+    auto next = Data->hero->fightList.begin();
+    for (auto& one : team) {
+        const bool stands = next != Data->hero->fightList.end();
+        one->setActive(stands);
+        if (!stands) continue;
+        one->show(next++->second->mod);
+        one->play("cheer");
+    }
     setActive(true);
     celebration->begin("win", {{bg, Motion::Scale, Vec2{1, .1f}, full, .12f}})
         .together({{title, Motion::Scale, Vec2{3, 3}, full, .2f}})

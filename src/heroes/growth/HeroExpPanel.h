@@ -51,6 +51,7 @@ public:
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
     Field<Node> bg{this, "bg"};
+    Fields<Animation> team{this, "hero#", 9}; // those who grow stronger
     Field<Label> title{this, "title"}, descTxt1{this, "descTxt1"}, descTxt2{this, "descTxt2"};
     Field<Label> descTxt3{this, "descTxt3"}, defaultTxt{this, "defaultTxt"};
     void show(const hero_level_bonus& bonus);
