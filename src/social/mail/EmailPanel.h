@@ -3,6 +3,7 @@
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "social/EmailData.h"
 
@@ -39,6 +40,7 @@ private:
 
 class EmailPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
     Field<Label> countTxt{this, "countTxt"};
