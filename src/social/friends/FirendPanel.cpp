@@ -136,6 +136,21 @@ void FirendBlackPanel::showList() {
 
 // --- the window ---
 
+void FriendAtPicnic::show(const FirendData::FirendInfo& info) {
+    avatar->show(info.mod);
+    nameTxt->set(plain(info.role_name));
+    itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
+    setActive(true);
+}
+
+void FirendPanel::showGuests() {
+    size_t seat = 0;
+    for (auto& one : model()->friendList)
+        if (one.online == 1 && seat < guests.size()) guests[seat++].show(one);
+    for (; seat < guests.size(); ++seat)
+        guests[seat].setActive(false);
+}
+
 void FirendPanel::onCreate() {
     firendBtn->group = blessBtn->group = true;
     firendBtn->set(true);
@@ -177,6 +192,7 @@ void FirendPanel::showList(From from) {
         list->update(model()->blessInList);
     if (from == From::Start) list->toStart();
     showCounts();
+    showGuests();
 }
 
 void FirendPanel::showCounts() {

@@ -5,6 +5,7 @@
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "social/friends/FirendData.h"
 
@@ -93,8 +94,19 @@ public:
     void showList();
 };
 
+// A friend who is in the game sits there; a tap opens their card.
+class FriendAtPicnic : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Animation> avatar{this, "avatar"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    void show(const FirendData::FirendInfo& info);
+};
+
 class FirendPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
+    Fields<FriendAtPicnic> guests{this, "guest#", 4, Hidden};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
     Field<Toggle> firendBtn{this, "firendBtn"}, blessBtn{this, "blessBtn"}; // friends, blessings that they sent
@@ -131,6 +143,7 @@ private:
     enum class From { Start, Here }; // what is seen of the list afterwards
     void showList(From from);
     void showCounts();
+    void showGuests();
     void onGetInfo(const Message& msg);
     void joined(Json list);
     void blessed(const std::string& uid, int count);
