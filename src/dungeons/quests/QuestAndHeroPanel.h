@@ -4,10 +4,12 @@
 #include "core/popups/TipsManager.h"
 #include "dungeons/quests/HeroStoryPanel.h"
 #include "dungeons/quests/QuestPanel.h"
+#include "engine/widgets/Stage.h"
 
 class QuestAndHeroPanel : public BaseBehaviour {
 public:
     enum Tab { Quests, Stories };
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
     Field<Toggle> questBtn{this, "questBtn"}, storyBtn{this, "storyBtn"};

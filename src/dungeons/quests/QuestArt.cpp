@@ -36,7 +36,37 @@ void storyGround(const Thing& t) { // the land where a hero was born, seen throu
     p.area(card, along({-320, 0}, {320, 0}, {paper, paper, paper.with(.75f), paper.with(.1f), paper.with(0)}));
 }
 
+// The town's notice board: who needs help has pinned it there.
+void questBoard(const Thing& t) {
+    const Pen& p = t.pen;
+    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    p.area(box(low, high), along({0, 560}, {0, 240}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
+    kit::stars(p, 450, 40, 9);
+    kit::hills(p, 306, 20, 7, 0x9c6468u, 0x7c5064u);
+    for (auto [x, scale] : {std::pair{-292.f, 1.2f}, {76.f, .9f}, {318.f, 1.25f}})
+        kit::thing(t, p, "tavern", {x, 262}, scale, hue(x + 330, .42f, .62f), unsigned(x + 400));
+    p.area(box(low, {high.x, 272}), along({0, 272}, {0, 220}, {0xa07c74u, 0x6c4c58u}));
+    kit::pool(p.light(), {-70, 252}, 520, Paint(0xffb860u, .5f));
+    const Pen b = p.moved({-32, 330}, 0, {.88f, .88f});
+    for (float x : {-142.f, 142.f})
+        b.fill(plank({x, -94}, {x, 76}, 8, 7), {wood, 1.4f, .8f, 5});
+    b.fill(slab({-156, -52}, {156, 66}, 6), {0x9c6440u, 1.6f, .8f, 9});
+    b.fill(slab({-146, -43}, {146, 57}, 3), {0xc89464u, 1, .4f, 12});
+    b.fill({{-178, 62}, {-146, 96}, {146, 96}, {178, 62}}, {0xb8483cu, 1.6f, .8f, 9});
+    Luck next{23};
+    const Paint notes[] = {0xfff6e0u, 0xffe08cu, 0xd8ecffu, 0xffd0c0u};
+    for (int i = 0; i < 12; ++i) {
+        const Pen note = b.moved({-122 + 48.f * float(i % 6) + next(-5, 5), i < 6 ? 30.f : -16.f}, next(-9, 9));
+        note.fill(box({-18, -19}, {18, 19}), {notes[int(next(0, 3.99f))], 1, .3f, 4});
+        for (float y : {7.f, 0.f, -7.f})
+            note.stroke({{-12, y}, {next(3, 12), y}}, 1.8f, Paint(0x8a6848u, .7f));
+        note.fill(oval({0, 17}, 3, 3), {0xd8403cu, .8f, .7f, 1});
+    }
+    kit::lantern(p, {-262, 392}, 48);
+}
+
 constexpr Kind things[] = {
+    {"questBoard", questBoard, Kind::Whole},
     {"storyGround", storyGround, Kind::Whole},
     {"questGround", questGround, Kind::Whole},
 };
