@@ -35,10 +35,9 @@ static constexpr int qualities[] = {0, 6, 5, 4, 3, 2};
 static constexpr HeroShowListPanel::Order orders[] = {HeroShowListPanel::NewFirst, HeroShowListPanel::ByQuality};
 
 void HeroShowListPanel::onCreate() {
-    std::vector<std::string> byQuality{tr("HeroShowListPanel.heroTypeTxt1"),
-        tr("HeroShowListPanel.heroTypeTxt", tr("HeroShowListPanel.heroTypeTxt2"))};
+    std::vector<std::string> byQuality{tr("HeroShowListPanel.heroTypeTxt1"), tr("HeroShowListPanel.heroTypeTxt2")};
     for (int quality : {5, 4, 3, 2})
-        byQuality.push_back(tr("HeroShowListPanel.heroTypeTxt", HeroConstants::getHeroRarityByQuality(quality)));
+        byQuality.push_back(HeroConstants::getHeroRarityByQuality(quality));
     std::vector<std::string> byWeapon{tr("HeroShowListPanel.heroMajorTxt1")}, byKind{tr("HeroShowListPanel.kindTxt0")};
     for (int type = 1; type <= 5; ++type)
         byWeapon.push_back(HeroConstants::getTypeStr(type));
