@@ -38,9 +38,9 @@ void HeroesHub::join(HubRows& hub) {
         .button = "heroBtn",
         .open = tab(HerosPanel::Formation),
         .link = tab(HerosPanel::Formation),
-        .waits = {heroes.formationTip, Data->equip->majorTip, {heroes.stoneTip, "HerosPanel_StonePanel"},
-            {Data->bag->foodTip, "HerosPanel_ExpPanel"}, {heroes.evolutionTip, "HerosPanel_EvolutionPanel"},
-            {heroes.gemTip, "HerosPanel_GemPanel"}},
+        .waits = {heroes.formationTip, {Data->equip->majorTip, "HeroMajorPanel1"},
+            {heroes.stoneTip, "HerosPanel_StonePanel"}, {Data->bag->foodTip, "HerosPanel_ExpPanel"},
+            {heroes.evolutionTip, "HerosPanel_EvolutionPanel"}, {heroes.gemTip, "HerosPanel_GemPanel"}},
         .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007},
     });
     hub.menu({.name = "HerosPanel_Formation", .link = tab(HerosPanel::Formation)});

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "data/records/Menus.h"
 #include "dungeons/DungeonsHub.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
@@ -68,6 +69,8 @@ void NewFormationPanel::onCreate() {
 }
 
 void NewFormationPanel::onEnable() {
+    auto* mastery = Cache->MenusList["HeroMajorPanel1"];
+    majorBtn->setActive(!mastery || Data->role->level >= mastery->level);
     majorTip->show(Data->equip->majorTip);
     main->guide->bind(majorBtn, {106005});
     showAll();
