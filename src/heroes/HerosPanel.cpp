@@ -77,9 +77,8 @@ void HerosPanel::showDoors() {
     auto& heroes = *Data->hero;
     HeroPtr hero = heroes.getHeroInfo(hero_);
     frame->doors->show(hero ? *hero : *heroes.master, tab_);
-    int places = Data->role->fight_max - int(heroes.fightList.size());
-    std::array<int, HeroDoors::Count> counts{places, Data->bag->foodTip, heroes.stoneTip, heroes.evolutionTip,
-        heroes.gemTip};
+    std::array<int, HeroDoors::Count> counts{heroes.formationTip, Data->bag->foodTip, heroes.stoneTip,
+        heroes.evolutionTip, heroes.gemTip};
     counts[size_t(tab_)] = 0; // the player sees it
     frame->doors->dots(counts);
 }
