@@ -91,7 +91,10 @@ void HeroesHub::joinSession(HubRows& hub) {
     hub.section(30, "wake", {this, &HeroesHub::onStones});
     hub.section(80, "hero", {this, &HeroesHub::onHeroes});
     hub.change(70, "magic", {this, [](Json) { main->town->indexPanel->roleTipSign->show(1); }});
-    hub.change(80, "magic_add", {this, [this](Json added) { showMagicDetailPanel(added); }});
+    hub.change(80, "magic_add",
+        {this, [this](Json added) { // a reward and a new level are read first
+             main->afterReveal({this, [this, found = added.value()] { showMagicDetailPanel(found); }});
+         }});
     hub.change(100, "heros", {this, &HeroesHub::onHeroInfoBack});
 }
 
