@@ -2,6 +2,7 @@
 // which all features build.
 #include "Visitor.h"
 #include "data/CacheData.h"
+#include "data/ResInfo.h"
 #include "data/records/Menus.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -207,6 +208,25 @@ TEST(FirstHour, EveryStepOfTheTutorialIsLedTo) {
         EXPECT_TRUE(led.contains(row.id) || (row.id >= boardFirst && row.id <= boardLast)) << row.id;
     for (int step : led)
         EXPECT_TRUE(step == 0 || world.design().GuideList[step]) << step;
+}
+
+TEST(FirstHour, NobodyOnTheRoadAsksForWhatCannotBeHad) {
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    Log log;
+    practice::World world(options, log);
+    auto& design = world.design();
+    std::string had = "gift_start: food_1; dice board: iron_ore; coin";
+    for (int site = 1; auto* row = design.mainList[site]; ++site) {
+        had += row->box_item;
+        for (auto* text : {&row->event_1, &row->event_2, &row->event_3}) {
+            auto* event = design.MainEventList[std::atoi(text->c_str())];
+            ASSERT_TRUE(event) << *text;
+            if (auto price = ResInfo::str2info(event->item))
+                EXPECT_NE(had.find(price->key), had.npos) << event->id << " " << event->name;
+            EXPECT_TRUE(event->award.starts_with("2:exp:")) << event->id; // who begins later is given the rest
+            had += event->award;
+        }
+    }
 }
 
 } // namespace
