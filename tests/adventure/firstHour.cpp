@@ -151,6 +151,10 @@ TEST(FirstHour, BeginsAtAnyLevel) {
         player.meet(std::min(level - opens + 1, 3), 0);
         EXPECT_EQ(player.level(), level + 1);
     }
+    for (int level : {21, 30, 45}) {
+        Practice practice({.designData = besideProgram("assets/cache"), .level = level, .chance = 3});
+        EXPECT_EQ(Newcomer(practice).level(), level) << "what was won before counts no more";
+    }
 }
 
 TEST(FirstHour, TheRoadGoesOnWithQuests) {

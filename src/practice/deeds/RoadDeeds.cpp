@@ -247,9 +247,9 @@ void begin(Deed& d) {
     const int number = std::clamp(level - row.level_limit + 1, 1, eventsOfSite);
     for (int64_t past = 1; past <= site; ++past) {
         for (int i = 1; i <= eventsOfSite && (past < site || i < number); ++i) {
-            std::string award = eventOf(d, siteOf(d, past), i).row->award;
-            award.erase(0, award.find(';') + 1); // the experience is in the level
-            d.give(award);
+            const std::string& award = eventOf(d, siteOf(d, past), i).row->award;
+            const size_t rest = award.find(';'); // the experience before it is in the level
+            if (rest != award.npos) d.give(award.substr(rest + 1));
         }
     }
     int64_t needed = 0; // to get past the monsters of this site
