@@ -20,9 +20,16 @@ void ItemIcon::onPress(bool held) {
 
 void ItemIcon::onDisable() { onPress(false); }
 
+// Five digits would run into the next box: 75000 is 7.5 times ten thousand.
+static std::string shortCount(int64_t count) {
+    if (count < 10000 || count >= 100000) return StringUtil::formatCount(count);
+    const int64_t whole = count / 10000, tenth = count / 1000 % 10;
+    return std::to_string(whole) + (tenth ? "." + std::to_string(tenth) : "") + tr("StringUtil.tenThousand");
+}
+
 void ItemIcon::frame(const std::string& sprite, int64_t count, Number number) {
     box->set(sprite);
-    countTxt->set("x" + StringUtil::formatCount(count));
+    countTxt->set("x" + shortCount(count));
     countTxt->setActive(number == WithNumber);
 }
 
