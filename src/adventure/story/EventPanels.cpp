@@ -187,6 +187,7 @@ void FightNotenoughPanel::show(const ::main* next) {
     fightTxt2->set("Lv." + std::to_string(level));
     auto* area = Cache->of<AdventureTables>().MainAreaList[next->area_id];
     title->set(area ? area->area : next->area);
+    siteTxt->set(next->site);
     descTxt->set(enough ? area ? area->des : "" : tr("FightNotenoughPanel.wait"));
     mapicon->set("smallworldicon" + next->small_icon);
     stage->set(Encounter::placeOf(*next));

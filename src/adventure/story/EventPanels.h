@@ -73,7 +73,7 @@ class FightNotenoughPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> mapicon{this, "mapicon"};
-    Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
+    Field<Label> title{this, "title"}, siteTxt{this, "siteTxt"}, descTxt{this, "descTxt"};
     Field<Label> defaultTxt1{this, "defaultTxt1"}, fightTxt1{this, "fightTxt1"};
     Field<Label> defaultTxt2{this, "defaultTxt2"}, fightTxt2{this, "fightTxt2"};
     Field<Sprite> bgRed{this, "bgRed", Hidden}; // the player's level is too low
