@@ -14,6 +14,7 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"gift_20", "2:coin:20000;3:food_2:10"},
         {"gift_30", "2:coin:40000;3:food_3:10"},
         {"gift_40", "2:coin:80000;3:food_3:20;3:call_ticket:5"},
+        {"gift_70", "2:coin:200000;3:food_5:10;3:call_ticket_gold:2"},
         {"gift_festival", "2:ticket:100;3:rose:3"},
         {"chest_wood", "2:coin:500-1500"},
         {"chest_wood", "3:food_1:1-5"},
