@@ -7,6 +7,8 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
@@ -25,6 +27,10 @@ void MergyEquipPanel::onCreate() {
                              main->items->hideMergePanel1();
                              main->items->showEquipPanel();
                          }};
+    shopBtn->onClick = {this, [] {
+                            main->items->hideMergePanel1();
+                            main->items->showEquipExchangePanel();
+                        }};
 }
 
 void MergyEquipPanel::follow(Bindings& bind) {
@@ -32,6 +38,7 @@ void MergyEquipPanel::follow(Bindings& bind) {
 }
 
 void MergyEquipPanel::onEnable() {
+    shopBtn->setActive(main->town->indexPanel->checkLevelOpen("EquipExchangePanel"));
     slots_.clear();
     showAutoSelect();
 }

@@ -14,6 +14,7 @@ public:
     Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"}, changeBtn{this, "changeBtn"};
     Field<Button> equipBtn{this, "equipBtn"}; // to those who can wear it
     Field<TipSign> tipSign{this, "equipBtn/tipSign", Hidden};
+    Field<Button> shopBtn{this, "shopBtn"}; // to the exchange shop, where merge points are spent
     Field<MergeLight> light{this, "light"};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
 
