@@ -63,9 +63,8 @@ void KnightPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("KnightPanel.str"));
     knightRankBtn->onClick = {this, [&home] { home.showKnightRankPanel(); }};
     editBtn->onClick = {this, [this] { editPanel->setActive(true); }};
-    examineBtn->onClick = {this, [this, &home] {
+    examineBtn->onClick = {this, [&home] {
                                Data->role->union_apply.update(0);
-                               showDots();
                                home.showKnightAddPanel();
                            }};
     autoInviteBtn->onClick = {this, [this] { Socket->Ask(CMD.Union_invite, {}, {this, &KnightPanel::onInvoteInfo}); }};
@@ -78,9 +77,8 @@ void KnightPanel::onCreate() {
                             duelTipNum->hide();
                             main->kingWar->showKnightDuelPanel();
                         }};
-    bigBtn3->onClick = {this, [this, &home] {
+    bigBtn3->onClick = {this, [&home] {
                             Data->role->union_home.update(0);
-                            showDots();
                             home.showKnightHomePanel();
                         }};
 }
@@ -161,6 +159,12 @@ void KnightPanel::show() {
     showCity();
 }
 
+void KnightPanel::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    for (auto* waits : {&role.union_apply, &role.union_home, &role.union_race})
+        bind(*waits, {this, [this](const int&) { showDots(); }});
+}
+
 void KnightPanel::showDots() {
     auto& role = *Data->role;
     notifyTipNum->show(role.union_apply, examineBtn->enabled);
@@ -191,11 +195,6 @@ void KnightPanel::showExpireTime() {
 void KnightPanel::onInvoteInfo(const Message& msg) {
     model().invite_expire = msg.data()["invite_expire"].number();
     showExpireTime();
-}
-
-void KnightPanel::onNotifyInfo(const Message&) {
-    Data->role->union_apply.update(1);
-    showDots();
 }
 
 void KnightPanel::quit() {

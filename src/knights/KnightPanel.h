@@ -91,11 +91,9 @@ private:
     void onInfo(const Message& msg);
     void onMemberListInfo(const Message& msg);
     void onInvoteInfo(const Message& msg);
-    void onNotifyInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.Union_getinfo, {this, &KnightPanel::onInfo}, Replies::State},
                               {CMD.Union_getMemberList, {this, &KnightPanel::onMemberListInfo}, Replies::State},
-                              {CMD.Union_notify, {this, &KnightPanel::onNotifyInfo}},
                               // somebody has another post, has left or has come
                               {CMD.Union_position, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Union_kick, {this, [this](const Message&) { replies.ask(); }}},
@@ -105,6 +103,8 @@ private:
                               // the player has given something in the home, which lies over this panel
                               {CMD.Union_donate, {this, [this](const Message&) { askMembers(); }}},
                           }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind); // what waits behind the doors
     Sorting sorting_;
     float fitted_ = 0; // the height of the canvas for which the pages have their room
 };

@@ -94,6 +94,8 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     EXPECT_EQ(client.text("KnightAddPanel/list/#1/nameTxt"), "乙[b]");
     client.step();
     EXPECT_EQ(sent("Union.getApplyList"), 2) << "perhaps they have gone meanwhile";
+    client.reply("Union.notify");
+    EXPECT_EQ(Data->role->union_apply, 0) << "who comes while the player looks is seen";
 }
 
 TEST_F(OrderHome, InvitationsAreAnswered) {

@@ -1,5 +1,6 @@
 #include "knights/home/KnightAddPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -25,6 +26,11 @@ void KnightAddPanel::onList(const Message& msg) {
     Data->knight->initAddInfo(msg.data()["list"]);
     list->update(Data->knight->addList);
     showGuests();
+}
+
+void KnightAddPanel::onNotify(const Message&) { // one more, whom the player sees at once
+    Data->role->union_apply.update(0);
+    replies.ask();
 }
 
 // --- at the door ---

@@ -36,10 +36,11 @@ private:
     void showGuests();                                 // who has a place keeps it
     void leave(const std::string& uid, Answer answer); // into the house, or back to the road
     void onList(const Message& msg);
+    void onNotify(const Message& msg);
     void answered(const std::string& uid, Answer answer);
     std::string waiting_[4]; // at the door, by uid
     Replies replies{this, {
                               {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}, Replies::State},
-                              {CMD.Union_notify, {this, [this](const Message&) { replies.ask(); }}}, // one more
+                              {CMD.Union_notify, {this, &KnightAddPanel::onNotify}},
                           }};
 };
