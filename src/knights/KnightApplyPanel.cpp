@@ -1,6 +1,5 @@
 #include "knights/KnightApplyPanel.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
 #include "data/CacheData.h"
 #include "engine/system/Utf.h"
@@ -90,10 +89,9 @@ void KnightCreatePanel::save() {
 void KnightApplyPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("KnightApplyPanel.str"));
     createBtn->onClick = {this, [this] { createPanel->setActive(true); }};
-    checkInviteBtn->onClick = {this, [this] {
+    checkInviteBtn->onClick = {this, [] {
                                    main->knightHome->showKnightInvitePanel();
                                    Data->role->union_invite.update(0);
-                                   tipNum->hide();
                                }};
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -88,6 +89,7 @@ private:
                               {CMD.Union_beinvite, {this, &KnightApplyPanel::onBeInviteBack}},
                           }};
     Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->knight->invite_num, {this, [this](const int&) { showInvitations(); }});
+                          for (auto* told : {&Data->knight->invite_num, &Data->role->union_invite})
+                              bind(*told, {this, [this](const int&) { showInvitations(); }});
                       }};
 };

@@ -1,5 +1,6 @@
 #include "knights/home/KnightInvitePanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightsHub.h"
@@ -30,6 +31,11 @@ void KnightInvitePanel::onList(const Message& msg) {
         item[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
     }
     noneTxt->setActive(shown == 0);
+}
+
+void KnightInvitePanel::onBeInvited(const Message&) { // one more, which the player sees at once
+    Data->role->union_invite.update(0);
+    replies.ask();
 }
 
 void KnightInvitePanel::accept(const std::string& id) {

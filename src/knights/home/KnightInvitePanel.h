@@ -28,8 +28,9 @@ public:
 
 private:
     void onList(const Message& msg);
+    void onBeInvited(const Message& msg);
     Replies replies{this, {
                               {CMD.Union_getInviteList, {this, &KnightInvitePanel::onList}, Replies::State},
-                              {CMD.Union_beinvite, {this, [this](const Message&) { replies.ask(); }}},
+                              {CMD.Union_beinvite, {this, &KnightInvitePanel::onBeInvited}},
                           }};
 };
