@@ -128,6 +128,8 @@ void LandWarFirstPanel::showTime() {
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && model().open == 0;
     endTimeTxt->setActive(today || waits);
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
+    constexpr float followed = 30;
+    if (model().step > 0) invoke(followed, &LandWarFirstPanel::ask); // how far it has gone by then
     if (today)
         endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
     else if (waits)
