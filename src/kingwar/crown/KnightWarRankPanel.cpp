@@ -104,6 +104,7 @@ void KnightWarRankItem::show(const KnightWarRank& row) {
     if (row.mod.empty()) shortName->show(row.badge);
     roleMod->setActive(!row.mod.empty());
     if (!row.mod.empty()) Res->showHeadIcon(*roleMod, row.mod);
+    logoSign->setActive(row.logo);
     nameTxt->set(plain(row.name));
     normalName->set(row.home);
     const bool elects = row.areaid > 0 && !row.emperor;
@@ -233,6 +234,7 @@ void KnightWarRankPanel::showPlayers() {
             .areaid = one.areaid,
             .star = one.areaid ? one.star : 0,
             .emperor = one.emperor == 1,
+            .logo = one.icon_ex == 1,
             .cpi = one.cpi,
             .uid = one.uid,
         });

@@ -30,6 +30,7 @@ struct KnightWarRank { // a line of any of the rankings
     std::string name, home;   // home: what stands below the name
     int areaid = 0, star = 0; // of an elector's title, or the stars of an order
     bool emperor = false;
+    bool logo = false; // beside the portrait
     int cpi = 0;
     std::string uid, union_id; // what a tap opens
 };
@@ -39,7 +40,7 @@ public:
     Field<Button> itself{this, ""};
     Field<RankBadge> rankTxt{this, "rankTxt"};
     Field<KnightBadge> shortName{this, "shortName", Hidden};
-    Field<Sprite> roleMod{this, "roleMod", Hidden};
+    Field<Sprite> roleMod{this, "roleMod", Hidden}, logoSign{this, "logoSign", Hidden};
     Field<Label> nameTxt{this, "nameTxt"}, normalName{this, "normalName"}, starTxt{this, "starTxt"},
         cpiTxt{this, "cpiTxt"};
     Field<Sprite> areaImg{this, "areaImg", Hidden};
