@@ -148,7 +148,7 @@ void KnightDuelPanel::onCreate() {
     showMembers();
 }
 
-void KnightDuelPanel::onEnable() { Data->role->union_race = 0; }
+void KnightDuelPanel::onEnable() { Data->role->union_race.update(0); }
 
 void KnightDuelPanel::onDisable() {
     cdTxt->stop();

@@ -15,10 +15,12 @@ void WorldEconomyHub::join(HubRows& hub) {
         .name = "Wow3SciencePanel",
         .screen = {this, [](int id) { main->worldArmy->skip2Wow3SciencePanel(scienceTab(id), id); }},
     });
-    hub.change(320, "prestige", {this, [](Json value) {
-                                     auto& resources = Data->worldWarEconomy->upres;
-                                     if (resources) resources->prestige = value.number();
-                                 }});
+    auto prestige = [](Json value) {
+        auto& resources = Data->worldWarEconomy->upres;
+        if (resources) resources->prestige = value.number();
+        if (auto* war = main->worldMap->worldWarPanel.get()) war->income->show();
+    };
+    hub.change(320, "prestige", {this, prestige});
 }
 
 int WorldEconomyHub::scienceTab(int id) {

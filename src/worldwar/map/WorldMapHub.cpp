@@ -30,6 +30,7 @@ void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
 void WorldMapHub::showWorldWarPos(int x, int y) {
     closeOthers();
     if (!worldWarPanel.visible()) showWorldWarPanel();
+    worldWarPanel->hideWarInfo(); // it would cover the tile, or keep its menu shut
     worldWarPanel->map->showPos({x, y});
 }
 

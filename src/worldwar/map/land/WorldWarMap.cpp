@@ -423,7 +423,11 @@ void WorldWarMap::bringIntoView(Pos tile) {
     const float y = std::clamp(at.y, std::min(lowest, highest), highest);
     const Node& troops = panel_->troopScrollView->node();
     const bool reaches = troops.active() && y + above > troops.rest().y - troops.size.y / 2;
-    const Vec2 better{std::clamp(at.x, -half.x + (reaches ? besideTroops : beside), half.x - beside), y};
+    const Node& news = panel_->newsGlass->node();
+    const bool reachesNews = y - mapMenu->below() < news.onCanvas().y + news.size.y / 2;
+    constexpr float besideNews = 276;
+    const float left = reaches ? besideTroops : beside, right = reachesNews ? besideNews : beside;
+    const Vec2 better{std::clamp(at.x, left - half.x, half.x - right), y};
     if (better != at) glide(place() + at - better);
 }
 
