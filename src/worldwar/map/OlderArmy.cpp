@@ -55,6 +55,28 @@ void ArmyCosts::show(const std::map<std::string, int64_t>& costs) {
     }
 }
 
+// --- items ---
+
+void WorldWarMarchItem::show(const ItemInfo& info) {
+    enum { Uses = 11, UsesToo, Locked, Buys };
+    const int kind = info.baseInfo ? info.baseInfo->kind : 0;
+    item->show(info);
+    nameTxt->set(info.title());
+    descTxt->set(info.baseInfo ? info.baseInfo->desc : "");
+    sliderItem->show(int(Data->bag->getItemCount(info.sysid)));
+    useBtn->setActive(kind == Uses || kind == UsesToo);
+    lockBtn->setActive(kind == Locked);
+    buyBtn->setActive(kind == Buys);
+}
+
+void WorldWarStatePanel::onEnable() {
+    constexpr int armies = 2; // their page
+    std::vector<ItemInfo> items;
+    std::ranges::copy_if(Data->worldWarArmy->itemList, std::back_inserter(items),
+        [](auto& item) { return item.baseInfo && item.baseInfo->wow_item_page == armies; });
+    scrollView->fill(items);
+}
+
 // --- recruiting ---
 
 void WorldWarRecruitItem::show(const TroopInfo& troop) {
@@ -79,6 +101,7 @@ void WorldWarRecruitPanel::onCreate() {
     popupList->onChange = {this, &WorldWarRecruitPanel::showUp};
     sliderItem->onChange = {this, &WorldWarRecruitPanel::showResourceTxt};
     recruitBtn->onClick = {this, &WorldWarRecruitPanel::recruit};
+    flashBtn->onClick = {this, [this] { _statePanel->setActive(true); }};
     show();
 }
 
@@ -92,6 +115,7 @@ void WorldWarRecruitPanel::showUp() {
     showResourceTxt();
     auto& running = army().recruitInfo;
     recruitBtn->setActive(!running);
+    flashBtn->setActive(bool(running));
     timeTxt->setActive(!running);
     recruitTimeTxt->setActive(bool(running));
     if (running) recruitTimeTxt->show(running->expire, {}, CountdownLabel::Hours);
@@ -175,6 +199,7 @@ std::string SoldierChoice::words() const {
 
 void WorldWarCurePanel::onCreate() {
     cureBtn->onClick = {this, &WorldWarCurePanel::cure};
+    flashBtn->onClick = {this, [this] { _statePanel->setActive(true); }};
     show();
 }
 

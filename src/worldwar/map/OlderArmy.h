@@ -5,6 +5,7 @@
 #include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
+#include "pieces/ItemBox.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/CountSlider.h"
 
@@ -22,6 +23,24 @@ public:
     void show(const std::map<std::string, int64_t>& costs);
 };
 
+// Items that help an army. The server never tells of any, and their buttons do nothing.
+class WorldWarMarchItem : public BaseBehaviour {
+public:
+    Field<ItemBox> item{this, "ItemBox"};
+    Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"};
+    Field<CountSlider> sliderItem{this, "sliderItem"};
+    Field<Button> useBtn{this, "useBtn", Hidden}, lockBtn{this, "lockBtn", Hidden}, buyBtn{this, "buyBtn", Hidden};
+    void show(const ItemInfo& info);
+};
+
+class WorldWarStatePanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<DynamicScrollView<WorldWarMarchItem>> scrollView{this, "scrollView"};
+    void onEnable() override;
+};
+
 class WorldWarRecruitItem : public BaseBehaviour { // soldiers that can be dismissed
 public:
     Field<WorldWarArmySlider> sliderItem{this, "sliderItem"};
@@ -37,7 +56,8 @@ public:
     Field<Label> timeTxt{this, "timeTxt"}, costTxt{this, "costTxt"}, levelTxt{this, "levelTxt"};
     Field<CountdownLabel> recruitTimeTxt{this, "recruitTimeTxt", Hidden};
     Field<DynamicScrollView<WorldWarRecruitItem>> scrollView{this, "ScrollView1"};
-    Field<Button> recruitBtn{this, "recruitBtn"};
+    Field<Button> recruitBtn{this, "recruitBtn"}, flashBtn{this, "flashBtn", Hidden};
+    Field<WorldWarStatePanel> _statePanel{this, "WorldWarStatePanel", Hidden};
     void show();
     void onCreate() override;
 
@@ -74,7 +94,8 @@ public:
     Field<ArmyCosts> upGrid{this, "upGrid"};
     Field<Label> numTxt1{this, "numTxt1"}, timeTxt{this, "timeTxt"}, cureNumTxt{this, "cureNumTxt"};
     Field<CountdownLabel> cureTimeTxt{this, "cureTimeTxt", Hidden};
-    Field<Button> cureBtn{this, "cureBtn"};
+    Field<Button> flashBtn{this, "flashBtn"}, cureBtn{this, "cureBtn"};
+    Field<WorldWarStatePanel> _statePanel{this, "WorldWarStatePanel", Hidden};
     void show();
     void onCreate() override;
 

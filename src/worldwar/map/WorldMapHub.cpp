@@ -70,6 +70,10 @@ void WorldMapHub::panels(PanelList& all) {
     };
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel", fill);
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel.cure", fill).press("bottomItem2");
+    auto stock = [](WorldWarStatePanel&) {
+        Data->worldWarArmy->itemList = {ItemInfo::createItemInfoByBaseId("shield_8h", 1)};
+    };
+    all.made<WorldWarStatePanel>("WorldWarStatePanel", stock);
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel.shield", fill).press("bottomItem3");
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel.rest", fill).press("bottomItem4");
     OlderWarPanel::panels(all);
