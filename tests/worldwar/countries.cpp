@@ -255,11 +255,13 @@ TEST_F(PracticeCountries, ANewcomerSettlesAndCanMove) {
     enter(9);
     expect({
         {"WorldWar.migrateInfo", {}, "data.alliance", "守夜人"},
+        {"WorldWar.tips", {}, "data.apply", "3"}, // who would like to join the player's alliance
         {"WorldWar.migrate", {}, "error", ""},
         {"WorldWar.getinfo", {}, "data.x", "0"},
         {"WorldWar.enter", {{"cityid", 1}}, "error", ""},
         {"WorldWar.getinfo", {}, "data.city", "1"},
         {"WorldWar.getinfo", {}, "data.alliance_id", ""},
+        {"WorldWar.tips", {}, "data.apply", "0"},
         {"WorldWar.migrateInfo", {}, "data.field_num", "0"},
         {"WorldWar.migrate", {}, "error", "刚刚迁居不久，过几天再说吧"},
     });

@@ -159,7 +159,7 @@ void KnightWarRewardPanel::showGift() {
     const int base = daily ? int(daily->num) : 0;
     const float bonus = float(model().gift->rate) / 100.f * float(base);
     char more[32];
-    std::snprintf(more, sizeof more, "%g", double(bonus));
+    std::snprintf(more, sizeof more, "%.7g", double(bonus));
     const bool done = model().gift->done == 1;
     numberTxt->set(std::to_string(base) + "[8CFF70]+" + more);
     numberTxt->node().alpha = done ? .6f : 1;

@@ -1,5 +1,6 @@
 // The countries of the world war: who finds room in them, who holds their cities, and moving from one to another.
 #include "data/records/WorldWar.h"
+#include "practice/wars/Alliances.h"
 #include "practice/wars/WorldMap.h"
 #include "worldwar/map/land/Terrain.h"
 
@@ -124,8 +125,11 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
         marches.erase(id);
     for (auto& [id, troop] : d.list("WorldWar.warlist"))
         troop.gone = true;
+    practice::Alliances alliances(d, world);
+    if (!alliances.ownId().empty()) alliances.remove(d.role.text("uid"));
+    alliances.state()["applicants"] = boost::json::array(); // they are no longer the player's to judge
+    alliances.state()["waiting"] = 0;
     world.state()["home"] = "";
-    world.state()["alliance"] = "";
     world.state()["migrated"] = int64_t(d.now());
 }
 
