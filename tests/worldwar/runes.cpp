@@ -151,6 +151,36 @@ TEST_F(RuneTest, AStoneThatIsReadyAsksOnce) {
     EXPECT_EQ(sent("WorldWar.workshop"), before + 1);
 }
 
+TEST_F(RuneTest, OneThatWasTakenOutLeavesNothingInTheSky) {
+    hub->worldRunes->showWorkShopPanel();
+    client.reply("WorldWar.tech", "{}");
+    client.reply("WorldWar.workshop", R"({"max": 1, "list": [{"slot": 1, "type": 1, "expire": 9, "done": 1}]})");
+    client.step(2);
+    auto& workshop = hub->worldRunes->wow3WorkshopPanel;
+    workshop->actBtn->tap();
+    client.reply("WorldWar.pickRune", R"({"slot": 1})", R"({"give": "7:101:1"})");
+    client.step(1.5);
+    EXPECT_TRUE(workshop->rune->isActive());
+    client.step(4);
+    EXPECT_FALSE(workshop->rune->isActive());
+    EXPECT_EQ(workshop->items[0].state, Wow3WorkshopItem::Empty);
+}
+
+TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {
+    hub->worldRunes->showWorkShopPanel();
+    client.reply("WorldWar.tech", "{}");
+    client.reply("WorldWar.workshop",
+        R"({"max": 2, "list": [{"slot": 1, "type": 1, "expire": 5000}, {"slot": 2, "type": 1, "expire": 5000}]})");
+    client.step(2);
+    auto& workshop = hub->worldRunes->wow3WorkshopPanel;
+    workshop->actBtn->tap();
+    client.step(.5);
+    workshop->turnTo(2); // as when that one has become ready
+    client.step(1);
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(WorldWar.speedRune {"slot":1,"gold":1})");
+}
+
 TEST_F(RuneTest, OpenFromTheTownWithTheMapBehindThem) {
     hub->worldMap->hideWorldWarPanel();
     auto& menus = hub->rows().menus();

@@ -194,23 +194,25 @@ void Wow3WorkshopPanel::goToScience() {
         {tr("RunePanel.goto")});
 }
 
-void Wow3WorkshopPanel::hurry() { // an hourglass, or diamonds when there is none
+// An hourglass, or diamonds when there is none. Another stone may have come to the front before the player says yes.
+void Wow3WorkshopPanel::hurry() {
+    const int slot = front_;
     const int64_t held = Data->bag->getItemCount(hourglass);
-    const Subject thisRune{this, [this, slot = front_] {
+    const Subject thisRune{this, [this, slot] {
                                auto* info = infoOf(slot);
                                return info && !info->done ? info->expire : 0;
                            }};
     if (held > 0)
         confirmSpend(DiamondsTip::WorkShopHaveAcc, tr("Wow3WorkshopItem.DiamondsDialog1", 1, held), thisRune,
-            {this, [this] { speed(false); }});
+            {this, [this, slot] { speed(slot, false); }});
     else
         confirmSpend(DiamondsTip::WorkShopNoAcc,
             tr("Wow3WorkshopItem.DiamondsDialog2", priceOf("wow_rune_clearcd_cost")), thisRune,
-            {this, [this] { speed(true); }});
+            {this, [this, slot] { speed(slot, true); }});
 }
 
-void Wow3WorkshopPanel::speed(bool gold) {
-    JsonObject request{{"slot", front_}};
+void Wow3WorkshopPanel::speed(int slot, bool gold) {
+    JsonObject request{{"slot", slot}};
     if (gold) request["gold"] = 1;
     Socket->Ask(CMD.WorldWar_speedRune, request, {this, &Wow3WorkshopPanel::onSpeed});
 }
@@ -300,14 +302,17 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
         .together({{pillar, Motion::Alpha, 1, 0, .4f}, {rays, Motion::Alpha, 1, 0, .4f},
             {rune, Motion::Alpha, 1, 0, .3f}, {runeTxt, Motion::Alpha, 1, 0, .3f}, {dusk, Motion::Alpha, .55f, 0, .4f}})
         .then({this, [this] {
-                   rune->node().alpha = 1;
+                   clearSky();
                    refresh();
                }});
 }
 
 void Wow3WorkshopPanel::endReveal() { // then it is shown as all things that are won
     if (!won_.empty()) main->items->awardGivePanel.load().show(std::exchange(won_, ""), true);
-    if (isActive()) return;
+    if (!isActive()) clearSky();
+}
+
+void Wow3WorkshopPanel::clearSky() {
     for (Node* part : {&dusk->node(), &pillar->node(), &rays->node(), &rune->node(), &runeTxt->node()})
         part->setActive(false);
     rune->node().alpha = 1;

@@ -71,11 +71,12 @@ private:
     void fillDrawers();
     void act();
     void hurry();
-    void speed(bool gold);
+    void speed(int slot, bool gold);
     void onSpeed(const Message& msg);
     void pick();
     void reveal(int slot, const std::string& won);
     void endReveal();
+    void clearSky(); // nothing of it is left
     void goToScience();
     int front_ = 1;
     bool looks_ = false; // the player has chosen that one

@@ -62,7 +62,9 @@ public:
     Field<Wow3UnionMemberPanel> memberPanel{this, "memberPanel", Hidden};
     Field<Wow3Union0ccupyPanel> occupyPanel{this, "occupyPanel", Hidden};
     Field<Wow3UnionApplyDetailPanel> applyPanel{this, "applyPanel", Hidden};
-    void refresh() { replies.ask(); }
+    void refresh() {
+        if (isActive()) replies.ask();
+    }
     void onCreate() override;
     void onEnable() override;
 
