@@ -325,6 +325,7 @@ void Wow3FortPanel::showNext() {
     nextNum->set(std::to_string(number));
     nextTxt->set(
         next ? tr("Wow3FortPanel.next", next->value2 - (now ? now->value2 : 0)) : tr("Wow3FortPanel.maxLevelTxt"));
+    upTxt->set(tr(next ? "Wow3FortPanel.upBtn" : "Wow3FortPanel.plan")); // at the top there is only the plan to look at
 }
 
 // --- what a finger does ---

@@ -62,6 +62,7 @@ public:
     Field<Sprite> nextFlag{this, "nextFlag"};
     Field<Label> nextNum{this, "nextNum"}, nextTxt{this, "nextTxt"};
     Field<Button> upBtn{this, "upBtn"};
+    Field<Label> upTxt{this, "upBtn"};
     Field<Sprite> dust{this, "dust", Hidden};
 
     Field<Wow3FortDetailPanel> detailPanel{this, "Wow3FortDetailPanel", Hidden};
