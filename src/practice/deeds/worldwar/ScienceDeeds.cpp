@@ -28,7 +28,10 @@ void begin(Deed& d) {
     if (!science.next) d.refuse("已经研究到最高等级");
     if (science.runs()) d.refuse("正在研究");
     if (research.rules.checkFull()) d.refuse("两架望远镜都在使用");
+    const int64_t given = d.role.number("ticket"); // given diamonds buy no research
+    d.role.set("ticket", 0);
     d.pay(science.next->cost);
+    d.role.set("ticket", given);
     const int64_t end = now(d) + science.next->cd;
     const int level = science.own ? science.own->level : science.row->start_level;
     d.list(all)[std::to_string(id)].set({{"id", id}, {"level", level}, {"expire", end}});
