@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
@@ -263,11 +264,10 @@ void CallPanel::placeHeroes(size_t count) { // around the dais; who stands there
 
 // The heroes come back in cycles of some weeks. Days begin at midnight where the game is played.
 int64_t CallPanel::whenOver(const hero_info& hero) const {
-    constexpr int64_t day = 86400, zone = 28800;
     auto& role = *Data->role;
     int64_t again = Cache->number("summon_again_time"), cycles = again ? (role.server_day - 1) / again : 0;
-    int64_t firstDay = (role.open_time + zone) / day * day - zone;
-    return firstDay + (hero.exchange_start + hero.exchange_day + cycles * again - 1) * day;
+    return GameDay::begin(role.open_time) +
+           (hero.exchange_start + hero.exchange_day + cycles * again - 1) * GameDay::length;
 }
 
 void CallPanel::showLimits() {

@@ -6,6 +6,7 @@
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -37,8 +38,6 @@
 #include "welfare/shop/RechargePanel.h"
 #include "welfare/shop/RechargeReturnPanel.h"
 #include "welfare/shop/VipWarningPanel.h"
-
-static constexpr int day = 86400;
 
 void WelfareHub::join(HubRows& hub) {
     joinShop(hub);
@@ -172,10 +171,10 @@ void WelfareHub::joinGifts(HubRows& hub) {
 // they registered, or until the server tells of a new award.
 bool WelfareHub::inFirstWeek() {
     auto& role = *Data->role;
-    int days = Cache->number("act_seven_real_deadline"), now = role.now(), zone = 8 * 3600;
-    int midnight = ((role.reg_time + zone) / day + days) * day - zone;
-    if (std::exchange(lastWeekAward, role.act_crazy7) != role.act_crazy7) weekOver |= now >= midnight;
-    weekOver |= now >= role.reg_time + days * day;
+    const int64_t length = Cache->number("act_seven_real_deadline") * GameDay::length, now = role.now();
+    if (std::exchange(lastWeekAward, role.act_crazy7) != role.act_crazy7)
+        weekOver |= now >= GameDay::begin(role.reg_time) + length;
+    weekOver |= now >= role.reg_time + length;
     return !weekOver;
 }
 

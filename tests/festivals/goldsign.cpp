@@ -21,7 +21,7 @@ struct GoldSign : HubTest {
             wishes += (i > 1 ? "," : "") + std::string("{\"id\":") + std::to_string(100 + i) +
                       R"(,"res":"2:coin:5","done":0})";
         client.reply("ActGoldSign.getinfo",
-            R"({"start_time":1716000000,"end_time":1717000000,"day":3,"kind":1,"wish_list":[)" + wishes +
+            R"({"start_time":1716040800,"end_time":1717000000,"day":3,"kind":1,"wish_list":[)" + wishes +
                 R"(],"sign":[{"day":1,"req":"2:gold:20","res":"2:coin:1","state":1},
             {"day":2,"req":"2:gold:20","res":"2:coin:1","state":4},{"day":3,"res":"2:coin:1","state":2}],"pro_sign":[1],
             "pro_gift":[{"id":1,"type":1,"num":0,"max":1,"req":"2:gold:60","res":"2:coin:1","state":1},

@@ -83,12 +83,12 @@ TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     client.reply("ActMall.getinfo",
         R"({"end_time":1716170405,"list":[{"id":1,"req":"2:crystal:900","res":"3:bread:1","num":0,"max":1},
         {"id":2,"req":"2:crystal:40","res":"3:bread:5","num":1,"max":2},{"id":3,"req":"","res":"3:bread:1","max":1}]})");
-    EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 1/2") << "the first that can be paid";
+    EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 1/2　全服已换 0 次") << "the first that can be paid";
     client.press("ActFourPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActMall.exchange {"id":2})");
     client.reply("ActMall.exchange", R"({"count":2})", R"({"crystal":60})");
-    EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 0/2");
+    EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 0/2　全服已换 1 次");
     EXPECT_EQ(client.text("addBtn/crystalTxt"), "60");
     EXPECT_FALSE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled);
     client.step(8);

@@ -24,6 +24,7 @@ struct Shop : HubTest {
             "vip": [{"level": 1, "vip_num": 2}, {"level": 2, "vip_num": 5}, {"level": 3, "vip_num": 7}],
             "mall": [{"id": 101, "rank": 2, "type": "tuijian", "name": "A", "buy_value": "3:food:1", "buy_money": "2:gold:100", "buy_max": 5},
                 {"id": 102, "rank": 1, "type": "tuijian", "name": "B", "buy_value": "3:food:1", "buy_money": "2:gold:5"}, {"id": 103, "rank": 3, "type": "?"}],
+            "setting": [{"name": "act_week_card_bonus_old_price", "value": "68"}, {"name": "act_week_card_bonus_price", "value": "12"}, {"name": "act_first_pay_reward", "value": "3:food:1"}],
             "deposit": [{"id": 4, "rank": 1, "buy_max": 1}, {"id": 77, "rank": 2}],
             "act_level_gift": [{"id": 1, "level": 5, "reward": "3:food:1"}, {"id": 2, "level": 10, "reward": "", "name": "10级礼包"}, {"id": 3, "level": 40, "name": "40级礼包"}],
             "item_info": [{"id": "food", "name": "面包", "icon": "bread"}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
@@ -134,6 +135,18 @@ TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
     EXPECT_EQ(sent("ActLevelGift.reward"), 3);
     client.reply("ActLevelGift.getinfo", R"({"list":[1,2,3]})");
     EXPECT_FALSE(client.shows("levelGift"));
+}
+
+TEST_F(Shop, TheBonusOfTheFirstCardPutsItsDoorOut) {
+    visit();
+    client.reply("Resource.new", R"({"id":1,"pay":1})");
+    hub->welfare->showLimitwelfarePanel();
+    client.reply("ActTimeLimit.getinfo", R"({"card":1,"done":0,"gift":0,"firstpay":0})");
+    EXPECT_EQ(Data->role->act_timelimit, 1);
+    client.press("LimitWelfarePanel/item1/getBtn");
+    EXPECT_EQ(asked(), "ActTimeLimit.reward");
+    client.reply("ActTimeLimit.reward");
+    EXPECT_EQ(Data->role->act_timelimit, 0);
 }
 
 TEST_F(Shop, PurchasesRaiseTheTierButNeverLowerIt) {

@@ -1,11 +1,10 @@
 #include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "engine/system/Utf.h"
 #include <algorithm>
 
-static constexpr int64_t day = 86400, zone = 8 * 3600; // where the game is played
-
-static int64_t midnightBefore(int64_t moment) { return moment - (moment + zone) % day; }
+static constexpr int64_t day = GameDay::length, zone = GameDay::zone;
 
 DayHours::DayHours(std::string_view text) {
     for (auto& span : StringUtil::Split(text, ',')) {
@@ -19,14 +18,14 @@ DayHours::DayHours(std::string_view text) {
 }
 
 std::optional<DayHours::Span> DayHours::running(int64_t now) const {
-    int64_t today = midnightBefore(now);
+    int64_t today = GameDay::begin(now);
     for (auto& span : spans_)
         if (today + span.from <= now && now < today + span.to) return Span{today + span.from, today + span.to};
     return {};
 }
 
 std::optional<DayHours::Span> DayHours::next(int64_t now) const {
-    int64_t today = midnightBefore(now);
+    int64_t today = GameDay::begin(now);
     for (int64_t start : {today, today + day})
         for (auto& span : spans_)
             if (start + span.from > now) return Span{start + span.from, start + span.to};

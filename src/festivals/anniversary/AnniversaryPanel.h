@@ -82,10 +82,11 @@ private:
     void takePicture();
     void develop();
     std::vector<Exchange> offers();
-    Replies replies{this, {
-                              {CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { open(seen_ > days ? 0 : seen_); }}},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}},
+            {CMD.Role_loginr, {this, [this](const Message&) { seen_ == shop ? openShop() : open(seen_); }}},
+        }};
     int wanted_ = 0, seen_ = 0; // a day, or the shop: the one that was tapped last, the one that is drawn
     int lastDay_ = 0;           // that is open
     std::string actId_;

@@ -1,6 +1,7 @@
 #include "festivals/goldsign/ActGoldSignPanel.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "festivals/Offers.h"
 #include "pieces/ItemBox.h"
@@ -9,9 +10,8 @@
 static GoldSignData& event() { return Services::Data->festivals->goldSign; }
 
 std::string dayOfGoldSign(int day, std::string_view form) {
-    constexpr double oneDay = 86400, noon = oneDay / 2; // when it is the same day on phones far away
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(event().start_time + (day - 1) * oneDay + noon),
-        tr(form));
+    const auto noon = double(GameDay::noon(event().start_time, day));
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(noon), tr(form));
 }
 
 // --- a day ---

@@ -191,6 +191,7 @@ void CardCollectPanel::showPieces() {
     glass->setActive(card && !seen().done);
     auto* daily = card ? rewardOf(*card, 0) : nullptr;
     dailyBtn->setActive(daily);
+    if (daily) Tooltip::explain(*dailyBtn, rewardsOf(*daily));
     dailyBtn->enable(pieceOf(0) == Piece::Today, tr("CardCollectPanel.dailyGone"));
     dailyTip->show(pieceOf(0) == Piece::Today);
 }

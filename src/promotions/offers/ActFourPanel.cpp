@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/Items.h"
@@ -75,8 +76,7 @@ constexpr Company companies[] = {
 };
 
 std::string dayOf(int start, int day) {
-    constexpr int aDay = 86400, noon = aDay / 2; // when it is the same day on phones far away
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(start) + double(day - 1) * aDay + noon),
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(GameDay::noon(start, day))),
         tr("ActFourItem.titleTxt5"));
 }
 
@@ -420,7 +420,7 @@ void ActFourPanel::showChosen() {
     const int left = std::max(0, ware->max - ware->num);
     auto goods = ResInfo::str2item(ware->res).value_or(ItemInfo());
     wareTxt->set(tr("ActFourItem.countTxt2", ware->desc.empty() ? goods.title() : ware->desc,
-        StringUtil::ofNeeded(left, ware->max, left > 0)));
+        StringUtil::ofNeeded(left, ware->max, left > 0), ware->total));
     Handler<> way;
     if (kind_ == Mall) way = addBtn->onClick;
     exchangeBtn->show({
@@ -443,7 +443,10 @@ void ActFourPanel::exchange(int id) {
     auto* ware = find();
     if (!ware) return;
     auto taken = [this, find, kind = kind_](const Message& msg) {
-        if (auto* now = kind == kind_ ? find() : nullptr) now->num = msg.data()["count"].number(now->num + 1);
+        if (auto* now = kind == kind_ ? find() : nullptr) {
+            now->num = msg.data()["count"].number(now->num + 1);
+            ++now->total;
+        }
         SoundUtils::PlaySFX(kind == Mall ? SoundUtils::clickStone : SoundUtils::dingdong);
         showInfo();
         if (kind == kind_) strike();

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
@@ -45,10 +46,9 @@ void SevenDaysPanel::ask(int day) {
 }
 
 void SevenDaysPanel::showTime() { // by days of the game's own time
-    constexpr int day = 86400, zone = 8 * 3600;
-    const int64_t first = (int64_t(Data->role->reg_time) + zone) / day * day - zone,
-                  tasksEnd = first + int64_t(Cache->number("act_seven_deadline")) * day,
-                  gone = first + int64_t(Cache->number("act_seven_real_deadline")) * day;
+    const int64_t first = GameDay::begin(Data->role->reg_time),
+                  tasksEnd = first + Cache->number("act_seven_deadline") * GameDay::length,
+                  gone = first + Cache->number("act_seven_real_deadline") * GameDay::length;
     const bool runs = Data->role->now() < tasksEnd;
     timeEndTxt->set(tr("SevenDaysPanel.timeEndTxt",
         StringUtil::dateText(StringUtil::ConvertIntDateTime(double(gone)), "MM-dd hh:mm")));

@@ -19,7 +19,10 @@ void LimitWelfareItem::onCreate() { getBtn->onClick = {this, &LimitWelfareItem::
 
 void LimitWelfareItem::claim() {
     auto& welfare = *main->welfare;
-    if (itemType == Bonus) return void(Socket->Ask(CMD.ActTimeLimit_reward));
+    if (itemType == Bonus) {
+        Handler<const Message&> taken{&welfare, [](const Message&) { Data->role->act_timelimit.update(0); }};
+        return void(Socket->Ask(CMD.ActTimeLimit_reward, {}, taken));
+    }
     welfare.hideLimitwelfare();
     itemType == CardGift ? welfare.showRechargePanel() : main->events->showActivityPanel("FirstDayPanel");
 }

@@ -63,6 +63,7 @@ void trade(Deed& d, const char* list) {
     d.pay(ware.text("req"));
     d.give(ware.text("res"));
     ware.add("num", 1);
+    ware.add("total", 1);
     d.data["count"] = ware.number("num");
 }
 
