@@ -112,7 +112,8 @@ void ActivityPanel::ask() {
 }
 
 std::vector<Replies::Row> ActivityPanel::answers() { // each list is up to date with its own, whoever asked for it
-    std::vector<Replies::Row> all{{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}};
+    Handler<const Message&> again{this, [this](const Message&) { ask(); }};
+    std::vector<Replies::Row> all{{CMD.Role_loginr, again}, {CMD.Daily_init, again}};
     for (auto& page : pages) {
         auto renew = [this, name = page.name](const Message&) {
             if (seen_.starts_with(name)) seen_.clear();

@@ -99,6 +99,10 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     EXPECT_EQ(asked(), R"(ActFestival.counterRes {"num":3})");
     client.reply("ActFestival.counterRes", R"({"num":3})");
     EXPECT_TRUE(client.shows("calendarPanel/boxBtn1/getedTxt"));
+    client.reply("Daily.init", R"({"open_day":9})");
+    info();
+    EXPECT_EQ(sent("ActFestival.calendar"), 2) << "another day is today";
+    EXPECT_TRUE(client.shows("calendarPanel/monthTxt"));
 }
 
 TEST_F(Festival, APrayerIsToldAndMayOpenADay) {

@@ -29,13 +29,9 @@ void Replies::enabled(bool on) {
     listen(State, on);
     if (!on) ++hidden_;
     if (!onSignIn_) return;
-    if (on) {
-        session().addCallBack(Services::CMD.Role_loginr, onSignIn_);
-        learn();
-    } else {
-        session().removeCallBack(Services::CMD.Role_loginr, onSignIn_);
-        session().unknown(*owner_, false);
-    }
+    for (auto command : {Services::CMD.Role_loginr, Services::CMD.Daily_init}) // a new day changes it as well
+        on ? session().addCallBack(command, onSignIn_) : session().removeCallBack(command, onSignIn_);
+    on ? learn() : session().unknown(*owner_, false);
 }
 
 void Replies::ask(std::string_view command, const JsonObject& data) {

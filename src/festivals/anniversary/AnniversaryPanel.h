@@ -82,11 +82,11 @@ private:
     void takePicture();
     void develop();
     std::vector<Exchange> offers();
-    Replies replies{this,
-        {
-            {CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}},
-            {CMD.Role_loginr, {this, [this](const Message&) { seen_ == shop ? openShop() : open(seen_); }}},
-        }};
+    Handler<const Message&> again_{this, [this](const Message&) { seen_ == shop ? openShop() : open(seen_); }};
+    Replies replies{this, {
+                              {CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}}, {CMD.Role_loginr, again_},
+                              {CMD.Daily_init, again_}, // the next day is open
+                          }};
     int wanted_ = 0, seen_ = 0; // a day, or the shop: the one that was tapped last, the one that is drawn
     int lastDay_ = 0;           // that is open
     std::string actId_;

@@ -58,7 +58,9 @@ void ActFestivalPanel::onEnable() {
 
 void ActFestivalPanel::onInfo(const Message& msg) {
     model().initActFestival(msg.data());
-    draw(); // whoever has gone on stays there
+    draw(); // whoever has gone on stays there, and sees what is there now
+    auto again = page_;
+    if (calendarPanel->isActive() || giftPanel->isActive() || shopPanel->isActive()) again();
 }
 
 void ActFestivalPanel::hideAllPanels() {
@@ -93,6 +95,7 @@ void ActFestivalPanel::light(Dot dot, bool on) {
 
 void ActFestivalPanel::open(std::string_view command, Handler<Json> then) {
     const int turn = ++turn_;
+    page_ = {this, [this, command, then] { open(command, then); }};
     auto told = [this, turn, then](const Message& msg) {
         if (turn != turn_) return;
         hideAllPanels();

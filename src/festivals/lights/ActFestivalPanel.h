@@ -45,5 +45,6 @@ private:
     Replies replies{this, {
                               {CMD.ActFestival_getinfo, {this, &ActFestivalPanel::onInfo}, Replies::State},
                           }};
-    int turn_ = 0; // so often somebody went somewhere: only the last answer opens its page
+    Handler<> page_; // opens the one that was asked for last
+    int turn_ = 0;   // so often somebody went somewhere: only the last answer opens its page
 };

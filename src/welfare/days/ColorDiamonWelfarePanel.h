@@ -51,6 +51,5 @@ private:
     void show(bool anew);
     Replies replies{this, {
                               {CMD.ActManyGold_getinfo, {this, &ColorDiamonWelfarePanel::onInfo}, Replies::State},
-                              {CMD.Daily_init, {this, [this](const Message&) { replies.ask(); }}},
                           }};
 };

@@ -90,13 +90,11 @@ private:
     void hideTip() { resTip->setActive(false); }
     void speak();
     void turn(int side);
-    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
                               {CMD.Role_quick, {this, &DailyPanel::onQuick}, Replies::State},
                               {CMD.ActActive_getinfo, {this, &DailyPanel::onInfo}, Replies::State},
                               {CMD.ActActive_reward, {this, &DailyPanel::onReward}},
                               {CMD.ActActive_box, {this, &DailyPanel::onBox}},
-                              {CMD.Daily_init, again_},
                           }};
     int points_ = -1; // that the sun shows
     int open_ = -1;   // modes with something left today

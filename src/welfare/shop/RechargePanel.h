@@ -89,12 +89,10 @@ private:
     void onNew(const Message& msg);
     Template<RechargeScrollItem> pack_{"pack"};
     std::vector<Ref<RechargeScrollItem>> packs_;
-    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
-    Replies replies{this,
-        {
-            {CMD.Vip_getinfo, {this, &RechargePanel::onVipInfo}, Replies::State},
-            {CMD.Vip_dailyGift, {this, &RechargePanel::onDailyInfo}},
-            {CMD.Vip_gift, {this, &RechargePanel::onGiftInfo}}, {CMD.Resource_new, {this, &RechargePanel::onNew}},
-            {CMD.Daily_init, again_}, // a card may have run out
-        }};
+    Replies replies{this, {
+                              {CMD.Vip_getinfo, {this, &RechargePanel::onVipInfo}, Replies::State},
+                              {CMD.Vip_dailyGift, {this, &RechargePanel::onDailyInfo}},
+                              {CMD.Vip_gift, {this, &RechargePanel::onGiftInfo}},
+                              {CMD.Resource_new, {this, &RechargePanel::onNew}},
+                          }};
 };
