@@ -399,8 +399,11 @@ void Flow::layOutPage(Node& page) {
     const Home* home = homeOf(page);
     hue_ = home ? home->hue : -1;
     page.page = true;
-    if (page.dress.hint == "free") return void(finish(page, canvas.x, canvas.y)); // the layout file says it all
-    if (Stage* stage = Stage::of(page)) return layOutOnStage(page, *stage);
+    Stage* stage = Stage::of(page);
+    const bool free = page.dress.hint == "free"; // the layout file says it all, but how large a scene is today
+    if (free && stage) put(stage->node(), 0, 0, canvas.x, canvas.y);
+    if (free) return void(finish(page, canvas.x, canvas.y));
+    if (stage) return layOutOnStage(page, *stage);
     Sheet sheet = sortedSheet(page);
     sheet.home = home;
     sheet.first = !isKeptBelow(page);

@@ -152,6 +152,8 @@ void Wow3PolicyPanel::onCreate() {
     const Handler<> close{this, [] { main->worldEconomy->wow3PolicyPanel.close(); }};
     black->onClick = closeBtn->onClick = migratePanel->close = close;
     migratePanel->titleTxt->setActive(false); // the tab says it
+    migratePanel->stage->setActive(false);
+    gate->set(migratePanel->stage->name());
     mBtn1->group = mBtn2->group = true;
     mBtn1->onChange = {this, [this](bool) { turn(true); }};
     mBtn2->onChange = {this, [this](bool) { turn(false); }};
@@ -170,6 +172,7 @@ void Wow3PolicyPanel::turn(bool exchange) {
     }
     exchangePanel->setActive(exchange);
     migratePanel->setActive(!exchange);
+    gate->setActive(!exchange);
 }
 
 void Wow3PolicyPanel::onInfo(const Message&) { // the map tells that the road is open

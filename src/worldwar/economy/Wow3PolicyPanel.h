@@ -56,6 +56,7 @@ private:
 class Wow3PolicyPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
+    Field<Stage> gate{this, "gate", Hidden}; // of the page for leaving, below the tabs
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Toggle> mBtn1{this, "mBtn1"}, mBtn2{this, "mBtn2"};
