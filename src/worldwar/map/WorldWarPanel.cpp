@@ -158,9 +158,9 @@ void WorldWarPanel::slideMarks(bool open) {
 // --- places ---
 
 void WorldWarPanel::showPosDetail() {
+    map->hideSelcet();
+    hideWarInfo();
     posDetail->setActive(true);
-    hideInfoItem();
-    warListScrollView->setActive(false);
     std::vector<WorldWarData::MarkInfo> marks;
     if (auto& known = Data->worldWar->markList)
         for (auto& [tile, mark] : *known) { // fortresses first

@@ -26,14 +26,15 @@ void WorldCity::show(const WorldWarData::PosInfo& tile) {
     levelTxt->node().moveTo({wide / 2 + 14, 0});
 }
 
-static constexpr Vec2 belowTile{6, -30};
+// A fortress has its name there.
+static Vec2 clockOf(const WorldWarData::PosInfo& tile) { return {6, tile.type == TILE_FORTRESS ? -12.f : -30.f}; }
 
 void TileCountdown::show(const WorldWarData::PosInfo& tile) {
     constexpr const char* pictures[] = {"", "worldGiveUp", "build1x", "hoarding1x", "attack a city"}; // by kind
     cancelSp->set(pictures[tile.showCD.kind]);
     const Ref<Node> mark = &node(); // it may belong to another tile by then
     timeTxt->show(tile.showCD.end, {this, [mark] { mark->setActive(false); }}, CountdownLabel::Hours);
-    node().moveTo(belowTile);
+    node().moveTo(clockOf(tile));
     fraySp->setActive(tile.showCD.kind == Countdown::Fight);
     process()
         .tween(fraySp->node(), Motion::Scale, Vec2{.86f, .8f}, Vec2{1.04f, 1.06f}, .32f)
@@ -41,18 +42,20 @@ void TileCountdown::show(const WorldWarData::PosInfo& tile) {
         .looping(Play::PingPong);
 }
 
-bool TileCountdown::covers(WorldPos tile, Vec2 place) {
+bool TileCountdown::covers(const WorldWarData::PosInfo& tile, Vec2 place) {
     constexpr Vec2 half{64, 20};
-    const Vec2 away = place - placeOf(tile) - belowTile;
+    const Vec2 away = place - placeOf(tile.pos) - clockOf(tile);
     return std::abs(away.x) < half.x && std::abs(away.y) < half.y;
 }
 
-void TileGarrison::show(const WorldWarData::Garrison& def) {
+void TileGarrison::show(const WorldWarData::PosInfo& tile) {
+    const auto& def = tile.def;
     const std::string side = std::to_string(std::clamp(def.side, 0, 3));
     defSp->set((def.num ? "garrisoned" : "garrisonNear") + side);
     numTxt->setActive(def.num);
     numTxt->set(std::to_string(def.num));
-    node().moveTo(def.num ? Vec2{4, -26} : Vec2{0, -34});
+    const bool named = tile.type == TILE_FORTRESS || tile.type == TILE_BUILDING_SMALL; // right below the middle
+    node().moveTo(named ? Vec2{0, 24} : def.num ? Vec2{4, -26} : Vec2{0, -34});
 }
 
 // --- the tile ---
@@ -86,7 +89,7 @@ void WorldFloor::showFloor(WorldPos tile, int terrain) {
     }
     if (auto* city = partFor(city_, node(), "city", info && !title(*info).empty())) city->show(*info);
     if (auto* clock = partFor(cancel_, node(), "countdown", info && info->showCD.end > now)) clock->show(*info);
-    if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(info->def);
+    if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(*info);
     const int64_t protect = info ? info->protect : 0;
     showProtect(protect, same && protectEnd_ <= now && protect > now);
 }

@@ -16,22 +16,23 @@ public:
     Field<Sprite> cancelSp{this, "cancelSp"}, fraySp{this, "fraySp", Hidden}; // fraySp: they fight there
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     void show(const WorldWarData::PosInfo& tile);
-    static bool covers(WorldPos tile, Vec2 place); // of the land
+    static bool covers(const WorldWarData::PosInfo& tile, Vec2 place); // of the land
 };
 
 class TileGarrison : public BaseBehaviour {
 public:
     Field<Sprite> defSp{this, "defSp"};
     Field<Label> numTxt{this, "numTxt"};
-    void show(const WorldWarData::Garrison& def);
+    void show(const WorldWarData::PosInfo& tile);
 };
 
 class WorldFloor : public BaseBehaviour {
 public:
     WorldPos pos{-1000000, 0};
-    int resType = 0;                                             // what grows there: Terrain.h
-    void showFloor(WorldPos tile, int terrain);                  // by its record
-    static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: it has none
+    int resType = 0;                                              // what grows there: Terrain.h
+    void showFloor(WorldPos tile, int terrain);                   // by its record
+    static std::string title(const WorldWarData::PosInfo& tile);  // the name on its plate; empty: it has none
+    bool tells() const { return cancel_ && cancel_->isActive(); } // how long something takes
 
 private:
     void showProtect(int64_t end, bool begins);

@@ -178,6 +178,9 @@ void WorldWarMap::drawLand() {
             if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
         }
     land->end();
+    sky->told.clear();
+    for (auto* floor : floorList_)
+        if (floor->tells()) sky->told.push_back(placeOf(floor->pos));
 }
 
 static int aroundOf(Pos tile, auto belongs) {
@@ -365,8 +368,9 @@ void WorldWarMap::showHome() {
     constexpr float near = 5; // km
     const Pos away = model().selfPos - middle_;
     const float km = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
-    citySp->setActive(km > near);
-    if (km <= near) return;
+    const bool shown = km > near && !mapMenu->isActive(); // the name of a tile needs its place
+    citySp->setActive(shown);
+    if (!shown) return;
     disTxt->set(grouped(std::to_string(int(km))) + " km");
     const Vec2 way = placeOf(model().selfPos) - place() - citySp->node().rest();
     const float wanted = std::atan2(way.y, way.x) * 57.29578f;
@@ -385,10 +389,10 @@ void WorldWarMap::pick(Vec2 place) {
     if (nearest) return lookArmy(nearest->march);
     for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
         auto* info = model().getPosInfo(at);
-        if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(at, place))
+        if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(*info, place))
             return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
     }
-    panel_->hideInfoItem();
+    hideWarInfo();
     openTile(tile);
 }
 
@@ -414,9 +418,9 @@ void WorldWarMap::onTileInfo(const Message& msg) {
     bringIntoView(tile);
 }
 
-// The ring of buttons has to be wholly in view, between the bars and beside the troops.
+// The ring of buttons has to be wholly in view, between the bars, beside troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
-    constexpr float barsAbove = 128, above = 164, beside = 200, besideTroops = 302;
+    constexpr float barsAbove = 162, above = 164, beside = 200, besideTroops = 302, besideNews = 276;
     const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
@@ -425,7 +429,6 @@ void WorldWarMap::bringIntoView(Pos tile) {
     const bool reaches = troops.active() && y + above > troops.rest().y - troops.size.y / 2;
     const Node& news = panel_->newsGlass->node();
     const bool reachesNews = y - mapMenu->below() < news.onCanvas().y + news.size.y / 2;
-    constexpr float besideNews = 276;
     const float left = reaches ? besideTroops : beside, right = reachesNews ? besideNews : beside;
     const Vec2 better{std::clamp(at.x, left - half.x, half.x - right), y};
     if (better != at) glide(place() + at - better);
