@@ -13,10 +13,12 @@
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/WorldArmyTables.h"
 #include "worldwar/army/troops/March.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/map/land/Terrain.h"
+#include "worldwar/map/land/WorldFloor.h"
 
 using Army = WorldWarArmyData;
 
@@ -30,10 +32,9 @@ static std::string whole(float value) { return std::to_string(std::lround(value)
 
 void Wow3BattleCity::show(const Army::NewTroopFortInfo& base) {
     titleTxt->set(base.id ? plain(base.name) : tr("Wow3BattleCity.titleTxt"));
-    int room = 0; // as the last of its troops tells
-    for (auto& troop : Data->worldWarArmy->troop->troopList)
-        if (troop.place == base.id) room = troop.posmax;
-    numberTxt1->set(std::to_string(base.troopList.size()) + "/" + std::to_string(room));
+    const auto* floors = base.id ? Cache->of<WorldArmyTables>().WowFortressLevelList[base.level] : nullptr;
+    const std::string many = std::to_string(base.troopList.size());
+    numberTxt1->set(floors ? many + "/" + std::to_string(floors->value1) : many); // in the city there is room for all
     numberTxt2->set(tr("Wow3BattleCity.distance", whole(base.dis)));
 }
 
@@ -239,7 +240,10 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     home->set(from && from->id ? "Fortress1" : "mainCity1");
     goal->set(pictureOf(tile, land));
     homeTxt->set(from && from->id ? plain(from->name) : tr("Wow3BattleCity.titleTxt"));
-    aimTxt->set((land ? land->name : "") + "(" + std::to_string(tile.x) + "," + std::to_string(tile.y) + ")");
+    const auto* known = Data->worldWar->getPosInfo(tile.pos());
+    const std::string built = known ? plain(WorldFloor::title(*known)) : ""; // a city is more than the field below it
+    aimTxt->set((built.empty() && land ? land->name : built) + "(" + std::to_string(tile.x) + "," +
+                std::to_string(tile.y) + ")");
     const float far = from ? from->dis : 0;
     const std::string dearer = whole(far * Cache->real("wow_distance_plus") * 100);
     distanceTxt->set(fights(march_) ? tr("Wow3BattleEnsurePanel.distanceTxt", whole(far), dearer)
