@@ -162,9 +162,10 @@ std::string Troops::yield(const WorldMap::Tile& tile) {
 JsonObject Troops::tellHero(int pid) {
     const JsonObject known = hero(pid);
     return {{"heroid", pid}, {"num", in(known, "num").number()}, {"max", room(pid)}, {"power", power(known, pid)},
-        {"speed", paceOf(d_, pid)}, {"conscript", in(known, "conscript").number()},
-        {"expire", in(known, "expire").big()}, {"troopid", in(known, "troop").number()},
-        {"pos", in(known, "pos").number()}, {"stamina", stamina(pid)}, {"level", d_.hero(pid).number("level")}};
+        {"speed", paceOf(d_, pid) + int(Research(d_).sum(ScienceType::Speed))},
+        {"conscript", in(known, "conscript").number()}, {"expire", in(known, "expire").big()},
+        {"troopid", in(known, "troop").number()}, {"pos", in(known, "pos").number()}, {"stamina", stamina(pid)},
+        {"level", d_.hero(pid).number("level")}};
 }
 
 array Troops::tellHeroes(int troop) {

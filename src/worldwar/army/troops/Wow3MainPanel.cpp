@@ -166,7 +166,7 @@ void Wow3ArmyPanel::showHero() {
 
 void Wow3ArmyPanel::recruit() {
     const auto& troop = info();
-    if (!troop.place) return main->worldArmy->showRecruitPanel(troop, {this, &Wow3ArmyPanel::showPanel});
+    if (!troop.place) return main->worldArmy->showRecruitPanel(troop, {this, &Wow3ArmyPanel::count});
     auto& map = main->worldMap->worldWarPanel; // a fortress looks after its own
     const int fortress = troop.place, id = troop.id;
     main->worldArmy->hideWow3MainPanel();
@@ -276,7 +276,12 @@ void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
         hero->second.num = Json(num).number();
         hero->second.conscript = hero->second.expire = 0;
     }
+    count();
+}
+
+void Wow3ArmyPanel::count() { // more soldiers are stronger: the server tells how much
     showPanel();
+    mainPanel->renew();
 }
 
 void Wow3ArmyPanel::onFinish(const Message& msg) {

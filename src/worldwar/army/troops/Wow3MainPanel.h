@@ -62,6 +62,7 @@ private:
     void change(const Wow3CityItem& card, int troop); // both change places
     void recruit();
     void showHero();
+    void count(); // some soldiers have come
     void onConscriptDone(const Message& msg);
     void onFinish(const Message& msg);
 
@@ -86,6 +87,7 @@ public:
     Field<Wow3ArmyPanel> armyPanel{this, "Wow3ArmyPanel", Hidden};
     void look(int troop) { troop_ = troop; } // which one is in front when it opens
     void showArmyPanel(int troop);           // asks for its places first
+    void renew() { replies.ask(); }
     void onCreate() override;
     void onDisable() override;
 
