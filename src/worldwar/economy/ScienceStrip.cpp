@@ -43,11 +43,16 @@ void Wow3ScienceMissionPanel::show() {
 }
 
 void Wow3ScienceMissionPanel::tick() {
+    constexpr int patience = 3, again = 10; // seconds after the end in which the server has told nothing of it
+    const int64_t now = Data->role->now();
+    auto forgotten = [now](
+                         auto& one) { return now >= one.expire + patience && (now - one.expire) % again == patience; };
+    if (std::ranges::any_of(infoList_, forgotten)) panel_->renew();
     for (size_t i = 0; i < std::min(infoList_.size(), cdTxt.size()); ++i) {
         auto& science = infoList_[i];
         auto* row = panel_->sciences().tables.WowCityScienceList[science.id];
         const std::tm end = StringUtil::ConvertIntDateTime(science.expire);
-        const auto left = std::max<int64_t>(0, science.expire - Data->role->now());
+        const auto left = std::max<int64_t>(0, science.expire - now);
         cdTxt[i].set(tr("Wow3ScienceMissionPanel.cdTxt", row ? row->name : "", science.level + 1,
             StringUtil::dateText(end, "HH:mm"), StringUtil::timeFormat(double(left), true)));
     }

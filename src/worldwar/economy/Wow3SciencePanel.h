@@ -85,6 +85,7 @@ public:
     void research(int id);
     void hurry(int id); // asks first
     void techDone(const std::vector<int>& changed);
+    void renew() { replies.ask(); }
     Wow3ScienceDetailItem* itemOf(int science) const; // null: it has no star
     void onCreate() override;
 
