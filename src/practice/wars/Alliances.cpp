@@ -1,6 +1,7 @@
 #include "practice/wars/Alliances.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "practice/wars/Reports.h"
 #include "worldwar/map/WorldMapTables.h"
 #include "worldwar/map/land/Terrain.h"
 #include "worldwar/society/alliance/AllianceTables.h"
@@ -73,39 +74,6 @@ int64_t Alliances::power(const std::string& uid) {
     return uid == d_.role.text("uid") ? d_.role.number("cpi") : Json(d_.look("Role.info", {{"uid", uid}}))["cpi"].big();
 }
 
-// --- where they live ---
-
-std::optional<WorldPos> Alliances::freePlace() {
-    constexpr int tries = 300, far = 34;
-    const WorldPos middle = world_.home() == WorldPos{} ? WorldPos{489, 770} : world_.home();
-    for (int i = 0; i < tries; ++i) {
-        const WorldPos pos = middle + WorldPos{d_.chance(2 * far + 1) - far, d_.chance(2 * far + 1) - far};
-        bool free = true;
-        for (int x = -1; x <= 1; ++x)
-            for (int y = -1; y <= 1; ++y)
-                if (auto tile = world_.at(pos + WorldPos{x, y});
-                    tile.type != TILE_LAND || !tile.uid.empty() || terrain::blocked(tile.terrain))
-                    free = false;
-        if (free) return pos;
-    }
-    return {};
-}
-
-std::map<std::string, WorldPos> Alliances::homes(const std::vector<std::string>& uids) {
-    constexpr int around = 3; // areas
-    std::map<std::string, WorldPos> out{{d_.role.text("uid"), world_.home()}};
-    for (WorldPos pos : world_.citiesNear(world_.home(), around))
-        out.emplace(world_.at(pos).uid, pos);
-    for (auto& uid : uids) {
-        if (out.contains(uid)) continue;
-        const auto place = freePlace();
-        if (!place) continue;
-        world_.change(*place, {{"type", TILE_CITY}, {"uid", uid}});
-        out[uid] = *place;
-    }
-    return out;
-}
-
 // --- what it holds ---
 
 std::vector<const wow_alliance_building_info*> Alliances::cities(const std::string& id) {
@@ -176,11 +144,9 @@ JsonObject Alliances::entry(const std::string& id) {
 
 array Alliances::tellMembers(const std::string& id) {
     const auto all = members(id);
-    const auto places = homes(all);
     array out;
     for (auto& uid : all) {
-        const auto home = places.find(uid);
-        const WorldPos pos = home == places.end() ? WorldPos{} : home->second;
+        const WorldPos pos = world_.homeOf(uid);
         const unsigned luck = terrain::luck({std::atoi(uid.c_str()) % 997, 17}, 9);
         JsonObject row = world_.person(uid);
         row["uid"] = uid;
@@ -192,7 +158,7 @@ array Alliances::tellMembers(const std::string& id) {
         row["week_point"] = int(luck / 7 % 2600);
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
         row["power"] = power(uid);
-        row["exploit"] = int(300 + luck / 11 % 12000);
+        row["exploit"] = uid == d_.role.text("uid") ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
         out.push_back(std::move(row));
     }
     return out;

@@ -41,8 +41,6 @@ public:
 private:
     void win(const std::string& id);
     int countryOf(const std::string& id);
-    std::map<std::string, WorldPos> homes(const std::vector<std::string>& uids);
-    std::optional<WorldPos> freePlace();
     int64_t power(const std::string& uid);
     Deed& d_;
     WorldMap& world_;

@@ -16,6 +16,20 @@ int Reports::Side::sum(int Hero::*what) const {
     return std::accumulate(heroes.begin(), heroes.end(), 0, [what](int all, auto& hero) { return all + hero.*what; });
 }
 
+static int64_t exploitOf(Json report) {
+    int64_t sum = 0;
+    for (Json fight : report["fights"])
+        sum += fight["exploit"].big();
+    return sum;
+}
+
+int64_t Reports::exploit(Deed& d) {
+    int64_t sum = in(d.record("worldwar").all, "exploit").big(); // of those that nobody keeps any more
+    for (Json report : Json(record(d)["list"]))
+        sum += exploitOf(report);
+    return sum;
+}
+
 // --- a new one ---
 
 void Reports::add(const Battle& battle) {
@@ -45,18 +59,17 @@ void Reports::add(const Battle& battle) {
             {"own", array{total, won ? total * 4 / 5 : 0}}, {"their", array{total, left}},
             {"res", last ? battle.loot : ""}, {"exploit", won ? total / 100 : 0}, {"replay", 1}});
     }
-    const bool beaten = battle.won == battle.attacks, taken = beaten && tile.type != TILE_CITY;
-    constexpr int walls = 600; // of a city still stand
+    const bool beaten = battle.won == battle.attacks, taken = beaten && !battle.walls;
     array reports = record(d_).list("list");
     const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
     record(d_).set("last", id);
     reports.insert(reports.begin(),
         JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
-            {"hold", int(taken)}, {"durable", beaten && !taken ? walls : 0}, {"limited", 0},
+            {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", 0},
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
-    constexpr size_t most = 50;
-    if (reports.size() > most) reports.resize(most);
+    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // what was done there still counts
+        world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
     record(d_).set("list", std::move(reports));
 }
 
@@ -115,6 +128,7 @@ Reports::Side Reports::player(Json report, Json fight) {
         side.heroes = std::move(guards.heroes);
         if (!side.heroes.empty()) side.heroes[0].name = "守备队";
         side.army = std::move(guards.army);
+        side.army.name = "守备队";
     } else {
         const JsonValue heroes = std::move(fighters);
         side.army = band(d_.design, heroes, side.name, 0);

@@ -23,8 +23,10 @@ public:
         int teams = 1, soldiers = 0; // on the other side
         boost::json::array heroes;   // what became of the player's soldiers, as Troops::fight tells it
         std::string loot;
+        int walls = 0; // that still stand: the place was not taken
     };
     void add(const Battle& battle);
+    static int64_t exploit(Deed& d); // of the player, in all fights
 
     boost::json::array list();
     JsonObject tell(int id); // also of somebody else's, which a link leads to

@@ -51,11 +51,50 @@ int WorldMap::sideOf(const std::string& uid) {
 
 int WorldMap::countryOf(const std::string& uid) {
     auto at = [](WorldPos pos) { return spotAt({float(pos.x), float(pos.y)}).country; };
-    if (uid == d_.role.text("uid")) return home() == WorldPos{} ? 0 : at(home());
-    for (auto& [key, tile] : state()["tiles"].as_object())
-        if (Json(tile)["type"].number() == TILE_CITY && Json(tile)["uid"].text() == uid) return at(toPoint(key));
+    if (const WorldPos city = knownHome(uid); city != WorldPos{}) return at(city);
+    if (uid == d_.role.text("uid")) return 0;
     constexpr int atSea = 5; // countries in which one settles
     return 1 + std::atoi(uid.c_str()) / 7 % atSea;
+}
+
+// By the seed somebody has a castle here and there; they live where the record says.
+WorldPos WorldMap::knownHome(const std::string& uid) {
+    if (uid == d_.role.text("uid")) return home();
+    for (auto& [key, tile] : state()["tiles"].as_object())
+        if (Json(tile)["type"].number() == TILE_CITY && Json(tile)["uid"].text() == uid) return toPoint(key);
+    return {};
+}
+
+WorldPos WorldMap::homeOf(const std::string& uid) {
+    if (const WorldPos city = knownHome(uid); city != WorldPos{} || uid == d_.role.text("uid")) return city;
+    const auto place = placeIn(countryOf(uid));
+    if (!place) return {};
+    change(*place, {{"type", TILE_CITY}, {"uid", uid}});
+    return *place;
+}
+
+// Near the capital, but with some room around it.
+std::optional<WorldPos> WorldMap::placeIn(int country) {
+    const auto* row = d_.design.WowCityMapList[country];
+    const auto* city = row ? d_.design.WowAllianceBuildingInfoList[row->capital_id] : nullptr;
+    if (!city) return {};
+    auto free = [&](WorldPos pos) {
+        const Tile tile = at(pos);
+        const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
+        return tile.type == TILE_LAND && tile.uid.empty() && !terrain::blocked(tile.terrain) && spot.coast > 0 &&
+               spot.country == country;
+    };
+    auto fits = [&](WorldPos pos) {
+        return free(pos) && std::ranges::all_of(around8, [&](WorldPos step) { return free(pos + step); });
+    };
+    constexpr int nearest = 12, tries = 4000;
+    for (int i = 0; i < tries; ++i) {
+        const int far = nearest + i / 60;
+        const WorldPos pos =
+            toPoint(city->position) + WorldPos{d_.chance(2 * far + 1) - far, d_.chance(2 * far + 1) - far};
+        if (fits(pos)) return pos;
+    }
+    return {};
 }
 
 // --- the land ---
@@ -319,7 +358,7 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
     }
     auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
     auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
-    const int whole = building ? 2000 * building->level : tile.type == TILE_CITY ? 5000 : land ? land->durable : 0;
+    const int whole = building ? 2000 * building->level : tile.type == TILE_CITY ? walls : land ? land->durable : 0;
     out["durable_max"] = whole;
     out["durable"] = whole - std::min(whole, tile["damage"].number());
     if (building) {

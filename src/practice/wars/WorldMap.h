@@ -39,6 +39,7 @@ public:
         double seconds = 0;           // 0: by the distance
     };
 
+    static constexpr int walls = 5000; // of a player's city
     explicit WorldMap(Deed& d);
     JsonObject& state() { return d_.record("worldwar").all; }
     WorldPos home() { return toPoint(Json(state()["home"]).text()); }
@@ -58,8 +59,10 @@ public:
     JsonObject person(const std::string& uid); // "role_name", "mod", "quality"
     std::string allianceOf(const std::string& uid);
     static std::string allianceName(const std::string& id);
-    int sideOf(const std::string& uid);    // WorldSide
-    int countryOf(const std::string& uid); // in which their city lies; 0: they have none
+    int sideOf(const std::string& uid);           // WorldSide
+    int countryOf(const std::string& uid);        // in which their city lies; 0: they have none
+    WorldPos homeOf(const std::string& uid);      // settles them there if they have no city yet
+    std::optional<WorldPos> placeIn(int country); // with room for a city; none: it is full
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
 
     Thing& troop(int id);        // one of the player's that is out, or goes out now; "gone" is back home
@@ -79,7 +82,8 @@ private:
         WorldPos pos;
         std::string uid;
     };
-    std::optional<City> cityOf(WorldPos area); // by the seed
+    std::optional<City> cityOf(WorldPos area);  // by the seed
+    WorldPos knownHome(const std::string& uid); // none: {}
     std::string holderBySeed(WorldPos pos);
     std::string record(const Tile& tile);
     boost::json::array tellArea(WorldPos area);

@@ -25,30 +25,6 @@ void tellRoom(Deed& d) {
     d.data = {{"list", std::move(list)}};
 }
 
-// Near the capital, but with some room around it.
-WorldPos placeFor(Deed& d, WorldMap& world, int country) {
-    const auto* row = d.design.WowCityMapList[country];
-    const auto* city = row ? d.design.WowAllianceBuildingInfoList[row->capital_id] : nullptr;
-    if (!city) d.refuse("没有这个公国");
-    auto fits = [&](WorldPos pos) {
-        for (int x = -1; x <= 1; ++x)
-            for (int y = -1; y <= 1; ++y)
-                if (const auto tile = world.at(pos + WorldPos{x, y}); tile.type != TILE_LAND || !tile.uid.empty() ||
-                                                                      terrain::blocked(tile.terrain) ||
-                                                                      countryOf(tile.pos) != country)
-                    return false;
-        return true;
-    };
-    constexpr int nearest = 12, tries = 4000;
-    for (int i = 0; i < tries; ++i) {
-        const int far = nearest + i / 60;
-        const WorldPos pos =
-            toPoint(city->position) + WorldPos{d.chance(2 * far + 1) - far, d.chance(2 * far + 1) - far};
-        if (fits(pos)) return pos;
-    }
-    d.refuse("这里已经没有空地了");
-}
-
 void enter(Deed& d) {
     WorldMap world(d);
     const int country = d.request["cityid"].number();
@@ -56,9 +32,11 @@ void enter(Deed& d) {
     const auto* row = d.design.WowCityMapList[country];
     if (row && !row->born) d.refuse("这里不收新人，先在海边安家吧");
     if (std::ranges::count(rooms, std::pair{country, int(Full)})) d.refuse("这个公国已经满员了");
-    const WorldPos home = placeFor(d, world, country);
-    world.state()["home"] = p2str(home);
-    world.change(home, {{"type", TILE_CITY}, {"uid", "me"}});
+    if (!row) d.refuse("没有这个公国");
+    const auto home = world.placeIn(country);
+    if (!home) d.refuse("这里已经没有空地了");
+    world.state()["home"] = p2str(*home);
+    world.change(*home, {{"type", TILE_CITY}, {"uid", "me"}});
 }
 
 void tellBuildings(Deed& d) {

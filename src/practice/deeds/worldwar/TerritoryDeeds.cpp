@@ -1,6 +1,6 @@
 // What the player holds in the world war, and what stands beneath their name there.
 #include "data/records/WorldWar.h"
-#include "practice/wars/Troops.h"
+#include "practice/wars/Reports.h"
 #include "worldwar/map/land/Countries.h"
 
 namespace {
@@ -49,10 +49,8 @@ struct Land {
 void home(Deed& d) {
     Land land{d};
     Troops troops(d, land.world);
-    int64_t power = 0;
     int out = 0, known = 0, runes = 0, fields = 0;
     for (auto& [id, troop] : in(troops.state(), "troops").members()) {
-        power += troops.power(std::atoi(id.data()));
         out += troops.soldiers(std::atoi(id.data())) > 0;
         ++known;
     }
@@ -68,16 +66,12 @@ void home(Deed& d) {
     for (const char* key : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
         if (auto gain = gains.each.find(key); gain != gains.each.end() && gain->second)
             income += (income.empty() ? "2:" : ";2:") + gain->first + ":" + std::to_string(gain->second);
-    const Json reports = d.record("reports")["list"];
-    int64_t exploit = in(state, "exploit").big();
-    for (Json report : reports)
-        for (Json fight : report["fights"])
-            exploit += fight["exploit"].big();
     const WorldPos city = land.world.home();
     d.data = {{"city", spotAt({float(city.x), float(city.y)}).country}, {"troop_num", out}, {"troop_max", known},
-        {"total", reports.size()}, {"field_num", fields}, {"field_max", fieldMost},
-        {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost}, {"power", power},
-        {"exploit", exploit}, {"alliance", WorldMap::allianceName(in(state, "alliance").text())}, {"income", income},
+        {"total", d.record("reports").list("list").size()}, {"field_num", fields}, {"field_max", fieldMost},
+        {"fortress_num", land.fortresses().size()}, {"fortress_max", Troops::fortressMost},
+        {"power", d.role.number("cpi")}, {"exploit", practice::Reports::exploit(d)},
+        {"alliance", WorldMap::allianceName(in(state, "alliance").text())}, {"income", income},
         {"text", in(state, "says").text()}, {"rune_field_num", runes}, {"rune_field_max", runeMost}};
 }
 

@@ -252,6 +252,31 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
     d.after(fight, finish, {{"fought", troop.number("id")}});
 }
 
+void moveTo(Deed& d, WorldMap& world, WorldPos from, WorldPos to, const std::string& uid) { // a city
+    world.change(from, {{"type", TILE_LAND}, {"uid", ""}});
+    world.change(to, {{"type", TILE_CITY}, {"uid", uid}});
+    d.tell("WorldWar.move", {{"fx", from.x}, {"fy", from.y}, {"tx", to.x}, {"ty", to.y}, {"uid", uid},
+                                {"role_name", in(world.person(uid), "role_name").value()}});
+}
+
+// A city falls with the second victory at its walls. Who lived there builds it anew somewhere else. Tells how much of
+// the walls still stands.
+int breach(Deed& d, WorldMap& world, const Tile& tile) {
+    WorldPos city = tile.pos;
+    for (WorldPos step : around8)
+        if (tile.type == TILE_SIDE && world.at(tile.pos + step).type == TILE_CITY) city = tile.pos + step;
+    const Tile castle = world.at(city);
+    const int damage = castle["damage"].number() + WorldMap::walls / 2;
+    if (damage < WorldMap::walls) {
+        world.change(city, {{"uid", castle.uid}, {"damage", damage}});
+        return WorldMap::walls - damage;
+    }
+    const auto place = world.placeIn(world.countryOf(castle.uid));
+    world.change(city, {{"type", TILE_LAND}, {"uid", ""}, {"damage", nullptr}});
+    if (place) moveTo(d, world, city, *place, castle.uid);
+    return 0;
+}
+
 void fought(Deed& d, WorldMap& world, Thing& troop) {
     const WorldPos pos = posOf(troop);
     if (troop.number("state") != WorldMap::Fighting) return; // it was called back
@@ -261,6 +286,7 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     const auto guard = troops.guard(tile, float(troop.number("far")));
     const bool won = guard.power <= troops.power(id);
     const std::string loot = won ? troops.yield(tile) : "";
+    const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(d, world, tile) : 0;
     Reports(d, world, troops)
         .add({.tile = tile,
             .troop = id,
@@ -269,7 +295,8 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
             .teams = guard.teams,
             .soldiers = guard.soldiers,
             .heroes = troops.fight(id, guard),
-            .loot = loot});
+            .loot = loot,
+            .walls = walls});
     if (!loot.empty()) d.bring(loot);
     troop.set("num", troops.soldiers(id));
     notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
@@ -279,7 +306,7 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     world.state()["fights"] = fights;
     if (fights % 3 == 0) d.after(6, update, {{"siege", 1}});
     d.data = {{"troop", id}, {"state", won ? Busy : SetsOut}};
-    if (!won || tile.type == TILE_CITY) return goHome(d, world, troop); // cities are left to who lives there
+    if (!won || walls) return goHome(d, world, troop);
     world.occupy(pos, own(d));
     does(troop, WorldMap::Holding, 0);
     stand(d, world, pos, true);
@@ -402,8 +429,8 @@ void buyLicence(Deed& d) {
     const int bought = Json(world.state()["license_buy"]).number();
     if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
     d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
-    const int more = d.design.number("wow_license_card_buy_num"), most = d.design.number("wow_license_card_max");
-    const int num = std::min(most, Json(world.state()["license_num"]).number() + more);
+    const int more = d.design.number("wow_license_card_buy_num");
+    const int num = Json(world.state()["license_num"]).number() + more; // they come on top
     world.state()["license_num"] = num;
     world.state()["license_buy"] = bought + 1;
     d.change["license_num"] = num;
@@ -439,11 +466,7 @@ void moveCity(Deed& d, WorldMap& world) { // now and then somebody wants to live
             if (const Tile tile = world.at(to + WorldPos{x, y});
                 tile.type != TILE_LAND || !tile.uid.empty() || terrain::blocked(tile.terrain))
                 return;
-    const std::string uid = world.at(from).uid;
-    world.change(from, {{"type", TILE_LAND}, {"uid", ""}});
-    world.change(to, {{"type", TILE_CITY}, {"uid", uid}});
-    d.tell("WorldWar.move", {{"fx", from.x}, {"fy", from.y}, {"tx", to.x}, {"ty", to.y}, {"uid", uid},
-                                {"role_name", in(world.person(uid), "role_name").value()}});
+    moveTo(d, world, from, to, world.at(from).uid);
 }
 
 // An enemy nearby wants land of the player: where a troop of theirs stands guard if there is such a place.

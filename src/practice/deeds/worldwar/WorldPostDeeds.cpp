@@ -136,9 +136,9 @@ void send(Deed& d) {
 }
 
 void write(Deed& d) { // somebody does
-    static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在(436,841)见。",
+    static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在{place}见。",
         "今晚守关，明早再说。", "哈哈，你的字比上次好看多了。"};
-    static constexpr const char* news[] = {"你家旁边(434,835)有人在挖矿，要不要一起去看看？",
+    static constexpr const char* news[] = {"你家旁边{place}有人在挖矿，要不要一起去看看？",
         "粮食多出来一车，拿铁矿换吗？", "昨晚的城墙是你守的吧？谢谢。"};
     std::string from = d.request["from"].text();
     const bool answers_ = !from.empty();
@@ -147,7 +147,12 @@ void write(Deed& d) { // somebody does
         if (!people.size()) return;
         from = people[size_t(d.chance(int(people.size())))].text();
     }
-    say(d, from, from, answers_ ? answers[d.chance(std::size(answers))] : news[d.chance(std::size(news))]);
+    std::string text = answers_ ? answers[d.chance(std::size(answers))] : news[d.chance(std::size(news))];
+    constexpr std::string_view place = "{place}"; // near the player
+    const WorldPos near = WorldMap(d).home() + WorldPos{-2, -3};
+    if (const size_t at = text.find(place); at != text.npos)
+        text.replace(at, place.size(), "(" + std::to_string(near.x) + "," + std::to_string(near.y) + ")");
+    say(d, from, from, text);
     d.data = {{"type", Personal}};
 }
 
