@@ -98,6 +98,13 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     EXPECT_EQ(sent("WorldWar.troop"), before + 1) << "the troops are stronger now";
 }
 
+TEST_F(ScienceTest, AnEndThatNobodyToldIsAskedAbout) {
+    sky(R"({"id":1,"level":0,"expire":1002})");
+    const long before = sent("WorldWar.tech");
+    client.step(8);
+    EXPECT_EQ(sent("WorldWar.tech"), before + 1);
+}
+
 TEST_F(ScienceTest, EachPageLeavesTheDoorsToTheFinger) {
     auto& panel = sky(R"({"id":1,"level":0})");
     client.step(2);

@@ -206,6 +206,18 @@ TEST_F(WorldMapTest, ATileOffersWhatCanBeDoneThere) {
     EXPECT_EQ(client.text("menu/topTip/resTxt"), "麦浪城 Lv3");
 }
 
+TEST_F(WorldMapTest, BookmarksAndTilesGiveWayToEachOther) {
+    know("");
+    tile(R"("type":2)");
+    panel().posBtn->tap();
+    client.step(.2);
+    EXPECT_TRUE(client.shows("posDetail"));
+    EXPECT_FALSE(client.shows("menu"));
+    map().onClick(Vec2{0, -300});
+    client.step(.2);
+    EXPECT_FALSE(client.shows("posDetail"));
+}
+
 TEST_F(WorldMapTest, AYesGivesUpTheTileThatWasNamed) {
     know(R"("7,474,770,1,,晨星堡,,1,0")");
     tile(R"("type":7,"uid":"7","name":"晨星堡")");
@@ -308,6 +320,24 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
 }
 
 } // namespace
+
+TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
+    enter(9);
+    const JsonObject city{{"x", 434}, {"y", 832}};
+    const JsonObject march{{"x", 434}, {"y", 832}, {"type", 1}, {"troop", 1}};
+    ask("WorldWar.getinfo", {}, "");
+    const std::string owner = ask("WorldWar.tile", city, "data.uid");
+    expect({{"WorldWar.attack", march, "error", ""}});
+    practice->pass(120);
+    expect({
+        {"WorldWar.tile", city, "data.uid", owner},
+        {"WorldWar.tile", city, "data.durable", "2500"},
+    });
+    practice->pass(300);
+    expect({{"WorldWar.attack", march, "error", ""}});
+    practice->pass(120);
+    EXPECT_NE(ask("WorldWar.tile", city, "data.uid"), owner);
+}
 
 TEST(WorldPlaces, ABorderLeadsOnceAround) {
     using Tiles = std::set<WorldPos>;
