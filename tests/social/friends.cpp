@@ -59,6 +59,13 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     EXPECT_EQ(names(*panel().list), "b");
 }
 
+TEST_F(Friends, WhoIsInTheGameSitsAtThePicnic) {
+    EXPECT_EQ(client.text("FirendPanel/guest1/nameTxt"), "丙");
+    EXPECT_FALSE(client.shows("FirendPanel/guest2"));
+    client.press("FirendPanel/guest1");
+    EXPECT_EQ(asked(), R"(Role.info {"uid":"c"})");
+}
+
 TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
     client.press("FirendPanel/inviteBtn");
     client.press("agreePanel/list/#2/agreeBtn");

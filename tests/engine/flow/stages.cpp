@@ -17,6 +17,10 @@ struct ChestPanel : Component { // with its keeper
     Field<Animation> model{this, "model"};
 };
 
+struct NotePanel : Component {
+    Field<Label> title{this, "title"}, noteTxt{this, "noteTxt"};
+};
+
 struct HallPanel : Component {
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
@@ -72,6 +76,27 @@ TEST_F(Hall, ASceneWithoutAHeightFillsTheWindow) {
     p.arrange();
     EXPECT_EQ(hall.stage->node().size, (Vec2{640, 1386}));
     EXPECT_LT(lower(*hall.okBtn), -600);
+}
+
+TEST_F(Hall, WhoKeepsItStandsOnOneWindowOnly) {
+    p.texts = [](std::string_view) { return "公告"; };
+    p.art().read(R"({"models": {"bard": {}}})", "hall.json");
+    auto open = [&](const char* name) -> Node& {
+        Node& page = p.root().child(name);
+        page.add<NotePanel>();
+        page.dress.home = std::make_shared<Home>(Home{.keeper = "bard"});
+        p.arrange();
+        return page;
+    };
+    auto keeper = [](const Node& page) {
+        const Node* n = page.find("~keeper");
+        return n ? n->get<Animation>()->model : "";
+    };
+    Node& first = open("FirstPanel");
+    EXPECT_EQ(keeper(first), "bard");
+    EXPECT_EQ(keeper(open("SecondPanel")), "");
+    first.setActive(false);
+    EXPECT_EQ(keeper(open("ThirdPanel")), "bard");
 }
 
 TEST_F(Hall, WhoStandsLowerIsNearer) {
