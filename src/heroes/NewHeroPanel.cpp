@@ -9,7 +9,6 @@
 #include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/BaseAvatar.h"
-#include "pieces/people/HeroBox.h"
 #include "recruit/RecruitHub.h"
 
 // --- a card ---
@@ -66,7 +65,7 @@ void NewCollectHeroPanel::onCreate() {
 
 void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const std::string& book) {
     if (!item.baseInfo) return;
-    hero->show(item, HeroBox::Whole);
+    hero->show(item.baseInfo->icon);
     titleTxt->set(tr("NewCollectHeroPanel.titleTxt", book));
     nameTxt->set(ItemConstants::getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1));
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));

@@ -32,7 +32,8 @@ private:
 class NewCollectHeroPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<HeroBox> hero{this, "hero"};
+    Field<Sprite> view{this, "view"}; // that page
+    Field<BaseAvatar> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"}, titleTxt{this, "bookTxt"};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
     void show(const ItemInfo& item, int cpi, const std::string& book);
