@@ -1,6 +1,7 @@
 // How to become stronger: how the player stands, and six groups of advice and offers, which unfold at a tap.
 #pragma once
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "hub/windows/AdventureGuideItem.h"
 
 class AdventureGuideGroup : public BaseBehaviour {
@@ -16,6 +17,7 @@ public:
 
 class AdventureGuidePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> cpiTxt{this, "cpiTxt"}, arenaTxt{this, "arenaTxt"}, rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"};
