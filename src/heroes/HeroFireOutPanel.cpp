@@ -3,7 +3,6 @@
 #include "data/ResInfo.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
-#include "pieces/people/HeroBox.h"
 #include <algorithm>
 
 void HeroFireOutPanel::onCreate() {
