@@ -16,6 +16,7 @@
 #include "engine/Process.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
+#include "hub/Homes.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
@@ -30,8 +31,15 @@ void ChatPanel::onCreate() {
     sendRedBtn->okBtn->onClick = {this, &ChatPanel::handOut};
 }
 
+void ChatPanel::showPlace() {
+    constexpr std::string_view places[] = {"SocialHub", "FactionsHub", "FriendsHub", "KnightsHub"};
+    node().dress.home = homeOf("", places[channel() - 1]);
+    node().touch();
+}
+
 void ChatPanel::onEnable() {
     refill();
+    showPlace();
     showPartner();
     showRed();
     opened_ = !std::exchange(main->social->redPacketCame, false);
@@ -109,6 +117,7 @@ bool ChatPanel::mayEnter(int channel) {
 
 void ChatPanel::entered() {
     opened_ = false;
+    showPlace();
     showPartner();
     showRed();
     if (channel() == ChatData::Private && !priInfo && Data->chat->priList.empty())
@@ -119,6 +128,7 @@ void ChatPanel::showPri(const ChatData::Msg& with) {
     priInfo = with;
     opened_ = false;
     enter(ChatData::Private);
+    showPlace();
     showPartner();
     showRed();
     process().touches().focus(chatInput.get()); // the window may have been open
@@ -219,6 +229,7 @@ void ChatPanel::enterRed() { // the channel in which it was handed out
     int type = red.type == ChatData::Faction || red.type == ChatData::Knights ? red.type : ChatData::World;
     if (type == channel()) return;
     enter(type);
+    showPlace();
     showPartner();
 }
 

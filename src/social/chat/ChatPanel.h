@@ -43,6 +43,7 @@ private:
     bool isCommand(const std::string& typed) override; // of developers
     bool showStep(const std::string& number);
     void showPartner();
+    void showPlace(); // where those who hear it are at home
 
     void onGetRed(const Message& msg);
     void onRecRed(const Message& msg);
