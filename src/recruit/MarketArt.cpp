@@ -116,7 +116,31 @@ void innWindow(const Thing& t) { // 112 by 150; number: 0 dark, 1 lit
     p.fill(slab({-w - 3, -h - 1}, {w + 3, -h + 9}, 3), {0x8a5a40u, 1.2f, .9f, 5});
 }
 
+void innTable(const Thing& t) { // where one talks about the price; seen around the middle of the canvas
+    const Pen& p = t.pen;
+    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    constexpr float ground = -76;
+    p.area(box(low, high), along({0, 150}, {0, ground}, {0x5a3040u, 0xa8644cu}));
+    for (float x = -330; x < 330; x += 55)
+        p.area(box({x, ground}, {x + 4, high.y}), Paint(0x3c1c2cu, .5f), Paint(0x3c1c2cu, .5f), 0, 1);
+    p.area(box(low, {high.x, ground}), along({0, ground}, {0, -150}, {0x7c4838u, 0x4c2830u}));
+    p.fill(slab({-272, -10}, {-168, 104}, 8), {0x5c3428u, 1.6f, .8f, 6}); // a window on the night
+    p.area(box({-263, -1}, {-177, 95}), along({0, 95}, {0, 0}, {0x182258u, 0x5c58a8u}));
+    kit::sun(p, {-206, 62}, 13, kit::moonlight);
+    p.fill(box({-222, -1}, {-218, 95}), {0x5c3428u, .8f, .6f, 2});
+    kit::shelf(p, {150, 30}, 140, 12);
+    kit::shelf(p, {150, 84}, 140, 31);
+    kit::lantern(p, {88, 132}, 54);
+    kit::pool(p.light(), {0, -92}, 420, Paint(0xffb050u, .6f));
+    for (float x : {-208.f, -104.f})
+        p.fill(plank({x, -126}, {x, -52}, 7, 7), {0x6c4030u, 1.4f, .8f, 4});
+    p.fill(slab({-226, -60}, {-86, -44}, 5), {0xb87848u, 1.6f, .8f, 5});
+    p.fill({{-196, -45}, {-186, -34}, {-134, -34}, {-140, -45}}, {0xfff4d8u, 1.2f, .4f, 4}); // the contract
+    kit::flame(p, {-108, -46}, 46, kit::Candle);
+}
+
 constexpr Kind things[] = {
+    {"innTable", innTable, Kind::Whole},
     {"bazaar", bazaar, Kind::Whole},
     {"marketStall", marketStall},
     {"innWindow", innWindow},

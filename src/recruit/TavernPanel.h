@@ -50,7 +50,7 @@ private:
 class TavernOKPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Sprite> view{this, "view"}; // the inn's counter, at which they talk
+    Field<Sprite> view{this, "view"}; // the inn, where they talk
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> heroNameTxt{this, "heroNameTxt"};
     Field<CountdownLabel> disTxt{this, "disTxt"};
