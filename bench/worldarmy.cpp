@@ -1,0 +1,60 @@
+// What the battle reports of the world war and the list of the player's fields cost with 1,000 rows against 20.
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "data/ResourceManager.h"
+#include "engine/draw/Canvas.h"
+#include "game/Game.h"
+#include "hub.h"
+#include "measure.h"
+#include "phone.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/reports/Wow3ReportPanel.h"
+#include "worldwar/army/territory/Wow3RolePanel.h"
+
+static Message answer(std::string_view command, int count) {
+    boost::json::array list;
+    const JsonObject one{{"id", "7"}, {"name", "月亮请假了"}, {"mod", "tobi"}, {"leader", "托比"}, {"total", 9000}},
+        other{{"id", "8"}, {"name", "第七封信"}, {"mod", "tobi"}, {"leader", "托比"}, {"total", 8000}};
+    for (int i = 0; i < count; ++i) {
+        if (command == "WorldWar.field")
+            list.push_back({{"id", 11 + i % 16}, {"x", i}, {"y", 2 * i}, {"durable", 500}, {"type", 2}});
+        else
+            list.push_back({{"id", i}, {"type", 1}, {"grab", 1}, {"win", i % 3}, {"time", 1000 * i}, {"count", 1},
+                {"attacker", i % 2 ? one : other}, {"defender", i % 2 ? other : one}});
+    }
+    return {.command = std::string(command), .all = JsonObject{{"data", {{"list", std::move(list)}}}}};
+}
+
+int main() {
+    Process process;
+    makeGame(process, std::make_unique<NoPhone>());
+    process.one<GameSocket>().started = true;
+    Services::Res->InitCache(std::make_shared<CacheData>());
+    auto& army = *enterHub(process).worldArmy;
+    auto measure = [&](const char* what, std::string_view command, auto open, auto& slot) {
+        auto show = [&] {
+            process.frame();
+            process.picture().frame();
+        };
+        auto once = [&](Message told) { // it was read on another thread
+            return timeOf([&] {
+                open();
+                show(); // the answer comes later
+                process.one<GameSocket>().receive(std::move(told));
+                show();
+                slot.close();
+                show();
+            });
+        };
+        const Message few = answer(command, 20), many = answer(command, 1000);
+        compareSizes(
+            what, [&] { return once(many); }, [&] { return once(few); });
+    };
+    measure(
+        "the battle reports", "WorldWar.getReportList", [&] { army.showWow3ReportPanel(); }, army.wow3ReportPanel);
+    auto fields = [&] {
+        army.showWow3RolePanel();
+        army.wow3RolePanel->tabBtn.choose(1);
+    };
+    measure("the fields of the player", "WorldWar.field", fields, army.wow3RolePanel);
+}
