@@ -6,6 +6,7 @@
 #include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Offers.h"
 #include "hub/IndexMain.h"
@@ -191,6 +192,8 @@ void ActGoldWishPanel::leave() {
 void ActGoldWishPanel::brake() {
     braking_ = true;
     feel(Breathless);
+    music_ = process().sound().playing();
+    process().sound().music("");
     dusk->setActive(true);
     dusk->node().moveTo(Wheel::niche(now_));
     process().tween(dusk->node(), Motion::Alpha, 0, 1, 1);
@@ -213,6 +216,9 @@ void ActGoldWishPanel::settle() {
     auto& won = event().wish_list[size_t(target_)];
     now_ = std::exchange(target_, -1);
     won.done = 1;
+    auto& sound = process().sound();
+    if (const std::string paused = std::exchange(music_, {}); !paused.empty() && sound.playing().empty())
+        sound.music(paused);
     auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
     constexpr float admired = .9f; // so long it lies there in the light
     auto take = [this, at = size_t(now_)] { item[at].show(event().wish_list[at]); };

@@ -51,6 +51,7 @@ private:
     int now_ = 0, target_ = -1; // niches: where the light is, where it will stop; -1: it rests
     int steps_ = 0, blinks_ = 0;
     bool braking_ = false;
-    float length_ = 0; // of a step, in seconds
+    float length_ = 0;  // of a step, in seconds
+    std::string music_; // that is silent while the light brakes
     Mood mood_ = Calm;
 };
