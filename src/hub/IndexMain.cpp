@@ -64,6 +64,8 @@ void IndexMain::showBars(Bars bars) {
 }
 
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
+    // The player has left it by another way, and it still lies below: it is shown anew.
+    if (&panel != nowPanel() && onWay(&panel) == way_.end()) panel.setActive(false);
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
     putWindowsAside(panel);

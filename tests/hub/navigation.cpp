@@ -15,6 +15,8 @@ struct APanel : BaseBehaviour { // as a feature would have it
     Field<Button> okBtn{this, "okBtn"}, closeBtn{this, "closeBtn"};
     Replies replies{this, {{CMD.Mall_buy, {this, [](const Message&) {}}}}};
     Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, AtOnce); }};
+    int shown = 0;
+    void onEnable() override { ++shown; }
 };
 
 struct Trial : HubPart {
@@ -133,6 +135,14 @@ TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
     trial->fight.close();
     client.reply("Role.getInfo", "{}", R"({"ticket":9})"); // nothing is held back for a fight that is gone
     EXPECT_EQ(Data->role->ticket, 9);
+}
+
+TEST_F(Navigation, APanelThatWasLeftByAnotherWayIsShownAnew) {
+    trial->shelf.show();
+    trial->award.show();
+    hub->showIndexPanel();
+    trial->shelf.show();
+    EXPECT_EQ(trial->shelf->shown, 2) << "what it shows may have changed meanwhile";
 }
 
 TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
