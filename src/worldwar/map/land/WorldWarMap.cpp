@@ -282,6 +282,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
         middle_ = {-1000000, 0};
         sky->origin = placeOf(home);
         show(placeOf(home));
+        panel_->sendInCome(); // in another country there is other land
     }
     model().x = middle_.x;
     model().y = middle_.y;
