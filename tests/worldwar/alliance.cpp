@@ -203,6 +203,7 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     panel.buildPanel->orangeBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.createAlliance {"name":"第一盏灯"})");
     say("createAlliance", "{}");
+    EXPECT_FALSE(panel.buildPanel->isActive()) << "the flag is up";
     say("alliance", R"({"id":"w9","name":"第一盏灯","level":"1","owner":"7","pos":1})");
     EXPECT_EQ(Data->worldWar->alliance_id.get(), "w9");
 }
@@ -251,7 +252,12 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
         {"WorldWar.createAlliance", {{"name", "灯下故人"}}, "error", ""},
         {"WorldWar.alliance", {}, "data.pos", "1"},
         {"WorldWar.alliance", {}, "data.name", "灯下故人"},
+        {"WorldWar.getinfo", {}, "error", ""},
     });
+    practice->pass(200);
+    const std::string waiting = ask("WorldWar.alliance", {}, "data.apply_num");
+    EXPECT_NE(waiting, "0");
+    expect({{"WorldWar.tips", {}, "data.apply", waiting}});
 }
 
 } // namespace

@@ -65,7 +65,8 @@ void Wow3UnionBuildPanel::onUpdate() {
 void Wow3UnionBuildPanel::found() {
     const std::string name = inputTxt->text();
     if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
-    auto founded = [name](const Message&) { // it is known by its name until the server tells more
+    auto founded = [this, name](const Message&) { // it is known by its name until the server tells more
+        setActive(false);
         Data->worldWar->alliance_id = name;
         main->worldSociety->showWow3UnionPanel();
     };
@@ -120,6 +121,7 @@ void Wow3UnionApplyPanel::applyByName() {
 }
 
 void Wow3UnionApplyPanel::onAgree(const Message& msg) {
+    buildPanel->setActive(false);
     main->worldSociety->belongTo(msg.data()["id"].text());
     main->worldSociety->showWow3UnionPanel();
 }
