@@ -117,7 +117,10 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
     auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),
         .teams = 1 + (land ? land->level : 0) / 3};
-    if (building) guard = {ofBuilding * (1 + building->level), std::max(1, building->center_team_num)};
+    if (building) {
+        const int left = world_.teamsOf(tile), all = std::max(1, building->center_team_num);
+        guard = {ofBuilding * (1 + building->level) * left / all, left};
+    }
     if (tile.type == TILE_CITY) guard = {ofCity, 3};
     if (tile.type == TILE_FORTRESS) {
         const int troops = tile["troops"].number();

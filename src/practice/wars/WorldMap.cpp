@@ -165,13 +165,20 @@ void WorldMap::change(WorldPos pos, const JsonObject& members) {
     }
 }
 
+int WorldMap::teamsOf(const Tile& tile) {
+    const auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
+    if (!building) return 0;
+    return tile["revive"].big() > int64_t(d_.now()) ? tile["step"].number() : std::max(1, building->center_team_num);
+}
+
 bool WorldMap::passable(const Tile& tile) { return tile.building || !terrain::blocked(tile.terrain); }
 
 void WorldMap::occupy(WorldPos pos, const std::string& uid) {
     const Tile before = at(pos);
     const int64_t end = int64_t(d_.now()) + d_.design.number("wow_land_change_cd");
-    change(pos, {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr},
-                    {"build", nullptr}, {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}});
+    change(pos,
+        {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr}, {"build", nullptr},
+            {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr}, {"revive", nullptr}});
     if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
     d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
                                      {"type", std::to_string(before.type)}});
@@ -364,7 +371,7 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
     if (building) {
         const bool revives = tile["revive"].big() > now;
         out["total"] = building->center_team_num;
-        out["step"] = revives ? tile["step"].number() : building->center_team_num;
+        out["step"] = teamsOf(tile);
         out["revive_expire"] = revives ? tile["revive"].big() : 0;
         if (!tile.uid.empty()) {
             out["first_name"] = out["alliance"];

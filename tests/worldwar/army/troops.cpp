@@ -216,10 +216,10 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
     };
     expect({{"WorldWar.fortressInfo", {{"id", 1}}, "data.troop.0.heros.1.heroid", "5014"}});
     const int before = std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num"));
-    const WorldPos city{427, 831}; // of nobody, and far too strong
+    const WorldPos city{427, 831}; // of nobody, and far too strong for one army
     EXPECT_GT(std::stoi(ask("WorldWar.evaluate", {{"troopid", 1}, {"x", city.x}, {"y", city.y}}, "data.val")), 200);
     sent(1, city, 2);
-    EXPECT_EQ(ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "data.uid"), "");
+    EXPECT_EQ(ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "data.alliance_id"), "w1") << "others came to help";
     EXPECT_LT(std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num")), before / 2);
     expect({{"WorldWar.troop", {}, "data.list.0.state", "0"}});
 

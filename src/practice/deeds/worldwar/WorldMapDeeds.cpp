@@ -277,6 +277,32 @@ int breach(Deed& d, WorldMap& world, const Tile& tile) {
     return 0;
 }
 
+// The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
+bool storm(Deed& d, WorldMap& world, const Tile& tile, int64_t power) {
+    constexpr int64_t rest = 1500; // until all are back
+    const auto guard = Troops(d, world).guard(tile, 0);
+    const int left = world.teamsOf(tile) - int(power * guard.teams / std::max<int64_t>(1, guard.power));
+    if (left <= 0) return true;
+    world.change(tile.pos, {{"step", left}, {"revive", now(d) + rest}});
+    return false;
+}
+
+// Where the player has stormed a building, others of their alliance come to help.
+void callAllies(Deed& d, WorldMap& world, WorldPos pos) {
+    constexpr int many = 3;
+    const std::string alliance = world.allianceOf(own(d));
+    int come = 0;
+    for (Json one : Json(world.state()["people"])) {
+        const std::string uid = one.text();
+        if (alliance.empty() || world.allianceOf(uid) != alliance || come == many) continue;
+        const double seconds = 15 + 10 * come;
+        const WorldPos from = pos + WorldPos{4 - 3 * come, -4};
+        const int id = world.march({.from = from, .to = pos, .uid = uid, .seconds = seconds});
+        d.after(seconds, update, {{"march", id}});
+        ++come;
+    }
+}
+
 void fought(Deed& d, WorldMap& world, Thing& troop) {
     const WorldPos pos = posOf(troop);
     if (troop.number("state") != WorldMap::Fighting) return; // it was called back
@@ -285,6 +311,10 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     Troops troops(d, world);
     const auto guard = troops.guard(tile, float(troop.number("far")));
     const bool won = guard.power <= troops.power(id);
+    if (tile.building && !won) {
+        storm(d, world, tile, troops.power(id));
+        callAllies(d, world, pos);
+    }
     const std::string loot = won ? troops.yield(tile) : "";
     const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(d, world, tile) : 0;
     Reports(d, world, troops)
@@ -511,6 +541,8 @@ void live(Deed& d) {
         world.change(pos, {{"fight", nullptr}});
         const Tile tile = world.at(pos);
         if (tile.uid == own(d)) return defend(d, world, tile, d.request["uid"].text());
+        constexpr int64_t army = 300000; // so strong is one
+        if (tile.building && !storm(d, world, tile, army)) return;
         return world.occupy(pos, d.request["uid"].text());
     }
     constexpr int patience = 700; // the map asks for its income every ten minutes

@@ -113,14 +113,28 @@ void claimTarget(Deed& d) {
     d.bring(d.design.WowMissonList[id]->res);
 }
 
+std::map<int, int> readyTargets(Deed& d, Counts& counts) { // that wait, by type
+    constexpr int limited = 4;
+    std::map<int, int> ready;
+    for (auto& aim : aims) {
+        auto* row = d.design.WowMissonList[aim.id];
+        const int state = stateOf(d, aim, counts);
+        if (row && state != 2 && (row->type != limited || book(d).number("limited"))) ready[row->type] += state;
+    }
+    return ready;
+}
+
 void tellReached(Deed& d) { // since the last time
     Counts counts = countAll(d);
+    int waiting = 0;
+    for (auto& [type, count] : readyTargets(d, counts))
+        waiting += count;
     const bool first = !book(d)["told"];
     array told = book(d).list("told");
     for (auto& aim : aims) {
         if (holds(told, aim.id) || stateOf(d, aim, counts) != 1) continue;
         told.push_back(aim.id);
-        if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", 1}});
+        if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", waiting}});
     }
     book(d).set("told", std::move(told));
 }
@@ -320,15 +334,9 @@ void season(Deed& d) {
 
 void tips(Deed& d) {
     Counts counts = countAll(d);
-    std::map<int, int> ready; // by type
-    for (auto& aim : aims) {
-        auto* row = d.design.WowMissonList[aim.id];
-        const int state = stateOf(d, aim, counts);
-        if (row && state != 2 && (row->type != 4 || book(d).number("limited"))) ready[row->type] += state;
-    }
     JsonObject list;
     int all = 0;
-    for (auto& [type, count] : ready) {
+    for (auto& [type, count] : readyTargets(d, counts)) {
         list[std::to_string(type)] = count;
         all += count;
     }
