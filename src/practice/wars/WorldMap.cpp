@@ -4,6 +4,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/system/Utf.h"
 #include "practice/wars/Research.h"
+#include "worldwar/army/WorldArmyTables.h"
 #include "worldwar/map/land/Terrain.h"
 #include <algorithm>
 
@@ -347,6 +348,12 @@ JsonObject WorldMap::tellAreas(WorldPos middle, std::string_view skip) {
     return list;
 }
 
+int WorldMap::fortWalls(int level) {
+    constexpr int first = 1000;
+    const auto* row = d_.design.of<WorldArmyTables>().WowFortressLevelList[std::max(1, level)];
+    return first + (row ? row->value2 : 0);
+}
+
 JsonObject WorldMap::tellTile(WorldPos pos) {
     const Tile tile = at(pos);
     const int64_t now = int64_t(d_.now());
@@ -365,7 +372,11 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
     }
     auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
     auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
-    const int whole = building ? 2000 * building->level : tile.type == TILE_CITY ? walls : land ? land->durable : 0;
+    const int whole = building                     ? 2000 * building->level
+                      : tile.type == TILE_CITY     ? walls
+                      : tile.type == TILE_FORTRESS ? fortWalls(tile["level"].number())
+                      : land                       ? land->durable
+                                                   : 0;
     out["durable_max"] = whole;
     out["durable"] = whole - std::min(whole, tile["damage"].number());
     if (building) {

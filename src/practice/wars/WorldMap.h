@@ -40,6 +40,7 @@ public:
     };
 
     static constexpr int walls = 5000; // of a player's city
+    int fortWalls(int level);          // of a fortress
     explicit WorldMap(Deed& d);
     JsonObject& state() { return d_.record("worldwar").all; }
     WorldPos home() { return toPoint(Json(state()["home"]).text()); }

@@ -30,13 +30,12 @@ struct Land {
         return all;
     }
     array fortresses() {
-        constexpr int each = 1000; // level
         array all;
         for (auto& one : Troops(d, world).fortresses()) {
             const Json fort = one;
             const WorldMap::Tile tile = world.at({fort["x"].number(), fort["y"].number()});
             JsonObject row = fort.value().as_object();
-            const int whole = each * std::max(1, fort["level"].number());
+            const int whole = world.fortWalls(fort["level"].number());
             row["durable_max"] = whole;
             row["durable"] = whole - std::min(whole, tile["damage"].number());
             row["num"] = tile["troops"].number();

@@ -100,8 +100,10 @@ void WorldFloor::showProtect(int64_t end, bool begins) {
     protectEnd_ = end;
     if (auto* dome = partFor(protect_, node(), "protect", left > 0)) {
         dome->set("worldDome");
-        dome->node().size = {150, 160};
-        const Vec2 place{0, 24}; // its foot lies in the middle of the tile
+        auto* info = Data->worldWar->getPosInfo(pos);
+        const float size = info && isBuilding(info->type) ? 1.6f : 1; // over its walls
+        dome->node().size = Vec2{150, 160} * size;
+        const Vec2 place = Vec2{0, 24} * size; // its foot lies in the middle of the tile
         dome->node().moveTo(place);
         if (begins) { // it arches over the field when that has been taken
             constexpr float taken = .6f, arches = .3f;
