@@ -1,4 +1,6 @@
 #include "pieces/AwardGivePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
@@ -18,6 +20,8 @@ void AwardGivePanel::show(const std::string& resStr, bool showNow) {
 void AwardGivePanel::showAward(const std::string& resStr) {
     if (main->inBattle()) return;
     showItem(resStr);
+    hero->show(Data->role->icon.get());
+    hero->play("cheer");
     setActive(true);
     showMovie();
 }

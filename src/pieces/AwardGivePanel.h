@@ -6,6 +6,7 @@
 
 class AwardGivePanel : public Unfolding {
 public:
+    Field<Animation> hero{this, "hero"}; // the player is glad
     Field<Node> grid{this, "grid"};
     Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
     Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
