@@ -507,6 +507,15 @@ void place(const Thing& t) {
         p.fill(oval({next(v.left, v.right), next(road - 90, road + 8)}, w, w * .3f),
             {mix(l.path, white, .18f).with(.5f), .4f, .4f});
     }
+    for (int i = 0; i < 46; ++i) { // the way comes nearer
+        const float y = next(std::min(v.low, road - 100), road - 90), near = 1 + (road - y) / 260,
+                    w = next(9, 26) * near;
+        const Vec2 at{next(v.left, v.right), y};
+        if (i % 3)
+            p.fill(oval(at, w, w * .28f), {mix(l.path, i % 2 ? white : dark, .14f).with(.4f), .4f, .4f});
+        else
+            kit::tuft(p, {at.x < 0 ? v.left + w * 2 : v.right - w * 2, y}, 13 * near, mix(l.meadow, dark, .12f));
+    }
     kit::tree(p, {-300, road + 30}, 210, l.growth, l.leaves);
     lamp(p, {282, road + 4});
 }
