@@ -129,7 +129,10 @@ void Arena2Panel::onCreate() {
     settlement->onHour = {this, &Arena2Panel::ask};
     awardPanel->onClaimed = {this, &Arena2Panel::showSettlement};
     refreshBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_refresh); }};
-    listBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
+    listBtn->onClick = {this, [this] {
+                            reportTip->hide();
+                            replayPanel->setActive(true);
+                        }};
     scoreBtn->onClick = {this, [this] { boxPanel->show(); }};
     rankBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_getrank, {}, {this, &Arena2Panel::onRank}); }};
     contributeBtn->onClick = {this, [this] {

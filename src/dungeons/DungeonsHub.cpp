@@ -87,6 +87,7 @@ void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     auto now = BaseData::json2info<QuestData::QuestInfo>(quest);
     now.nextid = next;
     now = Data->quest->updateQuest(now);
+    if (questAndHeroPanel.visible()) questAndHeroPanel->quest->changed();
     if (now.state != 1) return;
     main->guide->checkShow("quest:" + std::to_string(now.id));
     showQuestDone();

@@ -98,6 +98,8 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     client.reply("Arena.getinfo", R"({"rank":11,"list":[{"uid":"q","role_name":"乙","mod":"tobi"}]})");
     client.step(1);
     EXPECT_EQ(panel().player[0].rival->node().alpha, 1) << "who has just come, too";
+    client.press("Arena2Panel/listBtn");
+    EXPECT_FALSE(client.shows("Arena2Panel/listBtn/reportTip"));
     EXPECT_EQ(panel().player[0].node().shift.y, 0);
 }
 

@@ -78,6 +78,8 @@ TEST_F(Board, CountsItsDice) {
         EXPECT_EQ(data().pool().dice, c.dice) << c.later;
         EXPECT_EQ(data().pool().left, c.left) << c.later;
     }
+    client.reply("Daily.init"); // there are dice to buy again
+    EXPECT_EQ(sent("Rich.getinfo"), 2);
 }
 
 TEST_F(Board, AThrowLeadsToWhatWaitsOnTheCell) {

@@ -80,6 +80,12 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     EXPECT_EQ(Data->quest->doneCount, 0);
 }
 
+TEST_F(QuestWindow, ShowsWhatIsDoneWhileItIsOpen) {
+    client.reply("Daily.init", "{}", R"({"quest":{"901":{"id":901,"num":1,"max":1,"state":1}}})");
+    client.step();
+    EXPECT_EQ(titles(), "等待 启程 闲谈 同行 ");
+}
+
 TEST_F(QuestWindow, GivesWayToWhereAQuestIsWorkedOnUnlessThatIsShut) {
     client.press(row(3, "goBtn"));
     client.step();

@@ -301,6 +301,11 @@ void MysteryPanel::onEvent(const Message& msg) {
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();
 }
 
+void MysteryPanel::onNewDay(const Message&) { // dice with a chosen face begin anew
+    const bool busy = cover->isActive() || run.runs() || Data->mystery->done == 0;
+    if (!busy) enter(0);
+}
+
 void MysteryPanel::showerCoins() {
     constexpr int many = 20;
     main->role->fly("goldicons", many, coinTxt->node());

@@ -114,6 +114,7 @@ private:
     void wait(bool on); // while the die rolls and the party walks nothing else can be done
 
     void onEvent(const Message& msg);
+    void onNewDay(const Message& msg);
     void beginRun();
     void nextRun();
     void runEnded();
@@ -139,6 +140,7 @@ private:
                               {CMD.Rich_event, {this, &MysteryPanel::onEvent}},
                               // the line was lost, and with it perhaps an answer
                               {CMD.Role_loginr, {this, [this](const Message&) { enter(0); }}},
+                              {CMD.Daily_init, {this, &MysteryPanel::onNewDay}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
 };

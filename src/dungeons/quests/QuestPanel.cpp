@@ -38,13 +38,24 @@ int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const Quest
     return (y.state - x.state) * byState + x.info->show_id - y.info->show_id;
 }
 
-void QuestPanel::addQuestItems() {
+std::vector<Task> QuestPanel::sorted() const {
     auto quests = knownQuests();
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
-    list->fill(tasksOf(quests));
+    return tasksOf(quests);
+}
+
+void QuestPanel::addQuestItems() {
+    list->fill(sorted());
     auto rows = list->rows();
     if (!rows.empty()) main->guide->bind(rows.front()->getBtn, {16002});
 }
+
+void QuestPanel::changed() {
+    cancelInvoke(&QuestPanel::refresh);
+    invoke(0, &QuestPanel::refresh);
+}
+
+void QuestPanel::refresh() { list->update(sorted()); }
 
 void QuestPanel::onEnable() { addQuestItems(); }
 
