@@ -102,6 +102,7 @@ TEST_F(AllianceTest, OnlyTheServerTakesInAndSendsAway) {
     say("getAllianceList", R"({"list":[]})");
     say("agreex", R"({"id":"w2"})");
     EXPECT_TRUE(hub->worldSociety->wow3UnionPanel.visible()) << "who is taken in comes home";
+    EXPECT_FALSE(hub->worldSociety->wow3UnionApplyPanel.loaded()) << "nor does a window of the list lie over it";
     EXPECT_EQ(Data->role->alliance_id.get(), "w2");
     say("alliance", R"({"id":""})");
     EXPECT_TRUE(hub->worldSociety->wow3UnionApplyPanel.visible()) << "they have thought better of it";

@@ -15,6 +15,12 @@ constexpr size_t longestName = 6;
 
 static void look(const std::string& id) { Services::main->worldSociety->showWow3UnionPanel(id); }
 
+static void comeHome() { // the list and what lies over it are no longer needed
+    auto& society = *Services::main->worldSociety;
+    society.showWow3UnionPanel();
+    society.wow3UnionApplyPanel.close();
+}
+
 // --- an alliance ---
 
 void Wow3UnionApplyItem::onCreate() {
@@ -68,7 +74,7 @@ void Wow3UnionBuildPanel::found() {
     auto founded = [this, name](const Message&) { // it is known by its name until the server tells more
         setActive(false);
         Data->worldWar->alliance_id = name;
-        main->worldSociety->showWow3UnionPanel();
+        comeHome();
     };
     Socket->Ask(CMD.WorldWar_createAlliance, {{"name", name}}, {this, founded});
 }
@@ -123,5 +129,5 @@ void Wow3UnionApplyPanel::applyByName() {
 void Wow3UnionApplyPanel::onAgree(const Message& msg) {
     buildPanel->setActive(false);
     main->worldSociety->belongTo(msg.data()["id"].text());
-    main->worldSociety->showWow3UnionPanel();
+    comeHome();
 }
