@@ -68,7 +68,10 @@ void WorldWarPanel::onCreate() {
     bindDoors();
 }
 
-void WorldWarPanel::onEnable() { Socket->Send(CMD.WorldWar_tips); }
+void WorldWarPanel::onEnable() {
+    Socket->Send(CMD.WorldWar_tips);
+    showTroopScrollView();
+}
 
 void WorldWarPanel::leave() {
     main->worldMap->hideWorldWarPanel();
@@ -225,6 +228,7 @@ void WorldWarPanel::showTroopScrollView() {
     constexpr float each = 50;
     Node& list = troopScrollView->node();
     troopScrollView->setActive(!troops.empty());
+    if (!list.live()) return; // it has no place yet: that is done when the map is seen
     const Vec2 at = list.pos();
     const float top = at.y + list.size.y / 2;
     list.size.y = each * float(troops.size()); // what lies below it belongs to the map
