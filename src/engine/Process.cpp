@@ -172,8 +172,13 @@ void Process::fitCanvas(int width, int height) {
 const std::vector<Node*>& Process::pages() const { // asked each frame: the list keeps its memory
     pages_.clear();
     depths_.clear();
+    constexpr int deep = -10000; // a page down there takes those within it along
     auto seek = [&](auto& self, Node& n, int above) -> void {
         int depth = n.page ? std::max(n.depth, above + 1) : above;
+        if (n.page && above <= deep)
+            depth = above + 1 + std::max(n.depth, 0);
+        else if (n.page && n.depth <= deep)
+            depth = n.depth;
         if (n.page) {
             auto at = std::ranges::upper_bound(depths_, depth) - depths_.begin();
             depths_.insert(depths_.begin() + at, depth);

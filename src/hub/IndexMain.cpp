@@ -66,6 +66,12 @@ void IndexMain::showBars(Bars bars) {
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     // The player has left it by another way, and it still lies below: it is shown anew.
     if (&panel != nowPanel() && onWay(&panel) == way_.end()) panel.setActive(false);
+    // All others go down by a step, with the windows and frames within them.
+    constexpr int step = 10000;
+    eachSlot([&](auto& slot) {
+        const bool below = slot.loaded() && slot.node() != &panel && slot.node()->depth <= 0;
+        if (below && &panel != nowPanel()) slot.node()->depth -= step;
+    });
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
     putWindowsAside(panel);

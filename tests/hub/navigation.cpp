@@ -137,6 +137,22 @@ TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
     EXPECT_EQ(Data->role->ticket, 9);
 }
 
+TEST_F(Navigation, AWindowWithinAPanelGoesBelowWithIt) {
+    trial->shelf.show();
+    Node& inner = trial->shelf.node()->child("inner");
+    inner.page = true;
+    auto above = [&](const Node& one, const Node& other) {
+        client.step(.1); // they are laid out
+        auto& all = client.process.pages();
+        return std::ranges::find(all, &one) > std::ranges::find(all, &other);
+    };
+    EXPECT_TRUE(above(inner, *trial->shelf.node()));
+    trial->award.show();
+    EXPECT_TRUE(above(*trial->award.node(), inner));
+    trial->shelf.show();
+    EXPECT_TRUE(above(inner, *trial->award.node()));
+}
+
 TEST_F(Navigation, APanelThatWasLeftByAnotherWayIsShownAnew) {
     trial->shelf.show();
     trial->award.show();
