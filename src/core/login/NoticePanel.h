@@ -15,7 +15,7 @@ BOOST_DESCRIBE_STRUCT(NoticeList, (), (title, tag, content, version, time))
 struct NoticeInfo {
     std::vector<NoticeList> list;
     static Sent request();
-    static void requestDaily(); // when they are due today
+    static void requestDaily(bool seen); // when they are due today; seen: on this visit of the login screen
 
     static constexpr const char* popup = "noticePopup"; // preference: the box is ticked
 };

@@ -103,7 +103,7 @@ void ServerSelectPanel::onConnected(bool good) {
         enter();
         return;
     }
-    NoticeInfo::requestDaily();
+    NoticeInfo::requestDaily(std::exchange(noticed_, true));
     Socket->Send(CMD.Role_version);
     cancelInvoke(&ServerSelectPanel::delayConnect);
 }

@@ -63,6 +63,7 @@ private:
     bool isFirst = false;                  // a new role was reported
     bool entering_ = false;                // as soon as the connection is there again
     bool failed_ = false;                  // the player knows that there is none
+    bool noticed_ = false;                 // the notices have come up; those of another server are the same
     std::vector<Vec2> places_;             // of movieImage
     std::vector<Ref<Animation>> pictures_; // that move once all have come
 };

@@ -355,19 +355,24 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     EXPECT_EQ(icons, "gengxin huod tongzhi ");
     client.press("tabGrid/#3");
     EXPECT_EQ(client.text("view/contentTxt"), "丙");
+    client.press("NoticePanel/closeBtn");
+    choose();
+    EXPECT_EQ(asked("Notice.getinfo"), 1u) << "another server has the same ones";
+    client.press("noticeBtn");
+    client.reply("Notice.getinfo", R"({"list":[{"title":"一"}]})");
     client.press("NoticePanel/checkBox");
     client.press("NoticePanel/closeBtn");
 
     choose();
-    EXPECT_EQ(asked("Notice.getinfo"), 1u) << "the same day";
+    EXPECT_EQ(asked("Notice.getinfo"), 2u) << "the same day";
     client.press("noticeBtn");
-    EXPECT_EQ(asked("Notice.getinfo"), 2u);
+    EXPECT_EQ(asked("Notice.getinfo"), 3u);
     client.reply("Notice.getinfo", R"({"list":[]})");
     EXPECT_EQ(client.toasts().back(), "没有公告");
     EXPECT_FALSE(client.shows("NoticePanel"));
     known.set(GlobalTools::serverID, 19);
     choose();
-    EXPECT_EQ(asked("Notice.getinfo"), 3u) << "another day";
+    EXPECT_EQ(asked("Notice.getinfo"), 4u) << "another day";
 }
 
 TEST_F(Login, ScreensHaveRoomForAll) {
