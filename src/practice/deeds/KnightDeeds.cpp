@@ -43,6 +43,7 @@ void info(Deed& d) {
     d.data["invite_expire"] = Json(orders.state()["invite_expire"]).big();
     d.data["lands"] = orders.state()["lands"];
     if (!d.record("knights_home").number("visited")) d.role.set("union_home", 1); // something new stands on its shelves
+    if (d.role.text("start") == "king" && !d.record("tournament").number("start")) d.role.set("union_race", 1);
 }
 
 void stir(Deed& d, Orders& orders) { // now and then somebody comes or goes

@@ -168,10 +168,11 @@ int stepOf(Deed& d, const std::string& race) { // what was fought of the one tha
     return now < CrownRace ? all : std::clamp(now - CrownRace + 1, 0, all);
 }
 
+constexpr int64_t races = 4 | 8;
+
 // What waits for the player, bit by bit.
 void light(Deed& d) {
     Thing& war = own(d);
-    constexpr int64_t races = 4 | 8;
     int64_t bits = d.role.number("kingwar") & races;
     if (!war.number("done")) bits |= 1;
     if (std::ranges::count(war.list("luck"), JsonValue(1))) bits |= 2;
@@ -185,6 +186,11 @@ void info(Deed& d) {
     if (d.role.number("kingwar_open")) d.refuse("王者之战尚未开启");
     keepHours(d);
     Thing& war = own(d);
+    if (!war.number("visited")) {
+        war.set("visited", 1);
+        d.role.set("kingwar", d.role.number("kingwar") | races);
+        light(d);
+    }
     const int now = stage(d);
     d.data = {{"num1", 1180}, {"num2", 860}, {"num3", 640}, {"round", war.number("round")},
         {"state", now >= Seated ? 2 : 0},

@@ -233,6 +233,7 @@ void keepHours(Deed& d) {
 
 void tell(Deed& d) {
     keepHours(d);
+    d.role.set("union_race", 0); // the player has seen it
     Thing& race = own(d);
     const int64_t start = race.number("start"), now = int64_t(d.now());
     const int done = fought(d);
