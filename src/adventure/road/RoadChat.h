@@ -20,6 +20,7 @@ public:
     void showScreen(bool on); // the floating lines
     void onCreate() override;
     void onDisable() override { talkbg->hush(); }
+    void onUpdate() override;
 
 private:
     void onSaid(const ChatData::Msg& line);
@@ -33,6 +34,7 @@ private:
         float y, wait;
     };
     Lane lane(float seconds);      // for a line that takes so long to come in
+    double shown_ = 0;             // seconds; lines wait while the town is hidden, so their lanes do, too
     std::array<double, 9> free_{}; // since when each lane is
     int flying_ = 0, msgCount = 0;
     bool _closeScreen = false;

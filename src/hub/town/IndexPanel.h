@@ -48,6 +48,7 @@ public:
     Field<TipSign> mazeTipSign{this, "mazeBtn/tipNum", Hidden}, mergyTipSign{this, "megyBtn/tipNum", Hidden};
     Field<TipSign> collectTipSign{this, "listBtn/tipNum", Hidden}, activityTipSign{this, "activityBtn/tipNum", Hidden};
     Field<TipSign> storyTipSign{this, "taskBtn/tipNum", Hidden}, emailTipSign{this, "emailBtn/tipNum", Hidden};
+    Field<TipSign> signTipSign{this, "signBtn/tipNum", Hidden};
     Field<TipSign> friendTipSign{this, "firendsBtn/tipNum", Hidden}, vipTipSign{this, "shopBtn/tipNum", Hidden};
     Field<TipSign> heroTipSign{this, "heroBtn/tipNum", Hidden}, equipTipSign{this, "equipBtn/tipNum", Hidden};
     Field<TipSign> challengeTipSign{this, "challengeBtn/tipNum", Hidden}, packTipSign{this, "packBtn/tipNum", Hidden};
