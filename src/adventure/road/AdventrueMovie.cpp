@@ -158,15 +158,15 @@ void AdventrueMovie::updateTime() {
 void AdventrueMovie::showLying() {
     auto& role = *Data->role;
     auto* next = Cache->RoleLevelupExpList[role.level + 1];
-    if (!pickedAt_) pickedAt_ = role.now();
+    const int64_t now = role.now(), since = std::exchange(countedAt_, now);
     if (!next || role.level < 2 || !Data->adventure->nowMain) return;
+    if (since) lying_ += (now - since) * Data->adventure->nowMain->team_exp_sec;
     constexpr int worth = 5; // a fifth of a level
-    const int64_t lying = (role.now() - pickedAt_) * Data->adventure->nowMain->team_exp_sec;
     const int64_t missing = std::max<int64_t>(0, next->exp() - role.exp);
-    const bool much = lying * worth >= next->exp();
+    const bool much = lying_ * worth >= next->exp();
     screenEvents->mark(much);
     main->expPanel->expTxt->set(
-        much ? tr("AdventrueMovie.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying))
+        much ? tr("AdventrueMovie.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_))
              : tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)));
 }
 
@@ -350,7 +350,7 @@ void AdventrueMovie::showGain(Sprite& sign) {
 
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
-    pickedAt_ = Data->role->now();
+    if (data["exp"].big() > 0) lying_ = 0;
     if (data["login"].number() < 1) return; // it was picked up, and rises where it lay
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);

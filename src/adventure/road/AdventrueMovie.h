@@ -103,7 +103,7 @@ private:
     int delaySite = 0;                     // asked for; 0: none
     int startCount = 0;                    // of the curtain
     int recordTime = 0;                    // since when things are dropped
-    int64_t pickedAt_ = 0;                 // since when experience gathers
+    int64_t lying_ = 0, countedAt_ = 0;    // experience that nobody has picked up; when that was counted
     int64_t lastDrop_ = 0;
     std::array<int, 4> timeCd{};      // how often each kind is, in seconds
     std::array<bool, 4> createDrop{}; // due with the next blow

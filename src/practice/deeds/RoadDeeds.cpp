@@ -93,13 +93,13 @@ public:
 
     // What has gathered since it was last picked up.
     int64_t pick(const std::string& kind) {
-        auto& site = siteOf(d, id());
-        const int64_t now = int64_t(d.now()), since = own["since"][kind].big();
-        const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
-        JsonObject all = own["since"].value().as_object();
-        all[kind] = now;
-        own.set("since", std::move(all));
-        return since > 0 ? std::max<int64_t>(0, now - since) * rate : 0;
+        const int64_t before = own["lies"][kind].big();
+        setOf("lies", kind, 0);
+        return before + gather(kind);
+    }
+    void leave() { // each site has brought its own
+        for (const std::string kind : {"coin", "exp", "heroexp"})
+            if (own["since"][kind].big() > 0) setOf("lies", kind, own["lies"][kind].big() + gather(kind));
     }
     void beginToGather() { // a newcomer has cleared the first event
         if (own["since"]["exp"].big() > 0) return;
@@ -114,6 +114,18 @@ public:
     }
 
 private:
+    void setOf(const char* member, const std::string& kind, int64_t value) {
+        JsonValue all = own[member].value();
+        if (!all.is_object()) all = JsonObject();
+        all.as_object()[kind] = value;
+        own.set(member, std::move(all));
+    }
+    int64_t gather(const std::string& kind) { // on this site, since the last time
+        auto& site = siteOf(d, id());
+        const int64_t now = int64_t(d.now()), since = own["since"][kind].big();
+        setOf("since", kind, now);
+        return since > 0 ? std::max<int64_t>(0, now - since) * (kind == "coin" ? site.coin_sec : site.team_exp_sec) : 0;
+    }
     Deed& d;
     Thing& own;
 };
@@ -143,6 +155,7 @@ void meet(Deed& d) {
 
 void enter(Deed& d) {
     Road road(d);
+    road.leave();
     road.go(d.request["id"].big());
     d.data = road.current();
 }
