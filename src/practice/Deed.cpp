@@ -268,7 +268,9 @@ void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function
         constexpr int claimed = 2;
         const int64_t before = task.number("num"), max = task.number("max");
         if (task.gone || task.number("state") == claimed) continue;
-        const int64_t now = std::max(before, std::min(max, counted(questOf(std::atoi(id.c_str())), before)));
+        const int64_t all = counted(questOf(std::atoi(id.c_str())), std::max(before, task.number("all")));
+        const int64_t now = std::max(before, std::min(max, all));
+        if (all > max) task.set("all", all); // with which the next task of its chain begins
         JsonObject told{{"num", now}, {"max", max}};
         if (now == before) {
             if (now >= max) waiting = {{id, std::move(told)}};

@@ -78,7 +78,7 @@ void claimTarget(Deed& d) {
     if (target == all.end() || target->second.gone || !rows[id]) d.refuse(already);
     if (target->second.number("num") < target->second.number("max")) d.refuse(notYet);
     d.bring(rows[id]->res);
-    const int64_t num = target->second.number("num");
+    const int64_t num = std::max(target->second.number("num"), target->second.number("all"));
     target->second.gone = true;
     d.data = {{"id", 0}, {"num", 0}, {"max", 0}, {"oldid", id}};
     for (auto& row : rows) {
