@@ -10,6 +10,7 @@
 #include "dungeons/collection/CollectData.h"
 #include "dungeons/collection/CollectPanel.h"
 #include "dungeons/collection/CollectRewardPanel.h"
+#include "dungeons/maze/MazeData.h"
 #include "dungeons/maze/MazePanel.h"
 #include "dungeons/quests/QuestAndHeroPanel.h"
 #include "heroes/HeroData.h"
@@ -22,6 +23,10 @@ void DungeonsHub::joinSession(HubRows& hub) {
     hub.section(10, "quest", {this, &DungeonsHub::onQuest});
     hub.changes(10, "quest", {this, &DungeonsHub::updateQuest});
     hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel});
+    hub.land(Fight::Maze, [] { // under a tower, in a mine, below the palace
+        constexpr const char* sites[] = {"Site6", "Site7", "Site10"};
+        return sites[std::clamp(Data->maze->type - 1, 0, 2)];
+    });
 }
 
 void DungeonsHub::join(HubRows& hub) {

@@ -39,9 +39,17 @@ void KnightWarPanel::show(const Message& msg) {
     const int before = model().check;
     model().initData(msg.data());
     model().Init = true;
+    if (landPanel) landPanel->show();
+    askWhenTheyLeave();
     numTxt->set(tr("KnightWarPanel.numTxt", model().round));
     if (door() == Race && (!page_ || before != model().check)) enter(Race);
     showTipSign();
+}
+
+void KnightWarPanel::askWhenTheyLeave() { // the coaches, with all who have signed up
+    constexpr int late = 1;               // the server's clock may be a little behind
+    const int64_t left = model().apply_end_time - Data->role->now();
+    if (left >= 0) process().after(float(left + late), {this, &KnightWarPanel::ask});
 }
 
 void KnightWarPanel::enter(Door door) {

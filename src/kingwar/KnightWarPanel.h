@@ -45,6 +45,7 @@ public:
 
 private:
     void show(const Message& msg);
+    void askWhenTheyLeave();
     void enter(Door door);
     void showRace();
     void back();

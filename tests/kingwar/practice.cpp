@@ -3,7 +3,12 @@
 
 namespace {
 
-struct KingWarPractice : PracticeTest {};
+struct KingWarPractice : PracticeTest {
+    void wait(int seconds) { // what happens meanwhile is told like an answer: all of it comes before the next one
+        practice->pass(seconds);
+        visitor->ask("KingWar.getLandRes");
+    }
+};
 
 int won(const JsonValue& info, const char* race) { // matches that are decided
     int all = 0;
@@ -17,9 +22,9 @@ TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
     JsonValue info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(at(info, "data.state"), "0");
     EXPECT_EQ(won(info, "race4"), 1) << "the last one is over";
-    practice->pass(61);
+    wait(61);
     EXPECT_EQ(won(visitor->ask("UnionRace.getinfo"), "race1"), 0);
-    practice->pass(60);
+    wait(60);
     info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(won(info, "race2"), 4);
     EXPECT_EQ(won(info, "race3"), 0);
@@ -33,27 +38,26 @@ TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     enter(9);
     expect({{"KingWar.getinfo", {}, "data.check", "0"}, {"KingWar.apply", {{"areaid", 2}, {"star", 3}}, "error", ""},
         {"KingWar.getinfo", {}, "data.check", "1"}, {"KingWar.getLandInfo", {}, "data.name", "双灯塔"}});
-    practice->pass(125);
+    wait(125);
     expect({{"KingWar.getinfo", {}, "data.state", "2"}, {"KingWar.getRaceInfo", {}, "data.step", "0"}});
-    practice->pass(240);
-    visitor->ask("KingWar.getinfo"); // somebody may have played a card meanwhile, which is told like an answer
+    wait(240);
     JsonValue race = visitor->ask("KingWar.getRaceInfo");
     EXPECT_EQ(at(race, "data.step"), "2");
     EXPECT_EQ(won(race, "race2"), 4);
     const std::string before = ask("KingWar.emperorLogs", {}, "data.list.0.round");
-    practice->pass(900);
-    EXPECT_EQ(std::stoi(ask("KingWar.getinfo", {}, "data.round")), std::stoi(before) + 3);
-    EXPECT_EQ(std::stoi(ask("KingWar.emperorLogs", {}, "data.list.0.round")), std::stoi(before) + 2)
+    wait(900);
+    EXPECT_EQ(std::stoi(ask("KingWar.getinfo", {}, "data.round")), std::stoi(before) + 2);
+    EXPECT_EQ(std::stoi(ask("KingWar.emperorLogs", {}, "data.list.0.round")), std::stoi(before) + 1)
         << "a new emperor has ended the round";
 }
 
 TEST_F(KingWarPractice, CardsAndCrystalsAreSpentOnce) {
     enter(9);
     expect({{"KingWar.card", {{"type", 1}, {"uid", "107000"}, {"evid", 0}}, "data.good", "4"},
-        {"KingWar.getRaceInfo", {}, "data.cards.0", "2"}, {"KingWar.dailyGift", {}, "change.crystal", "1147"},
-        {"KingWar.dailyGift", {}, "change.crystal", ""}, {"KingWar.exchange", {{"id", 1}}, "change.crystal", "907"},
+        {"KingWar.getRaceInfo", {}, "data.cards.0", "2"}, {"KingWar.dailyGift", {}, "change.crystal", "1235"},
+        {"KingWar.dailyGift", {}, "change.crystal", ""}, {"KingWar.exchange", {{"id", 1}}, "change.crystal", "995"},
         {"KingWar.exchange", {{"id", 8}}, "change.crystal", ""},
-        {"KingWar.fetchAreaRes", {{"areaid", 1}}, "change.crystal", "1507"},
+        {"KingWar.fetchAreaRes", {{"areaid", 1}}, "change.crystal", "1595"},
         {"KingWar.goldExchange", {{"id", 2}}, "data.num", ""}});
     practice->pass(86400);
     expect({{"KingWar.gift", {}, "data.done", "0"}});

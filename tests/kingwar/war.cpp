@@ -73,6 +73,8 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
     EXPECT_EQ(Data->role->kingwar, 159 - 4) << "that was seen";
     info(R"("check":1)");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel")) << "the war has gone on";
+    info(R"("check":1,"state":2)");
+    EXPECT_EQ(client.text("KnightWarPanel/KnightWarLandPanel/doingTxt"), "已经到站");
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
     info(R"("check":2)");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel"));

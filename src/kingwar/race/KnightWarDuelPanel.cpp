@@ -249,8 +249,10 @@ void KnightWarDuelPanel::showHead() {
         nameTxt->set(
             KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
     nameTxt->setActive(known);
-    roundTxt->set(
-        tr("KnightWarDuelPanel.roundTxt", model().round, tr("KnightWarDuelPanel.step" + std::to_string(step()))));
+    // Before a war has come to its knock-outs, the emperor of the last one is still to be seen.
+    const bool last = emperors && step() == 4 && model().check != KingWarData::KnockOut;
+    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", model().round - int(last),
+        tr("KnightWarDuelPanel.step" + std::to_string(step()))));
     const int agree = emperors && race ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));

@@ -26,10 +26,10 @@ public:
     Field<Label> resultTxt{this, "resultTxt"};
     Field<LoopScrollView<KnightWarLandItem>> scrollView{this, "scrollView"};
     Field<Button> lookBtn{this, "lookBtn"};
+    void show(); // also when the war has gone on
     void onCreate() override;
 
 private:
-    void show();
     void showCoach();
     void onInfo(const Message& msg);
     Around<class KnightWarPanel> knightWarPanel{this};

@@ -4,7 +4,7 @@
 #include "data/ResInfo.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/KingWarTables.h"
-#include "practice/Deed.h"
+#include "practice/wars/Hours.h"
 #include <algorithm>
 
 namespace {
@@ -121,6 +121,10 @@ void begin(Deed& d, const std::string& name, std::vector<std::string> racers) { 
 
 int stage(Deed& d) { return std::clamp(int((int64_t(d.now()) - own(d).number("since")) / stageTime), 0, int(Ends)); }
 
+void goOn(Deed& d, const char* command) { // with the next stage
+    practice::goOnAt(d, own(d), command, own(d).number("since") + (stage(d) + 1) * stageTime);
+}
+
 void crown(Deed& d) { // it ends a war, and the next one begins
     Knockout race{d, "crown"};
     race.fight(4);
@@ -199,6 +203,7 @@ void info(Deed& d) {
                                           : int(Data::SignUp)},
         {"apply_end_time", war.number("since") + stageTime}, {"res1", "3:hero_1046:1"}, {"res2", "3:hero_1052:1"},
         {"res3", "3:hero_1051:1"}};
+    goOn(d, "KingWar.getinfo");
 }
 
 // --- signing up ---
@@ -261,7 +266,11 @@ void hit(Deed& d, Knockout& race, const std::string& uid) { // somebody plays a 
 void race(Deed& d, int type) {
     keepHours(d);
     Knockout race{d, raceOf(type)};
-    const int step = stepOf(d, race.name);
+    const int now = stage(d), step = stepOf(d, race.name);
+    if (type == Data::EmperorRace && now >= AreaRace && now < CrownRace) { // nobody knows yet who races for it
+        d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
+        return goOn(d, "KingWar.getEmperorRaceInfo");
+    }
     race.fight(step);
     const auto racers = race.racers();
     const std::string me = d.role.text("uid"), from = d.request["from"].text();
@@ -305,9 +314,11 @@ void race(Deed& d, int type) {
         for (Json event : own(d)["events"])
             events.push_back(JsonObject{{"id", event["id"].number()}, {"cid", event["cid"].number()}});
     d.data["events"] = std::move(events);
-    if (!takesPart || over || !from.empty()) return;
-    const std::string& other = racers[size_t(d.chance(int(racers.size())))];
     const char* command = crown ? "KingWar.getEmperorRaceInfo" : "KingWar.getRaceInfo";
+    if (!from.empty()) return;
+    goOn(d, command);
+    if (!takesPart || over) return;
+    const std::string& other = racers[size_t(d.chance(int(racers.size())))];
     if (!other.empty() && other != me) d.after(60 + d.chance(90), command, {{"from", other}});
 }
 
@@ -515,6 +526,7 @@ array extras(Deed& d) { // for each card that the player owns, for the order, an
         const int64_t until = d.record("cards").number(std::to_string(i + 1));
         all[i].as_object()["state"] = int(until > (i == forLife ? 0 : int64_t(d.now())));
     }
+    if (all.size() > cards) all[cards].as_object()["state"] = int(!d.role.text("union_id").empty());
     if (!all.empty()) all.back().as_object()["state"] = int(own(d).number("applied") != 0);
     return all;
 }

@@ -7,6 +7,7 @@
 #include "kingwar/KingWarTables.h"
 #include "kingwar/KnightDuelData.h"
 #include "knights/KnightData.h"
+#include "practice/wars/Hours.h"
 #include "practice/wars/Orders.h"
 #include <algorithm>
 
@@ -255,6 +256,11 @@ void tell(Deed& d) {
     array winner;
     if (over) winner.push_back(JsonObject{{"left", champion(d)}});
     d.data["race5"] = std::move(winner);
+    const int64_t end = start + rounds * roundTime;
+    practice::goOnAt(d, race, "UnionRace.getinfo",
+        now < start ? start
+        : over      ? end + rest
+                    : start + (done + 1) * roundTime);
 }
 
 // --- who fights for the order ---

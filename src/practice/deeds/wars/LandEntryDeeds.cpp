@@ -1,4 +1,5 @@
 // The land war as its entry and its map see it. What happens on a land belongs to the deeds of the field.
+#include "knights/KnightData.h"
 #include "practice/wars/LandWar.h"
 #include <algorithm>
 
@@ -63,6 +64,7 @@ void select(Deed& d) {
 }
 
 void relate(Deed& d) { // or, without an order, no longer
+    if (d.role.number("union_pos") > KnightData::Knight) d.refuse("高级骑士以上才能选宿敌和战友");
     LandWar war(d);
     const std::string pos = d.request["pos"].text(), id = d.request["unionid"].text();
     JsonObject& all = war.state()["relations"].as_object();
