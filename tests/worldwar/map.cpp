@@ -336,7 +336,8 @@ TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
     practice->pass(300);
     expect({{"WorldWar.attack", march, "error", ""}});
     practice->pass(120);
-    EXPECT_NE(ask("WorldWar.tile", city, "data.uid"), owner);
+    const std::string own = ask("WorldWar.tile", {{"x", 436}, {"y", 838}}, "data.uid");
+    EXPECT_EQ(ask("WorldWar.tile", city, "data.uid"), own);
 }
 
 TEST(WorldPlaces, ABorderLeadsOnceAround) {

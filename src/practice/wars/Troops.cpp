@@ -121,7 +121,10 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
         const int left = world_.teamsOf(tile), all = std::max(1, building->center_team_num);
         guard = {ofBuilding * (1 + building->level) * left / all, left};
     }
-    if (tile.type == TILE_CITY) guard = {ofCity, 3};
+    if (tile.type == TILE_CITY || tile.type == TILE_SIDE) { // with its walls its guards fall
+        const int64_t stands = WorldMap::walls - std::min(WorldMap::walls, world_.cityBeside(tile)["damage"].number());
+        guard = {ofCity * stands / WorldMap::walls, 3};
+    }
     if (tile.type == TILE_FORTRESS) {
         const int troops = tile["troops"].number();
         guard = {ofFortress + troops * ofPlayer, 1 + troops};
@@ -146,7 +149,7 @@ array Troops::fight(int troop, const Guard& guard) {
         const int before = in(hero(pid), "num").number();
         const int left = std::max(std::min(before, least), int(before * (1 - part)));
         hero(pid)["num"] = left;
-        all.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", left}, {"wounded", 0}});
+        all.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", left}});
     }
     return all;
 }

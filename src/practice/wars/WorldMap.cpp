@@ -166,6 +166,12 @@ void WorldMap::change(WorldPos pos, const JsonObject& members) {
     }
 }
 
+WorldMap::Tile WorldMap::cityBeside(const Tile& tile) {
+    for (WorldPos step : around8)
+        if (Tile city = at(tile.pos + step); tile.type == TILE_SIDE && city.type == TILE_CITY) return city;
+    return tile;
+}
+
 int WorldMap::teamsOf(const Tile& tile) {
     const auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     if (!building) return 0;

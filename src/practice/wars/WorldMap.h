@@ -49,6 +49,7 @@ public:
     void change(WorldPos pos, const JsonObject& members);
     void occupy(WorldPos pos, const std::string& uid); // and tells it
     static bool passable(const Tile& tile);
+    Tile cityBeside(const Tile& tile); // whose walls one meets there; another tile is its own
     int teamsOf(const Tile& tile); // that still guard a building; after a while all are back
     struct Gains {
         std::map<std::string, int64_t> each; // in an hour, by resource

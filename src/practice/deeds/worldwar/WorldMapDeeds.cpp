@@ -262,10 +262,8 @@ void moveTo(Deed& d, WorldMap& world, WorldPos from, WorldPos to, const std::str
 // A city falls with the second victory at its walls. Who lived there builds it anew somewhere else. Tells how much of
 // the walls still stands.
 int breach(Deed& d, WorldMap& world, const Tile& tile) {
-    WorldPos city = tile.pos;
-    for (WorldPos step : around8)
-        if (tile.type == TILE_SIDE && world.at(tile.pos + step).type == TILE_CITY) city = tile.pos + step;
-    const Tile castle = world.at(city);
+    const Tile castle = world.cityBeside(tile);
+    const WorldPos city = castle.pos;
     const int damage = castle["damage"].number() + WorldMap::walls / 2;
     if (damage < WorldMap::walls) {
         world.change(city, {{"uid", castle.uid}, {"damage", damage}});
