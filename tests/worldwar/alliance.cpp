@@ -255,7 +255,7 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
         {"WorldWar.alliance", {}, "data.name", "灯下故人"},
         {"WorldWar.getinfo", {}, "error", ""},
     });
-    practice->pass(200);
+    practice->pass(500); // each fourth time somebody leaves instead
     const std::string waiting = ask("WorldWar.alliance", {}, "data.apply_num");
     EXPECT_NE(waiting, "0");
     expect({{"WorldWar.tips", {}, "data.apply", waiting}});

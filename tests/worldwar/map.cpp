@@ -328,14 +328,14 @@ TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
     ask("WorldWar.getinfo", {}, "");
     const std::string owner = ask("WorldWar.tile", city, "data.uid");
     expect({{"WorldWar.attack", march, "error", ""}});
-    practice->pass(120);
+    practice->pass(55);
     expect({
         {"WorldWar.tile", city, "data.uid", owner},
         {"WorldWar.tile", city, "data.durable", "2500"},
     });
-    practice->pass(300);
+    practice->pass(45); // the troop is at home again
     expect({{"WorldWar.attack", march, "error", ""}});
-    practice->pass(120);
+    practice->pass(55);
     const std::string own = ask("WorldWar.tile", {{"x", 436}, {"y", 838}}, "data.uid");
     EXPECT_EQ(ask("WorldWar.tile", city, "data.uid"), own);
 }
