@@ -38,26 +38,23 @@ int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const Quest
     return (y.state - x.state) * byState + x.info->show_id - y.info->show_id;
 }
 
-std::vector<Task> QuestPanel::sorted() const {
+void QuestPanel::addQuestItems() {
     auto quests = knownQuests();
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
-    return tasksOf(quests);
-}
-
-void QuestPanel::addQuestItems() {
-    list->fill(sorted());
+    list->update(tasksOf(quests));
     auto rows = list->rows();
     if (!rows.empty()) main->guide->bind(rows.front()->getBtn, {16002});
 }
 
 void QuestPanel::changed() {
-    cancelInvoke(&QuestPanel::refresh);
-    invoke(0, &QuestPanel::refresh);
+    cancelInvoke(&QuestPanel::addQuestItems);
+    invoke(0, &QuestPanel::addQuestItems);
 }
 
-void QuestPanel::refresh() { list->update(sorted()); }
-
-void QuestPanel::onEnable() { addQuestItems(); }
+void QuestPanel::onEnable() {
+    addQuestItems();
+    list->toStart();
+}
 
 void ProfilePanel::refresh() {
     list->order = TaskList::AsGiven;

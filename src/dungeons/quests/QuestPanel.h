@@ -11,7 +11,7 @@ public:
     Field<TaskList> list{this, "list"};
     void show() { addQuestItems(); }
     void addQuestItems();
-    void changed(); // a quest, or many at once: they are shown in the next frame, and the list stays where it is
+    void changed(); // a quest, or many at once: they are shown in the next frame
     void onEnable() override;
 
     struct QuestCompare {
@@ -19,8 +19,6 @@ public:
     };
 
 private:
-    void refresh();
-    std::vector<Task> sorted() const;
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { addQuestItems(); }}}}}; // after a new sign-in
 };
 

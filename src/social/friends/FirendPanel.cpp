@@ -186,6 +186,8 @@ void FirendPanel::onGetInfo(const Message& msg) {
 void FirendPanel::showList() { showList(From::Start); }
 
 void FirendPanel::showList(From from) {
+    list->node().dress.key = isFirend() ? "FirendPanel.list" : "FirendPanel.blessings"; // what is said of an empty one
+    list->node().touch();
     if (isFirend())
         list->update(model()->friendList, FirendScrollItem::Firend);
     else
