@@ -6,9 +6,10 @@
 #include "data/records/Menus.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
+#include "engine/flow/FlowRoles.h"
 #include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
-#include "engine/widgets/Widgets.h"
+#include "engine/widgets/Touches.h"
 #include "game/Game.h"
 #include "hub/IndexMain.h"
 #include "practice/Guide.h"
@@ -18,6 +19,7 @@
 #include <mutex>
 #include <regex>
 #include <set>
+#include <thread>
 
 namespace {
 
@@ -159,6 +161,52 @@ TEST(Links, LeadSomewhere) {
             std::ranges::any_of(doors, [&](auto& door) { return door.name == name && (door.link || door.screen); }))
             << "no part of the hub has a link for " << name;
     }
+}
+
+// The closing button that a finger reaches, if there is one.
+Button* wayOut(Process& process, Node& n) {
+    if (!n.live()) return nullptr;
+    auto* button = n.get<Button>();
+    if (button && natureOf(n) == Role::Close && process.touches().under(n.onCanvas()) == button) return button;
+    for (auto& c : n.children())
+        if (Button* found = wayOut(process, *c)) return found;
+    return nullptr;
+}
+
+TEST(Doors, LeadBackToTheTown) {
+    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
+    Process process({.width = 320, .height = 568});
+    makeGame(process, practice.host());
+    process.scenes().load("Empty");
+    ASSERT_EQ(guideTo(process, "SettingPanel"), "");
+    auto& hub = *Services::main;
+    auto rest = [&] {
+        constexpr int patience = 500;
+        for (int i = 0; i < patience && process.one<GameSocket>().asking(); ++i) {
+            process.frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(4));
+        }
+        process.step(.6);
+    };
+    for (auto& door : hub.rows().menus()) {
+        if (!door.link && !door.open) continue;
+        hub.showIndexPanel();
+        door.link ? door.link() : door.open();
+        rest();
+        auto away = [&] { return !hub.nowPanel() || hub.nowPanel()->name != "IndexPanel"; };
+        constexpr int most = 4;
+        for (int taps = 0; taps < most && away(); ++taps) {
+            if (Button* exit = wayOut(process, process.root())) {
+                exit->tap();
+            } else { // what only tells something leaves at any tap
+                process.touches().press({});
+                process.touches().release({});
+            }
+            rest();
+        }
+        EXPECT_FALSE(away()) << "nothing leads back from " << door.name << door.button;
+    }
+    EXPECT_EQ(process.log.errors(), std::vector<std::string>());
 }
 
 TEST(Guide, ASessionCanEndWithAllPanelsOpen) {

@@ -175,6 +175,8 @@ void MagicAndProfilePanel::onCreate() {
 }
 
 void MagicAndProfilePanel::onEnable() {
+    // The treasures are all that this panel shows: who closes them leaves it.
     magic->node().dress.bars = node().dress.bars;
+    magic->node().dress.leave = node().dress.leave;
     main->guide->bind(backBtn, {900014});
 }
