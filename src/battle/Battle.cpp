@@ -376,6 +376,15 @@ void Battle::showEffects(const BattleData::Effects& all) {
 
 // --- the end ---
 
+// A replay may show two others. Then there is no defeat: the winners are cheered, whoever they are.
+static bool amongOthers(const BattleData& report) {
+    const std::string me = Services::Data->role->role_name;
+    auto has = [&](const BattleData::Team& team) { return team.name.find(me) != team.name.npos; };
+    for (auto& fighter : report.heroArr2)
+        if (fighter.npc == 1) return false;
+    return !has(report.team1()) && !has(report.team2());
+}
+
 void Battle::showResult() {
     if (resultPanel->isActive()) return;
     ++showing_;
@@ -387,9 +396,9 @@ void Battle::showResult() {
     ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), testTxt1.get(),
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);
-    bool won = report.winner == 0;
-    beaten1->setActive(!won);
-    beaten2->setActive(won);
+    const bool left = report.winner == 0, won = left || amongOthers(report);
+    beaten1->setActive(!left);
+    beaten2->setActive(left);
     beaten1->node().scale.x = -1;
     auto rest = [won, showing = showing_, this] { // behind the fanfare, for as long as the player looks
         if (showing == showing_) process().sound().music(won ? "Victory" : "Defeat");
@@ -397,7 +406,7 @@ void Battle::showResult() {
     process().after(won ? 2.2f : 3, {this, rest});
     if (won) {
         SoundUtils::PlaySFX("win");
-        resultPanel->showWin(bg->name(), *army1, lastStriker_);
+        resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];

@@ -16,7 +16,7 @@ struct Playback : HubTest {
     // Two against two: 1 and 2 on the left, 11 and 12 on the right, each with 100 hit points.
     static JsonValue report(std::string_view actions, int winner = 0) {
         JsonValue all = boost::json::parse(
-            R"({"type": 1, "skills": [7], "team": [{"index": 0, "name": "晨", "cpi": 5, "sign": "旗还在"}, {"index": 1, "name": "夜"}],
+            R"({"type": 1, "skills": [7], "team": [{"index": 0, "name": "艾琳", "cpi": 5, "sign": "旗还在"}, {"index": 1, "name": "夜"}],
                 "hero": [{"index": 1, "teamid": 0, "pos": 1, "hp": 100, "hp_max": 100, "mod": "tobi", "weapon_type": 1},
                          {"index": 2, "teamid": 0, "pos": 6, "hp": 100, "hp_max": 100, "mod": "miya", "weapon_type": 2},
                          {"index": 11, "teamid": 1, "pos": 1, "hp": 100, "hp_max": 100, "mod": "pipu", "weapon_type": 3},
@@ -44,7 +44,7 @@ constexpr std::string_view blow = R"([{"id": 1, "count": 1, "from": 1, "round": 
 TEST_F(Playback, ShowsAFightAndLeadsBack) {
     fight(report(blow));
     EXPECT_TRUE(hub->inBattle());
-    EXPECT_EQ(client.text("heading/nameTxt1"), "晨");
+    EXPECT_EQ(client.text("heading/nameTxt1"), "艾琳");
     EXPECT_EQ(client.process.timeScale, 2);
     client.reply("Role.notify", "{}", R"({"gold": 77})"); // waits
     EXPECT_LT(untilOver(), 6);
@@ -157,6 +157,20 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
         client.step(.4);
         client.press("skipBtn");
         EXPECT_TRUE(over());
+        client.press("result/endBtn");
+        client.step();
+    }
+}
+
+TEST_F(Playback, OfTwoOthersTheWinnersAreCheered) {
+    JsonValue all = report("[]", 1);
+    for (auto [first, cheers] : {std::pair{"艾琳", false}, {"[晨光]艾琳", false}, {"晨", true}}) {
+        all.at("team").at(0).as_object()["name"] = first;
+        fight(all);
+        screen().showResult();
+        client.step(1);
+        EXPECT_EQ(client.shows("result/win"), cheers) << first;
+        EXPECT_TRUE(client.shows("heading/beaten1") && !client.shows("heading/beaten2"));
         client.press("result/endBtn");
         client.step();
     }
