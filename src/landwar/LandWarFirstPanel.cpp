@@ -130,10 +130,10 @@ void LandWarFirstPanel::showTime() {
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
     constexpr float followed = 30;
     if (model().step > 0) invoke(followed, &LandWarFirstPanel::ask); // how far it has gone by then
-    if (today)
-        endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
-    else if (waits)
+    if (waits)
         endTimeTxt->show(model().open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
+    else if (today)
+        endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
 }
 
 void LandWarFirstPanel::choose(int place) {
