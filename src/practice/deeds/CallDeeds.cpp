@@ -7,6 +7,7 @@
 #include "data/records/Items.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "practice/servers/Words.h"
 #include "recruit/CallData.h"
 #include "recruit/RecruitTables.h"
 #include <cmath>
@@ -82,8 +83,9 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
 
 double wait(Deed& d, Pool pool) { // where one only looks around, the next free draw comes while one looks
     constexpr double soon = 30;
-    int hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour;
-    return pool == Diamonds && !beginner(d) ? soon : hours * 3600.;
+    const double hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour * 3600.;
+    if (pool == Tickets) return double(practice::midnight(int64_t(d.now()))) + hours - d.now(); // "tomorrow"
+    return beginner(d) ? hours : soon;
 }
 
 void refresh(Deed& d) {

@@ -61,6 +61,7 @@ void renew(Deed& d) {
     d.record("daily").set({{"point", 0}, {"box", boost::json::array()}});
     open(d, 0, d.role.number("level"));
     d.role.set("act_active", 0);
+    d.change["act_active"] = JsonObject{{"1", JsonObject{{"num", 0}, {"max", 1}}}}; // a task tells the switch
 }
 
 void claimTask(Deed& d) {
