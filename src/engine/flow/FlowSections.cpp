@@ -2,6 +2,7 @@
 #include "engine/Process.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/Layouts.h"
+#include "engine/widgets/Stage.h"
 
 using namespace theme;
 
@@ -290,7 +291,8 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         block.height = place(block, onlyAsks);
         free -= block.after + (block.grows ? 0 : block.height);
     }
-    for (size_t i = board; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few large rows are too many, too
+    const size_t first = Stage::of(parent) ? 0 : board; // a page that begins with a scene doesn't move as a whole
+    for (size_t i = first; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few large rows are too many, too
         if (!holdsRows(*stack[i].nodes[0])) continue;
         stack[i].grows = true;
         free += stack[i].height;
