@@ -2,10 +2,12 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/rows/TaskList.h"
 
 class TargetPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Field<Label> timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};

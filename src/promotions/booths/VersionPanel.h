@@ -4,6 +4,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 
 struct release_logs;
@@ -24,6 +25,7 @@ private:
 class VersionPanel : public BaseBehaviour {
 public:
     static constexpr size_t most = 10;
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<DynamicScrollView<VersionScrollItem>> list{this, "list"};
     void claim(int version);

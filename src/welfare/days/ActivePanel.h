@@ -1,10 +1,12 @@
 // Today's tasks once more, as a page of the tent of events.
 #pragma once
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/rows/TaskList.h"
 
 class ActivePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> descTxt{this, "descTxt"};
     Field<TaskList> list{this, "list"};
     void onCreate() override;

@@ -8,6 +8,7 @@ class UpdateWelfarePanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> view{this, "view"}; // what they are building
     Field<Label> contentTxt{this, "contentTxt"};
     Field<ItemGrid> grid{this, "grid"};
     Field<Label> restartTxt{this, "restartTxt", Hidden}; // the new version isn't here yet
