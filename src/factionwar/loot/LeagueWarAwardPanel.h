@@ -4,11 +4,13 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
 #include "pieces/rows/RankRewardItem.h"
 
 class LeagueWarAwardPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> rankTxt{this, "rankTxt"};

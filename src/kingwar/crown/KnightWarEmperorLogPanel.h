@@ -1,6 +1,7 @@
 // Who has ruled so far.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
+#include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
 #include "pieces/KnightBadge.h"
 
@@ -16,6 +17,7 @@ public:
 
 class KnightWarEmperorLogPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<DynamicScrollView<KnightWarEmperorLogItem>> scrollView{this, "scrollView"};

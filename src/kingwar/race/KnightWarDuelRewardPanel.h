@@ -1,11 +1,13 @@
 // What the places of a knock-out bring.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
+#include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
 #include "pieces/rows/RankRewardItem.h"
 
 class KnightWarDuelRewardPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<DynamicScrollView<RankRewardItem>> scrollView{this, "scrollView"};

@@ -1,10 +1,12 @@
 // What the tournament brings to the members of an order.
 #pragma once
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/rows/TaskList.h"
 
 class KnightDuelAwardPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, ruleTxt{this, "ruleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> list{this, "list"};

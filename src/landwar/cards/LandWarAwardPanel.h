@@ -3,11 +3,13 @@
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "landwar/LandView.h"
 #include "pieces/rows/RankRewardItem.h"
 
 class LandWarAwardPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> tipTxt{this, "tipTxt"};
@@ -26,6 +28,7 @@ public:
 
 class LandWarAwardPanel2 : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> rewardpreviewTxt{this, "rewardpreviewTxt"};

@@ -5,6 +5,7 @@
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "landwar/LandWarData.h"
 #include "pieces/KnightBadge.h"
 #include "pieces/rows/RankItem.h"
@@ -17,6 +18,7 @@ public:
 
 class LandWarGradePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"};
