@@ -2,6 +2,7 @@
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "landwar/LandView.h"
 #include "landwar/LandWarData.h"
 
@@ -23,6 +24,7 @@ private:
 
 class LandWarListPanel2 : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Label> rankTxt{this, "rankTxt"}; // the place of the player's order
     Field<Button> closeBtn{this, "closeBtn"};

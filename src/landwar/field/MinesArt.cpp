@@ -28,8 +28,29 @@ struct Mountain {
         p.beams(sun, 430, 30, Paint(0xffe0a0u, .24f));
         p.glow(sun, 150, Paint(0xfff2c0u, .95f));
         kit::stars(p, top + 10, 40, 31, .9f);
+        if (top < 150) greatMountain();
         range(top - 152, 60, 0x9a5c86u);
         range(top - 186, 50, 0x6a4880u);
+    }
+    void greatMountain() const { // the one with six stars, seen from a low land
+        const float foot = top - 190, peak = top + .62f * (340 - top);
+        kit::sun(p, {196, peak + 20}, 30, kit::moonlight);
+        kit::cloud(p, {-70, peak + 50}, 150, Paint(0xb090c8u, .4f));
+        kit::cloud(p, {236, peak - 70}, 180, Paint(0xd090a8u, .4f));
+        const Pen far = p.moved({-176, foot}, 0, {1, (peak - foot) / 100});
+        for (int i = 0; i < 7; ++i) { // its terraces
+            const float y = 13.f * float(i), half = 176 - 23.f * float(i);
+            far.area({{-half - 12, y}, {-half, y + 13}, {half, y + 13}, {half + 12, y}},
+                mix(Paint(0x8c5890u), Paint(0x544488u), float(i) / 6), Paint(0xa8648cu, .9f), y - 6, y + 13);
+        }
+        p.light().glow({-176, peak + 6}, 90, Paint(0x60a8ffu, .5f));
+        for (auto [x, size] : {std::pair{-200.f, 44.f}, {-152.f, 40.f}, {-176.f, 74.f}})
+            kit::crystal(p, {x, peak - 12}, size, 0x70b4f0u);
+        Luck next{9};
+        for (int i = 0; i < 26; ++i) { // who digs there has lamps
+            const float k = next(.05f, .85f);
+            p.light().glow({-176 + next(-150, 150) * (1 - k), foot + k * (peak - foot)}, 7, Paint(0xffc060u, .9f));
+        }
     }
     void range(float y, float tall, Paint c) const { // far away
         Path out{{low.x, y - 180}};
