@@ -3,6 +3,7 @@
 #include "core/lists/DropDown.h"
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 class Wow3Union0ccupyManorItem : public BaseBehaviour {
@@ -17,6 +18,7 @@ public:
 
 class Wow3Union0ccupyPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> NumTxt{this, "NumTxt"};

@@ -3,6 +3,7 @@
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/LoopScrollView.h"
+#include "engine/widgets/Stage.h"
 #include "knights/KnightTipPanel.h"
 #include "pieces/rows/MemberRow.h"
 #include "worldwar/society/WorldWarSocietyData.h"
@@ -53,6 +54,7 @@ private:
 
 class Wow3UnionMemberPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Button> myinfoBtn{this, "myinfoBtn"};
