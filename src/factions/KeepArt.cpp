@@ -40,13 +40,13 @@ void tower(const Pen& p, float x, float half, float low, float high, const Look&
     window.fill(curve({{-8, -13}, {-8, -13}, {-8, 4}, {0, 14}, {8, 4}, {8, -13}, {8, -13}}), {0xffd480u, 1, .4f, 5});
 }
 
-void keep(const Thing& t) {
+void keep(const Thing& t) { // fills the window; its doors stand 110 below the middle
     const Look l = lookOf(t.number);
-    const float w = t.half.x + 9, h = t.half.y + 9;
-    constexpr float ground = -206;
-    const Pen p = t.pen.inside(slab(t.half * -1, t.half, 14));
+    constexpr float w = 340, h = 480, ground = -206;
+    const Pen p = t.pen.moved({0, -110});
+    const float sky = p.high().y + 9, foot = p.low().y - 9;
 
-    p.area(box({-w, ground}, {w, h}),
+    p.area(box({-w, ground}, {w, sky}),
         along({0, h}, {0, 40}, {l.zenith, mix(l.zenith, l.middle, .6f), l.middle, l.low}));
     if (t.number != 1) kit::stars(p, 160, 60);
     kit::sun(p, {0, 224}, t.number == 3 ? 44 : 62, t.number == 3 ? kit::moonlight : kit::daylight);
@@ -69,8 +69,8 @@ void keep(const Thing& t) {
     kit::banner(p, {119, 160}, 34, 92, l.cloth, l.sign, kit::Split);
 
     // the court in front of it
-    kit::floor(p, ground, -h, mix(l.stone, Paint(0xb0a090u), .3f));
-    p.area(box({-w, -h}, {w, ground}), Paint(0x120c20u, .1f), Paint(0x120c20u, .45f), ground, -h);
+    kit::floor(p, ground, foot, mix(l.stone, Paint(0xb0a090u), .3f));
+    p.area(box({-w, foot}, {w, ground}), Paint(0x120c20u, .1f), Paint(0x120c20u, .45f), ground, foot);
     p.light().moved({0, ground - 20}, 0, {1, .3f}).glow({0, 0}, 300, Paint(0xffc878u, .3f));
     for (float s : {-1.f, 1.f})
         kit::bush(p, {s * 276, ground - 26}, 70, mix(l.roof, Paint(0x4f9a6au), .6f));
@@ -153,7 +153,7 @@ void choiceCloth(const Thing& t) { // one of three, as tall as a door; somebody 
 constexpr Kind things[] = {
     {"threeRoads", threeRoads, Kind::Whole},
     {"choiceCloth", choiceCloth, Kind::Layer},
-    {"factionKeep", keep, Kind::Layer},
+    {"factionKeep", keep, Kind::Whole},
     {"doorFrame", doorFrame, Kind::Layer},
     {"warDoor", warDoor, Kind::Whole},
 };

@@ -4,6 +4,7 @@
 #include "data/records/Menus.h"
 #include "engine/system/Utf.h"
 #include "factions/LeagueData.h"
+#include "factions/LeaguePanel.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
@@ -89,7 +90,8 @@ void LeagueInfoPanel::onDisable() { main->guide->unbind(&btn[4]); }
 
 void LeagueInfoPanel::dress() { // in the colours of the faction
     const std::string number = std::to_string(Faction::orFirst(Data->role->league_id));
-    keep->set("factionKeep" + number);
+    page_->stage->set("factionKeep" + number);
+    host->show(std::string(Faction::somebody(Data->role->league_id)));
     court->set("courtHall" + number);
     throne->set("throne" + number);
     tower->set("towerFar" + number);

@@ -37,7 +37,6 @@ class LeagueInfoPanel : public BaseBehaviour {
 public:
     static constexpr int doors = 5; // court, prayer, hunt, goddesses, war
 
-    Field<Sprite> keep{this, "keep"}; // the castle around the doors
     Field<Sprite> logo{this, "logo"};
     Field<Label> nameTxt{this, "nameTxt"}, shortTxt{this, "shortTxt"}, kingTxt{this, "kingTxt"},
         leagueWarTimeTxt{this, "leagueWarTimeTxt"};
@@ -45,6 +44,7 @@ public:
     Fields<Node> view{this, "btn#/view", doors}; // of what lies behind
     Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"}, tower{this, "btn3/view/tower"};
     Fields<Sprite> frame{this, "btn#/frame", doors}, sign{this, "btn#/sign", doors};
+    Field<Animation> host{this, "host"}; // somebody of the faction
     Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
     Fields<LockSign> lock{this, "btn#/lock", doors, Hidden}; // says from what level on
     Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt", Hidden};
@@ -71,6 +71,7 @@ private:
     void enter(LeaguePage page); // by its door, which opens at a level
     void open(LeaguePage page);
     void toWar();
+    Around<class LeaguePanel> page_{this};
     LeaguePage next_ = LeaguePage::None;
     Replies replies{this, {
                               {CMD.League_getinfo, {this, &LeagueInfoPanel::onInfo}},
