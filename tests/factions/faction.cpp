@@ -158,10 +158,10 @@ TEST_F(Factions, ListTheirMembers) {
     client.reply("League.getMembers", R"({"list": []})");
     EXPECT_EQ(Data->league->memberList.size(), 0u);
 
-    std::string eight = R"({"uid": "7"})";
-    for (int i = 1; i < 8; ++i)
-        eight += R"(, {"uid": "7"})";
-    client.reply("League.getMembers", R"({"list": [)" + eight + "]}");
+    std::string twelve = R"({"uid": "7"})";
+    for (int i = 1; i < 12; ++i)
+        twelve += R"(, {"uid": "7"})";
+    client.reply("League.getMembers", R"({"list": [)" + twelve + "]}");
     client.step();
     Node& rows = hub->factions->leaguePanel->members->list->node();
     EXPECT_LT(rows.size.y, rows.get<Scroll>()->length) << "they move on their board, not with the whole window";
