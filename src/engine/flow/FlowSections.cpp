@@ -291,7 +291,8 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         block.height = place(block, onlyAsks);
         free -= block.after + (block.grows ? 0 : block.height);
     }
-    const size_t first = Stage::of(parent) ? 0 : board; // a page that begins with a scene doesn't move as a whole
+    const bool still = Stage::of(parent) || (parent.placed() && !parent.page); // it never moves as a whole
+    const size_t first = still ? 0 : board;
     for (size_t i = first; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few large rows are too many, too
         if (!holdsRows(*stack[i].nodes[0])) continue;
         stack[i].grows = true;
