@@ -34,7 +34,8 @@ void gallery(const Thing& t) {
     kit::floor(p, 264, low.y, 0xa86c58u);
     p.area({{-120, 264}, {120, 264}, {220, 200}, {-220, 200}}, Paint(0xb02c3cu), Paint(0xd84450u), 200, 264);
     for (float side : {-1.f, 1.f})
-        p.fill(curve({{side * 330, 660}, {side * 330, 560}, {side * 170, 500}, {0, 560}, {0, 660}}),
+        p.fill(curve({{side * 340, 800}, {side * 340, 800}, {side * 340, 560}, {side * 170, 500}, {0, 556}, {0, 556},
+                   {0, 800}, {0, 800}}),
             {0xa82c3cu, 1.6f, .7f, 14});
     kit::sign(p, {0, 542}, 30, kit::Crown);
     portrait(p, {-238, 392}, 108, 0x4c7090u, 0x4c3c6cu, 0xb83c44u);
