@@ -86,7 +86,7 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     info(R"(,"box_num":1,"npc_num":1,"row":12,"col":0,"done":1)", "Maze.run");
     client.step(1);
     EXPECT_FALSE(client.shows("board/guard/boss"));
-    EXPECT_EQ(client.text("MazePanel/nextLevelTxt"), "30级开启");
+    EXPECT_EQ(client.text("MazePanel/nextLevelTxt"), "30级开放");
     stone("12_0");
     EXPECT_EQ(asked(), "Maze.next");
     client.reply("Maze.next",

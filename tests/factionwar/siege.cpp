@@ -121,14 +121,14 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     client.press("battlePanel/atkBtn");
     EXPECT_FALSE(field().player1->busy()) << "the blow before is unanswered";
     client.reply("League.combatWar", R"({"point": 35, "num": 0, "super": 10, "res": "2:coin:5", )" + city(4) + "}");
-    EXPECT_EQ(at("pointTxt"), "获得 35 点积分");
+    EXPECT_EQ(at("pointTxt"), "获得 35 积分");
     EXPECT_EQ(at("restTxt"), "0");
     client.step(1.5);
     EXPECT_TRUE(client.shows("winPanel"));
     field().winPanel->setActive(false);
 
     client.press("battlePanel/atkBtn");
-    EXPECT_EQ(client.toasts().back(), "没有命了，军旗可以让你重回战场");
+    EXPECT_EQ(client.toasts().back(), "已经倒下了，军旗能让你重回战场");
     client.press("battlePanel/skillBtn");
     client.step(.8);
     EXPECT_EQ(sent("League.superWar"), 0);
@@ -194,7 +194,7 @@ TEST_F(Siege, NothingOpensForWhoHasLeft) {
     client.step(.7);
     client.press("battlePanel/returnBtn");
     client.reply("League.combatWar", R"({"point": 35, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
-    EXPECT_EQ(client.toasts().back(), "获得 35 点积分");
+    EXPECT_EQ(client.toasts().back(), "获得 35 积分");
     client.step(2);
     EXPECT_FALSE(hub->revealing()) << "other windows would wait for ever";
     open();

@@ -54,14 +54,14 @@ struct Heroes : HubTest {
 
 TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     auto& page = open();
-    EXPECT_EQ(seen(), "晨 托比 空位 25级开启 ");
+    EXPECT_EQ(seen(), "晨 托比 空位 25级开放 ");
     HeroBenchItem& resting = *page.scroll->row(0);
     carry(page, page.places[0], page.places[3].node()); // locked
     carry(page, page.places[0], page.places[0].node());
     EXPECT_EQ(sent("RoleTeam.sethero"), 0);
     carry(page, page.places[0], page.places[1].node());
     carry(page, resting, page.places[2].node());
-    EXPECT_EQ(seen(), "托比 晨 米娅 25级开启 ") << "what a finger has set stands there at once";
+    EXPECT_EQ(seen(), "托比 晨 米娅 25级开放 ") << "what a finger has set stands there at once";
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":1})");
     EXPECT_EQ(sent("RoleTeam.sethero"), 1);
     client.reply("RoleTeam.sethero", "{}",
@@ -69,11 +69,11 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":3,"pid":3})") << "the next one waited for its turn";
     client.refuse("RoleTeam.sethero", "这个位置还没有开启");
     client.step();
-    EXPECT_EQ(seen(), "托比 晨 空位 25级开启 ") << "it goes back when the server refuses";
+    EXPECT_EQ(seen(), "托比 晨 空位 25级开放 ") << "it goes back when the server refuses";
     carry(page, page.places[0], page.scroll->node());
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":1,"pid":0})");
     carry(page, page.places[1], page.scroll->node());
-    EXPECT_EQ(seen(), "空位 晨 空位 25级开启 ") << "the last one stays";
+    EXPECT_EQ(seen(), "空位 晨 空位 25级开放 ") << "the last one stays";
 }
 
 TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
@@ -87,7 +87,7 @@ TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
     client.press("fireOutPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleHero.sell {"pid":2,"master":0})");
     client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [2]}})");
-    EXPECT_EQ(seen(), "晨 空位 空位 25级开启 ");
+    EXPECT_EQ(seen(), "晨 空位 空位 25级开放 ");
 }
 
 TEST_F(Heroes, WaitForWhatTheBagCanDo) {

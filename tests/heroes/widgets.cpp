@@ -39,7 +39,7 @@ TEST_F(Widgets, APlaceShowsItsHeroOrWhenItOpens) {
     place.show(hero);
     EXPECT_EQ(shown(), "[晨]+2 9 70 ★★ type3 class5 figure");
     place.lock(7);
-    EXPECT_EQ(shown(), "25级开启      lock");
+    EXPECT_EQ(shown(), "25级开放      lock");
     place.lock(8);
     EXPECT_EQ(shown(), "尚未开放      lock");
     hero->wake_level = hero->star_step = 0;

@@ -54,7 +54,7 @@ TEST_F(Orders, ShowTheirHall) {
     EXPECT_TRUE(client.shows("city1/getBtn"));
     EXPECT_FALSE(client.shows("city2/getBtn"));
     EXPECT_TRUE(client.shows("city3/unOccupyTxt"));
-    EXPECT_EQ(client.text("city4/limitTxt"), "12级开启");
+    EXPECT_EQ(client.text("city4/limitTxt"), "12级开放");
     EXPECT_EQ(client.text("KnightPanel/expireTimeTxt"), "01:02");
     EXPECT_EQ(client.text("speech/talkTxt"), "[FF0000]见！");
 

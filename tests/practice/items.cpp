@@ -51,3 +51,24 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
     }
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
+
+TEST(PracticeItems, WhatIsOpenedOrDrunkDoesWhatItSays) {
+    Practice practice{{.designData = besideProgram("assets/cache")}};
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    auto gathered = [&] {
+        practice.pass(7200);
+        return std::atof(at(v.ask("RoleExplore.update", {{"type", "exp"}}), "data.exp").c_str());
+    };
+    gathered();
+    const double plain = gathered();
+    v.ask("RoleItem.use", {{"id", 7082}, {"num", 1}}); // half as much again, for one of the two hours
+    EXPECT_NEAR(gathered() / plain, 1.25, .01);
+    EXPECT_NEAR(gathered() / plain, 1, .01);
+    auto diamonds = [&] {
+        return std::atoi(at(v.ask("RoleItem.use", {{"id", 7070}, {"num", 1}}), "change.ticket").c_str());
+    };
+    const int before = diamonds();
+    EXPECT_EQ(diamonds() - before, 100) << "a ticket pays one golden summoning";
+}

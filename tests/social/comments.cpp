@@ -33,7 +33,7 @@ struct Comments : HubTest {
 TEST_F(Comments, TheGameAddsItsOwn) {
     EXPECT_EQ(asked(), R"(Comment.getTops {"heroid":1})");
     EXPECT_FALSE(board->sendBtn->enabled);
-    EXPECT_EQ(board->inputTxt->hint, "把这位英雄培养到 5 级，就能留言");
+    EXPECT_EQ(board->inputTxt->hint, "把这位英雄培养到5级，就能留言");
     client.reply("Comment.getTops", some);
     client.step();
     ASSERT_EQ(board->list->Length(), 3);

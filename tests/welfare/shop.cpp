@@ -120,7 +120,7 @@ TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
     client.reply("ActLevelGift.reward");
     client.reply("ActLevelGift.getinfo", R"({"list":[1]})");
     client.step(2);
-    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "10 级了！");
+    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "10级了！");
     client.press("GiftAward1Panel/okBtn");
     client.refuse("ActLevelGift.reward", "no");
     EXPECT_FALSE(client.shows("GiftAward1Panel")) << "nobody is kept from the game";
@@ -130,7 +130,7 @@ TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
     client.reply("ActLevelGift.getinfo", R"({"list":[1,2]})");
     EXPECT_FALSE(client.shows("GiftAward1Panel"));
     client.press("levelGift"); // the next one can only be looked at
-    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "再升 12 级");
+    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "再升12级");
     client.press("GiftAward1Panel/okBtn");
     EXPECT_EQ(sent("ActLevelGift.reward"), 3);
     client.reply("ActLevelGift.getinfo", R"({"list":[1,2,3]})");

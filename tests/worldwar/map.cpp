@@ -261,7 +261,7 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
     }
     panel().showBackItem(Data->worldWarArmy->warList[0]);
     client.press("infoItemPanel/backBtn");
-    EXPECT_NE(client.text("DialogManager/context").find("2 分钟"), std::string::npos);
+    EXPECT_NE(client.text("DialogManager/context").find("2分钟"), std::string::npos);
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.back {"troop":1})");
     say("warlist", R"({"list":[]})");

@@ -27,6 +27,7 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"chest_dragon", "3:dragon_fang:1-2"},
         {"chest_dragon", "3:call_ticket_gold:1"},
         {"alloy_scrap", "2:merge_point:10"},
+        {"call_ticket_gold", "2:ticket:100"},
     };
     std::vector<std::string_view> out;
     for (auto& [id, reward] : all)
@@ -104,6 +105,14 @@ static void takeFreePlace(Deed& d, Thing& guest) {
     }
 }
 
+// One after the other: each lasts an hour.
+static void drink(Deed& d, const std::string& potion, int64_t num) {
+    Thing& buffs = d.record("buffs");
+    const int64_t now = int64_t(d.now()), until = buffs.number(potion);
+    if (until <= now) buffs.set(potion + " since", now);
+    buffs.set(potion, std::max(until, now) + 3600 * num);
+}
+
 static void use(Deed& d) {
     Thing& item = d.item(d.request["id"].number());
     int64_t num = d.request["num"].big();
@@ -113,7 +122,7 @@ static void use(Deed& d) {
     if (row.kind == ItemInfo::KindFood) // as if it had been given to that hero
         return d.after(0, "RoleHero.addexp", {{"pid", hungriest(d).number("pid")}, {"sysid", row.id}, {"num", num}});
     d.take(item, num);
-    if (row.type == ItemInfo::TypeBuff) return d.record("buffs").set(row.id, int64_t(d.now()) + 3600 * num);
+    if (row.type == ItemInfo::TypeBuff) return drink(d, row.id, num);
     auto inside = contents(row.id);
     practice::Combos combos(d);
     for (; num > 0; --num)

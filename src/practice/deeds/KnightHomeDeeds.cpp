@@ -173,7 +173,7 @@ void ranking(Deed& d) {
 void like(Deed& d) {
     Orders orders(d);
     orders.of(d.request["unionid"].text());
-    if (!home(d).number("like")) d.refuse("今天已经点过赞了");
+    if (!home(d).number("like")) d.refuse("今天已经赞过了");
     home(d).set("like", 0);
 }
 

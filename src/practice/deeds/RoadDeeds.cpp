@@ -124,7 +124,13 @@ private:
         auto& site = siteOf(d, id());
         const int64_t now = int64_t(d.now()), since = own["since"][kind].big();
         setOf("since", kind, now);
-        return since > 0 ? std::max<int64_t>(0, now - since) * (kind == "coin" ? site.coin_sec : site.team_exp_sec) : 0;
+        if (since <= 0) return 0;
+        const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
+        // A potion lets half as much again gather while it lasts.
+        Thing& buffs = d.record("buffs");
+        const std::string potion = kind == "coin" ? "buff_coin" : "buff_exp";
+        const int64_t helped = std::min(now, buffs.number(potion)) - std::max(since, buffs.number(potion + " since"));
+        return std::max<int64_t>(0, now - since) * rate + std::max<int64_t>(0, helped) * rate / 2;
     }
     Deed& d;
     Thing& own;

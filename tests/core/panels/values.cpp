@@ -168,7 +168,7 @@ TEST_F(Values, PricesSayWhetherTheyCanBePaid) {
     EXPECT_EQ(StringUtil::ofNeeded(5, 5), "[00FF00]5/5[-]");
 
     FreeOrPrice flush{.free = 1, .price = 25};
-    EXPECT_EQ(flush.text(), "免费1次");
+    EXPECT_EQ(flush.text(), "免费 1 次");
     flush.take(DiamondsTip::MerchantFresh, "FreeOrPrice.price", {panel, &ValuePanel::count});
     EXPECT_EQ(panel->done, 1);
     flush.free = 0;
