@@ -67,7 +67,7 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     client.reply("RoleTeam.sethero", "{}",
         R"({"heros": {"update": {"1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 2, "master": 1}, "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 1}}}})");
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":3,"pid":3})") << "the next one waited for its turn";
-    client.refuse("RoleTeam.sethero", "这个位置还没有开启");
+    client.refuse("RoleTeam.sethero", "这个位置还没有开放");
     client.step();
     EXPECT_EQ(seen(), "托比 晨 空位 25级开放 ") << "it goes back when the server refuses";
     carry(page, page.places[0], page.scroll->node());

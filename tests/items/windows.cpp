@@ -58,7 +58,7 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
 
     client.press(cell("面包"));
     client.press("BagPanel/detail/useBtn");
-    EXPECT_EQ(client.toasts().back(), "达到 50级才能使用");
+    EXPECT_EQ(client.toasts().back(), "达到50级才能使用");
     client.press("BagPanel/tabBtn5");
     EXPECT_FALSE(client.shows("BagPanel/detail")) << "an empty tab has nothing to press";
 }

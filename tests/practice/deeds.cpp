@@ -90,7 +90,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"RoleHero.addexp", {{"pid", 5010}, {"sysid", "food_2"}, {"num", 60}}, "change.heros.update.5010.level", "46"},
         {"RoleHero.addexp", {{"pid", 5010}, {"sysid", "food_1"}, {"num", 0}}, "change", ""},
         {"RoleTeam.sethero", {{"pos", 1}, {"pid", 5001}}, "change.heros.update.5002.pos", "2"}, // they change places
-        {"RoleTeam.sethero", {{"pos", 14}, {"pid", 5001}}, "error", "这个位置还没有开启"},
+        {"RoleTeam.sethero", {{"pos", 14}, {"pid", 5001}}, "error", "这个位置还没有开放"},
         {"RoleHero.sell", {{"pid", 5001}}, "error", "领队不能遣散"}, {"RoleItem.list", {}, "data.list.7035.num", "180"},
         {"RoleItem.list", {}, "data.list.7024", ""}, {"RoleItem.list", {}, "data.list.7037.num", "51"},
         {"Role.getInfo", {}, "data.item.list.7035.num", "180"}, {"RoleHero.getHeros", {}, "data.list.5022.level", "1"},

@@ -51,7 +51,7 @@ static void dress(Deed& d, int id) {
         Thing& item = d.item(id);
         auto* row = d.design.ItemList[item.text("sysid")];
         if (!row || row->equip_type != slot || item.number("flag")) d.refuse("这件装备现在穿不上");
-        if (d.role.number("level") < row->use_level) d.refuse("达到 " + std::to_string(row->use_level) + "级才能装备");
+        if (d.role.number("level") < row->use_level) d.refuse("达到" + std::to_string(row->use_level) + "级才能装备");
         item.set("flag", 1);
         int free = 1;
         while (worn.contains("s" + std::to_string(free)))

@@ -12,7 +12,7 @@ static void countFighters(Deed& d) { d.questAt(201, d.fighting()); }
 // Whoever stands on that place goes where the new one came from. Without a hero the place becomes free.
 static void setHero(Deed& d) {
     int64_t pos = d.request["pos"].big(), pid = d.request["pid"].big();
-    if (pos < 1 || pos > d.role.number("fight_max")) d.refuse("这个位置还没有开启");
+    if (pos < 1 || pos > d.role.number("fight_max")) d.refuse("这个位置还没有开放");
     Thing* there = nullptr;
     for (auto& [id, hero] : d.list(heroes))
         if (!hero.gone && hero.number("pos") == pos) there = &hero;
