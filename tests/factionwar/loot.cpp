@@ -127,7 +127,7 @@ TEST_F(Plunder, TheCooldownIsBoughtOffAtThePriceThatWasShown) {
     open(R"(, "clear": 7, "cd": )" + std::to_string(end));
     war().cd = end;
     client.press("cd/cdBtn");
-    EXPECT_EQ(at("DiamondsDialogManager/context"), "第 8 次清除冷却，确定花费 20 钻石吗？");
+    EXPECT_EQ(at("DiamondsDialogManager/context"), "第8次清除冷却，确定花费 20 钻石吗？");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), "League.clear");
     client.reply("League.clear", R"({"clear": 8})");

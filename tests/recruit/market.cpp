@@ -80,7 +80,7 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");
     EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), "湖畔");
     client.press("RecuitPanel/RightBtn");
-    EXPECT_EQ(client.toasts().back(), "先走到第 5 处地点");
+    EXPECT_EQ(client.toasts().back(), "先走到第5处地点");
     client.press("RecuitPanel/RecuitBtn1");
     EXPECT_TRUE(client.shows("DialogManager"));
     client.press("DialogManager/cancelBtn");

@@ -87,7 +87,7 @@ TEST_F(AllianceTest, OnlyTheServerTakesInAndSendsAway) {
     auto& panel = own(R"(,"pos":1)");
     panel.infoBtn->tap();
     panel.infoPanel->exitUnionbtn->tap();
-    EXPECT_NE(Dialog->context->text().find(" 8 "), std::string::npos) << "hours";
+    EXPECT_NE(Dialog->context->text().find("8小时"), std::string::npos) << "hours";
     Dialog->okBtn->tap();
     EXPECT_EQ(sent("WorldWar.exitAlliance"), 1);
     EXPECT_EQ(Data->worldWar->alliance_id.get(), "w1") << "nothing was answered yet";
