@@ -22,7 +22,7 @@ std::string gold(int num) { return "2:gold:" + std::to_string(num); }
 
 // Where it was paid for, the result comes by itself.
 void draw(Deed& d) {
-    static constexpr const char* words[] = {"灯还亮着，路就还在。", "绕一点远路，会遇见想见的人。",
+    static constexpr const char* words[] = {"先点灯，再看路。", "绕一点远路，会遇见想见的人。",
         "先把汤喝完，好消息在后面。", "风会把帆吹向该去的地方。", "今天适合把门打开。"};
     auto& record = d.record("luck");
     auto now = std::ranges::find(draws, int(record.number("pay_id")), &Draw::pay);
