@@ -11,9 +11,13 @@
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
 
-static std::string levelsOf(const ::main& site) { // "10,15"
-    auto levels = StringUtil::Split(site.level_fit, ',');
-    return levels.size() == 2 ? tr("WorldPanel.levels", levels[0], levels[1]) : "";
+// From its first site to its last one. A site has "10,15".
+static std::string levelsOf(int area) {
+    auto sites = AdventureData::getMapList(area);
+    if (sites.empty()) return "";
+    auto first = StringUtil::Split(sites.front()->level_fit, ','),
+         last = StringUtil::Split(sites.back()->level_fit, ',');
+    return first.size() == 2 && last.size() == 2 ? tr("WorldPanel.levels", first[0], last[1]) : "";
 }
 
 static std::string nameOf(int area) {
@@ -74,7 +78,7 @@ void WorldSelectPanel::show(int area) {
     if (sites.empty()) return Tip->show(tr("WorldSelectPanel.Tip3", area), 20);
     stage->set("storyPlace" + std::to_string(area));
     title->set(nameOf(area));
-    levelTxt->set(levelsOf(*sites.front()));
+    levelTxt->set(levelsOf(area));
     for (size_t i = 0; i < worldItems.size(); ++i) {
         worldItems[i].setActive(i < sites.size());
         if (i < sites.size()) worldItems[i].show(*sites[i]);
@@ -101,7 +105,7 @@ void WorldSelectPanel::choose(const WorldItem& item) {
 void WorldArea::show(const ::main& first, bool here) {
     sign->set("mapLand" + std::to_string(first.area_id));
     nameTxt->set(nameOf(first.area_id));
-    levelTxt->set(levelsOf(first));
+    levelTxt->set(levelsOf(first.area_id));
     fight->set("roadHere");
     fight->setActive(here);
     setActive(true);

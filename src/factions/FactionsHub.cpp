@@ -44,7 +44,8 @@ void FactionsHub::join(HubRows& hub) {
         .button = "leagueBtn",
         .open = {this, [this] { showOwn(); }},
         .link = page(LeaguePage::None),
-        .waits = {role.league_gift, role.league_boss, role.league_donate, role.league_pray},
+        .waits = {role.league_gift, {role.league_boss, "HunterPanel"}, {role.league_donate, "GodnessPanel"},
+            {role.league_pray, "WelfarePanel"}},
         .guide = {12001, 119001},
     });
     hub.menu({.name = "WelfarePanel", .link = page(LeaguePage::Prayer)});

@@ -13,7 +13,8 @@ void NoticeInfo::requestDaily(bool seen) {
     auto& p = Process::now();
     auto& known = p.preferences();
     int day = p.clock.local(p.clock.unix()).tm_mday;
-    if ((seen || known.number(popup) == 1) && known.has(GlobalTools::serverID) && known.number(GlobalTools::serverID) == day)
+    if ((seen || known.number(popup) == 1) && known.has(GlobalTools::serverID) &&
+        known.number(GlobalTools::serverID) == day)
         return;
     known.set(GlobalTools::serverID, day);
     request();

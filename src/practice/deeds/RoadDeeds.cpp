@@ -106,6 +106,17 @@ public:
         pick("exp");
         pick("heroexp");
     }
+    JsonObject stars() const { // one for each event that was cleared
+        JsonObject all;
+        for (int64_t site = 1; site <= openid(); ++site)
+            all[std::to_string(site)] = "1,2,3";
+        std::string lit;
+        if (own["newest"]["id"].big() == openid())
+            for (auto& [number, done] : own["newest"]["events"].members())
+                lit += (lit.empty() ? "" : ",") + std::string(number);
+        all[std::to_string(openid())] = lit;
+        return all;
+    }
     bool takeBox() {
         JsonObject boxes = own["boxes"].value().as_object();
         const bool fresh = boxes.emplace(std::to_string(id()), 1).second;
@@ -292,6 +303,10 @@ Deeds RoadDeeds() {
         {"begin", begin},
         {"RoleExplore.event", meet},
         {"RoleExplore.start", enter},
+        {"RoleExplore.getlist",
+            [](Deed& d) {
+                d.data = {{"list", Road(d).stars()}};
+            }},
         {"RoleExplore.box", openBox},
         {"RoleExplore.update", pickUp},
         {"RoleExplore.balance", tellEarnings},
