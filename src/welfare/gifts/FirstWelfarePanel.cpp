@@ -48,5 +48,6 @@ void FirstWelfarePanel::arrive() {
     cancelInvokes();
     approach();
     numTime->set(tr("FirstWelfarePanel.here"));
+    descHeroTxt->set(tr("FirstWelfarePanel.followed"));
     getBtn->enable(true);
 }
