@@ -85,6 +85,8 @@ public:
     }
     void add(std::vector<float>& out, float level) { // on the thread of the loudspeaker
         std::lock_guard hold(lock_);
+        constexpr float breaksOff = 4; // so much faster does it end when nothing follows
+        const float end = wanted_.empty() ? breaksOff * step : step;
         for (Piece& p : pieces_) {
             bool on = !wanted_.empty() && p.name == wanted_;
             for (size_t i = 0; i < out.size() && (on || p.volume > 0); i += 2) {
@@ -98,7 +100,7 @@ public:
                     p.at = 0;
                     wake_.notify_one();
                 }
-                p.volume = std::clamp(p.volume + (on ? step : -step), 0.f, 1.f);
+                p.volume = std::clamp(p.volume + (on ? step : -end), 0.f, 1.f);
                 out[i] += float(p.now[p.at]) * p.volume * level;
                 out[i + 1] += float(p.now[p.at + 1]) * p.volume * level;
                 p.at += 2;

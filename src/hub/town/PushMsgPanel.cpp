@@ -76,7 +76,7 @@ void PushMsgPanel::lieInLane() {
 // The widest free room at this height, between two edges.
 static std::pair<float, float> roomAt(float y, float half, std::pair<float, float> edges,
     std::vector<Reading>& sorted) {
-    constexpr float gap = 8, touches = 6; // it may touch the edge of something
+    constexpr float gap = 8, touches = 1; // it may touch the edge of something
     std::pair<float, float> best{edges.first, edges.first};
     float start = edges.first;
     auto offer = [&](float end) {

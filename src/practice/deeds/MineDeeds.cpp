@@ -157,8 +157,8 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
     const bool crowded = dug * 4 > int64_t(mines.size()) * 3; // some mines stay free
     if (free(mine)) {
         if (!crowded) d.tell("UnionWar.occupy", take(d, war, land, mine, uid));
-    } else if (crowded && d.chance(3) == 0) {
-        empty(d, mine);
+    } else if (crowded && in(mine, "owner").text() != d.role.text("uid") && d.chance(3) == 0) {
+        empty(d, mine); // they go of their own accord
     } else if (war.orderOf(uid) != war.orderOf(in(mine, "owner").text())) {
         strike(d, war, land, mine, uid, blow(war, uid, 240 + d.chance(400)));
     }

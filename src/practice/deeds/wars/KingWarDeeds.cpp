@@ -115,6 +115,7 @@ void begin(Deed& d, const std::string& name, std::vector<std::string> racers) { 
     race.race.all = {{"racers", array(racers.begin(), racers.end())}, {"good", JsonObject()}, {"bad", JsonObject()},
         {"rounds", array()}, {"war", own(d).number("round")}};
     race.save();
+    if (name == "crown") own(d).set("agree", 1); // whoever wins it can be cheered
 }
 
 // --- the hour ---
@@ -133,7 +134,6 @@ void crown(Deed& d) { // it ends a war, and the next one begins
     logs.insert(logs.begin(), JsonObject{{"uid", race.winner()}, {"round", own(d).number("round")}});
     own(d).set("logs", std::move(logs));
     own(d).set("emperor", boost::json::string(race.winner()));
-    own(d).set("agree", 1);
     own(d).set("round", own(d).number("round") + 1);
     own(d).set("applied", 0);
     own(d).set("crownState", 1);
