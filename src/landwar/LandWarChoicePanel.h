@@ -3,6 +3,7 @@
 #pragma once
 #include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"
+#include "engine/widgets/Stage.h"
 #include "landwar/LandWarData.h"
 #include "pieces/KnightBadge.h"
 
@@ -24,6 +25,7 @@ private:
 
 class LandWarChoicePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "title"}, descTxt{this, "descTxt"}, descTxt1{this, "descTxt1"};
     Field<Label> callTxt{this, "callTxt"};
     Field<DynamicScrollView<LandWarChoiceItem>> scrollView{this, "scrollView"};

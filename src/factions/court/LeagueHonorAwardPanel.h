@@ -2,6 +2,7 @@
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 
 struct league_position;
@@ -17,6 +18,7 @@ public:
 
 class LeagueHonorAwardPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
     Field<DynamicScrollView<LeagueHonorAwardItem>> list{this, "list"};
