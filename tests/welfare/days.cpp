@@ -29,7 +29,7 @@ struct Days : HubTest {
             "act_active_box": [{"id": 1, "active_point": 20, "reward": "2:coin:5"}, {"id": 2, "active_point": 40}, {"id": 3, "active_point": 60, "reward": "2:coin:9"}],
             "act_active_day": [{"id": 1, "name": "骰子", "open_level": 10, "menu": "CallPanel"}, {"id": 4, "name": "阵营战", "open_level": 20}, {"id": 5, "name": "竞技场", "open_level": 99}],
             "act_seven_new": [{"id": 101, "open_day": 1, "title": "X", "reward": "2:coin:5"}, {"id": 102, "open_day": 1, "title": "sale", "sale_price": 90, "original_price": 200, "goods": "2:coin:5"},
-                {"id": 701, "open_day": 7, "title": "Y"}, {"id": 702, "open_day": 7, "title": "sale", "sale_price": 40}],
+                {"id": 701, "open_day": 7, "title": "Y", "reward": "2:coin:5;2:coin:6"}, {"id": 702, "open_day": 7, "title": "sale", "sale_price": 40}],
             "setting": [{"name": "act_vip_reward"}, {"name": "act_active_desc"}, {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
                 {"name": "arena_free_num", "value": "5"}, {"name": "ladder_card_num", "value": "10"}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}]})";
@@ -113,6 +113,18 @@ TEST_F(Days, AMissedDayCostsWhatItsTurnSays) {
     client.step(.5);
     client.press("bg/day5/item");
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "there is no price for a third one";
+}
+
+TEST_F(Days, TheCalendarTurnsOverBeforeWhoeverLooks) {
+    visit(grown);
+    Data->role->signin.update(1);
+    client.reply("Sign.getinfo", R"({"round":1,"count":5,"add":0,"list":{"5":1}})");
+    EXPECT_FALSE(client.at("bg/signBtn").get<Button>()->enabled);
+    client.reply("Daily.init", "{}", R"({"signin":0})");
+    EXPECT_EQ(asked(), "Sign.getinfo");
+    client.reply("Sign.getinfo", R"({"round":1,"count":6,"add":0,"list":{"5":1}})");
+    EXPECT_TRUE(client.at("bg/signBtn").get<Button>()->enabled);
+    EXPECT_TRUE(client.shows("bg/day6/today"));
 }
 
 TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {

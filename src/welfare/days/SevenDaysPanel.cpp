@@ -172,7 +172,7 @@ void SevenDaysPanel::showGoals() { // tomorrow's, and the last one
     auto next = rowsOf(markDay + 1);
     tomorrow->setActive(markDay < WeekRoad::days && !next.empty());
     if (tomorrow->isActive()) {
-        if (auto gift = ResInfo::str2info(next.front()->reward)) tomorrow->show(*gift);
+        if (auto gifts = ResInfo::str2list(next.front()->reward); !gifts.empty()) tomorrow->show(gifts.front());
         tomorrow->node().moveTo(WeekRoad::places[markDay] + Vec2{14, 94});
     }
     for (auto* row : rowsOf(WeekRoad::days))

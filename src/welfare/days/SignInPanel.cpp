@@ -125,6 +125,11 @@ static std::vector<const gift_sign_in*> rowsOf(int round) {
     return rows;
 }
 
+void SignInPanel::renew(const Message&) {
+    roundList.clear(); // the new day may begin another round
+    Socket->Send(CMD.Sign_getinfo);
+}
+
 void SignInPanel::show() {
     if (roundList.empty()) roundList = rowsOf(Data->signIn->round);
     bool whole = roundList.size() == SignInData::days;

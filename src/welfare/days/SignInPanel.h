@@ -71,7 +71,12 @@ private:
     void showRewards();
     const gift_sign_in* rowOf(int day) const;
     Field<Moves> ink_{this, "bg/desk/splash"};
-    Replies replies{this, {{CMD.Sign_start, {this, &SignInPanel::onSign}}}};
+    void renew(const Message&); // asks for the calendar once more
+    Replies replies{this, {
+                              {CMD.Sign_start, {this, &SignInPanel::onSign}},
+                              {CMD.Daily_init, {this, &SignInPanel::renew}},
+                              {CMD.Role_loginr, {this, &SignInPanel::renew}},
+                          }};
     std::vector<const gift_sign_in*> roundList; // by day
     bool running_ = false;                      // towards the ink: today is signed for when they get up
     int claimed_ = 0;                           // the day whose seal comes down
