@@ -122,12 +122,14 @@ void SevenDaysPanel::onUpdate() {
     arrive(markDay);
     tomorrow->node().alpha = 1;
     const Vec2 flies = banner->node().scale;
-    moves_->play({
+    Moves::Rows rows{
         {banner, Motion::Scale, flies * 1.3f, flies, .3f, 0, Ease::OutBack},
         {light, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .4f, 0, Ease::Out},
         {days[size_t(markDay - 2)].flag, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .2f, Ease::OutBack},
-        {tomorrow, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .4f, Ease::OutBack},
-    });
+    };
+    if (tomorrow->isActive()) // not on the last day
+        rows.push_back({tomorrow, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .4f, Ease::OutBack});
+    moves_->play(std::move(rows));
 }
 
 void SevenDaysPanel::arrive(int today) {
