@@ -74,8 +74,12 @@ struct Week {
         own.set(list, std::move(all));
     }
     int num(const act_seven_new& row) const { return own["tasks"][std::to_string(row.id)].number(); }
+    int done(const act_seven_new& row) const { // a level counts whenever it was reached
+        constexpr int level = 101;
+        return row.achievement_id == level ? int(d.role.number("level")) : num(row);
+    }
     int stateOf(const act_seven_new& row) const {
-        return marked("claimed", row.id) ? 2 : num(row) >= aimOf(row) ? 1 : 0;
+        return marked("claimed", row.id) ? 2 : done(row) >= aimOf(row) ? 1 : 0;
     }
     static int aimOf(const act_seven_new& row) { // the number in its title
         const size_t at = row.title.find_first_of("0123456789");
@@ -97,7 +101,7 @@ void tellWeek(Deed& d) {
         for (auto* row : rows) {
             waits |= week.stateOf(*row) == 1;
             if (one == shown)
-                list.push_back({{"id", row->id}, {"num", std::min(week.num(*row), Week::aimOf(*row))},
+                list.push_back({{"id", row->id}, {"num", std::min(week.done(*row), Week::aimOf(*row))},
                     {"max", Week::aimOf(*row)}, {"state", week.stateOf(*row)}});
         }
         if (waits) waiting.push_back(one);
