@@ -61,6 +61,15 @@ TEST_F(Mail, WhatWasClaimedCannotBeClaimedAgain) {
     EXPECT_EQ(sent("RoleEmail.fetch"), 0);
 }
 
+TEST_F(Mail, EachNewLetterIsAskedForEvenIfTheListIsUnderWay) {
+    const int before = sent("RoleEmail.getlist");
+    client.reply("RoleEmail.new");
+    client.reply("RoleEmail.new"); // comes before the answer, which does not know of it
+    client.reply("RoleEmail.getlist", R"({"list": []})");
+    client.step();
+    EXPECT_EQ(sent("RoleEmail.getlist"), before + 2);
+}
+
 TEST_F(Mail, DeletedLettersLeave) {
     client.reply("RoleEmail.delete", R"({"delete": [8, 9, 77]})");
     EXPECT_EQ(client.text("EmailPanel/countTxt"), "共 1 封信");

@@ -61,6 +61,9 @@ void EmailPanel::onCreate() { batchBtn->onClick = {this, &EmailPanel::batch}; }
 
 void EmailPanel::ask() { replies.ask(); }
 
+// Another letter may come while the list is under way: the newest question counts.
+void EmailPanel::onNew(const Message&) { Socket->AskNewest(CMD.RoleEmail_getlist, {}, {}); }
+
 void EmailPanel::onList(const Message& msg) {
     Data->email->init(msg.data()["list"]);
     showMails();

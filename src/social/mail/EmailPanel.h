@@ -56,11 +56,12 @@ private:
     void ask();
     void showMails();
     void batch();
+    void onNew(const Message& msg);
     void onList(const Message& msg);
     void onDel(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleEmail_getlist, {this, &EmailPanel::onList}, Replies::State},
                               {CMD.RoleEmail_delete, {this, &EmailPanel::onDel}},
-                              {CMD.RoleEmail_new, {this, [this](const Message&) { ask(); }}},
+                              {CMD.RoleEmail_new, {this, &EmailPanel::onNew}},
                           }};
 };
