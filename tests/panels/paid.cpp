@@ -12,43 +12,57 @@
 #include "game/Panels.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"
+#include <condition_variable>
 #include <gtest/gtest.h>
 #include <mutex>
 #include <regex>
 #include <set>
-#include <thread>
 
 namespace {
 
 // What one tap asks for, and what becomes of the answer.
 struct Loss {
     std::mutex lock;
-    bool listens = false;
-    std::string lost; // the command whose answer did not arrive
+    std::condition_variable news;
+    bool listens = false, down = false; // down: the line has ended
+    std::string lost;                   // the command whose answer did not arrive
     std::vector<std::string> asked;
     std::multiset<std::string> waiting; // all that has no answer yet
 
     void ask(const std::string& command) {
         std::lock_guard guard(lock);
-        waiting.insert(command);
+        if (!down) waiting.insert(command);
         if (listens) asked.push_back(command);
     }
     bool takes(const std::string& command, Json message) { // true: nobody hears it
         std::lock_guard guard(lock);
-        if (auto answered = waiting.find(command); answered != waiting.end()) waiting.erase(answered);
         const bool tells = command.find(".get") != command.npos || message["change"].members().empty();
         const bool own = std::ranges::find(asked, command) != asked.end();
         if (!listens || !lost.empty() || !own || tells) return false;
         lost = command;
         return true;
     }
+    void answered(const std::string& command) {
+        std::lock_guard guard(lock);
+        if (auto one = waiting.find(command); one != waiting.end()) waiting.erase(one);
+        news.notify_all();
+    }
     bool waits() {
         std::lock_guard guard(lock);
         return !waiting.empty();
     }
-    void hangUp() {
-        std::lock_guard guard(lock);
+    std::string await() { // until all is answered; else says what is not
+        std::unique_lock guard(lock);
+        if (news.wait_for(guard, std::chrono::minutes(1), [this] { return waiting.empty(); })) return "";
+        std::string missing = *waiting.begin();
         waiting.clear();
+        return missing;
+    }
+    void turn(bool isDown) {
+        std::lock_guard guard(lock);
+        down = isDown;
+        waiting.clear();
+        news.notify_all();
     }
 };
 
@@ -57,28 +71,31 @@ struct Sieve : Wire::User {
     std::shared_ptr<Wire::User> to;
     Loss& loss;
     FrameSplitter frames;
-    std::mutex turn; // the wire has a thread of its own
-    void showLife() {
-        std::lock_guard guard(turn);
-        to->received(framed(compress(R"({"c":"Test","m":"alive"})")));
+    void connected() override {
+        loss.turn(false);
+        to->connected();
     }
-    void connected() override { to->connected(); }
     void sent(size_t bytes) override { to->sent(bytes); }
     void closed(const std::string& why) override {
-        loss.hangUp();
         to->closed(why);
+        loss.turn(true);
     }
     void received(std::string_view bytes) override {
-        std::lock_guard guard(turn);
         frames.SplitPackage(bytes, [this](std::string_view body) {
             const JsonValue all = readBody(body);
-            if (!loss.takes(Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all))) to->received(framed(body));
+            const std::string command = Json(all)["c"].text() + "." + Json(all)["m"].text();
+            if (!loss.takes(command, Json(all))) to->received(framed(body));
+            loss.answered(command);
         });
     }
 };
 
 struct Ear : Wire { // hears what is asked
     Ear(std::unique_ptr<Wire> to, Loss& loss) : to(std::move(to)), loss(loss) {}
+    ~Ear() override {
+        to.reset(); // with its thread
+        loss.turn(true);
+    }
     std::unique_ptr<Wire> to;
     Loss& loss;
     FrameSplitter frames;
@@ -95,7 +112,6 @@ struct Spender {
     Loss loss; // the wires write there until their thread has ended
     Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
     Process process{{.width = 320, .height = 568}};
-    std::shared_ptr<Sieve> line; // the one that is open
     std::set<std::string> tried; // commands whose answer was lost once
     std::vector<std::string> faults;
 
@@ -103,18 +119,25 @@ struct Spender {
         process.chance.seed(1);
         makeGame(process, practice.host());
         process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
-            line = std::make_shared<Sieve>(user, loss);
-            return std::unique_ptr<Wire>(std::make_unique<Ear>(openTcp(host, port, line), loss));
+            auto line = openTcp(host, port, std::make_shared<Sieve>(user, loss));
+            return std::unique_ptr<Wire>(std::make_unique<Ear>(std::move(line), loss));
         };
         process.scenes().load("Empty");
         enter();
     }
 
-    void await() { // answers need real time, which must not look like silence
-        for (int patience = 30000; loss.waits() && patience > 0; --patience) {
-            process.frame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    // Answers need real time. The client's stands still meanwhile: a slow machine is no silent server.
+    void await() {
+        while (loss.waits()) {
+            if (auto missing = loss.await(); !missing.empty()) faults.push_back("no answer to " + missing);
+            process.frame(); // hands them out
         }
+    }
+    // Whatever the server has sent before the answer has arrived then, too.
+    void hearServer() {
+        auto& socket = process.one<GameSocket>();
+        if (socket.Connected()) socket.Send("Test.alive");
+        await();
     }
     void rest(int frames = 12) {
         for (; frames > 0; --frames) {
@@ -206,8 +229,9 @@ struct Spender {
                 faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
         }
         if (lost.empty() || !tried.insert(lost).second) return;
+        practice.pass(1); // what follows an answer by itself, like a card that was drawn
         for (int seconds = 0; seconds < 22; ++seconds) {
-            if (seconds % 5 == 0) line->showLife();
+            if (seconds % 5 == 0) hearServer();
             process.step(1);
             await();
         }
