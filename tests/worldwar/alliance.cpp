@@ -204,7 +204,7 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     panel.buildPanel->orangeBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.createAlliance {"name":"第一盏灯"})");
     say("createAlliance", "{}");
-    EXPECT_FALSE(panel.buildPanel->isActive()) << "the flag is up";
+    EXPECT_FALSE(hub->worldSociety->wow3UnionApplyPanel.visible()) << "the flag is up";
     say("alliance", R"({"id":"w9","name":"第一盏灯","level":"1","owner":"7","pos":1})");
     EXPECT_EQ(Data->worldWar->alliance_id.get(), "w9");
 }
