@@ -17,6 +17,13 @@ JsonObject& Alliances::of(const std::string& id) {
     return all()[id].as_object();
 }
 
+std::vector<std::string> Alliances::ids() {
+    std::vector<std::string> ids;
+    for (auto& [id, one] : all())
+        ids.emplace_back(id);
+    return ids;
+}
+
 int Alliances::level(const std::string& id) { return in(of(id), "level").number(1); }
 
 int Alliances::room(const std::string& id) {

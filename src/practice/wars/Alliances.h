@@ -20,6 +20,7 @@ public:
     JsonObject& state() { return d_.record("alliance").all; }
     JsonObject& all() { return state()["all"].as_object(); }
     JsonObject& of(const std::string& id); // refuses when there is none
+    std::vector<std::string> ids(); // of all: what is asked of one can change the record
     std::string ownId() { return world_.allianceOf(d_.role.text("uid")); }
 
     int level(const std::string& id);

@@ -165,7 +165,7 @@ void somebody(Deed& d) {
 void list(Deed& d) {
     Here here(d);
     array list;
-    for (auto& [id, one] : here.alliances.all())
+    for (auto& id : here.alliances.ids())
         list.push_back(here.alliances.entry(id));
     d.data = {{"list", std::move(list)}};
     if (const int64_t end = d.record("alliance").number("expire"); end > int64_t(d.now())) d.data["expire"] = end;
@@ -198,8 +198,8 @@ void apply(Deed& d) {
 
 void applyByName(Deed& d) {
     Here here(d);
-    for (auto& [id, one] : here.alliances.all())
-        if (Json(one)["name"].text() == d.request["name"].text()) return wish(d, here, id);
+    for (auto& id : here.alliances.ids())
+        if (in(here.alliances.of(id), "name").text() == d.request["name"].text()) return wish(d, here, id);
     d.refuse("没有叫这个名字的同盟");
 }
 

@@ -60,11 +60,8 @@ void players(Deed& d) {
 void alliances(Deed& d) {
     WorldMap world(d);
     practice::Alliances alliances(d, world);
-    std::vector<std::string> ids;
-    for (auto& [id, one] : alliances.all())
-        ids.emplace_back(id);
     std::vector<JsonObject> cards;
-    for (auto& id : ids)
+    for (auto& id : alliances.ids())
         cards.push_back(alliances.card(id));
     std::ranges::stable_sort(cards, std::greater(), [](auto& card) { return in(card, "power").big(); });
     d.data = {{"rank", 0}, {"name", ""}, {"num", 0}, {"level", 0}, {"city", 0}, {"power", 0}, {"id", ""}};
