@@ -36,7 +36,8 @@ struct Loss {
     }
     bool takes(const std::string& command, Json message) { // true: nobody hears it
         std::lock_guard guard(lock);
-        const bool tells = command.find(".get") != command.npos || message["change"].members().empty();
+        const bool tells =
+            command.find(".get") != command.npos || command == "WorldWar.income" || message["change"].members().empty();
         const bool own = std::ranges::find(asked, command) != asked.end();
         if (!listens || !lost.empty() || !own || tells) return false;
         lost = command;
