@@ -114,7 +114,6 @@ private:
 
     Replies replies{this, {
                               {CMD.Tavern_getinfo, {this, [this](const Message&) { refresh(); }}, Replies::State},
-                              {CMD.Daily_init, {this, [this](const Message&) { refresh(); }}}, // others may have come
                               {CMD.Tavern_getlog, {this, &CallPanel::onLog}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};

@@ -65,6 +65,11 @@ void Auditor::checkCaption(const Node& node) { // the flow shows the name of wha
         tell(node, "has no text" + (node.dress.key.empty() ? "" : ": " + node.dress.key));
 }
 
+static bool isStrip(const Node& list) { // it was placed so that it shows one line at a time
+    auto fills = [&](auto& row) { return row->active() && std::abs(row->size.y - list.size.y) < 1; };
+    return list.dress.fixed && std::ranges::any_of(list.children(), fills);
+}
+
 void Auditor::checkEdges(const Node& node, const Node& around) {
     if (around.get<Scroll>() || around.size.x <= 0 || node.get<Animation>()) return;
     if (figured(around)) return;                                       // what it feels rises above its head
@@ -123,10 +128,7 @@ void Auditor::checkAll(const Node& around) {
         checkCaption(node);
         if (node.dress.on) continue;
         checkEdges(node, around);
-        const bool strip = node.dress.fixed && std::ranges::any_of(node.children(), [&](auto& row) {
-            return row->active() && std::abs(row->size.y - node.size.y) < 1;
-        }); // shows one line at a time
-        if (auto* l = node.get<List>(); l && !l->lying && !strip && node.size.y + 1 < std::min(l->length, 90.f))
+        if (auto* l = node.get<List>(); l && !l->lying && node.size.y + 1 < std::min(l->length, 90.f) && !isStrip(node))
             tell(node, "is a list only " + units(node.size.y) + " high");
         for (size_t k = i + 1; k < all.size(); ++k) {
             const Node& other = *all[k];

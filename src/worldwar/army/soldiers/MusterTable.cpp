@@ -47,16 +47,7 @@ int MusteredTroop::bonus() const {
 
 void MusteredTroop::count() const {
     if (!fortress) return countTroops();
-    auto* troop = info();
-    if (!troop) return;
-    troop->num = troop->max = 0;
-    bool conscripts = false;
-    for (auto& [pid, hero] : troop->heroList) {
-        troop->num += hero.num;
-        troop->max += hero.max;
-        conscripts |= hero.conscript != 0;
-    }
-    if (conscripts || troop->state == 1) troop->state = conscripts;
+    if (auto* troop = info()) countTroop(*troop);
 }
 
 int reserveOfTroops() {
