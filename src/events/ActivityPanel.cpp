@@ -112,8 +112,7 @@ void ActivityPanel::ask() {
 }
 
 std::vector<Replies::Row> ActivityPanel::answers() { // each list is up to date with its own, whoever asked for it
-    Handler<const Message&> again{this, [this](const Message&) { ask(); }};
-    std::vector<Replies::Row> all{{CMD.Role_loginr, again}, {CMD.Daily_init, again}};
+    std::vector<Replies::Row> all;
     for (auto& page : pages) {
         auto renew = [this, name = page.name](const Message&) {
             if (seen_.starts_with(name)) seen_.clear();

@@ -6,7 +6,7 @@
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/popups/TipsManager.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "hub/IndexMain.h"
 
@@ -67,6 +67,7 @@ private:
     void follow(Bindings& bind);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, answers()};
+    Anew anew{this, [this] { ask(); }};
     std::string wish_, chosen_, seen_; // tabs; seen_: whose page is up to date
     Ref<Node> page_;
     bool changed_ = false; // something that the tabs show

@@ -7,7 +7,7 @@
 #include "core/lists/DropDown.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/TipsManager.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "factions/FactionsHub.h"
 #include "factions/court/LeagueHonorPanel.h"
 #include "factions/goddess/LeagueGodnessPanel.h"
@@ -73,8 +73,6 @@ private:
     void toWar();
     Around<class LeaguePanel> page_{this};
     LeaguePage next_ = LeaguePage::None;
-    Replies replies{this, {
-                              {CMD.League_getinfo, {this, &LeagueInfoPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
-                          }};
+    Replies replies{this, {{CMD.League_getinfo, {this, &LeagueInfoPanel::onInfo}}}};
+    Anew anew{this, [this] { ask(); }};
 };

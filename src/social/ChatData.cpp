@@ -30,6 +30,13 @@ void ChatData::initAllChatList(Json list) {
     allChatList.update(std::move(lines));
 }
 
+void ChatData::forget(const std::string& uid) {
+    auto theirs = [&](const Msg& line) { return line.uid == uid || line.touid == uid; };
+    for (int type : {World, Faction, Private, Knights})
+        std::erase_if(*channel(type), theirs);
+    if (std::erase_if(allChatList.edit(), theirs)) allChatList.tell();
+}
+
 void ChatData::addMsg(Msg line, bool toTown) {
     if (auto* lines = channel(line.type)) {
         lines->push_back(line);

@@ -48,6 +48,7 @@ public:
     void init(Json logs);            // the channels that it tells: "list1" to "list4"
     void initAllChatList(Json list); // for the town
     void addMsg(Msg line, bool toTown);
+    void forget(const std::string& uid); // what that player has said, and what was said to them alone
 };
 BOOST_DESCRIBE_STRUCT(ChatData::Msg, (),
     (type, uid, name, msg, mod, time, vip, quality, position, short_name, toname, touid, toquality, uname, alias,

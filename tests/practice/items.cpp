@@ -66,9 +66,6 @@ TEST(PracticeItems, WhatIsOpenedOrDrunkDoesWhatItSays) {
     v.ask("RoleItem.use", {{"id", 7082}, {"num", 1}}); // half as much again, for one of the two hours
     EXPECT_NEAR(gathered() / plain, 1.25, .01);
     EXPECT_NEAR(gathered() / plain, 1, .01);
-    auto diamonds = [&] {
-        return std::atoi(at(v.ask("RoleItem.use", {{"id", 7070}, {"num", 1}}), "change.ticket").c_str());
-    };
-    const int before = diamonds();
-    EXPECT_EQ(diamonds() - before, 100) << "a ticket pays one golden summoning";
+    const std::string ticket = at(v.ask("RoleItem.use", {{"id", 7070}, {"num", 1}}), "change.give");
+    EXPECT_TRUE(ticket.starts_with("3:hero_") && ticket.ends_with(":1;2:summon_soul:10")) << ticket;
 }

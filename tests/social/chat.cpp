@@ -171,6 +171,12 @@ TEST_F(Chat, ALineLeadsToWhoeverSaidIt) {
     EXPECT_EQ(client.process.touches().focus(), chat->chatInput.get()) << "one can type at once";
     type("在吗");
     EXPECT_EQ(asked(), R"(Chat.send {"type":3,"msg":"在吗","uid":"2"})");
+
+    client.reply("Friend.addBlack");
+    EXPECT_FALSE(client.shows("ChatPanel/priNameTxt"));
+    client.press("ChatPanel/tabBtn1");
+    client.step();
+    EXPECT_EQ(lines(), "公告|我|") << "nothing is left of whoever was blocked";
 }
 
 TEST_F(Chat, OnlyOpeningAndGrabbingFollowARedPacket) {

@@ -3,7 +3,7 @@
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/popups/TipsManager.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Purse.h"
@@ -82,11 +82,9 @@ private:
     void takePicture();
     void develop();
     std::vector<Exchange> offers();
-    Handler<const Message&> again_{this, [this](const Message&) { seen_ == shop ? openShop() : open(seen_); }};
-    Replies replies{this, {
-                              {CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}}, {CMD.Role_loginr, again_},
-                              {CMD.Daily_init, again_}, // the next day is open
-                          }};
+    void renew() { seen_ == shop ? openShop() : open(seen_); }
+    Replies replies{this, {{CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}}}};
+    Anew anew{this, [this] { renew(); }};
     int wanted_ = 0, seen_ = 0; // a day, or the shop: the one that was tapped last, the one that is drawn
     int lastDay_ = 0;           // that is open
     std::string actId_;

@@ -72,12 +72,15 @@ void SessionHub::onBackground(bool away) {
         Socket->showConnect(); // which logs in by itself
 }
 
-// Answers and changes that were lost with the line never come again, so all is told once more.
+// Answers and changes that were lost with the line never come again, so all is told once more; so is a day that began.
 void SessionHub::onlogin(const Message& msg) {
+    const int before = Data->role->server_day;
     if (!msg.data().empty()) {
         Data->role->initData(msg.data().value());
         Data->role->init();
     }
+    if (const int today = Data->role->server_day; before && today > before)
+        Socket->receive({std::string(CMD.Daily_init), {{"data", {{"open_day", today}}}}});
     Socket->Send(CMD.RoleExplore_balance);
     Socket->unknown(*main, true); // what the player has, by which every window goes
     gotInfo = false;

@@ -3,7 +3,7 @@
 // crown look alike. KnightWarPanel opens it.
 #pragma once
 #include "core/panels/Moves.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/Bracket.h"
 #include "kingwar/race/KnightWarCards.h"
@@ -86,7 +86,6 @@ private:
             {CMD.KingWar_getRaceInfo, {this, [this](const Message& msg) { onRaceInfo(KingWarData::AreaRace, msg); }}},
             {CMD.KingWar_getEmperorRaceInfo,
                 {this, [this](const Message& msg) { onRaceInfo(KingWarData::EmperorRace, msg); }}},
-            // the line was lost, and with it perhaps an answer
-            {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
         }};
+    Anew anew{this, [this] { ask(); }};
 };

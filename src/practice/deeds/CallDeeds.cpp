@@ -6,6 +6,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "practice/Deed.h"
+#include "practice/GoldenTicket.h"
 #include "practice/Goods.h"
 #include "practice/servers/Words.h"
 #include "recruit/CallData.h"
@@ -199,6 +200,18 @@ void begin(Deed& d) {
 }
 
 } // namespace
+
+void practice::openGoldenTickets(Deed& d, int num) {
+    for (int left = num, batch = 0; left > 0; left -= batch) {
+        batch = left < 10 ? 1 : 10;
+        for (int hero : drawn(d, Diamonds, batch))
+            d.give("3:" + cardOf(hero) + ":1");
+    }
+    auto soul = ResInfo::str2info(d.design.of<RecruitTables>().SummonInfoList[Diamonds]->res).value_or(ResInfo());
+    d.give("2:" + soul.key + ":" + std::to_string(soul.num * num));
+    d.record("call").add("num_2_1", num);
+    d.quest(301, num);
+}
 
 Deeds CallDeeds() {
     return {

@@ -14,7 +14,14 @@ constexpr int64_t mostLines = 20;
 
 std::string listOf(int channel) { return "list" + std::to_string(channel); }
 
+bool unwanted(Deed& d, const std::string& uid) { // the player has blocked them
+    for (Json one : d.record("friends")["black"])
+        if (one["uid"].text() == uid) return true;
+    return false;
+}
+
 void say(Deed& d, JsonObject line) { // everybody hears it, the player too
+    if (unwanted(d, Json(line["uid"]).text())) return;
     Thing& chat = d.record("chat");
     int channel = Json(line["type"]).number();
     chat.add("said", 1);

@@ -125,6 +125,16 @@ void part(Deed& d, const char* list) {
     d.data["uid"] = uid;
 }
 
+void forgetTalk(Deed& d, const std::string& uid) { // what they said, and what was said to them alone
+    Thing& chat = d.record("chat");
+    for (auto* channel : {"list1", "list2", "list3", "list4"}) {
+        array kept;
+        for (auto& line : chat.list(channel))
+            if (uidOf(line) != uid && Json(line)["touid"].text() != uid) kept.push_back(line);
+        chat.set(channel, std::move(kept));
+    }
+}
+
 void ban(Deed& d) {
     std::string uid = d.request["uid"].text();
     if (!exists(d, uid)) d.refuse("player_not_exist");
@@ -133,6 +143,7 @@ void ban(Deed& d) {
     for (auto* list : {"friend", "notify", "others"})
         take(d, list, uid);
     add(d, "black", JsonObject{{"uid", uid}, {"online", 1}});
+    forgetTalk(d, uid);
 }
 
 void meet(Deed& d) { // now and then somebody would like to be a friend

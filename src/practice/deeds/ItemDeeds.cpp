@@ -4,6 +4,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "practice/Combos.h"
+#include "practice/GoldenTicket.h"
 #include <set>
 
 // What is inside, as reward texts. A chest holds one of several.
@@ -15,7 +16,7 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"gift_30", "2:coin:40000;3:food_3:10"},
         {"gift_40", "2:coin:80000;3:food_3:20;3:call_ticket:5"},
         {"gift_70", "2:coin:200000;3:food_5:10;3:call_ticket_gold:2"},
-        {"gift_festival", "2:ticket:100;3:rose:3"},
+        {"gift_festival", "2:ticket:100;3:food_3:3"},
         {"chest_wood", "2:coin:500-1500"},
         {"chest_wood", "3:food_1:1-5"},
         {"chest_iron", "2:coin:2000-5000"},
@@ -27,7 +28,6 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"chest_dragon", "3:dragon_fang:1-2"},
         {"chest_dragon", "3:call_ticket_gold:1"},
         {"alloy_scrap", "2:merge_point:10"},
-        {"call_ticket_gold", "2:ticket:100"},
     };
     std::vector<std::string_view> out;
     for (auto& [id, reward] : all)
@@ -123,6 +123,7 @@ static void use(Deed& d) {
         return d.after(0, "RoleHero.addexp", {{"pid", hungriest(d).number("pid")}, {"sysid", row.id}, {"num", num}});
     d.take(item, num);
     if (row.type == ItemInfo::TypeBuff) return drink(d, row.id, num);
+    if (row.id == "call_ticket_gold") return practice::openGoldenTickets(d, int(num));
     auto inside = contents(row.id);
     practice::Combos combos(d);
     for (; num > 0; --num)

@@ -121,8 +121,7 @@ void PoolBasin::arrange(size_t gifts, float from, float apart) {
 // --- the fountain ---
 
 std::vector<Replies::Row> ActFourPanel::answers() {
-    Handler<const Message&> again{this, [this](const Message&) { ask(); }};
-    std::vector<Replies::Row> all{{CMD.Role_loginr, again}, {CMD.Daily_init, again}};
+    std::vector<Replies::Row> all;
     for (int kind = PayMore; kind <= MallSpecial; ++kind) {
         auto& of = commandsOf(kind);
         all.push_back({of.info, {this, [this, kind](const Message& msg) { take(Kind(kind), msg); }}});

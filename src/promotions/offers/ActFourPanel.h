@@ -2,7 +2,7 @@
 // it. Two of them trade instead: goods lie in all basins, one of them is chosen, and the button below takes it.
 #pragma once
 #include "core/popups/Balloon.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/ExchangeList.h"
@@ -96,6 +96,7 @@ private:
     void strike();
     std::vector<Replies::Row> answers();
     Replies replies{this, answers()};
+    Anew anew{this, [this] { ask(); }};
     Kind kind_ = PayMore;
     bool known_ = false; // the server has told of it: from now on water rises before one's eyes
     int first_ = 0;      // row in the highest basin

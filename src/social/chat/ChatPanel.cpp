@@ -151,13 +151,20 @@ std::vector<std::string> ChatPanel::offers() const {
 
 void ChatPanel::act(const ChatLine& line, int offer) {
     Handler<const Message&> added{this, [](auto&) { Tip->show(tr("ChatPanel.onAdd.tip")); }};
-    Handler<const Message&> blocked{this, [](auto&) { Tip->show(tr("ChatPanel.onBlack.tip")); }};
+    auto block = [this, uid = line.uid](const Message&) {
+        Tip->show(tr("ChatPanel.onBlack.tip"));
+        Data->chat->forget(uid);
+        if (priInfo && priInfo->uid == uid) priInfo.reset();
+        showPartner();
+        refill();
+    };
     switch (offer) {
     case 0: return showPri({.uid = line.uid, .name = line.role_name, .quality = line.quality});
     case 1: return main->town->showPlayerInfoPanel(line.uid);
     case 2: return void(Socket->Ask(CMD.Friend_addFriend, {{"uid", line.uid}}, added));
     case 3:
-        Socket->Ask(CMD.Friend_addBlack, {{"uid", line.uid}, {"roleName", line.role_name}, {"mod", line.mod}}, blocked);
+        Socket->Ask(CMD.Friend_addBlack, {{"uid", line.uid}, {"roleName", line.role_name}, {"mod", line.mod}},
+            {this, block});
     }
 }
 

@@ -270,10 +270,9 @@ void SevenDaysPanel::buy() {
         {this, pay});
 }
 
-void SevenDaysPanel::renew() { // at midnight
+void SevenDaysPanel::forget() { // at midnight, before the new day is asked for
     Data->role->actCrazy7today = 0;
     Data->role->act7_allList.clear();
     nowDay = 0;
     beginAnew();
-    replies.ask();
 }

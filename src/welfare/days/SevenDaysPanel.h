@@ -71,11 +71,11 @@ private:
     std::vector<Task> tasks() const;
     std::vector<const act_seven_new*> rowsOf(int day) const; // the last one is the bargain
     void buy();
-    void renew();
+    void forget();
     Replies replies{this,
         {
             {CMD.ActCrazy7_getinfo, {this, &SevenDaysPanel::onInfo}, Replies::State, [this] { return wanted(); }},
-            {CMD.Daily_init, {this, [this](const Message&) { renew(); }}},
+            {CMD.Daily_init, {this, [this](const Message&) { forget(); }}},
         }};
     std::array<TipNumData, WeekRoad::days> tipDataList;
     Field<Moves> moves_{this, ""};

@@ -125,7 +125,7 @@ static std::vector<const gift_sign_in*> rowsOf(int round) {
     return rows;
 }
 
-void SignInPanel::renew(const Message&) {
+void SignInPanel::renew() {
     roundList.clear(); // the new day may begin another round
     Socket->Send(CMD.Sign_getinfo);
 }

@@ -2,7 +2,7 @@
 // into the ink. Days that were missed can be made up for with diamonds.
 #pragma once
 #include "core/popups/Celebration.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "pieces/ItemBox.h"
 #include "pieces/forward.h"
 #include "pieces/people/MovieAvatar.h"
@@ -71,12 +71,9 @@ private:
     void showRewards();
     const gift_sign_in* rowOf(int day) const;
     Field<Moves> ink_{this, "bg/desk/splash"};
-    void renew(const Message&); // asks for the calendar once more
-    Replies replies{this, {
-                              {CMD.Sign_start, {this, &SignInPanel::onSign}},
-                              {CMD.Daily_init, {this, &SignInPanel::renew}},
-                              {CMD.Role_loginr, {this, &SignInPanel::renew}},
-                          }};
+    void renew();
+    Replies replies{this, {{CMD.Sign_start, {this, &SignInPanel::onSign}}}};
+    Anew anew{this, [this] { renew(); }};
     std::vector<const gift_sign_in*> roundList; // by day
     bool running_ = false;                      // towards the ink: today is signed for when they get up
     int claimed_ = 0;                           // the day whose seal comes down

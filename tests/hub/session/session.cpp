@@ -92,6 +92,18 @@ TEST_F(Session, LogsInAgainAfterALongAbsence) {
     EXPECT_TRUE(client.shows("DialogManager"));
 }
 
+TEST_F(Session, TellsOfADayThatBeganWhileTheLineWasDown) {
+    enter(R"({"uid":"1","server_day":5})");
+    std::string days;
+    client.socket().addCallBack("Daily.init",
+        {hub, [&](const Message& msg) { days += msg.data()["open_day"].text() + " "; }});
+    for (auto* role : {R"({"uid":"1","server_day":5})", R"({"uid":"1","server_day":6})", R"({"uid":"1"})"}) {
+        client.reply("Role.loginr", role);
+        client.step();
+    }
+    EXPECT_EQ(days, "6 ");
+}
+
 TEST_F(Session, WhoStaysAfterAFarewellSignsInAgain) {
     enter();
     CheckQuit::Instance()->init();

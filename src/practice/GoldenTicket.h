@@ -1,0 +1,7 @@
+// A golden ticket is opened in the bag, and brings what a summoning for diamonds does.
+#pragma once
+#include "practice/Deed.h"
+
+namespace practice {
+void openGoldenTickets(Deed& d, int num); // the bag has taken them
+}
