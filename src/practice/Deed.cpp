@@ -113,19 +113,26 @@ void Deed::take(Thing& item, int64_t num) {
 }
 
 // Of a reward text: "2:coin:500;3:food_1:1-3". The amount of a range is left to chance.
-void Deed::each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num)) {
+std::vector<Deed::Amount> Deed::amounts(std::string_view text) {
+    std::vector<Amount> all;
     for (auto& entry : StringUtil::Split(text, ';')) {
         auto fields = StringUtil::Split(entry, ':');
         if (fields.size() < 3) continue;
         auto range = StringUtil::Split(fields[2], '-');
         int64_t from = Json(JsonValue(range[0])).big(), to = Json(JsonValue(range.back())).big();
-        (this->*what)(fields[1], from + chance(int(to - from) + 1));
+        all.push_back({fields[0] + ":" + fields[1], from + chance(int(to - from) + 1)});
     }
+    return all;
 }
 
+static std::string_view bare(std::string_view key) { return key.substr(key.find(':') + 1); }
+
 void Deed::give(std::string_view reward) {
-    each(reward, &Deed::add);
-    given_ += (given_.empty() ? "" : ";") + std::string(reward);
+    for (auto& one : amounts(reward)) {
+        add(bare(one.key), one.num);
+        auto before = std::ranges::find(given_, one.key, &Amount::key);
+        before == given_.end() ? given_.push_back(one) : void(before->num += one.num);
+    }
 }
 
 void Deed::bring(std::string_view reward, int64_t times) {
@@ -133,7 +140,10 @@ void Deed::bring(std::string_view reward, int64_t times) {
         add(res.key, res.num * times);
 }
 
-void Deed::pay(std::string_view price) { each(price, &Deed::take); }
+void Deed::pay(std::string_view price) {
+    for (auto& one : amounts(price))
+        take(bare(one.key), one.num);
+}
 
 std::vector<const pay_info*> Deed::paid(int64_t since) {
     std::vector<const pay_info*> all;
@@ -424,7 +434,10 @@ Reply Deed::end(Owned& changes) {
     for (auto& [feature, record] : records_)
         changes.records[feature] = std::move(record.all);
     changes.fights = std::move(fights_);
-    if (!given_.empty()) change["give"] = given_;
+    std::string given;
+    for (auto& one : given_)
+        given += (given.empty() ? "" : ";") + one.key + ":" + std::to_string(one.num);
+    if (!given.empty()) change["give"] = given;
     if (!data.empty()) reply_.message["data"] = std::move(data);
     if (!change.empty()) reply_.message["change"] = std::move(change);
     return std::move(reply_);

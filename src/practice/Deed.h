@@ -144,7 +144,11 @@ private:
     };
     bool isItem(std::string_view key) const;
     bool isRune(std::string_view key) const;
-    void each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num));
+    struct Amount {
+        std::string key; // with its type: "2:coin"
+        int64_t num;
+    };
+    std::vector<Amount> amounts(std::string_view text);
     Thing& one(const std::string& command, int id);
     Thing* openQuest(int id);
     void reach(int quest, int64_t num);
@@ -167,7 +171,7 @@ private:
     };
     std::map<int, Counted> counted_; // by the first quest of the chain
     std::set<std::string_view> brings_;
-    std::string given_;
+    std::vector<Amount> given_;
     Reply reply_;
 };
 

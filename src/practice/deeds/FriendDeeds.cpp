@@ -188,6 +188,7 @@ void collect(Deed& d) {
     if (friends(d).number("bless_in_num") >= d.design.number("friend_send_max")) d.refuse("num_limit");
     if (take(d, "bless_in", uid).is_null()) d.refuse("already_got");
     friends(d).add("bless_in_num", 1);
+    add(d, "bless_had", boost::json::string(uid)); // nobody blesses twice a day
     d.add("friendship", amountOf(d.design.setting("friend_bless_recv_res")));
     d.data = {{"list", array{boost::json::string(uid)}}, {"num", friends(d).number("bless_in_num")}};
 }
@@ -197,7 +198,7 @@ void blessed(Deed& d) { // by who was blessed, or just so
     array known = all(d, "friend");
     if (uid.empty()) d.after(480 + d.chance(600), "Friend.blessnew");
     if (uid.empty() && !known.empty()) uid = uidOf(known[size_t(d.chance(int(known.size())))]);
-    if (!has(d, "friend", uid) || has(d, "bless_in", uid)) d.refuse("player_not_exist");
+    if (!has(d, "friend", uid) || has(d, "bless_in", uid) || has(d, "bless_had", uid)) d.refuse("player_not_exist");
     add(d, "bless_in", JsonObject{{"uid", uid}});
 }
 
@@ -214,7 +215,7 @@ Deeds FriendDeeds() {
         {"begin", begin},
         {"day",
             [](Deed& d) {
-                friends(d).set({{"bless_out", array()}, {"bless_in_num", 0}});
+                friends(d).set({{"bless_out", array()}, {"bless_had", array()}, {"bless_in_num", 0}});
             }},
         {"Friend.getinfo", tell},
         {"Friend.recommend", recommend},

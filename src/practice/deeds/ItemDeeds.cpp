@@ -25,8 +25,8 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"chest_silver", "3:mithril_ore:2-4"},
         {"chest_gold", "3:call_ticket:1-3"},
         {"chest_gold", "3:food_4:1-2"},
-        {"chest_dragon", "3:dragon_fang:1-2"},
-        {"chest_dragon", "3:call_ticket_gold:1"},
+        {"chest_dragon", "3:dragon_fang:3-5"},
+        {"chest_dragon", "3:call_ticket_gold:5-8"},
         {"alloy_scrap", "2:merge_point:10"},
     };
     std::vector<std::string_view> out;

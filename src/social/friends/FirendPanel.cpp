@@ -28,6 +28,7 @@ void FirendScrollItem::showPlayer(const std::string& uid, const std::string& nam
     int quality) {
     uid_ = uid;
     nameTxt->set(HeroConstants::getHeroName(plain(name), quality));
+    vipTxt->setActive(vip > 0);
     vipTxt->set(tr("FirendScrollItem.vipTxt", vip));
     head->show(mod, quality);
 }
