@@ -126,6 +126,7 @@ void DungeonsHub::infoCollectBack(const Message& msg) {
 }
 
 void DungeonsHub::showCollectPanel() { collectPanel.show(); }
+void DungeonsHub::showCollection(int id) { collectPanel.show().openAt(id); }
 
 void DungeonsHub::showCollectRewardPanel(int chapter) {
     collectRewardPanel.load().show(chapter);

@@ -22,6 +22,7 @@ public:
     void showMazePanel();
     void hideMazePanel() { mazePanel.close(); }
     void showCollectPanel();
+    void showCollection(int id); // that page of it
     void showCollectRewardPanel(int chapter);
     // Combos that a change of heroes has switched on (2) or off (0), by their numbers; after the last one comes done.
     void showCollectBattleResultPanel(Json combo, Handler<> done = {});

@@ -179,8 +179,8 @@ void HeroesHub::hideNewHeroOpen() {
         newCollectPanel.load().setActive(true);
 }
 
-void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const std::string& book) {
-    main->afterReveal({this, [=, this] {
+void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const hero_collect_info& book) {
+    main->afterReveal({this, [this, card, cpi, &book] {
                            newCollectPanel.load().show(card, cpi, book);
                            letBookWait();
                        }});
@@ -241,7 +241,7 @@ void HeroesHub::panels(PanelList& all) {
     all.add("AllStrategyPanel.topic", [this] { showAllStrategyPanel(); }).press("mainMenu/allStrategyScrollView/#2");
     all.add("NewHeroPanel", [this, card] { showNewHeroOpen(card(1), 3421, NewHeroPanel::Joins); }).after(2);
     all.add("NewHeroPanel.evolution", [this, card] { showNewHeroOpen(card(1), 3421, NewHeroPanel::Evolves); }).after(2);
-    all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, "【旧王都的誓言】"); });
+    all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, *Cache->HeroCollectInfoList[11]); });
     all.add("OpenHeroMaxPanel", [this] { showHeroOpen(); });
     all.add("HeroLevelUp", [this] { heroLevel->show({Data->hero->master}); }).after(1);
     all.add("HeroFireOutPanel", [this] { // comes with the answer

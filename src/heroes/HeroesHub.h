@@ -12,6 +12,7 @@ class NewHeroPanel;
 class OpenHeroMaxPanel;
 struct ItemInfo;
 struct hero_info;
+struct hero_collect_info;
 struct weapon_type_change;
 class ChangeMajorPanel;
 class HeroMajorPanel1;
@@ -60,7 +61,7 @@ public:
     void hideHero() { openHeroMaxPanel.close(); }
     void showNewHeroOpen(const ItemInfo& card, int cpi, int type); // NewHeroPanel::Joins …
     void hideNewHeroOpen();
-    void showNewCollect(const ItemInfo& card, int cpi, const std::string& book);
+    void showNewCollect(const ItemInfo& card, int cpi, const hero_collect_info& book);
     Field<HeroLevelUp> heroLevel{this, "heroLevelPanel", Hidden}; // above all windows
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

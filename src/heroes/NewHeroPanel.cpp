@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
+#include "data/records/Heroes.h"
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/collection/CollectData.h"
 #include "heroes/HeroData.h"
@@ -58,15 +59,17 @@ void NewHeroPanel::used(const Message& msg) {
 void NewCollectHeroPanel::onCreate() {
     closeBtn->onClick = {this, [this] { setActive(false); }};
     changeBtn->onClick = {this, [this] {
-                              main->dungeons->showCollectPanel();
+                              main->dungeons->showCollection(book_);
                               setActive(false);
                           }};
 }
 
-void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const std::string& book) {
+void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const hero_collect_info& book) {
     if (!item.baseInfo) return;
+    book_ = book.id;
     hero->show(item.baseInfo->icon);
-    titleTxt->set(tr("NewCollectHeroPanel.titleTxt", book));
+    titleTxt->set(tr("NewCollectHeroPanel.titleTxt",
+        ItemConstants::getColorNameByQuality("【" + book.name + "】", book.appraise)));
     nameTxt->set(ItemConstants::getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1));
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
     setActive(true);

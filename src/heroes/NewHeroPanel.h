@@ -6,6 +6,8 @@
 #include "data/ItemInfo.h"
 #include "pieces/forward.h"
 
+struct hero_collect_info;
+
 // A card worth using now; or, once Evolves, one with which a hero of the formation can evolve.
 class NewHeroPanel : public BaseBehaviour {
 public:
@@ -36,8 +38,11 @@ public:
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"}, titleTxt{this, "bookTxt"};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
-    void show(const ItemInfo& item, int cpi, const std::string& book);
+    void show(const ItemInfo& item, int cpi, const hero_collect_info& book);
     void onCreate() override;
+
+private:
+    int book_ = 0;
 };
 
 class OpenHeroMaxPanel : public BaseBehaviour {

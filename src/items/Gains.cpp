@@ -96,9 +96,7 @@ void Gains::checkCollection(const Card& card, bool offered) {
         auto* book = Cache->HeroCollectInfoList[ToolKit::str2Int(id)];
         if (!book || Data->collect->checkHas(book->id, sysid)) continue;
         Data->collect->collectTip.update(1);
-        auto tell = [card, name = ItemConstants::getColorNameByQuality("【" + book->name + "】", book->appraise)] {
-            main->heroes->showNewCollect(*card.item, card.hero->comprehensive, name);
-        };
+        auto tell = [card, book] { main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book); };
         if (!offered) main->afterReveal({main.get(), tell});
         return;
     }

@@ -57,11 +57,13 @@ TEST_F(PracticeWelfare, TasksOfTheDayFillTheBar) {
     enter(9);
     expect({
         {"Role.quick", {}, "data.friendwar", "3"},
-        {"ActActive.box", {{"id", 4}}, "error", "活跃度还不够"},
+        {"ActActive.box", {{"id", 3}}, "error", "活跃度还不够"},
         {"ActActive.reward", {{"id", 3}}, "error", "任务还没有完成"},
-        {"ActActive.reward", {{"id", 5}}, "data", R"({"oldid":5,"point":85})"},
-        {"ActActive.box", {{"id", 4}}, "data.id", "4"},
-        {"ActActive.box", {{"id", 4}}, "error", "already_got"},
+        {"ActActive.reward", {{"id", 4}}, "data", R"({"oldid":4,"point":55})"},
+        {"Tavern.start", {{"type", 1}, {"batch", 0}}, "error", ""},
+        {"ActActive.reward", {{"id", 2}}, "data", R"({"oldid":2,"point":65})"},
+        {"ActActive.box", {{"id", 3}}, "data.id", "3"},
+        {"ActActive.box", {{"id", 3}}, "error", "already_got"},
         {"ActCrazy7.reward", {{"id", 301}}, "error", ""},
         {"ActCrazy7.buy", {{"id", 104}}, "error", "num_limit"},
         {"ActManyGold.reward", {{"day", 4}, {"type", 2}}, "error", ""},

@@ -182,11 +182,16 @@ bool CollectPanel::any(int type) const {
     });
 }
 
+void CollectPanel::openAt(int collection) { wanted_ = Cache->HeroCollectInfoList[collection]; }
+
 void CollectPanel::onInfo(const Message& msg) {
     Data->collect->initData(msg.data());
     Data->collect->init();
     findCandidates();
-    if (!any(btn.chosen() + 1)) // it opens where there is something to see
+    if (auto* page = std::exchange(wanted_, nullptr)) {
+        btn.choose(tabOf(page->appraise) - 1);
+        selectInfo = page;
+    } else if (!any(btn.chosen() + 1)) // it opens where there is something to see
         for (int tab = int(btn.size()); tab > 0; --tab)
             if (any(tab)) btn.choose(tab - 1);
     showTypeList(btn.chosen() + 1, WithTips);

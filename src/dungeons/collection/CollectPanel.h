@@ -98,6 +98,7 @@ public:
     Field<Label> allTxt{this, "allTxt"};
     Field<CollectBattlePanel> collectBattlePanel{this, "collectBattlePanel", Hidden};
 
+    void openAt(int collection); // once it is told what there is
     void showSelect(const hero_collect_info& info);
     void set(int type, int id, int pos); // a card goes in (1) or comes out (2)
     void onCreate() override;
@@ -125,5 +126,6 @@ private:
                           }};
     std::vector<int> candidates; // collections that the bag can feed, then those in which a card lies
     const hero_collect_info* selectInfo = nullptr;
+    const hero_collect_info* wanted_ = nullptr;
     float filled_ = 0; // of the chapter's bar
 };
