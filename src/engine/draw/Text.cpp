@@ -271,8 +271,11 @@ private:
     }
 
     void paragraph(size_t from, size_t end) {
+        const size_t first = from;
         do {
-            size_t to = width_ > 0 ? reach(from, end) : end, shown = to;
+            size_t to = width_ > 0 ? reach(from, end) : end;
+            if (to < end && endsLonely(to, end)) to = withCompany(from, to, from == first);
+            size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
                 --shown; // spaces hang over the edge
             line(from, shown);
@@ -302,6 +305,32 @@ private:
         for (int n = 0; n < 4 && good > from && closes(good); ++n)
             good = before(good);
         return good > from && !closes(good) ? good : at > from ? at : after(from);
+    }
+
+    bool endsLonely(size_t from, size_t end) const { // one or two Chinese characters are left for the last line
+        constexpr int few = 2;
+        int letters = 0;
+        for (size_t at = from; at < end; at = after(at)) {
+            if (closes(at)) continue;
+            if (static_cast<unsigned char>(text_[at]) < 0xe3 || ++letters > few) return false;
+        }
+        return letters > 0;
+    }
+
+    // Where a line ends better: behind a pause, else a few characters earlier. Most of it stays.
+    size_t withCompany(size_t from, size_t to, bool onlyTwo) const {
+        constexpr size_t narrow = 8 * 3; // bytes: a column of a few characters needs each of them
+        if (to - from < narrow) return to;
+        const size_t least = from + (to - from) * (onlyTwo ? 2 : 3) / 5;
+        size_t better = to;
+        int more = 0;
+        for (size_t cut = to; cut > least; cut = before(cut)) {
+            if (breaks_[cut - 1] != LINEBREAK_ALLOWBREAK) continue;
+            if (pauses(before(cut))) return cut;
+            constexpr int company = 2;
+            if (more++ == company) better = cut;
+        }
+        return better;
     }
 
     size_t fit(size_t from, size_t stop, float room) { // as much as there is room for, but not all
@@ -362,6 +391,10 @@ private:
             --at;
         while (at > 0 && goesOn(at));
         return at;
+    }
+    bool pauses(size_t at) const {
+        static constexpr std::string_view all = "，。！？；：…";
+        return all.find(std::string_view(text_).substr(at, after(at) - at)) != all.npos;
     }
     bool closes(size_t at) const {
         static constexpr std::string_view all = "，。、！？；：）》」』】〉〕”’…·,.!?;:)]}%";

@@ -62,6 +62,8 @@ TEST(Text, BreaksLinesWhereOneMay) {
     };
     const Case cases[] = {
         {"晨星骑士团，前进。", 90, "(晨星骑士)/(团，前进。)"}, {"晨星骑士团晨。", 108, "(晨星骑士团)/(晨。)"},
+        {"钟声响了，去迎接新伙伴！", 180, "(钟声响了，)/(去迎接新伙伴！)"}, // nobody stands alone on the last line
+        {"雨停之前他们都在城外的树下", 216, "(雨停之前他们都在城外)/(的树下)"},
         {"one two three", 70, "(one two)/(three)"}, {"abcdefghijklmnopqrst", 100, "(abcdefghijk)/(lmnopqrst)"},
         {"一\n\n二\n", 100, "(一)//(二)"}, {"。。。。。。", 54, "(。。。)/(。。。)"},
         {"中[b]文字[/b]很多", 54, "(中)*(文字)/(很多)"}, {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"},
