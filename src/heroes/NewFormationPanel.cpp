@@ -139,7 +139,11 @@ HeroPtr NewFormationPanel::chosen() const { return Data->hero->getHeroInfo(chose
 
 void NewFormationPanel::choose(HeroUpItem& item) {
     if (item.isLock) return Tip->show(tr("NewFormationPanel.locked", item.heroNameTxt->text()));
-    if (!item.info) return showWay(item);
+    if (!item.info) {
+        HeroPtr who = chosen();
+        const bool rests = who && std::ranges::none_of(placed_, [&](auto& place) { return place.second == who->pid; });
+        return rests ? move(item.index, who->pid) : showWay(item);
+    }
     item.tip->hide();
     showSelectInfo(item.info);
 }
@@ -218,7 +222,7 @@ void NewFormationPanel::showWay(HeroUpItem& free) {
     constexpr float once = 1.1f;
     guideArrow->setActive(true);
     Vec2 start = from->node().onCanvas(), end = free.node().onCanvas();
-    main->guide->showWay(start, end);
+    main->guide->showWay(node(), start, end);
     process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
     cancelInvoke(&NewFormationPanel::endWay);
     if (!isGuide) invoke(2 * once, &NewFormationPanel::endWay);

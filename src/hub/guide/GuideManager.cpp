@@ -90,6 +90,7 @@ bool GuideManager::reachable(const Touch& btn) const {
 bool GuideManager::free() const {
     if (!main || !main->canShowGuide() || main->inBattle() || main->revealing() || main->role->levelWaits())
         return false;
+    if (!nowGuide->movie.empty() && way_.page && !way_.page->live()) return false; // the player has left
     auto* button = bound();
     if (button && (button->btn->isActive() || nowGuide->click == 1))
         return reachable(*button->btn) && (button->btn->enabled || button->noClick);
@@ -136,7 +137,7 @@ void GuideManager::presentMovie() {
     };
     auto movie = std::ranges::find(movies, nowGuide->movie, [](auto& one) { return one.first; });
     if (movie == std::end(movies)) return process().log.error(nowGuide->movie + " 不支持！");
-    auto [from, to] = way_ == std::pair<Vec2, Vec2>() ? movie->second : way_;
+    auto [from, to] = way_.page ? std::pair(way_.from, way_.to) : movie->second;
     gInfo = {};
     nowType = Tip;
     overlay->msgBox->show(nowGuide->desc, nowGuide->model, {});

@@ -29,9 +29,10 @@ public:
     bool isGuide = false; // a chain runs, or waits for its button
 
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
-    void unbind(const Ref<Touch>& btn);                     // of all steps: when it is seen again, but named only later
-    void bindFinish(int step, Handler<> act);               // whenever that step ends, but not when the player skips it
-    void showWay(Vec2 from, Vec2 to) { way_ = {from, to}; } // on the canvas: where the next "movie" lets a hand drag
+    void unbind(const Ref<Touch>& btn);       // of all steps: when it is seen again, but named only later
+    void bindFinish(int step, Handler<> act); // whenever that step ends, but not when the player skips it
+    // Where the next "movie" lets a hand drag, on the canvas. It is only seen together with that page.
+    void showWay(Node& page, Vec2 from, Vec2 to) { way_ = {Ref<Node>(&page), from, to}; }
     void checkShow(std::string_view trigger); // "level:12", "quest:101", "fight:3", "main:3:1", "secret:1"
     void showGuide(int id);                   // in place of the step that is there now
     void checkNext();                         // a panel says that the step is done
@@ -61,5 +62,8 @@ private:
     bool seen_ = false;
     Type nowType = Talk;
     GuideInfo gInfo;
-    std::pair<Vec2, Vec2> way_;
+    struct Way {
+        Ref<Node> page;
+        Vec2 from, to;
+    } way_;
 };
