@@ -90,6 +90,7 @@ void BaseAvatar::leaveGround() {
 }
 
 void BaseAvatar::onHalt() {
+    model->node().turn = 0; // it may have been turning round
     if (!std::exchange(jumping, false)) return;
     model->node().moveTo({});
     shadow->node().scale = {1, 1};
