@@ -5,9 +5,9 @@
 #include "heroes/HeroData.h"
 #include "pieces/people/BaseAvatar.h"
 
-// As drawn 640 wide: the feet, from the first one to the fifth.
-static constexpr Vec2 places[] = {{-66, 0}, {-184, 4}, {-126, 62}, {-14, 66}, {-250, 56}};
-static constexpr Vec2 alone{-128, 0}, other{170, 4};
+// As drawn 640 wide: the feet, from the first one to the fifth. Who speaks stands as far out as the other one.
+static constexpr Vec2 places[] = {{-170, 0}, {-56, 4}, {-112, 62}, {-228, 60}, {-6, 66}};
+static constexpr Vec2 alone{-150, 0}, other{170, 4};
 static constexpr float high = 200; // of a figure with the air above it
 static constexpr float away = 500, walks = 1.2f;
 
@@ -38,16 +38,19 @@ void AvatarPanel::showLeft(const std::vector<std::string>& models) {
     }
 }
 
+std::vector<std::string> AvatarPanel::formation() const { // the lead hero first, who speaks for all
+    std::vector<std::string> models;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        models.insert(hero->master == 1 ? models.begin() : models.end(), hero->mod);
+    return models;
+}
+
 void AvatarPanel::show(bool showRight, const std::string& modelLeft, const std::string& rightModel, bool showEmote,
     Handler<> callback) {
     process().arrange(); // now it is known how wide it is
     if (!road->isActive() && node().size.x > 0) strip->size = node().size;
     road->node().size = strip->size;
-    std::vector<std::string> models;
-    if (!modelLeft.empty()) models.push_back(modelLeft);
-    for (auto& [pos, hero] : Data->hero->fightList)
-        if (modelLeft.empty() && models.size() < avatarList.size()) models.push_back(hero->mod);
-    showLeft(models);
+    showLeft(modelLeft.empty() ? formation() : std::vector{modelLeft});
     stand(*avatarRight, other);
     avatarRight->setActive(showRight);
     if (showRight) {

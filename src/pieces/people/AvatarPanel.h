@@ -16,7 +16,7 @@ public:
     Field<Node> strip{this, "strip"};
     Field<Sprite> road{this, "strip/road", Hidden};
     Field<Node> grid{this, "strip/grid"};                                 // the left side
-    Fields<BaseAvatar> avatarList{this, "strip/grid/avatar#", 5, Hidden}; // the first one in front
+    Fields<BaseAvatar> avatarList{this, "strip/grid/avatar#", 5, Hidden}; // the first one speaks
     Field<BaseAvatar> avatarRight{this, "strip/avatarRight", Hidden};
 
     // modelLeft: who comes alone; empty: the formation. showEmote: when they have arrived, some show what they feel.
@@ -25,6 +25,7 @@ public:
     void onCreate() override;
 
 private:
+    std::vector<std::string> formation() const;
     void stand(BaseAvatar& one, Vec2 place);
     void showLeft(const std::vector<std::string>& models);
     void arrive(bool showEmote, const Handler<>& callback);
