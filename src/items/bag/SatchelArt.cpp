@@ -5,16 +5,17 @@
 namespace {
 using namespace ink;
 
-void flap(const Thing& t) { // 640 wide; the window hides its lower half
-    const Pen& p = t.pen;
+void flap(const Thing& t) { // 640 wide; the window hides its lower part, and of that less while the bag is nearly empty
+    const Pen p = t.pen.moved({0, 100});
+    constexpr float low = -310;
     const Paint hide(0xb06c40u);
-    const Path outer = curve({{-286, -120}, {-286, -120}, {-282, 4}, {-226, 66}, {-120, 84}, {0, 88}, {120, 84},
-        {226, 66}, {282, 4}, {286, -120}, {286, -120}});
+    const Path outer = curve({{-286, low}, {-286, low}, {-286, -120}, {-282, 4}, {-226, 66}, {-120, 84}, {0, 88},
+        {120, 84}, {226, 66}, {282, 4}, {286, -120}, {286, low}, {286, low}});
     for (float side : {-1.f, 1.f}) // the strap goes over the shoulder
         p.band({{side * 150, 60}, {side * 176, 98}, {side * 182, 140}}, 30, {mix(hide, dark, .3f), 1.6f, .8f, 8});
     p.fill(outer, {hide, 2, .9f, 26});
-    p.fill(curve({{-262, -120}, {-262, -120}, {-258, -2}, {-208, 46}, {-112, 62}, {0, 66}, {112, 62}, {208, 46},
-               {258, -2}, {262, -120}, {262, -120}}),
+    p.fill(curve({{-262, low}, {-262, low}, {-262, -120}, {-258, -2}, {-208, 46}, {-112, 62}, {0, 66}, {112, 62},
+               {208, 46}, {258, -2}, {262, -120}, {262, low}, {262, low}}),
         {mix(hide, dark, .35f), 1.2f, .5f, 30});
     for (float a = .1f; a < 3.06f; a += .07f) { // the seam
         const Vec2 at{-272 * std::cos(a), -30 + 106 * std::pow(std::sin(a), .62f)};
