@@ -10,7 +10,7 @@
 void EmailScrollItem::onCreate() {
     openedImg->set("mailOpen");
     fileSign->set("gift");
-    openBtn->onClick = {this, [this] { panel_->open(id_); }};
+    itself->onClick = openBtn->onClick = {this, [this] { panel_->open(id_); }};
 }
 
 void EmailScrollItem::show(const EmailData::Mail& mail) {

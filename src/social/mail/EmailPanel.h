@@ -11,7 +11,7 @@ class EmailScrollItem : public BaseBehaviour {
 public:
     Field<Sprite> newImg{this, "newImg"}, openedImg{this, "openedImg", Hidden}, fileSign{this, "fileSign", Hidden};
     Field<Label> nameTxt{this, "nameTxt"}, timeTxt{this, "timeTxt"};
-    Field<Button> openBtn{this, "openBtn"};
+    Field<Button> itself{this, ""}, openBtn{this, "openBtn"};
     void show(const EmailData::Mail& mail);
     void onCreate() override;
 
