@@ -4,6 +4,7 @@
 #include "core/publisher/HostBridge.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
+#include "engine/draw/Art.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
 #include "engine/flow/FlowRoles.h"
@@ -161,6 +162,22 @@ TEST(Links, LeadSomewhere) {
             std::ranges::any_of(doors, [&](auto& door) { return door.name == name && (door.link || door.screen); }))
             << "no part of the hub has a link for " << name;
     }
+}
+
+// A colour, a picture and a keeper for each window: some are only seen on a tall sheet, which it may become.
+TEST(Homes, HaveTheirPictures) {
+    static const std::regex row(R"re(\{"(\w+)", \d+, "(\w+)", "(\w+)")re");
+    Process process({.width = 320, .height = 568});
+    std::ifstream in("src/hub/Homes.cpp");
+    int rows = 0;
+    std::smatch found;
+    for (std::string line; std::getline(in, line);) {
+        if (!std::regex_search(line, found, row)) continue;
+        ++rows;
+        EXPECT_TRUE(process.art().lists(found[2])) << found[1] << ": assets/art lists no sprite " << found[2];
+        EXPECT_TRUE(process.art().knows("head_" + found[3].str())) << found[1] << ": there is no model " << found[3];
+    }
+    EXPECT_GT(rows, 40);
 }
 
 // The closing button that a finger reaches, if there is one.

@@ -1,4 +1,5 @@
-// The button of a reward: not yet earned, waiting to be claimed, claimed. Only the second one can be pressed.
+// The button of a reward: not yet earned, waiting to be claimed, claimed. Only the second one can be pressed. It says
+// which by itself: a text of its own stands below that, as "3/5" would.
 //   Field<ClaimButton> claimBtn{this, "claimBtn"};
 //   claimBtn->onClick = {this, &GoalItem::claim};
 //   claimBtn->show(ClaimButton::State(goal.state));
