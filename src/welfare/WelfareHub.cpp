@@ -180,12 +180,6 @@ bool WelfareHub::inFirstWeek() {
 
 void WelfareHub::onCountdown(const Message&) { Data->role->act_countdown.update(2); }
 
-void WelfareHub::checkCatchup() {
-    if (Data->role->level >= Cache->number("level_catch_up_min")) return void(Socket->Send(CMD.ActCatchup_info));
-    Data->welfare->actCatchupInfo = {};
-    main->town->indexPanel->refresh();
-}
-
 void WelfareHub::onCatchup(const Message& msg) {
     Data->welfare->initActCatchupInfo(msg.data());
     main->town->indexPanel->refresh();

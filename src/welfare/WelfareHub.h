@@ -73,7 +73,6 @@ public:
     // What was claimed flies to where it belongs, and its names are told.
     void gather(std::string_view reward, const Node& from);
     void offerLevelGift(); // the next one, if the player has reached its level
-    void checkCatchup();   // whether there is an offer for somebody who started late
 
 private:
     void joinShop(HubRows& hub);
