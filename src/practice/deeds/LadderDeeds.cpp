@@ -143,6 +143,16 @@ void swapPlaces(std::vector<std::string>& all, int attacker, int defender) {
     if (attacker > defender) std::swap(all[size_t(attacker) - 1], all[size_t(defender) - 1]);
 }
 
+void logFight(Deed& d, const std::string& with, const Deed::Fought& fought, int before,
+    int now) { // the player's places
+    JsonObject line = person(d, with);
+    line["oldrank"] = before;
+    line["newrank"] = now;
+    line["win"] = fought.won ? 1 : 0;
+    line["combatid"] = fought.combatid;
+    log(d, "fights", std::move(line));
+}
+
 void fight(Deed& d) {
     keepHours(d);
     auto all = group(d);
@@ -156,12 +166,7 @@ void fight(Deed& d) {
     if (!fought.won) tire(d, 600);
     setGroup(d, all);
     d.quest(905);
-    JsonObject line = person(d, uid);
-    line["oldrank"] = from;
-    line["newrank"] = placeOf(all, me);
-    line["win"] = fought.won ? 1 : 0;
-    line["combatid"] = fought.combatid;
-    log(d, "fights", std::move(line));
+    logFight(d, uid, fought, from, placeOf(all, me));
 }
 
 // --- cards ---
@@ -264,12 +269,7 @@ void attack(Deed& d, const std::string& uid) {
     const auto fought = d.fightUnseen(d.own(), d.player(uid));
     if (!fought.won) swapPlaces(all, from, at);
     setGroup(d, all);
-    JsonObject line = person(d, uid);
-    line["oldrank"] = at;
-    line["newrank"] = placeOf(all, me);
-    line["win"] = fought.won ? 1 : 0;
-    line["combatid"] = fought.combatid;
-    log(d, "fights", std::move(line));
+    logFight(d, uid, fought, at, placeOf(all, me));
 }
 
 // Who was played a card on answers in kind. Others act when they feel like it: those below want the player's place, and

@@ -127,13 +127,19 @@ void sun(const Thing& t) { // moves along the sky
     t.pen.fill(oval({0, 0}, 25, 25), {0xffe88cu, 0, .5f, 10});
 }
 
+Path edgeOfQuilt() {
+    constexpr float top = -26, foot = -446, step = 15, over = 8;
+    Path all;
+    for (float y = top; y >= foot; y -= step)
+        all.push_back({Morning::half(y) + over + 3 * std::sin(y * .06f), y});
+    for (float y = foot; y <= top; y += step)
+        all.push_back({-Morning::half(y) - over + 3 * std::sin(y * .05f), y});
+    return all;
+}
+
 void lining(const Thing& t) { // the quilt turned over: the tasks lie on it
     const Pen p = t.pen.moved({0, -Morning::middle});
-    Path all;
-    for (float y = -26; y >= -446; y -= 15)
-        all.push_back({Morning::half(y) + 8 + 3 * std::sin(y * .06f), y});
-    for (float y = -446; y <= -26; y += 15)
-        all.push_back({-Morning::half(y) - 8 + 3 * std::sin(y * .05f), y});
+    const Path all = edgeOfQuilt();
     p.moved({0, -10}).fill(all, {Paint(0x401830u, .45f), 0, 0});
     p.fill(all, {0xf0a4b4u, 2.4f, .9f, 12});
     const Pen in = p.inside(all);
@@ -204,11 +210,7 @@ void halo(const Thing& t) { // rays that are seen by day, too
 void quilt(const Thing& t) { // number: a bit for each patch that is still to do
     const Pen p = t.pen.moved({0, -Morning::middle});
     constexpr unsigned cloths[] = {0x8f62e0u, 0x22a39cu, 0xf0607cu, 0x78b848u, 0xf79434u, 0x3f86ecu};
-    Path all;
-    for (float y = -26; y >= -446; y -= 15)
-        all.push_back({Morning::half(y) + 8 + 3 * std::sin(y * .06f), y});
-    for (float y = -446; y <= -26; y += 15)
-        all.push_back({-Morning::half(y) - 8 + 3 * std::sin(y * .05f), y});
+    const Path all = edgeOfQuilt();
     p.moved({0, -10}).fill(all, {Paint(0x401830u, .45f), 0, 0});
     p.fill(all, {0xfff0dcu, 2.4f, .9f, 10});
     for (int i = 0; i < 6; ++i) {

@@ -57,6 +57,8 @@ int reserveOfTroops() {
 
 // --- a table ---
 
+Vec2 MusterTable::overPot() const { return potPlace() + Vec2{0, pushed ? 66.f : 46.f}; }
+
 Vec2 MusterTable::place(float row) const { return Muster::at(index, row) + Vec2{-Muster::middle(index), 12}; }
 Vec2 MusterTable::seat(int soldier, int room) const { return place(rowOf(soldier, room)); }
 

@@ -47,6 +47,7 @@ public:
     void lay(const Seats& seats);
     // Seen from the middle of the node.
     Vec2 potPlace() const { return slider->knob(); }
+    Vec2 overPot() const; // where it says how many; a finger on the pot does not cover that
     Vec2 seat(int soldier, int room) const;
 
 private:

@@ -60,9 +60,8 @@ void Wow3RecruitAccPanel::showItem(size_t index) {
         .from = entry->num,
         .most = stock_.most(index),
         .chosen = taker.num});
-    constexpr float over = 46, overFinger = 66;
     one.prepareTxt->setActive(taker.num);
-    one.prepareTxt->node().moveTo(one.potPlace() + Vec2{0, one.pushed ? overFinger : over});
+    one.prepareTxt->node().moveTo(one.overPot());
 }
 
 void Wow3RecruitAccPanel::showTotals() {

@@ -107,10 +107,9 @@ void Wow3RecruitPanel::showItem(size_t index) {
         one.timeTxt->node().moveTo(one.seat(1, 1) + Vec2{0, index % 2 ? -over : apart - over});
     }
     if (!chooses || !num) return;
-    constexpr float over = 46, overFinger = 66;
     one.num2Txt->setActive(true);
     one.num2Txt->set(tr("Wow3RecruitItem.num2Txt", num));
-    one.num2Txt->node().moveTo(one.potPlace() + Vec2{0, one.pushed ? overFinger : over});
+    one.num2Txt->node().moveTo(one.overPot());
 }
 
 void Wow3RecruitPanel::showTotals() {
