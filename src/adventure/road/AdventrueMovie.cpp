@@ -170,12 +170,15 @@ void AdventrueMovie::showLying() {
              : tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)));
 }
 
+int AdventrueMovie::levelOfNextSite() const { // that is missing; 0: none is
+    auto* next = Cache->mainList[Data->adventure->id + 1];
+    return next && next->level_limit > Data->role->level ? next->level_limit : 0;
+}
+
 void AdventrueMovie::showEvent(const AdventureData::Way& way) {
     if (way.next > 3) {
         setEvent(siteDone, "nextworldword", 0);
-        auto* next = Cache->mainList[Data->adventure->id + 1];
-        if (next && next->level_limit > Data->role->level)
-            eventSign->set(tr("AdventrueMovie.nextLevel", next->level_limit));
+        if (int level = levelOfNextSite()) eventSign->set(tr("AdventrueMovie.nextLevel", level));
         return;
     }
     if (!way.open()) return setEvent(notYet, "", way.left);
@@ -203,6 +206,7 @@ void AdventrueMovie::setEvent(const std::string& picture, const std::string& wor
 void AdventrueMovie::clearEvent() { setEvent(notYet, "", 0); }
 
 bool AdventrueMovie::marksEvent() const {
+    if (eventSp->name() == siteDone && levelOfNextSite()) return false;
     return eventSp->name() != notYet && Data->adventure->id >= Cache->number("guide_mark_main_id") &&
            Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->isGuide;
 }

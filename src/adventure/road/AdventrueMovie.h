@@ -69,6 +69,7 @@ private:
     void showEvent(const AdventureData::Way& way);
     void showLying();
     void setEvent(const std::string& picture, const std::string& word, int64_t left);
+    int levelOfNextSite() const;
     bool marksEvent() const;
     void checkHeroes();
     void showFightTxt();
