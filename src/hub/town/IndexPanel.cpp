@@ -71,7 +71,7 @@ void IndexPanel::enter(Door& door) {
     if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
     if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();
-    if (door.dot && !challenge) door.dot->hide();
+    show(door); // what is new was seen; what waits goes on waiting
     auto open = row.open;
     open();
     if (!challenge) showBottomMask(false);

@@ -73,7 +73,9 @@ void EmailPanel::showMails() {
     auto& mails = Data->email->msgList;
     list->update(mails);
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
-    batchBtn->enable(std::ranges::any_of(mails, &EmailData::Mail::hasGift), tr("EmailPanel.noGifts"));
+    const auto gifts = std::ranges::count_if(mails, &EmailData::Mail::hasGift);
+    batchBtn->enable(gifts, tr("EmailPanel.noGifts"));
+    Data->role->email.update(int(gifts)); // they go on waiting
 }
 
 void EmailPanel::open(int id) {
