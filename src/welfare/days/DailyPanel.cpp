@@ -111,7 +111,13 @@ void DailyPanel::onCreate() {
     sayTxt->set("");
 }
 
-void DailyPanel::onEnable() { turn(btn.chosen()); }
+void DailyPanel::onEnable() {
+    bool reached = false; // a newcomer has tasks before the first of the day's doors opens
+    for (auto& door : tables().ActActiveDayList)
+        reached |= Data->role->level >= door.open_level;
+    if (!reached) btn.choose(1);
+    turn(btn.chosen());
+}
 
 void DailyPanel::showTasks() {
     btn.choose(1);
