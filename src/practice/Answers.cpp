@@ -74,6 +74,7 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
 Words Answers::words(const Player* player, Json data) const {
     Words words{data.members()};
     words.now = int64_t(world_.now());
+    if (player) words.begun = player->owned.begun;
     if (!player) return words;
     words.known["my"] = roleOf(*player);
     words.since = [player](auto& command, JsonValue& all) {
@@ -88,6 +89,7 @@ JsonObject Answers::roleOf(const Player& player) const {
     asked["start"] = player.start();
     Words words{{{"my", asked}}};
     words.now = int64_t(world_.now());
+    words.begun = player.owned.begun;
     if (auto first = replies_.find("Role.logins", words))
         for (auto& [name, value] : Json(first->message["data"]).members())
             role[name] = value;
@@ -135,7 +137,8 @@ void Answers::forget(Player& player) { player.changes = {}; }
 
 void Answers::begin(Player& player, Reply& login) {
     if (player.owned.day) return;
-    player.owned.day = midnight(int64_t(world_.now()));
+    player.owned.begun = int64_t(world_.now());
+    player.owned.day = midnight(player.owned.begun);
     if (player.start() == "new" && options_.level > 1) player.owned.role["level"] = options_.level;
     try {
         login.later = act(player, "begin", {}).later;

@@ -34,7 +34,8 @@ struct Thing {
 using Things = std::map<std::string, Thing>; // by id; they stay where they are
 
 struct Owned {
-    int64_t day = 0; // that has begun for the role, by its midnight; 0: it has not been here yet
+    int64_t day = 0;   // that has begun for the role, by its midnight; 0: it has not been here yet
+    int64_t begun = 0; // when it was here for the first time
     JsonObject role;
     std::map<std::string, JsonObject> lists;                // by command, then by id; null: gone
     std::map<std::string, JsonObject> records;              // of the features

@@ -59,14 +59,14 @@ static std::string datedTables(std::string_view plain, int64_t today) {
 }
 
 const std::string& World::designData() {
-    const int64_t today = midnight(int64_t(now()));
+    if (!dated_) dated_ = midnight(int64_t(now())); // its events come to their end when days pass
     std::string file = contents(options_.designData).value_or("");
-    if (std::exchange(dated_, today) == today && file == designFile_) return designData_;
+    if (file == designFile_) return designData_;
     designFile_ = designData_ = std::move(file);
     const std::string key = setting("CacheKey"), start = setting("CacheStart");
     try {
         if (designFile_.empty()) return designData_;
-        std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), today);
+        std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), dated_);
         if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
     } catch (const std::exception& e) { // the client will say what is wrong with it
         log_.info(std::string("the design data keeps its dates: ") + e.what());

@@ -26,7 +26,7 @@ private:
     std::mt19937 chance_;
     std::unique_ptr<CacheData> design_;
     std::string designFile_, designData_;
-    int64_t dated_ = 0; // for the day that began then
+    int64_t dated_ = 0; // its events begin on that day, by its midnight
     double ahead_ = 0;
 };
 

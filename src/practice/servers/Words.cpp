@@ -40,8 +40,9 @@ std::optional<JsonValue> Words::meaning(std::string_view word) const {
     std::string name(word.substr(0, sign));
     auto more = amount(word.substr(sign));
     if (!isName(name) || !more) return JsonValue("$" + std::string(word)); // a text like any other
-    if (name == "now") return now + *more;
-    if (name == "today") return midnight(now) + *more;
+    const int64_t from = begun && word.ends_with('d') ? begun : now;
+    if (name == "now") return from + *more;
+    if (name == "today") return midnight(from) + *more;
     auto dot = name.find('.');
     std::optional<JsonValue> answer;
     if (reply && std::isupper((unsigned char)name[0]) && dot != name.npos) {

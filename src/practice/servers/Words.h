@@ -15,6 +15,7 @@ struct Words {
     std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // to another command
     std::function<void(const std::string& word)> unknown = {};              // hears of words that mean nothing
     int64_t now = std::time(nullptr);
+    int64_t begun = 0; // whole days are counted from then, so that an event comes to its end; 0: from now
     // puts in what has changed since the file was written
     std::function<void(const std::string& command, JsonValue& data)> since = {};
 
