@@ -107,6 +107,8 @@ void LuckCardPanel::ask() { replies.ask(); }
 void LuckCardPanel::onGetInfo(const Message& msg) {
     Data->luckCard->init(msg.data());
     show();
+    const bool more = state() && state()->pay_id; // a new day brings some
+    if (!cardPanel->isActive() && card->active() != more) more ? hangCard() : card->setActive(false);
     showWishes();
     log->show(state()->logs);
     cancelInvoke(&LuckCardPanel::wind);
