@@ -46,6 +46,7 @@ void WelfareHub::join(HubRows& hub) {
 
 void WelfareHub::onStart() {
     if (!Socket) return;
+    Socket->Send(CMD.Resource_fetch); // what was paid for when the game ended
     if (Data->role->signin == 0 && main->town->indexPanel->checkLevelOpen("SignInPanel"))
         Socket->Send(CMD.Sign_getinfo);
     Socket->Send(CMD.ActLevelGift_getinfo);
@@ -245,6 +246,11 @@ void WelfareHub::onGiftInfo(const Message& msg) {
 
 void WelfareHub::onGiftReward(const Message&) { Socket->Send(CMD.ActLevelGift_getinfo); }
 
+void WelfareHub::onSignIn(const Message& msg) { // what was on its way may have been lost with the line
+    Socket->Send(CMD.Resource_fetch);
+    onGiftReward(msg);
+}
+
 void WelfareHub::offerLevelGift() {
     showLevelGift();
     if (!giftReached()) return;
@@ -265,15 +271,18 @@ void WelfareHub::onNew(const Message& msg) {
     enum { WeekCard = 1, MonthCard, LifeCard };
     auto& role = *Data->role;
     int id = msg.data()["id"].number(), pay = msg.data()["pay"].number();
+    // Another payment may arrive before these are answered. When an answer is lost, the client signs in once more and
+    // asks again.
+    Handler<const Message&> heard{this, [](const Message&) {}};
     if (pay == 1) {
         Manager->payArrived();
-        Socket->Send(CMD.Vip_getinfo);
+        Socket->AskNewest(CMD.Vip_getinfo, {}, heard);
     }
     if (id == WeekCard) role.act_timelimit.update(1);
     if (id == MonthCard) role.act_manygold.update(1);
     if (id >= WeekCard && id <= LifeCard && role.vip < id) main->role->checkBalance("vip", id, true);
     if (id == LifeCard && pay == 1) role.act_forever.update(2);
-    Socket->Send(CMD.Resource_fetch); // its answer brings what was bought
+    Socket->AskNewest(CMD.Resource_fetch, {}, heard); // brings what was bought
 }
 
 void WelfareHub::showRechargePanel() { rechargePanel.show(); }

@@ -93,7 +93,7 @@ private:
     bool claiming_ = true;     // gifts come one after the other, as many as were reached; so they do after the login
     void onGiftInfo(const Message& msg);
     void onGiftReward(const Message& msg);
-    // Role.loginr: the answer to a claim may have been lost with the line.
+    void onSignIn(const Message& msg);
     Replies replies{this, {
                               {CMD.ActCountdown_reward, {this, &WelfareHub::onCountdown}},
                               {CMD.ActCatchup_info, {this, &WelfareHub::onCatchup}},
@@ -102,6 +102,6 @@ private:
                               {CMD.Resource_new, {this, &WelfareHub::onNew}},
                               {CMD.ActLevelGift_getinfo, {this, &WelfareHub::onGiftInfo}},
                               {CMD.ActLevelGift_reward, {this, &WelfareHub::onGiftReward}},
-                              {CMD.Role_loginr, {this, &WelfareHub::onGiftReward}},
+                              {CMD.Role_loginr, {this, &WelfareHub::onSignIn}},
                           }};
 };

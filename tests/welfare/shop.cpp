@@ -160,8 +160,29 @@ TEST_F(Shop, PurchasesRaiseTheTierButNeverLowerIt) {
         client.reply("Resource.new", c.data);
         EXPECT_EQ(Data->role->vip, c.vip);
         EXPECT_EQ(sent("Vip.getinfo"), c.asks);
+        client.reply("Vip.getinfo");
+        client.reply("Resource.fetch");
     }
     EXPECT_EQ(Data->role->act_manygold, 1);
+}
+
+TEST_F(Shop, WhatWasPaidForComesWhateverGetsLost) {
+    visit();
+    client.reply("Resource.fetch");
+    const int before = sent("Resource.fetch");
+    client.reply("Resource.new", R"({"id":4,"pay":1})");
+    client.reply("Resource.new", R"({"id":5,"pay":1})"); // before the answer, which may not tell of it
+    client.reply("Resource.fetch");
+    client.step();
+    EXPECT_EQ(sent("Resource.fetch"), before + 2);
+    for (int i = 0; i < 21; ++i) { // other things are answered, so the line is there
+        client.reply("Chat.all");
+        client.step(1);
+    }
+    EXPECT_EQ(sent("Role.loginr"), 1);
+    client.reply("Role.loginr");
+    client.step();
+    EXPECT_EQ(sent("Resource.fetch"), before + 3);
 }
 
 } // namespace
