@@ -58,6 +58,24 @@ hero_level_bonus practice::levelBonus(CacheData& design, const Things& heroes) {
     return reached;
 }
 
+bool practice::learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp) {
+    int64_t level = hero.number("level");
+    const int64_t before = level, most = hero.number("level_max");
+    if (level >= most) return false;
+    exp += hero.number("exp");
+    auto next = [&] { return level < most ? design.HeroExpList[int(level) + 1] : nullptr; };
+    for (auto* step = next(); step && exp >= step->getExp(); step = next()) {
+        exp -= step->getExp();
+        ++level;
+    }
+    hero.set("exp", exp);
+    if (level == before) return false;
+    raise(hero, int(level));
+    lookAhead(design, hero);
+    strengthenAll(design, heroes);
+    return true;
+}
+
 void practice::strengthenAll(CacheData& design, Things& heroes) {
     const auto reached = levelBonus(design, heroes);
     for (auto& [pid, hero] : heroes) {

@@ -12,10 +12,11 @@ namespace practice {
 Thing newHero(CacheData& design, int sysid);
 void raise(Thing& hero, int level);
 void lookAhead(CacheData& design, Thing& hero); // what the next level and the next evolution would bring
-hero_level_bonus levelBonus(CacheData& design, const Things& heroes); // so many heroes of a level strengthen all
-void strengthenAll(CacheData& design, Things& heroes);                // by that; when one of them has grown
-Thing newItem(CacheData& design, const std::string& sysid);           // of equipment with its values
-bool canBeMet(const hero_info& hero);                                 // in summoning, by scouts and at the market
+hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // so many heroes of a level strengthen all
+bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true: that brings a new level
+void strengthenAll(CacheData& design, Things& heroes);                   // by that; when one of them has grown
+Thing newItem(CacheData& design, const std::string& sysid);              // of equipment with its values
+bool canBeMet(const hero_info& hero);                                    // in summoning, by scouts and at the market
 int openPlaces(CacheData& design, int level); // of the formation; 0: the design data do not tell
 
 } // namespace practice

@@ -31,6 +31,11 @@ int Alliances::room(const std::string& id) {
     return row ? row->member_max : 0;
 }
 
+int Alliances::plus(const std::string& id) {
+    auto* row = d_.design.of<AllianceTables>().WowalliancelevelList[level(id)];
+    return row ? row->plus : 0;
+}
+
 // --- who belongs to it ---
 
 static std::string nameOf(Deed& d, const std::string& uid) { return uid == d.role.text("uid") ? "me" : uid; }

@@ -20,11 +20,12 @@ public:
     JsonObject& state() { return d_.record("alliance").all; }
     JsonObject& all() { return state()["all"].as_object(); }
     JsonObject& of(const std::string& id); // refuses when there is none
-    std::vector<std::string> ids(); // of all: what is asked of one can change the record
+    std::vector<std::string> ids();        // of all: what is asked of one can change the record
     std::string ownId() { return world_.allianceOf(d_.role.text("uid")); }
 
     int level(const std::string& id);
     int room(const std::string& id); // for members
+    int plus(const std::string& id); // so many percent more resources they get
     std::vector<std::string> members(const std::string& id);
     std::vector<const wow_alliance_building_info*> cities(const std::string& id);
     int postOf(const std::string& uid);

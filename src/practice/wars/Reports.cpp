@@ -2,6 +2,7 @@
 #include "core/tools/ToolKit.h"
 #include "data/records/Heroes.h"
 #include "data/records/WorldWar.h"
+#include "practice/Goods.h"
 #include <numeric>
 
 namespace practice {
@@ -43,22 +44,30 @@ void Reports::add(const Battle& battle) {
                                                         : OfLand;
     const int fights = std::clamp(battle.teams, 1, 3); // one team after the other; the last one decides
     array all;
+    int returning = 0;
     for (int i = 0; i < fights; ++i) {
         const bool last = i + 1 == fights;
+        const int total = battle.soldiers / fights, left = last && !battle.won ? total * 3 / 5 : 0;
+        const bool won = !last || battle.won;
+        constexpr int each = 16, beaten = 48; // soldiers there are for a point of experience
+        const int exp = total / (won ? each : beaten);
         array heroes;
         for (auto& one : battle.heroes) {
             const Json hero(one);
             const int num = hero["num"].number(), lost = num - hero["alive"].number();
             const int before = num - lost * i / fights, after = num - lost * (i + 1) / fights;
-            heroes.push_back(JsonObject{{"heroid", hero["heroid"].number()}, {"num", before}, {"alive", after},
-                {"wounded", (before - after) * 2 / 5}});
+            const int pid = hero["heroid"].number(), wounded = (before - after) * 2 / 5;
+            const bool risen = learn(d_.design, d_.list("RoleHero.getHeros"), d_.hero(pid), exp);
+            heroes.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", after}, {"wounded", wounded},
+                {"risen", int(risen)}});
+            returning += wounded;
         }
-        const int total = battle.soldiers / fights, left = last && !battle.won ? total * 3 / 5 : 0;
-        const bool won = !last || battle.won;
         all.push_back(JsonObject{{"win", won == battle.attacks ? Attacker : Defender}, {"heroes", std::move(heroes)},
             {"own", array{total, won ? total * 4 / 5 : 0}}, {"their", array{total, left}},
-            {"res", last ? battle.loot : ""}, {"exploit", won ? total / 100 : 0}, {"replay", 1}});
+            {"res", last ? battle.loot : ""}, {"exp", battle.heroes.empty() ? 0 : exp},
+            {"exploit", won ? total / 100 : 0}, {"replay", 1}});
     }
+    troops_.reserve(troops_.reserve() + returning);
     const bool beaten = battle.won == battle.attacks, taken = beaten && !battle.walls;
     array reports = record(d_).list("list");
     const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
@@ -117,6 +126,7 @@ Reports::Side Reports::player(Json report, Json fight) {
                 hero->num = one["num"].number();
                 hero->alive = one["alive"].number();
                 hero->wounded = one["wounded"].number();
+                hero->risen = one["risen"].flag();
             }
     } else if (const int troop = report["troop"].number()) {
         for (auto& [place, pid] : troops_.heroes(troop))
@@ -235,7 +245,7 @@ JsonObject Reports::tell(int id) {
         if (fight["exp"].number())
             for (auto& hero : own.heroes)
                 gains.push_back(JsonObject{{"sysid", hero.sysid}, {"level", hero.level}, {"exp", fight["exp"].number()},
-                    {"levelup", int(gains.size() % 3 == 0)}});
+                    {"levelup", int(fight["heroes"].size() ? hero.risen : gains.size() % 3 == 0)}});
         const std::string combat = std::to_string(id) + "-" + std::to_string(list.size());
         list.push_back(JsonObject{{"combat_id", fight["replay"].number() ? combat : ""}, {"win", fight["win"].number()},
             {"exp", fight["exp"].number()}, {"res", fight["res"].text()}, {"exploit", fight["exploit"].number()},

@@ -37,6 +37,7 @@ private:
         int sysid = 0, level = 1, quality = 1, weapon = 1;
         std::string name, model;
         int num = 0, alive = 0, wounded = 0;
+        bool risen = false; // to a new level, by this fight
     };
     struct Side {
         std::string uid, name, alliance;

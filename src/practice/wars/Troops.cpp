@@ -56,6 +56,19 @@ void Troops::tire(int troop, int cost) {
     }
 }
 
+int Troops::reserveMost() { return in(state(), "rmax").number() + int(Research(d_).sum(ScienceType::Reserve)); }
+
+int Troops::reserve() {
+    constexpr double untilFull = 4 * 3600;
+    const int most = std::max(1, reserveMost());
+    return refill(state(), "rnum", most, untilFull / most, d_.now());
+}
+
+void Troops::reserve(int num) {
+    reserve();
+    state()["rnum"] = std::clamp(num, 0, reserveMost());
+}
+
 int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers; some are always there
     const int least = d_.design.number("wow_troop_per_base");
     const int64_t most = std::max(1, room(pid)), led = std::max(least, in(known, "num").number());
@@ -207,7 +220,7 @@ JsonObject Troops::tell() {
     array list;
     for (auto& [id, member] : in(state(), "troops").members())
         list.push_back(tellTroop(ToolKit::str2Int(id)));
-    out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0},
+    out = {{"rnum", reserve()}, {"rmax", reserveMost()}, {"rexpire", 0},
         {"bonus", Research(d_).sum(ScienceType::Conscription)}, {"list", std::move(list)}, {"heros", std::move(heroes)},
         {"fortress", fortresses()}};
     return out;

@@ -27,6 +27,10 @@ public:
     int stamina(int pid);
     void tire(int troop, int cost);
 
+    int reserve();         // prepared soldiers by now: some come every minute, and those who were wounded return
+    int reserveMost();     // that there is room for
+    void reserve(int num); // from now on
+
     int64_t power(int troop);
     int soldiers(int troop), speed(int troop);
     int leader(int troop) { return heroes(troop).empty() ? 0 : heroes(troop).begin()->second; }

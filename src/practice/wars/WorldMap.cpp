@@ -3,6 +3,7 @@
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Utf.h"
+#include "practice/wars/Alliances.h"
 #include "practice/wars/Research.h"
 #include "worldwar/army/WorldArmyTables.h"
 #include "worldwar/map/land/Terrain.h"
@@ -17,6 +18,27 @@ static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪
 WorldMap::WorldMap(Deed& d) : d_(d) {
     for (auto& building : d.design.WowAllianceBuildingInfoList)
         buildings_[toPoint(building.position)] = building.id;
+}
+
+int refill(JsonObject& record, const std::string& name, int most, double each, double now) {
+    const std::string since = name + "_since";
+    const int held = in(record, name).number();
+    const double begun = in(record, since).real(now);
+    const int more = std::clamp(int((now - begun) / each), 0, std::max(0, most - held));
+    record[name] = held + more;
+    record[since] = held + more < most ? begun + more * each : now;
+    return held + more;
+}
+
+int WorldMap::licences() {
+    constexpr double each = 300;
+    return refill(state(), "license_num", d_.design.number("wow_license_card_max"), each, d_.now());
+}
+
+void WorldMap::licences(int num) {
+    licences();
+    state()["license_num"] = num;
+    d_.change["license_num"] = num;
 }
 
 // --- people ---
@@ -180,12 +202,38 @@ int WorldMap::teamsOf(const Tile& tile) {
 
 bool WorldMap::passable(const Tile& tile) { return tile.building || !terrain::blocked(tile.terrain); }
 
+bool WorldMap::friends(const std::string& uid, const std::string& other) {
+    const std::string alliance = allianceOf(uid);
+    return !uid.empty() && (uid == other || (!alliance.empty() && alliance == allianceOf(other)));
+}
+
+void WorldMap::credit(const Tile& tile, const std::string& uid, int beaten) {
+    JsonObject all = at(tile.pos)["siege"].members();
+    all[uid] = in(all, uid).number() + beaten;
+    change(tile.pos, {{"siege", std::move(all)}});
+}
+
+std::vector<Json> WorldMap::heroesOf(const Tile& tile) {
+    std::vector<Json> all;
+    for (Json one : tile["heroes"])
+        all.push_back(one);
+    std::ranges::stable_sort(all, std::greater<>(), [](Json one) { return one["beaten"].number(); });
+    constexpr size_t known = 3;
+    all.resize(std::min(all.size(), known));
+    return all;
+}
+
 void WorldMap::occupy(WorldPos pos, const std::string& uid) {
     const Tile before = at(pos);
     const int64_t end = int64_t(d_.now()) + d_.design.number("wow_land_change_cd");
+    array heroes;
+    for (auto& [one, beaten] : before["siege"].members())
+        if (friends(uid, std::string(one))) heroes.push_back(JsonObject{{"uid", one}, {"beaten", beaten}});
     change(pos,
         {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr}, {"build", nullptr},
-            {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr}, {"revive", nullptr}});
+            {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr}, {"revive", nullptr},
+            {"siege", nullptr}, {"heroes", heroes.empty() ? JsonValue() : JsonValue(std::move(heroes))}});
+    if (before.building && !before["first"]) change(pos, {{"first", before.uid.empty() ? uid : before.uid}});
     if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
     d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
                                      {"type", std::to_string(before.type)}});
@@ -207,6 +255,14 @@ WorldMap::Gains WorldMap::gains() {
         gain.each[key] += research.sum(ScienceType::Gain, key);
     for (const char* key : {"mizunotama", "hinotama", "kinotama"})
         gain.each[key] += research.sum(ScienceType::OrbGain, key);
+    Alliances alliances(d_, *this); // what it holds feeds each of its members
+    if (const std::string alliance = alliances.ownId(); !alliance.empty()) {
+        for (auto* city : alliances.cities(alliance))
+            for (auto& one : ResInfo::str2list(city->center_output))
+                gain.each[one.key] += one.num;
+        for (auto& [key, num] : gain.each)
+            num += num * alliances.plus(alliance) / 100;
+    }
     return gain;
 }
 
@@ -391,17 +447,17 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
         out["step"] = teamsOf(tile);
         out["revive_expire"] = revives ? tile["revive"].big() : 0;
         if (!tile.uid.empty()) {
-            out["first_name"] = out["alliance"];
-            out["first_owner"] = out["role_name"];
+            const std::string first = tile["first"] ? tile["first"].text() : tile.uid;
+            out["first_name"] = allianceName(allianceOf(first));
+            out["first_owner"] = in(person(first), "role_name").value();
             array hurt, power;
-            int value = 8600;
-            for (Json uid : tile["heroes"]) {
-                const JsonObject who = person(uid.text());
-                hurt.push_back(
-                    JsonObject{{"uid", uid.text()}, {"role_name", in(who, "role_name").value()}, {"value", value}});
-                power.push_back(
-                    JsonObject{{"uid", uid.text()}, {"role_name", in(who, "role_name").value()}, {"value", value / 4}});
-                value -= 2100;
+            for (Json hero : heroesOf(tile)) {
+                const int beaten = hero["beaten"].number();
+                JsonObject row{{"uid", hero["uid"].value()}, {"value", beaten},
+                    {"role_name", in(person(hero["uid"].text()), "role_name").value()}};
+                hurt.push_back(row);
+                row["value"] = beaten / 4; // of its walls
+                power.push_back(std::move(row));
             }
             out["hurt_rank"] = std::move(hurt);
             out["power_rank"] = std::move(power);

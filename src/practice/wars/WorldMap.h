@@ -18,6 +18,10 @@
 
 namespace practice {
 
+// What comes back by itself: one every so many seconds, until there are as many as there can be. Tells how many there
+// are by now; the record keeps them under this name.
+int refill(JsonObject& record, const std::string& name, int most, double each, double now);
+
 class WorldMap {
 public:
     enum Goal { Attack = 1, Farm = 6, MoveIn = 10, Hold = 16, Home = 0 };      // of a march
@@ -50,7 +54,13 @@ public:
     void occupy(WorldPos pos, const std::string& uid); // and tells it
     static bool passable(const Tile& tile);
     Tile cityBeside(const Tile& tile); // whose walls one meets there; another tile is its own
+    // Whoever storms a building, and how many of its guards they have beaten. When it falls, the tile remembers them.
+    void credit(const Tile& tile, const std::string& uid, int beaten);
+    std::vector<Json> heroesOf(const Tile& tile);                   // with "uid" and "beaten", the best first
+    bool friends(const std::string& uid, const std::string& other); // the same person, or of one alliance
     int teamsOf(const Tile& tile); // that still guard a building; after a while all are back
+    int licences();                // that the player holds by now
+    void licences(int num);        // from now on
     struct Gains {
         std::map<std::string, int64_t> each; // in an hour, by resource
         int fields = 0;                      // that bring it, beside the city

@@ -52,10 +52,11 @@ void found(Deed& d) {
     const Tile tile = world.at(target(d));
     if (tile.uid != d.role.text("uid") || tile.type != TILE_LAND) d.refuse("只能在自己的土地上筑要塞");
     if (tile["build"].big() > now(d)) d.refuse("这里已经在施工");
-    if (Json(world.state()["license_num"]).number() < d.design.number("wow_fortress_create_license"))
-        d.refuse("开拓令不足");
+    const int licences = world.licences() - d.design.number("wow_fortress_create_license");
+    if (licences < 0) d.refuse("开拓令不足");
     if (int(Troops(d, world).fortresses().size()) >= Troops::fortressMost) d.refuse("要塞已经够多了");
     d.pay(d.design.setting("wow_fortress_create_cost"));
+    world.licences(licences);
     std::string name = d.request["name"].text();
     std::ranges::replace(name, ',', ' '); // it stands in a record with commas
     world.change(tile.pos, {{"uid", tile.uid}, {"name", name}, {"farm", nullptr}});

@@ -39,9 +39,9 @@ struct Army {
             d.refuse("这位英雄不在部队里");
     }
     void draw(int num) { // from the reserve
-        const int left = in(troops.state(), "rnum").number() - num;
+        const int left = troops.reserve() - num;
         if (left < 0) d.refuse("预备兵不足");
-        troops.state()["rnum"] = left;
+        troops.reserve(left);
     }
     std::string costs(int pid, int num, bool back = false) {
         auto* hero = d.design.heroList[int(d.hero(pid).number("sysid"))];
@@ -60,8 +60,8 @@ struct Army {
             {"expire", in(hero, "expire").big()}};
     }
     void answer(int troop, int reserve, array list) {
-        d.data = {{"troopid", troop}, {"reserve", reserve}, {"rnum", in(troops.state(), "rnum").number()},
-            {"rmax", in(troops.state(), "rmax").number()}, {"rexpire", 0}, {"list", std::move(list)}};
+        d.data = {{"troopid", troop}, {"reserve", reserve}, {"rnum", troops.reserve()}, {"rmax", troops.reserveMost()},
+            {"rexpire", 0}, {"list", std::move(list)}};
     }
     void finish(int pid) { // they are here
         JsonObject& hero = troops.hero(pid);

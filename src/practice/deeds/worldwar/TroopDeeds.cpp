@@ -28,8 +28,8 @@ void places(Deed& d) {
     JsonObject heroes;
     for (auto& [pos, pid] : troops.heroes(id))
         heroes[std::to_string(pos)] = pid;
-    d.data = {{"troopid", id}, {"rnum", in(troops.state(), "rnum").number()},
-        {"rmax", in(troops.state(), "rmax").number()}, {"rexpire", 0}, {"heros", std::move(heroes)}};
+    d.data = {{"troopid", id}, {"rnum", troops.reserve()}, {"rmax", troops.reserveMost()}, {"rexpire", 0},
+        {"heros", std::move(heroes)}};
 }
 
 // Who stood there goes where the other one came from. Whoever leaves the army keeps 200 soldiers.

@@ -65,10 +65,9 @@ void info(Deed& d) {
     look(d, world);
     const std::string alliance = world.allianceOf(own(d));
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
-        {"alliance_id", alliance}, {"license_num", world.state()["license_num"]},
-        {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
-        {"exchange", int(practice::Research(d).level(29) > 0)}, {"list", world.tellAreas(home, "")},
-        {"path", world.tellMarches()}};
+        {"alliance_id", alliance}, {"license_num", world.licences()}, {"license_buy", world.state()["license_buy"]},
+        {"license_expire", 0}, {"exchange", int(practice::Research(d).level(29) > 0)},
+        {"list", world.tellAreas(home, "")}, {"path", world.tellMarches()}};
 }
 
 void load(Deed& d) {
@@ -246,6 +245,15 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
     }
     default: break;
     }
+    const Tile tile = world.at(pos);
+    if (world.friends(tile.uid, own(d))) { // they were faster, and can use a guard
+        does(troop, WorldMap::Holding, 0);
+        return stand(d, world, pos, true);
+    }
+    if (tile["protect"].big() > now(d)) {
+        d.data["state"] = SetsOut;
+        return goHome(d, world, troop);
+    }
     world.change(pos, {{"fight", now(d) + int(fight)}});
     does(troop, WorldMap::Fighting, now(d) + int(fight));
     notify(d, Fights, pos, {{"expire", now(d) + int(fight)}, {"taskid", id}, {"uid", own(d)}});
@@ -276,10 +284,12 @@ int breach(Deed& d, WorldMap& world, const Tile& tile) {
 }
 
 // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
-bool storm(Deed& d, WorldMap& world, const Tile& tile, int64_t power) {
+bool storm(Deed& d, WorldMap& world, const Tile& tile, const std::string& uid, int64_t power) {
     constexpr int64_t rest = 1500; // until all are back
     const auto guard = Troops(d, world).guard(tile, 0);
-    const int left = world.teamsOf(tile) - int(power * guard.teams / std::max<int64_t>(1, guard.power));
+    const double part = std::min(1., double(power) / double(std::max<int64_t>(1, guard.power)));
+    const int left = world.teamsOf(tile) - int(part * guard.teams);
+    world.credit(tile, uid, int(part * guard.soldiers));
     if (left <= 0) return true;
     world.change(tile.pos, {{"step", left}, {"revive", now(d) + rest}});
     return false;
@@ -309,10 +319,7 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     Troops troops(d, world);
     const auto guard = troops.guard(tile, float(troop.number("far")));
     const bool won = guard.power <= troops.power(id);
-    if (tile.building && !won) {
-        storm(d, world, tile, troops.power(id));
-        callAllies(d, world, pos);
-    }
+    if (tile.building && !storm(d, world, tile, own(d), troops.power(id))) callAllies(d, world, pos);
     const std::string loot = won ? troops.yield(tile) : "";
     const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(d, world, tile) : 0;
     Reports(d, world, troops)
@@ -403,9 +410,7 @@ void attack(Deed& d) {
     if (!WorldMap::passable(world.at(pos))) d.refuse("那里过不去");
     if (fights && world.at(pos)["protect"].big() > now(d)) d.refuse("免战期间不能进攻");
     if (farms && world.at(pos).uid != own(d)) d.refuse("只能在自己的土地上屯田");
-    const int left = Json(world.state()["license_num"]).number(), price = fights  ? 1
-                                                                          : farms ? d.design.number("wow_grow_cost")
-                                                                                  : 0;
+    const int left = world.licences(), price = farms ? d.design.number("wow_grow_cost") : 0;
     if (left < price) d.refuse("开拓令不足");
     if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
     const bool out = troops.away(id);
@@ -417,10 +422,7 @@ void attack(Deed& d) {
     troops.tire(id, d.design.number("wow_stamina_cost"));
     Thing& troop = world.troop(id);
     if (out) leave(d, world, troop);
-    if (price) {
-        world.state()["license_num"] = left - price;
-        d.change["license_num"] = left - price;
-    }
+    if (price) world.licences(left - price);
     const int march = world.march({.from = from,
         .to = pos,
         .uid = own(d),
@@ -458,11 +460,14 @@ void buyLicence(Deed& d) {
     if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
     d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
     const int more = d.design.number("wow_license_card_buy_num");
-    const int num = Json(world.state()["license_num"]).number() + more; // they come on top
-    world.state()["license_num"] = num;
+    world.licences(world.licences() + more); // they come on top
     world.state()["license_buy"] = bought + 1;
-    d.change["license_num"] = num;
     d.data = {{"buy", bought + 1}};
+}
+
+void newDay(Deed& d) {
+    WorldMap world(d);
+    if (in(world.state(), "license_buy").number()) world.state()["license_buy"] = 0;
 }
 
 // --- everybody else ---
@@ -528,7 +533,8 @@ void live(Deed& d) {
         const JsonObject line = *known;
         const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};
         world.endMarch(in(line, "id").number());
-        if (const Tile tile = world.at(to); tile.uid == own(d) && tile["protect"].big() > now(d)) return;
+        const Tile tile = world.at(to); // others may have been faster
+        if (tile["protect"].big() > now(d) || world.friends(tile.uid, in(line, "uid").text())) return;
         world.change(to, {{"fight", now(d) + int(fight)}});
         notify(d, Fights, to, {{"expire", now(d) + int(fight)}, {"taskid", in(line, "id").number()}});
         return d.after(fight, update, {{"x", to.x}, {"y", to.y}, {"uid", in(line, "uid").text()}});
@@ -540,13 +546,15 @@ void live(Deed& d) {
         const Tile tile = world.at(pos);
         if (tile.uid == own(d)) return defend(d, world, tile, d.request["uid"].text());
         constexpr int64_t army = 300000; // so strong is one
-        if (tile.building && !storm(d, world, tile, army)) return;
+        if (tile.building && !storm(d, world, tile, d.request["uid"].text(), army)) return;
         return world.occupy(pos, d.request["uid"].text());
     }
     constexpr int patience = 700; // the map asks for its income every ten minutes
     if (Json(world.state()["looked"]).big() + patience < now(d)) return void(world.state()["beating"] = 0);
     const int beats = Json(world.state()["beating"]).number() + 1;
     world.state()["beating"] = beats;
+    if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
+        d.change["license_num"] = world.licences();
     setOut(d, world);
     if (beats % 15 == 0) moveCity(d, world);
     if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
@@ -573,5 +581,6 @@ Deeds WorldMapDeeds() {
         {"WorldWar.retreat", back},
         {"WorldWar.buyLicense", buyLicence},
         {"WorldWar.update", live},
+        {"day", newDay},
     };
 }

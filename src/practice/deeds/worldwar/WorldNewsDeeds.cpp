@@ -150,18 +150,30 @@ void print(Deed& d, JsonObject page) {
     d.tell(putnew, {{"key", key}});
 }
 
-// The three who did most for an alliance.
-std::string best(WorldMap& world, const std::string& alliance, size_t from) {
+// The first three of these.
+std::string names(WorldMap& world, const std::vector<std::string>& uids) {
     constexpr size_t most = 3;
-    std::vector<std::string> names;
-    for (Json one : Json(world.state()["people"])) {
-        if (world.allianceOf(one.text()) != alliance) continue;
-        const JsonObject who = world.person(one.text());
-        names.push_back(in(who, "role_name").text() + "," + std::to_string(in(who, "quality").number(3)));
+    std::vector<std::string> all;
+    for (auto& uid : uids) {
+        const JsonObject who = world.person(uid);
+        if (all.size() < most)
+            all.push_back(in(who, "role_name").text() + "," + std::to_string(in(who, "quality").number(3)));
     }
-    names.erase(names.begin(), names.begin() + ptrdiff_t(std::min(from, names.size())));
-    names.resize(std::min(names.size(), most));
-    return StringUtil::join(names, ";");
+    return StringUtil::join(all, ";");
+}
+
+// Who has beaten most, and who was there first. Of a city that fell unseen, some of the alliance.
+std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const std::string& alliance) {
+    const WorldMap::Tile tile = world.at(pos);
+    std::vector<std::string> best, first;
+    for (Json one : world.heroesOf(tile))
+        best.push_back(one["uid"].text());
+    for (Json one : tile["heroes"])
+        first.push_back(one["uid"].text());
+    if (best.empty())
+        for (Json one : Json(world.state()["people"]))
+            if (world.allianceOf(one.text()) == alliance) (best.size() < 3 ? best : first).push_back(one.text());
+    return {names(world, best), names(world, first)};
 }
 
 void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, const std::string& uid,
@@ -170,8 +182,9 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
     auto* country = d.design.WowCityMapList[city.id / 100];
     const bool taken = !before.empty(),
                ours = uid == own(d) || (!alliance.empty() && alliance == world.allianceOf(own(d)));
-    JsonObject event{{"city_id", city.id}, {"country_name", country ? country->name : ""},
-        {"power_ranks", best(world, alliance, 0)}, {"hurt_ranks", best(world, alliance, 3)}};
+    const auto [best, first] = heroes(world, toPoint(city.position), alliance);
+    JsonObject event{{"city_id", city.id}, {"country_name", country ? country->name : ""}, {"power_ranks", best},
+        {"hurt_ranks", first}};
     if (taken) {
         event["name_a"] = name;
         event["name_b"] = WorldMap::allianceName(before);
