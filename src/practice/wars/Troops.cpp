@@ -33,9 +33,11 @@ std::map<int, int> Troops::heroes(int troop) {
     return all;
 }
 
-int Troops::room(int pid) {
+int Troops::room(int pid) { return usualRoom(pid) + int(Research(d_).sum(ScienceType::Soldiers)); }
+
+int Troops::usualRoom(int pid) {
     constexpr int eachLevel = 40;
-    return eachLevel * int(d_.hero(pid).number("level")) + int(Research(d_).sum(ScienceType::Soldiers));
+    return std::max(1, eachLevel * int(d_.hero(pid).number("level")));
 }
 
 // It comes back by itself, a point a minute.
@@ -69,14 +71,16 @@ void Troops::reserve(int num) {
     state()["rnum"] = std::clamp(num, 0, reserveMost());
 }
 
-int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers; some are always there
+// Half of it are the soldiers that a hero of this level leads: whom research brings besides makes them stronger, and
+// room for more takes nothing away. Some are always there.
+int64_t Troops::power(const JsonObject& known, int pid) {
     const int least = d_.design.number("wow_troop_per_base");
-    const int64_t most = std::max(1, room(pid)), led = std::max(least, in(known, "num").number());
+    const int64_t usual = usualRoom(pid), led = std::max(least, in(known, "num").number());
     const Research research(d_);
     auto* row = d_.design.heroList[int(d_.hero(pid).number("sysid"))];
     const int64_t more = research.sum(ScienceType::Power) +
                          (row ? research.sum(ScienceType::Weapon, std::to_string(row->weapon_type)) : 0);
-    return d_.hero(pid).number("cpi") * (most + std::min(most, led)) / (2 * most) * (100 + more) / 100;
+    return d_.hero(pid).number("cpi") * (usual + led) / (2 * usual) * (100 + more) / 100;
 }
 
 int64_t Troops::power(int troop) {

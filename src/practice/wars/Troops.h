@@ -55,6 +55,7 @@ public:
     JsonObject& state() { return d_.record("army").all; }
 
 private:
+    int usualRoom(int pid); // without research
     int64_t power(const JsonObject& hero, int pid);
     Deed& d_;
     WorldMap& world_;

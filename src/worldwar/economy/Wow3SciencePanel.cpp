@@ -123,8 +123,9 @@ void Wow3ScienceTroop::show(const WorldWarArmyData::NewTroopInfo* info) {
     else
         showLock(node().number);
     const bool led = info && info->leader;
-    powerTxt->set(StringUtil::formatCount(info ? info->power : 0));
-    troopTxt->set(std::to_string(info ? info->num : 0));
+    powerTxt->set(info ? StringUtil::formatCount(info->power) : "");
+    troopTxt->set(info ? std::to_string(info->num) : "");
+    if (!info) speedTxt->set("");
     const std::string does = std::to_string(!info ? 4 : info->state == 1 ? 2 : info->state > 1 ? 3 : 1);
     camp->set("scienceCamp" + does);
     tag->set("scienceTag" + does);

@@ -35,7 +35,7 @@ void WorldWarPanel::follow(Bindings& bind) {
     auto& role = *Data->role;
     for (auto* stock :
         {&role.wood, &role.food, &role.iron, &role.rock, &role.hinotama, &role.mizunotama, &role.kinotama})
-        bind(*stock, {this, &WorldWarPanel::onStock});
+        bind(*stock, {this, &WorldWarPanel::onStock}, AtOnce); // much is spent while the map is hidden
     bind(Data->worldWar->license_num, {this, &WorldWarPanel::onLicence}, AtOnce);
     bind(Data->worldWar->license_expire, {this, &WorldWarPanel::onLicence});
 }

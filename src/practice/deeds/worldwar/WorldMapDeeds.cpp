@@ -2,6 +2,7 @@
 // player's city every few seconds, as long as the map asks for its income.
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "practice/wars/Alliances.h"
 #include "practice/wars/Reports.h"
 #include "practice/wars/Research.h"
 #include "practice/wars/Troops.h"
@@ -299,10 +300,10 @@ bool storm(Deed& d, WorldMap& world, const Tile& tile, const std::string& uid, i
 void callAllies(Deed& d, WorldMap& world, WorldPos pos) {
     constexpr int many = 3;
     const std::string alliance = world.allianceOf(own(d));
+    if (alliance.empty()) return;
     int come = 0;
-    for (Json one : Json(world.state()["people"])) {
-        const std::string uid = one.text();
-        if (alliance.empty() || world.allianceOf(uid) != alliance || come == many) continue;
+    for (auto& uid : practice::Alliances(d, world).members(alliance)) {
+        if (uid == own(d) || come == many) continue;
         const double seconds = 15 + 10 * come;
         const WorldPos from = pos + WorldPos{4 - 3 * come, -4};
         const int id = world.march({.from = from, .to = pos, .uid = uid, .seconds = seconds});

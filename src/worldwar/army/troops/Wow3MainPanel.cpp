@@ -151,9 +151,21 @@ void Wow3ArmyPanel::look(int step) {
 }
 
 void Wow3ArmyPanel::choose(HeroUpItem& item) {
-    if (!item.info) return;
+    if (!item.info) return invite(item);
     chosen_ = item.info->pid;
     showPlaces();
+}
+
+// A tap on an empty place calls whoever is chosen on the bench, or the first there who belongs to no troop.
+void Wow3ArmyPanel::invite(HeroUpItem& item) {
+    auto* place = dynamic_cast<Wow3ArmyItem*>(&item);
+    if (!place || !place->index) return;
+    if (std::string why = refusal(*place); !why.empty()) return Tip->show(why);
+    auto who = std::ranges::find(roster_, chosen_);
+    if (who == roster_.end()) who = std::ranges::find(roster_, 0, [](int pid) { return soldiersOf(pid).troopid; });
+    if (who == roster_.end()) return;
+    if (soldiersOf(*who).conscript) return Tip->show(tr("Wow3ArmyDragItem.tip.1"));
+    set(place->index, *who);
 }
 
 void Wow3ArmyPanel::showHero() {

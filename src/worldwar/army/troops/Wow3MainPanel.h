@@ -48,6 +48,7 @@ public:
     void onCreate() override;
 
 private:
+    void invite(HeroUpItem& place);
     void showPlaces();
     void showOthers();
     void showButtons(const WorldWarArmyData::NewTroopInfo& troop);

@@ -80,7 +80,7 @@ void Wow3WonderfulRankPanel::turnTo(int type) {
     descTxt->set(Cache->setting(settings[type - 1]));
     timeTxt->set("");
     closeTimeTxt->set("");
-    countTxt->set("");
+    countTxt->setActive(false);
     showChests(chest, {});
     list->fill({});
     if (isActive()) ask(); // else it does so when it is shown
@@ -125,7 +125,8 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
         });
     }
     const int ready = showChests(chest, tasks);
-    countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : "");
+    countTxt->setActive(ready);
+    countTxt->set(tr("Wow3WonderfulRankPanel.countTxt", ready));
     list->update(tasks);
     changed();
 }
