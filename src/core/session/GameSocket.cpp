@@ -102,7 +102,11 @@ static std::string sealed(std::string text) { // closed, with its signature
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
     if (quiet) return Sent::Dropped;
     if (Connected()) {
-        if (lastSendStr == command && process().scaled() < delaySend) return Sent::Dropped;
+        auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), command, &Request::command);
+        const bool repeated = lastSendStr == command && process().scaled() < delaySend;
+        // a window has asked for another thing of this kind: its answer won't do here
+        const bool other = last != asking_.rend() && (*last)->question && !(*last)->text.starts_with(text + ",\"s\"");
+        if (repeated && !other) return Sent::Dropped;
         guard(command);
     }
     return SendMessage({std::string(command), sealed(std::move(text)), std::move(lost)});
@@ -231,7 +235,9 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
     }
     if (turn == Newest) {
         for (auto& old : before) {
-            if (old->answered) continue;
+            const Living* asker = old->then.owner();
+            const bool another = asker && asker != request.then.owner(); // a window that still wants its own
+            if (old->answered || another) continue;
             lose(std::exchange(old->lost, {}));
             old->then = {};
             if (old->since < 0) std::erase(asking_, old);
@@ -453,7 +459,11 @@ void GameSocket::collect() {
 // Who hears a message is settled when it arrives; each call then waits for its turn.
 void GameSocket::receive(Message message) {
     RequestPtr asked = askedFor(message);
-    if (message.command == lastSendStr || (asked && asked->command == lastSendStr)) lastSendStr.clear();
+    auto waits = [&](auto& a) { // another one for the same
+        return a != asked && a->command == lastSendStr && a->since >= 0 && !a->answered && (a->question || a->lost);
+    };
+    const bool last = message.command == lastSendStr || (asked && asked->command == lastSendStr);
+    if (last && std::ranges::none_of(asking_, waits)) lastSendStr.clear();
     Handler<> lost = asked ? asked->lost : Handler<>();
     if (asked && !asked->question) asked = {};
 

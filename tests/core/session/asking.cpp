@@ -17,6 +17,7 @@ struct Hearer : BaseBehaviour {
 
 // A story is told in words:
 //   buy:1 row:1 page:1 fight:1   the player taps number 1: a purchase, a button in a row, a page, a fight
+//   card:1                       another window asks for a page
 //   plain:page                   the program asks by itself
 //   +buy -buy                    the server answers, or refuses
 //   close, hangup, connect, battle, over, 19s
@@ -29,7 +30,7 @@ struct Story {
     int answers = 0;
 
     void ask(const std::string& kind, int id) {
-        std::string command = "A." + kind, before = hub.heard, name = std::to_string(id);
+        std::string command = "A." + (kind == "card" ? "page" : kind), before = hub.heard, name = std::to_string(id);
         JsonObject data{{"id", id}};
         GameSocket::SocketCallback then{&panel,
             [this, kind, name](const Message& m) { hub.heard += kind + name + "=" + m.data().text() + " "; }};
@@ -38,6 +39,9 @@ struct Story {
         if (kind == "buy") socket.Ask(command, data, then, lost);
         if (kind == "row") socket.AskInTurn(command, data, then, lost);
         if (kind == "page") socket.AskNewest(command, data, then, lost);
+        if (kind == "card")
+            socket.AskNewest(command, data,
+                {&hub, [this, name](const Message& m) { hub.heard += "card" + name + "=" + m.data().text() + " "; }});
         if (kind == "fight") socket.Ask({command, "A.report"}, data, then, lost);
         EXPECT_EQ(hub.heard, before) << "inside the call";
     }
@@ -79,6 +83,8 @@ TEST(Asking, EachRequestHearsItsOwnAnswer) {
         {"also when the window closes", "row:1 row:2 close +row +row", "row1 row2 ", ""},
         {"a broken line loses them all", "row:1 row:2 row:3 hangup", "row1 ", "lost1 lost2 lost3 "},
         {"the newest page wins", "page:1 page:2 page:3 +page +page", "page1 page3 ", "lost1 lost2 page3=2 "},
+        {"but not over that of another window", "page:1 card:2 +page +page", "page1 page2 ", "page1=1 card2=2 "},
+        {"nor is it what the program asks for", "page:1 plain:page plain:page +page +page", "page1 page ", "page1=1 "},
         {"a push answers", "fight:1 +fight fight:2 +report", "fight1 ", "lost2 fight1=2 "},
         {"a push would have answered", "fight:1 -fight fight:2", "fight1 fight2 ", "lost1 "},
         {"no answer for too long", "buy:1 row:1 row:2 11s +other 8s buy:2 2s buy:3 +buy", "buy1 row1 row2 buy3 ",
