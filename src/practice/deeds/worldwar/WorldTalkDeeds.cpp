@@ -86,7 +86,7 @@ bool hears(Deed& d, WorldMap& world, int channel) {
 }
 
 void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const std::string& text) {
-    if (!hears(d, world, channel) || has(d, "blocked", uid)) return;
+    if (uid.empty() || !hears(d, world, channel) || has(d, "blocked", uid)) return;
     JsonObject line = speaker(d, world, uid);
     line["type"] = channel;
     line["text"] = text;
@@ -95,6 +95,23 @@ void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const st
     if (lines.size() > mostLines) lines.erase(lines.begin());
     talk(d).set(listOf(channel), std::move(lines));
     d.tell("WorldWar.chatmsg", std::move(line));
+}
+
+// Whoever is meant, if the player hears them there; else somebody from the player's own country or alliance. Empty:
+// there is nobody.
+std::string voice(Deed& d, WorldMap& world, int channel, const std::string& uid) {
+    const std::string own = d.role.text("uid");
+    const int country = world.countryOf(own);
+    auto near = [&](const std::string& one) {
+        const bool heard =
+            channel == World || (channel == Country ? world.countryOf(one) == country : world.friends(own, one));
+        return one != own && heard;
+    };
+    if (near(uid)) return uid;
+    std::vector<std::string> all;
+    for (Json one : Json(world.state()["people"]))
+        if (near(one.text())) all.push_back(one.text());
+    return all.empty() ? "" : all[size_t(d.chance(int(all.size())))];
 }
 
 void history(Deed& d) {
@@ -131,11 +148,12 @@ void answer(Deed& d) {
     static constexpr const char* words[] = {"收到，汤喝完就来。", "好，老地方见。", "算我一个。", "稳住，灯还亮着。"};
     static constexpr const char* ways[] = {"看见了，马上出发。", "我的部队离那里最近，先走一步。",
         "路上有河，绕一下就到。"};
-    static constexpr const char* who[] = {"105344", "105905", "101544", "102901"}; // of the player's alliance
+    static constexpr const char* who[] = {"105344", "105905", "101544", "102901"};
     WorldMap world(d);
     const char* text =
         d.request["place"].number() ? ways[d.chance(std::size(ways))] : words[d.chance(std::size(words))];
-    say(d, world, who[d.chance(std::size(who))], d.request["type"].number(), text);
+    const int channel = d.request["type"].number();
+    say(d, world, voice(d, world, channel, who[d.chance(std::size(who))]), channel, text);
 }
 
 struct Talk {
@@ -154,6 +172,16 @@ constexpr Talk talks[] = {
     {"101544", Alliance, "北边 [url=434,835][u](434,835)[/u][/url] 空着，木头很多。"},
     {"105003", World, "城门修好了，锤子没找到。"},
     {"105933", Country, "前线的各位，面包已经上路。"},
+    {"105452", World, "谁捡到一只鸽子？腿上绑着我的信。"},
+    {"105905", Alliance, "伤兵都回来了，明天还能打。"},
+    {"104108", World, "石料换粮食，老价钱。"},
+    {"105894", Country, "新来的邻居，有空过来喝汤。"},
+    {"103222", World, "今晚月亮很圆，适合赶路。"},
+    {"101544", Alliance, "谁的部队闲着？一起去看看那座城。"},
+    {"105783", World, "打完仗记得把城门带上。"},
+    {"105911", Country, "听说有人在山脚挖到了火之玉。"},
+    {"105117", World, "云驿的信差今天多跑了一趟。"},
+    {"105344", Alliance, "科技别忘了研究，灯油我出。"},
 };
 
 void chat(Deed& d) { // one after the other, as long as the player looks at the map or listens
@@ -163,7 +191,7 @@ void chat(Deed& d) { // one after the other, as long as the player looks at the 
     if (there + patience < int64_t(d.now())) return talk(d).set("talking", 0);
     auto& one = talks[size_t(talk(d).number("turn")) % std::size(talks)];
     talk(d).add("turn", 1);
-    say(d, world, one.uid, one.channel, one.text);
+    say(d, world, voice(d, world, one.channel, one.uid), one.channel, one.text);
     d.after(24 + d.chance(24), "WorldWar.talk");
 }
 
