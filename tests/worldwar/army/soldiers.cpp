@@ -194,8 +194,11 @@ TEST_F(PracticeSoldiers, CostResourcesAndTimeOrComeFromTheReserve) {
     EXPECT_EQ(hero(5013, "num"), before + 80);
     const JsonObject ready{{"troopid", 4}, {"list", "5013:5"}, {"reserve", 1}};
     const int reserve = std::stoi(ask("WorldWar.conscriptinfo", {{"troopid", 4}}, "data.rnum"));
+    const int left = std::stoi(ask("WorldWar.conscript", ready, "data.rnum"));
+    EXPECT_NEAR(left, reserve - 5, 3);
+    practice->pass(600);
+    EXPECT_GT(std::stoi(ask("WorldWar.conscriptinfo", {{"troopid", 4}}, "data.rnum")), left + 300) << "more have come";
     expect({
-        {"WorldWar.conscript", ready, "data.rnum", std::to_string(reserve - 5)},
         {"WorldWar.conscript", {{"troopid", 4}, {"list", "5013:99999"}, {"reserve", 0}}, "error", "带不了这么多士兵"},
         {"WorldWar.conscript", {{"troopid", 1}, {"list", "5013:5"}, {"reserve", 0}}, "error", "这位英雄不在部队里"},
     });

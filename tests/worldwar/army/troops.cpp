@@ -216,11 +216,15 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
     };
     expect({{"WorldWar.fortressInfo", {{"id", 1}}, "data.troop.0.heros.1.heroid", "5014"}});
     const int before = std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num"));
+    const int learnt = std::stoi(ask("RoleHero.getHeros", {}, "data.list.5002.exp"));
     const WorldPos city{427, 831}; // of nobody, and far too strong for one army
     EXPECT_GT(std::stoi(ask("WorldWar.evaluate", {{"troopid", 1}, {"x", city.x}, {"y", city.y}}, "data.val")), 200);
     sent(1, city, 2);
     EXPECT_EQ(ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "data.alliance_id"), "w1") << "others came to help";
+    const std::string own = ask("WorldWar.tile", {{"x", 436}, {"y", 838}}, "data.uid");
+    EXPECT_NE(ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "data.hurt_rank").find(own), std::string::npos);
     EXPECT_LT(std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num")), before / 2);
+    EXPECT_GT(std::stoi(ask("RoleHero.getHeros", {}, "data.list.5002.exp")), learnt) << "also from a defeat";
     expect({{"WorldWar.troop", {}, "data.list.0.state", "0"}});
 
     sent(1, {435, 841}, 10); // the own fortress
@@ -228,7 +232,8 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
         {"WorldWar.troop", {}, "data.list.0.place", "1"},
         {"WorldWar.getGrowRes", {{"x", 434}, {"y", 840}}, "data.res", "2:food:1140"},
     });
-    sent(1, {434, 840}, 6); // from there to a field beside it
+    expect({{"WorldWar.getinfo", {}, "data.license_num", "20"}}); // two have come back
+    sent(1, {434, 840}, 6);                                       // from there to a field beside it
     expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "1"}});
     practice->pass(1800);
     expect({

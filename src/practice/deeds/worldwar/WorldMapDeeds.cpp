@@ -218,6 +218,16 @@ void leave(Deed& d, WorldMap& world, Thing& troop) { // whatever it does there e
     }
 }
 
+void farm(Deed& d, WorldMap& world, Thing& troop, int task) { // where it is
+    const WorldPos pos = posOf(troop);
+    const int work = farmSeconds(Troops(d, world).soldiers(int(troop.number("id"))));
+    world.change(pos, {{"farm", now(d) + work}});
+    does(troop, WorldMap::Farming, now(d) + work);
+    troop.set("taskid", task);
+    d.after(work, finish, {{"farmed", troop.number("id")}});
+    notify(d, Farms, pos, {{"expire", now(d) + work}, {"taskid", task}});
+}
+
 void arrive(Deed& d, WorldMap& world, JsonObject line) {
     const WorldPos pos{in(line, "tx").number(), in(line, "ty").number()};
     Thing& troop = world.troop(in(line, "troop").number());
@@ -237,13 +247,7 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
         troop.set("since", now(d));
         world.change(pos, {{"troops", world.at(pos)["troops"].number() + 1}});
         return notify(d, MovesIn, pos);
-    case WorldMap::Farm: {
-        const int work = farmSeconds(Troops(d, world).soldiers(int(troop.number("id"))));
-        world.change(pos, {{"farm", now(d) + work}});
-        does(troop, WorldMap::Farming, now(d) + work);
-        d.after(work, finish, {{"farmed", troop.number("id")}});
-        return notify(d, Farms, pos, {{"expire", now(d) + work}, {"taskid", id}});
-    }
+    case WorldMap::Farm: return farm(d, world, troop, id);
     default: break;
     }
     const Tile tile = world.at(pos);
@@ -415,6 +419,14 @@ void attack(Deed& d) {
     if (left < price) d.refuse("开拓令不足");
     if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
     const bool out = troops.away(id);
+    if (out && farms && world.troop(id).number("state") == WorldMap::Holding && posOf(world.troop(id)) == pos) {
+        Thing& troop = world.troop(id); // it is there already
+        troops.tire(id, d.design.number("wow_stamina_cost"));
+        world.licences(left - price);
+        leave(d, world, troop);
+        farm(d, world, troop, int(troop.number("taskid")));
+        return d.tell(finish, {{"troop", id}, {"state", Busy}});
+    }
     if (out && world.troop(id).number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
     const WorldPos from = world.standOf(id);
     if (from == pos) d.refuse("部队已经在那里了");
