@@ -41,7 +41,7 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
         const std::string column = std::to_string(i + 1);
         titleTxt[i].setActive(!held || i < 2);
         titleTxt[i].set(tr((held ? "WorldWarMenuTip2.rank." : "WorldWarMenuTip2.gain.") + column));
-        titleTxt[i].node().moveTo({held ? -76.f + 152 * float(i) : -100 + 100 * float(i), held ? 24.f : 62.f});
+        titleTxt[i].node().moveTo({held ? -85.f + 170 * float(i) : -100 + 100 * float(i), held ? 24.f : 62.f});
     }
     auto rank = [held](const Fields<Label>& labels, Json rows, const char* key) {
         for (size_t i = 0; i < labels.size(); ++i) {

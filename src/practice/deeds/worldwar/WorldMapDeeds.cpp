@@ -557,10 +557,12 @@ void live(Deed& d) {
         notify(d, Fights, pos, {{"done", 1}});
         world.change(pos, {{"fight", nullptr}});
         const Tile tile = world.at(pos);
-        if (tile.uid == own(d)) return defend(d, world, tile, d.request["uid"].text());
+        const std::string uid = d.request["uid"].text();
+        if (world.friends(tile.uid, uid)) return; // who fought beside them was faster
+        if (tile.uid == own(d)) return defend(d, world, tile, uid);
         constexpr int64_t army = 300000; // so strong is one
-        if (tile.building && !storm(d, world, tile, d.request["uid"].text(), army)) return;
-        return world.occupy(pos, d.request["uid"].text());
+        if (tile.building && !storm(d, world, tile, uid, army)) return;
+        return world.occupy(pos, uid);
     }
     constexpr int patience = 700; // the map asks for its income every ten minutes
     if (Json(world.state()["looked"]).big() + patience < now(d)) return void(world.state()["beating"] = 0);
