@@ -279,6 +279,16 @@ std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
 
 // --- the player's troops ---
 
+void WorldMap::announce(const std::string& text) {
+    constexpr size_t most = 20;
+    Thing& talk = d_.record("worldtalk");
+    array lines = talk.list("list1");
+    lines.push_back(JsonObject{{"uid", "sys"}, {"text", text}});
+    if (lines.size() > most) lines.erase(lines.begin());
+    talk.set("list1", std::move(lines));
+    d_.tell("WorldWar.chatmsg", {{"uid", "sys"}, {"type", 1}, {"text", text}});
+}
+
 Thing& WorldMap::troop(int id) {
     Thing& troop = d_.list("WorldWar.warlist")[std::to_string(id)];
     if (std::exchange(troop.gone, false)) troop.all.clear(); // it was at home

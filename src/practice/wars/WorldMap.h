@@ -78,6 +78,8 @@ public:
     std::optional<WorldPos> placeIn(int country); // with room for a city; none: it is full
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
 
+    void announce(const std::string& text); // a line of the world's channel that nobody has spoken
+
     Thing& troop(int id);        // one of the player's that is out, or goes out now; "gone" is back home
     WorldPos standOf(int troop); // from where it would march
 
