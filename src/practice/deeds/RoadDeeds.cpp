@@ -225,7 +225,7 @@ void pickUp(Deed& d) {
 
 // Who comes back after a while hears what the heroes have earned.
 void tellEarnings(Deed& d) {
-    constexpr int64_t while_ = 60;
+    constexpr int64_t while_ = 600; // a line that was lost for a moment is no journey
     Road road(d);
     Json told = d.role["balance"];
     if (told["time"].big() > 0) return void(d.data["balance"] = told.value());

@@ -384,7 +384,7 @@ void defend(Deed& d, WorldMap& world, const Tile& tile, const std::string& foe) 
     world.occupy(tile.pos, foe);
     d.tell("WorldWar.fieldnotify", {});
     const std::string at = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y);
-    world.announce("[B0641C]" + in(world.person(foe), "role_name").text() + "[-] 夺走了你的土地 [url=" + at + "][u](" +
+    world.announce("[C8741E]" + in(world.person(foe), "role_name").text() + "[-] 夺走了你的土地 [url=" + at + "][u](" +
                    at + ")[/u][/url]");
 }
 

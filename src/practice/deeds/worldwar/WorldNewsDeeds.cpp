@@ -192,8 +192,8 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
         event["name"] = name;
         event["owner"] = in(world.person(uid), "role_name").value();
     }
-    world.announce("[B0641C]" + (name.empty() ? in(world.person(uid), "role_name").text() : name) +
-                   "[-] 攻下了 [B0641C]" + city.name + "[-]");
+    world.announce("[C8741E]" + (name.empty() ? in(world.person(uid), "role_name").text() : name) +
+                   "[-] 攻下了 [C8741E]" + city.name + "[-]");
     const int type = taken ? 3 : 2;
     print(d, {{"type", type}, {"res", ours ? city.first_rank_reward : ""}, {"type" + std::to_string(type), event}});
 }
