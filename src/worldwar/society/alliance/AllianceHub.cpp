@@ -46,6 +46,7 @@ void WorldSocietyHub::alliancePanels(PanelList& all) {
     auto manage = [this](bool transfer) {
         showWow3UnionPanel();
         auto choose = [this, transfer] {
+            if (!wow3UnionPanel.loaded()) return;
             auto& members = *wow3UnionPanel->memberPanel;
             members.setActive(true);
             members.manage({.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .pos = 2});

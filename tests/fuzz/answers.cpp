@@ -1,0 +1,263 @@
+// A server that errs. It answers as the practice side does, but members are missing, of another kind or as large as
+// they can be, and now and then a command comes with what belongs to another one. A player opens every panel meanwhile,
+// taps at random and watches fights. Nothing may end the game; what does is found in the core file.
+//
+//   tools/build fuzz_answers && build/fuzz_answers 7         other errors with each number
+//   build/fuzz_answers 7 Mail                                only panels with this in their names; tells each error
+#include "../panels/Shares.h"
+#include "core/panels/PanelList.h"
+#include "core/publisher/HostBridge.h"
+#include "core/session/Frames.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Files.h"
+#include "engine/tree/Scenes.h"
+#include "game/Game.h"
+#include "game/Panels.h"
+#include "practice/Guide.h"
+#include "practice/Practice.h"
+#include <atomic>
+#include <fstream>
+#include <mutex>
+#include <random>
+#include <regex>
+#include <thread>
+
+namespace {
+
+std::string wanted; // part of a panel's name; empty: all
+
+void tell(const std::string& what) {
+    if (!wanted.empty()) fprintf(stderr, "  %s\n", what.substr(0, 200).c_str());
+}
+
+// Puts odd values in place of others.
+class Errors {
+public:
+    explicit Errors(unsigned seed) : dice_(seed) {}
+    std::mutex lock; // the wire has a thread of its own
+    size_t most = 6; // in a message
+    size_t below(size_t n) { return dice_() % n; }
+
+    void into(JsonObject& message) {
+        for (auto part : {"data", "change"}) {
+            JsonValue* all = message.if_contains(part);
+            for (size_t errors = all ? 1 + below(most) : 0; errors > 0; --errors) {
+                size_t turn = below(count(*all));
+                replace(*all, turn, part);
+            }
+        }
+    }
+
+private:
+    static size_t count(const JsonValue& value) {
+        size_t all = 1;
+        if (auto* list = value.if_array())
+            for (auto& one : *list)
+                all += count(one);
+        for (auto& [name, one] : Json(value).members())
+            all += count(one);
+        return all;
+    }
+    JsonValue odd(const JsonValue& was) {
+        static const std::vector<JsonValue> all{nullptr, true, 0, -1, 1, 2147483647, -2147483648LL,
+            9223372036854775807LL, 1e300, "", "x", "7:9", "-1", ":;,|", "99999999999", JsonObject(),
+            boost::json::array(), boost::json::array{1, "2", nullptr}, JsonObject{{"1", 1}, {"x", JsonObject()}}};
+        if (auto* list = was.if_array(); list && !list->empty() && below(2)) { // shorter, or with one twice
+            auto changed = *list;
+            below(2) ? void(changed.pop_back()) : changed.push_back(changed[below(changed.size())]);
+            return changed;
+        }
+        return all[below(all.size())];
+    }
+    bool replace(JsonValue& value, size_t& turn, const std::string& path) { // the turn-th in it, itself the first
+        if (turn-- == 0) {
+            value = odd(value);
+            tell(path + " = " + boost::json::serialize(value));
+            return true;
+        }
+        if (auto* list = value.if_array())
+            for (size_t i = 0; i < list->size(); ++i)
+                if (replace((*list)[i], turn, path + "/" + std::to_string(i))) return true;
+        if (auto* object = value.if_object())
+            for (auto& one : *object) {
+                const std::string inside = path + "/" + std::string(one.key());
+                if (turn == 0 && below(3) == 0) {
+                    object->erase(one.key());
+                    tell(inside + " is gone");
+                    return true;
+                }
+                if (replace(one.value(), turn, inside)) return true;
+            }
+        return false;
+    }
+    std::mt19937 dice_;
+};
+
+struct Player {
+    explicit Player(unsigned seed) : errors(seed) {
+        process.chance.seed(seed);
+        makeGame(process, practice.host());
+        process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
+            return openTcp(host, port, std::make_shared<Ear>(*this, user));
+        };
+        process.scenes().load("Empty");
+        if (auto why = guideTo(process, "SettingPanel"); !why.empty()) throw std::runtime_error(why);
+        for (Node* page : process.pages())
+            if (page->kind != "SettingPanel") town.emplace_back(page);
+        closePanels(process, town);
+        errs = true;
+    }
+    bool left() { return process.scenes().active() != "Index" || process.quitting; }
+
+    void look(const PanelList::Row& row) {
+        errs = row.name == row.kind(); // the other sides of a panel are opened by lines that count on it
+        row.open();
+        rest(1);
+        errs = true;
+        auto pages = process.pages();
+        auto page = std::ranges::find(pages, row.kind(), &Node::kind);
+        if (page != pages.end()) { // asks once more for what it shows
+            (*page)->setActive(false);
+            (*page)->setActive(true);
+        }
+        rest(.5);
+        constexpr int taps = 5, pushes = 6;
+        for (int i = 0; i < taps && !left(); ++i) {
+            process.picture().frame();
+            tap();
+            rest(.5);
+            for (int k = 0; k < pushes; ++k)
+                push();
+            rest(.3);
+        }
+        if (errors.below(8) == 0 && process.one<GameSocket>().Connected()) process.one<GameSocket>().signIn();
+        rest(1);
+    }
+    void watchFight(int number) {
+        errors.most = size_t(1) << (number % 8);
+        process.one<GameSocket>().Send("Arena.combatlog", {{"id", number % 2 ? "101544>103222" : "me>101544"}});
+        rest(1);
+        constexpr int looks = 60;
+        for (int i = 0; i < looks && !left(); ++i) {
+            process.timeScale = 3;
+            process.step(.5);
+            process.picture().frame();
+        }
+    }
+
+    Errors errors;
+    std::atomic<bool> errs = false;
+    std::vector<JsonValue> heard; // what the server has said by now
+    std::vector<Ref<Node>> town;
+    Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
+    Process process{{.width = 320, .height = 568}};
+
+private:
+    struct Ear : Wire::User {
+        Ear(Player& player, std::shared_ptr<Wire::User> to) : player(player), to(std::move(to)) {}
+        Player& player;
+        std::shared_ptr<Wire::User> to;
+        FrameSplitter frames;
+        void connected() override { to->connected(); }
+        void sent(size_t bytes) override { to->sent(bytes); }
+        void closed(const std::string& why) override { to->closed(why); }
+        void received(std::string_view bytes) override {
+            frames.SplitPackage(bytes, [this](std::string_view body) {
+                if (!player.errs) return to->received(framed(body));
+                JsonValue all = readBody(body);
+                std::lock_guard guard(player.errors.lock);
+                if (Json data = Json(all)["data"]; !data.empty()) player.heard.push_back(data.value());
+                tell(Json(all)["c"].text() + "." + Json(all)["m"].text());
+                player.errors.into(all.as_object());
+                to->received(framed(compress(boost::json::serialize(all))));
+            });
+        }
+    };
+
+    void rest(double seconds) {
+        constexpr int patience = 100;
+        for (int i = 0; i < patience && process.one<GameSocket>().asking(); ++i) {
+            process.frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(4));
+        }
+        process.step(seconds);
+    }
+    static void buttonsIn(Node& n, std::vector<Button*>& all) {
+        if (!n.live()) return;
+        if (auto* b = n.get<Button>(); b && b->enabled && b->onClick) all.push_back(b);
+        for (auto& c : n.children())
+            buttonsIn(*c, all);
+    }
+    void tap() {
+        std::vector<Button*> all;
+        buttonsIn(process.root(), all);
+        if (!all.empty()) all[errors.below(all.size())]->tap();
+    }
+    static std::vector<std::string> commands() { // but for those that end the session
+        static const std::regex row("= \"(?!Role.kick|Role.warn|K5Pay)(\\w+\\.\\w+)\"");
+        std::vector<std::string> all;
+        std::ifstream in("src/core/session/CommandName.h");
+        std::smatch found;
+        for (std::string line; std::getline(in, line);)
+            if (std::regex_search(line, found, row)) all.push_back(found[1]);
+        return all;
+    }
+    void push() {
+        static const std::vector<std::string> all = commands();
+        std::lock_guard guard(errors.lock);
+        if (heard.empty()) return;
+        JsonObject message{{"data", heard[errors.below(heard.size())]}};
+        if (errors.below(3) == 0) message["change"] = heard[errors.below(heard.size())];
+        const std::string command = all[errors.below(all.size())];
+        tell("unasked: " + command);
+        errors.into(message);
+        process.one<GameSocket>().receive({command, message});
+    }
+};
+
+void play(unsigned seed, size_t from, size_t to) {
+    std::unique_ptr<Player> player;
+    for (size_t i = from; i < to; ++i) {
+        if (player && player->left()) player.reset();
+        if (!player) player = std::make_unique<Player>(seed + unsigned(i));
+        const PanelList panels = panelsHere(player->process);
+        if (i >= panels.rows().size()) return;
+        auto& row = panels.rows()[i];
+        if (row.name.find(wanted) == std::string::npos) continue;
+        fprintf(stderr, "%s\n", row.name.c_str());
+        player->look(row);
+        closePanels(player->process, player->town);
+    }
+}
+
+void watch(unsigned seed) {
+    Player player(seed);
+    constexpr int fights = 16;
+    for (int i = 0; i < fights && !player.left(); ++i) {
+        fprintf(stderr, "fight %d\n", i);
+        player.watchFight(i);
+        closePanels(player.process, player.town);
+    }
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    const unsigned seed = count > 1 ? unsigned(std::atoi(arguments[1])) * 1000 : 1000;
+    if (count > 2) wanted = arguments[2];
+    constexpr size_t all = 1000, shares = 4, each = 12; // panels
+    std::vector<std::string> ended;
+    auto share = [&](size_t parts, const std::function<void(size_t number, FILE * say)>& work) {
+        for (auto& line : inShares(parts, work))
+            ended.push_back(line);
+    };
+    if (!wanted.empty()) {
+        share(1, [&](size_t, FILE*) { play(seed, 0, all); });
+    } else {
+        for (size_t from = 0; from < all; from += shares * each)
+            share(shares, [&](size_t i, FILE*) { play(seed, from + i * each, from + (i + 1) * each); });
+        share(shares, [&](size_t i, FILE*) { watch(seed + unsigned(i)); });
+    }
+    printf("the game has ended %zu times\n", ended.size());
+    return ended.empty() ? 0 : 1;
+}
