@@ -8,7 +8,7 @@
 
 // --- lists ---
 
-BOOST_DESCRIBE_STRUCT(Figure, (), (kind, weapon, sex, size, clothes, hair, skin, eyes, variant))
+BOOST_DESCRIBE_STRUCT(Figure, (), (kind, nature, weapon, sex, size, clothes, hair, skin, eyes, variant))
 BOOST_DESCRIBE_STRUCT(Stand, (), (kind, mark, hue, number))
 BOOST_DESCRIBE_STRUCT(Word, (Stand), (alone))
 BOOST_DESCRIBE_STRUCT(ArtLists, (), (sprites, spriteWords, models, modelWords))

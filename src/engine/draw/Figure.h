@@ -32,6 +32,7 @@ std::string holding(const std::string& model, int tool);
 
 struct Figure {
     std::string kind;          // "" is a person
+    std::string nature;        // of a person, seen in the face and the stance: one of engine/paint/people/natures.cpp
     int weapon = Weapon::None; // of a person: by the name
     int sex = Sex::ByName;
     float size = 1;

@@ -8,10 +8,12 @@ TEST(Figures, StayWithinTheirPicture) {
     constexpr float high = 50, feet = 90;
     constexpr int w = 120, h = 100;
     const Figure bearer{.weapon = Weapon::Staff, .seed = 5}, knight{.weapon = Weapon::Lance, .seed = 9},
-        wolf{.kind = "wolf", .seed = 3};
+        wolf{.kind = "wolf", .seed = 3},
+        giant{.kind = "giantkin", .nature = "merry", .weapon = Weapon::Sword, .seed = 5},
+        winged{.kind = "winged", .nature = "proud", .weapon = Weapon::Bow, .seed = 9};
     for (std::string action : {"stand", "walk", "charge", "cheer", "wave", "point", "throw", "work", "haul", "carry",
              "eat", "sit", "lie", "sleep", "wake", "hang", "tiptoe", "statue", "stir", "awaken"}) {
-        for (Figure f : {bearer, knight, wolf}) {
+        for (Figure f : {bearer, knight, wolf, giant, winged}) {
             for (int tool : {Tool::None, Tool::Banner, Tool::Rod}) {
                 f.tool = tool;
                 for (int frame = 0; frame < figureFrames; ++frame) {

@@ -21,6 +21,24 @@ struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; th
 };
 Pose poseOf(const Figure& f, std::string_view action, int frame);
 
+// What somebody is like, and how that is seen.
+enum class Mouth { Smile, Grin, Smirk, Small, Firm, Calm };
+enum class OtherHand { Hangs, OnHip, AtChin, AtHeart };
+enum class Stance { Ready, Planted, Salute, Low }; // where a weapon is held while nothing happens
+struct Nature {
+    std::string_view name;
+    float wide, high; // of the eyes, 1 is usual
+    float slant;      // their outer ends are that many degrees higher
+    float lid;        // covers this share of them
+    float frown;      // how much lower the brows are at the nose
+    Mouth mouth;
+    Stance stance;
+    OtherHand hand;
+    float apart, tilt; // feet; head, in degrees
+    bool glasses = false;
+};
+const Nature& natureOf(const Figure& f);
+
 struct Cloth {
     Paint main, second, trim;
 };

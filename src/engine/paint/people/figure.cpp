@@ -66,6 +66,7 @@ static const Being& beingOf(const Figure& f) {
 
 static void say(Figure& f, const Figure& more) {
     if (!more.kind.empty()) f.kind = more.kind;
+    if (!more.nature.empty()) f.nature = more.nature;
     if (more.weapon) f.weapon = more.weapon;
     if (more.sex != Sex::ByName) f.sex = more.sex;
     for (auto part : {&Figure::clothes, &Figure::hair, &Figure::skin, &Figure::eyes})

@@ -72,12 +72,47 @@ void dead(Pose& p, const Figure&, const Beat&) {
 
 // --- on the way ---
 
-void stand(Pose& p, const Figure&, const Beat& b) {
+void rest(Pose& p, const Figure& f) { // everybody stands as they are
+    const Nature& n = natureOf(f);
+    p.legs[0] = n.apart;
+    p.legs[1] = -n.apart;
+    p.head = n.tilt;
+    if (f.weapon == Weapon::Sword && n.stance == Stance::Planted) { // its point on the ground
+        p.front = 44;
+        p.elbows[0] = 40;
+        p.weapon = 176;
+    } else if (f.weapon == Weapon::Sword && n.stance == Stance::Salute) {
+        p.front = 72;
+        p.elbows[0] = 52;
+        p.weapon = 6;
+    } else if (f.weapon == Weapon::Sword && n.stance == Stance::Low) {
+        p.front = 24;
+        p.elbows[0] = 22;
+        p.weapon = 112;
+    } else if (f.weapon == Weapon::Bow && n.stance != Stance::Ready) {
+        p.front = 42;
+        p.elbows[0] = 14;
+        p.weapon = 16;
+    } else if (f.weapon == Weapon::Staff || f.weapon == Weapon::Lantern) {
+        p.front += n.stance == Stance::Ready ? 14 : n.stance == Stance::Salute ? 8 : -6;
+        p.weapon += n.stance == Stance::Ready ? 10 : n.stance == Stance::Low ? -4 : 0;
+    }
+    struct Arm {
+        float angle, bend;
+    };
+    static constexpr Arm hands[] = {{-14, 22}, {-50, 104}, {62, 88}, {46, 74}};
+    const Arm other = hands[int(n.hand)];
+    p.back = other.angle;
+    p.elbows[1] = other.bend;
+}
+
+void stand(Pose& p, const Figure& f, const Beat& b) {
+    if (!f.tool && isPerson(f)) rest(p, f);
     p.drop = .9f - .9f * b.cos;
     p.front += 2 * b.sin;
     p.back -= 2 * b.sin;
     p.sway = 1.6f * std::sin((b.t - .2f) * 6.2831853f);
-    p.head = .8f * b.sin;
+    p.head += .8f * b.sin;
     p.weapon += 2 * b.sin;
 }
 

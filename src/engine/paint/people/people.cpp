@@ -3,40 +3,157 @@
 
 using namespace ink;
 
-void face(const Pen& head, const Body& a) {
+static void openEye(const Pen& e, const Body& a, const Nature& n) {
+    const float wide = 3.5f * n.wide, high = 5 * n.high, upper = high * (1 - 2 * n.lid); // below the lid
+    const Pen in = n.lid > 0 ? e.inside(box({-6, -7}, {6, upper})) : e;
+    in.fill(oval({0, 0}, wide, high), {white, 0, 0});
+    in.fill(oval({-.4f, -.2f}, wide * .83f, high * .94f), {mix(a.iris, Paint(0u), .35f), 0, 0});
+    in.fill(oval({-.4f, -1.8f}, 2.1f, 2.8f), {mix(a.iris, white, .3f), 0, 0});
+    in.fill(oval({-.4f, .4f}, 1.3f, 2.f), {dark, 0, 0});
+    in.fill(oval({-1.5f, std::min(2.2f, upper - 1.3f)}, 1.25f, 1.5f), {white, 0, 0});
+    if (a.near()) { // a second light from below, a third one
+        in.fill(oval({.6f, -2.6f}, 1.1f, .8f), {mix(a.iris, white, .75f), 0, 0});
+        in.fill(oval({1.1f, std::min(1.8f, upper - 1.5f)}, .6f, .7f), {white, 0, 0});
+    }
+    const float end = a.lady ? 3.4f : 2.8f; // of the lashes
+    if (n.lid > 0)
+        e.stroke({{-wide - .4f, upper - .9f}, {-1.4f, upper + .3f}, {1.4f, upper + .3f}, {wide + .8f, upper - .5f}},
+            1.8f, dark);
+    else
+        e.stroke({{-wide - .5f, 2.2f}, {-2.4f, high - .3f}, {1, high + .3f}, {wide + .7f, end}}, 1.8f, dark);
+    if (a.near() && a.lady)
+        e.stroke({{wide + .3f, std::min(3.f, upper - .6f)}, {wide + 2.1f, std::min(4.2f, upper + .8f)}}, 1.1f, dark);
+}
+
+static bool strikes(const Body& a) { return a.p.trail > .4f && a.f.weapon != Weapon::Lantern; }
+
+static void mouth(const Pen& head, const Body& a, const Nature& n) {
+    const Paint lip(0x8a3f3au);
+    const float thick = a.near() ? 1.2f : 1.5f;
+    if (a.p.eyes == Eyes::Laughing)
+        return head.fill(curve({{-9.6f, -9}, {-9.6f, -9}, {-5, -10}, {-.4f, -9}, {-.4f, -9}, {-2, -14}, {-5, -15.4f},
+                             {-8, -14}}),
+            {0x9a2f3au, .8f, 0});
+    if (a.p.eyes == Eyes::Pressed) return head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
+    if (strikes(a)) // with a shout
+        return head.fill(curve({{-8.6f, -9.4f}, {-5, -9}, {-1.6f, -9.4f}, {-2.6f, -13.6f}, {-5, -14.6f},
+                             {-7.6f, -13.4f}}),
+            {0x9a2f3au, .8f, 0});
+    switch (n.mouth) {
+    case Mouth::Grin:
+        head.fill(curve({{-8.4f, -9.8f}, {-8.4f, -9.8f}, {-5, -10.8f}, {-1.4f, -9.8f}, {-1.4f, -9.8f}, {-2.8f, -13},
+                      {-5, -13.9f}, {-7.2f, -13}}),
+            {0x9a2f3au, .8f, 0});
+        if (a.near()) head.fill(curve({{-7.4f, -10.4f}, {-5, -11}, {-2.4f, -10.4f}, {-5, -12}}), {white, 0, 0});
+        break;
+    case Mouth::Smirk: // one corner is higher, a tooth shows
+        head.stroke({{-7.6f, -11.8f}, {-5, -12.2f}, {-1.6f, -9.8f}}, thick, lip);
+        if (a.near()) head.fill({{-4, -11.8f}, {-3.2f, -13}, {-2.6f, -10.9f}}, {white, 0, 0});
+        break;
+    case Mouth::Small: head.stroke({{-6.5f, -11.2f}, {-5, -11.9f}, {-3.5f, -11.2f}}, thick, lip); break;
+    case Mouth::Firm: head.stroke({{-7.4f, -12.1f}, {-5, -11.2f}, {-2.4f, -12}}, thick, lip); break;
+    case Mouth::Calm: head.stroke({{-7.2f, -11.5f}, {-4.6f, -11.8f}, {-2.4f, -11}}, thick, lip); break;
+    case Mouth::Smile: head.stroke({{-7.6f, -10.8f}, {-5, -12.3f}, {-2.2f, -10.8f}}, thick, lip);
+    }
+}
+
+struct Sight { // where an eye lies in the face, and on which side of it the nose is
+    Pen pen;
+    float nose;
+};
+static Sight sightOf(const Pen& head, int near) {
+    return {head.moved({near ? 4.f : -13.f, -3}, 0, {near ? 1.f : .82f, 1}), near ? -1.f : 1.f};
+}
+
+static void brows(const Pen& head, const Body& a, float seen) {
+    const Nature& n = natureOf(a.f);
+    const float frown = strikes(a) ? std::max(n.frown, 2.2f) : n.frown;
+    const float thick = (a.near() ? 1.2f : 1.5f) * (a.lady ? 1 : 1.3f);
     for (int near = 0; near < 2; ++near) {
-        Pen e = head.moved({near ? 4.f : -13.f, -3}, 0, {near ? 1.f : .82f, 1});
+        const auto [e, nose] = sightOf(head, near);
+        const float low = 8.8f - 2 * n.lid;
+        e.stroke({{3.8f * nose, low - frown}, {0, low + .8f}, {-3.8f * nose, low - .2f + frown * .3f}}, thick,
+            mix(a.hair, dark, .5f).with(seen));
+    }
+}
+
+static void marks(const Pen& head, const Body& a, const Nature& n) { // what else a life has left in a face
+    const unsigned which = a.f.seed >> 4 & 7;
+    const bool merry = n.mouth == Mouth::Grin || n.mouth == Mouth::Small;
+    if (merry && which < 4)
+        for (Vec2 at : {Vec2{-9.6f, -7.4f}, {-7.4f, -8.4f}, {-5, -7.4f}, {-2.6f, -8.4f}, {-.4f, -7.4f}})
+            head.fill(oval(at, .75f, .7f), {mix(a.skin, Paint(0x9a4a2au), .55f), 0, 0});
+    else if (!a.lady && n.frown > 1.5f && which < 4) // an old scar
+        head.stroke({{6.8f, 3.6f}, {7.6f, -3}, {7.2f, -9.6f}}, 1.3f, mix(a.skin, Paint(0x9a3a34u), .5f));
+    else if (a.lady && n.slant > 5 && which < 4)
+        head.fill(oval({2.4f, -11.4f}, .8f, .8f), {dark, 0, 0});
+}
+
+static void glasses(const Pen& head) {
+    for (int near = 0; near < 2; ++near) {
+        const Pen e = sightOf(head, near).pen;
+        e.fill(oval({-.2f, -.4f}, 6, 6.2f), {white.with(.16f), 0, 0});
+        for (auto [thick, color] : {std::pair{2.f, dark}, {1.1f, gold}}) {
+            Path ring = oval({-.2f, -.4f}, 6 + thick / 2, 6.2f + thick / 2);
+            e.fill(ring, {color, 0, 0}, oval({-.2f, -.4f}, 6 - thick / 2, 6.2f - thick / 2));
+        }
+    }
+    head.stroke({{-8, -2.4f}, {-5.2f, -1.6f}, {-2.4f, -2.6f}}, 1.3f, gold);
+}
+
+void face(const Pen& head, const Body& a) {
+    const Nature& n = natureOf(a.f);
+    for (int near = 0; near < 2; ++near) {
+        const auto [e, nose] = sightOf(head, near);
         if (a.p.eyes == Eyes::Closed) {
             e.stroke({{-3.4f, -1}, {0, -2.6f}, {3.4f, -1}}, 1.5f, dark);
         } else if (a.p.eyes == Eyes::Laughing) {
             e.stroke({{-4.2f, -2.4f}, {-2.6f, 1}, {0, 2.2f}, {2.6f, 1}, {4.2f, -2.4f}}, 1.7f, dark);
         } else if (a.p.eyes == Eyes::Pressed) {
-            float s = near ? 1 : -1;
-            e.stroke({{3 * s, 3}, {3 * s, 3}, {-2.5f * s, 0}, {-2.5f * s, 0}, {3 * s, -3}}, 1.6f, dark);
+            e.stroke({{-3 * nose, 3}, {-3 * nose, 3}, {2.5f * nose, 0}, {2.5f * nose, 0}, {-3 * nose, -3}}, 1.6f, dark);
         } else {
-            e.fill(oval({0, 0}, 3.5f, 5), {white, 0, 0});
-            e.fill(oval({-.4f, -.2f}, 2.9f, 4.7f), {mix(a.iris, Paint(0u), .35f), 0, 0});
-            e.fill(oval({-.4f, -1.8f}, 2.1f, 2.8f), {mix(a.iris, white, .3f), 0, 0});
-            e.fill(oval({-.4f, .4f}, 1.3f, 2.f), {dark, 0, 0});
-            e.fill(oval({-1.5f, 2.2f}, 1.25f, 1.5f), {white, 0, 0});
-            e.stroke({{-4, 2.2f}, {-2.4f, 4.7f}, {1, 5.3f}, {4.2f, a.lady ? 3.4f : 2.8f}}, 1.8f, dark);
+            openEye(e.moved({0, 0}, -n.slant * nose), a, n);
         }
-        if (a.near() && a.p.eyes == Eyes::Open) { // a second light from below, a brow, a lash
-            e.fill(oval({.6f, -2.6f}, 1.1f, .8f), {mix(a.iris, white, .75f), 0, 0});
-            e.fill(oval({1.1f, 1.8f}, .6f, .7f), {white, 0, 0});
-            e.stroke({{-3.6f, 8.6f}, {0, 9.7f}, {3.6f, 8.4f}}, 1.1f, mix(a.hair, dark, .45f));
-            if (a.lady) e.stroke({{3.8f, 3}, {5.6f, 4.2f}}, 1.1f, dark);
-        }
-        e.fill(oval({near ? 2.f : -1.5f, -7}, 3.2f, 1.7f), {Paint(0xf0705eu, .38f), 0, 0});
+        const float blush = n.mouth == Mouth::Small ? .6f : n.frown > 1.5f ? .2f : .38f;
+        e.fill(oval({near ? 2.f : -1.5f, -7}, 3.2f, 1.7f), {Paint(0xf0705eu, blush), 0, 0});
     }
-    if (a.p.eyes == Eyes::Laughing)
-        head.fill(curve({{-9.6f, -9}, {-9.6f, -9}, {-5, -10}, {-.4f, -9}, {-.4f, -9}, {-2, -14}, {-5, -15.4f},
-                      {-8, -14}}),
-            {0x9a2f3au, .8f, 0});
-    else if (a.p.eyes == Eyes::Pressed)
-        head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
-    else
-        head.stroke({{-7.2f, -11}, {-5, -12.2f}, {-2.6f, -11}}, 1.2f, Paint(0x8a3f3au));
+    if (a.p.eyes != Eyes::Pressed) brows(head, a, 1);
+    mouth(head, a, n);
+    marks(head, a, n);
+}
+
+// --- where they come from ---
+
+enum class Ears { Round, Pointed, Long, Cat, Fox, Lion, Horned };
+enum class Wings { None, Bat, Feathers };
+enum class Tail { None, Thin, Bushy, Tufted };
+struct Folk {
+    std::string_view kind;
+    Ears ears = Ears::Round;
+    Tail tail = Tail::None;
+    Wings wings = Wings::None;
+    Vec2 body = {1, 1};                              // how wide and high it is below the head
+    bool onTop() const { return ears >= Ears::Cat; } // no hat finds room
+};
+static constexpr Folk folks[] = {
+    {""},
+    {"human"},
+    {"folk"},
+    {"elf", Ears::Long, {}, {}, {.96f, 1.07f}},
+    {"halfElf", Ears::Pointed},
+    {"dwarf", {}, {}, {}, {1.16f, .84f}},
+    {"giantkin", {}, {}, {}, {1.17f, 1.1f}},
+    {"winged", {}, {}, Wings::Feathers, {.98f, 1.03f}},
+    {"cat", Ears::Cat, Tail::Thin},
+    {"fox", Ears::Fox, Tail::Bushy},
+    {"wolfkin", Ears::Cat, Tail::Bushy, {}, {1.03f, 1.05f}},
+    {"lion", Ears::Lion, Tail::Tufted, {}, {1.08f, 1.06f}},
+    {"imp", Ears::Horned, Tail::Thin, Wings::Bat},
+    {"dragonkin", Ears::Horned, Tail::Tufted, {}, {1.04f, 1.07f}},
+};
+static const Folk& folkOf(const Figure& f) {
+    auto known = std::ranges::find(folks, f.kind, &Folk::kind);
+    return known == std::end(folks) ? folks[0] : *known;
 }
 
 static void rivets(const Pen& p, std::initializer_list<Vec2> all, Paint c, float r = .9f) {
@@ -154,6 +271,16 @@ static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float
     body.fill(limb(elbow, hand + along(angle + bend, -1), 4.2f, wide ? 5.6f : 3.6f), sleeve);
     body.fill(limb(shoulder, elbow, 4.8f, 4.3f), sleeve);
     return held;
+}
+
+static void fingers(const Pen& hand, const Body& a) { // closed around what is held
+    if (a.bust || a.p.hands == Hands::Empty || (a.p.hands == Hands::Free && !a.f.tool) || a.f.tool == Tool::Nothing)
+        return;
+    const Paint skin = a.f.weapon == Weapon::Lance ? leather : a.skin;
+    hand.fill(slab({-2.6f, -2.9f}, {2.5f, 2.9f}, 2.2f), {skin, .8f, .4f, 3});
+    if (!a.near()) return;
+    for (float y : {-1.f, 1.f})
+        hand.stroke({{-2.3f, y}, {.9f, y}}, .55f, mix(skin, dark, .45f));
 }
 
 static void hairBehind(const Pen& head, const Body& a, int style) {
@@ -348,21 +475,44 @@ static void quiver(const Pen& hips, const Body& a) {
     q.fill(plank({0, -12}, {0, 11}, 4, 5), leather);
 }
 
-static void wings(const Pen& hips, const Body& a) {
-    for (float side : {-1.f, 1.f})
-        hips.moved({2, 17}, side * (a.p.sway * 2 - 8), {side, 1})
-            .fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8},
-                      {14, -4}}),
+static void wings(const Pen& hips, const Body& a, Wings form) {
+    for (float side : {-1.f, 1.f}) {
+        const Pen w = hips.moved({2, 17}, side * (a.p.sway * 2 - 8), {side, 1});
+        if (form == Wings::Bat) {
+            w.fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8},
+                       {14, -4}}),
                 {mix(a.d.main, Paint(0x30183cu), .55f), 1, .5f});
+            continue;
+        }
+        const Paint plume = mix(white, a.d.second, .25f);
+        for (float turn : {-26.f, -8.f, 10.f}) // the long feathers lie below the short ones
+            w.moved({8, 2}, turn)
+                .fill(curve({{0, -3}, {14, -4}, {29, 0}, {29, 0}, {14, 5}, {0, 4}}), {plume, 1, .5f, 5});
+        w.fill(curve({{2, -3}, {12, 0}, {22, 10}, {26, 19}, {26, 19}, {14, 15}, {4, 8}}), {white, 1, .5f, 5});
+    }
 }
 
-static void tail(const Pen& hips, const Body& a, bool fur) {
-    float s = a.p.sway;
-    Paint c = fur ? mix(a.hair, dark, .1f) : mix(a.d.main, dark, .45f);
+static void tail(const Pen& hips, const Body& a, Tail form) {
+    const float s = a.p.sway;
+    const bool thin = form == Tail::Thin && a.f.kind == "imp";
+    const Paint c = thin ? mix(a.d.main, dark, .45f) : mix(a.hair, dark, .1f);
+    if (form == Tail::Bushy) {
+        hips.fill(curve({{5, 1}, {16, -11}, {30 + s, -9}, {38 + 2 * s, 4}, {36 + 2 * s, 21}, {36 + 2 * s, 21},
+                      {27 + s, 13}, {22 + s, 4}, {12, 5}}),
+            {c, 1, .6f, 6});
+        hips.fill(curve({{37.6f + 2 * s, 8}, {36 + 2 * s, 21}, {36 + 2 * s, 21}, {27.6f + s, 13.4f}, {32 + s, 12}}),
+            {mix(c, white, .75f), 0, 0});
+        return;
+    }
+    const float thick = thin ? 3.2f : form == Tail::Tufted ? 4 : 6.5f;
     for (float edge : {2.4f, 0.f})
-        hips.stroke({{6, 0}, {18, -6}, {26 + s, 4}, {25 + 2 * s, 17}, {31 + 2 * s, 23}}, (fur ? 6.5f : 3.2f) + edge,
+        hips.stroke({{6, 0}, {18, -6}, {26 + s, 4}, {25 + 2 * s, 17}, {31 + 2 * s, 23}}, thick + edge,
             edge > 0 ? mix(c, dark, .7f) : c);
-    if (!fur) hips.fill({{27 + 2 * s, 20}, {29 + 2 * s, 32}, {37 + 2 * s, 23}}, c);
+    if (form == Tail::Tufted)
+        hips.fill(curve({{26 + 2 * s, 19}, {27 + 2 * s, 29}, {36 + 2 * s, 33}, {36 + 2 * s, 33}, {37 + 2 * s, 24},
+                      {32 + 2 * s, 19}}),
+            {mix(c, dark, .25f), 1, .5f, 4});
+    if (thin) hips.fill({{27 + 2 * s, 20}, {29 + 2 * s, 32}, {37 + 2 * s, 23}}, c);
 }
 
 static void leg(const Pen& hips, const Body& a, int i) {
@@ -455,32 +605,49 @@ static void beard(const Pen& head, const Body& a) {
         {c, 1, .5f});
 }
 
-static void ears(const Pen& head, const Body& a) { // of cats, or horns
+static void ears(const Pen& head, const Body& a, Ears form) {
+    if (form == Ears::Round) return;
+    if (form == Ears::Pointed || form == Ears::Long) {
+        const float far = form == Ears::Long ? 30 : 24;
+        return head.fill(curve({{11, 2}, {18, 7}, {far, 9}, {far, 9}, {23, -2}, {13, -6}}), {a.skin, 1, .4f});
+    }
     for (float x : {-11.f, 9.f}) {
-        if (a.f.kind == "cat") {
-            head.fill(curve({{x - 7, 17}, {x - 7, 17}, {x - 3, 35}, {x - 3, 35}, {x + 9, 17}, {x + 9, 17}, {x, 13}}),
-                a.hair);
-            head.fill({{x - 3, 19}, {x - 1.5f, 29}, {x + 5, 18}}, {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
+        const Pen e = head.moved({x, 0});
+        if (form == Ears::Horned) {
+            e.fill(curve({{-4, 18}, {-6, 27}, {3, 35}, {3, 35}, {1.5f, 27}, {5, 18}}), {0xf4e0c8u, 1, .6f});
+        } else if (form == Ears::Lion) {
+            e.fill(oval({x < 0 ? -5.f : 5.f, 24}, 7, 7), {a.hair, 1, .5f, 5});
+            e.fill(oval({x < 0 ? -5.f : 5.f, 24.5f}, 3.8f, 3.8f), {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
         } else {
-            head.fill(curve({{x - 4, 18}, {x - 6, 27}, {x + 3, 35}, {x + 3, 35}, {x + 1.5f, 27}, {x + 5, 18}}),
-                {0xf4e0c8u, 1, .6f});
+            const float high = 38, out = x < 0 ? -5 : 5; // where their tips lie
+            const float wide = form == Ears::Fox ? 9.5f : 8;
+            const Path ear =
+                curve({{-wide, 15}, {-wide, 15}, {out, high}, {out, high}, {wide, 15}, {wide, 15}, {0, 12}});
+            e.fill(ear, a.hair);
+            if (form == Ears::Fox) // dark tips
+                e.inside(ear).fill(box({-12, high - 8}, {12, high}), {mix(a.hair, dark, .75f), 0, 0});
+            e.fill({{-wide * .45f, 18}, {out * .8f, high - 8}, {wide * .5f, 18}},
+                {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
         }
     }
 }
 
 static void headOf(const Pen& head, const Body& a) {
-    bool folk = a.f.kind == "folk", furry = !a.f.kind.empty() && !folk,
+    const Folk& from = folkOf(a.f);
+    bool folk = a.f.kind == "folk", furry = from.onTop(),
          hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !furry && !a.p.bare && !a.p.gown,
-         wild = !a.lady && !hatted && !folk && a.pick(15, 3);
+         wild = !a.lady && !hatted && !folk && (a.pick(15, 3) || from.ears == Ears::Lion);
     head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19},
                   {-12, 15}}),
         {a.skin, 1, .4f});
     face(head, a);
-    if (!a.lady && !furry && a.pick(17, folk ? 2 : 4) == 0) beard(head, a);
+    const bool elven = from.ears == Ears::Pointed || from.ears == Ears::Long;
+    if (!a.lady && !furry && !elven && (a.f.kind == "dwarf" || a.pick(17, folk ? 2 : 4) == 0)) beard(head, a);
+    if (furry) ears(head, a, from.ears); // they grow out of the hair
     hairFront(head, a, wild);
-    if (!furry && !folk && a.pick(2, 9) == 0) // pointed ears
-        head.fill(curve({{11, 2}, {18, 7}, {30, 9}, {30, 9}, {23, -2}, {13, -6}}), {a.skin, 1, .4f});
-    if (furry) ears(head, a);
+    if (a.p.eyes == Eyes::Open) brows(head, a, .45f); // through the hair
+    if (natureOf(a.f).glasses && !folk) glasses(head);
+    if (!furry) ears(head, a, a.f.kind.empty() && a.pick(2, 9) == 0 ? Ears::Long : from.ears);
     const bool keeps = a.f.weapon == Weapon::Lance || a.f.weapon == Weapon::Lantern; // a helmet, a veil
     if (hatted && (keeps || !a.f.headwear)) {
         hat(head, a);
@@ -510,16 +677,19 @@ static void shieldArm(const Pen& hips, const Body& a) {
 static void person(const Body& a) {
     const Pose& p = a.p;
     int w = a.f.weapon;
-    bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == Weapon::Sword || w == Weapon::Lance;
-    Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean),
-        head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
+    const Folk& from = folkOf(a.f);
+    const bool plated = w == Weapon::Sword || w == Weapon::Lance;
+    const Pen body = a.pen.moved({0, 0}, 0, from.body), hips = body.moved({-p.step, 25 - p.drop}, p.lean),
+              head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f / from.body.x, 1.1f / from.body.y});
     if (plated) cape(p.seated ? hips.moved({0, 8}, 0, {1, .65f}) : hips, a);
     if (w == Weapon::Bow) quiver(hips, a);
-    if (imp) wings(hips, a);
-    if (cat || imp) tail(hips, a, cat);
+    if (from.wings != Wings::None) wings(hips, a, from.wings);
+    if (from.tail != Tail::None) tail(hips, a, from.tail);
     hairBehind(head, a, a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0);
     leg(hips, a, 0);
-    weapon(arm(hips, a, {-7, 18}, p.front, p.elbows[0], p.weapon), a);
+    const Pen held = arm(hips, a, {-7, 18}, p.front, p.elbows[0], p.weapon);
+    weapon(held, a);
+    fingers(held, a);
     leg(hips, a, 1);
     bool robed = w == Weapon::Staff || w == Weapon::Lantern;
     (robed ? robe : tunic)(hips, a);
@@ -536,7 +706,14 @@ static void person(const Body& a) {
         hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == Weapon::Lance ? steel : mix(steel, a.d.main, .3f), 1, .7f});
 }
 
-static constexpr Being all[] = {{"", person, -1, 67, 70, 92, true}, {"cat", person, -1, 73, 78, 100, true},
-    {"imp", person, -1, 73, 78, 100, true}, {"folk", person, -1, 67, 70, 92}}; // folk: unarmed
+static constexpr Being all[] = {
+    {"", person, -1, 67, 70, 92, true}, {"human", person, -1, 67, 70, 92, true}, {"elf", person, -1, 71, 70, 96, true},
+    {"halfElf", person, -1, 67, 70, 92, true}, {"dwarf", person, -1, 56, 70, 81, true},
+    {"giantkin", person, -1, 73, 72, 98, true}, {"winged", person, -1, 69, 70, 94, true},
+    {"cat", person, -1, 73, 78, 100, true}, {"fox", person, -1, 74, 80, 103, true},
+    {"wolfkin", person, -1, 76, 78, 103, true}, {"lion", person, -1, 72, 80, 101, true},
+    {"imp", person, -1, 73, 78, 100, true}, {"dragonkin", person, -1, 76, 78, 103, true},
+    {"folk", person, -1, 67, 70, 92}, // unarmed
+};
 std::span<const Being> people() { return all; }
 bool isPerson(const Figure& f) { return std::ranges::count(all, f.kind, &Being::kind); }
