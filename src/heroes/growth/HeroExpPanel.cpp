@@ -254,7 +254,28 @@ void HeroExpWelfarePanel::show(const hero_level_bonus* bonus) {
         if (pos <= Data->role->fight_max) power += hero->level_bonus_cpi;
     cpiTxt->setActive(bonus);
     cpiTxt->set(text("cpiDefaultTxt", power));
+    ranks->setActive(true);
+    rack->setActive(false);
+    if (auto* step = next ? next : bonus) fillRanks(*step);
     setActive(true);
+}
+
+void HeroExpWelfarePanel::fillRanks(const hero_level_bonus& step) {
+    auto grown = Data->hero->heroList;
+    std::ranges::stable_sort(grown, std::greater{}, [](auto& one) { return one->level; });
+    for (size_t i = 0; i < Most; ++i) {
+        const bool place = int(i) < step.num_req, stands = place && i < grown.size(),
+                   done = stands && grown[i]->level >= step.level_req;
+        spot[i].setActive(place);
+        light[i].setActive(done);
+        hero[i].setActive(stands);
+        levelTxt[i].setActive(stands);
+        if (!stands) continue;
+        hero[i].show(grown[i]->mod);
+        hero[i].play(done ? "stand" : "sit");
+        levelTxt[i].letters = done ? "green" : "silver";
+        levelTxt[i].set(std::to_string(grown[i]->level));
+    }
 }
 
 void HeroExpWelfarePanel::show(const new_equip_bonus* bonus, int total) {
@@ -268,6 +289,8 @@ void HeroExpWelfarePanel::show(const new_equip_bonus* bonus, int total) {
     descTxt3->set(next ? text("descTxt3.state1", rate, next->bonus_rate) : text("descTxt3.state2", rate));
     cpiTxt->setActive(true);
     cpiTxt->set(text("cpiDefaultTxt", std::to_string(total) + "%"));
+    ranks->setActive(false);
+    rack->setActive(true);
     setActive(true);
 }
 

@@ -40,9 +40,18 @@ public:
     Field<Label> title{this, "title"}, descTxt1{this, "descTxt1"}, descTxt2{this, "descTxt2"};
     Field<Label> cpiTxt{this, "cpiTxt"}, defaultTxt{this, "defaultTxt"}, descTxt3{this, "descTxt3"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    // The places of the next step. Who has its level stands in the light, the others still rest.
+    static constexpr size_t Most = 12;
+    Field<Node> ranks{this, "ranks", Hidden}, rack{this, "rack", Hidden}; // of heroes, of equipment
+    Fields<Sprite> light{this, "ranks/light#", Most, Hidden}, spot{this, "ranks/spot#", Most, Hidden};
+    Fields<Animation> hero{this, "ranks/hero#", Most, Hidden};
+    Fields<Label> levelTxt{this, "ranks/levelTxt#", Most, Hidden};
     void show(const hero_level_bonus* bonus);           // null: none is reached
     void show(const new_equip_bonus* bonus, int total); // total: percent, of all teams
     void onCreate() override;
+
+private:
+    void fillRanks(const hero_level_bonus& step);
 };
 
 // One more step of that is reached.
