@@ -29,9 +29,9 @@ void RoadChat::showScreen(bool on) {
 
 void RoadChat::onUpdate() { shown_ += Process::frameTime * double(process().timeScale); }
 
-// The lowest lane in which nobody is in the way, or the one that is free first. They begin at the heroes' feet.
+// The lowest lane in which nobody is in the way, or the one that is free first. They lie below the heroes' feet.
 RoadChat::Lane RoadChat::lane(float seconds) {
-    constexpr float lowest = -181, high = 25;
+    constexpr float lowest = -212, high = 27;
     const double now = shown_;
     auto free = std::ranges::find_if(free_, [&](double since) { return since <= now; });
     if (free == free_.end()) free = std::ranges::min_element(free_);

@@ -35,7 +35,7 @@ private:
     };
     Lane lane(float seconds);      // for a line that takes so long to come in
     double shown_ = 0;             // seconds; lines wait while the town is hidden, so their lanes do, too
-    std::array<double, 9> free_{}; // since when each lane is
+    std::array<double, 3> free_{}; // since when each lane is; more would run over the heroes
     int flying_ = 0, msgCount = 0;
     bool _closeScreen = false;
 };
