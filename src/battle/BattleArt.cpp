@@ -330,6 +330,8 @@ void longShadow(const Thing& t) { // towards the eye, as the sun stands behind
     for (int i = 0; i < 9; ++i)
         p.moved({0, 30 - 8 * float(i)}, 0, {.62f + .04f * float(i), .42f})
             .glow({0, 0}, 50, Paint(0x2a2450u, .3f - .022f * float(i)));
+    for (float wide : {.72f, .5f}) // darkest below the feet, or they would float
+        p.moved({0, 29}, 0, {wide, wide * .34f}).glow({0, 0}, 50, Paint(0x1c1838u, .7f));
 }
 
 constexpr Kind things[] = {{"battleBlack", black, Kind::Icon, true}, {"battleWay", way}, {"battleCounter", counter},

@@ -46,7 +46,7 @@ void BattleAvatar::showInit(const Formation::Stand& stand) {
     face->node().size = Vec2{36, 36} * unit;
     face->node().moveTo({0, high * 1.2f});
     hpLine->node().size = {std::min(62 * unit, 230.f), unit > 1.4f ? 14.f : 11.f};
-    hpLine->node().moveTo({0, -9});
+    hpLine->node().moveTo({0, -13});
     hpLine->color = left ? "barFill" : "barRed";
     hpLine->way = left ? Gauge::Right : Gauge::Left;
     buffCon->moveTo({away() * (31 * unit + 3), 2});
