@@ -4,7 +4,7 @@
 #include "engine/widgets/Widgets.h"
 
 static void collect(const Node& page, const Node* but, std::vector<Reading>& out) {
-    constexpr float large = 120, flat = 70; // a figure or a view is no loss for a moment, a button is
+    constexpr float large = 140, flat = 70; // a figure or a view is no loss for a moment, a button or a reward is
     constexpr float ink = .36f;             // half of a line's height, without the air around its letters
     for (auto& child : page.children()) {
         if (!child->active() || &*child == but) continue;
