@@ -254,7 +254,7 @@ void armoury(const Thing& t) {
     all.ground();
     all.rack(-1);
     all.rack(1);
-    kit::banner(t.pen, {0, 420}, 150, 240, t.main, kit::Sun);
+    kit::banner(t.pen, {0, 328}, 128, 176, t.main, kit::Sun); // below the tabs
     for (float x : {-112.f, 112.f})
         kit::flame(t.pen, {x, 250}, 96, kit::Torch);
 }

@@ -244,6 +244,8 @@ void Canvas::walk(Node& n, const Place& p, int layer) {
     Box around = clip_;
     Finish outside = finish_;
     if (!n.clip || clip(n)) {
+        constexpr float ends = 6.5f; // of a banner hang so much lower than the middle of the cloth that bears its title
+        if (n.dress.look.starts_with("banner")) place_.at.y += ends * place_.scale.y;
         if (layer == layer_ && n.visual()) n.visual()->draw(*this);
         children(n, p, layer);
     }
@@ -521,7 +523,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     auto* letters = std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));
     auto lay = [&] { return &process_.fonts().lay(shown, *letters, Face::Bold, 0); };
     const TextBlock* block = lay();
-    for (; block->size.x > size.x * .9f && letters != sizes; block = lay())
+    for (; block->size.x > size.x * .82f && letters != sizes; block = lay())
         --letters;
     text(*block, *letters, size, 0, {255, 255, 255});
 }
