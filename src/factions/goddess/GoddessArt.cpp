@@ -181,7 +181,8 @@ struct Lady {
             blossom(head, {f.x, f.y}, f.r, Paint(f.color), f.x * 3);
     }
     void head() const {
-        const Figure figure;
+        static constexpr const char* natures[] = {"kind", "calm", "merry", "brave", "proud", "shy"};
+        const Figure figure{.nature = natures[int(who) - 1]};
         const Pose pose;
         const Body a{p, figure, pose, {over, gown, trim}, skin, hair, Paint(d.iris), true};
         const Pen head = p.moved({-1, 119}, -1.5f, {1.08f, 1.08f});

@@ -266,7 +266,8 @@ static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float
                    : wide || a.f.uniform       ? Paint(a.d.main)
                    : a.pick(9, 2)              ? Paint(a.d.second)
                                                : Paint(a.d.main);
-    Pen held = body.moved(hand, turn - a.p.lean);
+    const Vec2 build = folkOf(a.f).body; // things are as large in any hand
+    Pen held = body.moved(hand, 0, {1 / build.x, 1 / build.y}).moved({0, 0}, turn - a.p.lean);
     body.fill(oval(hand + along(angle + bend, 1.5f), 3.7f, 3.7f), a.f.weapon == Weapon::Lance ? leather : a.skin);
     body.fill(limb(elbow, hand + along(angle + bend, -1), 4.2f, wide ? 5.6f : 3.6f), sleeve);
     body.fill(limb(shoulder, elbow, 4.8f, 4.3f), sleeve);
@@ -683,7 +684,7 @@ static void person(const Body& a) {
               head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f / from.body.x, 1.1f / from.body.y});
     if (plated) cape(p.seated ? hips.moved({0, 8}, 0, {1, .65f}) : hips, a);
     if (w == Weapon::Bow) quiver(hips, a);
-    if (from.wings != Wings::None) wings(hips, a, from.wings);
+    if (from.wings != Wings::None && p.turn == 0) wings(hips, a, from.wings);
     if (from.tail != Tail::None) tail(hips, a, from.tail);
     hairBehind(head, a, a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0);
     leg(hips, a, 0);
