@@ -1,5 +1,5 @@
 // The player's letters and the gifts in them. Now and then somebody writes.
-#include "practice/Deed.h"
+#include "practice/Letters.h"
 #include "social/EmailData.h"
 
 namespace {
@@ -53,10 +53,7 @@ void batch(Deed& d) { // whatever waits; letters whose gifts were claimed before
 }
 
 void write(Deed& d) {
-    struct Letter {
-        const char *title, *content, *gift;
-    };
-    static constexpr Letter letters[] = {
+    static const practice::Letter letters[] = {
         {"月亮请假了的来信", "今晚我请假，路灯就拜托你了。\n带上这些，路上吃。", "3:food_2:3"},
         {"面包店的回礼", "上次多亏你帮忙赶走老鼠，这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"},
         {"旅行商人的明信片", "远海孤岛的日落很好看，替你多看了一会儿。", ""},
@@ -65,14 +62,7 @@ void write(Deed& d) {
     constexpr double rest = 300;
     d.after(rest + d.chance(200), "RoleEmail.new");
     constexpr size_t most = 30;
-    Mails all = mailsOf(d);
-    if (all.size() >= most) return;
-    auto& one = letters[d.chance(std::size(letters))];
-    d.record("mail").add("last", 1);
-    all.insert(all.begin(),
-        JsonObject{{"id", d.record("mail").number("last")}, {"title", one.title}, {"content", one.content},
-            {"time", int64_t(d.now())}, {"attachment", one.gift}, {"state", 0}});
-    keep(d, std::move(all));
+    if (mailsOf(d).size() < most) practice::post(d, letters[d.chance(std::size(letters))]);
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "data/ResInfo.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/KingWarTables.h"
+#include "practice/Letters.h"
 #include "practice/wars/Hours.h"
 #include <algorithm>
 
@@ -103,6 +104,13 @@ struct Knockout {
         }
         race.set("rounds", std::move(rounds));
     }
+    int won(const std::string& uid) const { // rounds
+        int all = 0;
+        for (Json round : race["rounds"])
+            for (Json match : round)
+                all += match["uid"].text() == uid;
+        return all;
+    }
     std::string winner() const {
         Json rounds = race["rounds"];
         return rounds.size() == 4 ? rounds[3][0]["uid"].text() : "";
@@ -111,6 +119,10 @@ struct Knockout {
 };
 
 void begin(Deed& d, const std::string& name, std::vector<std::string> racers) { // a new one
+    array events; // a card of somebody who is not in it could not be answered
+    for (Json event : own(d)["events"])
+        if (std::ranges::count(racers, event["uid"].text())) events.push_back(event.value());
+    own(d).set("events", std::move(events));
     Knockout race{d, name};
     race.race.all = {{"racers", array(racers.begin(), racers.end())}, {"good", JsonObject()}, {"bad", JsonObject()},
         {"rounds", array()}, {"war", own(d).number("round")}};
@@ -139,12 +151,48 @@ void crown(Deed& d) { // it ends a war, and the next one begins
     own(d).set("crownState", 1);
 }
 
-std::vector<std::string> sixteen(Deed& d) { // strong ones and weak ones meet
+std::vector<std::string> seated(const std::vector<Person>& all) { // the first of them, so that strong and weak meet
     std::vector<std::string> in(Data::racers);
-    const auto all = people(d);
     for (size_t i = 0; i < std::min(in.size(), all.size()); ++i)
         in[i * 7 % in.size()] = all[i].uid;
     return in;
+}
+
+// What the player's place on the land brings: who wins n rounds is among the best 16 / 2^n.
+void rewardPlace(Deed& d, const Knockout& area) {
+    const std::string me = d.role.text("uid");
+    if (!std::ranges::count(area.racers(), me)) return;
+    const int place = Data::racers >> area.won(me);
+    const std::string land =
+        own(d)["lands"][size_t(own(d).number("area_id") - 1)][size_t(own(d).number("star") - 1)][0].text();
+    for (Json band : own(d)["landBands"]) {
+        if (place < band["start_rank"].number() || place > band["end_rank"].number()) continue;
+        static const std::map<int, std::string> names{{1, "得了第一名"}, {2, "得了第二名"}, {4, "进了四强"},
+            {8, "进了八强"}};
+        const auto name = names.find(place);
+        const std::string said = name == names.end() ? "是十六强之一" : name->second;
+        practice::post(d, {"王者之战的奖励", "你在" + land + said + "。\n路费和奖励都在信里。", band["res"].text()});
+        d.tell("RoleEmail.new", {});
+    }
+}
+
+// Who has won a land is its elector. Electors race for the crown, with some for whom no seat was left before.
+void beginCrown(Deed& d) {
+    Knockout area{d, "area"};
+    area.fight(4); // if nobody has looked
+    area.save();
+    rewardPlace(d, area);
+    const std::string winner = area.winner(), me = d.role.text("uid");
+    if (!winner.empty()) {
+        JsonObject titles = own(d)["titles"].members();
+        titles[winner == me ? "me" : winner] = array{own(d).number("area_id"), own(d).number("star")};
+        own(d).set("titles", std::move(titles));
+    }
+    auto all = people(d);
+    std::ranges::reverse(all);
+    auto elector = [&](const Person& who) { return own(d)["titles"].has(who.uid == me ? "me" : who.uid); };
+    std::ranges::stable_sort(all, std::greater(), elector);
+    begin(d, "crown", seated(all));
 }
 
 void keepHours(Deed& d) {
@@ -155,14 +203,14 @@ void keepHours(Deed& d) {
         own(d).set("since", own(d).number("since") + forgotten * whole);
     }
     while (int64_t(d.now()) - own(d).number("since") >= whole) {
-        if (own(d)["crown"]["war"].big() != own(d).number("round")) begin(d, "crown", sixteen(d));
+        if (own(d)["crown"]["war"].big() != own(d).number("round")) beginCrown(d);
         crown(d);
         own(d).set("since", own(d).number("since") + whole);
     }
     const int now = stage(d);
     auto opens = [&](const char* race) { return own(d)[race]["war"].big() != own(d).number("round"); };
-    if (now >= Seated && opens("area")) begin(d, "area", sixteen(d));
-    if (now >= CrownRace && opens("crown")) begin(d, "crown", sixteen(d));
+    if (now >= Seated && opens("area")) begin(d, "area", seated(people(d)));
+    if (now >= CrownRace && opens("crown")) beginCrown(d);
 }
 
 int stepOf(Deed& d, const std::string& race) { // what was fought of the one that can be seen
@@ -415,13 +463,15 @@ void players(Deed& d) {
     d.data["list"] = std::move(list);
 }
 
-std::vector<Person> electors(Deed& d) { // who race for the crown
-    auto racers = Knockout{d, "crown"}.racers();
+std::vector<Person> electors(Deed& d) { // who race for the crown, by how far they have come
+    const Knockout race{d, "crown"};
+    auto racers = race.racers();
     std::erase(racers, "");
     std::vector<Person> all;
     for (auto& uid : racers)
         all.push_back(person(d, uid));
     std::ranges::stable_sort(all, std::greater(), &Person::cpi);
+    std::ranges::stable_sort(all, std::greater(), [&](const Person& who) { return race.won(who.uid); });
     return all;
 }
 

@@ -328,7 +328,10 @@ void claim(Deed& d) {
     if (!row || id > int(all.size()) || Json(all[size_t(id) - 1]).number() != 1) d.refuse("already_got");
     all[size_t(id) - 1] = 2;
     own(d).set("rewards", std::move(all));
-    d.give(row->res);
+    const bool fights = std::ranges::any_of(own(d).list("team"),
+        [&](auto& one) { return Json(one)["uid"].text() == d.role.text("uid"); });
+    for (int i = 0; i < (fights ? d.design.number("union_tournament_multi") : 1); ++i)
+        d.give(row->res);
     d.data["id"] = id;
 }
 
