@@ -155,8 +155,7 @@ void LandWarFirstPanel::applaud() {
 void LandWarFirstPanel::enter() {
     auto entered = [](const Message& msg) {
         model().enter(msg.data());
-        main->landWar->hideLandWarFirstPanel();
-        main->landWar->showLandListPanel(0);
+        main->landWar->showLandListPanel(0); // from which one comes back here
     };
     Socket->Ask(CMD.UnionWar_enter, {}, {this, entered});
 }

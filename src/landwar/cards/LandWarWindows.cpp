@@ -62,9 +62,10 @@ void LandWarTipPanel::onCreate() {
 }
 
 void LandWarTipPanel::show(const LandWarData::LandBalance& balance) {
-    descTxt->set(balance.type == 2
-                     ? tr("LandWarTipPanel.descTxt1")
-                     : tr("LandWarTipPanel.descTxt2", plain(balance.name), Cache->setting("union_war_immediate_rate")));
+    const std::string winner = plain(balance.name);
+    descTxt->set(balance.type != 2 ? tr("LandWarTipPanel.descTxt2", winner, Cache->setting("union_war_immediate_rate"))
+                 : winner.empty()  ? tr("LandWarTipPanel.descTxt1")
+                                   : tr("LandWarTipPanel.descTxt1.winner", winner));
     setActive(true);
 }
 
