@@ -37,6 +37,13 @@ void WarReportItem::show(const LeagueWarData::Report& report) {
     Faction::share(*rates, report.attack, report.defend, all > 0 ? float(report.attack_rate / all) : .5f);
 }
 
+void WarReportAlone::show(const LeagueWarData::Report& report) {
+    WarReportItem::show(report);
+    city->set("citymark" + std::to_string(report.win == 1 ? report.attack : report.defend));
+    side[0].set(Faction::flag(report.attack));
+    side[1].set(Faction::flag(report.defend));
+}
+
 // --- the round ---
 
 void LeagueWarEndPanel::onCreate() {
@@ -98,7 +105,10 @@ void LeagueWarEndPanel::show() {
 
     auto reports = model().endWarInfo->reportList();
     std::stable_partition(reports.begin(), reports.end(), [own](auto& report) { return takesPart(report, own); });
-    list->fill(reports);
+    const bool one = reports.size() == 1;
+    list->setActive(!one);
+    alone->setActive(one);
+    one ? alone->show(reports[0]) : list->fill(reports);
     unfold();
     const std::string& next = model().endWarInfo->next;
     rankTxt->set(next.empty() ? tr("LeagueWarEndPanel.rankTxt.2") : tr("LeagueWarEndPanel.rankTxt.1", plain(next)));

@@ -20,6 +20,14 @@ public:
     void show(const LeagueWarData::Report& report);
 };
 
+// The only one of a round, in large: the city between the flags of both sides.
+class WarReportAlone : public WarReportItem {
+public:
+    Field<Sprite> city{this, "city"};
+    Fields<Sprite> side{this, "side#", 2}; // the attackers first
+    void show(const LeagueWarData::Report& report);
+};
+
 class LeagueWarEndPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -32,7 +40,8 @@ public:
     Field<Label> ownTxt{this, "ownTxt"};            // the same in words, for the own one
     Field<Label> descTxt1{this, "descTxt1"};
     Field<DynamicScrollView<WarReportItem>> list{this, "list"};
-    Field<Label> rankTxt{this, "rankTxt"}; // the next round
+    Field<WarReportAlone> alone{this, "alone", Hidden}; // in its place
+    Field<Label> rankTxt{this, "rankTxt"};              // the next round
     Field<Button> okBtn{this, "okBtn"};
     void show();
     void onCreate() override;
