@@ -140,6 +140,7 @@ constexpr int again = -1; // without a window, and without what the player keeps
 static int play(Options& o) {
     bool takesPictures = !o.pictures.empty(), walks = takesPictures || o.open;
     std::string data = walks ? "" : dataFolder();
+    setenv("TZ", "CST-8", 1); // the phone lies where the game is played: the hours that are read are those of its clock
     o.practice.assets = besideProgram("assets");
     o.practice.data = data;
     o.practice.folder = besideProgram("../src/practice");

@@ -14,9 +14,11 @@ struct PracticeTest : testing::Test {
     std::unique_ptr<Practice> practice;
     std::unique_ptr<Visitor> visitor;
     JsonValue last; // answer
-    void enter(int server, int level = 1, unsigned chance = 1) {
-        practice = std::make_unique<Practice>(
-            PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = chance});
+    void enter(int server, int level = 1, unsigned chance = 1, double haste = 1) {
+        practice = std::make_unique<Practice>(PracticeOptions{.designData = besideProgram("assets/cache"),
+            .haste = haste,
+            .level = level,
+            .chance = chance});
         visitor = std::make_unique<Visitor>(practice->port(server));
         visitor->login("lin");
         visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});

@@ -6,6 +6,7 @@
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
 #include "factionwar/FactionWarHub.h"
+#include "factionwar/LeagueWarData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "pieces/Faction.h"
@@ -126,7 +127,8 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     toloTxt->set(brief(league.type, room::title) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
-    leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", Cache->setting("act_league_war_time")));
+    const std::string hours = Data->leagueWar->clock(Cache->setting("act_league_war_time"));
+    leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", hours));
     showDots();
     LeagueHonorPanel::prepare(); // while the player looks around
     FactionWarHub::prepare();

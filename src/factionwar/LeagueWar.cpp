@@ -229,7 +229,7 @@ void LeagueWar::showTip() {
     tipTxt->set(tr(today      ? "LeagueWar.tipTxt.1"
                    : tomorrow ? "LeagueWar.tipTxt.2"
                               : "LeagueWar.tipTxt.3",
-        DayHours::clock(next->from)));
+        model().clock(DayHours::clock(next->from))));
 }
 
 int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: nobody knows
@@ -263,8 +263,8 @@ void LeagueWar::showEndorse() {
     goodTxt->setActive(!open && model().today_time);
     auto times = StringUtil::Split(Cache->setting("league_war_endorse_time"), ',');
     const size_t round = size_t(std::max<int>(model().pos, 0));
-    goodTxt->set(
-        round > 1 || round >= times.size() ? tr("LeagueWar.goodTxt.1") : tr("LeagueWar.goodTxt.2", times[round]));
+    goodTxt->set(round > 1 || round >= times.size() ? tr("LeagueWar.goodTxt.1")
+                                                    : tr("LeagueWar.goodTxt.2", model().clock(times[round])));
 }
 
 void LeagueWar::endorse() {

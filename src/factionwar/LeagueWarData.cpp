@@ -1,10 +1,12 @@
 #include "factionwar/LeagueWarData.h"
+#include "core/tools/DayHours.h"
 #include "data/CacheData.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdio>
 
 static int64_t killsOf(const std::string& text) { // what is no number counts as none
     int64_t kills = 0;
@@ -100,6 +102,17 @@ void LeagueWarData::initRankInfo() {
 int64_t LeagueWarData::hour(int64_t now) const {
     constexpr int64_t midnight = 16 * 3600; // of the second day of all, where the game is played
     return today_time ? now - today_time + midnight : now;
+}
+
+std::string LeagueWarData::clock(std::string hours) const {
+    constexpr size_t length = 5; // of 12:30
+    int h = 0, m = 0;
+    for (size_t i = 0; today_time && i + length <= hours.size(); ++i) {
+        if (hours[i + 2] != ':' || std::sscanf(hours.c_str() + i, "%2d:%2d", &h, &m) != 2) continue;
+        hours.replace(i, length, DayHours::clock(today_time + h * 3600 + m * 60));
+        i += length - 1;
+    }
+    return hours;
 }
 
 std::string LeagueWarData::getLeagueName(int id, bool isShort) const {

@@ -177,6 +177,8 @@ public:
     // The war counts the hours of a day from today_time on. This is such an hour for DayHours:
     //   DayHours(Cache->setting("act_league_war_time")).running(war.hour(Data->role->now()))
     int64_t hour(int64_t now) const;
+    // Its hours in a text, "12:30-13:00", as the clock of the game shows them when they come.
+    std::string clock(std::string hours) const;
 
 private:
     std::vector<Map> cities() const;

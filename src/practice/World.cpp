@@ -5,13 +5,18 @@
 #include "practice/Practice.h"
 #include "practice/servers/Bytes.h"
 #include "practice/servers/Words.h"
+#include "practice/wars/FactionWar.h"
+#include "practice/wars/LandWar.h"
 #include <chrono>
 #include <sstream>
 
 using namespace practice;
 
 World::World(const PracticeOptions& options, Log& log)
-    : options_(options), log_(log), chance_(options.chance ? options.chance : std::random_device()()) {}
+    : options_(options),
+      log_(log),
+      chance_(options.chance ? options.chance : std::random_device()()),
+      began_(int64_t(now())) {}
 
 double World::now() const {
     std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
@@ -23,24 +28,25 @@ int World::chance(int below) { return int(chance_() % unsigned(std::max(1, below
 
 CacheData& World::design() {
     if (design_) return *design_;
-    auto packed = contents(options_.designData);
-    auto trouble = [this, there = packed.has_value()](auto& where, auto& why) {
+    const std::string& packed = designData();
+    auto trouble = [this, there = !packed.empty()](auto& where, auto& why) {
         if (there) log_.error("design data: " + where + ": " + why);
     };
     design_ = std::make_unique<CacheData>(trouble);
     try {
-        if (packed)
+        if (!packed.empty())
             readTables(*design_,
-                decompression(DESDecrypt(*packed, setting("CacheKey"), setting("CacheStart")), largestDesignData));
+                decompression(DESDecrypt(packed, setting("CacheKey"), setting("CacheStart")), largestDesignData));
     } catch (const BadData& e) {
         log_.error(std::string("the design data cannot be read: ") + e.what());
     }
     return *design_;
 }
 
-// In the file the times of an event are seconds that count from midnight, as nobody knows when it will be played.
-static std::string datedTables(std::string_view plain, int64_t today) {
-    static constexpr std::string_view events = "act_anniversary";
+// In the file the times of an event are seconds that count from midnight, as nobody knows when it will be played. Nor
+// does it know when the factions are at war.
+static std::string datedTables(std::string_view plain, int64_t today, int64_t war) {
+    static constexpr std::string_view events = "act_anniversary", settings = "setting";
     CacheHeader header = parseCacheHeader(plain);
     const std::string_view all = plain.substr(size_t(header.pos + header.size));
     std::vector<std::pair<std::string, std::string>> tables;
@@ -53,9 +59,19 @@ static std::string datedTables(std::string_view plain, int64_t today) {
                     if (std::string_view(member).ends_with("_time")) value = Json(value).big() + today;
             rows = boost::json::serialize(dated);
         }
+        if (name == settings) {
+            auto hours = FactionWar::settings(war);
+            hours["union_war_time"] = LandWar::hours(war);
+            JsonValue dated = boost::json::parse(rows);
+            for (auto& row : dated.as_array())
+                if (auto found = hours.find(Json(row)["name"].text()); found != hours.end())
+                    row.as_object()["value"] = found->second;
+            rows = boost::json::serialize(dated);
+        }
         tables.emplace_back(name, std::move(rows));
     }
-    return Json(header.data).has(events) ? writeTables(tables) : std::string();
+    const Json known = header.data;
+    return known.has(events) || known.has(settings) ? writeTables(tables) : std::string();
 }
 
 const std::string& World::designData() {
@@ -66,7 +82,8 @@ const std::string& World::designData() {
     const std::string key = setting("CacheKey"), start = setting("CacheStart");
     try {
         if (designFile_.empty()) return designData_;
-        std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), dated_);
+        std::string plain =
+            datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), dated_, began_);
         if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
     } catch (const std::exception& e) { // the client will say what is wrong with it
         log_.info(std::string("the design data keeps its dates: ") + e.what());

@@ -16,7 +16,8 @@ public:
     void goTo(double time); // never back
     int chance(int below);  // 0 to below - 1
     CacheData& design();    // as the client's Cache; without rows when there is no file
-    // The file with these, as the client gets it: its events take place today. Empty: there is none.
+    // The file with these, as the client gets it: its events take place today, and the war of the factions now. Empty:
+    // there is none.
     const std::string& designData();
     std::string setting(std::string_view name) const; // of the client's settings, which hold it for both sides
 
@@ -28,6 +29,7 @@ private:
     std::string designFile_, designData_;
     int64_t dated_ = 0; // its events begin on that day, by its midnight
     double ahead_ = 0;
+    const int64_t began_;
 };
 
 } // namespace practice

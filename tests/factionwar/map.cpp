@@ -147,11 +147,16 @@ TEST_F(FactionWars, HoursAreCountedFromTheStartOfTheWarsDay) {
     };
     for (auto& c : {Case{11, 0, 10, "12:00 开战"}, {12, 30, 10, ""}, {13, 0, 10, ""}, {15, 0, 10, "20:00 开战"},
              {20, 0, 10, ""}, {21, 30, 10, "明天 12:00 开战"}, {21, 30, 48, "休战，下一场 12:00 开战"}}) {
-        const int now = 1716170400 - 7777, at = now + c.hour * 3600 + c.minute * 60;
+        const int now = 1716134400, at = now + c.hour * 3600 + c.minute * 60;
         told(R"(, "today_time": )" + std::to_string(now) + R"(, "server_time": )" + std::to_string(at) +
              R"(, "reset_time": )" + std::to_string(at + c.reset * 3600));
         EXPECT_EQ(client.shows("tipTxt") ? client.text("tipTxt") : "", c.says) << c.hour;
     }
+    const int later = 1716134400 + 90 * 60; // a day of the war can begin at any hour
+    told(R"(, "today_time": )" + std::to_string(later) + R"(, "server_time": )" + std::to_string(later + 15 * 3600) +
+         R"(, "reset_time": )" + std::to_string(later + 24 * 3600));
+    EXPECT_EQ(client.text("tipTxt"), "21:30 开战");
+
     const long before = sent("League.getWarInfo");
     told(R"(, "reset_time": 1999999999, "today_time": )" + std::to_string(Data->role->now() - 13 * 3600 + 5));
     client.step(3);
@@ -190,7 +195,7 @@ TEST_F(FactionWars, WhatIsSaidDuringAFightIsToldAfterIt) {
 
 TEST_F(FactionWars, WhatIsRefusedDoesNotCount) {
     open(1);
-    told(R"(, "agree": 1, "pos": 1, "today_time": 1716100000, "reset_time": 1999999999, "owner_id": "9")");
+    told(R"(, "agree": 1, "pos": 1, "today_time": 1716134400, "reset_time": 1999999999, "owner_id": "9")");
     client.press("goodBtn");
     client.refuse("League.agree", "no");
     EXPECT_TRUE(map().goodBtn->enabled);
@@ -228,17 +233,21 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
         {"League.cityAward", {{"h", 1}}, "error", ""},
         {"League.cityAward", {{"h", 1}}, "error", "already_got"},
     });
-    practice->pass(601);
+    auto left = [&] { // seconds of the round that runs
+        ask("League.getWarInfo", {}, "");
+        return std::stoi(at(last, "data.map.3.end_time")) - std::stoi(at(last, "data.server_time")) + 1;
+    };
+    practice->pass(left());
     expect({
         {"League.getWarInfo", {}, "data.map.3.status", "0"},
         {"League.getWarInfo", {}, "data.map.18.defend", "1"},
         {"League.enterWar", {{"id", 10}, {"league", 3}}, "error", "这座城市的战斗已经结束了"},
     });
-    practice->pass(121);
+    practice->pass(301);
     EXPECT_NE(ask("League.getWarInfo", {}, "data.map").find(R"("status":1)"), std::string::npos) << "the next round";
 
-    practice->pass(600);
-    practice->pass(720); // nobody looks while the third one runs
+    practice->pass(left());
+    practice->pass(1500); // nobody looks while the third one runs
     std::vector<std::string> reports;
     while (reports.size() < 2) {
         const JsonValue said = visitor->receive();

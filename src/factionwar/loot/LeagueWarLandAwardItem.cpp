@@ -19,7 +19,7 @@ CityAward CityAward::of(int settlement, int faction) {
     const auto& all = Services::Data->leagueWar->landAward;
     const auto times = StringUtil::Split(Services::Cache->setting("league_war_balance_time"), ',');
     const size_t i = size_t(settlement - 1), f = size_t(faction - 1);
-    const std::string time = i < times.size() ? times[i] : "";
+    const std::string time = i < times.size() ? Services::Data->leagueWar->clock(times[i]) : "";
     if (!all || i >= std::size(texts) || f >= std::size(factions)) return {.time = time};
     return {time, (*all).res.*factions[f].*texts[i], (*all).*earnedAt[i] == 1, (*all).*claimedAt[i] == 1};
 }

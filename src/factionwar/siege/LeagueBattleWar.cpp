@@ -405,8 +405,8 @@ void LeagueBattleWar::tick() {
     scoreBtn->setActive(open);
     if (open || !next) return;
     const bool today = DayHours::weekday(next->from) == DayHours::weekday(now);
-    scoreOpenTxt->set(
-        tr(today ? "LeagueBattleWar.scoreOpenTxt.1" : "LeagueBattleWar.scoreOpenTxt.2", DayHours::clock(next->from)));
+    scoreOpenTxt->set(tr(today ? "LeagueBattleWar.scoreOpenTxt.1" : "LeagueBattleWar.scoreOpenTxt.2",
+        model().clock(DayHours::clock(next->from))));
 }
 
 void LeagueBattleWar::openPlunder() {

@@ -155,7 +155,8 @@ private:
                               {CMD.Role_loginr, {this, &LeagueBattleWar::onReturn}},
                           }};
     Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->role->glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
+                          for (auto* glory : {&Data->role->glory, &Data->role->glory_level})
+                              bind(*glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
                           bind(Data->leagueWar->morale, {this, [this](auto&) { onMorale(); }}, AtOnce);
                       }};
 };

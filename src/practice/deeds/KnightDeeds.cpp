@@ -2,7 +2,7 @@
 // invitations, the home and marriages: KnightHomeDeeds.
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
-#include "practice/wars/Orders.h"
+#include "practice/wars/LandWar.h"
 #include <algorithm>
 
 namespace {
@@ -70,7 +70,7 @@ void reward(Deed& d) { // of a land
     const std::string land = d.request["id"].text();
     if (!lands.contains(land) || Json(lands[land]).number() != 1) d.refuse("奖励已经领过了");
     lands[land] = 0;
-    d.give("2:coin:60000;2:gold:50;2:union_medal:20");
+    d.give(practice::LandWar(d).rewardOf(std::atoi(land.c_str())));
 }
 
 void call(Deed& d) { // for new members

@@ -1,19 +1,38 @@
 #include "practice/wars/FactionWar.h"
+#include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 #include <algorithm>
-#include <map>
+#include <cstdio>
 #include <set>
 
 namespace practice {
 using boost::json::array;
 
-static constexpr int64_t round = 600, rest = 120; // seconds
-// When the two rounds of a day begin and end, by the war's own clock: the settings say so to the player.
-static constexpr int64_t minute = 60, hour = 3600;
-static constexpr int64_t begins[] = {12 * hour + 30 * minute, 20 * hour},
-                         closes[] = {13 * hour, 20 * hour + 30 * minute};
+static constexpr int64_t minute = 60, plunder = 5 * minute; // of a round, before anybody can be robbed
+
+static int64_t roundOf(int64_t now) { // runs then, and not for the first minute
+    constexpr int64_t mark = 5 * minute;
+    return now / mark * mark - mark;
+}
+
+std::map<std::string, std::string> FactionWar::settings(int64_t now) {
+    constexpr int64_t both = 2 * round + rest, latest = GameDay::length - both - minute;
+    const int64_t today = GameDay::begin(now), second = roundOf(now),
+                  first = today + std::clamp<int64_t>(second - round - rest - today, 0, latest);
+    std::string war, robbery, ends, begins;
+    for (int64_t begin : {first, first + round + rest}) {
+        const std::string end = DayHours::clock(begin + round), next = war.empty() ? "" : ",";
+        war += next + DayHours::clock(begin) + "-" + end;
+        robbery += next + DayHours::clock(begin + plunder) + "-" + end;
+        begins += next + DayHours::clock(begin);
+        ends += next + end;
+    }
+    return {{"act_league_war_time", war}, {"league_war_plunder_time", robbery}, {"league_war_endorse_time", begins},
+        {"league_war_balance_time", ends}};
+}
 
 FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     const int64_t now = int64_t(d.now());
@@ -22,12 +41,15 @@ FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     if (!own.number("end")) { // the first look at it: a round is on
         for (auto* city : contested())
             muster(*city);
-        own.set("begin", now);
-        own.set("end", now + round);
-        d.after(round, "League.warClose");
+        own.set("begin", roundOf(now));
+        own.set("end", roundOf(now) + round);
+        d.after(double(ends() - now), "League.warClose");
     }
     if (now < own.number("begin")) return;
-    if (contested().empty()) attack();
+    if (contested().empty()) {
+        attack();
+        own.set("agree", 1);
+    }
     fightOn();
 }
 
@@ -39,8 +61,10 @@ bool FactionWar::running() const {
 }
 
 int64_t FactionWar::today() const { // the clock stands at an hour of the round that runs or comes
-    const size_t which = size_t(own.number("round")) % 2;
-    return running() ? ends() - closes[which] : own.number("begin") - begins[which];
+    int hour = 0, minutes = 0;
+    std::sscanf(d_.design.setting("act_league_war_time").c_str(), "%d:%d", &hour, &minutes);
+    const int64_t first = hour * 60 * minute + minutes * minute, before = own.number("round") % 2 * (round + rest);
+    return own.number("begin") - before - first;
 }
 
 array FactionWar::close() {

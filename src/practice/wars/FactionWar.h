@@ -8,11 +8,12 @@
 //   d.data = war.battlefield();               // as "League.enterWar" and the answers to a blow tell it
 //   d.tell("League.kill", war.kills(city));   // with "league_id" and "super" of who struck
 //
-// How it begins: replies/Record.factionwar.json. A round runs when somebody first looks at it, and ends ten minutes
-// later; the next one begins soon after. So the war counts hours of its own, from today() on.
+// How it begins: replies/Record.factionwar.json. A round runs when somebody first looks at it, and the next one begins
+// soon after. So two of them are a day of the war, which counts its hours from today() on.
 #pragma once
 #include "factionwar/LeagueWarData.h"
 #include "practice/Deed.h"
+#include <map>
 
 namespace practice {
 
@@ -22,6 +23,9 @@ public:
     Thing& own; // all of it, with what the player has
 
     // Rounds
+    static constexpr int64_t round = 20 * 60, rest = 5 * 60; // seconds
+    // Settings of the design data that name the hours, with a round that runs now.
+    static std::map<std::string, std::string> settings(int64_t now);
     bool running() const;
     int64_t ends() const { return own.number("end"); } // the round that runs, or the next one
     int64_t today() const;

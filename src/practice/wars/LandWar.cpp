@@ -1,11 +1,20 @@
 #include "practice/wars/LandWar.h"
+#include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "knights/KnightTables.h"
 #include "landwar/LandWarTables.h"
 #include "landwar/field/MinePlaces.h"
+#include "practice/Letters.h"
 #include <algorithm>
 
 namespace practice {
 using boost::json::array;
+
+std::string LandWar::hours(int64_t now) {
+    constexpr int64_t mark = 300, evening = 4 * 3600, minute = 60;
+    const int64_t begin = now / mark * mark, midnight = GameDay::begin(now) + GameDay::length;
+    return DayHours::clock(begin) + "-" + DayHours::clock(std::min(begin + evening, midnight - minute));
+}
 
 LandWar::LandWar(Deed& d) : orders(d), d_(d) {
     orders.own();
@@ -97,8 +106,11 @@ void LandWar::settle() {
         land["limit"] = 0;
     }
     orders.state()["lands"] = std::move(won);
+    state()["cross"] = int(crossServer());
     constexpr size_t honoured = 3;
     auto best = fighters();
+    const auto own = std::ranges::find(best, d_.role.text("uid"));
+    if (own != best.end()) rewardPlace(int(own - best.begin()) + 1);
     best.resize(std::min(best.size(), honoured));
     state()["top"] = array(best.begin(), best.end());
     state()["wars"] = number("wars") + 1;
@@ -107,6 +119,27 @@ void LandWar::settle() {
     state()["card_logs"] = array();
     for (auto* name : {"opens", "ends", "begun", "here", "fire_cd", "agreed"})
         state()[name] = 0;
+}
+
+// Rewards change with the age of the server, and against orders of other servers there are others.
+template <class Row> static bool holds(Deed& d, const Row& row) {
+    const int64_t day = d.role.number("server_day");
+    return row.start_day <= day && day <= row.end_day;
+}
+
+std::string LandWar::rewardOf(int land) {
+    for (auto& row : d_.design.of<LandWarTables>().UnionWarLandRewardList)
+        if (row.land_id == land && holds(d_, row)) return number("cross") ? row.res_cross : row.res;
+    return "";
+}
+
+void LandWar::rewardPlace(int place) {
+    for (auto& row : d_.design.of<LandWarTables>().UnionWarRankRewardList) {
+        if (!holds(d_, row) || place < row.start_rank || place > row.end_rank) continue;
+        post(d_, {"领地战的奖励", "你在这场领地战里是第" + std::to_string(place) + "名。\n热汤在炉子上，先歇一歇。",
+                     number("cross") ? row.res_cross : row.res});
+        d_.tell("RoleEmail.new", {});
+    }
 }
 
 JsonObject& LandWar::landNow(int id) {

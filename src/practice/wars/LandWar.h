@@ -18,6 +18,7 @@ namespace practice {
 class LandWar {
 public:
     static constexpr int64_t countdown = 60, length = 600;
+    static std::string hours(int64_t now); // for the design data: as one opens for whoever looks, it is a long evening
     explicit LandWar(Deed& d);
 
     Orders orders;
@@ -29,7 +30,8 @@ public:
     bool crossServer() { return number("wars") % 2; }
     void call();   // somebody looks at the entry: the next war comes
     void open();   // at once, for who comes early
-    void settle(); // the war ends: who leads on a land has it
+    void settle(); // the war ends: who leads on a land has it, and the player's own place is worth a letter
+    std::string rewardOf(int land); // after the last war, as the client tells it
 
     // A land: "id", "owner" (an order that held it before), "held" (1: settled), "limit" (1: full), "mines" and
     // "shares"
@@ -63,6 +65,7 @@ public:
 
 private:
     void layOut();
+    void rewardPlace(int place); // of the player
     boost::json::array layMines(JsonObject& land);
     Deed& d_;
 };

@@ -1,5 +1,7 @@
 // The map of the factions' war: what it tells, the rounds, and how one enters a city. What happens there: see the other
 // deeds that use FactionWar.
+#include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/Factions.h"
 #include "engine/system/Utf.h"
@@ -55,7 +57,7 @@ void info(Deed& d) {
     d.data["pos"] = war.own.number("round") % 2 + (war.running() ? 1 : 0);
     d.data["today_time"] = war.today();
     d.data["server_time"] = int64_t(d.now());
-    d.data["reset_time"] = war.today() + 24 * 3600;
+    d.data["reset_time"] = GameDay::begin(int64_t(d.now())) + GameDay::length;
     d.data["city_tips"] = war.own.number("award_1") && !war.own.number("get_1") ? 1 : 0;
     d.data["glory_res"] = d.record("glory").text("res");
     array four = leaders(d, war);
@@ -140,11 +142,11 @@ void close(Deed& d) {
     const int64_t round = war.own.number("round") % 2 + 1;
     d.data["reports"] = war.close();
     d.data["round"] = round;
-    d.data["next"] = round == 1 ? "20:00" : "12:30";
+    d.data["next"] = DayHours::clock(war.own.number("begin"));
     const std::string which = std::to_string(round);
     war.own.set("award_" + which, 1);
     war.own.set("get_" + which, 0);
-    war.own.set("agree", 1);
+    war.own.set("agree", 0); // the next one has its own
     d.role.set("city_get", 1);
 }
 
