@@ -111,6 +111,7 @@ void LeagueWar::showCity() {
     showDots();
     const bool known = model().reset_time;
     roundTxt->set(tr("LeagueWar.roundTxt", model().pos));
+    roundTxt->setActive(model().pos > 0); // else the first one is still to come
     cdTxt->setActive(known);
     if (known) cdTxt->show(model().reset_time, {this, &LeagueWar::ask});
     chest->set(model().city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");

@@ -27,7 +27,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Tabs btn{this, "btn#", {"", "", ""}}; // the factions
-    Fields<WarCityItem> city{this, "city#", most, Hidden};
+    Fields<WarCityItem> city{this, "grid/city#", most, Hidden};
     Field<Label> defaultTxt1{this, "defaultTxt1"};
     Field<LeagueWarLandAwardItem> awardItem1{this, "awardItem1"}, awardItem2{this, "awardItem2"};
     void show(); // the player's own faction
