@@ -256,7 +256,7 @@ TEST_F(PracticeOrders, KnowWhoLeadsThem) {
     enter(9);
     const std::string self = at(last, "data.uid");
     expect({
-        {"Union.getinfo", {}, "data.owner", self}, {"UnionWar.reward", {{"id", 1}}, "change.gold", "8850"},
+        {"Union.getinfo", {}, "data.owner", self}, {"UnionWar.reward", {{"id", 1}}, "change.union_medal", "335"},
         {"UnionWar.reward", {{"id", 1}}, "error", "奖励已经领过了"},
         {"Union.position", {{"uid", "103222"}, {"pos", 2}}, "error", "这个职位已经满了"},
         {"Union.kick", {{"uid", "101544"}}, "error", ""},
