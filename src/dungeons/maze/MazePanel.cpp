@@ -119,11 +119,16 @@ void MazePanel::showDoor() {
     auto& maze = *Data->maze;
     steps->set(maze.done ? "mazeSteps2" : "mazeSteps1");
     if (!maze.done) return;
-    const bool shut = Data->role->level < maze.nowInfo->level;
+    bool last = true;
+    for (auto& floor : Cache->of<DungeonTables>().FbChapterList)
+        if (floor.type == maze.nowInfo->type && floor.floor > maze.nowInfo->floor) last = false;
+    const bool shut = !last && Data->role->level < maze.nowInfo->level;
     auto& shown = shut ? lockedDoor : door;
     (shut ? door : lockedDoor)->setActive(false);
     nextLevelTxt->setActive(true);
-    nextLevelTxt->set(shut ? tr("MazePanel.nextLevelTxt", maze.nowInfo->level) : tr("MazePanel.nextfloorTxt"));
+    nextLevelTxt->set(last   ? tr("MazePanel.lastFloor")
+                      : shut ? tr("MazePanel.nextLevelTxt", maze.nowInfo->level)
+                             : tr("MazePanel.nextfloorTxt"));
     if (shown->isActive()) return;
     shown->setActive(true);
     process().tween(shown->node(), Motion::Alpha, 0, 1, .5f);
