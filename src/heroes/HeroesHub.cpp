@@ -78,6 +78,11 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     showFreePlaces();
 }
 
+void HeroesHub::onTreasures(Json added) { // a reward, a new level and a new hero are read first
+    main->afterReveal({this,
+        [this, found = added.value()] { newHeroPanel.visible() ? onTreasures(found) : showMagicDetailPanel(found); }});
+}
+
 bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
     return std::ranges::any_of(Data->hero->fightList, [&](auto& place) {
         auto& [pos, hero] = place;
@@ -91,10 +96,7 @@ void HeroesHub::joinSession(HubRows& hub) {
     hub.section(30, "wake", {this, &HeroesHub::onStones});
     hub.section(80, "hero", {this, &HeroesHub::onHeroes});
     hub.change(70, "magic", {this, [](Json) { main->town->indexPanel->roleTipSign->show(1); }});
-    hub.change(80, "magic_add",
-        {this, [this](Json added) { // a reward and a new level are read first
-             main->afterReveal({this, [this, found = added.value()] { showMagicDetailPanel(found); }});
-         }});
+    hub.change(80, "magic_add", {this, &HeroesHub::onTreasures});
     hub.change(100, "heros", {this, &HeroesHub::onHeroInfoBack});
 }
 
@@ -156,6 +158,8 @@ void HeroesHub::showAllStrategyPanel() { allStrategyPanel.showOver(); }
 void HeroesHub::showHeroOpen() { openHeroMaxPanel.load().show(); }
 
 void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
+    if (magicDetailPanel.visible()) // a treasure that came with the hero is read first
+        return main->afterReveal({this, [=, this] { showNewHeroOpen(card, cpi, type); }});
     auto& panel = newHeroPanel.load();
     if (type == NewHeroPanel::Evolves && newHeroPanel.visible() && !panel.evolves()) {
         evolutionWaits_ = {this, [=, this] { showNewHeroOpen(card, cpi, type); }};

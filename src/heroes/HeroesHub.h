@@ -80,6 +80,7 @@ public:
 private:
     void growthPanels(PanelList& all); // those of the folder growth
     void joinSession(HubRows& hub);
+    void onTreasures(Json added);
     void onHeroes(Json data);
     void onHeroBack(const Message& msg) { onHeroes(msg.data()); }
     void onStones(Json data);
