@@ -252,7 +252,8 @@ void Contest::strike(Body& body, const SkillUse* skill) {
     auto enemies = side(!body.side);
     for (Body* b : enemies)
         before += b->hp;
-    for (Body* enemy : aims(body, skill ? skill->aim : SkillUse::One))
+    const auto plain = weights_.sweeps == body.side ? SkillUse::All : SkillUse::One;
+    for (Body* enemy : aims(body, skill ? skill->aim : plain))
         if (enemy->alive()) hit(body, skill, *enemy, blow, step);
     for (Body* b : enemies)
         after += std::max(0., b->hp);
@@ -292,6 +293,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
 }
 
 bool Contest::misses(Body& body, Body& enemy) {
+    if (weights_.sweeps == body.side) return false;
     double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
     return chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.);
 }

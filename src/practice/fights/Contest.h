@@ -32,6 +32,7 @@ public:
     struct Weights {
         double force = 1, favour = 1; // favour: above 1 for the left side, below it for the right one
         double heat = 0;
+        int sweeps = -1; // the side whose plain blows reach everybody and never miss: a hero among slimes
     };
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
     int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time

@@ -1,5 +1,6 @@
 #include "practice/fights/Fights.h"
 #include "data/CacheData.h"
+#include "data/ItemConstants.h"
 #include "data/records/Heroes.h"
 #include "engine/draw/Figure.h"
 #include "practice/Goods.h"
@@ -122,8 +123,18 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
         army.fighters = {monster(*(kin.empty() ? one(all) : one(kin)), leads)};
         if (!model.empty()) army.fighters[0].model = model;
     }
+    // Nobody leads a pack of its own twins, nor anything grander than itself.
+    int rank = Quality::Blue;
+    for (auto* row : kin)
+        if (row->model == model) rank = std::max(rank, row->appraise);
+    auto unfit = [&](auto* row) { return row->model == army.fighters[0].model || row->appraise > rank; };
+    std::erase_if(kin, unfit);
+    if (std::ranges::any_of(all, std::not_fn(unfit))) std::erase_if(all, unfit);
     while (int(army.fighters.size()) < num)
         army.fighters.push_back(monster(*(kin.empty() || chance() % 3 == 0 ? one(all) : one(kin)), share));
+    constexpr double tougher = 1.4; // the one who leads them is seen to do so
+    for (size_t i = 1; i < army.fighters.size(); ++i)
+        army.fighters[i].hp = std::min(army.fighters[i].hp, army.fighters[0].hp / tougher);
     army.name = army.fighters[0].name;
     place(army);
     return army;
@@ -227,16 +238,16 @@ bool practice::wins(const Army& left, const Army& right, unsigned seed) {
 // All blows are sharpened until the fight is short enough, those of the winner until it wins. Where both don't meet, as
 // with somebody who heals more than is lost, the winner alone makes an end.
 static std::unique_ptr<Contest> settle(CacheData& design, const Army& left, const Army& right, unsigned seed, bool won,
-    double length, double heat) {
+    double length, Contest::Weights weights) {
     std::unique_ptr<Contest> contest;
-    double force = 1, favour = 1;
+    double favour = 1;
     for (int attempt = 0; attempt < 120; ++attempt) {
-        const Contest::Weights weights{force, won ? favour : 1 / favour, heat};
+        weights.favour = won ? favour : 1 / favour;
         contest = std::make_unique<Contest>(design, left, right, seed, weights);
         const bool good = contest->winner() == (won ? 0 : 1), tooLong = contest->seconds() > length;
         if (good && !tooLong) break;
         if (!good) favour *= 1.15;
-        if (tooLong) (attempt < 20 ? force : favour) *= 1.1;
+        if (tooLong) (attempt < 20 ? weights.force : favour) *= 1.1;
     }
     return contest;
 }
@@ -253,17 +264,20 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         for (auto& f : army->fighters) {
             f.hp = std::max(1., std::floor(f.hp));
             if (crushed) f.skills = {};
-            if (crushed && won == (army == &left)) f.speed += 100;
+            const bool leads = f.sysid < 1000;
+            if (crushed && won == (army == &left)) f.speed += leads ? 200 : 100;
         }
     }
 
     // The nearer they are, the more it turns: several courses are tried, and the one with the most suspense is told.
-    const double length =
-        crushed ? 3.5 : std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
-    const double heat = 4 / apart;
+    // Nobody wants to watch for long what is decided before it begins; but each of the losers takes a blow.
+    const double many = double(left.fighters.size() + right.fighters.size());
+    const double open = std::min(85., 10 + 2.5 * many), least = 5 + 2.6 * double((won ? right : left).fighters.size());
+    const double length = crushed ? 3.5 : std::min(open, std::max(least, open / std::sqrt(std::max(apart / 1.5, 1.))));
+    const Contest::Weights weights{.heat = 4 / apart, .sweeps = !crushed ? -1 : won ? 0 : 1};
     std::unique_ptr<Contest> best;
     for (unsigned i = 0; i < (apart < 2 ? 5u : 1u); ++i)
-        if (auto one = settle(design, left, right, seed + i, won, length, heat);
+        if (auto one = settle(design, left, right, seed + i, won, length, weights);
             !best || one->suspense() > best->suspense())
             best = std::move(one);
     return reportOf(type, left, right, best->steps(), won);
