@@ -119,6 +119,7 @@ void Battle::show() {
 void Battle::prepare() {
     constexpr float rest = .5f, patience = 3;
     std::vector<Ahead> pictures = effects->pictures(*Data->battle);
+    pictures.insert(pictures.begin(), {bg->name()});
     for (auto& army : {army1.get(), army2.get()})
         for (auto& [index, hero] : army->allHeros)
             for (const char* action : {"walk", "stand"})
@@ -197,6 +198,7 @@ void Battle::begin() {
     startSign->setActive(false);
     opening->stop();
     showBattleScreen();
+    if (Data->battle->winner == 0) process().picture().prepare({{bg->name() + "Dawn"}}); // for the end
     invoke(.2f, &Battle::showRound);
 }
 
@@ -304,6 +306,7 @@ void Battle::play(BattleData::Action& action) {
     }
     BattleArmy& army = action.side == 1 ? *army2 : *army1;
     Handler<> back{this, [this, group, showing = showing_] { handedBack(group, showing); }};
+    army.nameBuffs(group);
     for (auto* one : group)
         army.showAct(*one, tarigger, one == &action ? back : Handler<>());
     prepareNext();

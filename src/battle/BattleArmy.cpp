@@ -163,12 +163,37 @@ void BattleArmy::showTrigger(const BattleData::Action& action, CallBack callback
     hero->showArrow(skill ? skill->name : "", true, callback);
 }
 
+void BattleArmy::nameBuffs(const BattleData::Actions& group) {
+    constexpr size_t many = 4;
+    std::map<std::pair<bool, int>, std::vector<Vec2>> places;
+    for (auto* action : group)
+        if (auto* hero = action->type == BattleData::ACT_ADD_BUFF ? getHeroFromAll(action->from) : nullptr)
+            places[{hero->left, action->data.buffid}].push_back(hero->chest());
+    named_.clear();
+    for (auto& [buff, all] : places) {
+        auto* row = Cache->of<BattleTables>().BuffInfo[buff.second];
+        if (!row || all.size() < many) continue;
+        constexpr float line = 52;
+        Vec2 midst{0, line * float(named_.size())}; // each has its own line
+        for (Vec2 place : all)
+            midst = midst + place * (1 / float(all.size()));
+        named_.insert(buff);
+        effects().word({.text = plain(BattleAvatar::nameOf(*row)),
+            .at = midst,
+            .letters = BattleAvatar::lettersOf(*row),
+            .size = 40,
+            .rise = 40,
+            .seconds = .8f});
+    }
+}
+
 void BattleArmy::addBuff(BattleAvatar& hero, int id, CallBack callback) {
     const buff_info* buff = Cache->of<BattleTables>().BuffInfo[id];
     if (!buff) {
         Debuger::Log("no buff " + std::to_string(id));
         return callback();
     }
+    if (!named_.contains({hero.left, id})) hero.sayBuff(*buff);
     if (buff->movie.empty()) Debuger::Log("buff movie " + std::to_string(id) + "填写错误");
     hero.addBuff(*buff, buff->movie.empty() ? "Storm" : buff->movie, callback);
 }

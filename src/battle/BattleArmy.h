@@ -5,6 +5,7 @@
 #pragma once
 #include "battle/BattleAvatar.h"
 #include "battle/skills/GreatSkill.h"
+#include <set>
 
 class Battle;
 
@@ -20,7 +21,8 @@ public:
     void showState(BaseAvatar::Action state);
     // Acts it out; triggers are the skills that work by themselves at its blow.
     void showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback = {});
-    BattleAvatar* getHeroFromAll(int index) const; // of either side; null: nobody
+    void nameBuffs(const BattleData::Actions& group); // before they are acted out: what falls on many is named once
+    BattleAvatar* getHeroFromAll(int index) const;    // of either side; null: nobody
     void showDamage(BattleAvatar& hero, int64_t value, std::string letters = "white", bool great = false);
     GreatSkill::Aim greatAim(const BattleData::Action& action) const; // where a great skill of this side strikes
     BattleEffects& effects() const;
@@ -37,7 +39,8 @@ public:
 
 private:
     BattleAvatar* creatHeros(int pos);
-    struct Aim { // of a blow
+    std::set<std::pair<bool, int>> named_; // buffs of the left and of the right side whose name stands there already
+    struct Aim {                           // of a blow
         std::vector<BattleAvatar*> targets;
         Vec2 front{500, 500}; // before the lowest and nearest of them: there it strikes
         Vec2 heart;           // their middle

@@ -260,24 +260,31 @@ void BattleAvatar::placeBuffs() { // beside its feet, upwards from the end of th
     }
 }
 
-void BattleAvatar::addBuff(const buff_info& buff, const std::string& movie, Handler<> callback) {
+std::string BattleAvatar::nameOf(const buff_info& buff) {
     static constexpr const char* words[] = {"", "paralysisword", "shockword", "vertigoword", "burningword",
         "burningword"};
     bool hasWord = buff.type > 0 && buff.type < int(std::size(words));
-    std::string name = buff.name.empty() && hasWord ? tr("BattleAvatar." + std::string(words[buff.type])) : buff.name;
+    return buff.name.empty() && hasWord ? tr("BattleAvatar." + std::string(words[buff.type])) : buff.name;
+}
+
+const char* BattleAvatar::lettersOf(const buff_info& buff) { return buff.buff == 1 ? "red" : "ccb4ff"; }
+
+void BattleAvatar::sayBuff(const buff_info& buff) {
+    effects().word({.text = plain(nameOf(buff)),
+        .at = head(),
+        .letters = lettersOf(buff),
+        .size = 26,
+        .rise = 50,
+        .seconds = .6f});
+}
+
+void BattleAvatar::addBuff(const buff_info& buff, const std::string& movie, Handler<> callback) {
     SoundUtils::PlaySFX("buff");
-    bool harms = buff.buff == 1;
-    effects().spread({.name = harms ? "battleRingRed" : "battleRing",
+    effects().spread({.name = buff.buff == 1 ? "battleRingRed" : "battleRing",
                          .at = feet(),
                          .size = {130, 42},
                          .layer = BattleEffects::Ground},
         {.seconds = .35f, .from = 1.7f, .to = .6f});
-    effects().word({.text = plain(name),
-        .at = head(),
-        .letters = harms ? "red" : "ccb4ff",
-        .size = 26,
-        .rise = 50,
-        .seconds = .6f});
     if (auto same = std::ranges::find(buffList, buff.id, &Lasting::id); same != buffList.end()) {
         Debuger::Log("已有BUFF->" + std::to_string(buff.id) + "重复添加");
         if (same->sign) same->sign->node().destroy();

@@ -35,6 +35,9 @@ public:
     void showSkillEffect(const BattleData::Effect_hero& change); // of its values
     void UnderAttack(const Skill_info* skill, bool isDead);
     void showEffectOnce(std::string_view word, int64_t number = 0, std::string_view letters = "white");
+    static std::string nameOf(const buff_info& buff);
+    static const char* lettersOf(const buff_info& buff);
+    void sayBuff(const buff_info& buff); // its name rises
     void addBuff(const buff_info& buff, const std::string& movie, Handler<> callback);
     void removeBuff(int id, Handler<> callback);
     void removeAllBuff();

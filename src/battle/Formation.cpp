@@ -7,6 +7,7 @@ constexpr float lane = 36, edge = 320;                  // free between the side
 constexpr float head = 1.24f, wide = .42f;              // how high a person reaches with its hat, half its width
 constexpr float most = 256, below = 216, tallest = 466; // a person, one at the feet of a giant, and the giant
 constexpr float acting = 262;                           // whoever acts is about as high
+constexpr float winged = .62f;                          // half the width of the widest
 constexpr int inLine = 5;
 
 int lineOf(const BattleData::Hero* hero) { return (std::clamp(hero->pos, 1, 15) - 1) / inLine; }
@@ -31,13 +32,24 @@ std::vector<std::vector<const BattleData::Hero*>> columnsOf(WalkTable<BattleData
 }
 
 float halfOf(const BattleData::Hero& hero) { // its width, of its height
-    constexpr float winged = .62f, heaped = .56f;
+    constexpr float heaped = .56f;
     return hero.mod.starts_with("feilong") ? winged : hero.mod.starts_with("shitou") ? heaped : wide + .03f;
 }
 
 // One alone who is as tall as the trees.
 bool facesGiant(WalkTable<BattleData::Hero>& heros) {
     return heros.size() == 1 && (*heros.begin()).npc == 1 && (*heros.begin()).mod.starts_with("juren");
+}
+
+// Who leads monsters is far tougher than any of them. 0: nobody does.
+int leaderOf(WalkTable<BattleData::Hero>& heros) {
+    constexpr double far = 1.3;
+    std::vector<const BattleData::Hero*> all;
+    for (auto& hero : heros)
+        if (hero.npc == 1) all.push_back(&hero);
+    if (all.size() < 2) return 0;
+    std::ranges::partial_sort(all, all.begin() + 2, std::greater(), &BattleData::Hero::hp_max);
+    return double(all[0]->hp_max) >= far * double(all[1]->hp_max) ? all[0]->index : 0;
 }
 } // namespace
 
@@ -58,6 +70,7 @@ Formation::Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::He
     high_ = std::min(high_, sky - head * tall < farthest ? tall : (farthest - nearest) / gaps);
     place(ours, -1);
     place(theirs, 1);
+    if (const int leader = leaderOf(right)) raise(stands[leader]);
     if (small) gatherBelow((*right.begin()).index);
 }
 
@@ -78,6 +91,13 @@ void Formation::place(const std::vector<Column>& columns, float way) {
             stands[columns[i][k]->index] = {feet, high, std::clamp(acting / high_, 1.28f, 2.f)};
         }
     }
+}
+
+void Formation::raise(Stand& leader) { // larger than the others, as far as there is room
+    constexpr float larger = 1.4f, growsLess = 1.2f;
+    leader.high = std::min({leader.high * larger, most, (sky - leader.feet.y) / head});
+    leader.feet.x = std::min(leader.feet.x, edge - winged * leader.high);
+    leader.grown = std::max(leader.grown / growsLess, 1.1f);
 }
 
 void Formation::gatherBelow(int giant) { // who faces one stands together, at its feet

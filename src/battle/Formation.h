@@ -5,7 +5,7 @@
 //
 // Up to three stand one below the other, up to eight in two columns, more in three. Who is in front and who stands
 // above whom follows from their places in the report (1 to 5 the first line, 6 to 10 the second, 11 to 15 the last).
-// Each column looks through the gaps of the one before it.
+// Each column looks through the gaps of the one before it. Whoever leads monsters is larger than they are.
 #pragma once
 #include "battle/BattleData.h"
 
@@ -24,6 +24,7 @@ struct Formation {
 private:
     using Column = std::vector<const BattleData::Hero*>;
     void place(const std::vector<Column>& columns, float way);
+    static void raise(Stand& leader);
     void gatherBelow(int giant);
     float deep() const;         // from the farthest to the nearest
     float high_ = 0, rows_ = 1; // of a person in the middle of the field; in the longest column
