@@ -49,7 +49,7 @@ int leaderOf(WalkTable<BattleData::Hero>& heros) {
         if (hero.npc == 1) all.push_back(&hero);
     if (all.size() < 2) return 0;
     std::ranges::partial_sort(all, all.begin() + 2, std::greater(), &BattleData::Hero::hp_max);
-    return double(all[0]->hp_max) >= far * double(all[1]->hp_max) ? all[0]->index : 0;
+    return double(all[0]->hp_max) > far * double(all[1]->hp_max) ? all[0]->index : 0;
 }
 } // namespace
 

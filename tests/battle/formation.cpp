@@ -36,6 +36,17 @@ TEST(Formation, FillsTheFieldAndCoversNobody) {
     }
 }
 
+TEST(Formation, WhoeverLeadsMonstersStandsOut) {
+    auto left = side(10, 1), right = side(10, 101, "wolf_grey");
+    for (auto& monster : right)
+        monster.hp_max = monster.index == 103 ? 140 : 100;
+    Formation formation(left, right);
+    auto& leader = formation.stands[103];
+    EXPECT_GT(leader.high, 1.2f * formation.stands[101].high);
+    EXPECT_LE(leader.feet.x + leader.high * .4f, 321) << "all of it is seen";
+    EXPECT_LE(leader.feet.y + leader.high * 1.3f, 380) << "names are there";
+}
+
 TEST(Formation, GathersAtTheFeetOfAGiant) {
     auto left = side(2, 1), right = side(1, 3, "juren_stone");
     Formation formation(left, right);
