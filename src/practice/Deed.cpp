@@ -314,7 +314,8 @@ Army Deed::player(const std::string& uid) {
     if (uid == role.text("uid")) return own();
     JsonValue data = look_("Role.info", {{"uid", uid}});
     Json card = data;
-    Army army = practice::band(design, card["heros"], card["role_name"].text(), card["cpi"].big());
+    const JsonValue heroes = formationOf(design, card);
+    Army army = practice::band(design, heroes, card["role_name"].text(), card["cpi"].big());
     army.sign = card["sign"].text();
     if (army.fighters.empty()) refuse("已经不在了");
     return army;

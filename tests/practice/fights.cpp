@@ -233,6 +233,7 @@ TEST_F(Fights, AreSoundAndOfAPleasantLength) {
         {"lost", 3, 4, 3, 20000, 30},
         {"thirty fighters", 15, 60, 15, 0, 90},
         {"against one", 15, 60, 1, 900, 10},
+        {"a hero among slimes", 10, 42, 10, 3000, 10},
     };
     for (auto& c : cases) {
         for (unsigned seed = 1; seed <= 60; ++seed) {

@@ -63,10 +63,8 @@ static void showCard(Deed& d) {
         if (one["uid"].text() == uid) d.data["isfriend"] = 1;
     if (uid == d.role.text("uid")) return showOwnCard(d);
     const JsonValue card = d.look("Role.info", {{"uid", uid}});
-    int open = practice::openPlaces(d.design, Json(card)["level"].number());
-    for (Json hero : Json(card)["heros"])
-        open = std::max(open, hero["pos"].number());
-    d.data["open"] = open;
+    d.data["heros"] = practice::formationOf(d.design, card);
+    d.data["open"] = practice::openPlaces(d.design, Json(card)["level"].number());
     if (fights["with " + uid]) d.data["combat_logs"] = boost::json::array{fights["with " + uid].value()};
 }
 

@@ -140,14 +140,15 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
     return army;
 }
 
-Army practice::strangers(CacheData& design, int num, int level, std::string name, std::string_view model,
-    unsigned seed) {
-    std::mt19937 chance(seed);
+// Who follows somebody of this level: heroes of a quality that fits it. First of all whoever they look like.
+static std::vector<const hero_info*> companions(CacheData& design, int num, int level, std::string_view model,
+    std::mt19937& chance) {
+    const int best = 3 + level / 15, least = best - 2;
     std::vector<const hero_info*> all;
     const hero_info* leader = nullptr;
     for (auto& row : design.heroList) {
         if (row.model == model) leader = &row;
-        if (row.uid > 1000 && row.appraise <= 3 + level / 15) all.push_back(&row);
+        if (row.uid > 1000 && row.appraise <= best && row.appraise >= least) all.push_back(&row);
     }
     std::ranges::shuffle(all, chance);
     if (leader) {
@@ -155,13 +156,52 @@ Army practice::strangers(CacheData& design, int num, int level, std::string name
         all.insert(all.begin(), leader);
     }
     all.resize(std::min<size_t>(all.size(), size_t(std::clamp(num, 1, 15))));
+    return all;
+}
+
+Army practice::strangers(CacheData& design, int num, int level, std::string name, std::string_view model,
+    unsigned seed) {
+    std::mt19937 chance(seed);
     boost::json::array heros;
-    for (size_t i = 0; i < all.size(); ++i)
-        heros.push_back({{"sysid", all[i]->uid}, {"pos", i + 1}, {"level", level}});
+    for (auto* who : companions(design, num, level, model, chance))
+        heros.push_back({{"sysid", who->uid}, {"pos", heros.size() + 1}, {"level", level}});
     JsonValue told = std::move(heros);
     Army army = band(design, told, std::move(name), 0);
     place(army);
     return army;
+}
+
+boost::json::array practice::formationOf(CacheData& design, Json card) {
+    if (!card["role_name"]) return {}; // there is no such player
+    const int level = std::max(1, card["level"].number());
+    std::mt19937 chance(unsigned(std::hash<std::string>()(card["uid"].text())));
+    auto all = companions(design, openPlaces(design, level), level, card["mod"].text(), chance);
+    auto standsBehind = [](auto* who) {
+        return who->weapon_type != Weapon::Sword && who->weapon_type != Weapon::Lance;
+    };
+    std::ranges::stable_sort(all, {}, standsBehind);
+    std::vector<Thing> heroes;
+    double power = 0;
+    for (auto* who : all) {
+        Thing hero = newHero(design, who->uid);
+        practice::raise(hero, std::max(1, level - int(chance() % 6)));
+        hero.set("pos", int64_t(heroes.size()) + 1);
+        hero.set("mod", JsonValue(who->model));
+        hero.set("open_skill", std::min(8, 2 + level / 10));
+        hero.set("skill_level", 1 + level / 20);
+        hero.set("wake_level", level / 6);
+        hero.set("star_step", level / 25);
+        hero.set("upgrade_level", std::max(0, level / 15 - 1));
+        power += double(hero.number("cpi"));
+        heroes.push_back(std::move(hero));
+    }
+    boost::json::array out;
+    for (Thing& hero : heroes) {
+        for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi"})
+            hero.set(value, std::llround(double(hero.number(value)) * double(card["team_cpi"].big()) / power));
+        out.push_back(std::move(hero.all));
+    }
+    return out;
 }
 
 // --- the report ---

@@ -36,6 +36,10 @@ Army monsters(CacheData& design, int num, int64_t power, std::string_view model,
 // Heroes left to the seed, under somebody's lead.
 Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
 
+// The "heros" of another player's card, always the same for the same player: as strong together as it says, and led by
+// whom they look like.
+boost::json::array formationOf(CacheData& design, Json card);
+
 bool wins(const Army& left, const Army& right, unsigned seed); // the first one does
 
 // The report, from the side of the first. The same seed tells the same fight.
