@@ -260,6 +260,8 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
         return goHome(d, world, troop);
     }
     world.change(pos, {{"fight", now(d) + int(fight)}});
+    if (auto* building = d.design.WowAllianceBuildingInfoList[tile.building])
+        d.tell("WorldWar.attackCity", {{"type", building->type}});
     does(troop, WorldMap::Fighting, now(d) + int(fight));
     notify(d, Fights, pos, {{"expire", now(d) + int(fight)}, {"taskid", id}, {"uid", own(d)}});
     d.after(fight, finish, {{"fought", troop.number("id")}});
@@ -324,6 +326,8 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     Troops troops(d, world);
     const auto guard = troops.guard(tile, float(troop.number("far")));
     const bool won = guard.power <= troops.power(id);
+    const int beaten = int(troops.power(id) * guard.teams / std::max<int64_t>(1, guard.power));
+    const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // the others had nothing to do
     if (tile.building && !storm(d, world, tile, own(d), troops.power(id))) callAllies(d, world, pos);
     const std::string loot = won ? troops.yield(tile) : "";
     const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(d, world, tile) : 0;
@@ -332,8 +336,8 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
             .troop = id,
             .won = won,
             .foe = tile.uid,
-            .teams = guard.teams,
-            .soldiers = guard.soldiers,
+            .teams = met,
+            .soldiers = guard.soldiers * met / std::max(1, guard.teams),
             .heroes = troops.fight(id, guard),
             .loot = loot,
             .walls = walls});
@@ -342,9 +346,6 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
     world.change(pos, {{"fight", nullptr}});
     d.tell("WorldWar.report", {});
-    const int fights = Json(world.state()["fights"]).number() + 1; // now and then a siege follows
-    world.state()["fights"] = fights;
-    if (fights % 3 == 0) d.after(6, update, {{"siege", 1}});
     d.data = {{"troop", id}, {"state", won ? Busy : SetsOut}};
     if (!won || walls) return goHome(d, world, troop);
     world.occupy(pos, own(d));
@@ -544,7 +545,6 @@ void raid(Deed& d, WorldMap& world) {
 
 void live(Deed& d) {
     WorldMap world(d);
-    if (d.request["siege"]) return d.tell("WorldWar.attackCity", {{"type", d.chance(2) ? 1 : 3}});
     if (auto* known = world.marchOf(d.request["march"].number())) { // an army has arrived
         const JsonObject line = *known;
         const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};

@@ -666,6 +666,6 @@ void WorldWarMap::onFortressInfo(const Message& msg) {
 }
 
 void WorldWarMap::onAttackCityInfo(const Message& msg) {
-    constexpr int won = 3;
-    main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == won ? 2 : 1);
+    constexpr int pass = 3; // the kind of the building
+    main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == pass ? 2 : 1);
 }
