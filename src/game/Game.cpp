@@ -10,6 +10,7 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "engine/tree/Scenes.h"
+#include "hub/session/ClockHub.h"
 
 template <class Controller> static void scene(Process& process, const char* name, std::vector<Ahead> pictures = {}) {
     process.scenes().add(
@@ -37,5 +38,5 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
             makeHub(scene);
             scene.setActive(true);
         },
-        {{"town"}, {"rays", {720, 720}}});
+        {{townNow()}, {"rays", {720, 720}}});
 }

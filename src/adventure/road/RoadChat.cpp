@@ -95,6 +95,7 @@ void RoadChat::showTalkMsgHistory() {
     talkHistory->setActive(main->town->indexPanel->chatBtn->enabled);
     auto& lines = Data->chat->allChatList.get();
     const size_t seen = std::min(lines.size(), talkHistoryList.size());
+    veil->setActive(seen > 0);
     for (size_t i = 0; i < talkHistoryList.size(); ++i) {
         Label& label = talkHistoryList[i];
         label.setActive(i < seen);

@@ -11,7 +11,35 @@ void sky(const Thing& t, Paint high, Paint low, float horizon) {
 
 const Paint pine(0x3f7a78u), crown(0x4f9a78u); // in the moonlight
 
-// --- the player's home, seen every day ---
+// --- the player's home, seen every day, in the light of its hour ---
+
+struct Hour {
+    Paint sky[4]; // from above to the horizon
+    float stars;
+    kit::Light sun;
+    Paint clouds, hills[5][2], path, edge, firs, leaves, near[2], meadow[2], lamps;
+};
+const Hour hours[] = {
+    {{0x10163eu, 0x2c2e6eu, 0x6a5cacu, 0xb98cc4u}, 60, kit::moonlight, Paint(0xb8a8e4u, .5f),
+        {{0x7674bcu, 0x525c9eu}, {0x5766a6u, 0x3f5890u}, {0x58949eu, 0x33607cu}, {0x62a48cu, 0x366a74u},
+            {0x70b084u, 0x3f7474u}},
+        0xa9a0b8u, 0x7c7898u, pine, crown, {0x2a5c6cu, 0x357078u}, {0x6fac80u, 0x3f7a6cu}, Paint(0xffc468u, .34f)},
+    {{0x34428eu, 0x8a78c0u, 0xf0a4a0u, 0xffdca8u}, 14, {0xffe8b0u, Paint(0xffa878u, .9f)}, Paint(0xffd0c0u, .8f),
+        {{0xc894b4u, 0x98749cu}, {0x9c84acu, 0x70709cu}, {0x84a498u, 0x547c80u}, {0x8cb884u, 0x54847cu},
+            {0xa0c47cu, 0x5c8c74u}},
+        0xdcc0acu, 0xa08890u, 0x4a8078u, 0x68a070u, {0x38686cu, 0x467c74u}, {0x94b87cu, 0x568470u},
+        Paint(0xffc468u, .26f)},
+    {{0x2a78d0u, 0x58a8ecu, 0xa0d8f4u, 0xe4f4f0u}, 0, {0xfffbe0u, Paint(0xfff0b0u, .9f)}, Paint(0xffffffu, .95f),
+        {{0x9cc4e0u, 0x78a8ccu}, {0x84b8bcu, 0x60989cu}, {0x84c08cu, 0x549878u}, {0x94cc74u, 0x5ca068u},
+            {0xa4d478u, 0x64a868u}},
+        0xe8d4a8u, 0xb49c74u, 0x3f8a64u, 0x62b05cu, {0x347c5cu, 0x409064u}, {0x98cc70u, 0x5c9c60u},
+        Paint(0xffe8a0u, .12f)},
+    {{0x28296cu, 0x74509cu, 0xe4788cu, 0xffc07cu}, 24, {0xffe0a0u, Paint(0xff8c5cu, .9f)}, Paint(0xf8a8a8u, .75f),
+        {{0xb07098u, 0x7c548cu}, {0x8c6498u, 0x5c5088u}, {0x7c8c84u, 0x486470u}, {0x84a070u, 0x48706cu},
+            {0x98ac6cu, 0x507868u}},
+        0xd0ac98u, 0x907888u, 0x44706cu, 0x6c9464u, {0x305864u, 0x3c6c6cu}, {0x8ca070u, 0x4c7064u},
+        Paint(0xffb858u, .4f)},
+};
 
 void ways(const Pen& p, Paint path, Paint edge) { // from house to house, and down to the road
     for (float rim : {8.f, 0.f}) {
@@ -26,14 +54,15 @@ void ways(const Pen& p, Paint path, Paint edge) { // from house to house, and do
 
 // Before the town lies the road. Behind windows it is empty; where the heroes walk, its moving picture covers this one
 // (src/adventure/road). In a long window a piece of the meadow is seen between the two.
-void road(const Thing& t, Paint path, Paint edge) {
+void road(const Thing& t, const Hour& now) {
     const Pen& p = t.pen;
+    const Paint path = now.path, edge = now.edge;
     const float foot = -t.half.y - 9;
     for (int i = 0; i < 15; ++i)
         kit::tree(p, {-322 + float(i) * 46, -214 - float(i * 7 % 5) * 3}, 92 + float(i * 37 % 34),
-            i % 4 == 2 ? kit::Leaves : kit::Fir, i % 2 ? Paint(0x2a5c6cu) : Paint(0x357078u));
-    p.area({{-400, -206}, {-120, -212}, {120, -204}, {400, -210}, {400, foot}, {-400, foot}}, 0x6fac80u, 0x3f7a6cu,
-        -300, -206);
+            i % 4 == 2 ? kit::Leaves : kit::Fir, now.near[i % 2 ? 0 : 1]);
+    p.area({{-400, -206}, {-120, -212}, {120, -204}, {400, -210}, {400, foot}, {-400, foot}}, now.meadow[0],
+        now.meadow[1], -300, -206);
     for (float rim : {7.f, 0.f})
         p.area({{-400, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {400, -238 + rim}, {400, foot},
                    {-400, foot}},
@@ -45,24 +74,32 @@ void road(const Thing& t, Paint path, Paint edge) {
     }
 }
 
-void town(const Thing& t) {
+void town(const Thing& t) { // its number is the hour: 0 night, then dawn, day and dusk
     const Pen& p = t.pen;
+    const Hour& now = hours[std::clamp(t.number, 0, int(std::size(hours)) - 1)];
     p.area(box({-400, 190}, {400, t.half.y + 9}),
-        along({0, t.half.y}, {0, 246}, {0x10163eu, 0x2c2e6eu, 0x6a5cacu, 0xb98cc4u}));
-    kit::stars(p, 300, 60, t.seed);
-    kit::sun(p, {34, 352}, 31, kit::moonlight);
-    kit::cloud(p, {-232, 372}, 170, Paint(0xb8a8e4u, .5f));
-    kit::cloud(p, {226, 338}, 150, Paint(0xc8b0e4u, .5f));
-    kit::hills(p, 306, 46, 3, 0x7674bcu, 0x525c9eu);
-    kit::hills(p, 276, 30, 12, 0x5766a6u, 0x3f5890u);
-    kit::hills(p, 246, 9, 5, 0x58949eu, 0x33607cu);
+        along({0, t.half.y}, {0, 246}, {now.sky[0], now.sky[1], now.sky[2], now.sky[3]}));
+    if (now.stars > 0) kit::stars(p, 300, int(now.stars), t.seed);
+    kit::sun(p, {34, 352}, 31, now.sun);
+    kit::cloud(p, {-232, 372}, 170, now.clouds);
+    kit::cloud(p, {226, 338}, 150, now.clouds);
+    struct Range {
+        float y, high;
+        unsigned seed;
+    };
+    constexpr Range ranges[] = {{306, 46, 3}, {276, 30, 12}, {246, 9, 5}, {136, 8, 9}, {32, 7, 2}};
+    auto hills = [&](int i) {
+        kit::hills(p, ranges[i].y, ranges[i].high, ranges[i].seed, now.hills[i][0], now.hills[i][1]);
+    };
+    for (int far : {0, 1, 2})
+        hills(far);
     for (Vec2 at : {Vec2{-316, 240}, Vec2{-186, 246}, Vec2{-168, 238}, Vec2{26, 248}, Vec2{46, 240}, Vec2{212, 244},
              Vec2{232, 236}})
-        kit::tree(p, at, 36, kit::Fir, pine);
-    kit::hills(p, 136, 8, 9, 0x62a48cu, 0x366a74u);
-    kit::hills(p, 32, 7, 2, 0x70b084u, 0x3f7474u);
-    ways(p, 0xa9a0b8u, 0x7c7898u);
-    road(t, 0xa9a0b8u, 0x7c7898u);
+        kit::tree(p, at, 36, kit::Fir, now.firs);
+    for (int near : {3, 4})
+        hills(near);
+    ways(p, now.path, now.edge);
+    road(t, now);
     Luck next{11};
     for (int i = 0; i < 230; ++i) {
         float x = next(-320, 320), y = next(-180, 226);
@@ -74,10 +111,10 @@ void town(const Thing& t) {
     }
     for (Vec2 at :
         {Vec2{-70, 226}, Vec2{-196, 122}, Vec2{20, 120}, Vec2{-250, 16}, Vec2{-110, 16}, Vec2{100, 16}, Vec2{232, 16}})
-        p.glow(at, 92, Paint(0xffc468u, .34f));
+        p.glow(at, 92, now.lamps);
     for (Vec2 at : {Vec2{-304, 128}, Vec2{-116, 126}, Vec2{96, 130}, Vec2{262, 128}, Vec2{-186, 24}, Vec2{-316, 10},
              Vec2{172, 22}, Vec2{300, 18}, Vec2{-260, -70}, Vec2{-120, -54}, Vec2{150, -66}, Vec2{280, -48}})
-        kit::tree(p, at, 36, kit::Leaves, crown);
+        kit::tree(p, at, 36, kit::Leaves, now.leaves);
 }
 
 // --- where armies meet; land and hour follow from the name ---

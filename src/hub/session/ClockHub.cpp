@@ -10,7 +10,14 @@
 #include "engine/system/Memory.h"
 #include "hub/IndexMain.h"
 
+std::string townNow() {
+    const int hour = hourOfDay();
+    if (hour < 5 || hour >= 20) return "town";
+    return hour < 8 ? "town1" : hour < 17 ? "town2" : "town3";
+}
+
 void ClockHub::onCreate() {
+    main->node().at("~back").need<Sprite>().set(townNow());
     invoke(1, &ClockHub::updateLocalTime, 1);
     invoke(5, &ClockHub::showCached, 5);
     invoke(120, &ClockHub::rest, 120);
@@ -27,6 +34,12 @@ void ClockHub::updateLocalTime() {
     auto& role = *Data->role;
     if (role.local_time >= 1) role.local_time = role.now();
     Tip->removeAllTips();
+    showSky();
+}
+
+void ClockHub::showSky() {
+    auto& sky = main->node().at("~back").need<Sprite>();
+    if (const std::string now = townNow(); sky.name() != now) sky.fadeTo(now, 4);
 }
 
 void ClockHub::showCached() {

@@ -1,6 +1,9 @@
-// What the hour brings: the server's clock as the device reckons it, and the music of the time of day.
+// What the hour brings: the server's clock as the device reckons it, the light over the town, and the music of the time
+// of day.
 #pragma once
 #include "hub/HubPart.h"
+
+std::string townNow(); // its picture at this hour
 
 class ClockHub : public HubPart {
 public:
@@ -11,6 +14,7 @@ public:
 private:
     void updateTime(const int& serverTime);
     void updateLocalTime(); // each second
+    void showSky();
     void showCached();
     void rest(); // gives memory back
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
