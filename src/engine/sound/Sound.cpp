@@ -6,6 +6,7 @@
 #include <SDL2/SDL_mixer.h>
 #include <cmath>
 #include <condition_variable>
+#include <deque>
 #include <mutex>
 #include <thread>
 
@@ -13,13 +14,6 @@ namespace {
 
 using Samples = std::vector<int16_t>;
 using Chunk = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
-
-// An effect, with the samples it needs.
-struct Clip {
-    Samples samples;
-    Chunk chunk{nullptr, Mix_FreeChunk};
-    bool varies = false;
-};
 
 // What there is by name: sound files and the list of what is played.
 class Library {
@@ -45,8 +39,8 @@ public:
         auto other = list_.names.find(name);
         return find(list_.effects, other == list_.names.end() ? name : other->second);
     }
-    std::unique_ptr<Band> band(const std::string& name) const {
-        return std::make_unique<Band>(find(list_.music, name), list_.tunes);
+    std::unique_ptr<Band> band(const std::string& name, size_t part) const {
+        return std::make_unique<Band>(find(list_.music, name), list_, part);
     }
 
 private:
@@ -65,8 +59,8 @@ private:
     SoundList list_;
 };
 
-// Makes music on a thread of its own, part by part, and fades from one piece to the next. The one before is kept: it
-// goes on where it was, if it is wanted again.
+// Makes music on a thread of its own, bar by bar, and fades from one piece to the next. The one before is kept: it goes
+// on where it was, if it is wanted again. Any other goes on with its next part.
 class Jukebox {
 public:
     explicit Jukebox(Library& library) : library_(library) {}
@@ -77,7 +71,10 @@ public:
     }
     void want(const std::string& name, bool atOnce) {
         std::lock_guard hold(lock_);
+        const bool sounds = std::ranges::any_of(pieces_, [](auto& p) { return p.volume > 0; });
         wanted_ = name;
+        patience_ = patient;
+        if (name.empty() || !sounds) heard_ = name;
         if (atOnce)
             for (Piece& p : pieces_)
                 p.volume = 0;
@@ -85,10 +82,14 @@ public:
     }
     void add(std::vector<float>& out, float level) { // on the thread of the loudspeaker
         std::lock_guard hold(lock_);
+        if (heard_ != wanted_ && (patience_ -= float(out.size()) / 2 / Tape::rate) <= 0) {
+            heard_ = wanted_;
+            wake_.notify_one();
+        }
         constexpr float breaksOff = 4; // so much faster does it end when nothing follows
-        const float end = wanted_.empty() ? breaksOff * step : step;
+        const float end = heard_.empty() ? breaksOff * step : step;
         for (Piece& p : pieces_) {
-            bool on = !wanted_.empty() && p.name == wanted_;
+            bool on = !heard_.empty() && p.name == heard_;
             for (size_t i = 0; i < out.size() && (on || p.volume > 0); i += 2) {
                 if (p.at >= p.now.size()) {
                     if (p.next.empty()) { // not made yet
@@ -101,8 +102,9 @@ public:
                     wake_.notify_one();
                 }
                 p.volume = std::clamp(p.volume + (on ? step : -end), 0.f, 1.f);
-                out[i] += float(p.now[p.at]) * p.volume * level;
-                out[i + 1] += float(p.now[p.at + 1]) * p.volume * level;
+                const float loud = p.volume * (2 - p.volume) * level; // two that cross are as loud as one
+                out[i] += float(p.now[p.at]) * loud;
+                out[i + 1] += float(p.now[p.at + 1]) * loud;
                 p.at += 2;
             }
         }
@@ -110,6 +112,7 @@ public:
 
 private:
     static constexpr float step = 1 / (1.2f * Tape::rate); // of a fade
+    static constexpr float patient = .4f; // seconds: who only looks through a door hears no other piece
     struct Piece {
         std::string name;
         std::unique_ptr<Band> band; // none: a file, again and again
@@ -120,13 +123,13 @@ private:
     void run() {
         std::unique_lock hold(lock_);
         while (!stop_) {
-            auto p = std::ranges::find(pieces_, wanted_, &Piece::name);
-            if (wanted_.empty() || (p != std::end(pieces_) && !p->next.empty())) {
+            auto p = std::ranges::find(pieces_, heard_, &Piece::name);
+            if (heard_.empty() || (p != std::end(pieces_) && !p->next.empty())) {
                 wake_.wait(hold);
             } else if (p != std::end(pieces_)) {
                 Band* band = p->band.get();
                 hold.unlock();
-                Samples made = band->next(stop_);
+                Samples made = band->next();
                 hold.lock();
                 p->next = std::move(made);
             } else if (pieces_[0].volume > 0 && pieces_[1].volume > 0) { // one is still fading out
@@ -138,8 +141,9 @@ private:
     }
     void begin(Piece& p, std::unique_lock<std::mutex>& hold) {
         last_ = &p - pieces_;
+        if (p.band) goOn_[p.name] = p.band->nextPart();
         p = {};
-        std::string name = wanted_;
+        std::string name = heard_;
         hold.unlock();
         Piece made{.name = name};
         if (auto file = library_.file(name)) {
@@ -148,8 +152,8 @@ private:
             made.next.resize(std::max<size_t>(made.next.size(), 2)); // an empty one is silence
             made.now = made.next;
         } else {
-            made.band = library_.band(name);
-            made.next = made.band->next(stop_);
+            made.band = library_.band(name, goOn_[name]);
+            made.next = made.band->next();
         }
         hold.lock();
         p = std::move(made);
@@ -157,29 +161,125 @@ private:
     Library& library_;
     std::mutex lock_;
     std::condition_variable wake_;
-    std::string wanted_;
+    std::string wanted_, heard_; // what was asked for, and what sounds until that is certain
+    float patience_ = 0;
     Piece pieces_[2];
     ptrdiff_t last_ = 1;
+    std::map<std::string, size_t> goOn_; // the next part of each piece
     std::atomic<bool> stop_ = false;
+    std::thread thread_{[this] { run(); }};
+};
+
+// Plays effects. Those that nobody has heard yet are made on a thread of its own, a moment later than they were asked
+// for; those that were not heard for long are forgotten.
+class Effects {
+public:
+    explicit Effects(Library& library) : library_(library) {}
+    ~Effects() {
+        {
+            std::lock_guard hold(lock_);
+            stop_ = true;
+        }
+        wake_.notify_one();
+        thread_.join();
+    }
+    void play(const std::string& name, int channel) {
+        auto known = known_.find(name);
+        if (known == known_.end())
+            known = known_.emplace(name, library_.isFile(name) ? Effect{} : library_.effect(name)).first;
+        const uint32_t version = known->second.vary > 0 ? ++played_ % 4 : 0;
+        const Asked a{name + "#" + std::to_string(version), name, known->second, version, channel, SDL_GetTicks()};
+        std::lock_guard hold(lock_);
+        if (sound(a)) return;
+        asked_.push_back(a);
+        wake_.notify_one();
+    }
+    void forgetAsked() {
+        std::lock_guard hold(lock_);
+        asked_.clear();
+    }
+
+private:
+    struct Clip {
+        Samples samples;
+        Chunk chunk{nullptr, Mix_FreeChunk};
+        uint32_t heard = 0;
+    };
+    struct Asked {
+        std::string key, name;
+        Effect effect;
+        uint32_t version;
+        int channel;
+        uint32_t when;
+    };
+    bool sound(const Asked& a) { // false: it has to be made first
+        auto c = clips_.find(a.key);
+        if (c == clips_.end()) return false;
+        constexpr uint32_t tooLate = 400; // milliseconds
+        c->second.heard = SDL_GetTicks();
+        if (c->second.chunk && c->second.heard - a.when < tooLate) Mix_PlayChannel(a.channel, c->second.chunk.get(), 0);
+        return true;
+    }
+    void run() {
+        std::unique_lock hold(lock_);
+        while (!stop_) {
+            if (asked_.empty()) {
+                wake_.wait(hold);
+                continue;
+            }
+            const Asked a = asked_.front();
+            if (sound(a)) {
+                asked_.pop_front();
+                continue;
+            }
+            hold.unlock();
+            Clip made = make(a);
+            hold.lock();
+            makeRoom();
+            clips_.emplace(a.key, std::move(made));
+        }
+    }
+    Clip make(const Asked& a) const {
+        Clip c{.chunk = library_.file(a.name)};
+        if (c.chunk) return c;
+        c.samples = ::play(a.effect, a.version);
+        c.chunk.reset(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(c.samples.data()), Uint32(c.samples.size() * 2)));
+        return c;
+    }
+    void makeRoom() {
+        constexpr size_t most = 24;
+        constexpr uint32_t longAgo = 20000;
+        if (clips_.size() < most) return;
+        auto oldest = std::ranges::min_element(clips_, {}, [](auto& c) { return c.second.heard; });
+        if (SDL_GetTicks() - oldest->second.heard > longAgo) clips_.erase(oldest);
+    }
+    Library& library_;
+    std::mutex lock_;
+    std::condition_variable wake_;
+    std::map<std::string, Effect> known_;
+    std::map<std::string, Clip> clips_;
+    std::deque<Asked> asked_;
+    uint32_t played_ = 0;
+    bool stop_ = false;
     std::thread thread_{[this] { run(); }};
 };
 
 } // namespace
 
 struct Sound::Device {
-    enum { Voice = 0, Effects = 1, Channels = 18 };
+    enum { Voice = 0, Free = 1, Channels = 18 };
     static constexpr int room = 4; // so many times louder than one effect may all of them be before they are mixed
     Library library;
-    std::map<std::string, Clip, std::less<>> clips;
-    std::map<std::string, uint32_t> begun; // when each was played last
-    uint32_t played = 0;
+    std::map<std::string, uint32_t, std::less<>> begun; // when each was played last
     std::unique_ptr<Jukebox> jukebox = std::make_unique<Jukebox>(library);
+    std::unique_ptr<Effects> effects = std::make_unique<Effects>(library);
     std::vector<float> mixed;
-    float gain = 1, aside = 1;
+    float gain = 1, aside = 1, awake = 1;
+    std::atomic<bool> sleeps = false;
 
     Device(Files& files, Log& log) : library(files, log) {
         Mix_AllocateChannels(Channels);
-        Mix_ReserveChannels(Effects);
+        Mix_ReserveChannels(Free);
         Mix_Volume(-1, MIX_MAX_VOLUME / room);
         auto master = [](void* me, Uint8* out, int bytes) {
             static_cast<Device*>(me)->master(reinterpret_cast<int16_t*>(out), size_t(bytes) / 2);
@@ -190,56 +290,48 @@ struct Sound::Device {
         Mix_SetPostMix(nullptr, nullptr);
         jukebox.reset();
         Mix_HaltChannel(-1);
-        clips.clear();
+        effects.reset();
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     // The last hand before the loudspeaker: music steps aside for loud effects, and when all are loud at once they are
     // turned down together instead of being cut.
     void master(int16_t* out, size_t count) {
-        constexpr float most = .85f * 32767, loud = .09f * 32767;
+        if (sleeps && awake <= 0) return void(std::fill_n(out, count, 0));
+        constexpr float most = .85f * 32767, small = .05f * 32767, loud = .13f * 32767;
         mixed.assign(out, out + count);
         float sum = 1, peak = 1;
         for (float& x : mixed) {
             x *= room;
             sum += x * x;
         }
-        float effects = std::sqrt(sum / float(count)), want = 1 - .45f * std::min(effects / loud, 1.f);
+        const float effects = std::clamp((std::sqrt(sum / float(count)) - small) / (loud - small), 0.f, 1.f);
+        const float want = 1 - .45f * effects;
         aside += (want - aside) * (want < aside ? .3f : .03f); // 70 ms, 0.8 s
         jukebox->add(mixed, aside);
         for (float x : mixed)
             peak = std::max(peak, std::abs(x));
-        float before = gain, now = std::min(most / peak, gain + (1 - gain) * .08f);
+        const float before = gain * awake;
+        awake = std::clamp(awake + (sleeps ? -.2f : .1f), 0.f, 1.f);
+        gain = std::min(most / peak, gain + (1 - gain) * .08f);
+        const float now = gain * awake;
         for (size_t i = 0; i < count; ++i) { // down within half a millisecond, up within the whole stretch
-            float part = now < before ? std::min(float(i / 2) / 24, 1.f) : float(i) / float(count);
+            const bool quickly = now < before && !sleeps;
+            const float part = quickly ? std::min(float(i / 2) / 24, 1.f) : float(i) / float(count);
             out[i] = int16_t(std::clamp(mixed[i] * (before + (now - before) * part), -most, most));
         }
-        gain = now;
     }
     void play(std::string_view name, int channel, std::string_view tone = "") {
-        if (name.empty()) return;
-        uint32_t now = SDL_GetTicks(), &before = begun[std::string(name)]; // in whatever tone
-        if (channel < 0 && before && now - before < 40) return;            // many at once would only be loud
-        before = now;
+        if (name.empty() || sleeps) return;
+        const uint32_t now = SDL_GetTicks();
+        auto before = begun.find(name); // in whatever tone
+        if (before == begun.end()) before = begun.emplace(name, 0).first;
+        constexpr uint32_t together = 40; // milliseconds: many at once would only be loud
+        if (channel < 0 && before->second && now - before->second < together) return;
+        before->second = now;
         std::string toned(name);
         if (!tone.empty() && !library.isFile(toned)) toned.append(".").append(tone);
-        auto c = clips.find(toned);
-        if (c == clips.end()) c = clips.emplace(toned, made(toned)).first;
-        if (c->second.varies) {
-            std::string other = toned + "#" + std::to_string(++played % 4);
-            c = clips.find(other);
-            if (c == clips.end()) c = clips.emplace(other, made(toned, played % 4)).first;
-        }
-        Mix_PlayChannel(channel, c->second.chunk.get(), 0);
-    }
-    Clip made(const std::string& name, uint32_t version = 0) const {
-        Clip c{.chunk = library.file(name)};
-        if (c.chunk) return c;
-        Effect effect = library.effect(name);
-        c.varies = effect.vary > 0;
-        c.samples = ::play(effect, version);
-        c.chunk.reset(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(c.samples.data()), Uint32(c.samples.size() * 2)));
-        return c;
+        effects->play(toned, channel);
     }
 };
 
@@ -285,8 +377,16 @@ void Sound::muteMusic(bool on) {
     if (on) Mix_HaltChannel(Device::Voice);
 }
 
+void Sound::sleep(bool on) {
+    if (!device_) return;
+    device_->sleeps = on;
+    on ? Mix_Pause(-1) : Mix_Resume(-1);
+}
+
 void Sound::muteEffects(bool on) {
     effectsMuted_ = on;
-    for (int c = Device::Effects; device_ && on && c < Device::Channels; ++c)
+    if (!device_ || !on) return;
+    device_->effects->forgetAsked();
+    for (int c = Device::Free; c < Device::Channels; ++c)
         Mix_HaltChannel(c);
 }

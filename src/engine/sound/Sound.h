@@ -13,13 +13,14 @@ public:
     Sound(Files& files, Log& log, bool audible);
     ~Sound();
     // Goes on until another is asked for; the same one is not begun again; "" ends it. The one before last is taken up
-    // where it was left.
+    // where it was left, any other with its next part.
     void music(std::string_view name);
     // Beside whatever plays. In a tone of its own where the list has one: "click.golden" is such a tone of "click".
     void effect(std::string_view name, std::string_view tone = "");
     void voice(std::string_view name); // one at a time: ends the one before; silent while music is muted
     void muteMusic(bool on);           // music goes on afterwards
     void muteEffects(bool on);
+    void sleep(bool on); // nobody looks at the game: all is silent, and goes on from there afterwards
     bool musicMuted() const { return musicMuted_; }
     bool effectsMuted() const { return effectsMuted_; }
     const std::string& playing() const { return music_; } // the music asked for, also while muted

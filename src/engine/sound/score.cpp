@@ -4,9 +4,10 @@
 #include <sstream>
 
 static Voice voiceOf(std::string_view name) {
-    static constexpr std::pair<std::string_view, Voice> all[] = {{"zither", Voice::Zither}, {"flute", Voice::Flute},
-        {"fiddle", Voice::Fiddle}, {"pad", Voice::Pad}, {"bass", Voice::Bass}, {"bell", Voice::Bell},
-        {"gong", Voice::Gong}, {"drum", Voice::Drum}, {"wood", Voice::Wood}, {"wind", Voice::Wind}};
+    static constexpr std::pair<std::string_view, Voice> all[] = {{"zither", Voice::Zither}, {"harp", Voice::Harp},
+        {"bass", Voice::Bass}, {"flute", Voice::Flute}, {"fiddle", Voice::Fiddle}, {"strings", Voice::Strings},
+        {"choir", Voice::Choir}, {"horn", Voice::Horn}, {"bell", Voice::Bell}, {"gong", Voice::Gong},
+        {"drum", Voice::Drum}, {"wood", Voice::Wood}, {"shaker", Voice::Shaker}, {"wind", Voice::Wind}};
     auto v = std::ranges::find(all, name, &std::pair<std::string_view, Voice>::first);
     return v == std::end(all) ? Voice::Wood : v->second;
 }
@@ -39,138 +40,270 @@ std::vector<int16_t> play(const Effect& effect, uint32_t version) {
     return tape.whole(effect.echo, effect.loud);
 }
 
-// --- the band ---
+// --- what is written ---
 
-namespace {
+static constexpr int scale[] = {0, 2, 4, 5, 7, 9, 11};
 
-struct Sign { // a note of a melody
-    size_t at, length;
-    int step;
-};
+static int toneOf(int step) { // half tones above the key
+    const int octave = int(std::floor(float(step) / 7.f));
+    return scale[step - octave * 7] + octave * 12;
+}
 
-std::vector<Sign> read(const std::string& melody) {
+std::vector<Band::Sign> Band::read(const std::string& text) {
     std::vector<Sign> all;
-    size_t at = 0;
-    for (char c : melody) {
-        if (c >= '0' && c <= '7') all.push_back({at++, 1, c == '0' ? -99 : c - '1'});
-        if (c == '-' && !all.empty()) {
-            ++at;
-            ++all.back().length;
+    std::istringstream bars(text);
+    double bar = 0;
+    for (std::string signs; std::getline(bars, signs, '|'); ++bar) {
+        auto takesTime = [](char c) { return c != ' ' && c != '\'' && c != ','; };
+        const double each = 1. / double(std::max<ptrdiff_t>(1, std::ranges::count_if(signs, takesTime)));
+        double at = bar;
+        bool silent = true;
+        for (char c : signs) {
+            if (c == '\'' && !silent) all.back().step += 7;
+            if (c == ',' && !silent) all.back().step -= 7;
+            if (!takesTime(c)) continue;
+            if (c == '-' && !silent) all.back().length += each;
+            if (c != '-') silent = c == '0' || c == '.';
+            if (c != '-' && !silent) all.push_back({at, each, c >= '1' && c <= '7' ? c - '1' : 0, c});
+            at += each;
         }
-        if (c == '\'') all.back().step += 7;
-        if (c == ',') all.back().step -= 7;
     }
-    std::erase_if(all, [](auto& s) { return s.step < -50; });
     return all;
 }
 
-float heldBy(Voice voice) {
-    return voice == Voice::Zither ? .5f : voice == Voice::Bell ? .3f : voice == Voice::Flute ? .19f : .14f;
-}
+// --- who plays ---
 
-} // namespace
-
-std::vector<int16_t> Band::next(const std::atomic<bool>& stop) {
-    auto part = how_.parts.empty() ? std::vector<std::string>{""} : words(how_.parts[played_++ % how_.parts.size()]);
-    auto tune = tunes_.find(part[0]);
-    if (tune == tunes_.end()) return std::vector<int16_t>(size_t(Tape::rate) * 2);
-    auto bars = words(tune->second.chords);
-    full_ = part.size() > 2 ? 1.1f : part.size() > 1 ? 1 : 1.3f;
-    figure_ = chance(4);
-    if (part.size() > 1) lead(tune->second.melody, voiceOf(part[1]));
-    if (part.size() > 2) below(tune->second.melody, voiceOf(part[2]));
-    for (size_t bar = 0; bar < bars.size() && !stop; ++bar) {
-        size_t each = 8 / bars[bar].size();
-        for (size_t i = 0; i < bars[bar].size(); ++i)
-            chord(bars[bar][i] - '1', bar * 8 + i * each, each, bar);
+// The loudness of each voice, so that all carry a melody alike.
+static float carries(Voice voice) {
+    switch (voice) {
+    case Voice::Zither: return .56f;
+    case Voice::Harp: return .56f;
+    case Voice::Bell: return .26f;
+    case Voice::Flute: return .155f;
+    case Voice::Fiddle: return .19f;
+    case Voice::Horn: return .17f;
+    case Voice::Strings: return .15f;
+    case Voice::Choir: return .16f;
+    default: return .3f;
     }
-    size_t eighths = bars.size() * 8;
-    if (how_.strings > 0 && chance(2)) sweep(eighths);
-    drums(eighths);
-    return tape_.take(double(eighths) * 30 / how_.tempo, how_.echo, how_.loud);
 }
 
-float Band::pitch(int step, int octave) const { // step 0 is the key
-    static constexpr int scale[] = {0, 2, 4, 5, 7, 9, 11};
-    int up = int(std::floor(float(step) / 7.f));
-    return 440 * std::exp2(float(how_.key + scale[step - up * 7] + (up + octave) * 12 - 69) / 12);
+static bool fades(Voice voice) { return voice <= Voice::Bass || voice == Voice::Bell; }
+
+// Sounds an octave above what is written.
+static bool isHigh(Voice voice) { return voice == Voice::Flute || voice == Voice::Bell; }
+
+// A plucked string rings on, that of the bass until the next one.
+static double ringsOn(Voice voice) { return !fades(voice) ? .97 : voice == Voice::Bass ? 1.05 : 2.6; }
+
+std::vector<int16_t> Band::next() {
+    if (bar_ >= chords_.size()) compose();
+    if (chords_.empty()) return std::vector<int16_t>(size_t(Tape::rate) * 2);
+    const double end = double(++bar_);
+    for (; !plan_.empty() && plan_.back().at < end; plan_.pop_back()) {
+        Planned& p = plan_.back();
+        p.note.at = std::max(0., (p.at - end + 1) * barLength());
+        tape_.play(p.voice, p.note);
+    }
+    return tape_.take(barLength(), how_.echo, how_.loud);
 }
 
-uint32_t Band::chance(uint32_t of) {
-    hand_ = hand_ * 1664525 + 1013904223;
-    return (hand_ >> 16) % of;
-}
-
-double Band::time(size_t eighth) { // nobody plays like a clock
-    return double(eighth) * 30 / how_.tempo + double(chance(1000)) * .000014;
-}
-
-void Band::lead(const std::string& melody, Voice voice) {
-    double eighth = 30. / how_.tempo;
-    for (auto& s : read(melody)) {
-        float accent = s.at % 8 == 0 ? 1 : s.at % 4 == 0 ? .92f : .82f;
-        float arch =
-            .82f + .18f * std::sin(std::numbers::pi_v<float> * float(s.at % 32) / 32); // a phrase rises and sinks
-        float level = heldBy(voice) * accent * arch;
-        bool plucked = voice == Voice::Zither || voice == Voice::Bell;
-        double at = time(s.at), lasts = double(s.length) * eighth * (plucked ? 2.5 : .94);
-        if (s.length > 1 && !plucked && chance(4) == 0) { // comes from the tone above
-            tape_.play(voice, {at, pitch(s.step + 1), .07f, level * .7f, 1, .15f});
-            at += .07;
-            lasts -= .07;
+void Band::compose() {
+    plan_.clear();
+    chords_.clear();
+    bar_ = 0;
+    if (how_.parts.empty()) return;
+    auto part = words(how_.parts[part_ % how_.parts.size()]);
+    auto tune = list_.tunes.find(part[0]);
+    if (tune == list_.tunes.end()) return;
+    for (auto& bar : words(tune->second.chords)) {
+        auto& all = chords_.emplace_back();
+        for (size_t i = 0; i < bar.size(); ++i) {
+            const bool low = bar[i] == 'b';
+            if (bar[i] == '+') {
+                if (!all.empty()) ++all.back()[2];
+                continue;
+            }
+            const int root = std::clamp(bar[i += low] - '1', 0, 6);
+            Chord c{};
+            for (int step = 0; step < 7; ++step) // that of a lowered chord is a major scale of its own
+                c[size_t(step)] =
+                    low ? scale[root] - 1 + scale[step] : scale[(root + step) % 7] + 12 * ((root + step) / 7);
+            all.push_back(c);
         }
-        tape_.play(voice, {at, pitch(s.step), float(lasts), level, 1, .15f});
-        if (plucked && s.length > 3) tape_.play(voice, {time(s.at + 2), pitch(s.step, -1), 2, level * .4f, 1, .3f});
+        if (all.empty()) all.emplace_back();
+    }
+    const size_t many = part.size() > 1 ? size_t(std::atoi(part[1].c_str())) : how_.with.size();
+    const float share = how_.with.empty() ? 1 : std::clamp(float(many) / float(how_.with.size()), .1f, 1.f);
+    strength_ = .3f + .6f * share;
+    evens_ = std::pow(share, -.3f);
+    const bool again = part_ / how_.parts.size() % 2 == 1;
+    if (again && part.size() > 3) std::swap(part[2], part[3]); // the next time round another one has the melody
+    ++part_;
+    melody_.clear();
+    if (part.size() > 2) {
+        melody_ = read(tune->second.melody);
+        lead(melody_, voiceOf(part[2]), 0, 1, .12f);
+    }
+    if (part.size() > 3) below(melody_, voiceOf(part[3]));
+    if (part.size() > 4) lead(melody_, voiceOf(part[4]), -!isHigh(voiceOf(part[2])), .6f, -.2f);
+    for (size_t i = 0; i < std::min(many, how_.with.size()); ++i)
+        if (auto who = list_.companions.find(how_.with[i]); who != list_.companions.end()) accompany(who->second);
+    std::ranges::stable_sort(plan_, std::greater(), &Planned::at);
+}
+
+const Band::Chord& Band::chordAt(double bar) const {
+    auto& all = chords_[std::min(size_t(std::max(bar, 0.)), chords_.size() - 1)];
+    return all[std::min(size_t((bar - std::floor(bar)) * double(all.size()) + .001), all.size() - 1)];
+}
+
+float Band::chance() {
+    hand_ = hand_ * 1664525 + 1013904223;
+    return float(hand_ >> 8) * 0x1p-24f;
+}
+
+// Nobody plays like a clock, and nobody two notes alike.
+void Band::add(Voice voice, double at, double length, float semitones, float level, float pan, float force) {
+    const double eighth = .5 / how_.beats;
+    const bool off = how_.swing > 0 && std::lround(at / eighth) % 2 == 1;
+    const double late = chance() * .012 / barLength() + (off ? how_.swing * eighth : 0);
+    plan_.push_back({at + late, voice,
+        {0, 440 * std::exp2((float(how_.key - 69) + semitones) / 12), float(length * barLength()),
+            level * evens_ * (.92f + .16f * chance()), 1, pan, std::clamp(force * (.9f + .2f * chance()), .05f, 1.f)}});
+}
+
+void Band::lead(const std::vector<Sign>& melody, Voice voice, int octave, float level, float pan) {
+    for (auto& s : melody) {
+        const double beat = std::fmod(s.at, 1.) * how_.beats;
+        const float accent = beat < .01 ? 1 : std::fmod(beat, 1.) < .01 ? .9f : .8f;
+        const float phrase = std::sin(std::numbers::pi_v<float> * float(std::fmod(s.at, 4.) / 4)); // rises and sinks
+        const float loud = carries(voice) * level * accent * (.8f + .25f * phrase) * (.65f + .75f * strength_);
+        const float force = strength_ * (.75f + .35f * phrase) * accent;
+        const auto tone = float(toneOf(s.step) + 12 * (octave + isHigh(voice)));
+        double at = s.at, lasts = s.length * ringsOn(voice);
+        const double grace = .075 / barLength();
+        if (!fades(voice) && octave == 0 && s.length * how_.beats >= 1.5 && chance() < .3f) { // from the tone above
+            const int degree = (s.step + 14) % 7, above = degree == 2 || degree == 5 ? 2 : 1; // in the scale of five
+            add(voice, at, grace, tone + float(toneOf(s.step + above) - toneOf(s.step)), loud * .7f, pan, force);
+            at += grace;
+            lasts -= grace;
+        }
+        add(voice, at, lasts, tone, loud, pan, force);
+        if (fades(voice) && octave == 0 && s.length * how_.beats >= 2) // what has faded is answered from below
+            add(voice, s.at + 1. / how_.beats, s.length * 2, tone - 12, loud * .35f, pan + .2f, force * .6f);
     }
 }
 
-// The second voice: tones of the scale of five, a third to a sixth below, only where the melody rests a little.
-void Band::below(const std::string& melody, Voice voice) {
-    static constexpr int under[] = {-3, -3, -2, -2, -2, -3, -2}; // 1 has 5, 2 has 6, 3 has 1, 5 has 3, 6 has 3
-    for (auto& s : read(melody))
-        if (s.length > 1)
-            tape_.play(voice, {time(s.at) + .01, pitch(s.step + under[(s.step + 14) % 7]),
-                                  float(s.length) * 28 / how_.tempo, heldBy(voice) * .55f, 1, -.35f});
-}
-
-void Band::chord(int root, size_t at, size_t eighths, size_t bar) {
-    float length = float(eighths) * 30 / how_.tempo;
-    for (int third : {0, 2, 4}) {
-        int step = (root + third) % 7; // all within one octave, so that the chords move little
-        for (float side : {-.8f, .8f}) // two players for each, never quite together
-            tape_.play(Voice::Pad, {double(at) * 30 / how_.tempo, pitch(step, step > 4 ? -1 : 0) * (1 + side * .0028f),
-                                       length, .021f * how_.pad, 1, side});
+// The second voice has the next tone of the chord below, only where the melody rests a little.
+void Band::below(const std::vector<Sign>& melody, Voice voice) {
+    constexpr int nearest = 3;
+    for (auto& s : melody) {
+        if (s.length * how_.beats < 1) continue;
+        const int top = toneOf(s.step) - nearest;
+        int best = -100;
+        for (int tone : {0, 2, 4}) {
+            const int under = chordAt(s.at)[size_t(tone)];
+            best = std::max(best, under + 12 * int(std::floor(float(top - under) / 12)));
+        }
+        add(voice, s.at, s.length * ringsOn(voice), float(best + 12 * isHigh(voice)), carries(voice) * .55f, -.35f,
+            strength_ * .7f);
     }
-    int low = root > 3 ? root - 7 : root;
-    tape_.play(Voice::Bass, {time(at), pitch(low, -1), std::min(length * 1.2f, 2.4f), .26f * full_});
-    if (eighths > 4)
-        tape_.play(Voice::Bass, {time(at + 4), pitch(low + (bar % 2 ? 4 : 0), -1), length * .6f, .18f * full_});
-    static constexpr int broken[][8] = {{0, 4, 7, 9, 11, 9, 7, 4}, {0, 4, 7, 11, 9, 7, 9, 4},
-        {0, -9, 4, 7, 9, -9, 7, 4}, {0, 4, 9, 7, 11, -9, 9, 7}, {0, 7, 4, 9, -9, 7, 11, 9}}; // -9 is a rest
-    for (size_t i = 0; i < eighths && how_.strings > 0; ++i)
-        if (int step = broken[(figure_ + bar % 2) % 5][i]; step > -9)
-            tape_.play(Voice::Zither, {time(at + i), pitch(low + step, -1), 1.8f,
-                                          (i % 4 ? .2f : .27f) * how_.strings * full_, 1, -.6f + .14f * float(i)});
 }
 
-// All strings from low to high, into the next part.
-void Band::sweep(size_t end) {
-    static constexpr int five[] = {-3, -2, 0, 1, 2, 4, 5, 7, 8, 9};
-    for (size_t i = 0; i < std::size(five); ++i)
-        tape_.play(Voice::Zither, {double(end) * 30 / how_.tempo - .055 * double(std::size(five) - i), pitch(five[i]),
-                                      1.2f, (.07f + .012f * float(i)) * how_.strings, 1, -.5f + .1f * float(i)});
+// Who goes along leaves out what would lie half a tone beside the melody.
+bool Band::rubs(double at, double length, int tone) const {
+    const double least = .5 / how_.beats;
+    return std::ranges::any_of(melody_, [&](const Sign& s) {
+        const int apart = std::abs(toneOf(s.step) - tone) % 12;
+        const double together = std::min(s.at + s.length, at + length) - std::max(s.at, at);
+        return (apart == 1 || apart == 11) && together >= least - .001;
+    });
 }
 
-void Band::drums(size_t eighths) {
-    for (size_t i = 0; i < eighths && !how_.drums.empty(); ++i) {
-        char c = how_.drums[beats_++ % how_.drums.size()];
-        float hand = .85f + .15f * float(chance(100)) / 100;
-        if (c == 'G') tape_.play(Voice::Gong, {time(i), 98, 4, .2f, .97f, -.2f});
-        if (c == 'D') tape_.play(Voice::Drum, {time(i), 76, .6f, .42f * hand, 1, -.1f});
-        if (c == 'd') tape_.play(Voice::Drum, {time(i), 112, .3f, .22f * hand, 1, .35f});
-        if (c == 'x') tape_.play(Voice::Wood, {time(i), 880, .07f, .08f * hand, 1, -.5f});
-        if (c == 'c')
-            for (int chirp : {0, 1, 2})
-                tape_.play(Voice::Bell, {time(i) + chirp * .045, 4300, .05f, .03f * hand, 1, .7f});
-    }
+// Of the three ways to lay a chord that which is nearest to the one before; not too far from where it began.
+std::array<int, 3> Band::voicing(const Chord& chord, std::array<int, 3> before) {
+    static constexpr std::array<int, 3> middle{-5, -1, 4};
+    std::array<int, 3> best{};
+    int least = 1000;
+    for (int turned = 0; turned < 3; ++turned)
+        for (int octave : {-12, 0}) {
+            std::array<int, 3> now{chord[0], chord[2], chord[4]};
+            for (int i = 0; i < turned; ++i)
+                now[size_t(i)] += 12;
+            std::ranges::sort(now);
+            int far = 0;
+            for (size_t i = 0; i < 3; ++i) {
+                now[i] += octave;
+                far += std::abs(now[i] - before[i]) * 3 + std::abs(now[i] - middle[i]);
+            }
+            if (far < least) {
+                least = far;
+                best = now;
+            }
+        }
+    return best;
+}
+
+void Band::accompany(const Companion& who) {
+    const auto bars = read(who.plays);
+    const double many = double(std::ranges::count(who.plays, '|') + 1);
+    const Voice voice = voiceOf(who.voice);
+    std::array<int, 3> before{-5, -1, 4};
+    for (double first = 0; first < double(chords_.size()); first += many)
+        for (Sign s : bars) {
+            s.at += first;
+            if (s.at >= double(chords_.size())) break;
+            if (who.voice == "drums") {
+                drum(who, s);
+                continue;
+            }
+            const double end = s.at + s.length;
+            while (s.at < end - .001) { // what is held changes with the chord
+                const auto& all = chords_[std::min(size_t(s.at + .001), chords_.size() - 1)];
+                const double part = 1. / double(all.size());
+                const double until = std::min(end, (std::floor(s.at / part + .001) + 1) * part);
+                const bool held = !fades(voice) && s.length >= part;
+                const double stop = held ? until : end;
+                const Chord& chord = chordAt(s.at);
+                const float accent = std::fmod(s.at, 1.) < .01 ? 1 : .86f;
+                const float force = strength_ * accent * .9f, level = who.level * accent * (.75f + .4f * strength_);
+                const double lasts = (stop - s.at) * ringsOn(voice);
+                std::vector<int> tones;
+                if (s.letter == '*') {
+                    before = voicing(chord, before);
+                    tones.assign(before.begin(), before.end());
+                } else {
+                    const int low = chord[0] > 6 ? -12 : 0; // the lowest tones stay within one octave
+                    const int step = (s.step + 14) % 7;
+                    tones = {chord[size_t(step)] + low + 12 * ((s.step + 14) / 7 - 2)};
+                }
+                constexpr int deep = -2;
+                for (size_t i = 0; i < tones.size(); ++i) // plucked from below, as a hand does it
+                    if (who.octave <= deep || !rubs(s.at, stop - s.at, tones[i]))
+                        add(voice, s.at + (fades(voice) ? double(i) * .022 / barLength() : 0), lasts,
+                            float(tones[i] + 12 * who.octave), level, who.pan, force);
+                s.at = stop;
+            }
+        }
+}
+
+void Band::drum(const Companion& who, const Sign& s) {
+    struct Hit {
+        char letter;
+        Voice voice;
+        float pitch, length, level, pan;
+    };
+    static constexpr Hit hits[] = {{'D', Voice::Drum, 66, .9f, 1, -.08f}, {'d', Voice::Drum, 118, .4f, .55f, .3f},
+        {'x', Voice::Wood, 880, .07f, .16f, -.5f}, {'s', Voice::Shaker, 5200, .07f, .3f, .45f},
+        {'S', Voice::Shaker, 4200, 1.6f, .4f, -.3f}, {'G', Voice::Gong, 98, 5, .4f, -.2f}};
+    const float accent = (std::fmod(s.at, 1.) < .01 ? 1 : .82f) * (.85f + .15f * chance());
+    const double late = chance() * .008 / barLength();
+    for (auto& h : hits)
+        if (h.letter == s.letter)
+            plan_.push_back({s.at + late, h.voice,
+                {0, h.pitch * (.98f + .04f * chance()), h.length, who.level * h.level * accent, 1, h.pan,
+                    strength_ * accent}});
+    for (int chirp = 0; s.letter == 'c' && chirp < 3; ++chirp)
+        plan_.push_back(
+            {s.at + chirp * .045 / barLength(), Voice::Bell, {0, 4300, .05f, who.level * .08f * accent, 1, .7f, .3f}});
 }

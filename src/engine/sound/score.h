@@ -1,8 +1,8 @@
-// What is played where no sound file has the name: effects note by note, music as tunes above their chords.
+// What is played where no sound file has the name: effects note by note, music as tunes with those who go along.
 #pragma once
 #include "engine/sound/tape.h"
 #include "engine/system/Json.h"
-#include <atomic>
+#include <array>
 
 // Each note: "voice at pitch length level glide": seconds, a pitch by name (A4, F#5) or in Hz; the last two may be left
 // out.
@@ -13,55 +13,91 @@ struct Effect {
 };
 BOOST_DESCRIBE_STRUCT(Effect, (), (loud, echo, vary, notes))
 
-// In numbers: 1 to 7 are the steps of the major scale, a minor tune rests on 6. One sign is an eighth of a bar:
-// a note, "-" while it lasts, "0" silence; ' behind a note is an octave up, a comma one down. Blanks and | are for the
-// eye. Chords: one word a bar, named by their lowest step; "25" are two in one bar.
+// In numbers: 1 to 7 are the steps of the major scale, a minor tune rests on 6. Bars end with "|", and the signs of a
+// bar share its time evenly, so that eight are eighths and sixteen sixteenths: a note, "-" while it lasts, "0" silence;
+// ' behind a note is an octave up, a comma one down. Blanks are for the eye.
+// Chords: one word a bar, named by their lowest step; "25" are two in one bar. "b7" is the major chord below the key
+// that a hymn turns to, "3+" the one with a high third that leads home to 6.
 struct Tune {
     std::string chords, melody;
 };
 BOOST_DESCRIBE_STRUCT(Tune, (), (chords, melody))
 
-// A piece has no end: its parts follow each other again and again, each time with other figures and ornaments.
-struct Arrangement {
-    // "tune voice voice": who has the melody, and who goes along below it. Without a voice the others play alone.
-    std::vector<std::string> parts;
-    std::string drums; // eighths: D d x, G for the gong, c for a cricket, .
-    int key = 62;      // of step 1, as a MIDI number
-    float tempo = 72;  // quarters a minute
-    float loud = 1, echo = .5f, strings = 1, pad = 1;
+// Who goes along, bar after bar, in the steps of the chord of the moment: 1 3 5 are its tones, 1' the octave, "*" all
+// of it, moving as little as it can. Of a drummer: D d deep and high, x wood, s grains, S a long hiss, G the gong, c a
+// cricket.
+struct Companion {
+    std::string voice, plays;
+    int octave = 0;
+    float level = .1f, pan = 0;
 };
-BOOST_DESCRIBE_STRUCT(Arrangement, (), (parts, drums, key, tempo, loud, echo, strings, pad))
+BOOST_DESCRIBE_STRUCT(Companion, (), (voice, plays, octave, level, pan))
+
+// A piece has no end: its parts follow each other again and again.
+struct Arrangement {
+    // "tune 2 voice voice voice": how many of those in "with" go along, who has the melody, who the voice below it, and
+    // who doubles it an octave deeper. Without a voice the others play alone.
+    std::vector<std::string> parts;
+    std::vector<std::string> with; // the first is there from the beginning
+    int key = 62;                  // of step 1, as a MIDI number
+    int beats = 4;                 // of a bar
+    float tempo = 72;              // beats a minute
+    float loud = 1, echo = .5f;
+    float swing = 0; // so much of an eighth does every second one come later
+};
+BOOST_DESCRIBE_STRUCT(Arrangement, (), (parts, with, key, beats, tempo, loud, echo, swing))
 
 struct SoundList {
     std::map<std::string, Effect> effects;
     std::map<std::string, std::string> names; // of sounds that are played as another one
     std::map<std::string, Tune> tunes;
+    std::map<std::string, Companion> companions;
     std::map<std::string, Arrangement> music;
 };
-BOOST_DESCRIBE_STRUCT(SoundList, (), (effects, names, tunes, music))
+BOOST_DESCRIBE_STRUCT(SoundList, (), (effects, names, tunes, companions, music))
 
 std::vector<int16_t> play(const Effect& effect, uint32_t version = 0);
 
-// Plays one piece, part by part.
+// Plays one piece, bar by bar.
 class Band {
 public:
-    Band(const Arrangement& how, const std::map<std::string, Tune>& tunes) : how_(how), tunes_(tunes) {}
-    std::vector<int16_t> next(const std::atomic<bool>& stop); // follows the one before without a seam
+    Band(const Arrangement& how, const SoundList& list, size_t part = 0) : how_(how), list_(list), part_(part) {}
+    std::vector<int16_t> next();              // the next bar, which follows the one before without a seam
+    size_t nextPart() const { return part_; } // for a band that takes up the piece later
 
 private:
-    float pitch(int step, int octave = 0) const;
-    double time(size_t eighth);
-    uint32_t chance(uint32_t of);
-    void lead(const std::string& melody, Voice voice);
-    void below(const std::string& melody, Voice voice);
-    void chord(int root, size_t at, size_t eighths, size_t bar);
-    void sweep(size_t end);
-    void drums(size_t eighths);
+    using Chord = std::array<int, 7>; // half tones above the key, for each step above its lowest tone
+    struct Sign {                     // a note of a melody; times in bars
+        double at, length;
+        int step;
+        char letter; // "*", or of a drummer
+    };
+    struct Planned {
+        double at; // in bars
+        Voice voice;
+        Note note;
+    };
+    static std::vector<Sign> read(const std::string& text);
+    void compose(); // all notes of the next part
+    void lead(const std::vector<Sign>& melody, Voice voice, int octave, float level, float pan);
+    void below(const std::vector<Sign>& melody, Voice voice);
+    void accompany(const Companion& who);
+    bool rubs(double at, double length, int tone) const;
+    void drum(const Companion& who, const Sign& s);
+    void add(Voice voice, double at, double length, float semitones, float level, float pan, float force);
+    const Chord& chordAt(double bar) const;
+    static std::array<int, 3> voicing(const Chord& chord, std::array<int, 3> before);
+    float chance(); // from 0 to 1
+    double barLength() const { return how_.beats * 60. / how_.tempo; }
 
     const Arrangement how_;
-    const std::map<std::string, Tune>& tunes_;
+    const SoundList& list_;
     Tape tape_;
-    size_t played_ = 0, beats_ = 0;
-    uint32_t hand_ = 1, figure_ = 0;
-    float full_ = 1; // how much the others play
+    std::vector<Planned> plan_;              // of this part, the last first
+    std::vector<std::vector<Chord>> chords_; // of each bar
+    std::vector<Sign> melody_;
+    size_t part_, bar_ = 0;
+    uint32_t hand_ = 1;
+    float strength_ = .5f; // how hard everybody plays in this part
+    float evens_ = 1;      // few play a little louder, or they would be lost in a noisy place
 };

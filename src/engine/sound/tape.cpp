@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 #include <numbers>
+#include <span>
 #include <utility>
 
 namespace {
@@ -16,14 +17,17 @@ struct Noise {
         state ^= state << 13;
         state ^= state >> 17;
         state ^= state << 5;
-        return float(state) * 0x1p-31f - 1;
+        return float(int32_t(state)) * 0x1p-31f;
     }
 };
 
-size_t samplesOf(float seconds) { return size_t(seconds * rate); }
+size_t samplesOf(float seconds) { return size_t(std::max(seconds, 0.f) * rate); }
 
 // How fast something falls to a thousandth in that many seconds.
 float fall(float seconds) { return std::pow(.001f, 1 / (seconds * rate)); }
+
+// Of a filter that lets the lower pitches through.
+float upTo(float pitch) { return 1 - std::exp(-turn * pitch / rate); }
 
 void soften(Mono& m, float start, float end) { // no click where it begins and ends
     size_t in = std::min(samplesOf(start), m.size()), out = std::min(samplesOf(end), m.size());
@@ -33,44 +37,59 @@ void soften(Mono& m, float start, float end) { // no click where it begins and e
         m[m.size() - 1 - i] *= float(i) / float(out);
 }
 
-// A box of wood or bamboo around the sound: some pitches come out of it stronger.
-float body(float pitch) {
+// What is around the sound lets some pitches come out stronger.
+struct Peak {
+    float pitch, much, wide; // octaves
+};
+constexpr Peak box[] = {{280, .6f, .3f}, {480, .8f, .3f}, {1150, .5f, .4f}, {2700, 1.3f, .5f}, {5200, .5f, .5f}};
+constexpr Peak mouth[] = {{520, 3, .35f}, {950, 2, .3f}, {2700, 1.4f, .25f}, {3600, .8f, .25f}};
+
+float through(std::span<const Peak> peaks, float pitch) {
     float more = 1;
-    for (auto [at, much] : {std::pair{260.f, .5f}, {520.f, .9f}, {1250.f, .7f}, {2900.f, 1.1f}}) {
-        float away = std::log2(pitch / at) / .32f;
-        more += much * std::exp(-away * away);
+    for (auto& p : peaks) {
+        float away = std::log2(pitch / p.pitch) / p.wide;
+        more += p.much * std::exp(-away * away);
     }
     return more;
 }
 
-// A string, plucked near its end: its shape goes round, a little duller and weaker each time.
-Mono string(const Note& n, float finger, Noise noise) {
-    constexpr float dull = .34f;
-    float period = rate / n.pitch - dull;
+// A string, plucked a part of its length from its end: its shape goes round, a little duller and weaker each time.
+struct Pluck {
+    float where, nail; // nail: how hard the finger is, from 0 to 1
+    float rings;       // how long, at 440 Hz
+};
+
+Mono plucked(const Note& n, const Pluck& how, Noise noise) {
+    const float dull = .28f, period = rate / n.pitch - dull, force = std::clamp(n.force, 0.f, 1.f);
     auto whole = size_t(period - .2f);
     float rest = period - float(whole), tune = (1 - rest) / (1 + rest), sum = 0;
-    Mono line(whole), out(samplesOf(std::min(n.length, std::clamp(1100 / n.pitch, 1.2f, 4.f))));
+    const float rings = how.rings * std::clamp(std::sqrt(440 / n.pitch), .6f, 2.f);
+    Mono line(whole), out(samplesOf(std::min(n.length, rings)));
     for (size_t i = 0; i < whole; ++i)
-        line[i] = (float(i) < finger * float(whole) ? 1 - finger : -finger) + noise() * .12f;
-    float nail = std::clamp(.34f + .6f * n.level, .34f, .8f), soft = 0; // a soft touch is a dull one
+        line[i] = (float(i) < how.where * float(whole) ? 1 - how.where : -how.where) + noise() * .1f * how.nail;
+    const float touch = upTo((900 + 5200 * how.nail) * (.45f + .9f * force)); // a soft touch is a dull one
+    float soft = 0;
     for (int round = 0; round < 2; ++round)
         for (float& x : line)
-            x = soft += (x - soft) * nail;
+            x = soft += (x - soft) * touch;
     for (float x : line)
         sum += x / float(whole);
     for (float& x : line)
         x -= sum;
-    float keep = std::pow(.001f, 1 / (n.pitch * std::clamp(1500 / n.pitch, 1.5f, 6.f)));
-    float last = line.back(), in = last, turned = last, low = 0, band = 0;
+    const float keep = std::pow(.001f, 1 / (n.pitch * rings * 1.3f));
+    const float knock = how.nail * (.25f + .4f * force), dies = fall(.03f);
+    float last = line.back(), in = last, turned = last, low = 0, band = 0, nail = knock, scratch = 0;
     for (size_t i = 0, at = 0; i < out.size(); ++i, at = at + 1 == whole ? 0 : at + 1) {
         float now = line[at], x = keep * ((1 - dull) * now + dull * last);
         last = now;
         turned = tune * x + in - tune * turned;
         in = x;
         line[at] = turned;
-        low += .038f * band; // the board below, around 270 Hz
-        band += .038f * (now - low - .5f * band);
-        out[i] = now + .3f * band;
+        low += .034f * band; // the board below, around 240 Hz
+        band += .034f * (now - low - .5f * band);
+        scratch += .5f * (noise() - scratch);
+        out[i] = now + .35f * band + nail * scratch;
+        nail *= dies;
     }
     float power = 1e-6f; // high strings are as loud as low ones
     size_t first = std::min(out.size(), samplesOf(.12f));
@@ -78,230 +97,318 @@ Mono string(const Note& n, float finger, Noise noise) {
         power += out[i] * out[i] / float(first);
     for (float& x : out)
         x *= .34f / std::sqrt(power);
-    soften(out, .002f, .3f);
+    soften(out, .0015f, std::min(.3f, n.length * .4f));
     return out;
 }
 
-// Somebody who holds a note.
+// Somebody who holds a note, or several who hold it together.
 struct Player {
-    float slope;           // of the partials: 1 is a bow's, 2 nearly a whistle
-    bool box;              // the sound comes through a body
+    float slope;  // of the partials: 1 is a bow's, 2 nearly a whistle
+    float softer; // so much steeper is it for who plays softly
+    std::span<const Peak> around;
     float attack, release; // seconds
     float vibrato, slide;  // parts of the pitch: how far it sways, how far below it begins
     float breath;
+    int players = 1;
+};
+
+// One round of a wave, played softly, and what is added when it is played hard.
+struct Wave {
+    static constexpr size_t size = 1024;
+    std::array<float, size + 1> soft{}, more{};
+
+    Wave(const Player& p, float pitch) {
+        float all = 0;
+        constexpr int most = 48;
+        constexpr float highest = 11000;
+        for (int k = 1; k <= most && float(k) * pitch < highest; ++k) {
+            const float body = p.around.empty() ? 1 : through(p.around, float(k) * pitch);
+            const float hard = std::pow(float(k), -p.slope) * body, less = hard * std::pow(float(k), -p.softer);
+            all += hard * hard;
+            const double c = std::cos(turn * float(k) / size), s = std::sin(turn * float(k) / size);
+            double x = std::sin(float(k * k)), y = std::cos(float(k * k)); // their peaks don't meet
+            for (size_t i = 0; i <= size; ++i) {
+                soft[i] += less * float(x);
+                more[i] += (hard - less) * float(x);
+                const double next = x * c + y * s;
+                y = y * c - x * s;
+                x = next;
+            }
+        }
+        for (size_t i = 0; i <= size; ++i) { // as loud on all pitches
+            soft[i] /= std::sqrt(all);
+            more[i] /= std::sqrt(all);
+        }
+    }
 };
 
 // Nothing stands still in it: it is brighter where it is louder, slides to its pitch, and sways once it has arrived.
 Mono held(const Note& n, const Player& p, Noise noise) {
-    static constexpr size_t size = 1024;
-    std::array<float, size + 1> soft{}, more{};
-    for (int k = 1; k <= 20 && float(k) * n.pitch < 9000; ++k) {
-        float level = std::pow(float(k), -p.slope) * (p.box ? body(float(k) * n.pitch) / body(n.pitch) : 1);
-        float less = level * std::pow(float(k), -1.3f);
-        double c = std::cos(turn * float(k) / size), s = std::sin(turn * float(k) / size), x = 0, y = 1;
-        for (size_t i = 0; i <= size; ++i) {
-            soft[i] += less * float(x);
-            more[i] += (level - less) * float(x);
-            double next = x * c + y * s;
-            y = y * c - x * s;
-            x = next;
-        }
+    const Wave wave(p, n.pitch);
+    struct One {
+        uint32_t phase, step;
+        float speed, sway, lean, drift;
+    };
+    std::array<One, 4> all{};
+    for (One& one : std::span(all).first(size_t(p.players))) {
+        const float apart = p.players > 1 ? .0035f : .0012f;
+        one = {noise.state, 0, turn * (5.1f + .7f * noise()) / rate, noise() * 3, noise() * apart, 0};
+        noise();
     }
     Mono out(samplesOf(n.length + p.release));
-    float speed = turn * (5 + .5f * noise()) / rate, lean = noise() * .0012f, bend = 1, slide = p.slide;
-    float bends = std::pow(n.glide, 1 / (n.length * rate)), arrives = fall(.25f), chiff = 5, calms = fall(.12f);
-    float air = 0, low = 0, f = 2 * std::sin(turn / 2 * std::min(n.pitch * 3, 6000.f) / rate),
-          hard = .45f + .55f * std::min(n.level, 1.f);
-    double phase = 0;
-    for (size_t i = 0; i < out.size(); ++i) {
-        float t = float(i) / rate, late = std::clamp((t - .22f) * 2.5f, 0.f, 1.f);
-        float sway = late > 0 ? std::sin(speed * float(i)) * late : 0;
-        phase += n.pitch * bend * (1 + lean + p.vibrato * sway - slide) / rate;
-        phase -= std::floor(phase);
-        bend *= bends;
-        slide *= arrives;
-        chiff *= calms;
-        float rise = std::min(t / p.attack, 1.f), sink = std::clamp((n.length + p.release - t) / p.release, 0.f, 1.f);
-        float loud = rise * rise * (3 - 2 * rise) * sink * sink * (1 + .08f * sway);
-        float place = float(phase) * size, part = place - std::floor(place), bright = hard * loud;
-        auto at = size_t(place);
-        low += f * air;
-        air += f * (noise() - low - air);
-        out[i] = loud * (soft[at] * (1 - part) + soft[at + 1] * part +
-                            bright * (more[at] * (1 - part) + more[at + 1] * part) + air * p.breath * (1 + chiff));
+    const float force = std::clamp(n.force, 0.f, 1.f), share = 1 / std::sqrt(float(p.players));
+    const float airy = upTo(std::min(n.pitch * 5, 7000.f)), deep = upTo(n.pitch * 1.5f);
+    float loud = 0, air = 0, under = 0;
+    constexpr size_t few = 32; // so often does anything but the wave itself change
+    for (size_t from = 0; from < out.size(); from += few) {
+        const size_t to = std::min(from + few, out.size());
+        const float t = float(to) / rate, late = std::clamp((t - .25f) * 2.2f, 0.f, 1.f);
+        const float rise = std::min(t / p.attack, 1.f);
+        const float sink = std::clamp((n.length + p.release - t) / p.release, 0.f, 1.f);
+        const float swell = 1 + .16f * force * std::sin(turn / 2 * std::min(t / std::max(n.length, .3f), 1.f));
+        const float bend = std::pow(n.glide, t / n.length) * (1 - p.slide * std::exp(-t * 28));
+        const float next = rise * rise * (3 - 2 * rise) * sink * sink * swell;
+        const float each = (next - loud) / float(to - from);
+        const float bright = (.15f + .85f * force) * next, blown = p.breath * (1 + 4 * std::exp(-t * 45));
+        for (One& one : std::span(all).first(size_t(p.players))) {
+            const float sway = std::sin(one.speed * float(to) + one.sway) * late;
+            one.drift += .03f * (noise() * .0012f - one.drift);
+            const float pitch = n.pitch * bend * (1 + one.lean + one.drift + p.vibrato * sway);
+            one.step = uint32_t(pitch / rate * 0x1p32f);
+            const float at = loud * share * (1 + .07f * sway), up = each * share;
+            float now = at;
+            for (size_t i = from; i < to; ++i, one.phase += one.step, now += up) {
+                const size_t place = one.phase >> 22;
+                const float part = float(one.phase & 0x3fffff) * 0x1p-22f;
+                const float a = wave.soft[place] + bright * wave.more[place];
+                const float b = wave.soft[place + 1] + bright * wave.more[place + 1];
+                out[i] += now * (a + (b - a) * part);
+            }
+        }
+        if (p.breath > 0) {
+            float now = loud * blown;
+            for (size_t i = from; i < to; ++i, now += each * blown) {
+                air += airy * (noise() - air);
+                under += deep * (air - under);
+                out[i] += now * (air - under);
+            }
+        }
+        loud = next;
     }
     return out;
 }
 
 struct Partial {
     float ratio, level, lasts;
+    float rises = 0; // seconds
 };
 
 // Something struck: partials that fade, the higher ones sooner.
-Mono struck(const Note& n, std::initializer_list<Partial> partials, float knock, Noise noise) {
+Mono struck(const Note& n, std::span<const Partial> partials, float knock, Noise noise) {
     Mono out(samplesOf(n.length));
     for (auto& p : partials) {
-        float level = p.level, less = fall(n.length * p.lasts), phase = 0, step = turn * n.pitch * p.ratio / rate;
-        float bend = std::pow(n.glide, 1 / float(out.size()));
-        for (float& x : out) {
-            x += std::sin(phase) * level;
-            phase += step;
-            step *= bend;
-            level *= less;
+        if (n.pitch * p.ratio > rate * .45f) continue;
+        const float less = fall(n.length * p.lasts), bend = std::pow(n.glide, 1 / float(out.size()));
+        float x = 0, y = p.level, step = turn * n.pitch * p.ratio / rate;
+        constexpr size_t few = 64;
+        for (size_t from = 0; from < out.size(); from += few, step *= std::pow(bend, float(few))) {
+            const float c = std::cos(step) * less, s = std::sin(step) * less;
+            const float in = p.rises > 0 ? std::min(1.f, float(from) / rate / p.rises) : 1;
+            for (size_t i = from; i < std::min(from + few, out.size()); ++i) {
+                out[i] += x * in;
+                const float next = x * c + y * s;
+                y = y * c - x * s;
+                x = next;
+            }
         }
     }
     float dull = 0, less = fall(.03f);
     for (float& x : out) {
-        dull += (noise() - dull) * .2f;
+        dull += (noise() - dull) * .35f;
         x += dull * knock;
         knock *= less;
     }
-    soften(out, .002f, n.length * .2f);
+    soften(out, .001f, n.length * .2f);
     return out;
 }
 
-// A drum's skin: its tone falls quickly at first.
+constexpr Partial bell[] = {{1, .7f, 1}, {1.003f, .4f, .9f}, {2, .25f, .6f}, {2.76f, .18f, .4f}, {5.4f, .08f, .15f},
+    {8.9f, .04f, .06f}};
+constexpr Partial wood[] = {{1, 1, 1}, {2.42f, .35f, .4f}, {4.6f, .12f, .2f}};
+// It shimmers: what is high comes later than the blow.
+constexpr Partial gong[] = {{1, 1, 1}, {1.006f, .7f, .9f}, {1.48f, .6f, .8f}, {2.09f, .5f, .7f}, {2.56f, .45f, .6f},
+    {3.39f, .4f, .55f, .05f}, {4.1f, .35f, .5f, .08f}, {5.43f, .3f, .45f, .12f}, {6.8f, .26f, .4f, .15f},
+    {8.21f, .24f, .36f, .18f}, {10.3f, .2f, .32f, .2f}, {12.9f, .17f, .3f, .22f}, {16.1f, .14f, .26f, .24f},
+    {20.7f, .1f, .22f, .25f}};
+
+// A drum's skin: its tone falls quickly at first. The stick is what small loudspeakers play of it.
 Mono drum(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
-    float phase = 0, level = 1, less = fall(n.length), high = .9f, sink = fall(.12f), dull = 0, knock = .7f,
-          quick = fall(.05f);
+    const float less = fall(n.length * .9f), sink = fall(.1f), quick = fall(.16f), stick = fall(.035f);
+    const float force = .5f + .5f * std::clamp(n.force, 0.f, 1.f);
+    const float bends = std::pow(n.glide, 1 / float(out.size()));
+    float phase = 0, level = 1, high = .8f * force, dull = 0, sharp = 0, skin = 1.1f * force, tap = .8f * force;
+    float pitch = n.pitch;
+    const float low = upTo(n.pitch * 9), all = upTo(5000);
     for (float& x : out) {
-        dull += (noise() - dull) * .12f;
-        x = std::sin(phase) * level + .35f * std::sin(phase * 1.59f) * level * level + dull * knock;
-        phase += turn * n.pitch * (1 + high) / rate;
+        const float any = noise();
+        dull += (any - dull) * low;
+        sharp += (any - sharp) * all;
+        x = std::sin(phase) * level + .4f * std::sin(phase * 1.59f) * level * level * level +
+            .22f * std::sin(phase * 2.3f) * skin + dull * skin + sharp * tap;
+        phase += turn * pitch * (1 + high) / rate;
+        pitch *= bends;
         level *= less;
         high *= sink;
-        knock *= quick;
+        skin *= quick;
+        tap *= stick;
     }
-    soften(out, .001f, n.length * .3f);
+    soften(out, .0008f, n.length * .3f);
+    return out;
+}
+
+// Grains in a gourd, or the rim of a cymbal when it lasts.
+Mono shaker(const Note& n, Noise noise) {
+    Mono out(samplesOf(n.length));
+    const float less = fall(n.length), cut = upTo(n.pitch), top = upTo(11000);
+    float low = 0, under = 0, soft = 0, level = 1;
+    for (float& x : out) {
+        low += (noise() - low) * top;
+        under += (low - under) * cut;
+        soft += (low - under - soft) * cut;
+        x = (low - under - soft) * level;
+        level *= less;
+    }
+    soften(out, std::min(.012f, n.length * .2f), n.length * .3f);
     return out;
 }
 
 // Air that is cut: noise around a pitch that glides, coming and going.
 Mono wind(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
-    float low = 0, band = 0, soft = 0;
+    float low = 0, band = 0, soft = 0, f = 0;
     for (size_t i = 0; i < out.size(); ++i) {
-        float part = float(i) / float(out.size()), swell = std::sin(turn / 2 * std::sqrt(part));
-        float f = 2 * std::sin(turn / 2 * n.pitch * std::pow(n.glide, part) / rate);
+        const float part = float(i) / float(out.size()), swell = std::sin(turn / 2 * std::sqrt(part));
+        if (i % 32 == 0) f = 2 * std::sin(turn / 2 * std::min(n.pitch * std::pow(n.glide, part) / rate, .16f));
         low += f * band;
         band += f * (noise() - low - .7f * band);
-        soft += (band - soft) * .45f; // without the hiss on top
+        soft += (band - soft) * .6f; // without the hiss on top
         out[i] = soft * swell * swell;
     }
     return out;
 }
 
+constexpr Player flute{1.95f, .8f, {}, .05f, .12f, .006f, .018f, .09f};
+constexpr Player fiddle{1.05f, .75f, box, .07f, .14f, .009f, .03f, .02f};
+constexpr Player strings{1.1f, .8f, box, .16f, .4f, .0045f, .004f, .02f, 3};
+constexpr Player choir{1.3f, .5f, mouth, .28f, .6f, .007f, .012f, .06f, 3};
+constexpr Player horn{1.0f, 1.5f, {}, .06f, .18f, .003f, .015f, .006f, 2};
+
 Mono sound(Voice voice, const Note& n, Noise noise) {
     switch (voice) {
-    case Voice::Zither: return string(n, .13f, noise);
-    case Voice::Flute: return held(n, {1.7f, false, .06f, .14f, .006f, .02f, .05f}, noise);
-    case Voice::Fiddle: return held(n, {1.05f, true, .08f, .14f, .009f, .035f, .012f}, noise);
-    case Voice::Pad: return held(n, {1.5f, true, .8f, 1.6f, .002f, 0, 0}, noise);
-    case Voice::Bass: return string(n, .3f, noise);
-    case Voice::Bell:
-        return struck(n, {{1, .7f, 1}, {1.003f, .4f, .9f}, {2, .22f, .6f}, {2.76f, .16f, .4f}, {5.4f, .05f, .15f}}, 0,
-            noise);
-    case Voice::Gong:
-        return struck(n,
-            {{1, 1, 1}, {1.006f, .7f, .9f}, {1.48f, .6f, .8f}, {2.09f, .5f, .7f}, {2.56f, .4f, .6f}, {3.39f, .35f, .5f},
-                {4.1f, .3f, .4f}, {5.3f, .2f, .3f}},
-            .4f, noise);
-    case Voice::Wood: return struck(n, {{1, 1, 1}, {2.42f, .3f, .4f}}, .5f, noise);
+    case Voice::Zither: return plucked(n, {.11f, .85f, 2.6f}, noise);
+    case Voice::Harp: return plucked(n, {.38f, .35f, 2.8f}, noise);
+    case Voice::Bass: return plucked(n, {.27f, .3f, 1.6f}, noise);
+    case Voice::Flute: return held(n, flute, noise);
+    case Voice::Fiddle: return held(n, fiddle, noise);
+    case Voice::Strings: return held(n, strings, noise);
+    case Voice::Choir: return held(n, choir, noise);
+    case Voice::Horn: return held(n, horn, noise);
+    case Voice::Bell: return struck(n, bell, .06f, noise);
+    case Voice::Gong: return struck(n, gong, .5f, noise);
+    case Voice::Wood: return struck(n, wood, .5f, noise);
     case Voice::Drum: return drum(n, noise);
+    case Voice::Shaker: return shaker(n, noise);
     case Voice::Wind: return wind(n, noise);
     }
     return {};
 }
 
-// One side of a hall: sound goes round between its walls, and each throws it back to all others.
-struct Side {
-    struct Line {
-        Mono ring;
-        size_t at = 0;
-        float dull = 0;
-        float& next() { return ring[at = at + 1 == ring.size() ? 0 : at + 1]; }
+struct Line {
+    Mono ring;
+    size_t at = 0;
+    explicit Line(size_t length = 1) : ring(length) {}
+    float& next() { return ring[at = at + 1 == ring.size() ? 0 : at + 1]; }
+    float before(size_t samples) const { return ring[(at + ring.size() - samples) % ring.size()]; }
+};
+
+} // namespace
+
+// Sound comes back from the nearest walls first, then goes round between all of them, duller each time.
+struct Tape::Hall {
+    struct Wall : Line {
+        float keeps, dull = 0;
+        Wall(size_t far) : Line(far), keeps(std::pow(10.f, -3 * float(far) / (rate * lasts))) {}
     };
-    struct Wall : Line { // moves a little, or single notes would boom
-        float away = 0, drift = 0;
-        float hears() {
-            next();
-            away += drift;
-            if (away < 0 || away > 40) drift = -drift;
-            float part = std::abs(away), whole = std::floor(part);
-            size_t i = (at + size_t(whole)) % ring.size(), j = i + 1 == ring.size() ? 0 : i + 1;
-            return ring[i] + (ring[j] - ring[i]) * (part - whole);
-        }
-    };
-    Line way; // to the walls
-    std::array<Wall, 8> walls;
-    std::array<Line, 3> spreads;
-    float bass = 0;
-    explicit Side(size_t wider) : way{Mono(900 + wider * 9)} {
-        constexpr size_t far[] = {1559, 1723, 1867, 2003, 2141, 2273, 2411, 2539}, near[] = {557, 443, 337};
-        for (size_t i = 0; i < walls.size(); ++i) {
-            walls[i].ring.resize(far[i] + wider);
-            walls[i].drift = .0012f + .0002f * float(i);
-        }
-        for (size_t i = 0; i < spreads.size(); ++i)
-            spreads[i].ring.resize(near[i] + wider);
+    static constexpr float lasts = 2.1f; // seconds
+    Line left{2048}, right{2048};
+    std::array<Line, 4> spreads{Line(149), Line(397), Line(173), Line(421)};
+    std::array<Wall, 8> walls{1427, 1637, 1871, 2053, 2297, 2539, 2843, 3119};
+    float bassLeft = 0, bassRight = 0;
+
+    static float spread(Line& line, float x) {
+        float& place = line.next();
+        const float was = place;
+        place = x + .62f * was;
+        return was - .62f * place;
     }
-    float operator()(float in) {
-        bass += (in - bass) * .03f; // stays outside, or all becomes mud
-        float arrived = std::exchange(way.next(), in - bass), out = 0, sum = 0, sign = 1;
-        for (auto& l : walls) {
-            float x = l.hears();
-            l.dull += (x - l.dull) * .55f;
-            sum += l.dull;
-            out += x * sign;
-            sign = -sign;
+    std::pair<float, float> operator()(float l, float r) {
+        constexpr float bass = .028f; // stays outside, or all becomes mud
+        left.next() = l - (bassLeft += (l - bassLeft) * bass);
+        right.next() = r - (bassRight += (r - bassRight) * bass);
+        const float nearLeft = .5f * left.before(419) - .42f * right.before(691) + .33f * left.before(1153);
+        const float nearRight = .5f * right.before(467) - .42f * left.before(743) + .33f * right.before(1039);
+        const float inLeft = spread(spreads[1], spread(spreads[0], left.before(880)));
+        const float inRight = spread(spreads[3], spread(spreads[2], right.before(880)));
+        std::array<float, 8> x;
+        float sum = 0;
+        for (size_t i = 0; i < x.size(); ++i) {
+            Wall& w = walls[i];
+            w.dull += (w.next() * w.keeps - w.dull) * .62f;
+            sum += x[i] = w.dull;
         }
-        for (auto& l : walls)
-            l.ring[l.at] = arrived + .84f * (l.dull - sum * (2.f / float(walls.size())));
-        for (auto& l : spreads) {
-            float& x = l.next();
-            float was = x;
-            x = out + was * .5f;
-            out = was - out * .5f;
-        }
-        return out * .1f;
+        for (size_t i = 0; i < x.size(); ++i)
+            walls[i].ring[walls[i].at] = x[i] - sum * .25f + (i % 2 ? inRight : inLeft);
+        return {.4f * nearLeft + .35f * (x[0] - x[2] + x[4] - x[6] + .5f * (x[1] + x[3] - x[5] - x[7])),
+            .4f * nearRight + .35f * (x[1] - x[3] + x[5] - x[7] + .5f * (x[0] + x[2] - x[4] - x[6]))};
     }
 };
 
 // Peaks are rounded, never cut: half of what there is belongs to what else sounds.
-int16_t rounded(float x) {
+static int16_t rounded(float x) {
     constexpr float straight = .3f, most = .5f;
     float y = std::abs(x), over = (y - straight) / (most - straight);
     return int16_t(std::lrint(std::copysign(over > 0 ? straight + (most - straight) * std::tanh(over) : y, x) * 32767));
 }
-
-} // namespace
-
-struct Tape::Hall {
-    Side left{0}, right{23};
-};
 
 Tape::Tape(uint32_t seed) : hall_(std::make_unique<Hall>()), notes_(seed * 977) {}
 Tape::Tape(Tape&&) noexcept = default;
 Tape& Tape::operator=(Tape&&) noexcept = default;
 Tape::~Tape() = default;
 
-void Tape::play(Voice voice, const Note& n) {
-    Mono m = sound(voice, n, {++notes_ * 2654435761u | 1});
-    float left = n.level * std::min(1.f, 1 - n.pan), right = n.level * std::min(1.f, 1 + n.pan);
-    size_t at = size_t(std::max(n.at, 0.) * rate) * 2;
-    sound_.resize(std::max(sound_.size(), at + m.size() * 2));
-    for (float x : m) {
-        sound_[at++] += x * left;
-        sound_[at++] += x * right;
+void Tape::play(Voice voice, const Note& note) {
+    Note n = note;
+    if (n.force <= 0) n.force = std::min(n.level, 1.f);
+    const bool many = voice == Voice::Strings || voice == Voice::Choir;
+    for (float side : {-.75f, .75f}) { // many sit on both sides
+        const float pan = many ? std::clamp(n.pan + side, -1.f, 1.f) : n.pan;
+        const Mono m = sound(voice, n, {++notes_ * 2654435761u | 1});
+        const float left = n.level * std::min(1.f, 1 - pan), right = n.level * std::min(1.f, 1 + pan);
+        size_t at = size_t(std::max(n.at, 0.) * rate) * 2;
+        sound_.resize(std::max(sound_.size(), at + m.size() * 2));
+        for (float x : m) {
+            sound_[at++] += x * left;
+            sound_[at++] += x * right;
+        }
+        if (!many) break;
     }
 }
 
 void Tape::inHall(size_t samples, float much) {
     for (size_t i = 0; i < samples; i += 2) {
-        float l = sound_[i], r = sound_[i + 1];
-        sound_[i] += much * hall_->left(l + .3f * r);
-        sound_[i + 1] += much * hall_->right(r + .3f * l);
+        const auto [left, right] = (*hall_)(sound_[i], sound_[i + 1]);
+        sound_[i] += much * left;
+        sound_[i + 1] += much * right;
     }
 }
 
@@ -309,11 +416,14 @@ std::vector<int16_t> Tape::whole(float echo, float loud) {
     sound_.resize(sound_.size() + size_t(rate * 1.5f) * 2);
     inHall(sound_.size(), echo);
     constexpr size_t moment = size_t(rate) / 5 * 2; // a fifth of a second, both sides
-    float most = 1e-6f, bass = 0, sum = 0;
-    for (size_t i = 0; i < sound_.size() + moment; ++i) { // ears and small speakers care little for the bass
-        float x = i < sound_.size() ? sound_[i] : 0;
+    const float hiss = upTo(1500);
+    float most = 1e-6f, bass = 0, low = 0, sum = 0;
+    for (size_t i = 0; i < sound_.size() + moment; ++i) { // ears care little for the bass, and much for what is sharp
+        const float x = i < sound_.size() ? sound_[i] : 0;
         bass += (x - bass) * .012f;
-        sum += (x - bass) * (x - bass);
+        low += (x - low) * hiss;
+        const float heard = x - bass + .6f * (x - low);
+        sum += heard * heard;
         if (i % moment == moment - 1) {
             most = std::max(most, std::sqrt(sum / moment));
             sum = 0;

@@ -5,15 +5,31 @@
 #include <string_view>
 #include <vector>
 
-enum class Voice { Zither, Flute, Fiddle, Pad, Bass, Bell, Gong, Drum, Wood, Wind };
+enum class Voice {
+    Zither, // plucked
+    Harp,
+    Bass,
+    Flute, // held
+    Fiddle,
+    Strings, // many who play together
+    Choir,
+    Horn,
+    Bell, // struck
+    Gong,
+    Drum,
+    Wood,
+    Shaker, // air and grains
+    Wind,
+};
 
 struct Note {
     double at = 0;     // seconds
     float pitch = 440; // Hz
     float length = 1;  // seconds; struck and plucked voices fade by themselves
-    float level = 1;   // louder is brighter, too
-    float glide = 1;   // the pitch at the end is this much higher
-    float pan = 0;     // -1 left, 1 right
+    float level = 1;
+    float glide = 1; // the pitch at the end is this much higher
+    float pan = 0;   // -1 left, 1 right
+    float force = 0; // from 0 to 1: played harder is brighter; 0: as hard as it is loud
 };
 
 class Tape {

@@ -3,6 +3,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Screen.h"
 #include "engine/paint/things.h"
+#include "engine/sound/Sound.h"
 #include "engine/widgets/Touches.h"
 #include <SDL2/SDL.h>
 #include <chrono>
@@ -177,6 +178,7 @@ void Window::follow(const Input* focus) {
 
 void Window::hide(bool on) {
     if (std::exchange(hidden_, on) == on) return;
+    process_.sound().sleep(on);
     for (auto all = process_.onBackground; auto& told : all)
         told(on);
 }

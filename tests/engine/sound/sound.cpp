@@ -28,6 +28,11 @@ struct Speaker {
         fs::remove_all(folder);
     }
     bool silent() const { return loudest(fs::file_size(file) + 16384) == 0; } // but for what is on its way already
+    bool fallsSilent() const {                                                // within a second
+        for (int i = 0; i < 5; ++i)
+            if (silent()) return true;
+        return false;
+    }
     int hears(const std::function<void()>& what) const { // how loud the first sound is, within some seconds
         size_t from = fs::file_size(file);
         what();
@@ -106,24 +111,41 @@ TEST(Sound, ManyAtOnceAreTurnedDownInsteadOfCut) {
         for (auto* name : {"hit", "win", "blast", "dieLands", "drum", "thump", "pick", "levelup", "warning"})
             p.sound().effect(name);
     };
-    all(); // made now, which takes a moment
-    EXPECT_GT(speaker.hears([] {}), 1000);
-    while (!speaker.silent()) {}
-    int loudest = speaker.hears(all);
+    int loudest = 0;
+    for (int round = 0; round < 20 && loudest < 20000; ++round) { // they are made one after the other
+        while (!speaker.silent()) {}
+        loudest = std::max(loudest, speaker.hears(all));
+    }
     EXPECT_GT(loudest, 20000);
     EXPECT_LT(loudest, 28000);
 }
 
-TEST(Sound, PartsFollowEachOtherWithoutAClick) {
-    std::atomic<bool> stop = false;
-    std::map<std::string, Tune> tunes{{"up", {"1 5", "1-------5-------"}}};
-    Band band({.parts = {"up zither"}, .tempo = 200, .strings = 0}, tunes);
-    auto s = band.next(stop), after = band.next(stop);
-    int step = 0;
-    for (size_t i = 2; i < s.size(); ++i)
-        step = std::max(step, std::abs(s[i] - s[i - 2]));
-    EXPECT_GT(step, 100);
-    EXPECT_LT(std::abs(after[0] - s[s.size() - 2]), step);
+TEST(Sound, IsSilentWhileNobodyLooks) {
+    Speaker speaker;
+    Process p({.sound = true});
+    auto& s = p.sound();
+    EXPECT_TRUE(speaker.hears([&] { s.music("bgm2"); }));
+    s.sleep(true);
+    s.effect("win");
+    EXPECT_TRUE(speaker.fallsSilent());
+    EXPECT_TRUE(speaker.hears([&] { s.sleep(false); }));
+}
+
+TEST(Sound, BarsFollowEachOtherWithoutAClick) {
+    SoundList list;
+    list.tunes["up"] = {"1 5", "1------- | 5-------"};
+    list.companions["all"] = {.voice = "strings", .plays = "*"};
+    Band band({.parts = {"up 1 zither"}, .with = {"all"}, .tempo = 200}, list);
+    auto before = band.next();
+    for (int bar = 0; bar < 4; ++bar) {
+        auto s = band.next();
+        int step = 0;
+        for (size_t i = 2; i < s.size(); ++i)
+            step = std::max(step, std::abs(s[i] - s[i - 2]));
+        EXPECT_GT(step, 100);
+        EXPECT_LT(std::abs(s[0] - before[before.size() - 2]), step);
+        before = s;
+    }
 }
 
 TEST(Sound, TunesFitTheirChords) {
@@ -132,13 +154,17 @@ TEST(Sound, TunesFitTheirChords) {
     auto list = Json(v).as<SoundList>([](auto& where, auto& why) { ADD_FAILURE() << where << ": " << why; });
     EXPECT_FALSE(list.tunes.empty());
     for (auto& [name, tune] : list.tunes) {
-        auto eighths = std::ranges::count_if(tune.melody, [](char c) { return c == '-' || (c >= '0' && c <= '7'); });
-        std::istringstream in(tune.chords);
-        EXPECT_EQ(eighths, 8 * std::distance(std::istream_iterator<std::string>(in), {})) << name;
+        std::istringstream chords(tune.chords);
+        EXPECT_EQ(std::ranges::count(tune.melody, '|') + 1,
+            std::distance(std::istream_iterator<std::string>(chords), {}))
+            << name;
     }
-    for (auto& [name, how] : list.music)
+    for (auto& [name, how] : list.music) {
         for (auto& part : how.parts)
             EXPECT_TRUE(list.tunes.contains(part.substr(0, part.find(' ')))) << name << ": " << part;
+        for (auto& companion : how.with)
+            EXPECT_TRUE(list.companions.contains(companion)) << name << ": " << companion;
+    }
     for (auto& [name, other] : list.names)
         EXPECT_TRUE(list.effects.contains(other)) << name;
 }
