@@ -307,8 +307,8 @@ private:
         return good > from && !closes(good) ? good : at > from ? at : after(from);
     }
 
-    bool endsLonely(size_t from, size_t end) const { // one or two Chinese characters are left for the last line
-        constexpr int few = 2;
+    bool endsLonely(size_t from, size_t end) const { // up to three Chinese characters are left for the last line
+        constexpr int few = 3;
         int letters = 0;
         for (size_t at = from; at < end; at = after(at)) {
             if (closes(at)) continue;
