@@ -255,6 +255,7 @@ private:
         return letter;
     }
 
+    static constexpr int company = 4;
     struct Piece {
         size_t end;
         TextStyle style;
@@ -274,7 +275,7 @@ private:
         const size_t first = from;
         do {
             size_t to = width_ > 0 ? reach(from, end) : end;
-            if (to < end && endsLonely(to, end)) to = withCompany(from, to, from == first);
+            if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
             size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
                 --shown; // spaces hang over the edge
@@ -307,28 +308,27 @@ private:
         return good > from && !closes(good) ? good : at > from ? at : after(from);
     }
 
-    bool endsLonely(size_t from, size_t end) const { // up to three Chinese characters are left for the last line
-        constexpr int few = 3;
+    // How many Chinese characters are left for the last line; 0: enough, or other letters.
+    int lonely(size_t from, size_t end) const {
         int letters = 0;
         for (size_t at = from; at < end; at = after(at)) {
             if (closes(at)) continue;
-            if (static_cast<unsigned char>(text_[at]) < 0xe3 || ++letters > few) return false;
+            if (static_cast<unsigned char>(text_[at]) < 0xe3 || ++letters >= company) return 0;
         }
-        return letters > 0;
+        return letters;
     }
 
-    // Where a line ends better: behind a pause, else a few characters earlier. Most of it stays.
-    size_t withCompany(size_t from, size_t to, bool onlyTwo) const {
+    // Where a line ends better: behind a pause, else so that as many go on together as two words have. Most of it
+    // stays.
+    size_t withCompany(size_t from, size_t to, int letters, bool onlyTwo) const {
         constexpr size_t narrow = 8 * 3; // bytes: a column of a few characters needs each of them
         if (to - from < narrow) return to;
         const size_t least = from + (to - from) * (onlyTwo ? 2 : 3) / 5;
         size_t better = to;
-        int more = 0;
-        for (size_t cut = to; cut > least; cut = before(cut)) {
+        for (size_t cut = to; cut > least; cut = before(cut), ++letters) {
             if (breaks_[cut - 1] != LINEBREAK_ALLOWBREAK) continue;
             if (pauses(before(cut))) return cut;
-            constexpr int company = 2;
-            if (more++ == company) better = cut;
+            if (letters == company) better = cut;
         }
         return better;
     }
