@@ -73,7 +73,7 @@ JsonValue Visitor::ask(const std::string& command, const JsonObject& data) {
 }
 
 JsonValue Visitor::hear(const std::string& command) {
-    constexpr int busy = 20; // the machine may be
+    constexpr int busy = 120; // the machine may be
     JsonValue answer = receive(busy);
     while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
         answer = receive(busy);

@@ -151,7 +151,8 @@ struct Spender {
         if (!n.live()) return;
         inButton |= n.get<Button>() != nullptr;
         static const std::regex time(R"(\d\d:\d\d|前$)");
-        auto* label = inButton && !dynamic_cast<CountdownLabel*>(n.visual()) ? n.get<Label>() : nullptr;
+        const bool grows = dynamic_cast<CountdownLabel*>(n.visual()) || n.name == "heldTxt"; // what a store holds
+        auto* label = inButton && !grows ? n.get<Label>() : nullptr;
         if (std::string text = label ? label->plainText() : ""; !text.empty() && !std::regex_search(text, time))
             to[path] = text;
         for (size_t i = 0; i < n.children().size(); ++i)

@@ -33,10 +33,11 @@ struct Speaker {
             if (silent()) return true;
         return false;
     }
-    int hears(const std::function<void()>& what) const { // how loud the first sound is, within some seconds
+    int hears(const std::function<void()>& what) const { // how loud the first sound is; a busy machine takes its time
         size_t from = fs::file_size(file);
         what();
-        for (int i = 0; i < 300; ++i, from += part)
+        for (const auto start = std::chrono::steady_clock::now();
+             std::chrono::steady_clock::now() - start < std::chrono::minutes(1); from += part)
             if (int first = loudest(from); first > 100) return std::max(first, loudest(from + part));
         return 0;
     }
