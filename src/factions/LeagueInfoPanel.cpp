@@ -1,6 +1,7 @@
 #include "factions/LeagueInfoPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
 #include "data/records/Menus.h"
 #include "engine/system/Utf.h"
 #include "factions/LeagueData.h"

@@ -80,17 +80,26 @@ void call(Deed& d) { // for new members
     if (Json(orders.state()["invite_expire"]).big() > now) d.refuse("号角声还没有散去");
     orders.state()["invite_expire"] = now + hour;
     d.data["invite_expire"] = now + hour;
-    d.after(8 + d.chance(10), "Union.notify", {{"called", 1}});
+    d.after(8 + d.chance(10), "Union.heard", {{"called", 1}});
 }
 
-void notify(Deed& d) { // somebody has heard it
+void heard(Deed& d) { // somebody comes; where everybody may join they need not ask
     static constexpr const char* loose[] = {"107027", "107029", "107030", "107032", "107035", "105783", "105966",
         "104108"};
     Orders orders(d);
     if (!orders.all().contains(orders.ownId())) d.refuse("请先加入一个骑士团");
+    if (!d.request["called"].number()) d.after(500 + d.chance(400), "Union.heard");
     const std::string uid = loose[d.chance(std::size(loose))];
-    if (!orders.member(orders.own(), uid)) note(orders.state(), "applicants", uid);
-    if (!d.request["called"].number()) d.after(500 + d.chance(400), "Union.notify");
+    if (orders.member(orders.own(), uid)) return;
+    if (Json(orders.own()["check"]).number() == Everybody)
+        orders.add(orders.own(), uid);
+    else
+        d.after(0, "Union.notify", {{"uid", uid}});
+}
+
+void notify(Deed& d) {
+    Orders orders(d);
+    note(orders.state(), "applicants", d.request["uid"].text());
 }
 
 void quit(Deed& d) {
@@ -175,7 +184,7 @@ void alone(Deed& d) {
 
 void enter(Deed& d, Orders& orders, const std::string& id) {
     orders.add(orders.of(id), d.role.text("uid"));
-    d.after(280, "Union.notify");
+    d.after(280, "Union.heard");
     orders.state()["applied"] = array();
     forget(orders.state(), "invites", id);
 }
@@ -224,6 +233,7 @@ void found(Deed& d) {
     orders.state()["applied"] = array();
     orders.state()["applicants"] = array();
     orders.state()["lands"] = JsonObject();
+    d.after(120, "Union.heard");
     if (d.request["invite"].number()) call(d);
     d.data = {{"id", id}};
 }
@@ -232,11 +242,12 @@ void found(Deed& d) {
 
 Deeds KnightDeeds() {
     return {
-        {"begin", [](Deed& d) { d.after(280, "Union.notify"); }},
+        {"begin", [](Deed& d) { d.after(280, "Union.heard"); }},
         {"Union.getinfo", info},
         {"Union.getMemberList", members},
         {"UnionWar.reward", reward},
         {"Union.invite", call},
+        {"Union.heard", heard},
         {"Union.notify", notify},
         {"Union.quit", quit},
         {"Union.modify", modify},

@@ -51,7 +51,7 @@ void SevenDaysPanel::showTime() { // by days of the game's own time
                   gone = first + Cache->number("act_seven_real_deadline") * GameDay::length;
     const bool runs = Data->role->now() < tasksEnd;
     timeEndTxt->set(tr("SevenDaysPanel.timeEndTxt",
-        StringUtil::dateText(StringUtil::ConvertIntDateTime(double(gone)), "MM-dd hh:mm")));
+        StringUtil::dateText(StringUtil::ConvertIntDateTime(double(gone)), "MM-dd HH:mm")));
     timeTxt->show(runs ? tasksEnd : gone, runs ? Handler<>(this, &SevenDaysPanel::showTime) : Handler<>());
 }
 
