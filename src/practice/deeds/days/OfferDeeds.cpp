@@ -88,11 +88,13 @@ void fillFountain(Deed& d, const pay_info& payment) {
             one.set("state", 1);
             springs = true;
         }
-    for (auto& [id, day] : d.list("ActHeroBank.getinfo")) { // the first that is open is today's
-        if (day.number("state")) continue;
-        floats = payment.price >= day.number("value");
-        if (floats) day.set("state", 1);
-        break;
+    constexpr int64_t length = 86400;
+    const JsonValue bank = d.look("ActHeroBank.getinfo", {});
+    const int64_t today = 1 + (int64_t(d.now()) - Json(bank)["start_time"].big()) / length;
+    for (auto& [id, day] : d.list("ActHeroBank.getinfo")) {
+        if (day.number("day") != today || day.number("state") || payment.price < day.number("value")) continue;
+        day.set("state", 1);
+        floats = true;
     }
     if (full) light(d, "paymore", "ActPayMore.notify");
     if (springs) light(d, "payonce", "ActPayOnce.notify");
