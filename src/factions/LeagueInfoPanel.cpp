@@ -129,7 +129,8 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
     const std::string hours = Data->leagueWar->clock(Cache->setting("act_league_war_time"));
-    leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", hours));
+    leagueWarTimeTxt->set(
+        tr("LeagueInfoPanel.leagueWarTimeTxt", StringUtil::join(StringUtil::Split(hours, ','), "、")));
     showDots();
     LeagueHonorPanel::prepare(); // while the player looks around
     FactionWarHub::prepare();
