@@ -296,10 +296,9 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
     unsigned seed) {
     Army left = first, right = second;
     const bool won = wins(left, right, seed);
-    // So that the weaker side is seen to fight.
     const double apart = std::max(ratio(left.power, right.power), ratio(right.power, left.power));
-    scale(left.power < right.power ? left : right, std::sqrt(std::min(apart, 9.)));
-    const bool crushed = apart > 30; // by the first blow
+    const bool crushed = apart > 8; // by the first blow; else the weaker side is seen to fight
+    if (!crushed) scale(left.power < right.power ? left : right, std::sqrt(apart));
     for (auto* army : {&left, &right}) {
         for (auto& f : army->fighters) {
             f.hp = std::max(1., std::floor(f.hp));
