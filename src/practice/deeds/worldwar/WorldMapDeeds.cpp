@@ -565,7 +565,10 @@ void live(Deed& d) {
         if (tile.uid == own(d)) return defend(d, world, tile, uid);
         constexpr int64_t army = 300000; // so strong is one
         if (tile.building && !storm(d, world, tile, uid, army)) return;
-        return world.occupy(pos, uid);
+        const bool ours = tile.building && (world.friends(own(d), uid) || world.friends(own(d), tile.uid));
+        world.occupy(pos, uid);
+        if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest is another one now
+        return;
     }
     constexpr int patience = 700; // the map asks for its income every ten minutes
     if (Json(world.state()["looked"]).big() + patience < now(d)) return void(world.state()["beating"] = 0);
