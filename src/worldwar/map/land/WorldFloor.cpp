@@ -60,6 +60,8 @@ void TileGarrison::show(const WorldWarData::PosInfo& tile) {
 
 // --- the tile ---
 
+bool WorldFloor::tells() const { return (city_ && city_->isActive()) || (cancel_ && cancel_->isActive()); }
+
 std::string WorldFloor::title(const WorldWarData::PosInfo& tile) {
     if (isBuilding(tile.type)) return tile.buildInfo ? tile.buildInfo->name : "";
     return tile.type == TILE_CITY || tile.type == TILE_FORTRESS ? tile.city.uname : "";

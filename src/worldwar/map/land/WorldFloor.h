@@ -32,7 +32,7 @@ public:
     int resType = 0;                                              // what grows there: Terrain.h
     void showFloor(WorldPos tile, int terrain);                   // by its record
     static std::string title(const WorldWarData::PosInfo& tile);  // the name on its plate; empty: it has none
-    bool tells() const { return cancel_ && cancel_->isActive(); } // how long something takes
+    bool tells() const; // a name, or how long something takes
 
 private:
     void showProtect(int64_t end, bool begins);
