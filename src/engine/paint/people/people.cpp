@@ -314,11 +314,12 @@ using Points = std::initializer_list<Vec2>;
 static constexpr Points fringes[] = { // from the ear to the forehead's far end; the last one is for wild hair
     {{13, 2}, {8, 9}, {5, 4}, {5, 4}, {1, 10}, {-3, 4}, {-3, 4}, {-8, 10}, {-12, 4}, {-12, 4}, {-15, 8}, {-18, 1},
         {-18, 1}},
-    {{13, 2}, {9, 10}, {5, 13}, {5, 13}, {-3, 10}, {-12, 2}, {-18, -8}, {-18, -8}},
-    {{13, 2}, {6, 6}, {-2, 14}, {-2, 14}, {-8, 8}, {-14, 3}, {-18, -7}, {-18, -7}},
+    {{13, 2}, {9, 10}, {5, 13}, {5, 13}, {-3, 11.5f}, {-12, 8}, {-18.5f, 0}, {-18.5f, 0}},
+    {{13, 2}, {6, 6}, {-2, 14}, {-2, 14}, {-8, 11}, {-14, 7.5f}, {-18.5f, 1}, {-18.5f, 1}},
     {{13, 2}, {11, 5.5f}, {4, 5}, {-6, 4.5f}, {-16, 5}, {-19, -9}, {-19, -9}},
     {{13, 2}, {10, 10}, {10, 10}, {5, 6}, {5, 6}, {1, 13}, {1, 13}, {-5, 7}, {-5, 7}, {-9, 13}, {-9, 13}, {-14, 8},
         {-14, 8}, {-17, 10}, {-18, 4}, {-18, 4}}};
+static constexpr Points overEye = {{13, 2}, {9, 10}, {5, 13}, {5, 13}, {-3, 10}, {-12, 2}, {-18, -8}, {-18, -8}};
 static constexpr Points smooth = {{-22, 4}, {-18, 16}, {-6, 23}, {8, 22}, {19, 14}, {21, 0}, {18, -13}, {18, -13},
                             {13, -6}, {13, 2}},
                         spiky = {{-21, 3}, {-23, 12}, {-20, 17}, {-25, 25}, {-25, 25}, {-13, 23}, {-8, 31}, {-8, 31},
@@ -327,7 +328,9 @@ static constexpr Points smooth = {{-22, 4}, {-18, 16}, {-6, 23}, {8, 22}, {19, 1
 
 static void hairFront(const Pen& head, const Body& a, bool wild) {
     Path all(wild ? spiky : smooth);
-    const Points& fringe = fringes[wild ? 4 : a.pick(5, a.lady ? 4 : 3)];
+    const unsigned form = wild ? 4 : a.pick(5, a.lady ? 4 : 3);
+    const bool hides = form == 1 && natureOf(a.f).lid > 0; // who keeps to themselves
+    const Points& fringe = hides ? overEye : fringes[form];
     all.insert(all.end(), fringe.begin(), fringe.end());
     head.fill(curve(all), {a.hair, 1, .55f, 8});
     head.stroke({{-15, 13}, {-8, 17}, {2, 18.5f}, {9, 17}}, 2.2f, Paint(0xffffffu, .28f));
