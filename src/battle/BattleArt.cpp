@@ -326,12 +326,14 @@ void stars(const Thing& t) { // thrown out by the word
 }
 
 void longShadow(const Thing& t) { // towards the eye, as the sun stands behind
-    Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
+    const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
+    const Paint shade(0x2a2450u);
     for (int i = 0; i < 9; ++i)
         p.moved({0, 30 - 8 * float(i)}, 0, {.62f + .04f * float(i), .42f})
-            .glow({0, 0}, 50, Paint(0x2a2450u, .3f - .022f * float(i)));
-    for (float wide : {.72f, .5f}) // darkest below the feet, or they would float
-        p.moved({0, 29}, 0, {wide, wide * .34f}).glow({0, 0}, 50, Paint(0x1c1838u, .7f));
+            .glow({0, 0}, 50, shade.with(.24f - .026f * float(i)));
+    const Path disc = oval({0, 0}, 50, 50); // darkest below the feet, or they would float
+    p.moved({0, 33}, 0, {.64f, .26f})
+        .area(disc, outwards({0, 0}, 50, {shade.with(.62f), shade.with(.5f), shade.with(0)}));
 }
 
 constexpr Kind things[] = {{"battleBlack", black, Kind::Icon, true}, {"battleWay", way}, {"battleCounter", counter},
