@@ -60,7 +60,13 @@ void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height
     constexpr float fades = 40;
     const bool bare = list.dress.fixed && list.dress.look.empty(); // it has no board whose colour would hide its end
     if (height <= 0 || rows.empty() || onPaper_ || isPaper(list.dress.look) || bare) return;
-    if (length <= height + 1) return placeVacancies(list, rows, width, height);
+    if (length <= height + 1) {
+        constexpr float least = 170, most = 210, around = 40;
+        const float free = height - length, side = std::min(most, free - around);
+        if (free >= least && rows[0]->size.x > width / 2) // a few lines at the top of a long board
+            addPlate(list, "crest", "crest", (width - side) / 2, length + (free - side) / 2, side, side, -1);
+        return placeVacancies(list, rows, width, height);
+    }
     if (length < height + fades / 2) return;
     Node& end = list.at("~end");
     end.need<ListEnd>().look = inHue("fade");

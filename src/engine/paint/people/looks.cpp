@@ -1,5 +1,6 @@
 // Boxes that widgets stand on: sheets, cards, buttons, bars and the small stones between them.
 #include "engine/paint/papers.h"
+#include "engine/paint/pen.h"
 #include "engine/paint/scenery.h"
 #include "engine/paint/windows.h"
 
@@ -58,7 +59,7 @@ Color inkOf(const std::string& look) {
     return lookOf(look).ink;
 }
 
-bool stretches(const std::string& look) { return !inkOnScenery(look); }
+bool stretches(const std::string& look) { return !inkOnScenery(look) && look != "crest"; }
 
 static auto diamond(float x, float y, float r) {
     return Shape{[=](float px, float py) { return (std::abs(px - x) + std::abs(py - y) - r) * .7f; },
@@ -92,20 +93,18 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
     if (paintPaper(p, name, u) || paintWindow(p, name, u) || paintScenery(p, name, u)) return;
     Look l = lookOf(name);
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
-    if (name == "crest") { // a compass rose, hardly visible, where there is nothing else
-        float x0 = m + w / 2, y0 = m + h / 2, r1 = w * .48f;
-        auto star = [=](float turn, float reach) {
-            return [=](float x, float y) {
-                float a = std::atan2(y - y0, x - x0) + turn,
-                      k = std::abs(std::fmod(a + 12.566371f, 1.5707963f) - .78539816f) / .78539816f; // 1 on the points
-                return std::hypot(x - x0, y - y0) - reach * r1 * (.26f + .74f * std::pow(k, 5.f));
-            };
-        };
-        auto ring = [=](float x, float y) { return std::abs(std::hypot(x - x0, y - y0) - r1 * .72f) - 1.2f * u; };
-        p.fill(ring, Paint(0xc8d2ffu, .10f));
-        p.fill(star(.78539816f, .7f), Paint(0xc8d2ffu, .07f));
-        p.fill(star(0, 1), Paint(0xc8d2ffu, .12f));
-        return;
+    if (name == "crest") { // the banner's rising sun, hardly visible, where there is nothing else
+        const Pen pen(p, {m + w / 2, m + h * .68f}, std::min(w, h) / 100, 0);
+        const Ink faint(Paint(0xffe6b8u, .13f), 0, 0);
+        Path sun;
+        for (int i = 0; i <= 24; ++i)
+            sun.push_back(Vec2{std::cos(float(i) * .1309f), std::sin(float(i) * .1309f)} * 21);
+        pen.fill(sun, faint);
+        for (int i = 0; i < 9; ++i) {
+            const float far = i % 2 ? 42 : 50;
+            pen.moved({0, 0}, float(i) * 20 - 80).fill({{-4.2f, 26}, {0, far}, {4.2f, 26}}, faint);
+        }
+        return pen.fill(slab({-48, -8}, {48, -4}, 2), faint);
     }
     if (name == "line") { // before and behind a caption
         p.fill(diamond(m + 6 * u, m + h / 2, 6 * u), Paint(0xe0b869u));
