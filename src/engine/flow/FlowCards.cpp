@@ -411,6 +411,7 @@ bool Flow::placeProgress(Card& card, Node& text) {
     fitLine(told, bold(font::usual, {255, 255, 255}), room);
     told.get<Label>()->letters = "white";
     putWord(card, told, card.left, room, meterHigh);
+    told.laid.corner.y -= 2; // digits reach less far up than a line does
     told.depth = 1;
     card.low += meterHigh + 4;
     return true;
