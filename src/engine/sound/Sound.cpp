@@ -122,20 +122,25 @@ private:
     };
     void run() {
         std::unique_lock hold(lock_);
+        auto lacks = [this](const Piece& p) { // also what fades out goes on until then
+            return p.band && p.next.empty() && (p.name == heard_ || p.volume > 0);
+        };
         while (!stop_) {
-            auto p = std::ranges::find(pieces_, heard_, &Piece::name);
-            if (heard_.empty() || (p != std::end(pieces_) && !p->next.empty())) {
-                wake_.wait(hold);
-            } else if (p != std::end(pieces_)) {
+            const bool unknown =
+                !heard_.empty() && std::ranges::find(pieces_, heard_, &Piece::name) == std::end(pieces_);
+            const bool full = pieces_[0].volume > 0 && pieces_[1].volume > 0;
+            if (unknown && !full) {
+                begin(pieces_[pieces_[0].volume > 0 || last_ == 0], hold);
+            } else if (auto p = std::ranges::find_if(pieces_, lacks); p != std::end(pieces_)) {
                 Band* band = p->band.get();
                 hold.unlock();
                 Samples made = band->next();
                 hold.lock();
                 p->next = std::move(made);
-            } else if (pieces_[0].volume > 0 && pieces_[1].volume > 0) { // one is still fading out
+            } else if (unknown) { // one is still fading out
                 wake_.wait_for(hold, std::chrono::milliseconds(20));
             } else {
-                begin(pieces_[pieces_[0].volume > 0 || last_ == 0], hold);
+                wake_.wait(hold);
             }
         }
     }

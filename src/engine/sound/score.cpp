@@ -136,7 +136,8 @@ void Band::compose() {
     const size_t many = part.size() > 1 ? size_t(std::atoi(part[1].c_str())) : how_.with.size();
     const float share = how_.with.empty() ? 1 : std::clamp(float(many) / float(how_.with.size()), .1f, 1.f);
     strength_ = .3f + .6f * share;
-    evens_ = std::pow(share, -.3f);
+    constexpr float alone = 1.35f;
+    evens_ = std::pow(share, -.3f) * (part.size() > 2 ? 1 : alone);
     const bool again = part_ / how_.parts.size() % 2 == 1;
     if (again && part.size() > 3) std::swap(part[2], part[3]); // the next time round another one has the melody
     ++part_;
