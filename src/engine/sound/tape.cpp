@@ -155,7 +155,9 @@ Mono held(const Note& n, const Player& p, Noise noise) {
         one = {noise.state, 0, turn * (5.1f + .7f * noise()) / rate, noise() * 3, noise() * apart, 0};
         noise();
     }
-    Mono out(samplesOf(n.length + p.release));
+    // Who has little time for a note is quick.
+    const float attack = std::min(p.attack, n.length * .35f), release = std::min(p.release, .05f + n.length * .6f);
+    Mono out(samplesOf(n.length + release));
     const float force = std::clamp(n.force, 0.f, 1.f), share = 1 / std::sqrt(float(p.players));
     const float airy = upTo(std::min(n.pitch * 5, 7000.f)), deep = upTo(n.pitch * 1.5f);
     float loud = 0, air = 0, under = 0;
@@ -163,8 +165,8 @@ Mono held(const Note& n, const Player& p, Noise noise) {
     for (size_t from = 0; from < out.size(); from += few) {
         const size_t to = std::min(from + few, out.size());
         const float t = float(to) / rate, late = std::clamp((t - .25f) * 2.2f, 0.f, 1.f);
-        const float rise = std::min(t / p.attack, 1.f);
-        const float sink = std::clamp((n.length + p.release - t) / p.release, 0.f, 1.f);
+        const float rise = std::min(t / attack, 1.f);
+        const float sink = std::clamp((n.length + release - t) / release, 0.f, 1.f);
         const float swell = 1 + .16f * force * std::sin(turn / 2 * std::min(t / std::max(n.length, .3f), 1.f));
         const float bend = std::pow(n.glide, t / n.length) * (1 - p.slide * std::exp(-t * 28));
         const float next = rise * rise * (3 - 2 * rise) * sink * sink * swell;
@@ -336,14 +338,23 @@ struct Line {
 
 // Sound comes back from the nearest walls first, then goes round between all of them, duller each time.
 struct Tape::Hall {
-    struct Wall : Line {
-        float keeps, dull = 0;
-        Wall(size_t far) : Line(far), keeps(std::pow(10.f, -3 * float(far) / (rate * lasts))) {}
+    struct Wall : Line { // moves a little, or single notes would boom
+        float keeps, dull = 0, away = 0, drift;
+        Wall(size_t far)
+            : Line(far), keeps(std::pow(10.f, -3 * float(far) / (rate * lasts))), drift(7e-7f * float(far)) {}
+        float hears() {
+            next();
+            away += drift;
+            if (away < 0 || away > 24) drift = -drift;
+            const float whole = std::floor(std::abs(away)), part = std::abs(away) - whole;
+            const size_t i = (at + size_t(whole)) % ring.size(), j = i + 1 == ring.size() ? 0 : i + 1;
+            return ring[i] + (ring[j] - ring[i]) * part;
+        }
     };
     static constexpr float lasts = 2.1f; // seconds
     Line left{2048}, right{2048};
     std::array<Line, 4> spreads{Line(149), Line(397), Line(173), Line(421)};
-    std::array<Wall, 8> walls{1427, 1637, 1871, 2053, 2297, 2539, 2843, 3119};
+    std::array<Wall, 8> walls{1741, 2069, 2411, 2753, 3083, 3461, 3847, 4211};
     float bassLeft = 0, bassRight = 0;
 
     static float spread(Line& line, float x) {
@@ -364,13 +375,13 @@ struct Tape::Hall {
         float sum = 0;
         for (size_t i = 0; i < x.size(); ++i) {
             Wall& w = walls[i];
-            w.dull += (w.next() * w.keeps - w.dull) * .62f;
+            w.dull += (w.hears() * w.keeps - w.dull) * .7f;
             sum += x[i] = w.dull;
         }
         for (size_t i = 0; i < x.size(); ++i)
             walls[i].ring[walls[i].at] = x[i] - sum * .25f + (i % 2 ? inRight : inLeft);
-        return {.4f * nearLeft + .35f * (x[0] - x[2] + x[4] - x[6] + .5f * (x[1] + x[3] - x[5] - x[7])),
-            .4f * nearRight + .35f * (x[1] - x[3] + x[5] - x[7] + .5f * (x[0] + x[2] - x[4] - x[6]))};
+        return {.32f * nearLeft + .28f * (x[0] - x[2] + x[4] - x[6] + .5f * (x[1] + x[3] - x[5] - x[7])),
+            .32f * nearRight + .28f * (x[1] - x[3] + x[5] - x[7] + .5f * (x[0] + x[2] - x[4] - x[6]))};
     }
 };
 
