@@ -54,6 +54,8 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
         }
         if (!s->window) continue;
         s->look.shade = std::min(shade * std::min(1.f, 1.6f * part), 1 - (1 - shade) / light);
+        constexpr float apart = .6f; // what has no sheet would run into the page below it
+        if (light < 1 && !s->page->find("~sheet")) s->look.shade = std::max(s->look.shade, apart);
         light *= 1 - s->look.shade;
         if (part >= 1 || s->own || s->page->dress.look != "shade") continue;
         const Node* sheet = s->page->find("~sheet");
