@@ -92,7 +92,7 @@ TEST_F(KingWar, OnlyWhatWasChosenIsSignedUpFor) {
     hub->kingWar->showKnightWarPanel();
     info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"odd")");
     const std::string page = "KnightWarPanel/KnightWarSignPanel/";
-    EXPECT_EQ(client.text(page + "numTxt1"), "200人");
+    EXPECT_EQ(client.text(page + "btn1/numTxt"), "200人");
     client.reply("KingWar.getAreaInfo",
         R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":10}]})");
     client.step();

@@ -57,7 +57,7 @@ public:
     Field<Label> landTxt{this, "landTxt"}, countTxt{this, "countTxt"};
     Field<KnightWarTickets> items{this, "items"};
     Fields<Button> btn{this, "btn#", KingWarData::areas};
-    Fields<Label> areaTxt{this, "areaTxt#", KingWarData::areas}, numTxt{this, "numTxt#", KingWarData::areas};
+    Fields<Label> areaTxt{this, "btn#/Label", KingWarData::areas}, numTxt{this, "btn#/numTxt", KingWarData::areas};
     Fields<Sprite> light{this, "light#", KingWarData::areas, Hidden}; // around the chosen one
     Field<Button> signBtn{this, "signBtn"};
 
