@@ -156,5 +156,5 @@ void LootPanel::show(const std::string& reward, const std::string& sign) {
     }
     setActive(true);
     SoundUtils::PlaySFX(SoundUtils::dingdong);
-    moves->play(std::move(come)).after(.9f, std::move(go)).then({this, [this] { setActive(false); }});
+    moves->play(std::move(come)).after(1.3f, std::move(go)).then({this, [this] { setActive(false); }});
 }
