@@ -33,7 +33,9 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
         {"RoleMerge.equip", {{"data", "7024,7033"}}, "error", "只能合成同一部位的装备"},
         {"RoleMerge.hero", {{"data", "7053,7054,7055,7056,7057"}}, "change.items.delete", "[7053,7054,7055,7056,7057]"},
         {"RoleItem.mergex", {{"data", "piece_1046:1"}}, "change.items.delete", "[7058]"},
-        {"RoleItem.merge", {{"itemid", "stone_atk_1"}}, "change.items.update.7063.num", "8"},
+        {"RoleItem.merge", {{"itemid", "stone_atk_1"}}, "change.items.update.7062.num", "39"},
+        {"RoleItem.use", {{"id", 7076}, {"num", 2}}, "change.items.update.7076.num", "1"},
+        {"Maze.getinfo", {}, "data.search_num_2", "3"}, // instead of 5
         // what is told before is what happens
         {"RoleMerge.decompose", {{"type", 1}, {"value", "7030"}, {"op", 0}}, "data.res",
             "3:mithril_ore:12;3:forge_hammer:1"},

@@ -1,6 +1,7 @@
 // What the bag does: sells, opens, uses.
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
+#include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "practice/Combos.h"
@@ -69,10 +70,10 @@ static void merge(Deed& d, const std::string& sysid, int64_t times) {
         return d.add(whole[1], times);
     }
     for (auto& recipe : d.design.HeroAwakeMergeList) {
-        auto fields = StringUtil::Split(recipe.material_req, ':'); // "3:stone_atk_1:3"
-        if (fields.size() < 3 || fields[1] != sysid) continue;
+        auto from = ResInfo::str2info(recipe.material_req);
+        if (!from || from->key != sysid) continue;
         for (; times > 0; --times) {
-            d.pay(recipe.material_req);
+            d.take(sysid, 3 * from->num);
             d.pay(recipe.gold_req);
             d.add(recipe.id, 1);
         }
@@ -113,6 +114,17 @@ static void drink(Deed& d, const std::string& potion, int64_t num) {
     buffs.set(potion, std::max(until, now) + 3600 * num);
 }
 
+// Each lights the way to one treasure more in every maze.
+static void lightLamps(Deed& d, int64_t num) {
+    Thing& mazes = d.record("maze");
+    JsonObject searches = mazes["searches"].members();
+    for (std::string maze : {"1", "2", "3"}) {
+        searches[maze] = Json(JsonValue(searches[maze])).big() - num;
+        d.role.add("maze" + maze, num);
+    }
+    mazes.set("searches", std::move(searches));
+}
+
 static void use(Deed& d) {
     Thing& item = d.item(d.request["id"].number());
     int64_t num = d.request["num"].big();
@@ -123,6 +135,7 @@ static void use(Deed& d) {
         return d.after(0, "RoleHero.addexp", {{"pid", hungriest(d).number("pid")}, {"sysid", row.id}, {"num", num}});
     d.take(item, num);
     if (row.type == ItemInfo::TypeBuff) return drink(d, row.id, num);
+    if (row.id == "maze_lamp") return lightLamps(d, num);
     if (row.id == "call_ticket_gold") return practice::openGoldenTickets(d, int(num));
     auto inside = contents(row.id);
     practice::Combos combos(d);

@@ -224,7 +224,12 @@ private:
         int64_t turn = local / 86400 * 24;
         for (auto& hour : StringUtil::Split(d.design.setting("fb_searching_refresh_time"), ';'))
             if (std::atoi(hour.c_str()) <= local % 86400 / 3600) ++turn;
-        if (int64_t before = record.number("turn"); before && before != turn) record.set("searches", JsonObject());
+        if (int64_t before = record.number("turn"); before && before != turn) {
+            JsonObject lamps; // what they have lit and nobody has searched yet
+            for (auto& [maze, made] : record["searches"].members())
+                lamps[maze] = std::min<int64_t>(0, Json(made).big());
+            record.set("searches", std::move(lamps));
+        }
         record.set("turn", turn);
     }
     void tellSearches() {
