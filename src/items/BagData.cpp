@@ -21,8 +21,9 @@ void BagData::count(const ItemInfo& item, int sign) {
         tally_.wholes += sign * item.makesWhole();
 }
 
-void BagData::shelve(const ItemPtr& item) {
-    int64_t turn = turns_[item->id] = ++lastTurn_;
+void BagData::shelve(const ItemPtr& item, int64_t turn) {
+    if (!turn) turn = ++lastTurn_;
+    turns_[item->id] = turn;
     listList[item->baseInfo->type].emplace(turn, item);
     sorts_[item->sysid].emplace(turn, item);
     count(*item, 1);
@@ -55,10 +56,12 @@ void BagData::initData(Json data) {
 
 ItemPtr BagData::addItem(Json from) {
     auto item = std::make_shared<ItemInfo>(ItemInfo::read(from));
+    const auto known = turns_.find(item->id);
+    const int64_t turn = known == turns_.end() ? 0 : known->second; // some of it was used: it stays where it is
     for (auto* table : {&itemList, &flagList})
         if (auto old = table->extract(item->id)) unshelve(*old.mapped());
     if (!item->baseInfo) return item;
-    shelve(item); // also a worn one: the bag shows it until it is read anew
+    shelve(item, turn); // also a worn one: the bag shows it until it is read anew
     (item->flag ? flagList : itemList)[item->id] = item;
     return item;
 }

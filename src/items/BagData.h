@@ -47,8 +47,8 @@ public:
     const Tally& tally() const { return tally_; }
 
 private:
-    using Shelf = std::map<int64_t, ItemPtr>; // by their turn
-    void shelve(const ItemPtr& item);
+    using Shelf = std::map<int64_t, ItemPtr>;           // by their turn
+    void shelve(const ItemPtr& item, int64_t turn = 0); // 0: behind all others
     void unshelve(const ItemInfo& item);
     void count(const ItemInfo& item, int sign);
     bool canMake(std::string_view key, int64_t count, int depth) const;

@@ -50,7 +50,7 @@ TEST_F(Bag, CountsWhatIsThere) {
 TEST_F(Bag, FollowsChanges) {
     auto before = bag->getItemByType(ItemInfo::TypeFood)[0];
     EXPECT_EQ(add(R"({"id":1,"sysid":"bread","num":6,"addnum":1})")->addnum, 1);
-    EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeFood)), "21"); // the last one stands last
+    EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeFood)), "12") << "what is used stays in its place";
     EXPECT_EQ(before->num * 100 + bag->getItemCount("bread"), 513);
     add(R"({"id":5,"sysid":"piece","num":10})");
     add(R"({"id":7,"sysid":"card","num":1})");
