@@ -11,7 +11,8 @@ using boost::json::array;
 using practice::Alliances, practice::in, practice::WorldMap;
 
 enum Post { Leader = 1, Deputy, Member };
-constexpr const char* coming = "WorldWar.coming"; // of somebody who wants to join, or leaves
+constexpr const char* coming = "WorldWar.coming";       // of somebody who wants to join, or leaves
+constexpr const char* harvest = "WorldWar.fieldnotify"; // the alliance's cities are part of it
 
 std::string own(Deed& d) { return d.role.text("uid"); }
 
@@ -71,6 +72,7 @@ void quit(Deed& d) {
     Here here(d);
     if (here.id.empty()) d.refuse("你不在同盟里");
     here.alliances.remove(own(d));
+    d.tell(harvest, {});
     here.alliances.state()["expire"] = int64_t(d.now()) + d.design.number("wow_alliance_exit_cd");
     keep(here, "applicants", {});
 }
@@ -205,6 +207,7 @@ void applyByName(Deed& d) {
 
 void enter(Deed& d, Here& here, const std::string& id) {
     here.alliances.add(own(d), id);
+    d.tell(harvest, {});
     keep(here, "applied", {});
     keep(here, "applicants", {});
 }
