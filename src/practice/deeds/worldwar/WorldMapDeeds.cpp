@@ -291,9 +291,9 @@ int breach(Deed& d, WorldMap& world, const Tile& tile) {
 }
 
 // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
-bool storm(Deed& d, WorldMap& world, const Tile& tile, const std::string& uid, int64_t power) {
+bool storm(Deed& d, WorldMap& world, const Tile& tile, const std::string& uid, int64_t power, float far = 0) {
     constexpr int64_t rest = 1500; // until all are back
-    const auto guard = Troops(d, world).guard(tile, 0);
+    const auto guard = Troops(d, world).guard(tile, far);
     const double part = std::min(1., double(power) / double(std::max<int64_t>(1, guard.power)));
     const int left = world.teamsOf(tile) - int(part * guard.teams);
     world.credit(tile, uid, int(part * guard.soldiers));
@@ -328,7 +328,8 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     const bool won = guard.power <= troops.power(id);
     const int beaten = int(troops.power(id) * guard.teams / std::max<int64_t>(1, guard.power));
     const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // the others had nothing to do
-    if (tile.building && !storm(d, world, tile, own(d), troops.power(id))) callAllies(d, world, pos);
+    if (tile.building && !storm(d, world, tile, own(d), troops.power(id), float(troop.number("far"))))
+        callAllies(d, world, pos);
     const std::string loot = won ? troops.yield(tile) : "";
     const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(d, world, tile) : 0;
     Reports(d, world, troops)
@@ -346,12 +347,12 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
     world.change(pos, {{"fight", nullptr}});
     d.tell("WorldWar.report", {});
-    d.data = {{"troop", id}, {"state", won ? Busy : SetsOut}};
-    if (!won || walls) return goHome(d, world, troop);
-    world.occupy(pos, own(d));
-    does(troop, WorldMap::Holding, 0);
-    stand(d, world, pos, true);
-    d.tell("WorldWar.fieldnotify", {});
+    d.data = {{"troop", id}, {"state", SetsOut}};
+    if (won && !walls) {
+        world.occupy(pos, own(d));
+        d.tell("WorldWar.fieldnotify", {});
+    }
+    goHome(d, world, troop); // and is ready for the next place; to stand guard is another order
 }
 
 // Somebody attacks the player's land. Their troop fights if it holds the place, else only its guards do.

@@ -80,7 +80,7 @@ void Wow3WonderfulRankPanel::turnTo(int type) {
     descTxt->set(Cache->setting(settings[type - 1]));
     timeTxt->set("");
     closeTimeTxt->set("");
-    countTxt->setActive(false);
+    countTxt->set("");
     showChests(chest, {});
     list->fill({});
     if (isActive()) ask(); // else it does so when it is shown
@@ -125,8 +125,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
         });
     }
     const int ready = showChests(chest, tasks);
-    countTxt->setActive(ready);
-    countTxt->set(tr("Wow3WonderfulRankPanel.countTxt", ready));
+    countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : tr("Wow3WonderfulRankPanel.countTxt.none"));
     list->update(tasks);
     changed();
 }
