@@ -2,6 +2,7 @@
 #include "core/tools/GlobalTools.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
+#include "engine/sound/record.h"
 #include "engine/system/Files.h"
 #include "engine/system/Window.h"
 #include "engine/tree/Scenes.h"
@@ -23,6 +24,7 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run                  plays against the practice side
   ./run --new            forgets what was kept: consent, account, settings
   ./run --pictures DIR   opens every panel by itself, leaves a picture of each and says what lacks a text or room
+  ./run --sounds DIR     leaves each effect and a minute of each piece of music there, to be listened to
   ./run --only NAME      of those only the ones whose names begin so
   ./run --film N         of each N pictures more, a fifth of a second apart
   ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
@@ -43,7 +45,7 @@ In the window, F1 writes the names of all widgets beside them, and takes them aw
 
 struct Options {
     PracticeOptions practice;
-    std::string pictures, only;
+    std::string pictures, sounds, only;
     std::optional<std::string> open; // a panel
     int width = 640, height = 1136, film = 0;
     bool fresh = false, log = false;
@@ -57,6 +59,8 @@ bool parse(int count, char** words, Options& o) {
             o.fresh = true;
         } else if (word == "--pictures") {
             o.pictures = value();
+        } else if (word == "--sounds") {
+            o.sounds = value();
         } else if (word == "--only") {
             o.only = value();
         } else if (word == "--film") {
@@ -145,6 +149,11 @@ static int play(Options& o) {
     o.practice.data = data;
     o.practice.folder = besideProgram("../src/practice");
     o.practice.designData = o.practice.assets + "/cache";
+    if (!o.sounds.empty()) {
+        Log log;
+        show(log, o.log);
+        return !recordSounds(Files(log, o.practice.assets, ""), log, o.sounds, o.only);
+    }
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     o.practice.haste = takesPictures ? 10 : 1;
     Practice practice(o.practice);

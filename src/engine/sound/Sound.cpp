@@ -18,13 +18,9 @@ using Chunk = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
 // What there is by name: sound files and the list of what is played.
 class Library {
 public:
-    Library(Files& files, Log& log) : files_(files), log_(log) {
+    Library(Files& files, Log& log) : files_(files), log_(log), list_(soundList(files, log)) {
         for (auto& file : files.assets("sounds"))
             names_[file.substr(0, file.find('.'))] = "sounds/" + file;
-        boost::system::error_code ec;
-        auto v = boost::json::parse(files.asset("sounds.json").value_or("{}"), ec);
-        if (ec) log.error("sounds.json: " + ec.message());
-        readInto(list_, v, "sounds.json", [&](auto& where, auto& why) { log.error(where + ": " + why); });
     }
     bool isFile(const std::string& name) const { return names_.contains(name); }
     Chunk file(const std::string& name) const {

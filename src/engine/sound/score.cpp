@@ -1,4 +1,6 @@
 #include "engine/sound/score.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
 #include <cmath>
 #include <numbers>
 #include <sstream>
@@ -22,6 +24,15 @@ static float pitchOf(const std::string& name) { // "F#5", or a number of Hz
 static std::vector<std::string> words(const std::string& text) {
     std::istringstream in(text);
     return {std::istream_iterator<std::string>(in), {}};
+}
+
+SoundList soundList(const Files& files, Log& log) {
+    SoundList list;
+    boost::system::error_code ec;
+    auto v = boost::json::parse(files.asset("sounds.json").value_or("{}"), ec);
+    if (ec) log.error("sounds.json: " + ec.message());
+    readInto(list, v, "sounds.json", [&](auto& where, auto& why) { log.error(where + ": " + why); });
+    return list;
 }
 
 std::vector<int16_t> play(const Effect& effect, uint32_t version) {

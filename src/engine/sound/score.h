@@ -4,6 +4,9 @@
 #include "engine/system/Json.h"
 #include <array>
 
+class Files;
+class Log;
+
 // Each note: "voice at pitch length level glide": seconds, a pitch by name (A4, F#5) or in Hz; the last two may be left
 // out.
 struct Effect {
@@ -55,6 +58,7 @@ struct SoundList {
     std::map<std::string, Arrangement> music;
 };
 BOOST_DESCRIBE_STRUCT(SoundList, (), (effects, names, tunes, companions, music))
+SoundList soundList(const Files& files, Log& log); // sounds.json; what is wrong in it is logged
 
 std::vector<int16_t> play(const Effect& effect, uint32_t version = 0);
 
