@@ -42,6 +42,7 @@ struct Peak {
     float pitch, much, wide; // octaves
 };
 constexpr Peak box[] = {{280, .6f, .3f}, {480, .8f, .3f}, {1150, .5f, .4f}, {2700, 1.3f, .5f}, {5200, .5f, .5f}};
+constexpr Peak brass[] = {{430, 2, .6f}, {1150, .9f, .5f}};
 constexpr Peak mouth[] = {{520, 3, .35f}, {950, 2, .3f}, {2700, 1.4f, .25f}, {3600, .8f, .25f}};
 
 float through(std::span<const Peak> peaks, float pitch) {
@@ -304,7 +305,7 @@ constexpr Player flute{1.95f, .8f, {}, .05f, .12f, .006f, .018f, .09f};
 constexpr Player fiddle{1.05f, .75f, box, .07f, .14f, .009f, .03f, .02f};
 constexpr Player strings{1.1f, .8f, box, .16f, .4f, .0045f, .004f, .02f, 3};
 constexpr Player choir{1.3f, .5f, mouth, .28f, .6f, .007f, .012f, .06f, 3};
-constexpr Player horn{1.0f, 1.5f, {}, .06f, .18f, .003f, .015f, .006f, 2};
+constexpr Player horn{1.35f, 1.3f, brass, .06f, .18f, .003f, .015f, .006f, 2};
 
 Mono sound(Voice voice, const Note& n, Noise noise) {
     switch (voice) {
