@@ -80,5 +80,5 @@ void AwardGivePanel::showMovie() {
         slideIn.push_back({box, Motion::Alpha, 0, 1, .15f, delay});
         delay += .05f;
     }
-    unfold().then(std::move(slideIn));
+    unfold("gift").then(std::move(slideIn));
 }

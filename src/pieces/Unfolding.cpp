@@ -12,9 +12,9 @@ void Unfolding::cover(bool on) {
     if (levelUp.loaded()) levelUp.node()->alpha = on ? 0 : 1;
 }
 
-Moves& Unfolding::unfold() {
+Moves& Unfolding::unfold(std::string_view sound) {
     constexpr Vec2 full{1, 1};
     title->setActive(false);
-    return celebration->begin("", {{bg, Motion::Scale, Vec2{1, .1f}, full, .1f}})
+    return celebration->begin(sound, {{bg, Motion::Scale, Vec2{1, .1f}, full, .1f}})
         .together({{title, Motion::Scale, Vec2{.1f, .1f}, full, .15f}});
 }

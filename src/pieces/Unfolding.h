@@ -3,7 +3,7 @@
 //
 //   class PrizePanel : public Unfolding { Field<Label> scoreTxt{this, "scoreTxt"}; … };
 //   setActive(true);
-//   unfold().then({{scoreTxt, Motion::Alpha, 0, 1, .2f}});
+//   unfold("gift").then({{scoreTxt, Motion::Alpha, 0, 1, .2f}});
 #pragma once
 #include "core/popups/Celebration.h"
 
@@ -17,7 +17,7 @@ public:
     void onDisable() override { cover(false); }
 
 protected:
-    Moves& unfold();
+    Moves& unfold(std::string_view sound);
 
 private:
     void cover(bool on);

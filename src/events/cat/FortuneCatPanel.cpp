@@ -25,8 +25,7 @@ void CatLevelUpPanel::show(int level, int64_t amount) {
 
 void CatLevelUpPanel::open() {
     setActive(true);
-    unfold();
-    SoundUtils::PlaySFX(SoundUtils::levelup);
+    unfold("levelup");
 }
 
 // --- what a knock costs, and where the cat stands ---

@@ -51,7 +51,7 @@ void LandWarFirePanel::show(const LandWarData::FireInfo& came) {
     }
     celebration->node().alpha = came.win ? 1 : 0;
     setActive(true);
-    unfold().then(std::move(lines));
+    unfold(came.win ? "gift" : "fall").then(std::move(lines));
 }
 
 // --- the land is settled ---
