@@ -70,10 +70,8 @@ public:
         const bool sounds = std::ranges::any_of(pieces_, [](auto& p) { return p.volume > 0; });
         wanted_ = name;
         patience_ = patient;
-        if (name.empty() || !sounds) heard_ = name;
-        if (atOnce)
-            for (Piece& p : pieces_)
-                p.volume = 0;
+        if (name.empty() || heard_.empty() || !sounds) heard_ = name;
+        hurries_ = atOnce;
         wake_.notify_one();
     }
     void add(std::vector<float>& out, float level) { // on the thread of the loudspeaker
@@ -82,8 +80,8 @@ public:
             heard_ = wanted_;
             wake_.notify_one();
         }
-        constexpr float breaksOff = 4; // so much faster does it end when nothing follows
-        const float end = heard_.empty() ? breaksOff * step : step;
+        constexpr float breaksOff = 4, atOnce = 60; // so much faster does it end when nothing follows
+        const float end = !heard_.empty() ? step : hurries_ ? atOnce * step : breaksOff * step;
         for (Piece& p : pieces_) {
             bool on = !heard_.empty() && p.name == heard_;
             for (size_t i = 0; i < out.size() && (on || p.volume > 0); i += 2) {
@@ -164,6 +162,7 @@ private:
     std::condition_variable wake_;
     std::string wanted_, heard_; // what was asked for, and what sounds until that is certain
     float patience_ = 0;
+    bool hurries_ = false;
     Piece pieces_[2];
     ptrdiff_t last_ = 1;
     std::map<std::string, size_t> goOn_; // the next part of each piece

@@ -1,4 +1,5 @@
 #include "factionwar/results/LeagueWarStone.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/MovieUtils.h"
 #include "core/tools/StringUtil.h"
@@ -35,6 +36,7 @@ void LeagueWarStone::place(bool great) {
 }
 
 void LeagueWarStone::UnderAttack(bool isAtk) {
+    SoundUtils::PlaySFX(isAtk ? "blast" : "crystal");
     place(isAtk);
     killCon->play({
         {struck, Motion::Alpha, .95f, 0, .15f, .35f},

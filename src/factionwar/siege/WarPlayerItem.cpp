@@ -1,6 +1,7 @@
 #include "factionwar/siege/WarPlayerItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "factionwar/results/LeagueWarStone.h"
@@ -109,6 +110,7 @@ void WarPlayerItem::showTail(Handler<> callback) {
 void WarPlayerItem::showSkillLight(Handler<> callback) {
     constexpr float wait = .2f, grows = .2f, stays = 1, length = .3f;
     skillLight->setActive(false);
+    SoundUtils::PlaySFX("magic");
     moves_
         ->play({{skillLight, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, length, wait, Ease::OutBack},
             {skillLight, Motion::Alpha, 0, 1, length * .5f, wait}})

@@ -4,6 +4,7 @@
 #include "core/session/GameSocket.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/MovieUtils.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
@@ -182,6 +183,7 @@ void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
     loser->standAt(foot, people / ofAvatar);
     loser->show(clothed(who));
     loser->model->play("hurt");
+    SoundUtils::PlaySFX("hit");
     showHolder(false);
     pad->setActive(false);
     light->setActive(false);
@@ -207,6 +209,7 @@ void LandWarMineral::showUserIn() {
 }
 
 void LandWarMineral::landed() {
+    SoundUtils::PlaySFX("thump");
     avatar->node().layer = 0;
     avatar->changeDirect = BaseAvatar::Right;
     avatar->changeState = BaseAvatar::stand;
@@ -218,6 +221,7 @@ void LandWarMineral::showUserHurt(const std::string& text) {
     showTipText(text, "red");
     if (leaving_ || !held()) return;
     Node& figure = avatar->model->node();
+    SoundUtils::PlaySFX("hit");
     MovieUtils::shake(node(), 3, .5f);
     trembling
         ->play({{figure, Motion::Tint, Color{}, struck, .1f}, {blow, Motion::Alpha, 1, 0, .3f, .2f},
