@@ -104,12 +104,18 @@ int64_t LeagueWarData::hour(int64_t now) const {
     return today_time ? now - today_time + midnight : now;
 }
 
+int64_t LeagueWarData::moment(const std::string& hour) const {
+    int h = 0, m = 0;
+    const bool written = std::sscanf(hour.c_str(), "%2d:%2d", &h, &m) == 2;
+    return today_time && written ? today_time + h * 3600 + m * 60 : 0;
+}
+
 std::string LeagueWarData::clock(std::string hours) const {
     constexpr size_t length = 5; // of 12:30
-    int h = 0, m = 0;
-    for (size_t i = 0; today_time && i + length <= hours.size(); ++i) {
-        if (hours[i + 2] != ':' || std::sscanf(hours.c_str() + i, "%2d:%2d", &h, &m) != 2) continue;
-        hours.replace(i, length, DayHours::clock(today_time + h * 3600 + m * 60));
+    for (size_t i = 0; i + length <= hours.size(); ++i) {
+        const int64_t then = hours[i + 2] == ':' ? moment(hours.substr(i, length)) : 0;
+        if (!then) continue;
+        hours.replace(i, length, DayHours::clock(then));
         i += length - 1;
     }
     return hours;

@@ -179,6 +179,7 @@ public:
     int64_t hour(int64_t now) const;
     // Its hours in a text, "12:30-13:00", as the clock of the game shows them when they come.
     std::string clock(std::string hours) const;
+    int64_t moment(const std::string& hour) const; // of "12:30", on the day of the war; 0: that is not known
 
 private:
     std::vector<Map> cities() const;

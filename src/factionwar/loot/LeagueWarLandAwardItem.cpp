@@ -1,5 +1,6 @@
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -19,9 +20,12 @@ CityAward CityAward::of(int settlement, int faction) {
     const auto& all = Services::Data->leagueWar->landAward;
     const auto times = StringUtil::Split(Services::Cache->setting("league_war_balance_time"), ',');
     const size_t i = size_t(settlement - 1), f = size_t(faction - 1);
-    const std::string time = i < times.size() ? Services::Data->leagueWar->clock(times[i]) : "";
+    const auto& war = *Services::Data->leagueWar;
+    std::string time = i < times.size() ? war.clock(times[i]) : "";
     if (!all || i >= std::size(texts) || f >= std::size(factions)) return {.time = time};
-    return {time, (*all).res.*factions[f].*texts[i], (*all).*earnedAt[i] == 1, (*all).*claimedAt[i] == 1};
+    const bool earned = (*all).*earnedAt[i] == 1;
+    if (earned && i < times.size() && war.moment(times[i]) > Services::Data->role->now()) time = tr("CityAward.before");
+    return {time, (*all).res.*factions[f].*texts[i], earned, (*all).*claimedAt[i] == 1};
 }
 
 void CityAward::claim(int settlement) {

@@ -251,8 +251,9 @@ void KnightWarDuelPanel::showHead() {
     nameTxt->setActive(known);
     // Before a war has come to its knock-outs, the emperor of the last one is still to be seen.
     const bool last = emperors && step() == 4 && model().check != KingWarData::KnockOut;
+    const bool awaits = emperors && race && race->memberList.empty(); // who will race for the crown
     roundTxt->set(tr("KnightWarDuelPanel.roundTxt", model().round - int(last),
-        tr("KnightWarDuelPanel.step" + std::to_string(step()))));
+        tr(awaits ? "KnightWarDuelPanel.awaits" : "KnightWarDuelPanel.step" + std::to_string(step()))));
     const int agree = emperors && race ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
