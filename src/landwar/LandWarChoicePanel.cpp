@@ -31,7 +31,10 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
         Data->landWar->initUnionInfo(msg.data());
         showList();
     };
-    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told});
+    auto lost = [this] {
+        if (Socket->refused()) setActive(false); // this player may not choose
+    };
+    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told}, {this, lost});
 }
 
 void LandWarChoicePanel::showList() {

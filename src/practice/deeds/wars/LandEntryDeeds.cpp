@@ -50,7 +50,12 @@ bool related(LandWar& war, const std::string& id) {
     return std::ranges::any_of(all, [&](auto& one) { return Json(one.value())["id"].text() == id; });
 }
 
+void onlyOfficers(Deed& d) {
+    if (d.role.number("union_pos") > KnightData::Knight) d.refuse("高级骑士以上才能选宿敌和战友");
+}
+
 void select(Deed& d) {
+    onlyOfficers(d);
     LandWar war(d);
     array list;
     for (auto& id : war.orders.best()) {
@@ -64,7 +69,7 @@ void select(Deed& d) {
 }
 
 void relate(Deed& d) { // or, without an order, no longer
-    if (d.role.number("union_pos") > KnightData::Knight) d.refuse("高级骑士以上才能选宿敌和战友");
+    onlyOfficers(d);
     LandWar war(d);
     const std::string pos = d.request["pos"].text(), id = d.request["unionid"].text();
     JsonObject& all = war.state()["relations"].as_object();
