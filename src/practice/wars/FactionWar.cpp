@@ -41,8 +41,10 @@ FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     if (!own.number("end")) { // the first look at it: a round is on
         for (auto* city : contested())
             muster(*city);
-        own.set("begin", roundOf(now));
-        own.set("end", roundOf(now) + round);
+        const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
+        const int64_t begin = told ? told->from : roundOf(now);
+        own.set("begin", begin);
+        own.set("end", begin + round);
         d.after(double(ends() - now), "League.warClose");
     }
     if (now < own.number("begin")) return;

@@ -7,6 +7,7 @@
 #include "engine/system/Utf.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
+#include "practice/Letters.h"
 #include "practice/wars/FactionWar.h"
 #include <algorithm>
 
@@ -38,6 +39,10 @@ array leaders(Deed& d, FactionWar& war) { // the four highest of the player's fa
     return out;
 }
 
+int ownPlace(Deed& d, FactionWar& war) { // 0: without points
+    return war.own.number("score") ? war.place(d.role.text("uid")) : 0;
+}
+
 void info(Deed& d) {
     FactionWar war(d);
     factionOf(d);
@@ -67,7 +72,7 @@ void info(Deed& d) {
     }
     d.data["members"] = std::move(four);
     d.data["war"] = war.own.text("war");
-    d.data["rank"] = war.place(d.role.text("uid"));
+    d.data["rank"] = ownPlace(d, war);
 }
 
 // Whether the player fights there already.
@@ -137,6 +142,18 @@ void claim(Deed& d) {
     d.give(harvest(d, war, int(factionOf(d))));
 }
 
+// At the end of a day of the war: what the client shows beside its ranking.
+void rewardPlace(Deed& d, FactionWar& war) {
+    const int place = ownPlace(d, war);
+    for (auto& band : d.design.LeagueWarRankRewardList) {
+        if (place < band.start_rank || place > band.end_rank) continue;
+        practice::post(d,
+            {"阵营战的奖励", "你在阵营战里是第" + std::to_string(place) + "名。\n水晶碎片扫干净了，这是你的那一份。",
+                band.res});
+        d.tell("RoleEmail.new", {});
+    }
+}
+
 void close(Deed& d) {
     FactionWar war(d);
     const int64_t round = war.own.number("round") % 2 + 1;
@@ -148,6 +165,7 @@ void close(Deed& d) {
     war.own.set("get_" + which, 0);
     war.own.set("agree", 0); // the next one has its own
     d.role.set("city_get", 1);
+    if (round == 2) rewardPlace(d, war);
 }
 
 } // namespace
