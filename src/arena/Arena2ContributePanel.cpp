@@ -13,7 +13,9 @@ static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model
     constexpr int place = 1;
     if (goal.type == place) {
         bool there = model.rank > 0 && model.rank <= goal.value;
-        task.text = tr("Arena2ContributePanel.place", StringUtil::ofNeeded(model.rank, goal.value, there));
+        task.text = model.rank > 0
+                        ? tr("Arena2ContributePanel.place", StringUtil::ofNeeded(model.rank, goal.value, there))
+                        : tr("RankBadge.none");
     } else {
         task.num = model.glory;
         task.max = goal.value;

@@ -55,10 +55,10 @@ void ArenaBoxPanel::fill() {
     rankTxt->set(tier ? tr("ArenaBoxPanel.rankTxt", tier->name) : "");
     showItems(itembox, tier ? tier->box_reward : "");
     bool free = model().box_free;
-    countTxt->setActive(free || left() > 0);
-    countTxt->set(free ? tr("ArenaBoxPanel.free") : tr("ArenaBoxPanel.countTxt", left()));
+    countTxt->setActive(left() > 0);
+    countTxt->set(tr("ArenaBoxPanel.countTxt", left()));
     ResInfo cost = ResInfo::str2info(price()).value_or(ResInfo());
-    costTxt->show(cost, free ? 0 : 1);
+    free ? costTxt->set(tr("ArenaBoxPanel.free")) : costTxt->show(cost);
     okBtn->enable(model().Init && (free || cost.num > 0)); // nothing is paid that was not shown
 }
 

@@ -34,7 +34,7 @@ void Award2Panel::show() {
     list->show(tier, rank);
     iconSign->set("arena2icon" + std::to_string(std::max(tier, 1)));
     txtSign->set(tr("Arena2Panel.titleTxt", nameOf(tier)));
-    rankTxt->set(tr("CommonRankTxt", rank));
+    rankTxt->set(rank > 0 ? tr("CommonRankTxt", rank) : tr("RankBadge.none"));
     descTxt->set(tr(waits ? "Award2Panel.descTxt.state2" : "Award2Panel.descTxt.state1"));
     std::string verdict = tr(last.luckly == 1 ? "Award2Panel.luckStr.state1" : "Award2Panel.luckStr.state2");
     luckTxt->set(

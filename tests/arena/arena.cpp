@@ -131,10 +131,11 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
     };
     for (auto [state, left, price] :
         {Case{R"(,"box_num":0)", "再开 5 次，下一次免费", "1"}, {R"(,"box_num":2)", "再开 3 次，下一次免费", "3"},
-            {R"(,"box_num":9)", "再开 1 次，下一次免费", "3"}, {R"(,"box_num":5,"box_free":1)", "这一次免费", "0"}}) {
+            {R"(,"box_num":9)", "再开 1 次，下一次免费", "3"}, {R"(,"box_num":5,"box_free":1)", "", "免费"}}) {
         info(state);
         client.press("Arena2Panel/scoreBtn");
-        EXPECT_EQ(client.text("Arena2Panel/boxPanel/countTxt"), left);
+        const bool counts = client.shows("Arena2Panel/boxPanel/countTxt");
+        EXPECT_EQ(counts ? client.text("Arena2Panel/boxPanel/countTxt") : "", left);
         EXPECT_TRUE(client.text("Arena2Panel/boxPanel/okBtn/costTxt").ends_with(price));
         client.press("Arena2Panel/boxPanel/returnBtn");
     }
