@@ -1,4 +1,5 @@
 #include "arena/Arena2Panel.h"
+#include "arena/ArenaHub.h"
 #include "arena/ArenaTables.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -141,6 +142,10 @@ void Arena2Panel::onCreate() {
     shopBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_shop, {}, {this, &Arena2Panel::onShop}); }};
     for (int i = 0; i < tiers; ++i)
         btn[size_t(i)].onClick = {this, [this, i] { rankShowPanel->show(i + 1); }};
+}
+
+void Arena2Panel::onDisable() {
+    if (main) main->arena->left(main->inBattle());
 }
 
 void Arena2Panel::onEnable() {

@@ -99,6 +99,7 @@ public:
     void fight(const std::string& uid); // asks first when it costs something
     void onCreate() override;
     void onEnable() override;
+    void onDisable() override;
 
 private:
     void ask();

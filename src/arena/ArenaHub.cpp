@@ -14,6 +14,7 @@ void ArenaHub::join(HubRows& hub) {
     }
     hub.route(Fight::Arena, arena);
     hub.land(Fight::Arena, [] { return "Arena"; });
+    hub.land(Fight::Guest, [this] { return fights_ ? "Arena" : ""; }); // a replay
     hub.menu({
         .name = "LadderPanel",
         .button = "arenaBtn",

@@ -15,7 +15,11 @@ public:
     void showArenaPanel(); // the ladder
     void hideArenaPanel() { arenaPanel.close(); }
     void showAwardPanel(int type);
-    void showArena2Panel(); // the arena
+    void showArena2Panel();                          // the arena
+    void left(bool forFight) { fights_ = forFight; } // the arena or the ladder
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
+
+private:
+    bool fights_ = false; // what was opened there last is a fight
 };

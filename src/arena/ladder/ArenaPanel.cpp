@@ -67,6 +67,7 @@ void ArenaPanel::onEnable() {
 }
 
 void ArenaPanel::onDisable() {
+    if (main) main->arena->left(main->inBattle());
     cancelInvokes();
     endNews();
 }
