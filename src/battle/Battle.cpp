@@ -415,6 +415,7 @@ void Battle::showResult() {
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
         bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
         resultPanel->showLose(bg->name(), *army1, help);
+        resultPanel->adviceTxt->setActive(guide && Data->role->level < guide->level);
     }
 }
 

@@ -16,6 +16,7 @@ public:
     Field<Node> win{this, "win", Hidden}, lose{this, "lose", Hidden};
     Field<Sprite> wreath{this, "win/wreath"}, winStar{this, "win/winStar"};
     Field<Label> winTxt{this, "win/winTxt"}, loseTxt{this, "lose/loseTxt"};
+    Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // for newcomers, before the guide opens
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
     Field<Moves> moves{this, ""};
 
