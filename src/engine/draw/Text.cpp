@@ -224,7 +224,7 @@ public:
         for (size_t at = 0, count = 0, end; at < text_.size(); at = end) {
             end = after(at);
             bool ends = text_[at] == '\n';
-            if (ends || count == each) {
+            if (ends || (count >= each && !closes(at))) {
                 x -= wide;
                 y = 0;
                 count = 0;
