@@ -37,12 +37,17 @@ static std::string returnsOf(Deed& d, const Thing& hero) {
     return out;
 }
 
-static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, d.hero(d.request["pid"].number())); }
-
-static void sell(Deed& d) {
+static Thing& whoMayLeave(Deed& d) {
     Thing& hero = d.hero(d.request["pid"].number());
     if (hero.number("master") == 1) d.refuse("领队不能遣散");
     if (hero.number("pos") > 0 && d.fighting() < 2) d.refuse("至少要有一位英雄上阵");
+    return hero;
+}
+
+static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, whoMayLeave(d)); }
+
+static void sell(Deed& d) {
+    Thing& hero = whoMayLeave(d);
     d.give(returnsOf(d, hero));
     practice::Combos combos(d);
     hero.gone = true;
