@@ -12,6 +12,7 @@
 
 void KnightLeaderTipPanel::onCreate() {
     answerTxt->onSubmit = {this, [this](const std::string&) { check(); }};
+    answerTxt->onChange = {this, &KnightLeaderTipPanel::check}; // one can agree as soon as the answer is there
     okBtn->onClick = {this, [this] {
                           agree();
                           setActive(false);
@@ -42,7 +43,7 @@ void KnightLeaderTipPanel::check() {
     auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), answer);
     const bool correct = error == std::errc() && end == typed.data() + typed.size() && answer == right;
     okBtn->enable(correct);
-    errorSign->setActive(!correct);
+    errorSign->setActive(!correct && !answerTxt->focused());
 }
 
 // --- the choice ---
