@@ -166,11 +166,15 @@ array Alliances::tellMembers(const std::string& id) {
         row["x"] = pos.x;
         row["y"] = pos.y;
         row["server"] = "";
-        row["point"] = int(2000 + luck % 90000);
-        row["week_point"] = int(luck / 7 % 2600);
+        const bool own = uid == d_.role.text("uid");
+        const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
+        const int64_t earlier = in(world_.state(), "exploit").big(); // than what the reports tell
+        constexpr int each = 4;                                      // for an exploit
+        row["point"] = own ? each * exploit : int64_t(2000 + luck % 90000);
+        row["week_point"] = own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600);
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);
         row["power"] = power(uid);
-        row["exploit"] = uid == d_.role.text("uid") ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
+        row["exploit"] = exploit;
         out.push_back(std::move(row));
     }
     return out;

@@ -94,9 +94,10 @@ void income(Deed& d) { // what the player's land has brought since then is there
         if (more > 0) d.add(key, more);
         text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
     }
-    d.data = {{"num", 320 + 40 * gain.fields}, {"max", 900 + research.sum(ScienceType::People)}, {"res", text},
-        {"res_max", room}, {"rune_max", orbs}, {"prestige", 1260},
-        {"prestige_max", 2000 + research.sum(ScienceType::Prestige)}};
+    const int64_t people = 900 + research.sum(ScienceType::People), fame = 2000 + research.sum(ScienceType::Prestige);
+    const int64_t live = std::min<int64_t>(people, 320 + 40 * gain.fields), deeds = Reports::exploit(d) / 10;
+    d.data = {{"num", live}, {"max", people}, {"res", text}, {"res_max", room}, {"rune_max", orbs},
+        {"prestige", std::min(fame, deeds)}, {"prestige_max", fame}};
 }
 
 void pathInfo(Deed& d) {
