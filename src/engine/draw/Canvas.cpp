@@ -574,7 +574,7 @@ void Canvas::figure(const std::string& model, const std::string& action, int fra
     if (!seen(corner, size)) return;
     if (std::abs(place_.scale.y) > 1.25f) high *= 2; // one that grows stays sharp
     print(figureOf(model, action, frame, high), corner, size);
-    if (!live_ || action == "dead" || action == "blink") return;
+    if (!live_ || action == "dead" || action == "blink" || action == "muse") return;
     size_t missing = missing_.size(); // the next one has time
     figureOf(model, action, (frame + 1) % figureFrames, high);
     missing_.resize(std::min(missing, missing_.size()));

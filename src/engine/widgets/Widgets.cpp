@@ -292,9 +292,18 @@ float Animation::high() const { // of a person
 float Animation::top() const { return high() * figureTop(process().art().figureOf(model)); }
 
 void Animation::draw(Canvas& c) {
+    constexpr float fromNear = 150;
     if (model.empty()) return;
     int all = frame(), f = action == "dead" ? 0 : all % figureFrames;
     std::string shown = action == "stand" && all % 32 == 21 ? "blink" : action;
+    if (action == "stand" && high() >= fromNear) { // then it shows what is its way, now and then
+        static constexpr int way[] = {1, 2, 3, 4, 3, 4, 3, 4, 3, 3, 2, 1};
+        constexpr int every = 104, first = 64;
+        if (const int at = all % every - first; at >= 0 && at < int(std::size(way))) {
+            shown = "muse";
+            f = way[at];
+        }
+    }
     static constexpr int upToBlow[figureFrames] = {0, 1, 1, 2, 3, 4, 4, 4};
     if (endsWithBlow && action == "attack") f = upToBlow[f];
     c.figure(model, shown, f, high(), {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f});

@@ -4,7 +4,7 @@
 #include "engine/paint/people/figure.h"
 #include <span>
 
-enum class Eyes { Open, Closed, Pressed, Laughing };
+enum class Eyes { Open, Closed, Pressed, Laughing, Winking };
 // OneFree: the shield is put away. Free: the weapon too, but a tool stays in the hand. Empty: nothing does.
 enum class Hands { Armed, OneFree, Free, Empty };
 
@@ -25,6 +25,7 @@ Pose poseOf(const Figure& f, std::string_view action, int frame);
 enum class Mouth { Smile, Grin, Smirk, Small, Firm, Calm };
 enum class OtherHand { Hangs, OnHip, AtChin, AtHeart };
 enum class Stance { Ready, Planted, Salute, Low }; // where a weapon is held while nothing happens
+enum class Habit { Laughs, Raises, Beams, Hides, Breathes, Winks, Taps, Flicks, Ponders }; // raises what is held
 struct Nature {
     std::string_view name;
     float wide, high; // of the eyes, 1 is usual
@@ -34,6 +35,7 @@ struct Nature {
     Mouth mouth;
     Stance stance;
     OtherHand hand;
+    Habit habit;       // now and then
     float apart, tilt; // feet; head, in degrees
     bool glasses = false;
 };

@@ -121,6 +121,49 @@ void blink(Pose& p, const Figure& f, const Beat& b) {
     p.eyes = Eyes::Closed;
 }
 
+// What is somebody's way, when there is time. Frame 0 still stands; the last two go on for as long as one likes.
+void muse(Pose& p, const Figure& f, const Beat& b) {
+    stand(p, f, {0, 0, 0, 1});
+    constexpr float begun[] = {0, .4f, .8f, 1, 1};
+    const int frame = std::min(b.frame, 4);
+    const float part = begun[frame], swing = frame == 3 ? 1.f : frame == 4 ? -1.f : 0;
+    auto go = [part](float& from, float to) { from += (to - from) * part; };
+    auto eyes = [&](Eyes which) { p.eyes = part > .5f ? which : Eyes::Open; };
+    auto otherArm = [&](float angle, float bend) {
+        go(p.back, angle);
+        go(p.elbows[1], bend);
+    };
+    switch (natureOf(f).habit) {
+    case Habit::Laughs:
+        otherArm(-128 + 12 * swing, -34);
+        go(p.head, -6 + 3 * swing);
+        p.at.y = swing > 0 ? 4 : 0;
+        return eyes(Eyes::Laughing);
+    case Habit::Raises:
+        go(p.front, 126 + 4 * swing);
+        go(p.elbows[0], 18);
+        go(p.weapon, 16);
+        return go(p.head, -4 - swing);
+    case Habit::Beams: go(p.head, 5 + 3 * swing); return eyes(Eyes::Closed);
+    case Habit::Hides:
+        otherArm(92, 76);
+        go(p.head, 9 + swing);
+        go(p.lean, 3);
+        return eyes(Eyes::Closed);
+    case Habit::Breathes:
+        go(p.drop, -1.4f + .4f * swing);
+        go(p.head, -4);
+        return eyes(Eyes::Closed);
+    case Habit::Winks: go(p.head, -8 + 2 * swing); return eyes(Eyes::Winking);
+    case Habit::Taps: p.lift[0] = swing > 0 ? 3 : 0; return go(p.head, 5);
+    case Habit::Flicks: // the hair
+        otherArm(-146 + 8 * swing, -24);
+        go(p.head, -9 + 2 * swing);
+        return eyes(Eyes::Closed);
+    case Habit::Ponders: otherArm(110, 60); return go(p.head, 5 + 2 * swing);
+    }
+}
+
 void stride(Pose& p, const Beat& b, float wide, float high) {
     p.legs[0] = wide * b.sin;
     p.legs[1] = -wide * b.sin;
@@ -390,6 +433,7 @@ constexpr bool ends = true;
 constexpr Movement movements[] = {
     {"stand", stand},
     {"blink", blink, ends},
+    {"muse", muse, ends, stand},
     {"walk", walk},
     {"attack", attack, ends},
     {"hurt", hurt, ends},

@@ -107,7 +107,7 @@ void face(const Pen& head, const Body& a) {
         const auto [e, nose] = sightOf(head, near);
         if (a.p.eyes == Eyes::Closed) {
             e.stroke({{-3.4f, -1}, {0, -2.6f}, {3.4f, -1}}, 1.5f, dark);
-        } else if (a.p.eyes == Eyes::Laughing) {
+        } else if (a.p.eyes == Eyes::Laughing || (a.p.eyes == Eyes::Winking && near)) {
             e.stroke({{-4.2f, -2.4f}, {-2.6f, 1}, {0, 2.2f}, {2.6f, 1}, {4.2f, -2.4f}}, 1.7f, dark);
         } else if (a.p.eyes == Eyes::Pressed) {
             e.stroke({{-3 * nose, 3}, {-3 * nose, 3}, {2.5f * nose, 0}, {2.5f * nose, 0}, {-3 * nose, -3}}, 1.6f, dark);
@@ -649,7 +649,7 @@ static void headOf(const Pen& head, const Body& a) {
     if (!a.lady && !furry && !elven && (a.f.kind == "dwarf" || a.pick(17, folk ? 2 : 4) == 0)) beard(head, a);
     if (furry) ears(head, a, from.ears); // they grow out of the hair
     hairFront(head, a, wild);
-    if (a.p.eyes == Eyes::Open) brows(head, a, .45f); // through the hair
+    if (a.p.eyes == Eyes::Open || a.p.eyes == Eyes::Winking) brows(head, a, .45f); // through the hair
     if (natureOf(a.f).glasses && !folk) glasses(head);
     if (!furry) ears(head, a, a.f.kind.empty() && a.pick(2, 9) == 0 ? Ears::Long : from.ears);
     const bool keeps = a.f.weapon == Weapon::Lance || a.f.weapon == Weapon::Lantern; // a helmet, a veil
