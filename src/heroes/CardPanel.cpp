@@ -129,6 +129,7 @@ void CardPanel::showWho(const hero_info& info) {
     gemTxt->set(weapon ? HeroConstants::getHeroName(info.weapon, info.appraise) + " (" + weapon->name + ")" : "");
     qualitySign->set(HeroConstants::getClassStr(info));
     majorSign->set(HeroConstants::getMajor(info));
+    stage->set("homeland_" + info.born);
     avatar->show(info.model);
     avatar->State(BaseAvatar::stand);
     heroNameTxt->set(HeroConstants::getHeroName(info));

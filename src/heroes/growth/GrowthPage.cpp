@@ -10,6 +10,7 @@ void GrowthPage::onCreate() {
 }
 
 void GrowthPage::choose(HeroPtr hero) {
+    if (hero->baseInfo) stage->set("homelandLow_" + hero->baseInfo->born);
     avatar->show(hero->mod);
     nameTxt->set(HeroConstants::getHeroName(*hero) + HeroGrowth::step(*hero) + "  Lv." + std::to_string(hero->level));
     showHero(*hero);
