@@ -107,17 +107,17 @@ void peaks(const Pen& p, Paint c) {
             {0xe4e8f8u, .6f, .6f, 6});
     }
     for (float side : {-1.f, 1.f}) { // the wall between them
-        kit::bricks(p, {side > 0 ? 120.f : -400.f, rail - 6}, {side > 0 ? 400.f : -120.f, rail + 50},
+        kit::bricks(p, {side > 0 ? 120.f : -720.f, rail - 6}, {side > 0 ? 720.f : -120.f, rail + 50},
             mix(c, dark, .2f));
-        for (float x = 130; x < 400; x += 34)
+        for (float x = 130; x < 720; x += 34)
             p.fill(box({side * x - 9, rail + 48}, {side * x + 9, rail + 64}), {mix(c, dark, .1f), .8f, .6f, 4});
     }
 }
 
 void firs(const Pen& p, Paint c) {
     for (int i = 0; i < 3; ++i) // northern lights
-        p.light().band({{-420, -150.f - 40 * float(i)}, {-160, -60.f - 46 * float(i)}, {120, -170.f - 30 * float(i)},
-                           {420, -70.f - 40 * float(i)}},
+        p.light().band({{-720, -150.f - 40 * float(i)}, {-160, -60.f - 46 * float(i)}, {120, -170.f - 30 * float(i)},
+                           {720, -70.f - 40 * float(i)}},
             46, {Paint(i % 2 ? 0x60c8d8u : 0x60e0a8u, .2f), 0, 0});
     for (float side : {-1.f, 1.f})
         for (int i = 5; i >= 0; --i)
@@ -170,12 +170,12 @@ void arcade(const Pen& p, Paint c) { // a gallery in the sky
             p.fill(box({std::min(side * from, side * to), rail + low}, {std::max(side * from, side * to), rail + high}),
                 {mix(c, white, lit), 1, .9f, 7});
         };
-        for (float x : {138.f, 206.f, 274.f}) {
+        for (float x : {138.f, 206.f, 274.f, 342.f, 410.f}) {
             slabAt(x - 10, x + 10, -9, 190, 0);
             slabAt(x - 16, x + 16, 186, 200, .4f);
         }
-        slabAt(112, 400, 200, 222, .2f);
-        slabAt(106, 400, 222, 232, .5f);
+        slabAt(112, 720, 200, 222, .2f);
+        slabAt(106, 720, 222, 232, .5f);
     }
 }
 
@@ -238,14 +238,12 @@ void terrace(const Thing& t) { // its number: how high it is, if not whole
     show(lowered(t, t.number > 0 ? float(t.number) : whole), kit::Sun, kit::Plain);
 }
 
-void homeland(const Thing& t, float high) { // its number: the land
-    const Land& land = lands[std::clamp(t.number, 1, int(std::size(lands))) - 1];
-    Terrace all = lowered(t, high);
-    all.marble = land.marble;
-    all.cloth = land.cloth;
-    const Pen& p = all.p;
-    p.area(box({all.left - 9, -480}, {all.right + 9, all.top + 9}),
-        along({0, std::min(all.top, 60.f)}, {0, -410}, {land.sky[0], land.sky[1], land.sky[2]}));
+const Land& landOf(const Thing& t) { return lands[std::clamp(t.number, 1, int(std::size(lands))) - 1]; }
+
+void view(const Pen& p, const Land& land) { // all that lies above the rail
+    const Vec2 low = p.low(), high = p.high();
+    p.area(box({low.x - 9, -480}, {high.x + 9, high.y + 9}),
+        along({0, std::min(high.y, 60.f)}, {0, -410}, {land.sky[0], land.sky[1], land.sky[2]}));
     if (land.stars) kit::stars(p, -330, land.stars);
     kit::sun(p, land.sun, land.r, land.light);
     for (Vec2 at : {Vec2{-250, -110}, {210, -60}, {330, -190}, {-400, -240}})
@@ -253,10 +251,32 @@ void homeland(const Thing& t, float high) { // its number: the land
     kit::hills(p, -366, 40, 3, land.far, mix(land.far, land.near, .5f));
     kit::hills(p, -404, 20, 8, land.near, land.near);
     land.mark(p, land.marks);
+}
+
+void homeland(const Thing& t, float high) { // its number: the land
+    const Land& land = landOf(t);
+    Terrace all = lowered(t, high);
+    all.marble = land.marble;
+    all.cloth = land.cloth;
+    view(all.p, land);
     all.ground();
     all.flag(all.left + 56, kit::Sun);
     all.flag(all.right - 56, kit::Plain);
-    kit::dais(p, {0, -534}, 400, 2, mix(land.marble, white, .2f));
+    kit::dais(all.p, {0, -534}, 400, 2, mix(land.marble, white, .2f));
+}
+
+void homelandOnCard(const Thing& t) { // without the terrace: one stands in it
+    const Land& land = landOf(t);
+    const Vec2 low = t.pen.low(), high = t.pen.high();
+    const float ground = (high.y - low.y) * .3f, s = (high.y - low.y - ground) / 380;
+    const Pen p = t.pen.moved({0, low.y + ground - rail * s}, 0, {s, s});
+    view(p, land);
+    const float foot = p.low().y - 9;
+    const Paint grass = mix(land.near, land.marks, .3f);
+    p.area({{-900, rail + 6}, {-200, rail - 2}, {200, rail + 4}, {900, rail - 4}, {900, foot}, {-900, foot}},
+        mix(grass, white, .16f), mix(grass, dark, .35f), foot, rail);
+    if (land.mark != mooring && land.mark != arcade) // in the sky nothing grows
+        kit::grass(p, {-900, rail - 5}, {900, rail - 5}, 15, mix(grass, white, .06f));
 }
 void homelandOfCard(const Thing& t) { homeland(t, whole); }
 void homelandOfPages(const Thing& t) { homeland(t, growing); }
@@ -304,7 +324,7 @@ void spot(const Thing& t) {
 
 constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"playerTerrace", playerTerrace, Kind::Whole},
     {"homeland", homelandOfCard, Kind::Whole}, {"homelandLow", homelandOfPages, Kind::Whole},
-    {"yard", yard, Kind::Whole}, {"spot", spot, Kind::Icon, true}};
+    {"homelandView", homelandOnCard, Kind::Whole}, {"yard", yard, Kind::Whole}, {"spot", spot, Kind::Icon, true}};
 } // namespace
 
 FeatureArt HeroesArt() { return {.things = things}; }
