@@ -342,6 +342,7 @@ void RecuitShowPanel::speak(const RecuitShowHeroItem& card) {
     const Vec2 edge = card.node().onCanvas({0, above ? half.y : -half.y});
     constexpr float untilNext = 9; // then the next one speaks, or all are seen
     talk->say(card.info()->quote, edge, {.in = .25f, .stay = untilNext, .delay = .4f, .below = !above});
+    card.Avatar->model->play("muse"); // greets in their own way
 }
 
 // --- taps ---
