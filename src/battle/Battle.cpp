@@ -347,6 +347,8 @@ void Battle::changeHP(const BattleData::Action& action) {
             struck();
     }
     const bool great = skill && !skill->effect_icon.empty();
+    if (std::ranges::any_of(action.to, [](auto& hit) { return hit.damage < 0 || hit.hp < 1; }))
+        SoundUtils::PlaySFX(great ? "blast" : "struck");
     if (great && action.crit())
         MovieUtils::shake(*field, 44, .4f);
     else

@@ -120,6 +120,7 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     const char* letters = "white";
     if (hit.crit > 0) {
         letters = "orange";
+        SoundUtils::PlaySFX("crit");
         ++words_; // its number is a large one
         showEffectOnce("statecritrise", 0, "gold");
         --words_;
@@ -149,6 +150,7 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
 }
 
 void BattleAvatar::dodge() {
+    SoundUtils::PlaySFX("move");
     Vec2 aside{away() * 16, 6};
     effects().spread({.name = "battleStreaks", .at = chest(), .size = {110, 70}, .mirrored = !left},
         {.seconds = .3f, .from = .9f, .to = 1.1f});
@@ -218,6 +220,7 @@ void BattleAvatar::fall() {
     model->node().tint = white;
     model->node().flash = 0;
     model->play("dead");
+    SoundUtils::PlaySFX(giant_ ? "blast" : "tumble");
     if (giant_) return sink();
     auto& chance = process().chance;
     float wait = .01f + .19f * chance.part(), length = .6f + .2f * chance.part();
@@ -345,6 +348,7 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
         {*this, Motion::Scale, whole * grown_, whole, grows, waits + grows + stays, Ease::Linear},
     });
     body->then({this, [this] { stepOut(false); }});
+    process().after(waits, {this, [] { SoundUtils::PlaySFX("gather"); }});
     const float edge =
         process().canvasSize().x / 2 - .42f * high_ * grown_; // whoever stands in the last line grows into the field
     lean({std::clamp(standInit.x, -edge, edge) - standInit.x, 0}, grows, waits);
