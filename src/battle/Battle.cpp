@@ -189,6 +189,10 @@ void Battle::showInfo() {
         {startSign, Motion::Place, Vec2{-502, swords}, Vec2{0, swords}, time, comes},
         {startSign, Motion::Place, Vec2{0, swords}, Vec2{552, swords}, time, goes, Ease::In},
     });
+    auto cross = [this, showing = showing_] {
+        if (showing == showing_) SoundUtils::PlaySFX("swords");
+    };
+    process().after(comes + time * .7f, {this, cross});
     invoke(goes + time, &Battle::begin);
 }
 

@@ -1,6 +1,7 @@
 #include "factionwar/loot/WarHangPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "factionwar/WarTables.h"
@@ -160,6 +161,7 @@ void WarHangPanel::strike() {
 
 void WarHangPanel::land() {
     hit->setActive(true);
+    SoundUtils::PlaySFX("roadHit"); // it goes on for as long as one looks
     process().tween(hit->node(), Motion::Scale, Vec2{.5f, .5f}, Vec2{1.1f, 1.1f}, .2f);
     process().tween(hit->node(), Motion::Alpha, 1, 0, .3f);
     process().tween(foe->node(), Motion::Flash, .9f, 0, .3f);

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -149,6 +150,7 @@ void HeroStoneMergyPanel::merge() {
     auto merged = [this](auto&) {
         process().tween(downBox->node(), Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .25f).with(Ease::OutBack);
         process().tween(downBox->node(), Motion::Flash, 1, 0, .35f);
+        SoundUtils::PlaySFX("magic");
     };
     Socket->Ask(CMD.RoleWake_merge, {{"id", way_.back()}}, {this, merged});
 }
