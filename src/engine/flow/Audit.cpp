@@ -107,6 +107,9 @@ void Auditor::checkOverlap(const Node& a, const Node& b) {
     bool byHand = a.placed() || b.placed(), texts = a.get<Label>() && b.get<Label>(),
          buttons = a.get<Button>() && b.get<Button>();
     if (byHand && texts && y < 10) return;
+    const bool strewn =
+        !a.kind.empty() && a.kind == b.kind && !a.number && !b.number; // like the coins that monsters leave behind
+    if (byHand && buttons && strewn) return;
     Vec2 covered = a.depth > b.depth ? b.size : a.size; // a large one may lie behind others
     if (byHand && buttons && (x < covered.x / 2 || y < covered.y / 2)) return;
     if (byHand ? texts || buttons : a.depth == b.depth)
