@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 #include <new>
 
-static size_t allocations = 0;
+static thread_local size_t allocations = 0; // painters are not counted
 void* operator new(size_t size, const std::nothrow_t&) noexcept {
     ++allocations;
     return std::malloc(size);
