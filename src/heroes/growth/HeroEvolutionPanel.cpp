@@ -38,9 +38,11 @@ static Worth worthOf(const hero_upgrade* step) {
     return all;
 }
 
-static std::string gainsOf(const hero_upgrade& step, const Worth& before, const std::string& sign, int levelCap) {
-    const Worth after = worthOf(&step);
-    return tr("HeroEvolutionPanel.descTxt.1", sign, levelCap) +
+// What that step brings: promised before it, and told alike when it is done.
+static std::string gainsOf(const hero_upgrade& step, const hero_upgrade* last) {
+    const Worth before = worthOf(last), after = worthOf(&step);
+    return tr("HeroEvolutionPanel.descTxt.1", "Lv.",
+               step.level_cap + Services::Cache->number("hero_default_level_max")) +
            tr("HeroEvolutionPanel.descTxt.2", after.atk - before.atk, after.hp - before.hp) +
            tr("HeroEvolutionPanel.descTxt.4", after.speed - before.speed, after.power - before.power) +
            tr("HeroEvolutionPanel.descTxt.3", step.effect_rate);
@@ -100,8 +102,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
         descTxt->set("");
         return costTxt->set("");
     }
-    descTxt->set(gainsOf(*next, worthOf(stepOf(hero, hero.upgrade_level)), "Lv.",
-        next->level_cap + Cache->number("hero_default_level_max")));
+    descTxt->set(gainsOf(*next, stepOf(hero, hero.upgrade_level)));
     auto price = ResInfo::str2item(next->extra_req);
     const int64_t cost = price ? price->num : 0;
     costTxt->set(tr("HeroEvolutionPanel.costTxt", price && price->baseInfo ? price->baseInfo->name : "",
@@ -123,9 +124,8 @@ void HeroEvolutionPanel::evolve() {
 }
 
 void HeroWakeSuccessPanel::show(const HeroInfo& before, const HeroInfo& info) {
-    Worth last = worthOf(stepOf(info, info.upgrade_level - 1));
-    last.atk = last.hp = 0; // of these, as of the levels, all that evolution has brought is told
-    if (auto* step = stepOf(info, info.upgrade_level)) descTxt->set(gainsOf(*step, last, "+", step->level_cap));
+    if (auto* step = stepOf(info, info.upgrade_level))
+        descTxt->set(gainsOf(*step, stepOf(info, info.upgrade_level - 1)));
     begin(before, info, tr("HeroWakeSuccessPanel.title", HeroConstants::getHeroName(info), info.upgrade_level),
         {descTxt});
 }
