@@ -5,6 +5,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "pieces/people/BaseAvatar.h"
 
 void PushMsgPanel::showMsg(Json json) { showMsg(BaseData::json2info<PushMsg>(json)); }
 
@@ -96,6 +97,19 @@ static bool overVeil(const Node& window) { // it is its own veil, or has one beh
     return veil(window) || std::ranges::any_of(window.children(), [&](auto& child) { return veil(*child); });
 }
 
+static void addFaces(const Node& page, std::vector<Reading>& out) {
+    for (auto& child : page.children()) {
+        if (!child->active()) continue;
+        if (auto* who = child->get<BaseAvatar>()) {
+            const Vec2 top = who->overHead();
+            const float half = child->size.x * .22f;
+            out.push_back({top.x - half, top.x + half, top.y - half, half, false});
+        } else {
+            addFaces(*child, out);
+        }
+    }
+}
+
 void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     constexpr double filling = 1; // seconds until what the server says stands there; then the place is kept
     const double now = process().scaled();
@@ -116,10 +130,20 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     std::ranges::sort(pieces, {}, &Reading::left);
     const std::pair edges{edge, at.x - side - gap};
     auto room = roomAt(at.y, half, edges, pieces);
+    auto faces = pieces;
+    addFaces(window, faces);
+    std::ranges::sort(faces, {}, &Reading::left);
+    const auto beside = roomAt(at.y, half, edges, faces);
+    auto wide = [](auto& room) { return room.second - room.first; };
     float y = at.y;
-    while (room.second - room.first < readable && y > at.y - deepest) {
-        y -= step;
-        room = roomAt(y, half, edges, pieces);
+    constexpr float besideFaces = 180; // a shorter one will do
+    if (wide(room) >= readable && wide(beside) >= besideFaces) {
+        room = beside;
+    } else {
+        while (wide(room) < readable && y > at.y - deepest) {
+            y -= step;
+            room = roomAt(y, half, edges, pieces);
+        }
     }
     strip->size.x = room.second - room.first;
     strip->moveTo({(room.first + room.second) / 2, y});
