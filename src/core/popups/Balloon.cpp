@@ -1,13 +1,17 @@
 #include "core/popups/Balloon.h"
 #include "core/panels/SmallParts.h"
+#include "engine/Process.h"
+#include <algorithm>
 
 void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<> end) {
     constexpr float air = 16, tail = 14, overlap = 40; // how far it reaches beyond the head to the other side
     const bool right = way.side == Inwards ? head.x < 0 : way.side == Right;
     const float up = way.below ? -1 : 1;
+    constexpr float least = 140, margin = 6; // it ends before the screen does
+    const float toEdge = process().canvasSize().x / 2 - (right ? head.x : -head.x) - margin;
     text->set(words);
     text->wraps = true;
-    const Vec2 room = evenly(*text, way.widest);
+    const Vec2 room = evenly(*text, std::min(way.widest, std::max(least, toEdge + overlap - 2 * air)));
     text->node().size = room + Vec2{2, 0};
     text->node().moveTo({0, 3 * up}); // the body gives way to the tail
     Node& n = node();
