@@ -406,6 +406,7 @@ void Battle::showResult() {
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);
     const bool left = report.winner == 0, won = left || amongOthers(report);
+    resultPanel->endTxt->set(tr(report.type == Fight::First ? "Battle.endBtnTxt.first" : "Battle.endBtnTxt"));
     beaten1->setActive(!left);
     beaten2->setActive(left);
     beaten1->node().scale.x = -1;

@@ -18,6 +18,7 @@ public:
     Field<Label> winTxt{this, "win/winTxt"}, loseTxt{this, "lose/loseTxt"};
     Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // for newcomers, before the guide opens
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
+    Field<Label> endTxt{this, "endBtn/endTxt"};
     Field<Moves> moves{this, ""};
 
     // place: the picture of the ground; last: who struck last, if it was one of them; guide: there is help for whoever
