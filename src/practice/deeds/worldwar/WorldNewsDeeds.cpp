@@ -306,8 +306,9 @@ std::vector<Rival> rivals(Deed& d, int64_t before) {
     for (auto& pair : StringUtil::Split(d.design.setting("wow_siege_rank_point"), ';'))
         if (auto parts = StringUtil::Split(pair, ':'); parts.size() == 2)
             points[ToolKit::str2Int(parts[0])] = ToolKit::str2Int(parts[1]);
+    constexpr int young = 20; // where the war has just begun nobody has won much
     for (auto& one : all)
-        one.score *= before;
+        one.score = one.score * before / (book(d).number("young") ? young : 1);
     WorldMap world(d);
     const std::string ours = world.allianceOf(own(d));
     if (!ours.empty() && std::ranges::find(all, ours, &Rival::id) == all.end()) all.push_back({ours, "", 0});
