@@ -232,7 +232,8 @@ void WowCityRankPanel::InitValue() {
         arise(hero[i], int(i));
     }
     auto mine = std::ranges::find(all, ours, &WorldWarSocietyData::CityRankInfo::id);
-    placeTxt->set(ours.empty() || mine == all.end() ? "" : tr("WowCityRankPanel.placeTxt", mine->rank));
+    placeTxt->set(ours.empty() || mine == all.end() ? tr("WowCityRankPanel.placeTxt.none")
+                                                    : tr("WowCityRankPanel.placeTxt", mine->rank));
     noneTxt->setActive(all.empty());
     for (size_t i = 0; i < places; ++i) {
         rank[i].setActive(i < all.size());
