@@ -50,7 +50,7 @@ void RecuitShowHeroItem::quickShow() {
 // It spins, and with the last turn the hero is there.
 void RecuitShowHeroItem::showMovie(Handler<> callback) {
     constexpr float quarter = .1f;
-    SoundUtils::PlaySFX(quality() >= Quality::Orange ? "magic" : "page");
+    SoundUtils::PlaySFX(quality() >= Quality::Orange ? "magic" : quality() == Quality::Violet ? "rise" : "page");
     moves->play({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
         .then({{*this, Motion::Scale, thin, full, quarter}})
         .then({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
@@ -68,7 +68,7 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
 void SingleHeroItem::showMovie(Handler<> callback) {
     constexpr float gathers = 1.5f, flight = .7f, far = 430;
     auto& chance = process().chance;
-    SoundUtils::PlaySFX("buff");
+    SoundUtils::PlaySFX("swell"); // as long as it gathers
     Moves::Rows rows{{card, Motion::Press, .92f, 1.08f, gathers, 0, Ease::In}};
     for (size_t i = 0; i < mote.size(); ++i) {
         const float part = float(i) / float(mote.size()), angle = 2.4f * float(i), side = 50 + 60 * chance.part();
