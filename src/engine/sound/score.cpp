@@ -174,12 +174,15 @@ float Band::chance() {
     return float(hand_ >> 8) * 0x1p-24f;
 }
 
-// Nobody plays like a clock, and nobody two notes alike.
-void Band::add(Voice voice, double at, double length, float semitones, float level, float pan, float force) {
+// When a note is really played: nobody is a clock.
+double Band::played(double at) {
     const double eighth = .5 / how_.beats;
     const bool off = how_.swing > 0 && std::lround(at / eighth) % 2 == 1;
-    const double late = chance() * .012 / barLength() + (off ? how_.swing * eighth : 0);
-    plan_.push_back({at + late, voice,
+    return at + chance() * .012 / barLength() + (off ? how_.swing * eighth : 0);
+}
+
+void Band::add(Voice voice, double at, double length, float semitones, float level, float pan, float force) {
+    plan_.push_back({played(at), voice,
         {0, 440 * std::exp2((float(how_.key - 69) + semitones) / 12), float(length * barLength()),
             level * evens_ * (.92f + .16f * chance()), 1, pan, std::clamp(force * (.9f + .2f * chance()), .05f, 1.f)}});
 }
@@ -309,13 +312,13 @@ void Band::drum(const Companion& who, const Sign& s) {
         {'x', Voice::Wood, 880, .07f, .16f, -.5f}, {'s', Voice::Shaker, 5200, .07f, .3f, .45f},
         {'S', Voice::Shaker, 4200, 1.6f, .4f, -.3f}, {'G', Voice::Gong, 98, 5, .4f, -.2f}};
     const float accent = (std::fmod(s.at, 1.) < .01 ? 1 : .82f) * (.85f + .15f * chance());
-    const double late = chance() * .008 / barLength();
+    const double at = played(s.at);
     for (auto& h : hits)
         if (h.letter == s.letter)
-            plan_.push_back({s.at + late, h.voice,
+            plan_.push_back({at, h.voice,
                 {0, h.pitch * (.98f + .04f * chance()), h.length, who.level * h.level * accent, 1, h.pan,
                     strength_ * accent}});
     for (int chirp = 0; s.letter == 'c' && chirp < 3; ++chirp)
         plan_.push_back(
-            {s.at + chirp * .045 / barLength(), Voice::Bell, {0, 4300, .05f, who.level * .08f * accent, 1, .7f, .3f}});
+            {at + chirp * .045 / barLength(), Voice::Bell, {0, 4300, .05f, who.level * .08f * accent, 1, .7f, .3f}});
 }

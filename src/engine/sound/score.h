@@ -92,6 +92,7 @@ private:
     const Chord& chordAt(double bar) const;
     static std::array<int, 3> voicing(const Chord& chord, std::array<int, 3> before);
     float chance(); // from 0 to 1
+    double played(double at);
     double barLength() const { return how_.beats * 60. / how_.tempo; }
 
     const Arrangement how_;
