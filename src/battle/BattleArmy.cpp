@@ -2,6 +2,7 @@
 #include "battle/Battle.h"
 #include "battle/BattleTables.h"
 #include "core/aids/Debuger.h"
+#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
@@ -113,6 +114,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     if (great) {
         effects().showEffect(action.crit(), aim.heart, great.veil());
         great.begin(effects(), greatAim(action));
+        SoundUtils::PlaySFX("gather");
     }
     for (auto& army : {battle->army1.get(), battle->army2.get()}) {
         army->showBlack(striker, aim.targets);

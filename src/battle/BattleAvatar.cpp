@@ -348,7 +348,6 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
         {*this, Motion::Scale, whole * grown_, whole, grows, waits + grows + stays, Ease::Linear},
     });
     body->then({this, [this] { stepOut(false); }});
-    process().after(waits, {this, [] { SoundUtils::PlaySFX("gather"); }});
     const float edge =
         process().canvasSize().x / 2 - .42f * high_ * grown_; // whoever stands in the last line grows into the field
     lean({std::clamp(standInit.x, -edge, edge) - standInit.x, 0}, grows, waits);
