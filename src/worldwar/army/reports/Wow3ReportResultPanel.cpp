@@ -8,6 +8,7 @@
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"
+#include "data/records/Items.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -176,11 +177,10 @@ void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
     for (size_t i = 0; i < resItem.size(); ++i) {
         resItem[i].setActive(i < gains.size());
         if (i >= gains.size()) continue;
-        const std::string key = "Resource." + gains[i].sysid, name = tr(key);
-        resItem[i].show(gains[i].sysid, (name != key            ? name
-                                            : gains[i].baseInfo ? gains[i].title()
-                                                                : "") +
-                                            " " + StringUtil::formatCount(gains[i].num));
+        const auto* row = gains[i].baseInfo;
+        const std::string key = "Resource." + gains[i].sysid, own = tr(key);
+        const std::string name = own != key ? own : row ? gains[i].title() : "";
+        resItem[i].show(row ? row->icon : gains[i].sysid, name + " " + StringUtil::formatCount(gains[i].num));
         shown.emplace_back(&resItem[i].node(), usual);
     }
     const std::tuple<const char*, const char*, int> merits[] = {{"exploit", "Wow3ReportResultPanel.expTxt.4",
