@@ -91,10 +91,10 @@ void heard(Deed& d) { // somebody comes; where everybody may join they need not 
     if (!d.request["called"].number()) d.after(500 + d.chance(400), "Union.heard");
     const std::string uid = loose[d.chance(std::size(loose))];
     if (orders.member(orders.own(), uid)) return;
-    if (Json(orders.own()["check"]).number() == Everybody)
-        orders.add(orders.own(), uid);
-    else
+    if (Json(orders.own()["check"]).number() != Everybody)
         d.after(0, "Union.notify", {{"uid", uid}});
+    else if (!orders.isFull(orders.own()))
+        orders.add(orders.own(), uid);
 }
 
 void notify(Deed& d) {

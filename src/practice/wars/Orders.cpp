@@ -60,9 +60,8 @@ void Orders::tellPost(const std::string& uid, int pos) {
 
 void Orders::add(JsonObject& order, const std::string& uid, int pos) {
     if (member(order, uid)) d_.refuse("已经是团员了");
-    array& members = order["members"].as_array();
-    if (in(order, "full").number() || int(members.size()) >= most(order)) d_.refuse("这个骑士团已经满员了");
-    members.push_back(JsonObject{{"uid", uid}, {"pos", pos}, {"total", 0}, {"daily", 0}});
+    if (isFull(order)) d_.refuse("这个骑士团已经满员了");
+    order["members"].as_array().push_back(JsonObject{{"uid", uid}, {"pos", pos}, {"total", 0}, {"daily", 0}});
     if (uid == d_.role.text("uid")) {
         d_.role.set("union_id", boost::json::string(in(order, "id").text()));
         LandWar::changeSides(d_);
@@ -105,6 +104,10 @@ void Orders::gain(JsonObject& order, const std::string& uid, int points, int exp
 }
 
 // --- what the client is told ---
+
+bool Orders::isFull(const JsonObject& order) {
+    return in(order, "full").number() || int(in(order, "members").size()) >= most(order);
+}
 
 int Orders::most(const JsonObject& order) {
     auto* row = d_.design.of<KnightTables>().UnionLevelList[in(order, "level").number()];

@@ -37,6 +37,7 @@ public:
     JsonObject card(JsonObject& order);  // "Union.getinfo", "Union.view"
     JsonObject entry(JsonObject& order); // a line of a list of orders
     int most(const JsonObject& order);   // members
+    bool isFull(const JsonObject& order);
 
 private:
     void tellPost(const std::string& uid, int pos);
