@@ -36,8 +36,8 @@ TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
 
 TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     enter(9);
-    expect({{"KingWar.getinfo", {}, "data.check", "0"}, {"KingWar.apply", {{"areaid", 2}, {"star", 3}}, "error", ""},
-        {"KingWar.getinfo", {}, "data.check", "1"}, {"KingWar.getLandInfo", {}, "data.name", "双灯塔"}});
+    expect({{"KingWar.getinfo", {}, "data.check", "0"}, {"KingWar.apply", {{"areaid", 1}, {"star", 8}}, "error", ""},
+        {"KingWar.getinfo", {}, "data.check", "1"}, {"KingWar.getLandInfo", {}, "data.name", "长夜谷"}});
     wait(125);
     expect({{"KingWar.getinfo", {}, "data.state", "2"}, {"KingWar.getRaceInfo", {}, "data.step", "0"}});
     wait(240);
@@ -49,6 +49,11 @@ TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     EXPECT_EQ(std::stoi(ask("KingWar.getinfo", {}, "data.round")), std::stoi(before) + 2);
     EXPECT_EQ(std::stoi(ask("KingWar.emperorLogs", {}, "data.list.0.round")), std::stoi(before) + 1)
         << "a new emperor has ended the round";
+    std::vector<std::string> electors;
+    const JsonValue players = visitor->ask("KingWar.roleRank");
+    for (Json who : Json(players)["data"]["list"])
+        if (who["areaid"].number() == 1 && who["star"].number() == 8) electors.push_back(who["uid"].text());
+    EXPECT_EQ(electors.size(), 1) << "the new one in place of the old one";
 }
 
 TEST_F(KingWarPractice, CardsAndCrystalsAreSpentOnce) {

@@ -184,8 +184,11 @@ void beginCrown(Deed& d) {
     rewardPlace(d, area);
     const std::string winner = area.winner(), me = d.role.text("uid");
     if (!winner.empty()) {
-        JsonObject titles = own(d)["titles"].members();
-        titles[winner == me ? "me" : winner] = array{own(d).number("area_id"), own(d).number("star")};
+        const JsonValue land = array{own(d).number("area_id"), own(d).number("star")};
+        JsonObject titles;
+        for (auto& [uid, of] : own(d)["titles"].members())
+            if (of != land) titles[uid] = of; // a land has one elector
+        titles[winner == me ? "me" : winner] = land;
         own(d).set("titles", std::move(titles));
     }
     auto all = people(d);
