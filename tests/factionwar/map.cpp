@@ -257,4 +257,18 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
     EXPECT_NE(reports[1], "[]") << "others have fought";
 }
 
+TEST_F(PracticeFactionWar, WhoStaysAtHomeIsNotRewardedAgain) {
+    enter(9);
+    ask("League.getWarInfo", {}, "");
+    constexpr int day = 2 * (1200 + 300); // of the war
+    for (int days = 1; days <= 3; ++days) {
+        practice->pass(day);
+        int letters = 0;
+        const JsonValue told = visitor->ask("RoleEmail.getlist");
+        for (Json letter : Json(told)["data"]["list"])
+            letters += letter["title"].text() == "阵营战的奖励";
+        EXPECT_EQ(letters, 1) << days;
+    }
+}
+
 } // namespace

@@ -144,6 +144,9 @@ void claim(Deed& d) {
 
 // At the end of a day of the war: what the client shows beside its ranking.
 void rewardPlace(Deed& d, FactionWar& war) {
+    const int64_t visits = war.own.number("visit");
+    if (war.own["rewarded"] && war.own.number("rewarded") == visits) return; // the player has stayed at home since
+    war.own.set("rewarded", visits);
     const int place = ownPlace(d, war);
     for (auto& band : d.design.LeagueWarRankRewardList) {
         if (place < band.start_rank || place > band.end_rank) continue;
