@@ -1,6 +1,6 @@
 // Where windows belong: their colour, the picture of the door that leads there, who keeps it, and what is played there.
-// A table for the whole game, so that hues which stand close to each other are seen here. The picture is a sprite and the
-// keeper a model, by names that a file of assets/art lists (engine/draw/Art.h).
+// A table for the whole game, so that hues which stand close to each other are seen here. The picture is a sprite and
+// the keeper a model, by names that a file of assets/art lists (engine/draw/Art.h).
 #pragma once
 #include "engine/tree/Node.h"
 

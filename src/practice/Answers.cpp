@@ -74,8 +74,8 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
 Words Answers::words(const Player* player, Json data) const {
     Words words{data.members()};
     words.now = int64_t(world_.now());
-    if (player) words.begun = player->owned.begun;
     if (!player) return words;
+    words.begun = player->owned.begun;
     words.known["my"] = roleOf(*player);
     words.since = [player](auto& command, JsonValue& all) {
         player->owned.putInto(command, all);

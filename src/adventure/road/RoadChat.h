@@ -10,7 +10,7 @@ class RoadChat : public BaseBehaviour {
 public:
     Field<Node> screenTxts{this, "screenTxts"}; // the floating ones
     Field<Balloon> talkbg{this, "talkbg", Hidden};
-    Field<Node> talkHistory{this, "talkHistory"}, veil{this, "talkHistory/veil"}; // veil: behind the lines
+    Field<Node> talkHistory{this, "talkHistory"}, veil{this, "talkHistory/veil"};  // veil: behind the lines
     Fields<Label> talkHistoryList{this, "talkHistory/talkHistoryTxt#", 4, Hidden}; // more would run over the heroes
 
     void addScreenTxt(const std::string& text);  // floats by; markup in it counts

@@ -1,7 +1,7 @@
 #include "factionwar/results/LeagueWarStone.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/Drawn.h"
 #include "core/tools/MovieUtils.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"

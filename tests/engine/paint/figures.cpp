@@ -11,8 +11,8 @@ TEST(Figures, StayWithinTheirPicture) {
         wolf{.kind = "wolf", .seed = 3},
         giant{.kind = "giantkin", .nature = "merry", .weapon = Weapon::Sword, .seed = 5},
         winged{.kind = "winged", .nature = "proud", .weapon = Weapon::Bow, .seed = 9};
-    for (std::string action : {"stand", "muse", "walk", "charge", "cheer", "wave", "point", "throw", "work", "haul", "carry",
-             "eat", "sit", "lie", "sleep", "wake", "hang", "tiptoe", "statue", "stir", "awaken"}) {
+    for (std::string action : {"stand", "muse", "walk", "charge", "cheer", "wave", "point", "throw", "work", "haul",
+             "carry", "eat", "sit", "lie", "sleep", "wake", "hang", "tiptoe", "statue", "stir", "awaken"}) {
         for (Figure f : {bearer, knight, wolf, giant, winged}) {
             for (int tool : {Tool::None, Tool::Banner, Tool::Rod}) {
                 f.tool = tool;

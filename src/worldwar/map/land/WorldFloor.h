@@ -29,10 +29,10 @@ public:
 class WorldFloor : public BaseBehaviour {
 public:
     WorldPos pos{-1000000, 0};
-    int resType = 0;                                              // what grows there: Terrain.h
-    void showFloor(WorldPos tile, int terrain);                   // by its record
-    static std::string title(const WorldWarData::PosInfo& tile);  // the name on its plate; empty: it has none
-    bool tells() const; // a name, or how long something takes
+    int resType = 0;                                             // what grows there: Terrain.h
+    void showFloor(WorldPos tile, int terrain);                  // by its record
+    static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: it has none
+    bool tells() const;                                          // a name, or how long something takes
 
 private:
     void showProtect(int64_t end, bool begins);
