@@ -80,7 +80,14 @@ void call(Deed& d) { // for new members
     if (Json(orders.state()["invite_expire"]).big() > now) d.refuse("号角声还没有散去");
     orders.state()["invite_expire"] = now + hour;
     d.data["invite_expire"] = now + hour;
-    d.after(8 + d.chance(10), "Union.heard", {{"called", 1}});
+    d.after(8 + d.chance(10), "Union.heard");
+}
+
+// The next one who comes by chance. Whoever changes their order waits anew, and not for two.
+void await(Deed& d, double seconds) {
+    Thing& knights = d.record("knights");
+    knights.add("visit", 1);
+    d.after(seconds, "Union.heard", {{"visit", knights.number("visit")}});
 }
 
 void heard(Deed& d) { // somebody comes; where everybody may join they need not ask
@@ -88,7 +95,10 @@ void heard(Deed& d) { // somebody comes; where everybody may join they need not 
         "104108"};
     Orders orders(d);
     if (!orders.all().contains(orders.ownId())) d.refuse("请先加入一个骑士团");
-    if (!d.request["called"].number()) d.after(500 + d.chance(400), "Union.heard");
+    if (const int64_t visit = d.request["visit"].number()) {
+        if (visit != d.record("knights").number("visit")) return;
+        await(d, 500 + d.chance(400));
+    }
     const std::string uid = loose[d.chance(std::size(loose))];
     if (orders.member(orders.own(), uid)) return;
     if (Json(orders.own()["check"]).number() != Everybody)
@@ -184,7 +194,7 @@ void alone(Deed& d) {
 
 void enter(Deed& d, Orders& orders, const std::string& id) {
     orders.add(orders.of(id), d.role.text("uid"));
-    d.after(280, "Union.heard");
+    await(d, 280);
     orders.state()["applied"] = array();
     forget(orders.state(), "invites", id);
 }
@@ -233,7 +243,7 @@ void found(Deed& d) {
     orders.state()["applied"] = array();
     orders.state()["applicants"] = array();
     orders.state()["lands"] = JsonObject();
-    d.after(120, "Union.heard");
+    await(d, 120);
     if (d.request["invite"].number()) call(d);
     d.data = {{"id", id}};
 }
@@ -242,7 +252,7 @@ void found(Deed& d) {
 
 Deeds KnightDeeds() {
     return {
-        {"begin", [](Deed& d) { d.after(280, "Union.heard"); }},
+        {"begin", [](Deed& d) { await(d, 280); }},
         {"Union.getinfo", info},
         {"Union.getMemberList", members},
         {"UnionWar.reward", reward},
