@@ -101,9 +101,10 @@ void heard(Deed& d) { // somebody comes; where everybody may join they need not 
     }
     const std::string uid = loose[d.chance(std::size(loose))];
     if (orders.member(orders.own(), uid)) return;
-    if (Json(orders.own()["check"]).number() != Everybody)
+    const int check = Json(orders.own()["check"]).number();
+    if (check == Asked)
         d.after(0, "Union.notify", {{"uid", uid}});
-    else if (!orders.isFull(orders.own()))
+    else if (check == Everybody && !orders.isFull(orders.own()))
         orders.add(orders.own(), uid);
 }
 
