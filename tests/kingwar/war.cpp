@@ -62,7 +62,6 @@ struct KingWar : HubTest {
 };
 template <> std::string KingWar::classNameOf<KnightWarDuelPanel>() { return "KnightWarDuelPanel"; }
 template <> std::string KingWar::classNameOf<KnightWarRewardPanel>() { return "KnightWarRewardPanel"; }
-template <> std::string KingWar::classNameOf<KnightWarShopPanel>() { return "KnightWarShopPanel"; }
 
 const std::string duel = "KnightWarPanel/KnightWarDuelPanel/", ranks = "KnightWarPanel/KnightWarRankPanel/";
 
