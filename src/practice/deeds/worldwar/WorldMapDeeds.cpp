@@ -90,7 +90,8 @@ void income(Deed& d) { // what the player's land has brought since then is there
     std::string text;
     for (auto& [key, num] : gain.each) {
         const int64_t most = key.ends_with("tama") ? orbs : room, held = d.count(key);
-        const int64_t more = std::min(num * (now(d) - since) / hour, most - held);
+        const int64_t grown = num * now(d) / hour - num * since / hour; // nothing is lost to who asks often
+        const int64_t more = std::min(grown, most - held);
         if (more > 0) d.add(key, more);
         text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
     }
