@@ -9,6 +9,7 @@
 #include "game/Game.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "hub/session/ClockHub.h"
 #include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -47,7 +48,7 @@ int main() {
     Canvas& canvas = process.picture();
     // as the loading screen does
     canvas.frame();
-    canvas.prepare({{"town"}, {"rays", {720, 720}}});
+    canvas.prepare({{townNow()}, {"rays", {720, 720}}});
     process.frame();
     Node& scene = process.root().child("Index");
     scene.setActive(false);
