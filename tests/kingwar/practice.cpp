@@ -56,6 +56,23 @@ TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     EXPECT_EQ(electors.size(), 1) << "the new one in place of the old one";
 }
 
+TEST_F(KingWarPractice, WhoWinsTheLastMatchRulesAtOnce) {
+    enter(9);
+    expect(
+        {{"KingWar.apply", {{"areaid", 1}, {"star", 10}}, "error", ""}, {"KingWar.getinfo", {}, "data.round", "12"}});
+    wait(725);
+    expect({{"KingWar.getinfo", {}, "data.round", "12"}, {"KingWar.emperorRank", {}, "data.state", "0"},
+        {"KingWar.emperorLogs", {}, "data.list.0.round", "11"}});
+    EXPECT_EQ(ask("KingWar.getEmperorRaceInfo", {}, "data.race1.0.combatid").empty(), false);
+    wait(360);
+    const std::string winner = ask("KingWar.getEmperorRaceInfo", {}, "data.race4.0.uid");
+    expect({{"KingWar.emperorLogs", {}, "data.list.0.uid", winner},
+        {"KingWar.emperorLogs", {}, "data.list.0.round", "12"}, {"KingWar.emperorRank", {}, "data.state", "1"}});
+    wait(120);
+    expect({{"KingWar.getinfo", {}, "data.round", "13"}, {"KingWar.emperorLogs", {}, "data.list.0.uid", winner},
+        {"KingWar.emperorLogs", {}, "data.list.1.round", "11"}});
+}
+
 TEST_F(KingWarPractice, CardsAndCrystalsAreSpentOnce) {
     enter(9);
     expect({{"KingWar.card", {{"type", 1}, {"uid", "107000"}, {"evid", 0}}, "data.good", "4"},

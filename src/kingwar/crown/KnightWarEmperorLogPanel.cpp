@@ -1,5 +1,7 @@
 #include "kingwar/crown/KnightWarEmperorLogPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/RankBadge.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResourceManager.h"
 #include "hub/IndexMain.h"
@@ -12,6 +14,7 @@ void KnightWarEmperorLogItem::show(const KingWarData::EmperorLogInfo& info) {
     nameTxt1->set(plain(info.server) + "." + plain(info.union_name));
     knightTxt->show(info.union_short);
     cpiTxt->set(StringUtil::formatCount(info.cpi));
+    lightRow(node(), info.uid == Data->role->uid.get());
     itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
 }
 

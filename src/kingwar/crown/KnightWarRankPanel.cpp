@@ -46,7 +46,8 @@ void KnightWarRankPanel::showStage() {
     emperor->setActive(ruled);
     collar->setActive(ruled);
     emperorTxt->set(ruled ? plain(rules->role_name) : tr("KnightWarRankPanel.nobody"));
-    homeTxt->set(ruled ? homeOf(rules->server, rules->union_name) : tr("KnightWarRankPanel.soon"));
+    const std::string home = ruled ? homeOf(rules->server, rules->union_name) : tr("KnightWarRankPanel.soon");
+    homeTxt->set(ruled && rules->uid == Data->role->uid.get() ? tr("KnightWarRankPanel.self", home) : home);
     if (ruled) {
         emperor->show(wearing(rules->mod, Headwear::Crown));
         emperor->standAt({0, 106}, 400);

@@ -252,9 +252,13 @@ void KnightWarDuelPanel::showHead() {
     // Before a war has come to its knock-outs, the emperor of the last one is still to be seen.
     const bool last = emperors && step() == 4 && model().check != KingWarData::KnockOut;
     const bool awaits = emperors && race && race->memberList.empty(); // who will race for the crown
-    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", model().round - int(last),
-        tr(awaits ? "KnightWarDuelPanel.awaits" : "KnightWarDuelPanel.step" + std::to_string(step()))));
-    const int agree = emperors && race ? race->agree : 0;
+    const bool won = race && shown_ == 4 && !race->raceList4.empty() && race->raceList4[0].uid == Data->role->uid.get();
+    const std::string state = awaits            ? "KnightWarDuelPanel.awaits"
+                              : won && emperors ? "KnightWarDuelPanel.emperor"
+                              : won             ? "KnightWarDuelPanel.elector"
+                                                : "KnightWarDuelPanel.step" + std::to_string(shown_);
+    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", model().round - int(last), tr(state)));
+    const int agree = emperors && race && shown_ == 4 ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
 }
@@ -277,6 +281,7 @@ void KnightWarDuelPanel::showNews(int from) {
     shown_ = from;
     showRacers();
     showFinal();
+    showHead();
     auto shine = [this, from, to] {
         shown_ = to;
         Bracket& lines = *bracket;
@@ -291,6 +296,7 @@ void KnightWarDuelPanel::showNews(int from) {
     news->play({}).after(.3f, {this, shine}).after(.6f, {this, [this] {
                                                              const bool stood = !leftTeam->uid().empty();
                                                              showFinal();
+                                                             showHead();
                                                              if (!stood && !leftTeam->uid().empty()) stepForward();
                                                              if (winSign->isActive()) crownWinner();
                                                          }});

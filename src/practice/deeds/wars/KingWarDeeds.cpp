@@ -13,7 +13,7 @@ using boost::json::array;
 using Data = KingWarData;
 
 constexpr int stageTime = 120;
-enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Ends = 10 }; // each race has four rounds
+enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Crowned = 9, Ends }; // each race has four rounds
 
 Thing& own(Deed& d) { return d.record("kingwar"); }
 KingWarTables& tables(Deed& d) { return d.design.of<KingWarTables>(); }
@@ -64,7 +64,7 @@ struct Knockout {
         all[uid] = cards(uid, kind) + 1;
         race.set(kind, std::move(all));
     }
-    // Each card that lies on somebody counts for a hundredth.
+    // Each card that lies on somebody counts for a twentieth.
     practice::Army armyOf(const std::string& uid) const {
         const Person who = person(d, uid);
         const bool self = uid == d.role.text("uid");
@@ -72,7 +72,7 @@ struct Knockout {
         practice::Army army =
             self ? d.own()
                  : practice::strangers(d.design, fighters, level, who.name, who.mod, unsigned(std::atoi(uid.c_str())));
-        army.power = who.cpi * (100 + cards(uid, "good") - cards(uid, "bad")) / 100;
+        army.power = who.cpi * std::max<int64_t>(5, 20 + cards(uid, "good") - cards(uid, "bad")) / 20;
         return army;
     }
     void fight(int upTo) { // so many rounds were fought
@@ -127,6 +127,10 @@ void begin(Deed& d, const std::string& name, std::vector<std::string> racers) { 
     race.race.all = {{"racers", array(racers.begin(), racers.end())}, {"good", JsonObject()}, {"bad", JsonObject()},
         {"rounds", array()}, {"war", own(d).number("round")}};
     race.save();
+    array cards = own(d).list("cards"); // each race fills the hand anew
+    for (constexpr size_t hand = 3; cards.size() < hand;)
+        cards.push_back(1 + d.chance(tables(d).KingwarCardList.Count()));
+    own(d).set("cards", std::move(cards));
     if (name == "crown") own(d).set("agree", 1); // whoever wins it can be cheered
 }
 
@@ -138,17 +142,45 @@ void goOn(Deed& d, const char* command) { // with the next stage
     practice::goOnAt(d, own(d), command, own(d).number("since") + (stage(d) + 1) * stageTime);
 }
 
-void crown(Deed& d) { // it ends a war, and the next one begins
+int rankOf(Deed& d, const std::vector<Person>& all);
+std::vector<Person> electors(Deed& d);
+void light(Deed& d);
+
+// What a place brings, by the bands that the client is told.
+std::string rewardFor(Deed& d, const char* bands, int64_t place) {
+    for (Json band : own(d)[bands])
+        if (band["start_rank"].number() <= place && place <= band["end_rank"].number()) return band["res"].text();
+    return "";
+}
+
+void crown(Deed& d) { // whoever has won the last match rules from then on
+    const int64_t round = own(d).number("round");
+    array logs = own(d).list("logs");
+    if (!logs.empty() && Json(logs.front())["round"].big() == round) return; // somebody does
     Knockout race{d, "crown"};
     race.fight(4);
     race.save();
-    array logs = own(d).list("logs");
-    logs.insert(logs.begin(), JsonObject{{"uid", race.winner()}, {"round", own(d).number("round")}});
+    const std::string winner = race.winner(), war = "第" + std::to_string(round) + "届";
+    logs.insert(logs.begin(), JsonObject{{"uid", winner}, {"round", round}});
     own(d).set("logs", std::move(logs));
-    own(d).set("emperor", boost::json::string(race.winner()));
+    own(d).set("emperor", boost::json::string(winner));
+    own(d).set("crownState", int(rankOf(d, electors(d)) > 0));
+    light(d);
+    if (winner == d.role.text("uid")) {
+        practice::post(d,
+            {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", ""});
+        d.tell("RoleEmail.new", {});
+    }
+    constexpr int seen = 5; // first the players see it happen
+    if (stage(d) < Ends)
+        d.after(seen, "MsgBox.message",
+            {{"msg", war + "王者之战决出了新皇帝：" + person(d, winner).name}, {"menu", ""}});
+}
+
+void nextWar(Deed& d) {
+    crown(d);
     own(d).set("round", own(d).number("round") + 1);
     own(d).set("applied", 0);
-    own(d).set("crownState", 1);
 }
 
 std::vector<std::string> seated(const std::vector<Person>& all) { // the first of them, so that strong and weak meet
@@ -165,15 +197,13 @@ void rewardPlace(Deed& d, const Knockout& area) {
     const int place = Data::racers >> area.won(me);
     const std::string land =
         own(d)["lands"][size_t(own(d).number("area_id") - 1)][size_t(own(d).number("star") - 1)][0].text();
-    for (Json band : own(d)["landBands"]) {
-        if (place < band["start_rank"].number() || place > band["end_rank"].number()) continue;
-        static const std::map<int, std::string> names{{1, "得了第一名"}, {2, "得了第二名"}, {4, "进了四强"},
-            {8, "进了八强"}};
-        const auto name = names.find(place);
-        const std::string said = name == names.end() ? "是十六强之一" : name->second;
-        practice::post(d, {"王者之战的奖励", "你在" + land + said + "。\n路费和奖励都在信里。", band["res"].text()});
-        d.tell("RoleEmail.new", {});
-    }
+    static const std::map<int, std::string> names{{1, "得了第一名，成了选帝侯"}, {2, "得了第二名"}, {4, "进了四强"},
+        {8, "进了八强"}};
+    const auto name = names.find(place);
+    const std::string said = name == names.end() ? "是十六强之一" : name->second;
+    practice::post(d,
+        {"王者之战的奖励", "你在" + land + said + "。\n路费和奖励都在信里。", rewardFor(d, "landBands", place)});
+    d.tell("RoleEmail.new", {});
 }
 
 // Who has won a land is its elector. Electors race for the crown, with some for whom no seat was left before.
@@ -191,6 +221,13 @@ void beginCrown(Deed& d) {
         titles[winner == me ? "me" : winner] = land;
         own(d).set("titles", std::move(titles));
     }
+    if (own(d).number("crownState") == 1) { // the places of the last war are forgotten now
+        practice::post(d,
+            {"帝位的奖励", "上一届的奖励你还没有领，都在信里。", rewardFor(d, "crownBands", rankOf(d, electors(d)))});
+        d.tell("RoleEmail.new", {});
+    }
+    own(d).set("crownState", 0);
+    light(d);
     auto all = people(d);
     std::ranges::reverse(all);
     auto elector = [&](const Person& who) { return own(d)["titles"].has(who.uid == me ? "me" : who.uid); };
@@ -207,13 +244,14 @@ void keepHours(Deed& d) {
     }
     while (int64_t(d.now()) - own(d).number("since") >= whole) {
         if (own(d)["crown"]["war"].big() != own(d).number("round")) beginCrown(d);
-        crown(d);
+        nextWar(d);
         own(d).set("since", own(d).number("since") + whole);
     }
     const int now = stage(d);
     auto opens = [&](const char* race) { return own(d)[race]["war"].big() != own(d).number("round"); };
     if (now >= Seated && opens("area")) begin(d, "area", seated(people(d)));
     if (now >= CrownRace && opens("crown")) beginCrown(d);
+    if (now >= Crowned) crown(d);
 }
 
 int stepOf(Deed& d, const std::string& race) { // what was fought of the one that can be seen
@@ -434,7 +472,7 @@ void claimEvent(Deed& d) {
 }
 
 void like(Deed& d) {
-    if (own(d).number("agree") != 1) d.refuse("已经为他喝彩了");
+    if (own(d).number("agree") != 1) d.refuse("已经喝彩过了");
     own(d).set("agree", 2);
 }
 
@@ -547,26 +585,20 @@ void logs(Deed& d) {
 
 // --- rewards ---
 
-// As many as the place brings, by the bands that the client is told.
-void giveForRank(Deed& d, const char* bands, int64_t rank) {
-    for (Json band : own(d)[bands])
-        if (band["start_rank"].number() <= rank && rank <= band["end_rank"].number()) d.give(band["res"].text());
-}
-
 void claimArea(Deed& d) {
     const int area = d.request["areaid"].number();
     array states = own(d).list("areaStates");
     if (area < 1 || area > int(states.size()) || Json(states[size_t(area) - 1]).number() != 1) d.refuse("already_got");
     states[size_t(area) - 1] = 2;
     own(d).set("areaStates", std::move(states));
-    giveForRank(d, "areaBands", orderRank(d, area));
+    d.give(rewardFor(d, "areaBands", orderRank(d, area)));
     light(d);
 }
 
 void claimCrown(Deed& d) {
     if (own(d).number("crownState") != 1) d.refuse("already_got");
     own(d).set("crownState", 2);
-    giveForRank(d, "crownBands", rankOf(d, electors(d)));
+    d.give(rewardFor(d, "crownBands", rankOf(d, electors(d))));
     light(d);
 }
 
@@ -667,6 +699,10 @@ Deeds KingWarDeeds() {
         {"KingWar.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},
         {"KingWar.fetchEventRes", claimEvent},
         {"KingWar.agree", like},
+        {"MsgBox.message",
+            [](Deed& d) {
+                d.data = {{"msg", d.request["msg"].text()}, {"menu", ""}};
+            }},
         {"KingWar.emperorLogs", logs},
         {"KingWar.getLandRes",
             [](Deed& d) {
