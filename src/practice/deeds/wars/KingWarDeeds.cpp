@@ -42,6 +42,14 @@ std::vector<Person> people(Deed& d) { // the strongest first; the player only if
     return all;
 }
 
+std::vector<Person> onLand(Deed& d) { // the strongest have gone where there are more stars than on the player's land
+    constexpr int64_t mostStars = 10;
+    auto all = people(d);
+    int64_t away = mostStars - own(d).number("star");
+    std::erase_if(all, [&](const Person& who) { return who.uid != d.role.text("uid") && away-- > 0; });
+    return all;
+}
+
 // --- a knock-out. "area" and "crown" remember theirs: who is in it, what was fought, and the cards that lie on each
 // ---
 
@@ -249,7 +257,7 @@ void keepHours(Deed& d) {
     }
     const int now = stage(d);
     auto opens = [&](const char* race) { return own(d)[race]["war"].big() != own(d).number("round"); };
-    if (now >= Seated && opens("area")) begin(d, "area", seated(people(d)));
+    if (now >= Seated && opens("area")) begin(d, "area", seated(onLand(d)));
     if (now >= CrownRace && opens("crown")) beginCrown(d);
     if (now >= Crowned) crown(d);
 }
@@ -327,7 +335,7 @@ void land(Deed& d) {
     d.data = landOf(d);
     d.data["rank"] = 0;
     array list;
-    for (auto& who : people(d)) {
+    for (auto& who : onLand(d)) {
         const int rank = int(list.size()) + 1;
         if (who.uid == d.role.text("uid")) d.data["rank"] = rank;
         list.push_back(JsonObject{{"id", who.uid}, {"role_name", who.name}, {"mod", who.mod}, {"quality", who.quality},
