@@ -208,4 +208,15 @@ TEST_F(PracticeScience, WhatIsResearchedIsFelt) {
     });
 }
 
+TEST_F(PracticeScience, WhatIsRareIsHarvestedHoweverOftenOneAsks) {
+    enter(9);
+    EXPECT_NE(ask("WorldWar.income", {}, "data.res").find("kinotama:4;"), std::string::npos) << "four an hour";
+    int came = 0;
+    for (int i = 0; i < 12; ++i) {
+        practice->pass(305);
+        came += !ask("WorldWar.income", {}, "change.kinotama").empty();
+    }
+    EXPECT_EQ(came, 4);
+}
+
 } // namespace

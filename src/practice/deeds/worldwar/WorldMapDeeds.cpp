@@ -86,11 +86,13 @@ void income(Deed& d) { // what the player's land has brought since then is there
     const int64_t room = 120000 + research.sum(ScienceType::Stores);
     constexpr int orbs = 2000, hour = 3600;
     const int64_t since = Json(world.state()["gained"]).big(now(d));
+    const int64_t first = Json(world.state()["harvest"]).big(since);
     world.state()["gained"] = now(d);
+    world.state()["harvest"] = first;
     std::string text;
     for (auto& [key, num] : gain.each) {
         const int64_t most = key.ends_with("tama") ? orbs : room, held = d.count(key);
-        const int64_t grown = num * now(d) / hour - num * since / hour; // nothing is lost to who asks often
+        const int64_t grown = num * (now(d) - first) / hour - num * (since - first) / hour; // however often one asks
         const int64_t more = std::min(grown, most - held);
         if (more > 0) d.add(key, more);
         text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
