@@ -32,23 +32,7 @@ int main() {
     Services::Res->InitCache(std::make_shared<CacheData>());
     auto& army = *enterHub(process).worldArmy;
     auto measure = [&](const char* what, std::string_view command, auto open, auto& slot) {
-        auto show = [&] {
-            process.frame();
-            process.picture().frame();
-        };
-        auto once = [&](Message told) { // it was read on another thread
-            return timeOf([&] {
-                open();
-                show(); // the answer comes later
-                process.one<GameSocket>().receive(std::move(told));
-                show();
-                slot.close();
-                show();
-            });
-        };
-        const Message few = answer(command, 20), many = answer(command, 1000);
-        compareSizes(
-            what, [&] { return once(many); }, [&] { return once(few); });
+        compareAnswers(process, what, answer(command, 1000), answer(command, 20), open, [&] { slot.close(); });
     };
     measure(
         "the battle reports", "WorldWar.getReportList", [&] { army.showWow3ReportPanel(); }, army.wow3ReportPanel);

@@ -36,23 +36,7 @@ int main() {
     process.frame();
 
     auto measure = [&](const char* what, std::string_view command, auto open, auto close) {
-        const Message few = answer(command, 20), many = answer(command, 2000);
-        auto show = [&] {
-            process.frame();
-            process.picture().frame();
-        };
-        auto once = [&](Message told) { // it was read on another thread
-            return timeOf([&] {
-                open();
-                show(); // the answer comes later
-                process.one<GameSocket>().receive(std::move(told));
-                show();
-                close();
-                show();
-            });
-        };
-        compareSizes(
-            what, [&] { return once(many); }, [&] { return once(few); });
+        compareAnswers(process, what, answer(command, 2000), answer(command, 20), open, close);
     };
     measure(
         "letters", Services::CMD.WorldWar_getmsgList, [&] { society.showWow3EmailPanel(0, 0, 0); },

@@ -27,7 +27,7 @@ void wood(const Pen& p, Vec2 at, int many, unsigned seed, Paint c) {
 void mapTable(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 560}, {0, -560}, {0x6a4638u, 0x4a2c2cu, 0x2c1a22u})); // the table
+    p.area(kit::whole(p), along({0, 560}, {0, -560}, {0x6a4638u, 0x4a2c2cu, 0x2c1a22u})); // the table
     for (float x = low.x; x < high.x; x += 92) {
         p.area(box({x, low.y}, {x + 3, high.y}), dark.with(.45f), dark.with(.45f), 0, 1);
         p.area(box({x + 3, low.y}, {x + 5, high.y}), white.with(.08f), white.with(.08f), 0, 1);

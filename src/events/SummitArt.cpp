@@ -15,8 +15,7 @@ void flag(const Pen& pen, Vec2 at, float size, Paint color) {
 
 void summit(const Thing& t) { // the awning of the booth covers what is above y 328
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 340}, {0, 110}, {0x4f9ae0u, 0xa8dcf4u, 0xfff2c8u}));
+    p.area(kit::whole(p), along({0, 340}, {0, 110}, {0x4f9ae0u, 0xa8dcf4u, 0xfff2c8u}));
     kit::rays(p, {-190, 250}, 420, 16, Paint(0xfff0b0u, .25f));
     kit::sun(p, {-190, 236}, 24, kit::daylight);
     kit::cloud(p, {-60, 214}, 110, white.with(.85f));

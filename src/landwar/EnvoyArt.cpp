@@ -7,8 +7,7 @@ using namespace ink;
 
 void envoyBridge(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 340}, {0x4c78c0u, 0xa8c4e4u, 0xffe8c0u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 340}, {0x4c78c0u, 0xa8c4e4u, 0xffe8c0u}));
     kit::sun(p, {0, 420}, 30, kit::daylight);
     kit::cloud(p, {-190, 490}, 140, white.with(.8f));
     kit::cloud(p, {170, 504}, 120, white.with(.8f));

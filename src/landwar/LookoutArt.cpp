@@ -14,8 +14,7 @@ void smoke(const Pen& p, Vec2 at, Paint color) { // somebody fights there
 
 void lookout(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 380}, {0x2c3c84u, 0x6c70b8u, 0xf4b0a0u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 380}, {0x2c3c84u, 0x6c70b8u, 0xf4b0a0u}));
     kit::stars(p, 470, 40, 31);
     kit::hills(p, 398, 26, 3, 0x8478acu, 0x6c6ca4u);
     kit::hills(p, 364, 16, 7, 0x6c88a0u, 0x4c7484u);

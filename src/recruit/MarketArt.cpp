@@ -120,7 +120,7 @@ void innTable(const Thing& t) { // where one talks about the price; seen around 
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     constexpr float ground = -76;
-    p.area(box(low, high), along({0, 150}, {0, ground}, {0x5a3040u, 0xa8644cu}));
+    p.area(kit::whole(p), along({0, 150}, {0, ground}, {0x5a3040u, 0xa8644cu}));
     for (float x = -330; x < 330; x += 55)
         p.area(box({x, ground}, {x + 4, high.y}), Paint(0x3c1c2cu, .5f), Paint(0x3c1c2cu, .5f), 0, 1);
     p.area(box(low, {high.x, ground}), along({0, ground}, {0, -150}, {0x7c4838u, 0x4c2830u}));

@@ -127,12 +127,21 @@ TEST(Panels, AreInOrder) {
             << name << " was never seen: its feature's part of the hub lists it in panels()";
 }
 
-TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
-    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
-    Process process({.width = 320, .height = 568});
-    makeGame(process, practice.host());
-    process.scenes().load("Empty");
-    EXPECT_EQ(guideTo(process, "SettingPanel"), "");
+// A session in the town, with the settings open.
+struct InTown : testing::Test {
+    Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10}};
+    Process process{{.width = 320, .height = 568}};
+    void SetUp() override {
+        makeGame(process, practice.host());
+        process.scenes().load("Empty");
+        ASSERT_EQ(guideTo(process, "SettingPanel"), "");
+    }
+};
+struct Guide : InTown {};
+struct Links : InTown {};
+struct Doors : InTown {};
+
+TEST_F(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
 }
 
@@ -149,12 +158,7 @@ std::set<std::string> linksOfTheDesignData() {
     return all;
 }
 
-TEST(Links, LeadSomewhere) {
-    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
-    Process process({.width = 320, .height = 568});
-    makeGame(process, practice.host());
-    process.scenes().load("Empty");
-    ASSERT_EQ(guideTo(process, "SettingPanel"), "");
+TEST_F(Links, LeadSomewhere) {
     auto& doors = Services::main->rows().menus();
     for (auto& name : linksOfTheDesignData()) {
         EXPECT_TRUE(Services::Cache->MenusList[name]) << name << " has no row in the table menus";
@@ -190,12 +194,7 @@ Button* wayOut(Process& process, Node& n) {
     return nullptr;
 }
 
-TEST(Doors, LeadBackToTheTown) {
-    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
-    Process process({.width = 320, .height = 568});
-    makeGame(process, practice.host());
-    process.scenes().load("Empty");
-    ASSERT_EQ(guideTo(process, "SettingPanel"), "");
+TEST_F(Doors, LeadBackToTheTown) {
     auto& hub = *Services::main;
     auto rest = [&] {
         constexpr int patience = 500;
@@ -226,12 +225,7 @@ TEST(Doors, LeadBackToTheTown) {
     EXPECT_EQ(process.log.errors(), std::vector<std::string>());
 }
 
-TEST(Guide, ASessionCanEndWithAllPanelsOpen) {
-    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
-    Process process({.width = 320, .height = 568});
-    makeGame(process, practice.host());
-    process.scenes().load("Empty");
-    EXPECT_EQ(guideTo(process, "SettingPanel"), "");
+TEST_F(Guide, ASessionCanEndWithAllPanelsOpen) {
     const PanelList all = panelsHere(process);
     for (auto& row : all.rows()) {
         row.open();

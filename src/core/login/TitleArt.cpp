@@ -54,7 +54,7 @@ void hill(const Thing& t) { // 1: it is getting light
     const bool day = t.number == 1;
     const Hour& h = day ? dawn : night;
     const Vec2 sun{-96, 26};
-    p.area(box(p.low() - Vec2{9, 9}, p.high() + Vec2{9, 9}),
+    p.area(kit::whole(p),
         along({0, 540}, {0, 0}, {h.top, mix(h.top, h.middle, .5f), h.middle, mix(h.middle, h.low, .6f), h.low}));
     kit::stars(p, 130, h.stars, 21);
     if (day) {
@@ -100,8 +100,7 @@ float ridge(float x) { return 250 + 16 * std::cos(x * .0075f) + 2 * std::sin(x *
 void plain(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 moon{0, 356};
-    p.area(box(p.low() - Vec2{9, 9}, p.high() + Vec2{9, 9}),
-        along({0, 560}, {0, 210}, {0x0b0f34u, 0x262c70u, 0x5a5ab0u}));
+    p.area(kit::whole(p), along({0, 560}, {0, 210}, {0x0b0f34u, 0x262c70u, 0x5a5ab0u}));
     kit::stars(p, 280, 130, 8);
     p.glow(moon, 330, Paint(0xa8a8f0u, .5f));
     kit::sun(p, moon, 168, kit::moonlight);

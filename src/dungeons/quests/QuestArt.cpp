@@ -40,7 +40,7 @@ void storyGround(const Thing& t) { // the land where a hero was born, seen throu
 void questBoard(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 560}, {0, 240}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
+    p.area(kit::whole(p), along({0, 560}, {0, 240}, {0x2a2350u, 0x6c4468u, 0xd8885cu, 0xffc478u}));
     kit::stars(p, 450, 40, 9);
     kit::hills(p, 306, 20, 7, 0x9c6468u, 0x7c5064u);
     for (auto [x, scale] : {std::pair{-292.f, 1.2f}, {76.f, .9f}, {318.f, 1.25f}})

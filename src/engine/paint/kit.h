@@ -3,7 +3,7 @@
 //
 //     void shore(const Thing& t) { // 640 wide around 0, 0, as high as the picture
 //         const Pen& p = t.pen;
-//         p.area(box(p.low(), p.high()), 0x23255au, 0x9a7ac0u, 100, 560); // the sky: a scene covers all
+//         p.area(kit::whole(p), 0x23255au, 0x9a7ac0u, 100, 560); // the sky
 //         kit::stars(p, 200, 60);
 //         kit::sun(p, {0, 260}, 50, kit::moonlight);
 //         kit::hills(p, 180, 40, t.seed, 0x6868b0u, 0x525c9eu);
@@ -27,6 +27,9 @@ inline float smooth(float from, float to, float at) { // 0 to 1, soft at both en
 }
 
 // --- sky ---
+
+// The picture and a little more, so that no edge is seen: what a scene covers first.
+inline Path whole(const Pen& pen) { return box(pen.low() - Vec2{9, 9}, pen.high() + Vec2{9, 9}); }
 
 struct Light {
     Paint body, around;

@@ -8,7 +8,7 @@ using namespace ink;
 void salute(const Thing& t) { // 640 wide, seen from y -150 to 150
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 150}, {0, -90}, {0x2c2c70u, 0x7c4c90u, 0xe88078u, 0xffc890u}));
+    p.area(kit::whole(p), along({0, 150}, {0, -90}, {0x2c2c70u, 0x7c4c90u, 0xe88078u, 0xffc890u}));
     kit::stars(p, 40, 40, 6);
     kit::rays(p, {0, -60}, 420, 18, Paint(0xffe0a0u, .2f));
     kit::hills(p, -56, 14, 6, 0x8c5880u, 0x5c4474u);

@@ -26,8 +26,7 @@ void fountain(const Pen& pen, Vec2 at, float size) { // the sun of the banner st
 void square(const Thing& t) {
     const Pen& p = t.pen;
     const float top = p.high().y;
-    p.area(box(p.low() - Vec2{9, 9}, p.high() + Vec2{9, 9}),
-        along({0, 560}, {0, 190}, {0x1c1c54u, 0x5a3c84u, 0xc8688cu, 0xffb07cu}));
+    p.area(kit::whole(p), along({0, 560}, {0, 190}, {0x1c1c54u, 0x5a3c84u, 0xc8688cu, 0xffb07cu}));
     kit::stars(p, 380, 70, 5);
     kit::hills(p, 214, 26, 4, 0x84588cu, 0x6a4880u);
     kit::castle(p, {0, 214}, 150, 0x6c4c88u, 6);

@@ -14,8 +14,7 @@ void way(const Pen& p, Vec2 far, float from) { // from the crossing to the edge 
 
 void crossing(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 330}, {0x4c8cd8u, 0x9cccf0u, 0xfff0c8u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 330}, {0x4c8cd8u, 0x9cccf0u, 0xfff0c8u}));
     kit::rays(p, {210, 400}, 420, 16, Paint(0xfff0b0u, .22f));
     kit::sun(p, {210, 400}, 30, kit::daylight);
     kit::cloud(p, {-210, 486}, 150, white.with(.9f));
@@ -30,7 +29,8 @@ void crossing(const Thing& t) {
     kit::thing(t, p, "tent", {272, 318}, .62f, 0xe09840u);
     Luck next{19};
     for (int i = 0; i < 70; ++i)
-        kit::tuft(p, {next(-320, 320), next(236, 322)}, next(7, 13), mix(Paint(0x4c8c50u), Paint(0xa8d078u), next(0, 1)));
+        kit::tuft(p, {next(-320, 320), next(236, 322)}, next(7, 13),
+            mix(Paint(0x4c8c50u), Paint(0xa8d078u), next(0, 1)));
     kit::tree(p, {-304, 262}, 130, kit::Leaves, 0x4c9460u);
     const Pen post = p.moved({0, 240});
     kit::pool(post, {0, 0}, 90, dark.with(.35f));
@@ -39,8 +39,8 @@ void crossing(const Thing& t) {
         float y, side;
         unsigned color;
     };
-    for (auto [y, side, color] : {Arm{156, 1, 0xe86a5cu}, {132, -1, 0x5c94e0u}, {108, 1, 0xf0b848u}, {84, -1, 0x6cb870u},
-             {60, 1, 0xa87cd8u}, {36, -1, 0xe89a5cu}}) {
+    for (auto [y, side, color] : {Arm{156, 1, 0xe86a5cu}, {132, -1, 0x5c94e0u}, {108, 1, 0xf0b848u},
+             {84, -1, 0x6cb870u}, {60, 1, 0xa87cd8u}, {36, -1, 0xe89a5cu}}) {
         const Pen arm = post.moved({0, y}, side * 5, {side, 1});
         arm.fill({{-24, -10}, {-24, 10}, {66, 10}, {80, 0}, {66, -10}}, {color, 1.5f, .7f, 6});
         arm.fill(slab({-12, -2.5f}, {54, 2.5f}, 2), {white.with(.75f), 0, 0});

@@ -25,8 +25,8 @@ void portrait(const Pen& pen, Vec2 at, float size, Paint ground, Paint hair, Pai
 
 void gallery(const Thing& t) {
     const Pen p = t.pen.moved({0, -130}, 0, {1.06f, 1.06f}); // a higher scene: down to y 118
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 280}, {0x38182cu, 0x6c2840u, 0x8c3848u}));
+    const Vec2 low = p.low() - Vec2{9, 9};
+    p.area(kit::whole(p), along({0, 568}, {0, 280}, {0x38182cu, 0x6c2840u, 0x8c3848u}));
     for (float x = -330; x < 340; x += 44)
         p.area(box({x, 300}, {x + 20, 600}), Paint(0xc05858u, .14f), Paint(0xc05858u, .14f), 0, 1);
     p.fill(box({-340, 262}, {340, 300}), {0x7c4c3cu, 1.5f, .6f, 8});
@@ -69,7 +69,7 @@ void cup(const Pen& pen, Vec2 at, float size, Paint metal) {
 void cups(const Thing& t) {
     const Pen p = t.pen.moved({0, -240}, 0, {1.25f, 1.25f}); // a higher scene: down to y 40
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 260}, {0x58a8e8u, 0xb8e4f8u, 0xfff4d0u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x58a8e8u, 0xb8e4f8u, 0xfff4d0u}));
     kit::hills(p, 340, 16, 5, 0x8cc890u, 0x6cb070u);
     kit::crowd(p, {-200, 316}, {200, 316}, 44, 14, 8);
     p.area(box(low, {high.x, 312}), along({0, 312}, {0, 220}, {0x8cc868u, 0x58985cu}));

@@ -57,8 +57,8 @@ void step(const Pen& p, float from, float to, float rise, float wide, float bulg
 
 void throne(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), Paint(0x8c1f38u), Paint(0x3a0e24u), 98, 568);
+    const Vec2 high = p.high() + Vec2{9, 9};
+    p.area(kit::whole(p), Paint(0x8c1f38u), Paint(0x3a0e24u), 98, 568);
     int row = 0;
     for (float y = 116; y < high.y; y += 44, ++row) // damask
         for (float x = -330 + (row % 2 ? 29.f : 0.f); x < 340; x += 58) {

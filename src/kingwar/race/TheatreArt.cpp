@@ -64,8 +64,7 @@ void wallpaper(const Pen& p, Paint sign) {
 
 void hall(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), Paint(0x5a2038u), Paint(0x1e0d26u), -432, 508);
+    p.area(kit::whole(p), Paint(0x5a2038u), Paint(0x1e0d26u), -432, 508);
     wallpaper(p, Paint(0xc84058u, .15f));
     p.moved({0, 250}, 0, {.8f, 1.2f}).glow({0, 0}, 330, Paint(0xff9a50u, .5f));
     p.glow({0, -112}, 250, Paint(0xd83a50u, .3f));
@@ -78,7 +77,7 @@ void hall(const Thing& t) {
 void curtain(const Thing& t) { // before the play begins
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, high.y}, {0, low.y}, {0x5c1028u, 0xa82040u, 0x7a1632u, 0x3a0a20u}));
+    p.area(kit::whole(p), along({0, high.y}, {0, low.y}, {0x5c1028u, 0xa82040u, 0x7a1632u, 0x3a0a20u}));
     for (float x = low.x; x < high.x; x += 34) { // folds
         p.area(box({x, low.y}, {x + 13, high.y}), white.with(.16f), white.with(.06f), low.y, high.y);
         p.area(box({x + 20, low.y}, {x + 34, high.y}), dark.with(.42f), dark.with(.3f), low.y, high.y);

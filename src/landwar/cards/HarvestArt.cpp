@@ -36,8 +36,7 @@ void cart(const Pen& pen, Vec2 at, float size, Load load) { // size: its length
 
 void harvest(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 350}, {0xe87c5cu, 0xffb870u, 0xfff0b8u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 350}, {0xe87c5cu, 0xffb870u, 0xfff0b8u}));
     kit::sun(p, {-40, 396}, 40, kit::daylight);
     kit::cloud(p, {-220, 492}, 150, Paint(0xfff0dcu, .7f));
     kit::cloud(p, {180, 470}, 130, Paint(0xfff0dcu, .7f));
@@ -62,7 +61,7 @@ void harvest(const Thing& t) {
 void board(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 300}, {0x28306cu, 0x5c5ca0u, 0xd88c94u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 300}, {0x28306cu, 0x5c5ca0u, 0xd88c94u}));
     kit::stars(p, 440, 50, 6);
     kit::hills(p, 400, 50, 11, 0x544c84u, 0x3c3868u);
     kit::hills(p, 330, 30, 4, 0x6c5c88u, 0x4c4468u);

@@ -27,7 +27,7 @@ void stand(const Pen& pen, Vec2 at, Paint stone, Paint carpet) { // 360 wide; th
 void gate(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 330}, {0x6c3c78u, 0xd8687cu, 0xffb878u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 330}, {0x6c3c78u, 0xd8687cu, 0xffb878u}));
     kit::cloud(p, {-190, 500}, 150, Paint(0xffd8c0u, .6f));
     kit::cloud(p, {190, 520}, 130, Paint(0xffd8c0u, .5f));
     p.fill(box({-340, 250}, {340, 408}), {0xa07888u, 1.6f, .5f, 16});
@@ -51,7 +51,7 @@ void gate(const Thing& t) {
 void mine(const Thing& t) {
     const Pen p = t.pen.moved({0, -140}, 0, {1.12f, 1.12f}); // a higher scene: down to y 118
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), outwards({0, 340}, 380, {0x7c6cb4u, 0x443c7cu, 0x241f50u}));
+    p.area(kit::whole(p), outwards({0, 340}, 380, {0x7c6cb4u, 0x443c7cu, 0x241f50u}));
     Luck next{41};
     for (int i = 0; i < 40; ++i) // the rock around the cave
         p.fill(kit::leafy({next(-330, 330), next(520, 760)}, next(40, 80), next(24, 50), unsigned(i + 3), 9),
@@ -72,8 +72,8 @@ void mine(const Thing& t) {
 
 void throne(const Thing& t) {
     const Pen p = t.pen.moved({0, -230}, 0, {1.25f, 1.25f}); // higher still: down to y 50
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 240}, {0x3c1430u, 0x7c2440u, 0xb04450u}));
+    const Vec2 low = p.low() - Vec2{9, 9};
+    p.area(kit::whole(p), along({0, 568}, {0, 240}, {0x3c1430u, 0x7c2440u, 0xb04450u}));
     for (float x : {-150.f, 150.f}) {
         const Path window =
             curve({{x - 40, 300}, {x - 40, 300}, {x - 40, 440}, {x, 500}, {x + 40, 440}, {x + 40, 300}, {x + 40, 300}});

@@ -41,7 +41,7 @@ void scaffold(const Pen& p) {
 void ground(const Thing& t, float y, Paint sky, Paint deep) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, y + 250}, {0, y}, {deep, sky, 0xfff4d0u}));
+    p.area(kit::whole(p), along({0, y + 250}, {0, y}, {deep, sky, 0xfff4d0u}));
     kit::cloud(p, {-214, y + 150}, 140, white.with(.9f));
     kit::cloud(p, {226, y + 110}, 120, white.with(.85f));
     kit::hills(p, y + 46, 18, 5, 0x98c8c0u, 0x9cc898u);

@@ -18,8 +18,7 @@ void blanket(const Pen& pen, Vec2 at, float w) {
 
 void picnic(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 560}, {0, 300}, {0x16205cu, 0x34488eu, 0x7c7cc0u, 0xf0a890u}));
+    p.area(kit::whole(p), along({0, 560}, {0, 300}, {0x16205cu, 0x34488eu, 0x7c7cc0u, 0xf0a890u}));
     kit::stars(p, 400, 70, 14);
     kit::hills(p, 372, 24, 6, 0x5a64a8u, 0x4a6c98u);
     kit::castle(p, {-60, 366}, 80, 0x4c5496u, 6);

@@ -7,9 +7,9 @@ using namespace ink;
 
 void office(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    const Vec2 high = p.high() + Vec2{9, 9};
     const Paint board(0x7c4438u), hole(0x3a1c24u);
-    p.area(box(low, high), along({0, 568}, {0, 230}, {0x4a2430u, 0x8c4c40u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 230}, {0x4a2430u, 0x8c4c40u}));
     Luck next{44};
     constexpr float wide = 64, tall = 44;
     for (float y = 246; y < high.y; y += tall)
@@ -29,7 +29,7 @@ void office(const Thing& t) {
             p.fill(box(at, at + Vec2{wide, 4}), {board, .8f, .7f, 2});
             p.fill(box(at, at + Vec2{4, tall}), {board, .8f, .7f, 2});
         }
-    p.area(box(low, high),
+    p.area(kit::whole(p),
         outwards({60, 330}, 420, {Paint(0xffb860u, .22f), Paint(0x2a1430u, .1f), Paint(0x1c0c28u, .62f)}));
     const Pen sack = p.moved({-250, 262}); // what has come today
     sack.fill(curve({{-58, -20}, {-64, 26}, {-34, 62}, {0, 68}, {36, 60}, {62, 24}, {56, -20}}),

@@ -25,8 +25,7 @@ void sack(const Pen& pen, Vec2 at, float size) {
 
 void mill(const Thing& t) { // the awning of the booth covers what is above y 328
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 340}, {0, 150}, {0xf09c5cu, 0xffc88cu, 0xfff0c4u}));
+    p.area(kit::whole(p), along({0, 340}, {0, 150}, {0xf09c5cu, 0xffc88cu, 0xfff0c4u}));
     kit::sun(p, {214, 250}, 26, kit::daylight);
     kit::cloud(p, {126, 290}, 120, white.with(.7f));
     kit::cloud(p, {-250, 276}, 130, white.with(.7f));

@@ -169,7 +169,7 @@ void night(const Thing& t) { // number: today. Where the banner has not yet been
                     deep = kit::smooth(.9f, 2.2f, far);
         return mix(mix(rose, violet, dusk), blue, deep).with(.42f * dawn + .24f * dusk + .14f * deep);
     };
-    p.area(box(p.low() - Vec2{9, 9}, p.high() + Vec2{9, 9}), shade);
+    p.area(kit::whole(p), shade);
 }
 
 void lights(const Thing& t) { // number: today. What shines where it is still dark

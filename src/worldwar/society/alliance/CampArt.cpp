@@ -20,8 +20,7 @@ void mug(const Pen& pen, Vec2 at) {
 
 void table(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 350}, {0x1c2860u, 0x44508cu, 0xa0789cu}));
+    p.area(kit::whole(p), along({0, 568}, {0, 350}, {0x1c2860u, 0x44508cu, 0xa0789cu}));
     kit::stars(p, 430, 60, 15);
     kit::hills(p, 376, 20, 3, 0x4c5488u, 0x3c4c78u);
     for (auto [x, c] : {std::pair{-270.f, 0x4878d0u}, {-176.f, 0x5c88d8u}, {196.f, 0x5c88d8u}, {284.f, 0x4878d0u}})
@@ -49,7 +48,7 @@ void table(const Thing& t) {
 void sand(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
-    p.area(box(low, high), along({0, 568}, {0, 260}, {0x2c4c88u, 0x4c74b0u, 0x88a0c8u}));
+    p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x2c4c88u, 0x4c74b0u, 0x88a0c8u}));
     for (int i = 0; i < 14; ++i) { // inside a tent
         const float a = -350 + 50.f * float(i), b = a + 50;
         p.area({{a * .3f, 620}, {b * .3f, 620}, {b * 1.2f, 250}, {a * 1.2f, 250}},
