@@ -136,7 +136,7 @@ static bool takePictures(Process& process, const std::string& folder, const std:
         }
     };
     auto wanted = [&](const std::string& screen) { return screen.starts_with(only); };
-    return guide(process, look, wanted) && saved;
+    return showAround(process, look, wanted) && saved;
 }
 
 constexpr int again = -1; // without a window, and without what the player keeps

@@ -16,7 +16,7 @@
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-static ArenaData& model() { return *Services::Data->arena; }
+using arena::model;
 
 // --- who stands on the sand ---
 

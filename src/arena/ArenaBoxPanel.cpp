@@ -11,7 +11,7 @@
 #include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 
-static ArenaData& model() { return *Services::Data->arena; }
+using arena::model;
 
 void ArenaBoxPanel::onCreate() {
     okBtn->onClick = {this, &ArenaBoxPanel::open};

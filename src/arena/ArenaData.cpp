@@ -1,4 +1,5 @@
 #include "arena/ArenaData.h"
+#include "core/models/DataManager.h"
 
 void ArenaData::init(int fresh) {
     membersList = json2info<PlayerInfo>(list.get());
@@ -9,3 +10,5 @@ void ArenaData::rewarded() {
     rewardInfo.done = 1;
     if (reward->is_object()) reward.edit().as_object()["done"] = 1;
 }
+
+ArenaData& arena::model() { return *Services::Data->arena; }

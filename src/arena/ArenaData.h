@@ -83,3 +83,7 @@ BOOST_DESCRIBE_STRUCT(ArenaData::RankList, (),
 BOOST_DESCRIBE_STRUCT(ArenaData::ReplayList, (),
     (uid, role_name, short_name, mod, league_id, oldrank, newrank, win, level, quality, time, combatid))
 BOOST_DESCRIBE_STRUCT(ArenaData::ShopList, (), (id, req, res, num, max))
+
+namespace arena {
+ArenaData& model(); // the one of this session
+} // namespace arena

@@ -8,7 +8,7 @@
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-static ArenaData& model() { return *Services::Data->arena; }
+using arena::model;
 
 void ArenaRankScrollItem::onCreate() {
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};

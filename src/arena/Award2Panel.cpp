@@ -8,7 +8,7 @@
 #include "data/Prices.h"
 #include "data/records/Events.h"
 
-static ArenaData& model() { return *Services::Data->arena; }
+using arena::model;
 static std::string nameOf(int tier) {
     auto* row = Services::Cache->ArenaInfoList[tier];
     return row ? row->name : "";

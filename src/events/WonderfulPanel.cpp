@@ -12,19 +12,19 @@
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroInfo.h"
 
-using Box = ActivityData::WonderBox;
+using WonderBox = ActivityData::WonderBox;
 
-static bool isFull(const Box& box) { return box.num >= box.max; }
+static bool isFull(const WonderBox& box) { return box.num >= box.max; }
 
 // Its cloth is as full as the box is, in tenths; only one that can be claimed is round.
-static std::string airOf(const Box& box, int more = 0) {
+static std::string airOf(const WonderBox& box, int more = 0) {
     static constexpr const char* colors[] = {"Red", "Green", "Blue", "Gold", "Pink", "Violet"};
     const int tenths = isFull(box) ? 10 : std::clamp(int(10 * int64_t(box.num) / std::max(1, box.max)), 1, 9);
     return std::string("air") + colors[size_t(std::max(0, box.order - 1)) % std::size(colors)] +
            std::to_string(tenths + more);
 }
 
-static std::string progress(const Box& box) {
+static std::string progress(const WonderBox& box) {
     return StringUtil::formatCount(box.num) + "/" + StringUtil::formatCount(box.max);
 }
 
@@ -32,7 +32,7 @@ void WonderScrollItem::onCreate() {
     itself->onClick = {this, [this] { panel_->choose(id_); }};
 }
 
-void WonderScrollItem::show(const Box& box) {
+void WonderScrollItem::show(const WonderBox& box) {
     id_ = box.id;
     balloon->set(airOf(box));
     countTxt->set(progress(box));
@@ -125,13 +125,13 @@ void WonderfulPanel::choose(const std::string& box) {
 void WonderfulPanel::showBoxes() {
     auto* shown = info();
     if (!shown || flying_) return;
-    std::vector<Box> open, done;
+    std::vector<WonderBox> open, done;
     for (int place = 0; auto box : shown->box) {
         box.order = ++place;
         (box.done == 1 ? done : open).push_back(box);
     }
     std::ranges::stable_sort(open, {}, [](auto& box) { return !isFull(box); });
-    if (auto chosen = std::ranges::find(open, box_, &Box::id); chosen != open.end())
+    if (auto chosen = std::ranges::find(open, box_, &WonderBox::id); chosen != open.end())
         std::rotate(open.begin(), chosen, open.end()); // those behind it stand beside it
     for (size_t i = 0; i < beside.size(); ++i) {
         beside[i].setActive(i + 1 < open.size());
@@ -152,7 +152,7 @@ void WonderfulPanel::showBoxes() {
     talk->say(tr("WonderfulPanel.allGone"), crew[2].overHead(), {.side = Balloon::Right});
 }
 
-void WonderfulPanel::showMain(const Box& box) {
+void WonderfulPanel::showMain(const WonderBox& box) {
     const bool full = isFull(box), fresh = box_ != box.id;
     box_ = box.id;
     // One that still fills hangs over the heads of its crew.
@@ -179,7 +179,7 @@ void WonderfulPanel::claim() {
 
 void WonderfulPanel::onReward(const std::string& event, const std::string& id) {
     for (auto& one : Data->activity->wonderInfo.wonderList) {
-        auto box = std::ranges::find(one.box, id, &Box::id);
+        auto box = std::ranges::find(one.box, id, &WonderBox::id);
         if (one.id != event || box == one.box.end()) continue;
         box->done = 1;
         if (isActive()) main->role->flyHome(box->res, basket->node());

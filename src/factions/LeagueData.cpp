@@ -35,3 +35,5 @@ void LeagueData::initGodness(Json data) {
 }
 
 bool LeagueData::isKing() const { return !owner->empty() && owner.get() == Data->role->uid.get(); }
+
+LeagueData& factions::model() { return *Services::Data->league; }

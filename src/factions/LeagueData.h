@@ -75,3 +75,7 @@ BOOST_DESCRIBE_STRUCT(LeagueData::MemberInfo, (),
 BOOST_DESCRIBE_STRUCT(LeagueData::Message, (), (msg, time))
 BOOST_DESCRIBE_STRUCT(LeagueData::Position, (), (uid, role_name, level, mod, quality, pos, order))
 BOOST_DESCRIBE_STRUCT(LeagueData::Godness, (), (id, level, exp, effect))
+
+namespace factions {
+LeagueData& model(); // the one of this session
+} // namespace factions

@@ -12,7 +12,7 @@
 #include "hub/guide/GuideManager.h"
 #include "pieces/Faction.h"
 
-static LeagueData& model() { return *Services::Data->league; }
+using factions::model;
 
 // What finds room on the page, in characters; nobody can write more than that.
 namespace room {

@@ -21,7 +21,7 @@
 #include <cmath>
 
 static constexpr size_t longestSlogan = 14;
-static LeagueWarData& model() { return *Services::Data->leagueWar; }
+using factionwar::model;
 
 void LeagueWar::onCreate() {
     for (size_t i = 0; i < point.size(); ++i)

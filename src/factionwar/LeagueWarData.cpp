@@ -1,4 +1,5 @@
 #include "factionwar/LeagueWarData.h"
+#include "core/models/DataManager.h"
 #include "core/tools/DayHours.h"
 #include "data/CacheData.h"
 #include "factionwar/WarTables.h"
@@ -131,3 +132,5 @@ std::string LeagueWarData::getLeagueName(int id, bool isShort) const {
 std::string LeagueWarData::getLeagueColorStr(int leagueId, const std::string& name) {
     return Faction::colored(leagueId, name);
 }
+
+LeagueWarData& factionwar::model() { return *Services::Data->leagueWar; }

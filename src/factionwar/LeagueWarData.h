@@ -204,3 +204,7 @@ BOOST_DESCRIBE_STRUCT(LeagueWarData::EndWarInfo, (), (round, next, reports))
 BOOST_DESCRIBE_STRUCT(LeagueWarData::ScorePlayerInfo, (),
     (uid, role_name, quality, mod, rank, score, league_id, pos, cd))
 BOOST_DESCRIBE_STRUCT(LeagueWarData::ScoreInfo, (), (cd, clear, logs, list, rank, score))
+
+namespace factionwar {
+LeagueWarData& model(); // the one of this session
+} // namespace factionwar

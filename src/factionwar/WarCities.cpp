@@ -9,7 +9,7 @@
 #include "pieces/ItemBox.h"
 #include <algorithm>
 
-static LeagueWarData& model() { return *Services::Data->leagueWar; }
+using factionwar::model;
 static std::string percent(float part) { return std::to_string(int(part)) + "%"; }
 
 // --- what cities bring ---

@@ -1,4 +1,5 @@
 #include "festivals/FestivalData.h"
+#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
@@ -62,3 +63,7 @@ bool ActMagicGirl::complete() const {
         if (have(int(i) + 1) < all[i]) return false;
     return !all.empty();
 }
+
+ActMagicGirl& girls::event() { return Services::Data->festivals->actMagicGirl; }
+
+GoldSignData& goldsign::event() { return Services::Data->festivals->goldSign; }

@@ -173,3 +173,11 @@ public:
     void initGoldSignExchange(Json list) { goldSign.exchangeList = json2info<std::vector<FestivalOffer>>(list); }
     void initActMagicGirl(Json data) { actMagicGirl = json2info<ActMagicGirl>(data); }
 };
+
+namespace girls {
+ActMagicGirl& event(); // the one of this session
+} // namespace girls
+
+namespace goldsign {
+GoldSignData& event(); // the one of this session
+} // namespace goldsign

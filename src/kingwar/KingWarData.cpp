@@ -1,4 +1,5 @@
 #include "kingwar/KingWarData.h"
+#include "core/models/DataManager.h"
 #include "engine/Process.h"
 #include <algorithm>
 
@@ -108,3 +109,5 @@ std::string KingWarData::getColorByStar(int star) {
            : star == 9 ? "[ff0808]"
                        : "[ffc926]";
 }
+
+KingWarData& kingwar::model() { return *Services::Data->kingwar; }

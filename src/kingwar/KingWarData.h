@@ -205,3 +205,7 @@ BOOST_DESCRIBE_STRUCT(KingWarData::GiftDatlyInfo, (), (name, state, rate))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftLuckcardInfo, (), (id, state, res))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftExchangeInfo, (), (id, req, res, res_extra, num, max))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftInfo, (), (done, rate))
+
+namespace kingwar {
+KingWarData& model(); // the one of this session
+} // namespace kingwar

@@ -1,14 +1,15 @@
 #include "kingwar/KnightDuelData.h"
+#include "core/models/DataManager.h"
 #include "engine/Process.h"
 #include <algorithm>
 
-static void odd(const std::string& what) { Process::now().log.error("tournament: " + what); }
+static void oddRace(const std::string& what) { Process::now().log.error("tournament: " + what); }
 
 std::vector<KnightDuelData::RaceInfo> KnightDuelData::matches(const Property<std::vector<JsonValue>>& race,
     size_t most) {
     auto all = json2info<RaceInfo>(race.get());
     if (all.size() > most) {
-        odd(std::string(race.name()) + " has " + std::to_string(all.size()) + " matches");
+        oddRace(std::string(race.name()) + " has " + std::to_string(all.size()) + " matches");
         all.resize(most);
     }
     return all;
@@ -22,10 +23,10 @@ void KnightDuelData::initInfo(Picked picked) {
     memberList.clear();
     for (auto& member : json2info<MemberInfo>(list.get())) {
         if (member.weapon_type < 1 || member.weapon_type > types) {
-            odd(member.uid + " fights with the unknown weapon " + std::to_string(member.weapon_type));
+            oddRace(member.uid + " fights with the unknown weapon " + std::to_string(member.weapon_type));
             continue;
         }
-        if (member.pos < 1 || member.pos > fighters) odd(member.uid + " has place " + std::to_string(member.pos));
+        if (member.pos < 1 || member.pos > fighters) oddRace(member.uid + " has place " + std::to_string(member.pos));
         memberList.push_back(std::move(member));
     }
     if (picked == Kept && !typeList.empty()) return;
@@ -66,3 +67,5 @@ std::string KnightDuelData::getTotalName() const {
             all += member.uid + ",";
     return all;
 }
+
+KnightDuelData& tournament::model() { return *Services::Data->knightDuel; }

@@ -70,3 +70,7 @@ BOOST_DESCRIBE_STRUCT(KnightDuelData::MemberInfo, (), (uid, name, quality, pos, 
 BOOST_DESCRIBE_STRUCT(KnightDuelData::RacerInfo, (), (uid, name, mod, quality, level, job, cpi, pos, weapon_type))
 BOOST_DESCRIBE_STRUCT(KnightDuelData::RaceInfo, (), (group, left, right, done, win, self, combatid))
 BOOST_DESCRIBE_STRUCT(KnightDuelData::AwardInfo, (), (id, state, ename, eshort))
+
+namespace tournament {
+KnightDuelData& model(); // the one of this session
+} // namespace tournament

@@ -13,7 +13,7 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
 #include "kingwar/signup/KnightWarSignPanel.h"
 
-static KingWarData& model() { return *Services::Data->kingwar; }
+using kingwar::model;
 
 // What the role's "kingwar" says of each door, bit by bit. Rankings keep theirs until the reward is claimed.
 static constexpr int news[] = {4, 8, 1 | 2, 16 | 32 | 64 | 128, 0};

@@ -10,7 +10,7 @@
 
 constexpr size_t longestName = 4, longestBadge = 1;
 
-static KnightData& model() { return *Services::Data->knight; }
+using knights::model;
 
 // --- an order ---
 

@@ -1,4 +1,5 @@
 #include "knights/KnightData.h"
+#include "core/models/DataManager.h"
 #include "pieces/Faction.h"
 
 KnightData::Card KnightData::card() const {
@@ -33,3 +34,5 @@ int KnightData::rankOf(const MemberInfo& member, const std::vector<MemberInfo>& 
 }
 
 std::string KnightData::getLeagueColor(int leagueId) { return Faction::color(leagueId); }
+
+KnightData& knights::model() { return *Services::Data->knight; }

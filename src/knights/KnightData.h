@@ -136,3 +136,7 @@ BOOST_DESCRIBE_STRUCT(KnightData::MarryInfo, (),
     (id, state, uid, target, role_name1, level1, mod1, quality1, pos1, online1, role_name2, level2, mod2, quality2,
         pos2, online2))
 BOOST_DESCRIBE_STRUCT(KnightData::MarryData, (), (num, max, state, spouse))
+
+namespace knights {
+KnightData& model(); // the one of this session
+} // namespace knights

@@ -17,7 +17,7 @@ constexpr Place of[KnightHall::places] = {{{0, 128}, 140, -22}, {{-108, 96}, 104
     {{-150, -34}, 126, 8}, {{150, -34}, 126, 8}, {{-214, 78}, 100, -12}, {{214, 78}, 100, -12}, {{-272, -44}, 122, 0},
     {{272, -44}, 122, 0}};
 constexpr float walks = .45f, honoured = 1; // seconds
-constexpr size_t longestName = 8, longestWords = 22;
+constexpr size_t longestMember = 8, longestWords = 22;
 } // namespace
 
 // --- somebody ---
@@ -30,7 +30,7 @@ void KnightGuest::show(const KnightData::MemberInfo& member, int rank) {
     uid_ = member.uid;
     avatar->show(member.mod);
     leaderSign->show(member.pos == KnightData::Leader ? member.pos : int(KnightData::Member));
-    nameTxt->set(HeroConstants::getHeroName(plain(cutTo(member.role_name, longestName)), member.quality));
+    nameTxt->set(HeroConstants::getHeroName(plain(cutTo(member.role_name, longestMember)), member.quality));
     if (std::exchange(rank_, rank) != rank) medal->set("rank" + std::to_string(rank));
     medal->setActive(rank >= 1 && rank <= 3);
 }

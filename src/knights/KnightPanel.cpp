@@ -19,7 +19,7 @@
 #include "knights/home/WorldWarMarriagePanel.h"
 #include "landwar/LandWarHub.h"
 
-static KnightData& model() { return *Services::Data->knight; }
+using knights::model;
 
 static int levelOf(const char* menu) { // of the player, that opens it
     auto* row = Services::Cache->MenusList[menu];

@@ -72,3 +72,5 @@ void LandWarData::initUnionInfo(Json data) {
     unionInfo = json2info<UnionInfo>(data);
     unionInfo.unionList = json2info<std::vector<UnionList>>(data["list"]);
 }
+
+LandWarData& landwar::model() { return *Services::Data->landWar; }

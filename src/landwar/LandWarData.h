@@ -221,3 +221,7 @@ BOOST_DESCRIBE_STRUCT(LandWarData::LandReport, (), (id, name, short_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandBalance, (), (id, type, name, short_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::UnionList, (), (id, name, short_name, num, state))
 BOOST_DESCRIBE_STRUCT(LandWarData::UnionInfo, (), (type))
+
+namespace landwar {
+LandWarData& model(); // the one of this session
+} // namespace landwar

@@ -11,7 +11,7 @@
 #include "landwar/LandWarHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-static LandWarData& model() { return *Services::Data->landWar; }
+using landwar::model;
 static bool known() { return model().open_time > 0; } // the server has said how the war stands
 
 void LandWarHolding::showHolder(const LandWarData::Held& holder) {

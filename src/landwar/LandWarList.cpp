@@ -6,7 +6,7 @@
 #include "knights/KnightData.h"
 #include "landwar/LandWarHub.h"
 
-static LandWarData& model() { return *Services::Data->landWar; }
+using landwar::model;
 
 void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
     const bool held = !holder.owner.empty();

@@ -192,7 +192,7 @@ void Guide::greet(const PanelList& here, const PanelList::Row& row) {
 
 } // namespace
 
-bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look,
+bool showAround(Process& process, const std::function<void(const std::string&, Node&)>& look,
     const std::function<bool(const std::string&)>& wanted) {
     Guide guide(process);
     bool good = true;

@@ -9,7 +9,7 @@
 #include "pieces/people/HeroInfo.h"
 #include "recruit/CallData.h"
 
-static constexpr Vec2 full{1, 1}, thin{0, 1}; // thin: a card seen from its edge
+static constexpr Vec2 whole{1, 1}, thin{0, 1}; // thin: a card seen from its edge
 static int linesFor(int count, int each) { return (count + each - 1) / each; }
 static std::string modelOf(const hero_info* who) { return who ? who->model : std::string(HeroInfo::NoModel); }
 
@@ -39,7 +39,7 @@ void RecuitShowHeroItem::turnOver() {
 
 void RecuitShowHeroItem::quickShow() {
     moves->stop();
-    node().scale = full;
+    node().scale = whole;
     node().flash = 0;
     lightEffect->setActive(false);
     turnOver();
@@ -51,11 +51,11 @@ void RecuitShowHeroItem::quickShow() {
 void RecuitShowHeroItem::showMovie(Handler<> callback) {
     constexpr float quarter = .1f;
     SoundUtils::PlaySFX(quality() >= Quality::Orange ? "magic" : quality() == Quality::Violet ? "rise" : "page");
-    moves->play({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
-        .then({{*this, Motion::Scale, thin, full, quarter}})
-        .then({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
+    moves->play({{*this, Motion::Scale, whole, thin, quarter, 0, Ease::In}})
+        .then({{*this, Motion::Scale, thin, whole, quarter}})
+        .then({{*this, Motion::Scale, whole, thin, quarter, 0, Ease::In}})
         .then({this, &RecuitShowHeroItem::turnOver})
-        .together({{*this, Motion::Scale, thin, full, quarter}, {*this, Motion::Flash, 1, 0, .35f}});
+        .together({{*this, Motion::Scale, thin, whole, quarter}, {*this, Motion::Flash, 1, 0, .35f}});
     if (quality() >= Quality::Violet || afterglow() > 0) {
         lightEffect->node().tint = colorOf(ItemConstants::getQualityColor(quality()));
         moves->together(
@@ -156,18 +156,18 @@ void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
 void SuperLight::rise() {
     constexpr Vec2 small{.1f, .1f}, closed{.5f, .5f};
     Moves::Rows rows{
-        {dawn, Motion::Scale, small, full, .35f},
-        {light1, Motion::Scale, small, full, .2f},
-        {light2, Motion::Scale, small, full, .2f, .2f},
-        {ring, Motion::Scale, small, full, .25f, .35f},
+        {dawn, Motion::Scale, small, whole, .35f},
+        {light1, Motion::Scale, small, whole, .2f},
+        {light2, Motion::Scale, small, whole, .2f, .2f},
+        {ring, Motion::Scale, small, whole, .25f, .35f},
         {light1, Motion::Turn, 0, 30, 1, .5f, Ease::Linear},
-        {seal, Motion::Scale, small, full, .2f, .45f},
-        {hero, Motion::Scale, closed, full, .3f, .6f, Ease::OutBack},
+        {seal, Motion::Scale, small, whole, .2f, .45f},
+        {hero, Motion::Scale, closed, whole, .3f, .6f, Ease::OutBack},
         {hero, Motion::Flash, 1, 0, .4f, .6f},
-        {wings, Motion::Scale, Vec2{.2f, .4f}, full, .3f, .6f, Ease::OutBack},
-        {halo, Motion::Scale, closed, full, .3f, .65f},
+        {wings, Motion::Scale, Vec2{.2f, .4f}, whole, .3f, .6f, Ease::OutBack},
+        {halo, Motion::Scale, closed, whole, .3f, .65f},
         {words, Motion::Alpha, 0, 1, .25f, .9f},
-        {words, Motion::Scale, Vec2{1.5f, 1.5f}, full, .25f, .9f},
+        {words, Motion::Scale, Vec2{1.5f, 1.5f}, whole, .25f, .9f},
     };
     hideAll();
     auto& chance = process().chance;

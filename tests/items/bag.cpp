@@ -8,7 +8,7 @@
 
 namespace {
 
-struct Bag : testing::Test, Services {
+struct OwnBag : testing::Test, Services {
     TestClient client;
     std::shared_ptr<BagData> bag;
     void SetUp() override {
@@ -36,7 +36,7 @@ struct Bag : testing::Test, Services {
     }
 };
 
-TEST_F(Bag, CountsWhatIsThere) {
+TEST_F(OwnBag, CountsWhatIsThere) {
     EXPECT_EQ(bag->getItemCount("bread"), 12);
     EXPECT_EQ(bag->getItemCount(std::vector<std::string>{"bread", "piece", "bread"}), 21);
     EXPECT_TRUE(bag->getItemHas("bread", 7) && !bag->getItemHas("bread", 10));
@@ -47,7 +47,7 @@ TEST_F(Bag, CountsWhatIsThere) {
     EXPECT_EQ(bag->getFlagItem(4)->cpi, 10);
 }
 
-TEST_F(Bag, FollowsChanges) {
+TEST_F(OwnBag, FollowsChanges) {
     auto before = bag->getItemByType(ItemInfo::TypeFood)[0];
     EXPECT_EQ(add(R"({"id":1,"sysid":"bread","num":6,"addnum":1})")->addnum, 1);
     EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeFood)), "12") << "what is used stays in its place";
@@ -67,7 +67,7 @@ TEST_F(Bag, FollowsChanges) {
     EXPECT_EQ(bag->itemList.size(), 1u);
 }
 
-TEST_F(Bag, KnowsWhichStonesCanBeMade) {
+TEST_F(OwnBag, KnowsWhichStonesCanBeMade) {
     add(R"({"id":8,"sysid":"stone1","num":5})");
     add(R"({"id":9,"sysid":"stone2","num":5})");
     struct {
@@ -82,7 +82,7 @@ TEST_F(Bag, KnowsWhichStonesCanBeMade) {
     EXPECT_TRUE(bag->getItemMergy("stone3", 6)); // the one that is missing takes three, of two each
 }
 
-TEST_F(Bag, SeesBetterEquipment) {
+TEST_F(OwnBag, SeesBetterEquipment) {
     auto& equip = *Data->equip;
     equip.initData(JsonValue(
         boost::json::parse(R"({"list":[{"type":1,"equip":{"s1":"4","s2":"99","s3":""}},{"type":2,"equip":[]}]})")));
@@ -102,7 +102,7 @@ TEST_F(Bag, SeesBetterEquipment) {
     EXPECT_EQ(equip.majorInfo->getMajorByType(2).level * 10 + equip.majorInfo->getMajorByType(1).type, 31);
 }
 
-TEST_F(Bag, HasOrders) {
+TEST_F(OwnBag, HasOrders) {
     auto item = [](const char* sysid, int num = 1) {
         return std::make_shared<ItemInfo>(ItemInfo::createItemInfoByBaseId(sysid, num));
     };
@@ -112,7 +112,7 @@ TEST_F(Bag, HasOrders) {
     EXPECT_LT(ItemPieceCompare::Compare(*item("piece", 10), *item("piece", 9)), 0);
 }
 
-TEST_F(Bag, ReadsValues) {
+TEST_F(OwnBag, ReadsValues) {
     auto shown = [](std::string_view text) {
         std::string out;
         for (auto& [name, value] : ItemInfo::getProps(ItemInfo::parseProp(text)))

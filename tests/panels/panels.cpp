@@ -47,7 +47,7 @@ struct Walk : Findings {
             });
         makeGame(process, practice.host());
         process.scenes().load("Empty");
-        if (!guide(
+        if (!showAround(
                 process, [this](const std::string& screen, Node& page) { look(screen, page); }, wanted))
             faults["a screen did not come"];
         newErrors("the end");

@@ -9,7 +9,7 @@
 
 namespace {
 
-const Deeds own = {
+const Deeds samples = {
     {"Test.fight",
         [](Deed& d) {
             d.tell("Combat.complete", {{"win", d.role.number("cpi") >= 1000}});
@@ -40,8 +40,7 @@ const Deeds own = {
     {"Test.tasks",
         [](Deed& d) {
             for (int id : {1, 2})
-                d.list("Test.tasks")[std::to_string(id)].all = {{"id", id}, {"num", 0},
-                    {"max", id == 1 ? 2 : 50}};
+                d.list("Test.tasks")[std::to_string(id)].all = {{"id", id}, {"num", 0}, {"max", id == 1 ? 2 : 50}};
         }},
     {"Test.count", [](Deed& d) { d.request["level"] ? d.questAt(101, d.request["level"].big()) : d.quest(905); }},
     {"quest",
@@ -58,7 +57,7 @@ const Deeds own = {
 };
 
 struct PracticeDeeds : testing::Test {
-    Practice practice{{.designData = besideProgram("assets/cache"), .deeds = &own, .chance = 1}};
+    Practice practice{{.designData = besideProgram("assets/cache"), .deeds = &samples, .chance = 1}};
     std::unique_ptr<Visitor> enter(int server) {
         auto v = std::make_unique<Visitor>(practice.port(server));
         v->login("lin");
@@ -188,7 +187,7 @@ TEST(PracticeLists, KeepTheirForm) {
     folder.write("replies/Test.names.json", R"({"data": {"list": {"7": {"id": 7, "num": 4}, "3": {"id": 3}}}})");
     folder.write("replies/Test.odd.json", R"({"data": {"list": [{"num": 1}, {"id": 7}, {"id": 7}]}})");
     folder.write("replies/Test.none.json", R"({"data": {"list": "7,3"}})");
-    Practice practice({.folder = folder.path, .deeds = &own});
+    Practice practice({.folder = folder.path, .deeds = &samples});
     Visitor v(practice.port());
     v.login("lin");
     v.ask("Role.register", {{"roleName", "晨"}});

@@ -1,9 +1,9 @@
 #include "adventure/road/AdventrueGroup.h"
 
-static constexpr const char* kinds[] = {"nomal", "emeng"};
+static constexpr const char* choices[] = {"nomal", "emeng"};
 
 void AdventrueGroup::onCreate() {
-    selected->set(kinds[0]);
+    selected->set(choices[0]);
     selectBtn->onClick = {this, [this] { open(true); }};
     black->onClick = {this, [this] { open(false); }};
     for (size_t i = 0; i < selectListBtn.size(); ++i) {
@@ -15,10 +15,10 @@ void AdventrueGroup::onCreate() {
 void AdventrueGroup::open(bool on) {
     grid->setActive(on);
     black->setActive(on);
-    if (on && selected->name() == kinds[0]) selectListBtn[0].set(true);
+    if (on && selected->name() == choices[0]) selectListBtn[0].set(true);
 }
 
 void AdventrueGroup::choose(size_t which) {
-    selected->set(kinds[which]);
+    selected->set(choices[which]);
     open(false);
 }

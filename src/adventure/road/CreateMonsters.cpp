@@ -2,7 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
-static constexpr float high = 152;              // of a monster
+static constexpr float monsterHeight = 152;     // of a monster
 static constexpr float meet = 46, road = -126;  // where they meet the heroes; where their feet are
 static constexpr float start = 366, gone = 466; // they come and leave beyond the right edge
 
@@ -46,7 +46,7 @@ void CreateMonsters::spawn() {
         .vx = -float(chance.between(5, 7)),
         .vy = -float(chance.between(5, 14)),
         .speed = 1.5f + chance.part()};
-    avatar.standAt(monster.feet, high);
+    avatar.standAt(monster.feet, monsterHeight);
     avatar.shadow->setActive(true);
     avatar.air->setActive(false);
     avatar.changeDirect = BaseAvatar::Left;
@@ -55,7 +55,7 @@ void CreateMonsters::spawn() {
     addedMonsters.push_back(monster);
 }
 
-void CreateMonsters::place(const Monster& m) { m.avatar->node().moveTo(BaseAvatar::middleOf(m.feet, high)); }
+void CreateMonsters::place(const Monster& m) { m.avatar->node().moveTo(BaseAvatar::middleOf(m.feet, monsterHeight)); }
 
 void CreateMonsters::onUpdate() {
     const float part = process().timeScale; // of a usual frame

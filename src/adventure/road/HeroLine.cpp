@@ -4,12 +4,12 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 
-static constexpr float high = 160; // of a hero
+static constexpr float heroHeight = 160; // of a hero
 // Where their feet stand, from the last to the front one.
 static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
 static constexpr size_t most = std::size(places);
 
-static Vec2 placeOf(size_t place) { return BaseAvatar::middleOf(places[place], high); }
+static Vec2 placeOf(size_t place) { return BaseAvatar::middleOf(places[place], heroHeight); }
 
 // --- one of them ---
 
@@ -29,7 +29,7 @@ void RoadHero::march() { changeState = walk; }
 void HeroLine::put(RoadHero& avatar, size_t place) {
     avatar.node().halt();
     avatar.node().plain();
-    avatar.standAt(places[place], high);
+    avatar.standAt(places[place], heroHeight);
     avatar.shadow->setActive(true);
     avatar.changeDirect = BaseAvatar::Right;
     avatar.changeState = BaseAvatar::walk;

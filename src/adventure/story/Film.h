@@ -20,6 +20,12 @@ struct FilmRow {
     Ease ease = Ease::Out;
 };
 
+namespace film { // short names for such rows
+constexpr auto Place = Motion::Place, Shift = Motion::Shift, Scale = Motion::Scale, Alpha = Motion::Alpha,
+               Turn = Motion::Turn;
+constexpr Vec2 none{0, 0}, full{1, 1}, seen{1, 0};
+} // namespace film
+
 // Somebody in it, with the light of the scene along their edge.
 struct FilmRole {
     const char* part;

@@ -3,12 +3,12 @@
 #include "core/session/GameSocket.h"
 #include "hub/IndexMain.h"
 
+using namespace film;
+
 namespace {
-constexpr auto Shift = Motion::Shift, Alpha = Motion::Alpha;
-constexpr Vec2 none{0, 0}, seen{1, 0};
 constexpr float fades = .7f;
 
-constexpr FilmRole cast[] = {
+constexpr FilmRole firstCast[] = {
     {"part1/person1", "ailin", {162, 200}, 150, false, {0, 1}, {226, 232, 255}},
     {"part1/person2", "tobi", {-193, 200}, 140, true, {0, 1}, {226, 232, 255}},
     {"part1/person3", "rock_lu", {85, 216}, 130, false, {0, 1}, {226, 232, 255}},
@@ -18,7 +18,7 @@ constexpr FilmRole cast[] = {
 };
 
 // One picture after the other, each with what is told of it.
-constexpr FilmRow rows[] = {
+constexpr FilmRow firstRows[] = {
     {1, "part1/~image1", Alpha, none, seen, fades, 0},
     {1, "part1/~image1", Shift, {0, 0}, {3, 3}, .05f, .7f},
     {1, "part1/~image1", Shift, {3, 3}, {3, -3}, .05f, .75f},
@@ -56,7 +56,7 @@ constexpr FilmRow rows[] = {
 } // namespace
 
 void FirstMoviePanel::onCreate() {
-    film->cast(cast);
+    film->cast(firstCast);
     firstCombatBtn->onClick = {this, [this] {
                                    Socket->Ask(CMD.Role_firstCombat);
                                    firstCombatBtn->setActive(false);
@@ -74,5 +74,5 @@ void FirstMoviePanel::show(int index) {
     goToWorldBtn->setActive(false);
     if (index < 1 || index > int(parts.size())) return;
     Button& end = index == 1 ? *firstCombatBtn : *goToWorldBtn;
-    film->play(rows, index).then({{end, Alpha, 0, 1, fades}});
+    film->play(firstRows, index).then({{end, Alpha, 0, 1, fades}});
 }

@@ -9,11 +9,11 @@
 #include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 
+using namespace film;
+
 namespace {
 enum { Strip = 8, Morning, Homeward };
-constexpr auto Place = Motion::Place, Shift = Motion::Shift, Scale = Motion::Scale, Alpha = Motion::Alpha,
-               Turn = Motion::Turn;
-constexpr Vec2 none{0, 0}, full{1, 1}, more{1.1f, 1.1f}, much{1.2f, 1.2f}, seen{1, 0}, rocked{-30, 0};
+constexpr Vec2 more{1.1f, 1.1f}, much{1.2f, 1.2f}, rocked{-30, 0};
 constexpr Color starlight{196, 208, 255}, dusk{214, 190, 214}, lamplight{255, 232, 206}, dark{70, 62, 104};
 
 // Who plays. The land's own light falls from behind, on everybody's edge.

@@ -4,10 +4,10 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 
+using namespace film;
+
 namespace {
-constexpr auto Shift = Motion::Shift, Scale = Motion::Scale, Turn = Motion::Turn;
-constexpr Vec2 none{0, 0}, full{1, 1};
-constexpr FilmRole cast[] = {
+constexpr FilmRole openCast[] = {
     {"npc", "ailin", {-206, -520}, 330, true, {.5f, .86f}, {255, 246, 236}},
     {"image1/~friend1", "tobi", {-66, -76}, 104, true, {0, 1}, {255, 240, 232}},
     {"image1/~friend2", "saixili", {6, -70}, 108, false, {0, 1}, {255, 240, 232}},
@@ -15,7 +15,7 @@ constexpr FilmRole cast[] = {
 };
 
 // Each picture turns in from the right, then its caption comes from both sides, then its mark.
-constexpr FilmRow rows[] = {
+constexpr FilmRow openRows[] = {
     {1, "npc", Shift, {-586, 0}, none, .3f},
 
     {1, "image1", Scale, none, full, .35f, .3f},
@@ -47,22 +47,22 @@ constexpr FilmRow rows[] = {
     {1, "~go", Scale, none, full, .3f, 3.8f, Ease::OutBack},
 };
 
-constexpr FilmRow idle[] = {{1, "~go", Scale, full, {1.05f, 1.05f}, .6f}};
+constexpr FilmRow openIdle[] = {{1, "~go", Scale, full, {1.05f, 1.05f}, .6f}};
 } // namespace
 
 void OpenMoviePanel::onCreate() {
     black->onClick = {this, &OpenMoviePanel::onClick};
-    film->cast(cast);
+    film->cast(openCast);
 }
 
 void OpenMoviePanel::show() {
     moving = 0;
     SoundUtils::PlayGuideSFX("1");
     constexpr int over = 3;
-    film->play(rows, 1).then({this, [this] {
-                                  moving = over;
-                                  film->rest(idle, 1);
-                              }});
+    film->play(openRows, 1).then({this, [this] {
+                                      moving = over;
+                                      film->rest(openIdle, 1);
+                                  }});
 }
 
 void OpenMoviePanel::onClick() {

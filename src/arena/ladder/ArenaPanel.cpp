@@ -14,7 +14,7 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
 
-static LadderData& model() { return *Services::Data->ladder; }
+using onLadder::model;
 
 ArenaPlayerItem& ArenaPanel::place(int rank) const {
     const size_t i = size_t(rank) - 1;

@@ -6,7 +6,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 
-static LadderData& model() { return *Services::Data->ladder; }
+using onLadder::model;
 static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
 
 // --- to play one ---

@@ -71,3 +71,5 @@ void LadderData::look(Look now) {
     const std::string text = StringUtil::join(std::array{now.id, now.gid, now.rank}, ":");
     Process::now().preferences().set(lookKey(), text);
 }
+
+LadderData& onLadder::model() { return *Services::Data->ladder; }

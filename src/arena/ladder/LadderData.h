@@ -82,3 +82,7 @@ BOOST_DESCRIBE_STRUCT(LadderData::Member, (), (id, name, level, mod, quality, ra
 BOOST_DESCRIBE_STRUCT(LadderData::Event, (), (done, id, from, fromName, quality, mod, cardid, time))
 BOOST_DESCRIBE_STRUCT(LadderData::RankMember, (), (id, name, level, mod, cpi, hurt, quality, win))
 BOOST_DESCRIBE_STRUCT(LadderData::CardHis, (), (type, name, cardid, time))
+
+namespace onLadder {
+LadderData& model(); // the one of this session
+} // namespace onLadder

@@ -4,7 +4,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 
-static LadderData& model() { return *Services::Data->ladder; }
+using onLadder::model;
 
 // --- another division ---
 

@@ -4,14 +4,14 @@
 #include "heroes/HeroData.h"
 
 static constexpr Vec2 places[] = {{-70, -16}, {-196, -10}, {-152, 46}, {-52, 42}, {-254, 40}}; // of their feet
-static constexpr float high = 200; // of a figure with the air above it
+static constexpr float height = 200; // of a figure with the air above it
 
 void Party::show() {
     size_t i = 0;
     for (auto& [pos, hero] : Data->hero->fightList) {
         if (i == avatarList.size()) break;
         auto& one = avatarList[i];
-        one.standAt(places[i], high);
+        one.standAt(places[i], height);
         one.setActive(true);
         one.changeDirect = BaseAvatar::Right;
         one.show(hero->mod);

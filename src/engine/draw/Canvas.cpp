@@ -604,16 +604,16 @@ static Pixels written(TTF_Font* font, const std::string& text, Color c, int shad
 }
 
 namespace {
-struct Ink {
+struct LetterInk {
     std::string_view name;
     unsigned top, bottom, contour;
 };
-constexpr Ink inks[] = {{"white", 0xffffff, 0xd4dcf8, 0x2a2548}, {"green", 0xe4ffb8, 0x52c44e, 0x17452c},
+constexpr LetterInk inks[] = {{"white", 0xffffff, 0xd4dcf8, 0x2a2548}, {"green", 0xe4ffb8, 0x52c44e, 0x17452c},
     {"orange", 0xfff3a0, 0xff8420, 0x74240e}, {"red", 0xffc8b4, 0xff4438, 0x5c1222},
     {"silver", 0xffffff, 0xa4b2da, 0x2c3660}, {"gold", 0xfff8d0, 0xf2b03c, 0x4c2c14}};
 } // namespace
 
-static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& ink, int edge) {
+static Pixels contoured(TTF_Font* font, const std::string& letter, const LetterInk& ink, int edge) {
     auto* thin = TTF_RenderUTF8_Blended(font, letter.c_str(), {255, 255, 255, 255});
     TTF_SetFontOutline(font, edge);
     auto* fat = TTF_RenderUTF8_Blended(font, letter.c_str(), {255, 255, 255, 255});
@@ -638,8 +638,8 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& in
 static unsigned packed(Paint c) { return Pixels::pack(c) & 0xffffff; }
 
 // Of any colour: lit from above, with a contour that stands out from it.
-static Ink inkFor(std::string_view style) {
-    auto ink = std::ranges::find(inks, style, &Ink::name);
+static LetterInk inkFor(std::string_view style) {
+    auto ink = std::ranges::find(inks, style, &LetterInk::name);
     if (ink != std::end(inks)) return *ink;
     if (style.size() != 6) return inks[0];
     Color c = colorOf(style);

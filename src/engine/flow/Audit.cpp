@@ -81,11 +81,11 @@ void Auditor::checkEdges(const Node& node, const Node& around) {
     if (std::max(x, y) > slack) tell(node, "leaves " + around.name + " by " + units(std::max(x, y)));
 }
 
-struct Box {
+struct Extent {
     Vec2 at, half;
 };
 
-Box boxOf(const Node& node) { // what is seen of it
+Extent boxOf(const Node& node) { // what is seen of it
     auto* l = node.get<Label>();
     if (!l || !node.dress.look.empty()) return {node.rest(), node.size * .5f};
     float wide = std::min(node.size.x, l->measure(l->wraps ? node.size.x : 0).x);
@@ -100,7 +100,7 @@ bool adorns(const Node& node) { // frames and effects lie on others
 // The flow keeps things apart. What was placed by hand may overlap, but no text lies on another and no button is
 // covered.
 void Auditor::checkOverlap(const Node& a, const Node& b) {
-    Box one = boxOf(a), other = boxOf(b);
+    Extent one = boxOf(a), other = boxOf(b);
     Vec2 d = one.at - other.at, half = one.half + other.half;
     float x = half.x - std::abs(d.x), y = half.y - std::abs(d.y);
     if (x <= 3 || y <= 3 || a.layer != b.layer || adorns(a) || adorns(b)) return;

@@ -10,7 +10,7 @@
 static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Closes, "close back return"},
     {Helps, "tip help rule"},
-    {Tabs, "tab"},
+    {Switches, "tab"},
     {Titles, "title"},
     {Shorts, "short rank index"},
     {Names, "name"},
@@ -140,7 +140,7 @@ static Role ofSprite(const Sprite& sprite) {
 static Role ofButton(const Node& node) {
     if (is(node, Closes)) return Role::Close;
     if (is(node, Helps)) return Role::Help;
-    return is(node, Tabs) ? Role::Tab : Role::Button;
+    return is(node, Switches) ? Role::Tab : Role::Button;
 }
 
 static bool pageOfToggle(const Node& node) { // shown by a tab beside it: no layer of its own
@@ -169,7 +169,8 @@ Role natureOf(const Node& node) {
     if (node.dress.board.x > 0) return Role::Part;
     if (figured(node)) return Role::Icon;
     Touch* touch = node.touchArea();
-    if (auto* t = dynamic_cast<Toggle*>(touch)) return t->group || t->page || is(node, Tabs) ? Role::Tab : Role::Check;
+    if (auto* t = dynamic_cast<Toggle*>(touch))
+        return t->group || t->page || is(node, Switches) ? Role::Tab : Role::Check;
     if (dynamic_cast<List*>(touch)) return Role::List;
     if (dynamic_cast<Slider*>(touch)) return Role::Slider;
     if (dynamic_cast<Input*>(touch)) return Role::Input;

@@ -33,7 +33,7 @@ enum class Role {
 enum Topic : unsigned {
     Closes = 1 << 0,
     Helps = 1 << 1,
-    Tabs = 1 << 2,
+    Switches = 1 << 2,
     Titles = 1 << 3,
     Shorts = 1 << 4,
     Names = 1 << 5,

@@ -16,11 +16,11 @@ std::string classOf(const Component& c) {
 
 // --- properties ---
 
-enum class Shape { Pair, Triple, Pairs, Number, Text, Flag };
+enum class Form { Pair, Triple, Pairs, Number, Text, Flag };
 
 struct Layouts::Property {
     std::string_view name;
-    Shape shape;
+    Form shape;
     void (*set)(Node& n, const Value& v);
 };
 using Value = Layouts::Value;
@@ -52,96 +52,96 @@ static Outline outlineOf(std::string_view name) {
 
 // Set in this order, whatever the order in the file.
 static const Layouts::Property properties[] = {
-    {"at", Shape::Pair, [](Node& n, const Value& v) { place(n, v.pair); }},
-    {"places", Shape::Pairs,
+    {"at", Form::Pair, [](Node& n, const Value& v) { place(n, v.pair); }},
+    {"places", Form::Pairs,
         [](Node& n, const Value& v) {
             size_t number = size_t(numberOf(n.name));
             if (number - 1 < v.places.size()) place(n, v.places[number - 1]);
         }},
-    {"edge", Shape::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
-    {"size", Shape::Pair, [](Node& n, const Value& v) { n.size = v.pair; }},
-    {"icon", Shape::Text,
+    {"edge", Form::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
+    {"size", Form::Pair, [](Node& n, const Value& v) { n.size = v.pair; }},
+    {"icon", Form::Text,
         [](Node& n, const Value& v) {
             label(n, Label::Align).align = 0;
             n.dress.look = "purse";
             n.dress.fixed = true;
             n.at("~icon").need<Sprite>().set(v.text);
         }},
-    {"look", Shape::Text,
+    {"look", Form::Text,
         [](Node& n, const Value& v) {
             n.dress.look = v.text;
             n.dress.fixed = true;
         }},
-    {"back", Shape::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
-    {"sprite", Shape::Text,
+    {"back", Form::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
+    {"sprite", Form::Text,
         [](Node& n, const Value& v) { (n.get<Button>() ? n.at("~face") : n).need<Sprite>().set(v.text); }},
-    {"model", Shape::Text, [](Node& n, const Value& v) { n.need<Animation>().show(v.text); }},
-    {"action", Shape::Text, [](Node& n, const Value& v) { n.need<Animation>().play(v.text); }},
-    {"light", Shape::Flag, [](Node& n, const Value& v) { n.need<Sprite>().light = v.number > 0; }},
-    {"cut", Shape::Text,
+    {"model", Form::Text, [](Node& n, const Value& v) { n.need<Animation>().show(v.text); }},
+    {"action", Form::Text, [](Node& n, const Value& v) { n.need<Animation>().play(v.text); }},
+    {"light", Form::Flag, [](Node& n, const Value& v) { n.need<Sprite>().light = v.number > 0; }},
+    {"cut", Form::Text,
         [](Node& n, const Value& v) {
             n.clip = true;
             n.outline = outlineOf(v.text);
         }},
-    {"text", Shape::Text, [](Node& n, const Value& v) { label(n).set(n.process().texts(v.text)); }},
-    {"font", Shape::Number, [](Node& n, const Value& v) { label(n, Label::Size).size = int(v.number); }},
-    {"title", Shape::Flag,
+    {"text", Form::Text, [](Node& n, const Value& v) { label(n).set(n.process().texts(v.text)); }},
+    {"font", Form::Number, [](Node& n, const Value& v) { label(n, Label::Size).size = int(v.number); }},
+    {"title", Form::Flag,
         [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Title : Face::Regular; }},
-    {"bold", Shape::Flag,
+    {"bold", Form::Flag,
         [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Bold : Face::Regular; }},
-    {"color", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).color = colorOf(v.text); }},
-    {"letters", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).letters = v.text; }},
-    {"down", Shape::Number, [](Node& n, const Value& v) { label(n).down = int(v.number); }},
-    {"grows", Shape::Text,
+    {"color", Form::Text, [](Node& n, const Value& v) { label(n, Label::Ink).color = colorOf(v.text); }},
+    {"letters", Form::Text, [](Node& n, const Value& v) { label(n, Label::Ink).letters = v.text; }},
+    {"down", Form::Number, [](Node& n, const Value& v) { label(n).down = int(v.number); }},
+    {"grows", Form::Text,
         [](Node& n, const Value& v) {
             if (auto* bar = n.get<Gauge>())
                 bar->way = v.text == "left" ? Gauge::Left : v.text == "up" ? Gauge::Up : Gauge::Right;
         }},
-    {"veil", Shape::Text,
+    {"veil", Form::Text,
         [](Node& n, const Value& v) {
             auto& veil = n.need<Veil>();
             veil.round = v.text == "ring";
             for (Node* around = n.parent(); around && !veil.spares; around = around->parent())
                 veil.spares = around->find(v.text);
         }},
-    {"align", Shape::Text,
+    {"align", Form::Text,
         [](Node& n, const Value& v) { label(n, Label::Align).align = v.text == "left" ? -1 : v.text == "right"; }},
-    {"alpha", Shape::Number, [](Node& n, const Value& v) { n.alpha = v.number; }},
-    {"depth", Shape::Number, [](Node& n, const Value& v) { n.depth = int(v.number); }},
-    {"layer", Shape::Number, [](Node& n, const Value& v) { n.layer = int(v.number); }},
-    {"hidden", Shape::Flag, [](Node& n, const Value& v) { n.setActive(v.number == 0); }},
-    {"cells", Shape::Triple,
+    {"alpha", Form::Number, [](Node& n, const Value& v) { n.alpha = v.number; }},
+    {"depth", Form::Number, [](Node& n, const Value& v) { n.depth = int(v.number); }},
+    {"layer", Form::Number, [](Node& n, const Value& v) { n.layer = int(v.number); }},
+    {"hidden", Form::Flag, [](Node& n, const Value& v) { n.setActive(v.number == 0); }},
+    {"cells", Form::Triple,
         [](Node& n, const Value& v) {
             n.need<Grid>().cell = v.pair;
             n.need<Grid>().rows = int(v.number);
         }},
-    {"board", Shape::Pair, [](Node& n, const Value& v) { n.dress.board = v.pair; }},
-    {"flow", Shape::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
+    {"board", Form::Pair, [](Node& n, const Value& v) { n.dress.board = v.pair; }},
+    {"flow", Form::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
 };
 
-static bool read(const json::value& v, Shape shape, Value& out) { // false: of another shape
+static bool read(const json::value& v, Form shape, Value& out) { // false: of another shape
     auto* list = v.if_array();
     bool numbers = list && std::ranges::all_of(*list, [](auto& x) { return x.is_number(); });
     switch (shape) {
-    case Shape::Pairs:
+    case Form::Pairs:
         return list && std::ranges::all_of(*list, [&](auto& one) {
-            bool pair = read(one, Shape::Pair, out);
+            bool pair = read(one, Form::Pair, out);
             out.places.push_back(out.pair);
             return pair;
         });
-    case Shape::Pair:
-    case Shape::Triple:
-        if (!numbers || list->size() != (shape == Shape::Pair ? 2 : 3)) return false;
+    case Form::Pair:
+    case Form::Triple:
+        if (!numbers || list->size() != (shape == Form::Pair ? 2 : 3)) return false;
         out.pair = {list->at(0).to_number<float>(), list->at(1).to_number<float>()};
-        if (shape == Shape::Triple) out.number = list->at(2).to_number<float>();
+        if (shape == Form::Triple) out.number = list->at(2).to_number<float>();
         return true;
-    case Shape::Number:
+    case Form::Number:
         if (v.is_number()) out.number = v.to_number<float>();
         return v.is_number();
-    case Shape::Flag:
+    case Form::Flag:
         if (v.is_bool()) out.number = v.as_bool();
         return v.is_bool();
-    case Shape::Text:
+    case Form::Text:
         if (v.is_string()) out.text = v.as_string();
         return v.is_string();
     }

@@ -7,7 +7,7 @@
 #include "factions/LeagueData.h"
 #include "pieces/ItemBox.h"
 
-static LeagueData& model() { return *Services::Data->league; }
+using factions::model;
 
 void LeagueHonorAwardItem::show(const league_position& row) {
     yellowBox->setActive(model().position.get() == row.position);

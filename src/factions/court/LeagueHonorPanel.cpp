@@ -17,7 +17,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 using Position = LeagueData::Position;
-static LeagueData& model() { return *Services::Data->league; }
+using factions::model;
 
 // Places in the hall, counted from its upper edge.
 static constexpr float middle = 568;     // the centre of the room

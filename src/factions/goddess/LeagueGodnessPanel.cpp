@@ -16,7 +16,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
-static LeagueData& model() { return *Services::Data->league; }
+using factions::model;
 
 constexpr int untold = -1; // level of her of whom the server has not told yet: she is seen half grown
 static LeagueData::Godness stateOf(int id) {

@@ -14,7 +14,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 static Table<league_boss>& floors() { return Services::Cache->of<GoddessTables>().LeagueBossList; }
-static LeagueData& model() { return *Services::Data->league; }
+using factions::model;
 
 void LeagueHunterPanel::onCreate() {
     leftBtn->onClick = {this, [this] { climb(_nowId - 1); }};

@@ -12,8 +12,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
-static LeagueData& model() { return *Services::Data->league; }
+using factions::model;
 
 Property<int>& LeagueWelfarePanel::medals() { return Data->role->league_medal; }
 
@@ -49,21 +48,22 @@ void LeagueWelfarePanel::showMedal(const int& value) {
 
 void LeagueWelfarePanel::draw() {
     const int left = model().pray_num;
-    const int64_t price = left >= 1 ? 0 : priceOf(tables().LeagueGiftPayList, 1 - left, &league_gift_pay::req);
-    const bool told = tables().LeagueGiftList[model().gift_level] && (left >= 1 || price > 0);
+    auto& tables = Cache->of<GoddessTables>();
+    const int64_t price = left >= 1 ? 0 : priceOf(tables.LeagueGiftPayList, 1 - left, &league_gift_pay::req);
+    const bool told = tables.LeagueGiftList[model().gift_level] && (left >= 1 || price > 0);
     okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // nobody pays for what they don't see
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", model().gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
     Data->role->league_pray = 0;
-    auto* first = tables().LeagueGiftPayList[1];
+    auto* first = tables.LeagueGiftPayList[1];
     auto item = first ? ResInfo::str2item(first->req) : std::nullopt;
     countTxt->set(tr("LeagueWelfarePanel.countTxt.2", item && item->baseInfo ? item->baseInfo->name : "",
         medals() < price ? "ff0000" : "00ff00", price));
 }
 
 void LeagueWelfarePanel::showGifts(int times) {
-    auto* gift = tables().LeagueGiftList[model().gift_level];
+    auto* gift = Cache->of<GoddessTables>().LeagueGiftList[model().gift_level];
     grid->show(gift ? gift->res : "", times);
 }
 

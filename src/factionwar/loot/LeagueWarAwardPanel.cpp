@@ -5,7 +5,7 @@
 #include "data/records/Factions.h"
 #include "factionwar/LeagueWarData.h"
 
-static LeagueWarData& war() { return *Services::Data->leagueWar; }
+using factionwar::model;
 
 // --- the ranking ---
 
@@ -15,7 +15,7 @@ void LeagueWarAwardPanel::show() {
 }
 
 void LeagueWarAwardPanel::showList() {
-    const int rank = war().rank;
+    const int rank = model().rank;
     rankTxt->set(rank > 0 ? tr("LeagueWarAwardPanel.rankTxt", rank) : tr("LeagueWarAwardPanel.rankTxt.none"));
     std::vector<RankBand> bands; // the table begins with the last places
     for (auto& row : Cache->LeagueWarRankRewardList)
@@ -24,8 +24,8 @@ void LeagueWarAwardPanel::showList() {
 }
 
 void LeagueWarAwardPanel::onRankInfo(const Message& msg) {
-    war().initData(msg.data());
-    war().initRankInfo();
+    model().initData(msg.data());
+    model().initRankInfo();
     showList();
 }
 
@@ -40,7 +40,7 @@ void LeagueWarLandAwardPanel::onEnable() {
 }
 
 void LeagueWarLandAwardPanel::onCityInfo(const Message& msg) {
-    war().initLandAward(msg.data());
+    model().initLandAward(msg.data());
     showTime(btn.chosen());
 }
 

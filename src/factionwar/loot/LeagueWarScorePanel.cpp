@@ -12,9 +12,9 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-static LeagueWarData& war() { return *Services::Data->leagueWar; }
+using factionwar::model;
 static LeagueWarData::ScoreInfo& info() {
-    auto& told = war().scoreInfo;
+    auto& told = model().scoreInfo;
     if (!told) told = LeagueWarData::ScoreInfo();
     return *told;
 }
@@ -72,7 +72,7 @@ void LeagueWarScorePanel::onDisable() {
 
 void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     const int before = info().score;
-    war().initScoreInfo(msg.data());
+    model().initScoreInfo(msg.data());
     if (info().score < before) avatar->showEmotion(BaseAvatar::Sweat); // somebody was here
     hisList.clear();
     showOwn();
@@ -105,7 +105,7 @@ void LeagueWarScorePanel::clear() {
     auto cleared = [this](const Message& msg) {
         info().clear = msg.data()["clear"].number();
         info().cd = 0;
-        war().cd.update(0); // nor has one to wait on the battlefield
+        model().cd.update(0); // nor has one to wait on the battlefield
         showCD();
     };
     Socket->Ask(CMD.League_clear, {}, {this, cleared});
@@ -122,7 +122,7 @@ void LeagueWarScorePanel::grabbed(const std::string& uid, Json data) {
     const int points = data["point"].number();
     Tip->show(tr("LeagueWarScorePanel.onGrabInfo", points));
     info().cd = data["cd"].number();
-    war().cd.update(info().cd);
+    model().cd.update(info().cd);
     info().rank = data["rank"].number();
     info().score = data["score"].number();
     auto place = [](const std::string& who) {

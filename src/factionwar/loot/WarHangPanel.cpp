@@ -8,7 +8,7 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-static LeagueWarData& war() { return *Services::Data->leagueWar; }
+using factionwar::model;
 
 void WarHangPanel::onCreate() {
     fighter->changeDirect = BaseAvatar::Right;
@@ -17,7 +17,7 @@ void WarHangPanel::onCreate() {
     getBtn->onClick = {this, &WarHangPanel::collect};
     addPayBtn->onClick = {this, &WarHangPanel::raise};
     closeBtn->onClick = {this, [this] {
-                             war().auto_res.update(0); // it was seen
+                             model().auto_res.update(0); // it was seen
                              setActive(false);
                          }};
 }
@@ -28,12 +28,12 @@ void WarHangPanel::onEnable() {
 }
 
 LeagueWarData::HangInfo& WarHangPanel::info() const { // until the first answer: what the map knows
-    if (!war().hangInfo) war().hangInfo = LeagueWarData::HangInfo{.paynum = war().paynum, .auto_ = war().auto_};
-    return *war().hangInfo;
+    if (!model().hangInfo) model().hangInfo = LeagueWarData::HangInfo{.paynum = model().paynum, .auto_ = model().auto_};
+    return *model().hangInfo;
 }
 
 void WarHangPanel::onInfo(const Message& msg) {
-    war().initHangInfo(msg.data());
+    model().initHangInfo(msg.data());
     draw();
 }
 
@@ -74,7 +74,7 @@ void WarHangPanel::drawBonus() {
 
 void WarHangPanel::run(bool on) {
     info().auto_ = on;
-    war().auto_.update(on);
+    model().auto_.update(on);
     draw();
 }
 
@@ -104,7 +104,7 @@ void WarHangPanel::raise() {
     const int64_t price =
         priceOf(Cache->of<WarTables>().LeagueWarBonusPayList, info().paynum + 1, &league_war_bonus_pay::req);
     auto raised = [this](const Message&) {
-        war().paynum.update(++info().paynum);
+        model().paynum.update(++info().paynum);
         draw();
     };
     auto pay = [this, raised] { Socket->Ask(CMD.League_addpay, {}, {this, raised}); };

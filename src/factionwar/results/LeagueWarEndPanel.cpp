@@ -6,7 +6,7 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-static LeagueWarData& model() { return *Services::Data->leagueWar; }
+using factionwar::model;
 static bool takesPart(const LeagueWarData::Report& report, int faction) {
     return report.attack == faction || report.defend == faction;
 }

@@ -14,7 +14,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-static LeagueWarData& model() { return *Services::Data->leagueWar; }
+using factionwar::model;
 
 // --- what it says ---
 

@@ -19,7 +19,7 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-static LeagueWarData& model() { return *Services::Data->leagueWar; }
+using factionwar::model;
 
 // --- the best of the war ---
 

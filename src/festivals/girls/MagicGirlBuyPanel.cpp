@@ -10,7 +10,7 @@
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"
 
-static ActMagicGirl& event() { return Services::Data->festivals->actMagicGirl; }
+using girls::event;
 static std::string itemOf(int girl) { return "magical_girl_book_" + std::to_string(girl); }
 
 // --- books ---

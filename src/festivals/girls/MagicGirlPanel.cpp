@@ -13,7 +13,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-static ActMagicGirl& event() { return Services::Data->festivals->actMagicGirl; }
+using girls::event;
 static constexpr int holders[] = {1, 1, 2, 3}; // who has taken which character
 
 static std::string character(int number) {

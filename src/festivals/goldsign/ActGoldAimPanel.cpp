@@ -4,7 +4,7 @@
 #include "festivals/FestivalData.h"
 #include "festivals/Offers.h"
 
-static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+using goldsign::event;
 
 // --- aims ---
 

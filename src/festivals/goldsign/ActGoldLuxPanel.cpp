@@ -9,7 +9,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+using goldsign::event;
 
 // --- a day ---
 

@@ -7,7 +7,7 @@
 #include "festivals/Guests.h"
 #include "pieces/people/BaseAvatar.h"
 
-static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+using goldsign::event;
 static constexpr int markOf(int page) { return 4 << page; } // in the role's switch
 
 void ActGoldPanel::onCreate() {

@@ -7,7 +7,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 
-static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+using goldsign::event;
 
 std::string dayOfGoldSign(int day, std::string_view form) {
     const auto noon = double(GameDay::noon(event().start_time, day));

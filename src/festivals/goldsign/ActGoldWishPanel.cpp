@@ -15,7 +15,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 
-static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+using goldsign::event;
 static constexpr int next(int niche, int by = 1) { return (niche + by + Wheel::niches) % Wheel::niches; }
 
 static int qualityOf(const GoldSignWish& wish) { // of what can still be won

@@ -5,7 +5,7 @@
 #include "kingwar/crown/KnightWarRankPanel.h"
 #include "kingwar/race/KnightWarDuelRewardPanel.h"
 
-static KingWarData& model() { return *Services::Data->kingwar; }
+using kingwar::model;
 
 void KnightWarAreaRankRewardPanel::onCreate() {
     btnClose->onClick = {this, [this] { setActive(false); }};

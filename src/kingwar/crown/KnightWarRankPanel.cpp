@@ -11,7 +11,7 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-static KingWarData& model() { return *Services::Data->kingwar; }
+using kingwar::model;
 
 static int newsOf(int ranking) { // its bit of the role's "kingwar"; the players' ranking brings nothing
     return ranking == KnightWarRankPanel::Players ? 0 : 16 << ranking;

@@ -14,7 +14,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include <cstdio>
 
-static KingWarData& model() { return *Services::Data->kingwar; }
+using kingwar::model;
 
 static constexpr float crooked = -6; // the chandelier, as somebody hangs on it
 

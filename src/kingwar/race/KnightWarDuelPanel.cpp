@@ -14,7 +14,7 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-static KingWarData& model() { return *Services::Data->kingwar; }
+using kingwar::model;
 
 // --- where everything stands ---
 

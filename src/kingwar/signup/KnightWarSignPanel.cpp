@@ -13,7 +13,7 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-static KingWarData& model() { return *Services::Data->kingwar; }
+using kingwar::model;
 
 static int roundedUp(int num, int step) { return num / step * step + step; } // nobody is to count them exactly
 

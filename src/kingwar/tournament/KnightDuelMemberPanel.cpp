@@ -6,7 +6,7 @@
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
 
-static KnightDuelData& model() { return *Services::Data->knightDuel; }
+using tournament::model;
 
 void KnightDuelMemberScrollItem::onCreate() {
     itself->onClick = {this, &KnightDuelMemberScrollItem::choose};

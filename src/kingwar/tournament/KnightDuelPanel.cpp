@@ -12,7 +12,7 @@
 
 using RaceInfo = KnightDuelData::RaceInfo;
 
-static KnightDuelData& model() { return *Services::Data->knightDuel; }
+using tournament::model;
 
 static std::string nameOr(const std::string& order, const char* open) {
     return order.empty() ? tr(open) : plain(order);

@@ -7,7 +7,7 @@
 #include "knights/home/KnightHomeHub.h"
 #include "pieces/Faction.h"
 
-static KnightData& model() { return *Services::Data->knight; }
+using knights::model;
 static constexpr int banners = 3;
 
 void KnightRankItem::onCreate() {

@@ -12,7 +12,7 @@
 #include "knights/KnightHead.h"
 #include "pieces/people/HeroBox.h"
 
-static KnightData& model() { return *Services::Data->knight; }
+using knights::model;
 static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }
 static constexpr int married = 2;
 

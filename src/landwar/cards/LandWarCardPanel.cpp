@@ -6,7 +6,7 @@
 #include "landwar/LandWarTables.h"
 #include "landwar/cards/LandWarCards.h"
 
-static LandWarData& model() { return *Services::Data->landWar; }
+using landwar::model;
 static const union_war_card* rowOf(int card) { return Services::Cache->of<LandWarTables>().UnionWarCardList[card]; }
 
 // --- to play it ---

@@ -5,7 +5,7 @@
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 
-static LandWarData& model() { return *Services::Data->landWar; }
+using landwar::model;
 
 // --- players ---
 

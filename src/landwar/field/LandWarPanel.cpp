@@ -11,7 +11,7 @@
 #include "landwar/LandWarHub.h"
 #include "landwar/LandWarTables.h"
 
-static LandWarData& model() { return *Services::Data->landWar; }
+using landwar::model;
 static LandWarData::LandInfo& here() { return model().landInfo; }
 
 static std::string mountainOf(int star) { return "mineMountain" + std::to_string(star); }

@@ -14,7 +14,7 @@
 #include "social/friends/FriendsHub.h"
 #include "welfare/WelfareHub.h"
 
-static FirendFightData& model() { return *Services::Data->firendFight; }
+static FirendFightData& fights() { return *Services::Data->firendFight; }
 
 // --- an opponent ---
 
@@ -98,19 +98,19 @@ void FriendFightPanel::ask() { replies.ask(); }
 void FriendFightPanel::onInfo(const Message& msg) {
     if (run.runs()) return; // it asks again at its end
     main->guide->bind(playerItem[0].itself, {21003});
-    model().fill(msg.data());
-    model().init();
+    fights().fill(msg.data());
+    fights().init();
     show();
 }
 
 void FriendFightPanel::show() {
-    auto& rivals = model().playerList;
+    auto& rivals = fights().playerList;
     for (size_t i = 0; i < playerItem.size(); ++i) {
         playerItem[i].setActive(i < rivals.size());
         if (i < rivals.size()) playerItem[i].show(rivals[i]);
     }
-    if (model().Init && model().fight_num < FirendFightData::fights) Data->role->friendwar = 0;
-    inspireTxt->set(tr("FriendFightPanel.inspireTxt", model().inspire * Cache->number("friendship_inspire_effect")));
+    if (fights().Init && fights().fight_num < FirendFightData::fights) Data->role->friendwar = 0;
+    inspireTxt->set(tr("FriendFightPanel.inspireTxt", fights().inspire * Cache->number("friendship_inspire_effect")));
     showWins();
     showFreshTime();
 }
@@ -120,7 +120,7 @@ const friendship_award* FriendFightPanel::award(int chest) const {
 }
 
 void FriendFightPanel::showWins() {
-    auto& m = model();
+    auto& m = fights();
     auto light = [this](Sprite& sprite, bool on) { // it comes with a start
         if (on && !sprite.node().active())
             process().tween(sprite.node(), Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .35f).with(Ease::OutBack);
@@ -143,7 +143,7 @@ void FriendFightPanel::showWins() {
 
 void FriendFightPanel::open(int chest) {
     auto opened = [this](const Message& msg) {
-        model().fill(msg.data());
+        fights().fill(msg.data());
         showWins();
     };
     Socket->AskInTurn(CMD.FriendWar_reward, {{"id", std::to_string(chest)}}, {this, opened});
@@ -163,12 +163,12 @@ void FriendFightPanel::showFreshTime() {
 }
 
 int64_t FriendFightPanel::price() const {
-    auto* row = rowOrLastButOne(Cache->of<FriendTables>().FriendshipRefreshList, model().refresh_num + 1);
+    auto* row = rowOrLastButOne(Cache->of<FriendTables>().FriendshipRefreshList, fights().refresh_num + 1);
     return row ? amountOf(row->cost) : 0;
 }
 
 void FriendFightPanel::refresh() {
-    if (!model().Init) return;
+    if (!fights().Init) return;
     Handler<> renew{this, [this] {
                         run.stop();
                         Socket->Ask(CMD.FriendWar_refresh);
@@ -180,7 +180,7 @@ void FriendFightPanel::refresh() {
 void FriendFightPanel::inspire() {
     std::string effect = Cache->setting("friendship_inspire_effect");
     auto inspired = [this](const Message&) {
-        model().inspire = model().inspire + 1;
+        fights().inspire = fights().inspire + 1;
         show();
     };
     auto answer = [this, inspired](bool yes) {
@@ -202,7 +202,7 @@ static constexpr Vec2 start{0, -300}, beside{-64, 34}; // beside: an opponent, s
 
 void FriendFightPanel::begin() {
     if (!main->welfare->allows(&vip::friendship_expire)) return;
-    auto& m = model();
+    auto& m = fights();
     bool wonAll = m.win_num >= FirendFightData::opponents;
     if (wonAll || m.fight_num >= FirendFightData::fights)
         return Tip->show(tr(wonAll ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
@@ -217,7 +217,7 @@ void FriendFightPanel::begin() {
 }
 
 void FriendFightPanel::next() {
-    auto& m = model();
+    auto& m = fights();
     const int there = std::min(int(m.playerList.size()), FirendFightData::opponents);
     do
         ++autoIndex;
@@ -233,7 +233,7 @@ void FriendFightPanel::strike() {
 
 void FriendFightPanel::fought(const Message& msg) {
     bool won = msg.data()["succ"].number() == 1;
-    auto& m = model();
+    auto& m = fights();
     m.fight_num = m.fight_num + 1;
     if (won) m.win_num = m.win_num + 1;
     if (won) m.playerList[size_t(autoIndex)].died = 1;

@@ -2,11 +2,11 @@
 #include "core/models/DataManager.h"
 #include "welfare/WelfareData.h"
 
-static WelfareData::ActUpdate& info() { return Services::Data->welfare->actUpdate; }
+static WelfareData::ActUpdate& offer() { return Services::Data->welfare->actUpdate; }
 
 void UpdateWelfarePanel::onCreate() {
     Handler<const Message&> taken{this, [this](const Message&) {
-                                      info().state = ClaimButton::Claimed;
+                                      offer().state = ClaimButton::Claimed;
                                       show();
                                   }};
     getBtn->onClick = {this, [taken] { Socket->Ask(CMD.ActUpdate_reward, {}, taken); }};
@@ -14,14 +14,14 @@ void UpdateWelfarePanel::onCreate() {
 
 void UpdateWelfarePanel::onInfo(const Message& msg) {
     Data->welfare->initActUpdate(msg.data());
-    titleTxt->set(tr("UpdateWelfarePanel.titleTxt", info().version));
-    contentTxt->set(plain(info().content));
-    grid->show(info().res);
+    titleTxt->set(tr("UpdateWelfarePanel.titleTxt", offer().version));
+    contentTxt->set(plain(offer().content));
+    grid->show(offer().res);
     show();
 }
 
 void UpdateWelfarePanel::show() {
-    const int state = info().state;
+    const int state = offer().state;
     restartTxt->setActive(state == ClaimButton::NotYet);
     getBtn->setActive(state == ClaimButton::Open || state == ClaimButton::Claimed);
     getBtn->show(ClaimButton::State(state));

@@ -6,7 +6,7 @@
 #include "hub/town/TownHub.h"
 
 namespace {
-enum Does { Nothing, Closes, Spies, Attacks, Moves, Visits }; // Visits: the card of whoever is there
+enum Does { Nothing, Closes, Spies, Attacks, Settles, Visits }; // Visits: the card of whoever is there
 
 struct OldButton {
     std::string_view name;
@@ -32,7 +32,7 @@ const std::vector<Row>& rows() {
         {"WorldWarAttackPanel", "attackTxt troopsTxt modmaneTxt describeTxt resourceTxt", {{"closeBtn"}, {"okBtn"}}},
         {"WorldWarSpyPanel", "descTxt consumeTxt surplusTxt whetherTxt modmaneTxt", {{"closeBtn"}, {"cancelBtn"}}},
         {"WorldWarRemovePanel", "descTxt consumeTxt surplusTxt whetherTxt numTxt hintTxt",
-            {close, {"cancelBtn", Closes}, {"okBtn", Moves}}},
+            {close, {"cancelBtn", Closes}, {"okBtn", Settles}}},
         {"WorldWarRecallPanel", "descTxt numTxt", {close, {"okBtn"}, {"cancelBtn"}}},
         {"WorldWarTroopPanel", "surplusTxt titleTxt numberTxt", {close, {"addBtn"}}},
         {"WorldWarWritePanel", "addTxt modmaneTxt titleTxt msgTxt nameTxt", {close, {"okBtn"}}},
@@ -107,7 +107,7 @@ void OlderWarPanel::press(int does) {
     case Spies: return void(Socket->Ask(CMD.WorldWar_spy, place));
     case Attacks: return void(Socket->Ask(CMD.WorldWar_attack, place));
     case Visits: return main->town->showPlayerInfoPanel(tile_.uid);
-    case Moves:
+    case Settles:
         Socket->Ask(CMD.WorldWar_move, {{"x", double(tile_.x)}, {"y", double(tile_.y)}});
         return setActive(false);
     default: return;

@@ -12,7 +12,7 @@
 #include "worldwar/runes/RuneTables.h"
 #include "worldwar/runes/WorldRunesHub.h"
 
-static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
+using runes::model;
 
 // --- one place ---
 

@@ -204,3 +204,5 @@ Vec2 WorldWarRuneData::GetIconLocalPos(int shape) {
     default: return {};
     }
 }
+
+WorldWarRuneData& runes::model() { return *Services::Data->worldwarrune; }

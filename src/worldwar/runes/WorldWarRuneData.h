@@ -97,3 +97,7 @@ using RuneInfo = WorldWarRuneData::RuneInfo;
 
 // "atk_1_12": a property and its percentage; none for any other form.
 std::optional<std::pair<std::string, int>> runeProperty(std::string_view text);
+
+namespace runes {
+WorldWarRuneData& model(); // the one of this session
+} // namespace runes

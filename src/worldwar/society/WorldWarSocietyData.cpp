@@ -1,4 +1,5 @@
 #include "worldwar/society/WorldWarSocietyData.h"
+#include "core/models/DataManager.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
@@ -88,3 +89,5 @@ void Society::deleteTipList(int key) {
     if (tipsList) std::erase(*tipsList, key);
     if (key == loginTip) checkLoginRewardTip(); // another one may still wait
 }
+
+WorldWarSocietyData& society() { return *Services::Data->worldWarSociety; }

@@ -223,3 +223,5 @@ BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::FInfoActionInfo, (), (rank, name, sco
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::TargetInfo, (), (id, desc, res, num, max, state))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginInfo, (), (open, end_time, days))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginRewardInfo, (), (id, res, state))
+
+WorldWarSocietyData& society(); // the one of this session

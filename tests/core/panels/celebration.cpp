@@ -5,17 +5,17 @@
 
 namespace {
 
-struct PrizePanel : BaseBehaviour {
+struct FeastPanel : BaseBehaviour {
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
     int closed = 0;
     void close() { ++closed; }
-    void onCreate() override { celebration->closes(*black, {this, &PrizePanel::close}); }
+    void onCreate() override { celebration->closes(*black, {this, &FeastPanel::close}); }
 };
 
 TEST(Celebrations, CloseOnTheBackdrop) {
     TestClient client;
-    auto& prize = client.make<PrizePanel>("PrizePanel");
+    auto& prize = client.make<FeastPanel>("FeastPanel");
     auto closedAfter = [&](double wait, int taps) {
         prize.celebration->begin("", {{prize.black, Motion::Alpha, 0, 1, .1f}});
         client.step(wait);

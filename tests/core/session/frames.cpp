@@ -7,7 +7,7 @@ namespace {
 
 using std::literals::operator""s;
 
-std::string message(const std::string& text) { return framed(compress(text)); }
+std::string packet(const std::string& text) { return framed(compress(text)); }
 std::string nested(size_t deep) {
     return R"({"c":"A","m":"b","data":)" + std::string(deep, '[') + std::string(deep, ']') + "}";
 }
@@ -21,7 +21,7 @@ TEST(Frames, ArriveInPiecesOfAnySize) {
     TestClient client;
     auto& heard = client.make<Heard>("heard");
     client.socket().addCallBack("A.a", {&heard, &Heard::on});
-    std::string all = message(R"({"c":"A","m":"a","data":1})") + message(R"({"c":"A","m":"a","data":2})");
+    std::string all = packet(R"({"c":"A","m":"a","data":1})") + packet(R"({"c":"A","m":"a","data":2})");
     for (size_t piece : {size_t(1), size_t(3), all.size() - 1, all.size()})
         for (size_t i = 0; i < all.size(); i += piece)
             client.bytes(all.substr(i, piece));
@@ -29,7 +29,7 @@ TEST(Frames, ArriveInPiecesOfAnySize) {
 }
 
 TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
-    std::string good = message(R"({"c":"A","m":"a","data":1})"), packed = compress("{}"), damaged = packed,
+    std::string good = packet(R"({"c":"A","m":"a","data":1})"), packed = compress("{}"), damaged = packed,
                 liar = packed;
     damaged[12] = char(damaged[12] ^ 1);
     liar[liar.size() - 2] = 1;
@@ -40,11 +40,11 @@ TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
         {"empty", "\0\0\0\0"s, "gzip data of 0 bytes"}, {"not packed", framed(R"({"c":"A","m":"a","data":1})"), "gzip"},
         {"damaged", framed(damaged), "damaged gzip data"},
         {"wrong length", framed(liar), "gzip data with a wrong length"},
-        {"bomb", message(std::string(largestMessage + 1, ' ')), "gzip data of more than"},
-        {"no JSON", message("{"), "a message that is no JSON"},
-        {"too deep", message(nested(largestMessage >> 10)), "no JSON"},
-        {"a list", message("[1]"), "a message without a command"},
-        {"no command", message(R"({"c":"A","m":5})"), "without a command"}};
+        {"bomb", packet(std::string(largestMessage + 1, ' ')), "gzip data of more than"},
+        {"no JSON", packet("{"), "a message that is no JSON"},
+        {"too deep", packet(nested(largestMessage >> 10)), "no JSON"},
+        {"a list", packet("[1]"), "a message without a command"},
+        {"no command", packet(R"({"c":"A","m":5})"), "without a command"}};
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
         TestClient client;

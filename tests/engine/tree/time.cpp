@@ -19,7 +19,7 @@ void operator delete(void* p, size_t) noexcept { std::free(p); }
 
 namespace {
 
-struct Probe : Component {
+struct Ticker : Component {
     int ticks = 0;
     std::string log;
     std::function<void()> then;
@@ -31,7 +31,7 @@ struct Probe : Component {
     void b() { log += 'b'; }
     void again() {
         ++ticks;
-        invoke(0, &Probe::again);
+        invoke(0, &Ticker::again);
     }
 };
 
@@ -45,8 +45,8 @@ TEST(Timers, RunOnceForEachPeriodThatHasPassed) {
     for (auto& c : cases) {
         Process p;
         p.timeScale = c.scale;
-        auto& t = p.root().child("a").add<Probe>();
-        t.invoke(c.delay, &Probe::tick, c.every);
+        auto& t = p.root().child("a").add<Ticker>();
+        t.invoke(c.delay, &Ticker::tick, c.every);
         p.step(c.seconds);
         EXPECT_EQ(t.ticks, c.calls) << c.delay << ' ' << c.every << ' ' << c.scale;
     }
@@ -54,13 +54,13 @@ TEST(Timers, RunOnceForEachPeriodThatHasPassed) {
 
 TEST(Timers, MayBeStartedAndCancelledByTimers) {
     Process p;
-    auto& t = p.root().child("a").add<Probe>();
-    t.invoke(1, &Probe::tick, 1);
+    auto& t = p.root().child("a").add<Ticker>();
+    t.invoke(1, &Ticker::tick, 1);
     t.then = [&] {
-        t.cancelInvoke(&Probe::tick);
-        t.invoke(.002f, &Probe::b);
-        t.invoke(.001f, &Probe::a);
-        t.invoke(.001f, &Probe::b);
+        t.cancelInvoke(&Ticker::tick);
+        t.invoke(.002f, &Ticker::b);
+        t.invoke(.001f, &Ticker::a);
+        t.invoke(.001f, &Ticker::b);
     };
     p.step(1);
     EXPECT_EQ(t.log, "");
@@ -86,8 +86,8 @@ TEST(Time, AdvancesInWholeFrames) {
     EXPECT_EQ(p.real(), 0);
     p.step(.2 / 60);
     EXPECT_DOUBLE_EQ(p.real(), 1. / 60);
-    auto& t = p.root().child("a").add<Probe>();
-    t.invoke(1, &Probe::tick, 1);
+    auto& t = p.root().child("a").add<Ticker>();
+    t.invoke(1, &Ticker::tick, 1);
     t.then = [&] { p.quitting = true; };
     p.step(10);
     EXPECT_EQ(t.ticks, 1);
@@ -96,8 +96,8 @@ TEST(Time, AdvancesInWholeFrames) {
 TEST(Tweens, HoldTheirStartAndEndOnce) {
     Process p;
     Node& n = p.root().child("a");
-    auto& t = n.add<Probe>();
-    p.tween(n, Motion::Alpha, .2f, 1, 1, 1).then({&t, &Probe::a});
+    auto& t = n.add<Ticker>();
+    p.tween(n, Motion::Alpha, .2f, 1, 1, 1).then({&t, &Ticker::a});
     p.step(.5);
     EXPECT_EQ(n.alpha, .2f);
     p.timeScale = 0;
@@ -114,20 +114,20 @@ TEST(Tweens, HoldTheirStartAndEndOnce) {
     EXPECT_EQ(t.log, "a");
 
     p.timeScale = 1;
-    Tween& again = p.tween(n, Motion::Alpha, 0, .5f, 0).then({&t, &Probe::a}); // 0 s: ends, but not in here
+    Tween& again = p.tween(n, Motion::Alpha, 0, .5f, 0).then({&t, &Ticker::a}); // 0 s: ends, but not in here
     EXPECT_EQ(n.alpha, 0);
-    p.tween(n, Motion::Alpha, 0, .7f, 0).then({&t, &Probe::b}); // the same one, restarted; its ends add up
+    p.tween(n, Motion::Alpha, 0, .7f, 0).then({&t, &Ticker::b}); // the same one, restarted; its ends add up
     EXPECT_EQ(&again, p.tweenOf(n, Motion::Alpha));
     EXPECT_EQ(t.log, "a");
     p.frame();
     p.frame();
     EXPECT_EQ(n.alpha, .7f);
     EXPECT_EQ(t.log, "aab");
-    p.tween(n, Motion::Alpha, 0, 1, 1).then({&t, &Probe::a}).only({&t, &Probe::b});
+    p.tween(n, Motion::Alpha, 0, 1, 1).then({&t, &Ticker::a}).only({&t, &Ticker::b});
     p.step(1);
     EXPECT_EQ(t.log, "aabb");
 
-    t.then = [&] { p.tween(n, Motion::Turn, 0, 90, .5f).then({&t, &Probe::tick}); };
+    t.then = [&] { p.tween(n, Motion::Turn, 0, 90, .5f).then({&t, &Ticker::tick}); };
     // restarts in its own end
     t.tick();
     p.step(2);
@@ -154,9 +154,9 @@ TEST(Tweens, RunInRealTimeAndInCircles) {
 TEST(Moves, StartFromWhatTheyFind) {
     Process p;
     Node& n = p.root().child("a");
-    auto& t = n.add<Probe>();
-    p.move(n, Motion::Shift, Vec2{100, 0}, 1, 0, {&t, &Probe::a}, Ease::Linear);
-    p.move(n, Motion::Shift, Vec2{100, 50}, 1, 1, {&t, &Probe::b}, Ease::Linear); // waits
+    auto& t = n.add<Ticker>();
+    p.move(n, Motion::Shift, Vec2{100, 0}, 1, 0, {&t, &Ticker::a}, Ease::Linear);
+    p.move(n, Motion::Shift, Vec2{100, 50}, 1, 1, {&t, &Ticker::b}, Ease::Linear); // waits
     p.step(.5);
     EXPECT_NEAR(n.shift.x, 50, .1f);
     p.step(1);
@@ -165,13 +165,13 @@ TEST(Moves, StartFromWhatTheyFind) {
     p.stopMoves(n);
     p.step(1);
     EXPECT_NEAR(n.shift.y, 25, .1f);
-    p.move(n, Motion::Alpha, 0, 0, 0, {&t, &Probe::b});
+    p.move(n, Motion::Alpha, 0, 0, 0, {&t, &Ticker::b});
     EXPECT_EQ(n.alpha, 1);
     p.frame();
     EXPECT_EQ(n.alpha, 0);
     EXPECT_EQ(t.log, "ab");
     p.move(n, Motion::Turn, 90, .5f, 0, {&t, [&] { n.destroyNow(); }});
-    p.move(n, Motion::Turn, 0, .5f, 0, {&t, &Probe::a});
+    p.move(n, Motion::Turn, 0, .5f, 0, {&t, &Ticker::a});
     Ref<Node> gone = &n;
     p.step(1);
     EXPECT_FALSE(gone);
@@ -183,7 +183,7 @@ TEST(Frames, AllocateNothingWhileNothingHappens) {
     for (int i = 0; i < 300; ++i) {
         Node& n = panel.child(std::to_string(i));
         i % 3 ? void(n.add<Label>().set("text")) : void(n.add<Button>());
-        if (i % 10 == 0) n.add<Probe>().invoke(1, &Probe::tick, .05f);
+        if (i % 10 == 0) n.add<Ticker>().invoke(1, &Ticker::tick, .05f);
     }
     p.tween(panel, Motion::Alpha, 0, 1, 9).looping(Play::Loop);
     p.step(3);

@@ -10,10 +10,8 @@
 #include "worldwar/map/land/Terrain.h"
 
 using Army = WorldWarArmyData;
-enum Win { AttackerWon, DefenderWon, NobodyWon };
 
 static std::string groundOf(int win) { return "reportField" + std::to_string(std::clamp(win, 0, int(NobodyWon))); }
-static bool own(const Army::ReportTroop& troop) { return troop.id == Services::Data->role->uid.get(); }
 
 // --- the word ---
 

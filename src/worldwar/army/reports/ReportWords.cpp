@@ -9,6 +9,8 @@
 using Army = WorldWarArmyData;
 static constexpr const char* panel = "Wow3ReportResultPanel.";
 
+bool own(const Army::ReportTroop& troop) { return troop.id == Services::Data->role->uid.get(); }
+
 // --- the place ---
 
 ReportPlace::ReportPlace(int type, int tileid) {

@@ -7,6 +7,9 @@
 #pragma once
 #include "worldwar/army/WorldWarArmyData.h"
 
+enum Win { AttackerWon, DefenderWon, NobodyWon };
+bool own(const WorldWarArmyData::ReportTroop& troop); // the player leads it
+
 struct ReportPlace {
     std::string name; // empty: the place is not known
     int level = 0;

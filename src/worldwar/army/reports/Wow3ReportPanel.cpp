@@ -9,7 +9,6 @@
 
 using Army = WorldWarArmyData;
 
-enum Win { AttackerWon, DefenderWon, NobodyWon };
 static bool attacks(const Army::ReportInfo& report) { return report.attack.id == Services::Data->role->uid.get(); }
 
 // --- a report ---

@@ -18,7 +18,6 @@
 
 using Army = WorldWarArmyData;
 
-static bool own(const Army::ReportTroop& troop) { return troop.id == Services::Data->role->uid.get(); }
 static float part(int64_t of, int64_t all) { return all > 0 ? std::clamp(float(of) / float(all), 0.f, 1.f) : 0; }
 
 // --- a fight as a pennant ---

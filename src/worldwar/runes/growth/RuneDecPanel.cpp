@@ -7,7 +7,7 @@
 #include "data/Prices.h"
 #include "heroes/HeroData.h"
 
-static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
+using runes::model;
 
 void RuneDecPanel::onCreate() {
     RuneWorkPage::onCreate();

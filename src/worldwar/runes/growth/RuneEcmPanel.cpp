@@ -7,7 +7,7 @@
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>
 
-static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
+using runes::model;
 
 void RuneEcmPanel::onCreate() {
     RuneWorkPage::onCreate();

@@ -4,7 +4,7 @@
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"
 
-static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
+using runes::model;
 
 void RuneBowl::onCreate() {
     itself->onClick = {this, [this] { page_->tap(id_); }};

@@ -24,7 +24,7 @@
 static constexpr const char* hourglass = "wow_rune_accelerate";
 static constexpr const char* stocks[] = {"mizunotama", "hinotama", "kinotama", hourglass};
 
-static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
+using runes::model;
 
 // --- one stone ---
 

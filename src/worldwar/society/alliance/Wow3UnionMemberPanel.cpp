@@ -13,8 +13,7 @@
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
-static WorldWarSocietyData& model() { return *Services::Data->worldWarSociety; }
-static int ownPost() { return model().allianceInfo ? model().allianceInfo->pos : 0; }
+static int ownPost() { return society().allianceInfo ? society().allianceInfo->pos : 0; }
 
 // --- a member ---
 
@@ -81,7 +80,7 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
     constexpr size_t longest = 12;
     descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(cutTo(member.role_name, longest))));
     for (size_t i = 0; i < num.size(); ++i) {
-        const auto held = std::ranges::count(model().allianceMemberList, postOf[i], &AllianceMember::pos);
+        const auto held = std::ranges::count(society().allianceMemberList, postOf[i], &AllianceMember::pos);
         num[i].set("(" + std::to_string(held) + "/" + std::to_string(most[i]) + ")");
     }
     setActive(true);
@@ -103,7 +102,7 @@ void Wow3UnionEditPanel::operation(int type, int pos) {
     JsonObject data{{"type", type}, {"uid", member_.uid}};
     if (pos) data["pos"] = pos;
     auto done = [this, type](const Message&) {
-        auto& info = model().allianceInfo;
+        auto& info = society().allianceInfo;
         if (type == HandOver && info) info->pos = AlliancePost::Member;
         panel_->onChange();
     };
@@ -123,7 +122,7 @@ void Wow3UnionMemberPanel::onCreate() {
 }
 
 void Wow3UnionMemberPanel::show() {
-    shown_ = model().allianceMemberList;
+    shown_ = society().allianceMemberList;
     if (typeBtn->chosen() == 1) std::ranges::stable_sort(shown_, std::greater(), &AllianceMember::power);
     list->update(shown_);
 }

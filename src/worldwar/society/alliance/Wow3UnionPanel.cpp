@@ -12,8 +12,6 @@
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
-static WorldWarSocietyData& model() { return *Services::Data->worldWarSociety; }
-
 // --- what is held ---
 
 void AllianceCityItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
@@ -94,20 +92,20 @@ void Wow3UnionPanel::onCreate() {
 }
 
 void Wow3UnionPanel::onEnable() { // as it was told last, until the answer comes
-    if (model().allianceInfo && !model().allianceInfo->id.empty()) show(nullptr);
+    if (society().allianceInfo && !society().allianceInfo->id.empty()) show(nullptr);
 }
 
 void Wow3UnionPanel::onInfo(const Message& msg) {
-    const auto before = model().allianceInfo;
-    model().initAllianceInfo(msg.data());
-    main->worldSociety->belongTo(model().allianceInfo->id);
-    if (!model().allianceInfo->id.empty()) return show(before ? &*before : nullptr);
+    const auto before = society().allianceInfo;
+    society().initAllianceInfo(msg.data());
+    main->worldSociety->belongTo(society().allianceInfo->id);
+    if (!society().allianceInfo->id.empty()) return show(before ? &*before : nullptr);
     main->worldSociety->wow3UnionPanel.close(); // they have sent the player away meanwhile
     main->worldSociety->showWow3UnionApplyPanel();
 }
 
 void Wow3UnionPanel::show(const AllianceHill::Info* before) {
-    auto& info = *model().allianceInfo;
+    auto& info = *society().allianceInfo;
     draw(info, before);
     hill->announce(info.notice);
     emailBtn->setActive(AlliancePost::officer(info.pos));
@@ -117,8 +115,8 @@ void Wow3UnionPanel::show(const AllianceHill::Info* before) {
 }
 
 void Wow3UnionPanel::showDoors() { // two share the room of three
-    const int waiting = model().allianceInfo->apply_num;
-    const bool three = waiting && AlliancePost::officer(model().allianceInfo->pos);
+    const int waiting = society().allianceInfo->apply_num;
+    const bool three = waiting && AlliancePost::officer(society().allianceInfo->pos);
     applyBtn->setActive(three);
     tipNum->show(waiting);
     tipTxt->set(std::to_string(waiting));
@@ -132,28 +130,28 @@ void Wow3UnionPanel::showDoors() { // two share the room of three
 }
 
 void Wow3UnionPanel::onMembers(const Message& msg) {
-    model().initAllianceMemberList(msg.data());
-    auto& all = model().allianceMemberList;
+    society().initAllianceMemberList(msg.data());
+    auto& all = society().allianceMemberList;
     hill->gather(all);
     if (memberPanel->isActive()) memberPanel->show();
     for (size_t i = 0; i < head.size(); ++i) {
         head[i].setActive(i < all.size());
         if (i < all.size()) head[i].set("head_" + all[i].mod);
     }
-    if (model().allianceInfo) hill->announce(model().allianceInfo->notice);
+    if (society().allianceInfo) hill->announce(society().allianceInfo->notice);
 }
 
 void Wow3UnionPanel::onCities(const Message& msg) { // the highest ones lie there; the door leads to all
-    model().initAllianceCityList(msg.data());
-    auto all = model().allianceCityList;
+    society().initAllianceCityList(msg.data());
+    auto all = society().allianceCityList;
     std::ranges::stable_sort(all, std::greater(), &WorldWarSocietyData::AllianceCityInfo::level);
     for (size_t i = 0; i < city.size(); ++i)
         i < all.size() ? city[i].show(all[i]) : city[i].setActive(false);
 }
 
 void Wow3UnionPanel::onApply(const Message&) {
-    if (!model().allianceInfo) return;
-    ++model().allianceInfo->apply_num;
+    if (!society().allianceInfo) return;
+    ++society().allianceInfo->apply_num;
     showDoors();
 }
 

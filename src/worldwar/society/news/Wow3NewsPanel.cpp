@@ -22,8 +22,6 @@ constexpr float sliding = .3f;
 constexpr int pictures = 5;                                                        // of a page that is turned
 constexpr int welcome = 1, settled = 2, taken = 3, ranking = 4, won = 5, lost = 6; // types of news
 
-Society& society() { return *Services::Data->worldWarSociety; }
-
 std::string inked(std::string_view colour, const std::string& text) {
     return "[" + std::string(colour) + "]" + text + "[-]";
 }

@@ -13,8 +13,6 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 
-static WorldWarSocietyData& society() { return *Services::Data->worldWarSociety; }
-
 // Those that are new fall onto the sand.
 static int showChests(const WarChests& chests, const std::vector<Task>& tasks) {
     const int ready = int(std::ranges::count(tasks, ClaimButton::Open, &Task::state));

@@ -12,7 +12,6 @@
 #include "worldwar/society/news/WorldNewsTables.h"
 
 namespace {
-WorldWarSocietyData& society() { return *Services::Data->worldWarSociety; }
 
 constexpr float scale = .95f; // of the glass, below the bar
 constexpr Vec2 middle{0, 46}; // where it stands
