@@ -22,14 +22,14 @@ namespace {
 constexpr const char* help = R"(Dawnbanner (晨旗)
 
   ./run                  plays against the practice side
-  ./run --new            forgets what was kept: consent, account, settings
+  ./run --new            forgets what was kept: consent, account, settings, roles with all they own
   ./run --pictures DIR   opens every panel by itself, leaves a picture of each and says what lacks a text or room
   ./run --sounds DIR     leaves each effect and a minute of each piece of music there, to be listened to
   ./run --only NAME      of those only the ones whose names begin so
   ./run --film N         of each N pictures more, a fifth of a second apart
   ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
   ./run --size 640x1386  of the pictures, or of the window
-  ./run --level N        a new role on the newest server begins at this level
+  ./run --level N        the role on the newest server begins anew at this level, and no role is kept
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times

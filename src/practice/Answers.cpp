@@ -122,8 +122,15 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     };
     Deed deed(world_, player.owned, look, known.known["my"].as_object(), request);
     auto all = [&](std::string_view name) {
-        for (auto& row : deeds_)
-            if (row.command == name) row.work(deed);
+        for (auto& row : deeds_) {
+            if (row.command != name) continue;
+            try {
+                row.work(deed);
+            } catch (const std::exception& fault) { // it can't work with what an older program has kept, for one
+                log_.error(std::string(name) + ": " + fault.what());
+                if (name.find('.') != name.npos) deed.refuse("练习：服务器出了错"); // else other features go on
+            }
+        }
     };
     all(name);
     if (name.starts_with("WorldWar.")) all("war");
@@ -132,28 +139,47 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     return deed.end(player.changes);
 }
 
-void Answers::keep(Player& player) { player.owned.take(std::exchange(player.changes, {})); }
+void Answers::keep(Player& player) {
+    player.owned.take(std::exchange(player.changes, {}));
+    player.owned.changed = world_.now();
+}
 void Answers::forget(Player& player) { player.changes = {}; }
 
-void Answers::begin(Player& player, Reply& login) {
-    if (player.owned.day) return;
-    player.owned.begun = int64_t(world_.now());
-    player.owned.day = midnight(player.owned.begun);
-    if (player.start() == "new" && options_.level > 1) player.owned.role["level"] = options_.level;
+void Answers::enter(Player& player) {
+    const bool first = !player.owned.day;
+    const int64_t away = player.left ? int64_t(world_.now() - std::exchange(player.left, 0)) : 0;
+    if (!first && !away) return;
+    if (first) {
+        player.owned.begun = int64_t(world_.now());
+        player.owned.day = midnight(player.owned.begun);
+        if (player.start() == "new" && options_.level > 1) player.owned.role["level"] = options_.level;
+        awaitMidnight(player);
+    }
     try {
-        login.later = act(player, "begin", {}).later;
+        act(player, first ? "begin" : "return", JsonValue{{"away", away}});
         keep(player);
     } catch (const Refusal& refusal) {
-        log_.error("a role cannot begin: " + refusal.why);
+        log_.error("a role cannot enter: " + refusal.why);
     }
-    awaitMidnight(login);
 }
 
 // --- a new day ---
 
-void Answers::awaitMidnight(Reply& reply) const {
-    const double left = double(midnight(int64_t(world_.now())) + day + 1) - world_.now();
-    reply.later.push_back({left * options_.haste, "Daily.init", {}}); // haste doesn't make the days shorter
+void Answers::awaitMidnight(Player& player) const {
+    player.owned.await({double(midnight(int64_t(world_.now())) + day + 1), "Daily.init"});
+}
+
+// Events last a week at most, counted from when the role has begun. Then all of them begin anew.
+static bool renewEvents(Owned& owned, int64_t today) {
+    constexpr int64_t week = 7 * day;
+    if (today - midnight(owned.begun) < week) return false;
+    owned.begun = today;
+    std::erase_if(owned.lists, [](auto& list) { // the tasks of each day are none
+        return list.first.starts_with("Act") && !list.first.starts_with("ActActive.");
+    });
+    for (auto* record : {"anniversary", "cards", "goldsign", "lights", "magicgirls", "promotions"})
+        owned.records.erase(record);
+    return true;
 }
 
 Reply Answers::newDay(Visit& visit, Json) {
@@ -166,11 +192,15 @@ Reply Answers::newDay(Visit& visit, Json) {
     try {
         reply = act(player, "day", JsonValue{{"days", days}});
         keep(player);
+        if (renewEvents(player.owned, today)) {
+            act(player, "week", {});
+            keep(player);
+        }
     } catch (const Refusal& refusal) {
         log_.error("a day cannot begin: " + refusal.why);
     }
     reply.message["data"] = {{"open_day", roleOf(player)["server_day"]}};
-    awaitMidnight(reply);
+    awaitMidnight(player);
     return reply;
 }
 
@@ -191,13 +221,12 @@ Reply Answers::login(Visit& visit, Json data) {
         return refuses("登录凭证无效，请重新登录");
     }
     Player& player = players_.of(visit.server, account);
+    if (!player.warning.empty()) return refuses(std::exchange(player.warning, {}));
     visit.player = &player;
     player.seen = int64_t(world_.now());
     players_.save();
-    Reply started;
-    if (player.created()) begin(player, started);
+    if (player.created()) enter(player);
     Reply out = says(player.created() ? roleOf(player) : JsonObject{{"create", 1}, {"server_id", player.server}});
-    out.later = std::move(started.later);
     auto& all = out.message["data"].as_object();
     all["version"] = designVersion();
     all["cache_url"] = designDataAddress;

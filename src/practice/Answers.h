@@ -32,14 +32,14 @@ private:
     Reply act(Player& player, std::string_view name, Json request); // throws Refusal
     void keep(Player& player);                                      // what it has changed
     void forget(Player& player);
-    void begin(Player& player, Reply& login); // the first time in this program
+    void enter(Player& player);
     Reply getUid(Visit& visit, Json data);
     Reply login(Visit& visit, Json data);
     Reply makeRole(Visit& visit, Json data);
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
-    void awaitMidnight(Reply& reply) const;
+    void awaitMidnight(Player& player) const;
     std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name
     Words words(const Player* player, Json data) const;
     JsonObject roleOf(const Player& player) const; // as the login tells it

@@ -354,7 +354,7 @@ Deed::Fought Deed::fightUnseen(const Army& one, const Army& other) {
 }
 
 void Deed::show(const std::string& combatid, const Match& match, Fight::Type type) {
-    JsonObject report = fightReport(design, type, match.left, match.right, match.seed);
+    JsonObject report = fightReport(design, type, match.left, match.right, unsigned(match.seed));
     report["combatid"] = combatid;
     tell("Combat.complete", std::move(report));
 }
@@ -366,7 +366,7 @@ void Deed::tell(const std::string& command, JsonObject data) {
 }
 
 void Deed::after(double seconds, const std::string& command, JsonObject request) {
-    reply_.later.push_back({seconds, command, std::move(request)});
+    later_.push_back({world_.after(seconds), command, std::move(request)});
 }
 
 // --- the end ---
@@ -434,6 +434,7 @@ Reply Deed::end(Owned& changes) {
     }
     for (auto& [feature, record] : records_)
         changes.records[feature] = std::move(record.all);
+    changes.later = std::move(later_);
     changes.fights = std::move(fights_);
     std::string given;
     for (auto& one : given_)

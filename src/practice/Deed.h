@@ -13,11 +13,13 @@
 //   }
 //
 // The build finds the function by the name of its file. What has changed is worked out afterwards, sent with the answer
-// and remembered as long as the program runs; refuse() leaves all as it was. The answer itself may stand in a file as
+// and remembered, also after the next start; refuse() leaves all as it was. The answer itself may stand in a file as
 // well (replies/README.md), which is filled in after the deed.
 //
 // Some names are no requests, and each feature may have its own deed for them:
-//   "begin"  a role enters for the first time in this program
+//   "begin"  a role enters for the first time
+//   "return" it enters again, perhaps after weeks
+//   "week"   the events begin anew, and what a role has done in them is forgotten
 //   "day"    it is midnight where the game is played: what is daily begins anew
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
@@ -165,6 +167,7 @@ private:
     JsonObject roleBefore_;
     std::map<std::string, Part> lists_;
     std::map<std::string, Thing> records_;
+    std::vector<Later> later_;
     std::map<int64_t, std::shared_ptr<const Match>> fights_;
     struct Counted {
         int64_t times = 0, reached = 0;

@@ -1,4 +1,5 @@
 #include "practice/Owned.h"
+#include <algorithm>
 #include <set>
 
 using namespace practice;
@@ -46,7 +47,41 @@ void Owned::take(Owned changes) {
             lists[command][id] = std::move(thing);
     for (auto& [feature, record] : changes.records)
         records[feature] = std::move(record);
+    for (auto& one : changes.later)
+        await(std::move(one));
     fights.merge(changes.fights);
     while (fights.size() > kept)
         fights.erase(fights.begin());
+}
+
+void Owned::await(Later one) { later.insert(std::ranges::upper_bound(later, one.at, {}, &Later::at), std::move(one)); }
+
+std::string Owned::text() const {
+    constexpr size_t most = 30; // fights, as they are large; the older ones can't be watched again
+    JsonObject last;
+    for (auto one = fights.rbegin(); one != fights.rend() && last.size() < most; ++one)
+        last[std::to_string(one->first)] = toJson(*one->second);
+    return boost::json::serialize(JsonObject{{"changed", changed}, {"day", day}, {"begun", begun}, {"role", role},
+        {"lists", boost::json::value_from(lists)}, {"records", boost::json::value_from(records)},
+        {"later", toJson(later)}, {"fights", std::move(last)}});
+}
+
+std::optional<Owned> Owned::read(std::string_view text) {
+    boost::json::error_code ec;
+    const JsonValue saved = boost::json::parse(text, ec);
+    const Json all = saved;
+    if (ec || !all.isObject()) return {};
+    Owned owned;
+    owned.changed = all["changed"].real();
+    owned.day = all["day"].big();
+    owned.begun = all["begun"].big();
+    owned.role = all["role"].members();
+    for (auto& [command, things] : all["lists"].members())
+        owned.lists[command] = Json(things).members();
+    for (auto& [feature, record] : all["records"].members())
+        owned.records[feature] = Json(record).members();
+    owned.later = all["later"].as<std::vector<Later>>();
+    for (auto& [number, match] : all["fights"].members())
+        owned.fights[Json(JsonValue(number)).big()] = std::make_shared<const Match>(Json(match).as<Match>());
+    return owned;
 }

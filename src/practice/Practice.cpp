@@ -36,25 +36,37 @@ struct Practice::Parts {
     PracticeOptions options;
     std::shared_ptr<Log> log = std::make_shared<Log>();
     Files files{*log, options.folder, options.data};
-    Players players{files};
-    World world{options, *log};
+    // A level that is asked for is for trying things out.
+    Players players{files, options.data.empty() || options.level > 1 ? Players::Forgets : Players::Keeps};
+    World world{options, *log, players.last()};
     std::string salt = ::salt(world, options, *log);
     std::string ticket = ::ticket();
     asio::io_context io{1};
     Answers answers{options, files, players, world, salt, ticket, *log};
-    GameServer game{io, servers, salt, options, answers, world, *log};
+    GameServer game{io, servers, salt, options, answers, players, world, *log};
     WebService web{io, options, files, players, world, ports(), salt, *log};
-    asio::steady_timer fall{io};
+    asio::steady_timer fall{io}, second{io};
+    bool kept = true; // what the players own, the last time
     std::thread thread;
 
     explicit Parts(PracticeOptions o) : options(std::move(o)) {
         answers.designDataAddress = web.address() + "/design/data";
         if (options.away > 0) turn(false);
+        asio::post(io, [this] { game.pass(world.behind()); });
+        keep();
         thread = std::thread([this] { io.run(); });
     }
     ~Parts() {
         io.stop();
         thread.join();
+    }
+    void keep() {
+        const bool before = std::exchange(kept, players.keep());
+        if (before && !kept) game.tell("MsgBox.message", {{"msg", "进度存不下来：磁盘可能满了。"}});
+        second.expires_after(std::chrono::seconds(1));
+        second.async_wait([this](boost::system::error_code stopped) {
+            if (!stopped) keep();
+        });
     }
     void turn(bool away) {
         fall.expires_after(std::chrono::milliseconds(int64_t(away ? 10000 : options.away * 1000)));

@@ -15,7 +15,7 @@ struct DeedRow;
 struct PracticeOptions {
     std::string assets = "assets";       // of the client
     std::string folder = "src/practice"; // replies and pages
-    std::string data;                    // where the players are kept; empty: in memory
+    std::string data;                    // where the players are kept with what they own; empty: in memory
     std::string designData;              // file with the enciphered design data; empty: there is none
     double late = 0;                     // seconds that every answer waits
     double haste = 1;                    // messages that follow an answer come so many times sooner
@@ -29,7 +29,7 @@ struct PracticeOptions {
     std::vector<std::string> null;    // it is empty
     double away = 0;               // so many seconds after the start the game server falls for ten seconds, and so on
     std::vector<std::string> push; // files with messages that are sent after the login
-    int level = 1;                 // at which a role on the newest server begins
+    int level = 1; // at which a role on the newest server begins; with another one nothing that is owned is kept
     const std::vector<practice::DeedRow>* deeds = nullptr; // of a test, besides those of the features
     unsigned chance = 0;                                   // the same number, the same chance; 0: another each time
 };

@@ -12,11 +12,14 @@
 
 using namespace practice;
 
-World::World(const PracticeOptions& options, Log& log)
+World::World(const PracticeOptions& options, Log& log, double last)
     : options_(options),
       log_(log),
       chance_(options.chance ? options.chance : std::random_device()()),
-      began_(int64_t(now())) {}
+      began_(std::max(now(), last)) { // the device's clock may have been set back
+    constexpr double hour = 3600;
+    ahead_ = (last ? std::max(last, began_ - hour) : began_) - now();
+}
 
 double World::now() const {
     std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
@@ -24,6 +27,8 @@ double World::now() const {
 }
 
 void World::goTo(double time) { ahead_ += std::max(0., time - now()); }
+double World::after(double seconds) const { return now() + seconds / options_.haste; }
+
 int World::chance(int below) { return int(chance_() % unsigned(std::max(1, below))); }
 
 CacheData& World::design() {
@@ -45,7 +50,8 @@ CacheData& World::design() {
 
 // In the file the times of an event are seconds that count from midnight, as nobody knows when it will be played. Nor
 // does it know when the factions are at war.
-static std::string datedTables(std::string_view plain, int64_t today, int64_t war) {
+static std::string datedTables(std::string_view plain, int64_t now) {
+    const int64_t today = midnight(now); // the events come to their end when days pass
     static constexpr std::string_view events = "act_anniversary", settings = "setting";
     CacheHeader header = parseCacheHeader(plain);
     const std::string_view all = plain.substr(size_t(header.pos + header.size));
@@ -60,8 +66,8 @@ static std::string datedTables(std::string_view plain, int64_t today, int64_t wa
             rows = boost::json::serialize(dated);
         }
         if (name == settings) {
-            auto hours = FactionWar::settings(war);
-            hours["union_war_time"] = LandWar::hours(war);
+            auto hours = FactionWar::settings(now);
+            hours["union_war_time"] = LandWar::hours(now);
             JsonValue dated = boost::json::parse(rows);
             for (auto& row : dated.as_array())
                 if (auto found = hours.find(Json(row)["name"].text()); found != hours.end())
@@ -75,7 +81,6 @@ static std::string datedTables(std::string_view plain, int64_t today, int64_t wa
 }
 
 const std::string& World::designData() {
-    if (!dated_) dated_ = midnight(int64_t(now())); // its events come to their end when days pass
     std::string file = contents(options_.designData).value_or("");
     if (file == designFile_) return designData_;
     designFile_ = designData_ = std::move(file);
@@ -83,7 +88,7 @@ const std::string& World::designData() {
     try {
         if (designFile_.empty()) return designData_;
         std::string plain =
-            datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), dated_, began_);
+            datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), int64_t(began_));
         if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
     } catch (const std::exception& e) { // the client will say what is wrong with it
         log_.info(std::string("the design data keeps its dates: ") + e.what());

@@ -10,12 +10,17 @@ namespace practice {
 
 class World {
 public:
-    World(const PracticeOptions& options, Log& log);
+    // "last" is when something happened there before the program began; 0: never.
+    World(const PracticeOptions& options, Log& log, double last = 0);
     Log& log() const { return log_; }
     double now() const;     // Unix time; tests let it run ahead
     void goTo(double time); // never back
-    int chance(int below);  // 0 to below - 1
-    CacheData& design();    // as the client's Cache; without rows when there is no file
+    // The program was closed for a while. So much of it still has to pass: an hour at most, in which one thing leads to
+    // the next. What was due before happens when that begins.
+    double behind() const { return std::max(0., began_ - now()); }
+    double after(double seconds) const; // the hour; a hasty server is there sooner
+    int chance(int below);              // 0 to below - 1
+    CacheData& design();                // as the client's Cache; without rows when there is no file
     // The file with these, as the client gets it: its events take place today, and the war of the factions now. Empty:
     // there is none.
     const std::string& designData();
@@ -27,9 +32,8 @@ private:
     std::mt19937 chance_;
     std::unique_ptr<CacheData> design_;
     std::string designFile_, designData_;
-    int64_t dated_ = 0; // its events begin on that day, by its midnight
     double ahead_ = 0;
-    const int64_t began_;
+    const double began_; // when the program did; the events of the design data begin on that day
 };
 
 } // namespace practice

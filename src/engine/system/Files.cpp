@@ -4,6 +4,8 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
+#include <sys/file.h>
+#include <thread>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -112,6 +114,20 @@ void Files::setAside(std::string_view name) {
     if (ec != std::errc::no_such_file_or_directory)
         log_.error("cannot read " + std::string(name) + "; " +
                    (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
+}
+
+bool Files::hold(std::string_view name) {
+    if (!proper(name) || data_.empty()) return true;
+    std::error_code ec;
+    fs::create_directories(fs::path(pathOf(name)).parent_path(), ec);
+    const int file = ::open(pathOf(name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file < 0) return true; // nobody else can either
+    held_.emplace_back(nullptr, [file](void*) { ::close(file); });
+    for (int patience = 20; patience; --patience) { // one that was just closed lets go in a moment
+        if (::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+    return false;
 }
 
 std::string besideProgram(std::string_view name) { return fs::read_symlink("/proc/self/exe").parent_path() / name; }

@@ -1,6 +1,7 @@
 // Shipped files, and the program's own folder. Names are looked up, never taken as paths: a name holds no "..".
 #pragma once
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -18,12 +19,14 @@ public:
     void remove(std::string_view name);
     // a file that cannot be read, if there is one, becomes "name.broken"; the log says so
     void setAside(std::string_view name);
+    bool hold(std::string_view name); // true for the first program that asks, until it ends
 
 private:
     std::string pathOf(std::string_view name) const { return data_ + "/" + std::string(name); }
     Log& log_;
     std::string assets_, data_;
     std::map<std::string, std::string, std::less<>> memory_; // without a folder
+    std::vector<std::shared_ptr<void>> held_;
 };
 
 std::string besideProgram(std::string_view name); // the path of a file or folder next to the running program

@@ -1,5 +1,6 @@
 #include "hub/guide/GuideManager.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
@@ -7,6 +8,7 @@
 #include "data/records/Menus.h"
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
+#include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -16,6 +18,9 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
+
+// What began the chain that isn't at its end: who closes the game in the middle of it goes on there.
+static std::string unfinished(const RoleData& role) { return "guide " + role.uid.text(); }
 
 void GuideManager::onCreate() {
     Node& n = node().child("GuidePanel");
@@ -29,6 +34,7 @@ void GuideManager::onStart() { // the doors of the town
     for (auto& row : main->rows().menus())
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
             bind(door, row.guide);
+    checkShow(process().preferences().text(unfinished(*Data->role)));
 }
 
 void GuideManager::panels(PanelList& all) {
@@ -55,6 +61,7 @@ void GuideManager::checkShow(std::string_view trigger) {
     auto* first = Cache->GuideList[row->guide_id];
     if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
     if (trigger.find("level") != trigger.npos) main->showIndexPanel();
+    process().preferences().set(unfinished(*Data->role), std::string(trigger));
     showGuide(*first);
 }
 
@@ -189,6 +196,7 @@ void GuideManager::checkNext() {
     if (Data->mystery->isGuide) { // the dice board starts each further step
         process().log.info("[Mystery Guide]");
         phase_ = Over;
+        process().preferences().remove(unfinished(*Data->role));
         return cover(false);
     }
     if (nowGuide->next_id == 0) {
@@ -208,6 +216,7 @@ void GuideManager::skip() {
 }
 
 void GuideManager::end() {
+    process().preferences().remove(unfinished(*Data->role));
     isGuide = false;
     phase_ = Over;
     overlay->hidePointer();

@@ -133,9 +133,10 @@ private:
     }
     int64_t gather(const std::string& kind) { // on this site, since the last time
         auto& site = siteOf(d, id());
-        const int64_t now = int64_t(d.now()), since = own["since"][kind].big();
+        constexpr int64_t most = 86400; // they can't carry more than a day brings
+        const int64_t now = int64_t(d.now()), before = own["since"][kind].big(), since = std::max(before, now - most);
         setOf("since", kind, now);
-        if (since <= 0) return 0;
+        if (before <= 0) return 0;
         const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
         // A potion lets half as much again gather while it lasts.
         Thing& buffs = d.record("buffs");
@@ -229,8 +230,8 @@ void tellEarnings(Deed& d) {
     Road road(d);
     Json told = d.role["balance"];
     if (told["time"].big() > 0) return void(d.data["balance"] = told.value());
-    const int64_t time = int64_t(d.now()) - d.record("road")["since"]["coin"].big();
-    if (d.role.number("level") < 2 || time < while_) return;
+    const int64_t since = d.record("road")["since"]["coin"].big(), time = int64_t(d.now()) - since;
+    if (d.role.number("level") < 2 || !since || std::min(time, d.request["away"].big(time)) < while_) return;
     const int64_t coin = road.pick("coin"), exp = road.pick("exp");
     road.pick("heroexp");
     JsonObject earned{{"time", time}, {"coin", coin}, {"exp", exp}, {"hero_exp", exp}, {"cpi", 0}, {"res", ""}};
@@ -309,6 +310,7 @@ Deeds RoadDeeds() {
             }},
         {"RoleExplore.box", openBox},
         {"RoleExplore.update", pickUp},
+        {"return", tellEarnings}, // the login tells them
         {"RoleExplore.balance", tellEarnings},
         {"Guide.getinfo", advise},
     };

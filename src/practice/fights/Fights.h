@@ -21,12 +21,15 @@ struct Fighter {
     double hp = 0, atk = 0, def = 0, crit = 0, tenacity = 0, hit = 0, dodge = 0, speed = 0;
     std::vector<int> skills;
 };
+BOOST_DESCRIBE_STRUCT(Fighter, (),
+    (sysid, monster, name, model, pos, weapon, hp, atk, def, crit, tenacity, hit, dodge, speed, skills))
 
 struct Army {
     std::string name, sign; // what scrolls by at the beginning
     int64_t power = 0;
     std::vector<Fighter> fighters;
 };
+BOOST_DESCRIBE_STRUCT(Army, (), (name, sign, power, fighters))
 
 // Of the heroes that have a place ("pos"), as "heros" of a player's card or the "list" of RoleHero.getHeros tells them.
 Army band(CacheData& design, Json heros, std::string name, int64_t power);
@@ -48,7 +51,8 @@ JsonObject fightReport(CacheData& design, Fight::Type type, const Army& left, co
 // All that a fight is made of: its report can be worked out at any time.
 struct Match {
     Army left, right;
-    unsigned seed = 0;
+    int64_t seed = 0;
 };
+BOOST_DESCRIBE_STRUCT(Match, (), (left, right, seed))
 
 } // namespace practice

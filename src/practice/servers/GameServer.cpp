@@ -32,13 +32,6 @@ struct GameServer::Mishap {
     bool cut, silence, lose, null;
 };
 
-// A request that nobody sends: the server answers it when it is due.
-struct GameServer::Later {
-    Visit visit;
-    std::string command;
-    JsonObject request;
-};
-
 // The coroutines, which need the types of the library.
 struct GameServer::Work {
     static asio::awaitable<void> accept(GameServer& to, Door& door);
@@ -46,8 +39,7 @@ struct GameServer::Work {
     static asio::awaitable<void> send(std::shared_ptr<Connection> c, double after, std::string frame);
     static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
     // Nobody may be there to hear it.
-    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const Visit& visit,
-        const std::string& command, Reply reply);
+    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
 };
 
 static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::system::error_code& ec) {
@@ -59,8 +51,14 @@ static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::syste
 }
 
 GameServer::GameServer(asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
-    Answers& answers, World& world, Log& log)
-    : salt_(std::move(salt)), options_(options), answers_(answers), world_(world), log_(log), next_(io) {
+    Answers& answers, Players& players, World& world, Log& log)
+    : salt_(std::move(salt)),
+      options_(options),
+      answers_(answers),
+      players_(players),
+      world_(world),
+      log_(log),
+      next_(io) {
     // The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
     int port = 20000 + int(std::random_device()() % 10000);
     for (int i = 1; i <= doors; ++i) {
@@ -101,7 +99,7 @@ void GameServer::close() {
 void GameServer::tell(const std::string& command, const JsonObject& request) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player)
-            Work::reply(*this, c, c->visit, command, answers_.answer(c->visit, command, JsonValue(request)));
+            Work::reply(*this, c, command, answers_.answer(c->visit, command, JsonValue(request)));
 }
 
 // --- what happens by itself ---
@@ -109,23 +107,26 @@ void GameServer::tell(const std::string& command, const JsonObject& request) {
 void GameServer::pass(double seconds) {
     double end = world_.now() + seconds;
     auto atOnce = answers_.atOnce();
-    while (!later_.empty() && later_.begin()->first <= end) {
-        auto next = later_.extract(later_.begin());
-        auto& [visit, command, request] = next.mapped();
-        world_.goTo(next.key());
+    while (Player* player = players_.next(end)) {
+        auto& later = player->owned.later;
+        const Later next = std::move(later.front());
+        later.erase(later.begin());
+        world_.goTo(next.at);
+        Visit visit{player->server, player};
         std::shared_ptr<Connection> to;
         for (auto& weak : connections_)
-            if (auto c = weak.lock(); c && c->visit.player == visit.player && c->socket.is_open()) to = c;
-        Reply reply = answers_.answer(visit, command, JsonValue(request));
-        if (!reply.message.contains("error")) Work::reply(*this, to, visit, command, std::move(reply));
+            if (auto c = weak.lock(); c && c->visit.player == player && c->socket.is_open()) to = c;
+        Reply reply = answers_.answer(visit, next.command, next.request);
+        if (!reply.message.contains("error")) Work::reply(*this, to, next.command, std::move(reply));
     }
     world_.goTo(end);
     wait();
 }
 
 void GameServer::wait() {
-    if (later_.empty()) return;
-    double left = std::max(0., later_.begin()->first - world_.now());
+    Player* player = players_.next(std::numeric_limits<double>::infinity());
+    if (!player) return;
+    double left = std::max(0., player->owned.later.front().at - world_.now());
     next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
     next_.async_wait([this](boost::system::error_code stopped) {
         if (!stopped) pass(0);
@@ -196,17 +197,15 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
         if (mishap.cut) c->socket.close();
         if (mishap.null) worked.message = {{"data", nullptr}};
         c->silent = mishap.silence;
-        return reply(to, mishap.cut || mishap.lose ? nullptr : c, c->visit, command, std::move(worked));
+        return reply(to, mishap.cut || mishap.lose ? nullptr : c, command, std::move(worked));
     }
     to.log_.error(command + " is refused: " + fault);
-    reply(to, c, c->visit, command, {.message = {{"error", "练习：请求的签名不对"}}});
+    reply(to, c, command, {.message = {{"error", "练习：请求的签名不对"}}});
 }
 
-void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const Visit& visit,
-    const std::string& command, Reply reply) {
-    for (auto& [after, later, request] : reply.later)
-        to.later_.emplace(to.world_.now() + after / to.options_.haste, Later{visit, later, std::move(request)});
-    if (!reply.later.empty()) to.wait();
+void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
+    Reply reply) {
+    to.wait();
     if (!c || c->silent) return;
     auto post = [&](const std::string& name, const JsonObject& message, double after) {
         JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};

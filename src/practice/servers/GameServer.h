@@ -10,7 +10,7 @@ namespace practice {
 class GameServer {
 public:
     GameServer(boost::asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
-        Answers& answers, World& world, Log& log);
+        Answers& answers, Players& players, World& world, Log& log);
     ~GameServer();
     int port(int server) const;
 
@@ -25,7 +25,6 @@ private:
     struct Door;
     struct Connection;
     struct Work;
-    struct Later;
     void wait(); // for what is due next
     struct Mishap;
     Mishap mishapAt(const std::string& command);
@@ -33,9 +32,9 @@ private:
     std::string salt_;
     const PracticeOptions& options_;
     Answers& answers_;
+    Players& players_;
     World& world_;
     Log& log_;
-    std::multimap<double, Later> later_; // by the hour at which it is due
     boost::asio::steady_timer next_;
     std::vector<std::unique_ptr<Door>> doors_;
     std::vector<std::weak_ptr<Connection>> connections_;

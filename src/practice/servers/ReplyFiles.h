@@ -19,7 +19,6 @@ struct Reply {
     JsonObject keep;    // what the player's role remembers of it
     std::vector<Push> pushes;
     std::vector<Push> first; // messages that go out before the answer
-    std::vector<Push> later; // requests that the server answers by itself then
 };
 
 class ReplyFiles {

@@ -38,11 +38,12 @@ FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     const int64_t now = int64_t(d.now());
     for (auto& [id, city] : cities())
         city.as_object()["id"] = std::atoi(std::string(id).c_str());
-    if (!own.number("end")) { // the first look at it: a round is on
+    const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
+    const int64_t known = own.number("begin"), begin = told ? told->from : known ? known : roundOf(now);
+    if (begin != known) { // the first look at it since the program began, from which its hours count: a round is on
+        leave();
         for (auto* city : contested())
             muster(*city);
-        const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
-        const int64_t begin = told ? told->from : roundOf(now);
         own.set("begin", begin);
         own.set("end", begin + round);
         d.after(double(ends() - now), "League.warClose");

@@ -201,6 +201,7 @@ void exchange(Deed& d) {
 Deeds FestivalDeeds() {
     return {
         {"begin", begin},
+        {"week", begin},
         {"ActFestival.getinfo", tell},
         {"ActFestival.calendar", tellCalendar},
         {"ActFestival.dailyRes", claimDay},

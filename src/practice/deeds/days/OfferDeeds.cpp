@@ -191,6 +191,7 @@ void readVersion(Deed& d) {
 Deeds OfferDeeds() {
     return {
         {"begin", begin},
+        {"week", begin},
         {"paid", paid},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},

@@ -159,6 +159,7 @@ void rewardPlace(Deed& d, FactionWar& war) {
 
 void close(Deed& d) {
     FactionWar war(d);
+    if (int64_t(d.now()) < war.ends()) d.refuse("这一轮还没有结束"); // the hours have changed with a new start
     const int64_t round = war.own.number("round") % 2 + 1;
     d.data["reports"] = war.close();
     d.data["round"] = round;

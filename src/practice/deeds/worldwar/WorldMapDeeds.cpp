@@ -59,8 +59,10 @@ void info(Deed& d) {
         for (auto& [id, troop] : d.list("WorldWar.warlist")) {
             troop.set("begun",
                 1); // a changed row is remembered, and with it its hour; the file counts from each answer
-            if (troop.number("state") == WorldMap::Fighting)
-                d.after(double(troop.number("expire")) - d.now(), finish, {{"fought", troop.number("id")}});
+            const bool fights = troop.number("state") == WorldMap::Fighting;
+            if (fights || troop.number("state") == WorldMap::Farming)
+                d.after(double(troop.number("expire")) - d.now(), finish,
+                    {{fights ? "fought" : "farmed", troop.number("id")}});
         }
     }
     look(d, world);
