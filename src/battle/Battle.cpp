@@ -85,9 +85,8 @@ void Battle::show() {
         false);
     ::setActive({pauseBtn.get(), quickBtn.get(), endTimeTxt.get()}, true);
 
-    constexpr size_t nameLong = 12;
-    nameTxt1->set(plain(cutTo(report.team1().name, nameLong)));
-    nameTxt2->set(plain(cutTo(report.team2().name, nameLong)));
+    nameTxt1->set(plain(report.team1().name));
+    nameTxt2->set(plain(report.team2().name));
     fightNum1->set(tr("Battle.fightNum", report.team1().cpi));
     fightNum2->set(tr("Battle.fightNum", report.team2().cpi));
     roundSign->set("1");

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/Menus.h"
-#include "engine/system/Utf.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
 #include "factionwar/FactionWarHub.h"
@@ -14,12 +13,8 @@
 
 using factions::model;
 
-// What finds room on the page, in characters; nobody can write more than that.
-namespace room {
+namespace room { // for what the king writes, in characters
 constexpr int title = 10, name = 4, contact = 20, info = 50;
-}
-static std::string brief(const std::string& text, int most) {
-    return plain(unitsOf(text) > size_t(most) ? cutTo(text, size_t(most)) + "…" : text);
 }
 
 // --- what the king writes ---
@@ -118,14 +113,14 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     league.initData(msg.data());
     auto* faction = Faction::row(league.id);
     const bool written = !league.title->empty();
-    nameTxt->set(written ? brief(league.title, room::title) : faction ? faction->name : "");
-    shortTxt->set(written ? brief(league.short_name, room::name) : faction ? faction->short_name : "");
-    descTxt->set(written ? brief(league.info, room::info) : faction ? faction->desc : "");
-    kingTxt->set(tr("LeagueInfoPanel.kingTxt", brief(league.owner_name, room::title)));
+    nameTxt->set(written ? plain(league.title.get()) : faction ? faction->name : "");
+    shortTxt->set(written ? plain(league.short_name.get()) : faction ? faction->short_name : "");
+    descTxt->set(written ? plain(league.info.get()) : faction ? faction->desc : "");
+    kingTxt->set(tr("LeagueInfoPanel.kingTxt", plain(league.owner_name.get())));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
     toloTxt->setActive(true);
-    const std::string place = brief(league.contact, room::contact);
-    toloTxt->set(brief(league.type, room::title) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
+    const std::string place = plain(league.contact.get());
+    toloTxt->set(plain(league.type.get()) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
     const std::string hours = Data->leagueWar->clock(Cache->setting("act_league_war_time"));

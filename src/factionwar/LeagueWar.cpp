@@ -8,7 +8,6 @@
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
-#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "factions/FactionsHub.h"
 #include "factionwar/FactionWarHub.h"
@@ -191,22 +190,26 @@ void LeagueWar::showLeaders() {
 
 // --- the slogan ---
 
+static std::string slogan() {
+    const std::string& own = Services::Data->leagueWar->war;
+    return own.empty() ? Services::Cache->setting("league_war_default_des") : own;
+}
+
 void LeagueWar::showSlogan() {
     const int own = Data->role->league_id;
     leagueNameTxt->set(LeagueWarData::getLeagueColorStr(own, model().getLeagueName(own, true)));
     miniIcon->set(std::to_string(Faction::orFirst(own)) + "sicon");
     const std::string& owner = model().owner_name;
     playerNameTxt->set(owner.empty() ? tr("LeagueWar.playerNameTxt.2") : tr("LeagueWar.playerNameTxt.1", plain(owner)));
-    const std::string slogan = model().war->empty() ? Cache->setting("league_war_default_des") : model().war.get();
-    sloganTxt->set(plain(cutTo(slogan, longestSlogan)));
+    sloganTxt->set(plain(slogan()));
     editBtn->setActive(!model().owner_id->empty() && model().owner_id.get() == Data->role->uid.get());
     if (!editBtn->isActive()) talkTxt->setActive(false);
     sloganTxt->setActive(!talkTxt->isActive());
 }
 
 void LeagueWar::write(bool on) { // begins, or sends what was written
-    if (on) talkTxt->set(cutTo(sloganTxt->text(), longestSlogan));
-    const bool written = !on && talkTxt->text() != model().war.get();
+    if (on) talkTxt->set(slogan());
+    const bool written = !on && talkTxt->text() != slogan();
     talkTxt->setActive(on);
     sloganTxt->setActive(!on);
     if (on) process().touches().focus(talkTxt.get());

@@ -3,6 +3,7 @@
 #include "core/login/LoginMain.h"
 #include "core/login/StartScenes.h"
 #include "core/popups/TipsManager.h"
+#include "core/popups/Tooltip.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/publisher/PemrixSDK.h"
@@ -10,6 +11,7 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Touches.h"
 #include "hub/session/ClockHub.h"
 
 template <class Controller> static void scene(Process& process, const char* name, std::vector<Ahead> pictures = {}) {
@@ -27,6 +29,9 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     PemrixSDK::Instance()->use(std::move(host));
     process.one<GameSocket>().itemName = itemName;
     process.toast = [](const std::string& text) { Services::Tip->show(text); };
+    process.touches().explain = [](const Node* label, const std::string& text) {
+        label ? Tooltip::show(*label, text) : Tooltip::hide();
+    };
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);

@@ -42,7 +42,7 @@ void KnightHouse::onCreate() {
 void KnightHouse::show(const KnightData::KnightInfo& order) {
     id_ = order.id;
     badge->show(order.short_name);
-    nameTxt->set(plain(cutTo(order.name, longestName)));
+    nameTxt->set(plain(order.name));
     setActive(true);
 }
 

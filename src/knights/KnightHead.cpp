@@ -1,10 +1,8 @@
 #include "knights/KnightHead.h"
-#include "engine/system/Utf.h"
 
 std::string KnightHead::inOneLine(std::string name) {
-    constexpr size_t longest = 12;
     std::ranges::replace(name, '\n', ' ');
-    return plain(cutTo(name, longest));
+    return plain(name);
 }
 
 void KnightHead::show(const KnightData::Card& order) {

@@ -23,15 +23,13 @@ static const pay_info* payOf(const LuckCard& luck) {
 // --- a wish ---
 
 void LuckCardItem::show(const LuckCardWishInfo& wish) {
-    constexpr size_t longest = 18;
     if (wish.type >= 1 && wish.type <= 3)
         typeBg->set("wishSlip" + std::to_string(wish.type));
     else if (typeBg->name().empty())
         typeBg->set("wishSlip1");
-    std::string text = cutTo(wish.text, longest);
-    size_t units = unitsOf(text);
+    const size_t units = unitsOf(wish.text);
     contentTxt->down = units <= 6 ? 1 : units <= 12 ? 2 : 3;
-    contentTxt->set(plain(text));
+    contentTxt->set(plain(wish.text));
     nameTxt->set(HeroConstants::getHeroName(plain(wish.role_name), wish.quality));
 
     // Its sign is as long as the name and stays on the canvas.

@@ -97,8 +97,9 @@ TEST_F(Factions, TellWhatTheKingHasWritten) {
     EXPECT_EQ(asked(), "League.getWarInfo");
     hub->factions->showLeaguePanel(0);
 
-    client.reply("League.getinfo", R"({"title": "晨", "info": ")" + std::string(10000, 'x') + "\"}");
-    EXPECT_EQ(at("info/descTxt"), std::string(50, 'x') + "…");
+    const std::string endless(10000, 'x');
+    client.reply("League.getinfo", R"({"title": "晨", "info": ")" + endless + "\"}");
+    EXPECT_EQ(at("info/descTxt"), endless) << "a finger reads what the page has no room for";
 
     const std::string written = R"({"title": "新[ff0000]名", "short_name": "新", "info": "", "owner": "9"})";
     client.reply("League.getinfo", written);

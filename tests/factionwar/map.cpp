@@ -76,7 +76,8 @@ TEST_F(FactionWars, TheMapTellsWhoHoldsWhat) {
     EXPECT_FALSE(client.shows("point3/clickSign")) << "it is quiet";
     EXPECT_FALSE(client.shows("point4")) << "nobody has told of it";
     EXPECT_EQ(client.text("sloganTxt").substr(0, 6), "[b]冲");
-    EXPECT_LT(client.text("sloganTxt").size(), 40u);
+    client.process.arrange();
+    EXPECT_LT(client.at("sloganTxt").get<Label>()->cut.size(), 200u) << "as much as there is room for";
     EXPECT_EQ(client.text("box1/grade1Txt") + client.text("box1/grade2Txt"), "卫士3级");
 
     client.reply("League.getWarInfo", R"({"map": [{"id": 900, "defend": 3}, {"id": 3, "defend": 7}]})");

@@ -86,7 +86,7 @@ TEST_F(LuckCards, WishesSwayWhateverIsWritten) {
         wishes += R"(,{"text":"x"})";
     info(wishes + "]");
     client.step(8);
-    EXPECT_EQ(client.text("LuckCardPanel/wishItem1/contentTxt").size(), 18u * 3);
+    EXPECT_LT(client.at("LuckCardPanel/wishItem1/contentTxt").get<Label>()->cut.size(), 30u * 3) << "as has room";
     EXPECT_EQ(client.text("LuckCardPanel/wishItem2/contentTxt"), "[b]😀");
     drawn(R"(,"level":1,"pay_id":13)");
     info(wishes + "]"); // it was asked again, as after a new connection: the card comes all the same

@@ -30,7 +30,8 @@ void Tooltip::appear() {
     n.size = size + Vec2{2 * pad, 2 * pad};
     float above = thing.y + at_->size.y / 2 + n.size.y / 2 + edge,
           below = thing.y - at_->size.y / 2 - n.size.y / 2 - edge;
-    float side = canvas.x - n.size.x / 2 - edge;
-    n.moveTo({std::clamp(thing.x, -side, side), above + n.size.y / 2 < canvas.y ? above : below});
+    const Vec2 free = canvas - n.size * .5f - Vec2{edge, edge};
+    const float y = above < free.y ? above : std::max(below, -free.y); // a long text may cover the thing
+    n.moveTo({std::clamp(thing.x, -free.x, free.x), y});
     process().tween(n, Motion::Alpha, 0, 1, .12f, .1f).inRealTime(); // a tap is over before anything is seen
 }

@@ -1,5 +1,6 @@
 #include "engine/flow/Flow.h"
 #include "engine/Process.h"
+#include "engine/draw/Text.h"
 #include "engine/flow/FlowMarks.h"
 #include "engine/flow/Layouts.h"
 #include "engine/paint/paint.h"
@@ -109,12 +110,7 @@ void Flow::layOutPlaced(Node& node) { // by a layout file or by code, which also
     float width = node.size.x, height = node.size.y;
     Role role = natureOf(node);
     if (role == Role::Page) return;
-    if (auto* label = node.get<Label>(); label && width > 0 && !node.touchArea()) {
-        label->cut.clear();
-        label->wraps = height > 2.5f * float(label->size ? label->size : theme::font::usual);
-        if (!label->wraps && label->letters.empty() && label->measure().x > width) cutToLine(*label, width);
-        node.laid.text = label->measure(label->wraps ? width : 0);
-    }
+    if (auto* label = node.get<Label>(); label && width > 0 && !node.touchArea()) fitPlace(*label);
     if (figured(node)) return placeFigure(node);
     if (node.dress.hint == "free" && node.get<Button>()) dimIfOff(node);
     if (node.dress.hint == "free" || width <= 0) return void(finish(node, width, height));
@@ -173,22 +169,60 @@ Label& Flow::setType(Node& node, Type type) {
     return label;
 }
 
-Vec2 Flow::fitLine(Node& node, Type type, float width) {
+// How a name ends: "+2", "(4/10)", "[-] 5620". Such a number is what one looks for, so it stays when the rest is cut.
+static std::string_view numberAtEnd(std::string_view text) {
+    constexpr size_t longest = 24;
+    size_t from = text.size();
+    while (from > 0 && static_cast<unsigned char>(text[from - 1]) < 0x80 && text[from - 1] != '\n')
+        --from;
+    std::string_view end = text.substr(from);
+    bool number = std::ranges::any_of(withoutMarkup(end), [](char c) { return c >= '0' && c <= '9'; });
+    return number && from > 0 && end.size() <= longest ? end : "";
+}
+
+// Shrinks while it stays readable beside others of its type, then takes several lines, then is cut. Height 0: one line.
+// over: so far it may stand out.
+Vec2 Flow::fit(Label& label, Vec2 room, Vec2 over) {
     using namespace theme;
-    Label& label = setType(node, type);
-    Vec2 need = label.measure();
-    for (int smaller : {font::large, font::usual}) {
-        bool fits = smaller * 5 > type.size * 3; // beside others of its type
-        if (need.x > width && smaller < label.size && fits && !(label.fixed & Label::Size)) {
-            label.size = smaller;
-            need = label.measure();
-        }
+    const int full = label.size ? label.size : font::usual;
+    const float lines = (room.y + over.y) / (lineHigh * font::usual); // small ones that it can have
+    const bool shrinks = label.node().placed() || !(label.fixed & Label::Size), para = room.y > 2.5f * float(full),
+               broken = room.y > 0 && label.text().find('\n') != std::string::npos;
+    Vec2& need = label.node().laid.text;
+    auto fits = [&](bool wraps) {
+        label.wraps = wraps;
+        need = label.measure(wraps ? room.x : 0);
+        return need.x <= room.x + over.x && ((!wraps && !broken) || need.y <= room.y + over.y);
+    };
+    bool whole = fits(para);
+    for (int smaller : {font::title, font::large, font::usual}) {
+        if (whole || !shrinks || smaller >= full || smaller * 5 <= full * 3) continue;
+        label.size = smaller;
+        whole = fits(para);
     }
-    if (need.x > width) {
-        cutToLine(label, width);
-        need = label.measure();
-    }
-    return node.laid.text = need;
+    const bool wraps = para || lines >= 2;
+    if (!whole && !fits(wraps)) cutTo(label, lines < 3 ? numberAtEnd(label.text()) : "", [&] { return fits(wraps); });
+    return need;
+}
+
+Vec2 Flow::fitLine(Node& label, Type type, float width) { return fit(setType(label, type), {width, 0}); }
+Vec2 Flow::fitName(Node& label, Type type, float width) {
+    constexpr float high = 2 * theme::lineHigh * theme::font::usual + 1;
+    return fit(setType(label, type), {width, high});
+}
+
+// Where a layout file or code has put it: it must not lie on its neighbours.
+void Flow::fitPlace(Label& label) {
+    // Letters fill less than their lines, and columns are as many as they are.
+    const float beside = label.down ? 1000 : label.letters.empty() ? 0 : 10, below = 12;
+    if (auto* mark = Shrunk::of(label)) label.size = mark->from;
+    label.cut.clear();
+    const int given = label.size;
+    fit(label, label.node().size, {beside, below});
+    if (label.size == given) return;
+    auto& mark = label.node().need<Shrunk>();
+    mark.from = given;
+    mark.to = label.size;
 }
 
 Vec2 Flow::wrapLines(Node& node, Type type, float width) {
@@ -197,22 +231,26 @@ Vec2 Flow::wrapLines(Node& node, Type type, float width) {
     return node.laid.text = label.measure(label.wraps ? width : 0);
 }
 
-void Flow::cutToLine(Label& label, float width) {
+template <class Fits> void Flow::cutTo(Label& label, std::string_view tail, Fits fits) {
     const std::string& all = label.text();
-    auto upTo = [&](size_t end) { // never within a character or its markup
-        while (end > 0 && end < all.size() && (all[end] & 0xc0) == 0x80)
+    auto inNumber = [&](size_t at) { return std::string_view("0123456789.,").find(all[at]) != std::string::npos; };
+    auto upTo = [&](size_t end) { // never within a character or its markup, nor so that another number is read
+        while (end > 0 && end < all.size() && ((all[end] & 0xc0) == 0x80 || (inNumber(end - 1) && inNumber(end))))
             --end;
         size_t open = all.rfind('[', end), close = all.find(']', open);
         if (open < end && close != all.npos && close >= end) end = open;
-        return all.substr(0, end) + "…";
+        return all.substr(0, end).append("…").append(tail);
     };
-    size_t fits = 0, over = all.size();
-    while (over - fits > 1) {
-        size_t middle = (fits + over) / 2;
+    label.cut = upTo(0);
+    if (!fits()) tail = "";
+    size_t fitting = 0, over = all.size() - tail.size();
+    while (over - fitting > 1) {
+        size_t middle = (fitting + over) / 2;
         label.cut = upTo(middle);
-        (label.measure().x <= width ? fits : over) = middle;
+        (fits() ? fitting : over) = middle;
     }
-    label.cut = upTo(fits);
+    label.cut = upTo(fitting);
+    fits();
 }
 
 bool Flow::hasRoom(const Label& label) {
@@ -221,7 +259,7 @@ bool Flow::hasRoom(const Label& label) {
     if (!node.live() || node.laid.stale || old.x <= 0 || node.dress.look.starts_with("emblem")) return false;
     if (label.wraps) return label.measure(node.size.x) == old;
     float need = label.measure().x;
-    bool tight = node.size.x < old.x + 1; // others stand close behind it
+    bool tight = Shrunk::of(label) || node.size.x < old.x + 1; // others stand close behind it
     return need <= node.size.x + .5f && (!tight || need > old.x - 12);
 }
 

@@ -36,15 +36,14 @@ class Stage;
 class Flow {
 public:
     Flow(Process& process, unsigned run) : process_(process), run_(run) {}
-    void layOut(Node& node);                          // every page in it that was touched
-    static bool hasRoom(const Label& label);          // a new text still has the room that the old one was given
-    static bool isHeadline(const Label& label);       // a name, a title or a paragraph
-    static void pairCaptions(Node& parent);           // editTxt is the caption of editBtn, expTxt stands on expSp
-    static void cutToLine(Label& label, float width); // with … behind it
-    static bool isSlot(const Node& node);             // one thing with its number and name: no card around it
-    static bool isStrip(const Node& list);            // its rows are switches with a name, perhaps a mark: tabs
-    static bool isEndless(const Node& node);          // holds a list that wants all the height there is
-    static bool isPaper(std::string_view look);       // read in brown ink
+    void layOut(Node& node);                    // every page in it that was touched
+    static bool hasRoom(const Label& label);    // a new text still has the room that the old one was given
+    static bool isHeadline(const Label& label); // a name, a title or a paragraph
+    static void pairCaptions(Node& parent);     // editTxt is the caption of editBtn, expTxt stands on expSp
+    static bool isSlot(const Node& node);       // one thing with its number and name: no card around it
+    static bool isStrip(const Node& list);      // its rows are switches with a name, perhaps a mark: tabs
+    static bool isEndless(const Node& node);    // holds a list that wants all the height there is
+    static bool isPaper(std::string_view look); // read in brown ink
 
 private:
     // What can be said in place of a height to fill.
@@ -76,7 +75,12 @@ private:
         float height, int depth = -2);
     Node& addLabel(Node& parent, const char* name, const std::string& text);
     Label& setType(Node& label, Type type);
-    Vec2 fitLine(Node& label, Type type, float width); // shrinks, then is cut
+    Vec2 fit(Label& label, Vec2 room, Vec2 over = {});
+    // With … behind it, then the tail.
+    template <class Fits> static void cutTo(Label& label, std::string_view tail, Fits fits);
+    void fitPlace(Label& label);
+    Vec2 fitLine(Node& label, Type type, float width);
+    Vec2 fitName(Node& label, Type type, float width); // it may take a second line
     Vec2 wrapLines(Node& label, Type type, float width);
 
     // FlowControls.cpp: what a finger meets

@@ -297,7 +297,7 @@ void Flow::placeStateAtEnd(Card& card) { // when nothing else stands there
     auto state = std::ranges::find_if(card.values, [](Node* v) { return is(*v, States); });
     bool free = card.row && card.atEnd.empty() && card.width > 300;
     if (!free || state == card.values.end() || card.values.size() < 2) return;
-    Vec2 need = fitLine(**state, bold(font::usual, soft), card.width / 3);
+    Vec2 need = fitName(**state, bold(font::usual, soft), card.width / 3);
     float wide = std::max(need.x, rowButton); // as wide as the button that other rows have there
     put(**state, card.right - wide, card.top, wide, need.y);
     card.right -= wide + gap;
@@ -342,7 +342,7 @@ void Flow::placeName(Card& card) {
     constexpr float space = 10, inTag = 16;
     const float room = card.right - card.left;
     Node& name = *card.heads[0];
-    Vec2 need = fitLine(name, card.row ? rowName : sumsUp ? summary : heading, room);
+    Vec2 need = fitName(name, card.row ? rowName : sumsUp ? summary : heading, room);
     if (sumsUp) name.get<Label>()->letters = "gold";
     auto isShort = [&](Node* v) {
         return v->dress.hint != "text" && setType(*v, bold(font::usual, soft)).measure().x + inTag < widestTag;
@@ -554,7 +554,7 @@ float Flow::placeTile(Nodes all, float x, float y, float width) {
             y += 24;
         } else if (n->get<Label>()) {
             Type type = role == Role::Head ? bold(width > 180 ? font::large : font::usual, cream) : below;
-            float high = role == Role::Para ? wrapLines(*n, type, width - 16).y : fitLine(*n, type, width - 12).y;
+            float high = role == Role::Para ? wrapLines(*n, type, width - 16).y : fitName(*n, type, width - 12).y;
             put(*n, x + 6, y, width - 12, high);
             y += high;
         }
@@ -612,8 +612,9 @@ float Flow::placeSlot(Node& slot, float width) {
         if (!icon.empty()) placePicture(*icon[0], rim, rim, width - 2 * rim, width - 2 * rim);
         adorn(all, 0, 0, width, width);
         if (names.empty()) return width;
-        put(*names[0], -3, width + 3, width + 6, fitLine(*names[0], below, width + 6).y);
-        return width + labelHigh;
+        const float high = fitName(*names[0], below, width + 6).y;
+        put(*names[0], -3, width + 3, width + 6, high);
+        return width + high;
     });
 }
 
@@ -626,7 +627,7 @@ float Flow::placePart(Node& part, float width, float height) {
 
         bool oneText = all.size() == 1 && all[0]->get<Label>();
         Vec2 need = part.placed() && oneText ? wrapLines(*all[0], centred, width - 16) : Vec2{};
-        if (need.y > 0 && height < need.y + 60) { // a toast, a sign
+        if (need.y > 0 && need.y <= height + 12 && height < need.y + 60) { // a toast, a sign
             setLook(part, "sign");
             Ground sign(*this, false);
             wrapLines(*all[0], centred, width - 16);

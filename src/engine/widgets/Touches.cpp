@@ -149,6 +149,27 @@ Touch* Touches::meant(Vec2 at) const {
     return exit ? exit : met;
 }
 
+// A text that had no room for all tells it to a finger: at a tap that nobody else wants, or when it is held.
+bool Touches::explainAt(Vec2 at) {
+    auto isCut = [](Node& n) {
+        auto* label = n.get<Label>();
+        return label && label->cut.find("…") != std::string::npos;
+    };
+    Node* text = hit(process_, at, isCut);
+    explains_ = text;
+    if (text) explain(text, text->get<Label>()->text());
+    return text;
+}
+
+void Touches::endExplaining() {
+    if (std::exchange(explains_, false)) explain(nullptr, {});
+}
+
+static bool explainsItself(Touch* held) {
+    auto* button = dynamic_cast<Button*>(held);
+    return button && (button->onHold || button->onLong);
+}
+
 Touch* Touches::tapped(Touch* met) {
     for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
         if (Touch* t = n->touchArea(); t && (!t->enabled || t->taps())) return t;
@@ -197,6 +218,7 @@ static bool stops(Touch* gliding) {
 
 void Touches::press(Vec2 at) {
     letGo(); // another finger
+    endExplaining();
     finger_ = start_ = at;
     since_ = process_.real();
     moved_ = stayed_ = false;
@@ -224,6 +246,7 @@ void Touches::drag(Vec2 to) {
     if (!moved_) {
         if ((to - start_).length() <= slack) return;
         moved_ = true;
+        endExplaining();
         step = to - start_;
         Touch* t = taker(step);
         if (t != held_.get()) {
@@ -267,6 +290,7 @@ bool Touches::twice(const Touch* tapped) const {
 void Touches::release(Vec2 at) {
     finger_ = at;
     Touch* now = under(at);
+    if (Touch* taker = tapped(now); !moved_ && !stayed_ && (!taker || dynamic_cast<Scroll*>(taker))) explainAt(at);
     if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled && !twice(off)) {
         sound(*off);
         tell(*off, &Touch::onRefused);
@@ -279,7 +303,9 @@ void Touches::release(Vec2 at) {
     }
     Ref<Touch> t = held_;
     // a page that came up meanwhile covers it
-    bool taps = t && !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
+    const bool read = stayed_ && explains_;
+    bool taps =
+        t && !moved_ && !read && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
     if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled && !twice(taker)) {
         if (!stayed_) heard_ = {process_.real(), at, taker};
@@ -336,5 +362,6 @@ void Touches::frame() {
     if (focus_ && !focus_->isActive()) focus(nullptr);
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
+    if (!explainsItself(held_.get()) && explainAt(finger_)) return;
     tell(*held_, &Touch::onStay);
 }

@@ -2,6 +2,7 @@
 // its middle 0,0, y upwards.
 #pragma once
 #include "engine/widgets/Widgets.h"
+#include <functional>
 
 // Back: Escape, or a phone's back key
 enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All };
@@ -34,6 +35,8 @@ public:
     bool tapping() const { return tapping_; } // what runs now was set off by a tap
     // The same for what follows, such as the answer to what a tap asked for. Says what was before, to go back to it.
     bool tapping(bool on);
+    // Shows the whole text, of which that label has room for a part only; null: it was read.
+    std::function<void(const Node* label, const std::string& text)> explain = [](const Node*, const std::string&) {};
     // Whose tap it was. A question gives it on to what its answer does.
     Ref<Touch> cause;
     double tappedAt() const { return tappedAt_; } // real time at which a tap last set something off
@@ -52,6 +55,8 @@ public:
 private:
     bool twice(const Touch* tapped) const;
     Touch* exitBeside(Vec2 at) const;
+    bool explainAt(Vec2 at);
+    void endExplaining();
     void sound(const Touch& tapped) const;
     void hold(Touch* t, bool pressed);
     void letGo();
@@ -68,6 +73,6 @@ private:
         Vec2 where;
         Ref<Touch> by;
     } heard_;
-    bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false;
+    bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, explains_ = false;
     unsigned keys_ = 0;
 };

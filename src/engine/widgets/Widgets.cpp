@@ -466,7 +466,7 @@ static size_t before(std::string_view s, size_t at) {
 }
 
 void Input::set(std::string text) {
-    text_ = limit > 0 ? cutTo(text, size_t(limit)) : std::move(text);
+    text_ = std::move(text); // whole, whatever the limit: it may be saved again
     caret_ = text_.size();
     chosen_ = typed_ = false;
     node().touch();

@@ -10,7 +10,6 @@
 #include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "engine/system/Utf.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
 #include "pieces/Faction.h"
@@ -54,7 +53,7 @@ void CourtBanner::show(const Position* holder, int faction, int group, Vec2 size
     cloth->setActive(holder);
     roll->set("rolledPennon" + std::to_string(faction));
     roll->setActive(!holder);
-    nameTxt->set(holder ? ItemConstants::getColorNameByQuality(plain(cutTo(holder->role_name, 7)), holder->quality)
+    nameTxt->set(holder ? ItemConstants::getColorNameByQuality(plain(holder->role_name), holder->quality)
                         : tr("LeagueHonorPanel.nameTxt"));
     nameTxt->node().alpha = holder ? 1 : .7f;
 }

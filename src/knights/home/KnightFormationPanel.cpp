@@ -15,7 +15,8 @@ void KnightFormationPanel::show() {
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
     hall->announce(order.notice);
     hall->show(order.viewList);
-    constexpr size_t longestNotice = 60;
-    noticeTxt->set(plain(cutTo(order.notice, longestNotice)));
+    constexpr size_t longest = 200; // the members below need room, too
+    const std::string& notice = order.notice;
+    noticeTxt->set(plain(unitsOf(notice) > longest ? cutTo(notice, longest) + "…" : notice));
     scrollView->fill(order.viewList);
 }

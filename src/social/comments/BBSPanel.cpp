@@ -27,7 +27,7 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     nameTxt->set(plain(comment.role_name));
     std::string text = comment.msg;
     std::ranges::replace(text, '\n', ' '); // one high row would make all of them as high
-    contentTxt->set(plain(cutTo(text, longest)));
+    contentTxt->set(plain(unitsOf(text) > longest ? cutTo(text, longest) + "…" : text));
     bestSign->setActive(comment.best == 1);
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
     leagueSign->setActive(comment.league_id);

@@ -231,6 +231,34 @@ TEST_F(Order, LongCaptionsShrinkAndAreCut) {
     EXPECT_LE(door.measure(door.wraps ? door.node().size.x : 0).x, door.node().size.x);
 }
 
+// What comes from outside can be three times as long as whoever placed the text had in mind.
+TEST_F(Order, ALongTextKeepsToItsPlaceAndShowsItsNumber) {
+    auto& label = open().node().child("nameTxt").add<Label>();
+    label.node().moveTo({});
+    auto shown = [&](Vec2 place, int size, std::string text) {
+        label.size = size;
+        label.node().size = place;
+        label.node().touch();
+        label.set(text);
+        p.arrange();
+        const Vec2 need = label.measure(label.wraps ? place.x : 0);
+        EXPECT_LE(need.x, place.x + (label.letters.empty() ? 0 : 10)) << text;
+        EXPECT_LE(need.y, place.y + 12) << text;
+        EXPECT_EQ(label.text(), text);
+        return label.cut.empty() ? text : label.cut;
+    };
+    const std::string name = "苍穹之翼赛弗";
+    EXPECT_EQ(shown({120, 30}, 18, name), name);
+    EXPECT_EQ(shown({120, 30}, 22, name), name) << "a little smaller";
+    EXPECT_EQ(shown({80, 50}, 22, name), name) << "in two lines";
+    EXPECT_EQ(shown({80, 30}, 22, "[ff0808]" + name + "[-]+12"), "[ff0808]苍…[-]+12");
+    EXPECT_EQ(shown({100, 30}, 18, "群号680114520123"), "群号…") << "a part of it would be another one";
+    EXPECT_EQ(shown({80, 30}, 22, "赛弗"), "赛弗");
+    EXPECT_EQ(label.size, 22) << "as it was given";
+    label.letters = "gold";
+    EXPECT_NE(shown({80, 30}, 22, name), name);
+}
+
 TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
     Process p;
     Node& page = p.root().child("LongPanel");

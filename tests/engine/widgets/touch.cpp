@@ -52,6 +52,30 @@ struct Fingers : testing::Test {
     }
 };
 
+TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
+    const std::string all = "每晚八点在王都城下集合，带好粮食";
+    std::string told;
+    t.explain = [&](const Node* at, const std::string& text) { told = at ? text : ""; };
+    Node& row = box(list(p.root()).node(), "row", {}, {300, 100});
+    auto& text = box(row, "text", {}, {90, 26}).add<Label>();
+    text.set(all);
+    text.cut = "每晚八点…";
+    tap({});
+    EXPECT_EQ(told, all);
+    tap({0, 300});
+    EXPECT_EQ(told, "") << "read";
+
+    row.add<Button>().onClick = note.say("row");
+    EXPECT_EQ(tap({}), "row");
+    EXPECT_EQ(told, "") << "the tap was for the row";
+    note.log.clear();
+    t.press({});
+    p.step(.6);
+    EXPECT_EQ(told, all);
+    t.release({});
+    EXPECT_EQ(note.log, "") << "whoever has read does not press";
+}
+
 TEST_F(Fingers, MeetWhatIsDrawnLast) {
     button(p.root(), "a");
     button(p.root(), "b");

@@ -196,6 +196,9 @@ TEST(Inputs, CountAndEraseWholeCharacters) {
     t.type("a龙😀\n");
     t.type("b😀");
     EXPECT_EQ(in.text(), "a龙😀b"); // the second would be cut in half
+    in.set("王都城下见，带好粮食");
+    t.type("c");
+    EXPECT_EQ(in.text(), "王都城下见，带好粮食") << "what others wrote is saved again whole";
     in.limit = 0;
     in.set("e\u0301👨‍👩‍👧👍🏽🇫🇷🇩🇪");
     for (int left : {4, 3, 2, 1, 0}) {

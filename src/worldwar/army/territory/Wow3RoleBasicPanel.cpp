@@ -10,7 +10,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
 #include "engine/system/Preferences.h"
-#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -289,8 +288,7 @@ void Wow3RoleBasicPanel::lift(LandHeld::Kind kind) {
 void Wow3RoleBasicPanel::write(bool on) {
     inputGo->setActive(on);
     inputTxt->setActive(!on);
-    constexpr size_t room = 20; // characters in the balloon
-    inputTxt->set(says_.empty() ? tr("Wow3RoleBasicPanel.hint") : plain(cutTo(says_, room)));
+    inputTxt->set(says_.empty() ? tr("Wow3RoleBasicPanel.hint") : plain(says_));
     editTxt->set(tr(on ? "BtnSave" : "BtnEdit"));
 }
 

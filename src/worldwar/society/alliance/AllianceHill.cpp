@@ -150,11 +150,9 @@ void AllianceHill::write(const Info& info) {
     const Height now = heightOf(info);
     const auto* next = Cache->of<AllianceTables>().WowalliancelevelList[now.level + 1];
     const auto* country = Cache->WowCityMapList[info.city];
-    constexpr size_t longest = 10;
-    constexpr float room = 270, largest = 50;
-    const std::string name = cutTo(info.name, longest);
-    nameTxt->size = int(std::min(largest, room / float(std::max<size_t>(unitsOf(name), 1))));
-    nameTxt->set(plain(name));
+    constexpr float room = 270, largest = 50, least = 18;
+    nameTxt->size = int(std::clamp(room / float(std::max<size_t>(unitsOf(info.name), 1)), least, largest));
+    nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
     forceTxt->set((country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt") + " " +
                   StringUtil::formatCount(info.power));

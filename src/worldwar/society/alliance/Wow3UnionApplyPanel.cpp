@@ -30,11 +30,10 @@ void Wow3UnionApplyItem::onCreate() {
 }
 
 void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
-    constexpr size_t shown = 12;
     id_ = info.id;
     const auto* country = Cache->WowCityMapList[info.city];
     flag->set(AllianceHill::bannerOf(info.id));
-    nameTxt->set(plain(cutTo(info.name, shown)));
+    nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
     numTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
     cityTxt->set(country ? country->name : "");
@@ -45,7 +44,7 @@ void Wow3UnionApplyItem::show(const WorldWarSocietyData::AllianceCheckInfo& info
 
 void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
     cloth->set(AllianceHill::bannerOf(info.id));
-    nameTxt->set(plain(cutTo(info.name, longestName)));
+    nameTxt->set(plain(info.name));
     itself->onClick = {this, [id = info.id] { look(id); }};
     constexpr float most = 52;
     constexpr int top = 10; // level

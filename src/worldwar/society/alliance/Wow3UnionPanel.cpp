@@ -4,7 +4,6 @@
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
@@ -18,7 +17,7 @@ void AllianceCityItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
     const int country = spotAt({float(city.x), float(city.y)}).country;
     ground->set("alliancePlot" + std::to_string(country));
     icon->set(Wow3Union0ccupyPanel::pictureOf(city.type));
-    nameTxt->set(plain(cutTo(city.name, 6)));
+    nameTxt->set(plain(city.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", city.level));
     itself->onClick = {this, [at = WorldPos{city.x, city.y}] { main->worldMap->showWorldWarPos(at.x, at.y); }};
     setActive(true);
@@ -61,10 +60,9 @@ void AlliancePage::fold(bool known) {
 
 void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info* before) {
     fold(true);
-    constexpr size_t longest = 10;
     owner_ = info.owner;
     ownNameBtn->setActive(!info.owner_name.empty());
-    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(cutTo(info.owner_name, longest)));
+    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(info.owner_name));
     gains->show(info.city_res);
     auto* level = AllianceHill::levelOf(ToolKit::str2Int(info.level));
     plusTxt->set(level && level->plus ? tr("Wow3UnionPanel.plusTxt", level->plus) : "");

@@ -6,7 +6,6 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/BaseAvatar.h"
 #include "worldwar/map/WorldWarData.h"
@@ -54,8 +53,7 @@ void Wow3InformationPanel::ask() {
 
 void Wow3InformationPanel::onRole(const Message& msg) {
     const Json data = msg.data();
-    constexpr size_t readable = 30;
-    const std::string says = cutTo(data["text"].text(), readable);
+    const std::string says = data["text"].text();
     name_ = data["role_name"].text();
     alliance_ = data["alliance"].text();
     gpnameTxt->set(plain(name_));
@@ -67,8 +65,7 @@ void Wow3InformationPanel::onRole(const Message& msg) {
     auto* country = Cache->WowCityMapList[data["city"].number()];
     countryTxt->set(country ? country->name : "");
     countryFlag->setActive(country);
-    constexpr size_t onCloth = 7;
-    unnameTxt->set(plain(cutTo(alliance_, onCloth)));
+    unnameTxt->set(plain(alliance_));
     unionFlag->setActive(!alliance_.empty());
     showButtons();
     showSide();
