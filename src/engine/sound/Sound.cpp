@@ -23,6 +23,7 @@ public:
             names_[file.substr(0, file.find('.'))] = "sounds/" + file;
     }
     bool isFile(const std::string& name) const { return names_.contains(name); }
+    bool hasTone(const std::string& name) const { return list_.effects.contains(name); }
     Chunk file(const std::string& name) const {
         auto file = names_.find(name);
         if (file == names_.end()) return {nullptr, Mix_FreeChunk};
@@ -328,8 +329,11 @@ struct Sound::Device {
         if (before == begun.end()) before = begun.emplace(name, 0).first;
         constexpr uint32_t together = 40; // milliseconds: many at once would only be loud
         if (channel < 0 && before->second && now - before->second < together) return;
+        constexpr uint32_t soon = 4000;
+        const bool again = before->second && now - before->second < soon;
         before->second = now;
         std::string toned(name);
+        if (again && library.hasTone(toned + ".again")) tone = "again";
         if (!tone.empty() && !library.isFile(toned)) toned.append(".").append(tone);
         effects->play(toned, channel);
     }

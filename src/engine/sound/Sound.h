@@ -15,7 +15,8 @@ public:
     // Goes on until another is asked for; the same one is not begun again; "" ends it. The one before last is taken up
     // where it was left, any other with its next part.
     void music(std::string_view name);
-    // Beside whatever plays. In a tone of its own where the list has one: "click.golden" is such a tone of "click".
+    // Beside whatever plays. In a tone of its own where the list has one: "click.golden" is such a tone of "click", and
+    // "levelup.again" is heard when "levelup" is asked for again within seconds.
     void effect(std::string_view name, std::string_view tone = "");
     void voice(std::string_view name); // one at a time: ends the one before; silent while music is muted
     void muteMusic(bool on);           // music goes on afterwards

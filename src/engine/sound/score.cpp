@@ -64,11 +64,11 @@ std::vector<Band::Sign> Band::read(const std::string& text) {
     std::vector<Sign> all;
     std::istringstream bars(text);
     double bar = 0;
+    bool silent = true;
     for (std::string signs; std::getline(bars, signs, '|'); ++bar) {
         auto takesTime = [](char c) { return c != ' ' && c != '\'' && c != ','; };
         const double each = 1. / double(std::max<ptrdiff_t>(1, std::ranges::count_if(signs, takesTime)));
         double at = bar;
-        bool silent = true;
         for (char c : signs) {
             if (c == '\'' && !silent) all.back().step += 7;
             if (c == ',' && !silent) all.back().step -= 7;
@@ -92,7 +92,7 @@ static float carries(Voice voice) {
     case Voice::Bell: return .26f;
     case Voice::Flute: return .155f;
     case Voice::Fiddle: return .19f;
-    case Voice::Horn: return .17f;
+    case Voice::Horn: return .2f;
     case Voice::Strings: return .15f;
     case Voice::Choir: return .16f;
     default: return .3f;
@@ -192,7 +192,7 @@ void Band::lead(const std::vector<Sign>& melody, Voice voice, int octave, float 
         const double beat = std::fmod(s.at, 1.) * how_.beats;
         const float accent = beat < .01 ? 1 : std::fmod(beat, 1.) < .01 ? .9f : .8f;
         const float phrase = std::sin(std::numbers::pi_v<float> * float(std::fmod(s.at, 4.) / 4)); // rises and sinks
-        const float loud = carries(voice) * level * accent * (.8f + .25f * phrase) * (.65f + .75f * strength_);
+        const float loud = carries(voice) * level * accent * (.8f + .25f * phrase) * (.5f + 1.05f * strength_);
         const float force = strength_ * (.75f + .35f * phrase) * accent;
         const auto tone = float(toneOf(s.step) + 12 * (octave + isHigh(voice)));
         double at = s.at, lasts = s.length * ringsOn(voice);
@@ -216,8 +216,9 @@ void Band::below(const std::vector<Sign>& melody, Voice voice) {
         if (s.length * how_.beats < 1) continue;
         const int top = toneOf(s.step) - nearest;
         int best = -100;
+        const auto& chord = chordAt(s.at + .5 / how_.beats); // a tone held over the bar is heard in the next one
         for (int tone : {0, 2, 4}) {
-            const int under = chordAt(s.at)[size_t(tone)];
+            const int under = chord[size_t(tone)];
             best = std::max(best, under + 12 * int(std::floor(float(top - under) / 12)));
         }
         add(voice, s.at, s.length * ringsOn(voice), float(best + 12 * isHigh(voice)), carries(voice) * .55f, -.35f,
@@ -235,13 +236,23 @@ bool Band::rubs(double at, double length, int tone) const {
     });
 }
 
-// Of the three ways to lay a chord that which is nearest to the one before; not too far from where it began.
-std::array<int, 3> Band::voicing(const Chord& chord, std::array<int, 3> before) {
-    static constexpr std::array<int, 3> middle{-5, -1, 4};
+// A step between the tones of a chord, half a tone beside one of them.
+bool Band::bites(const Chord& chord, size_t step) {
+    return step % 2 == 1 && (chord[step] - chord[step - 1] == 1 || (step < 4 && chord[step + 1] - chord[step] == 1));
+}
+
+// Around the A below middle C and the F sharp above it, in any key: lower thirds are mud.
+std::array<int, 3> Band::middle() const {
+    const int low = 57 - how_.key;
+    return {low, low + 4, low + 9};
+}
+
+// Of the three ways to lay a chord that which is nearest to the one before; not too far from the middle.
+std::array<int, 3> Band::voicing(const Chord& chord, std::array<int, 3> before) const {
     std::array<int, 3> best{};
     int least = 1000;
     for (int turned = 0; turned < 3; ++turned)
-        for (int octave : {-12, 0}) {
+        for (int octave : {-12, 0, 12}) {
             std::array<int, 3> now{chord[0], chord[2], chord[4]};
             for (int i = 0; i < turned; ++i)
                 now[size_t(i)] += 12;
@@ -249,7 +260,7 @@ std::array<int, 3> Band::voicing(const Chord& chord, std::array<int, 3> before) 
             int far = 0;
             for (size_t i = 0; i < 3; ++i) {
                 now[i] += octave;
-                far += std::abs(now[i] - before[i]) * 3 + std::abs(now[i] - middle[i]);
+                far += std::abs(now[i] - before[i]) * 3 + std::abs(now[i] - middle()[i]);
             }
             if (far < least) {
                 least = far;
@@ -263,7 +274,8 @@ void Band::accompany(const Companion& who) {
     const auto bars = read(who.plays);
     const double many = double(std::ranges::count(who.plays, '|') + 1);
     const Voice voice = voiceOf(who.voice);
-    std::array<int, 3> before{-5, -1, 4};
+    constexpr int deep = -2;
+    auto before = middle();
     for (double first = 0; first < double(chords_.size()); first += many)
         for (Sign s : bars) {
             s.at += first;
@@ -288,11 +300,14 @@ void Band::accompany(const Companion& who) {
                     before = voicing(chord, before);
                     tones.assign(before.begin(), before.end());
                 } else {
-                    const int low = chord[0] > 6 ? -12 : 0; // the lowest tones stay within one octave
-                    const int step = (s.step + 14) % 7;
+                    // The lowest tones stay within one octave, those of the bass above a D that small loudspeakers
+                    // guess.
+                    const int root = how_.key + chord[0] + 12 * who.octave;
+                    const int low = who.octave <= deep ? 38 + (root + 10) % 12 - root : chord[0] > 6 ? -12 : 0;
+                    int step = (s.step + 14) % 7;
+                    if (s.length * how_.beats >= .5 && bites(chord, size_t(step))) --step;
                     tones = {chord[size_t(step)] + low + 12 * ((s.step + 14) / 7 - 2)};
                 }
-                constexpr int deep = -2;
                 for (size_t i = 0; i < tones.size(); ++i) // plucked from below, as a hand does it
                     if (who.octave <= deep || !rubs(s.at, stop - s.at, tones[i]))
                         add(voice, s.at + (fades(voice) ? double(i) * .022 / barLength() : 0), lasts,

@@ -17,8 +17,8 @@ struct Effect {
 BOOST_DESCRIBE_STRUCT(Effect, (), (loud, echo, vary, notes))
 
 // In numbers: 1 to 7 are the steps of the major scale, a minor tune rests on 6. Bars end with "|", and the signs of a
-// bar share its time evenly, so that eight are eighths and sixteen sixteenths: a note, "-" while it lasts, "0" silence;
-// ' behind a note is an octave up, a comma one down. Blanks are for the eye.
+// bar share its time evenly, so that eight are eighths and sixteen sixteenths: a note, "-" while it lasts, which may be
+// into the next bar, "0" silence; ' behind a note is an octave up, a comma one down. Blanks are for the eye.
 // Chords: one word a bar, named by their lowest step; "25" are two in one bar. "b7" is the major chord below the key
 // that a hymn turns to, "3+" the one with a high third that leads home to 6.
 struct Tune {
@@ -87,10 +87,12 @@ private:
     void below(const std::vector<Sign>& melody, Voice voice);
     void accompany(const Companion& who);
     bool rubs(double at, double length, int tone) const;
+    static bool bites(const Chord& chord, size_t step);
     void drum(const Companion& who, const Sign& s);
     void add(Voice voice, double at, double length, float semitones, float level, float pan, float force);
     const Chord& chordAt(double bar) const;
-    static std::array<int, 3> voicing(const Chord& chord, std::array<int, 3> before);
+    std::array<int, 3> middle() const;
+    std::array<int, 3> voicing(const Chord& chord, std::array<int, 3> before) const;
     float chance(); // from 0 to 1
     double played(double at);
     double barLength() const { return how_.beats * 60. / how_.tempo; }

@@ -37,6 +37,22 @@ void soften(Mono& m, float start, float end) { // no click where it begins and e
         m[m.size() - 1 - i] *= float(i) / float(out);
 }
 
+struct Line {
+    Mono ring;
+    size_t at = 0;
+    explicit Line(size_t length = 1) : ring(length) {}
+    float& next() { return ring[at = at + 1 == ring.size() ? 0 : at + 1]; }
+    float before(size_t samples) const { return ring[(at + ring.size() - samples) % ring.size()]; }
+};
+
+// All pitches come through it as loud as they were, but one after the other.
+float spread(Line& line, float x) {
+    float& place = line.next();
+    const float was = place;
+    place = x + .62f * was;
+    return was - .62f * place;
+}
+
 // What is around the sound lets some pitches come out stronger.
 struct Peak {
     float pitch, much, wide; // octaves
@@ -68,7 +84,7 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
     Mono line(whole), out(samplesOf(std::min(n.length, rings)));
     for (size_t i = 0; i < whole; ++i)
         line[i] = (float(i) < how.where * float(whole) ? 1 - how.where : -how.where) + noise() * .1f * how.nail;
-    const float touch = upTo((900 + 5200 * how.nail) * (.45f + .9f * force)); // a soft touch is a dull one
+    const float touch = upTo((900 + 5200 * how.nail) * (.14f + force * (.35f + force))); // a soft touch is a dull one
     float soft = 0;
     for (int round = 0; round < 2; ++round)
         for (float& x : line)
@@ -79,6 +95,7 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
         x -= sum;
     const float keep = std::pow(.001f, 1 / (n.pitch * rings * 1.3f));
     const float knock = how.nail * (.25f + .4f * force), dies = fall(.03f);
+    Line near(13), far(31); // the wood under the string
     float last = line.back(), in = last, turned = last, low = 0, band = 0, nail = knock, scratch = 0;
     for (size_t i = 0, at = 0; i < out.size(); ++i, at = at + 1 == whole ? 0 : at + 1) {
         float now = line[at], x = keep * ((1 - dull) * now + dull * last);
@@ -89,7 +106,7 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
         low += .034f * band; // the board below, around 240 Hz
         band += .034f * (now - low - .5f * band);
         scratch += .5f * (noise() - scratch);
-        out[i] = now + .35f * band + nail * scratch;
+        out[i] = spread(far, spread(near, now + .35f * band + nail * scratch));
         nail *= dies;
     }
     float power = 1e-6f; // high strings are as loud as low ones
@@ -110,13 +127,14 @@ struct Player {
     float attack, release; // seconds
     float vibrato, slide;  // parts of the pitch: how far it sways, how far below it begins
     float breath;
+    float lively; // how much each partial comes and goes while the pitch sways: wood has hundreds of small resonances
     int players = 1;
 };
 
-// One round of a wave, played softly, and what is added when it is played hard.
+// One round of a wave, played softly, what is added when it is played hard, and when the pitch sways upwards.
 struct Wave {
     static constexpr size_t size = 1024;
-    std::array<float, size + 1> soft{}, more{};
+    std::array<float, size + 1> soft{}, more{}, sways{};
 
     Wave(const Player& p, float pitch) {
         float all = 0;
@@ -125,12 +143,14 @@ struct Wave {
         for (int k = 1; k <= most && float(k) * pitch < highest; ++k) {
             const float body = p.around.empty() ? 1 : through(p.around, float(k) * pitch);
             const float hard = std::pow(float(k), -p.slope) * body, less = hard * std::pow(float(k), -p.softer);
+            const float moves = (hard + less) / 2 * p.lively * std::sin(turn * 7.3f * std::log2(float(k) * pitch));
             all += hard * hard;
             const double c = std::cos(turn * float(k) / size), s = std::sin(turn * float(k) / size);
             double x = std::sin(float(k * k)), y = std::cos(float(k * k)); // their peaks don't meet
             for (size_t i = 0; i <= size; ++i) {
                 soft[i] += less * float(x);
                 more[i] += (hard - less) * float(x);
+                sways[i] += moves * float(x);
                 const double next = x * c + y * s;
                 y = y * c - x * s;
                 x = next;
@@ -139,6 +159,7 @@ struct Wave {
         for (size_t i = 0; i <= size; ++i) { // as loud on all pitches
             soft[i] /= std::sqrt(all);
             more[i] /= std::sqrt(all);
+            sways[i] /= std::sqrt(all);
         }
     }
 };
@@ -158,6 +179,7 @@ Mono held(const Note& n, const Player& p, Noise noise) {
     }
     // Who has little time for a note is quick.
     const float attack = std::min(p.attack, n.length * .35f), release = std::min(p.release, .05f + n.length * .6f);
+    const float slide = p.slide * std::min(1.f, n.length * 2);
     Mono out(samplesOf(n.length + release));
     const float force = std::clamp(n.force, 0.f, 1.f), share = 1 / std::sqrt(float(p.players));
     const float airy = upTo(std::min(n.pitch * 5, 7000.f)), deep = upTo(n.pitch * 1.5f);
@@ -169,7 +191,7 @@ Mono held(const Note& n, const Player& p, Noise noise) {
         const float rise = std::min(t / attack, 1.f);
         const float sink = std::clamp((n.length + release - t) / release, 0.f, 1.f);
         const float swell = 1 + .16f * force * std::sin(turn / 2 * std::min(t / std::max(n.length, .3f), 1.f));
-        const float bend = std::pow(n.glide, t / n.length) * (1 - p.slide * std::exp(-t * 28));
+        const float bend = std::pow(n.glide, t / n.length) * (1 - slide * std::exp(-t * 28));
         const float next = rise * rise * (3 - 2 * rise) * sink * sink * swell;
         const float each = (next - loud) / float(to - from);
         const float bright = (.15f + .85f * force) * next, blown = p.breath * (1 + 4 * std::exp(-t * 45));
@@ -183,8 +205,8 @@ Mono held(const Note& n, const Player& p, Noise noise) {
             for (size_t i = from; i < to; ++i, one.phase += one.step, now += up) {
                 const size_t place = one.phase >> 22;
                 const float part = float(one.phase & 0x3fffff) * 0x1p-22f;
-                const float a = wave.soft[place] + bright * wave.more[place];
-                const float b = wave.soft[place + 1] + bright * wave.more[place + 1];
+                const float a = wave.soft[place] + bright * wave.more[place] + sway * wave.sways[place];
+                const float b = wave.soft[place + 1] + bright * wave.more[place + 1] + sway * wave.sways[place + 1];
                 out[i] += now * (a + (b - a) * part);
             }
         }
@@ -206,13 +228,14 @@ struct Partial {
     float rises = 0; // seconds
 };
 
-// Something struck: partials that fade, the higher ones sooner.
+// Something struck: partials that fade, the higher ones sooner. A harder blow brings more of these.
 Mono struck(const Note& n, std::span<const Partial> partials, float knock, Noise noise) {
     Mono out(samplesOf(n.length));
+    const float bright = .6f + .8f * std::clamp(n.force, 0.f, 1.f);
     for (auto& p : partials) {
         if (n.pitch * p.ratio > rate * .45f) continue;
         const float less = fall(n.length * p.lasts), bend = std::pow(n.glide, 1 / float(out.size()));
-        float x = 0, y = p.level, step = turn * n.pitch * p.ratio / rate;
+        float x = 0, y = p.level * std::pow(bright, std::log2(p.ratio)), step = turn * n.pitch * p.ratio / rate;
         constexpr size_t few = 64;
         for (size_t from = 0; from < out.size(); from += few, step *= std::pow(bend, float(few))) {
             const float c = std::cos(step) * less, s = std::sin(step) * less;
@@ -235,8 +258,8 @@ Mono struck(const Note& n, std::span<const Partial> partials, float knock, Noise
     return out;
 }
 
-constexpr Partial bell[] = {{1, .7f, 1}, {1.003f, .4f, .9f}, {2, .25f, .6f}, {2.76f, .18f, .4f}, {5.4f, .08f, .15f},
-    {8.9f, .04f, .06f}};
+constexpr Partial bell[] = {{1, .7f, 1}, {1.003f, .4f, .9f}, {2, .25f, .6f}, {2.76f, .26f, .4f}, {5.4f, .15f, .15f},
+    {8.9f, .08f, .06f}};
 constexpr Partial wood[] = {{1, 1, 1}, {2.42f, .35f, .4f}, {4.6f, .12f, .2f}};
 // It shimmers: what is high comes later than the blow.
 constexpr Partial gong[] = {{1, 1, 1}, {1.006f, .7f, .9f}, {1.48f, .6f, .8f}, {2.09f, .5f, .7f}, {2.56f, .45f, .6f},
@@ -244,21 +267,24 @@ constexpr Partial gong[] = {{1, 1, 1}, {1.006f, .7f, .9f}, {1.48f, .6f, .8f}, {2
     {8.21f, .24f, .36f, .18f}, {10.3f, .2f, .32f, .2f}, {12.9f, .17f, .3f, .22f}, {16.1f, .14f, .26f, .24f},
     {20.7f, .1f, .22f, .25f}};
 
-// A drum's skin: its tone falls quickly at first. The stick is what small loudspeakers play of it.
+// A drum's skin: its tone falls quickly at first. The stick is what small loudspeakers play of it; a soft blow has felt
+// around it.
 Mono drum(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
     const float less = fall(n.length * .9f), sink = fall(.1f), quick = fall(.16f), stick = fall(.035f);
     const float force = .5f + .5f * std::clamp(n.force, 0.f, 1.f);
     const float bends = std::pow(n.glide, 1 / float(out.size()));
-    float phase = 0, level = 1, high = .8f * force, dull = 0, sharp = 0, skin = 1.1f * force, tap = .8f * force;
+    float phase = 0, level = 1, high = .8f * force, dull = 0, sharp = 0, skin = 1.1f * force,
+          tap = std::pow(force, 4.f);
     float pitch = n.pitch;
     const float low = upTo(n.pitch * 9), all = upTo(5000);
     for (float& x : out) {
         const float any = noise();
         dull += (any - dull) * low;
         sharp += (any - sharp) * all;
-        x = std::sin(phase) * level + .4f * std::sin(phase * 1.59f) * level * level * level +
-            .22f * std::sin(phase * 2.3f) * skin + dull * skin + sharp * tap;
+        x = (std::sin(phase) + .3f * level * std::sin(phase * 3)) * level +
+            .45f * std::sin(phase * 1.59f) * level * level * level +
+            (.5f * std::sin(phase * 2.3f) + .35f * std::sin(phase * 3.6f) + dull) * skin + sharp * tap;
         phase += turn * pitch * (1 + high) / rate;
         pitch *= bends;
         level *= less;
@@ -301,11 +327,11 @@ Mono wind(const Note& n, Noise noise) {
     return out;
 }
 
-constexpr Player flute{1.95f, .8f, {}, .05f, .12f, .006f, .018f, .09f};
-constexpr Player fiddle{1.05f, .75f, box, .07f, .14f, .009f, .03f, .02f};
-constexpr Player strings{1.1f, .8f, box, .16f, .4f, .0045f, .004f, .02f, 3};
-constexpr Player choir{1.3f, .5f, mouth, .28f, .6f, .007f, .012f, .06f, 3};
-constexpr Player horn{1.35f, 1.3f, brass, .06f, .18f, .003f, .015f, .006f, 2};
+constexpr Player flute{1.55f, .9f, {}, .05f, .12f, .006f, .018f, .09f, .25f};
+constexpr Player fiddle{1.05f, .75f, box, .07f, .14f, .009f, .03f, .02f, .4f};
+constexpr Player strings{1.1f, .8f, box, .16f, .4f, .0045f, .004f, .02f, .3f, 3};
+constexpr Player choir{1.3f, .5f, mouth, .28f, .6f, .007f, .012f, .06f, .2f, 3};
+constexpr Player horn{1.35f, 1.3f, brass, .06f, .18f, .003f, .015f, .006f, .1f, 2};
 
 Mono sound(Voice voice, const Note& n, Noise noise) {
     switch (voice) {
@@ -326,14 +352,6 @@ Mono sound(Voice voice, const Note& n, Noise noise) {
     }
     return {};
 }
-
-struct Line {
-    Mono ring;
-    size_t at = 0;
-    explicit Line(size_t length = 1) : ring(length) {}
-    float& next() { return ring[at = at + 1 == ring.size() ? 0 : at + 1]; }
-    float before(size_t samples) const { return ring[(at + ring.size() - samples) % ring.size()]; }
-};
 
 } // namespace
 
@@ -358,12 +376,6 @@ struct Tape::Hall {
     std::array<Wall, 8> walls{1741, 2069, 2411, 2753, 3083, 3461, 3847, 4211};
     float bassLeft = 0, bassRight = 0;
 
-    static float spread(Line& line, float x) {
-        float& place = line.next();
-        const float was = place;
-        place = x + .62f * was;
-        return was - .62f * place;
-    }
     std::pair<float, float> operator()(float l, float r) {
         constexpr float bass = .028f; // stays outside, or all becomes mud
         left.next() = l - (bassLeft += (l - bassLeft) * bass);
