@@ -77,6 +77,7 @@ void Battle::show() {
     if (!report.complete()) return;
     ++showing_;
     node().halt();
+    if (main && !heading->active()) main->battle->showPurses(false); // a replay
     report.restart();
     process().sound().music("Battle");
     effects->clear();
@@ -107,8 +108,10 @@ void Battle::show() {
     army1->node().moveTo(beside * -1);
     army2->node().moveTo(beside);
     letFireflies();
+    showStanding();
     roundCount = 0;
     lastStriker_ = 0;
+    leaving_ = false;
     roundList.clear();
     tarigger.clear();
     prepare();
@@ -216,6 +219,31 @@ void Battle::letFireflies() { // they drift over the field, and the night is nev
         float time = 5 + 4 * chance.part();
         process().tween(fly->node(), Motion::Place, from, to, time).with(Ease::InOut).looping(Play::PingPong);
         process().tween(fly->node(), Motion::Alpha, .1f, 1, time * .31f).with(Ease::InOut).looping(Play::PingPong);
+    }
+}
+
+// In a crowd nobody can count them. Those in the middle, where the front is, come down first.
+void Battle::showStanding() {
+    constexpr size_t few = 8;
+    auto& report = *Data->battle;
+    const bool crowd = std::max(report.heroArr1.size(), report.heroArr2.size()) > few;
+    for (auto& [pennants, heros] : {std::pair{&ours, &report.heroArr1}, {&theirs, &report.heroArr2}}) {
+        size_t stand = 0;
+        for (auto& hero : *heros)
+            stand += hero.hp > 0;
+        for (size_t i = 0; i < pennants->size(); ++i) {
+            Sprite& pennant = (*pennants)[i];
+            const bool falls = pennant.isActive() && i >= stand;
+            if (!falls) {
+                pennant.node().plain();
+                pennant.setActive(crowd && heros->size() > 1 && i < stand);
+                continue;
+            }
+            constexpr float time = .6f;
+            auto gone = [&pennant] { pennant.setActive(false); };
+            process().tween(pennant.node(), Motion::Shift, Vec2{}, Vec2{0, -90}, time).with(Ease::In);
+            process().tween(pennant.node(), Motion::Alpha, 1, 0, time).with(Ease::In).only({&pennant, gone});
+        }
     }
 }
 
@@ -332,6 +360,8 @@ void Battle::changeHP(const BattleData::Action& action) {
     lastStriker_ = action.from;
     const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
     bool inTurn = skill && action.type == BattleData::ACT_SKILL_ATTACK;
+    BattleAvatar* striker = army1->getHeroFromAll(action.from);
+    const bool quakes = striker && striker->giant() && action.to.size() > 1;
     float wait = 0;
     for (auto& hit : action.to) {
         BattleAvatar* target = army1->getHeroFromAll(hit.id);
@@ -340,6 +370,7 @@ void Battle::changeHP(const BattleData::Action& action) {
         target->showAtkEffect(hit);
         if (hit.back > 0) counter(*target, action.from);
         if (hit.damage >= 0 && hit.hp > 0) continue;
+        if (quakes) target->comesFrom(striker->standInit);
         auto struck = [this, target = Ref(target), skill, dead = hit.hp < 1, showing = showing_] {
             if (target && showing == showing_) target->UnderAttack(skill, dead);
         };
@@ -356,6 +387,7 @@ void Battle::changeHP(const BattleData::Action& action) {
         MovieUtils::shake(*field, 44, .4f);
     else
         MovieUtils::shake(*field, great ? 32 : 20, .3f);
+    showStanding();
     showLastBlow(action);
 }
 
@@ -405,7 +437,13 @@ void Battle::showResult() {
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);
     const bool left = report.winner == 0, won = left || amongOthers(report);
-    resultPanel->endTxt->set(tr(report.type == Fight::First ? "Battle.endBtnTxt.first" : "Battle.endBtnTxt"));
+    const std::string award = left && main ? main->battle->award : "";
+    resultPanel->endTxt->set(tr(report.type == Fight::First ? "Battle.endBtnTxt.first"
+                                : award.empty()             ? "Battle.endBtnTxt"
+                                                            : "Battle.endBtnTxt.loot"));
+    for (auto* pennants : {&ours, &theirs})
+        for (auto& pennant : *pennants)
+            pennant->setActive(false);
     beaten1->setActive(!left);
     beaten2->setActive(left);
     beaten1->node().scale.x = -1;
@@ -415,7 +453,8 @@ void Battle::showResult() {
     process().after(won ? 2.2f : 3, {this, rest});
     if (won) {
         SoundUtils::PlaySFX("win");
-        resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_);
+        resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_, award);
+        if (!award.empty()) main->battle->showPurses(true);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
@@ -426,9 +465,15 @@ void Battle::showResult() {
 }
 
 void Battle::leave(bool toGuide) {
-    auto* hub = main.get();
-    hub->battle->leave();
-    if (toGuide) hub->town->showAdventureGuidePanel();
+    if (leaving_) return;
+    leaving_ = true;
+    auto go = [this, toGuide] {
+        leaving_ = false;
+        auto* hub = main.get();
+        hub->battle->leave();
+        if (toGuide) hub->town->showAdventureGuidePanel();
+    };
+    resultPanel->loot->leave({this, go});
 }
 
 // --- the player's buttons ---

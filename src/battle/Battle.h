@@ -27,6 +27,8 @@ public:
     Field<Label> nameTxt1{this, "heading/nameTxt1"}, nameTxt2{this, "heading/nameTxt2"};
     Field<Label> fightNum1{this, "heading/fightNum1"}, fightNum2{this, "heading/fightNum2"};
     Field<Sprite> beaten1{this, "heading/beaten1", Hidden}, beaten2{this, "heading/beaten2", Hidden}; // who has lost
+    Fields<Sprite> ours{this, "heading/ours#", 15, Hidden}; // of a crowd: a pennant for each who stands
+    Fields<Sprite> theirs{this, "heading/theirs#", 15, Hidden};
     Field<Label> roundTxt{this, "heading/roundTxt"}, roundSign{this, "heading/roundSign"};
 
     Field<Button> pauseBtn{this, "pauseBtn"}, quickBtn{this, "quickBtn"}, skipBtn{this, "skipBtn", Hidden};
@@ -60,6 +62,7 @@ private:
     void showSkipTime();
     void letFireflies();
     void showBattleScreen();
+    void showStanding();
     void addScreenTxt(const std::string& msg, bool enemy, float delay);
 
     void showRound();
@@ -85,7 +88,7 @@ private:
     BattleData::Actions tarigger;  // its skills that work by themselves
     BattleData::Action merged_;    // all of them in one
     int restTime = 10;             // seconds until the fight can be skipped
-    bool checkGuide = false;
+    bool checkGuide = false, leaving_ = false;
     unsigned showing_ = 0; // counts them: what an earlier one began must not push this one on
     int waits_ = 0;        // for so many things before the armies walk
     int lastStriker_ = 0;

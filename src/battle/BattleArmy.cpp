@@ -50,6 +50,7 @@ void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, const For
         fighter->showInit(formation.stands.at(hero.index));
         allHeros[hero.index] = fighter;
     }
+    bringForward(false);
 }
 
 void BattleArmy::showState(BaseAvatar::Action state) {
@@ -62,6 +63,12 @@ BattleAvatar* BattleArmy::getHeroFromAll(int index) const {
         if (auto hero = army->allHeros.find(index); hero != army->allHeros.end()) return hero->second.get();
     Debuger::Log("找不到hero index->" + std::to_string(index));
     return nullptr;
+}
+
+// Who strikes is seen before the others; a giant stands behind everybody.
+void BattleArmy::bringForward(bool strikes) {
+    const bool giant = std::ranges::any_of(allHeros, [](auto& hero) { return hero.second && hero.second->giant(); });
+    node().depth = giant ? -1 : strikes;
 }
 
 // --- what it does ---
@@ -118,7 +125,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     }
     for (auto& army : {battle->army1.get(), battle->army2.get()}) {
         army->showBlack(striker, aim.targets);
-        army->node().depth = army == this; // who strikes is seen before the others
+        army->bringForward(army == this);
     }
 
     std::vector<Vec2> cuts;
@@ -221,8 +228,19 @@ void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string lette
 }
 
 void BattleArmy::showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets) {
-    for (auto& [index, hero] : allHeros)
-        if (hero && hero != striker && std::ranges::find(targets, hero.get()) == targets.end()) hero->showBlack();
+    constexpr size_t several = 6; // more of them would stand in each other's way
+    std::vector<BattleAvatar*> below = targets;
+    std::ranges::sort(below, std::greater(), [](auto* hero) { return hero->standInit.y; });
+    for (auto& [index, hero] : allHeros) {
+        if (!hero) continue;
+        const auto target = std::ranges::find(below, hero.get());
+        const bool struck = target != below.end();
+        const float aside = (target - below.begin()) % 2 ? 96 : 6; // one looks past the other
+        if (hero == striker || struck)
+            hero->showLit(struck && hero != striker && below.size() <= several, aside);
+        else
+            hero->showBlack();
+    }
 }
 
 // --- further ways to act ---

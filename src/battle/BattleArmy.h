@@ -51,5 +51,6 @@ private:
     void showCuts(const std::vector<Vec2>& at);
     void showTrigger(const BattleData::Action& action, CallBack callback = {});
     void showSuck(BattleAvatar& hero, int64_t suck);
+    void bringForward(bool strikes);
     void showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets); // all others
 };

@@ -105,6 +105,66 @@ void thrust(const Thing& t) { // a blunt cone of air and dust, to the right
     }
 }
 
+// A way that begins so wide and ends in a point.
+Path tapering(const Path& way, float wide) {
+    Path out, back;
+    for (size_t i = 0; i < way.size(); ++i) {
+        const Vec2 on = way[std::min(i + 1, way.size() - 1)] - way[i ? i - 1 : 0];
+        const float half = wide * .5f * (1 - float(i) / float(way.size() - 1)) / std::max(on.length(), .01f);
+        const Vec2 aside{-on.y * half, on.x * half * .6f}; // flat on the ground
+        out.push_back(way[i] + aside);
+        back.push_back(way[i] + aside * -1);
+    }
+    out.insert(out.end(), back.rbegin(), back.rend());
+    return out;
+}
+
+// Cracks in the ground, full of light, from the middle of the upper edge towards the eye.
+void quake(const Thing& t) {
+    const Pen& p = t.pen;
+    const float w = t.half.x, h = t.half.y;
+    const Vec2 heart{0, h * .8f};
+    const Paint glow(0xffb84cu), deep(0x2c2448u);
+    struct Crack {
+        Path way;
+        float wide;
+    };
+    std::vector<Crack> cracks;
+    Luck next{29};
+    constexpr int many = 11, bends = 8;
+    for (int i = 0; i < many; ++i) {
+        const float a = (-186 + 192 * (float(i) + next(.3f, .7f)) / many) / 57.3f;
+        Path way{heart};
+        for (int k = 1; k <= bends; ++k) {
+            const float part = float(k) / bends * next(.94f, 1.04f);
+            const Vec2 at = heart + Vec2{std::cos(a) * w * .98f, std::sin(a) * h * 1.7f} * part;
+            way.push_back(at + Vec2{next(-1, 1) * w * .03f, next(-1, 1) * h * .04f});
+            if (k == 2 || k == 4 || k == 6) { // a branch
+                const Vec2 from = way.back(), out{(std::cos(a) + next(-.8f, .8f)) * w * .2f, -next(.02f, .2f) * h};
+                cracks.push_back({{from, from + out * .5f + Vec2{next(-6, 6), next(-5, 5)}, from + out}, w * .012f});
+            }
+        }
+        cracks.push_back({way, w * .03f});
+    }
+    const Path disc = oval({0, 0}, 50, 50);
+    p.moved(heart + Vec2{0, -h * .3f}, 0, {w / 52, h / 70})
+        .area(disc, outwards({0, 0}, 50, {glow.with(.6f), glow.with(.28f), glow.with(0)}));
+    auto draw = [&](float part, Paint c) {
+        for (auto& crack : cracks)
+            p.fill(tapering(crack.way, crack.wide * part), {c, 0, 0});
+    };
+    draw(3.4f, glow.with(.16f));
+    draw(1.7f, deep.with(.9f));
+    draw(1, glow);
+    draw(.5f, mix(glow, white, .8f));
+    for (int i = 0; i < 22; ++i) { // and chips of stone that fly
+        const float a = next(-178, -2) / 57.3f, far = next(.12f, .9f), r = w * next(.006f, .015f);
+        const Vec2 at = heart + Vec2{std::cos(a) * w * far, std::sin(a) * h * 1.5f * far + h * .1f};
+        p.moved(at, next(0, 360))
+            .fill({{-r, -r * .6f}, {-r * .5f, r * .7f}, {r * .8f, r * .5f}, {r, -r * .4f}}, {0x7c7ea8u, .35f, .7f, 3});
+    }
+}
+
 // --- what flies; to the right ---
 
 void shaft(const Thing& t) { // a thin straight line with its head
@@ -277,6 +337,82 @@ void fallenFlag(const Thing& t) {
     flagAt(t.pen.moved({2, -2}, 76, {.86f, .86f}));
 }
 
+void cloth(const Thing& t) { // on the ground before the flag, of the same cloth; what was won lies on it
+    const Pen& p = t.pen;
+    const float w = t.half.x, h = t.half.y;
+    p.moved({0, -h * .12f}, 0, {w / 50, h / 50}).glow({0, 0}, 52, Paint(0x241a3au, .5f));
+    auto sheet = [&](float in) {
+        const float x = w * .97f - in * 1.5f, back = w * .76f - in, y = h * .82f - in * .7f;
+        return curve({{-back, y}, {-back, y}, {-back * .4f, y + h * .05f}, {back * .4f, y - h * .04f}, {back, y},
+            {back, y}, {x * .93f, 0}, {x, -y * .86f}, {x, -y * .86f}, {x * .5f, -y * 1.02f}, {0, -y * .9f},
+            {-x * .5f, -y * 1.03f}, {-x, -y * .86f}, {-x, -y * .86f}, {-x * .91f, 0}});
+    };
+    p.fill(sheet(0), {0xf0c45cu, 1.2f, .7f, 8});
+    p.fill(sheet(7), {0x3558c8u, .4f, .8f, 20});
+    const Pen in = p.inside(sheet(7));
+    Luck next{12};
+    for (int i = 0; i < 9; ++i) { // folds
+        const float x = w * (-.86f + .215f * float(i)) + next(-9, 9), wide = next(8, 20);
+        in.area({{x * .8f, h}, {x * .8f + wide * .5f, h}, {x + wide, -h}, {x - wide * .4f, -h}},
+            i % 2 ? Paint(0x1c2f84u, .32f) : white.with(.11f), i % 2 ? Paint(0x1c2f84u, .4f) : white.with(.16f), -h, h);
+    }
+    in.moved({0, -h * .04f}, 0, {1, .42f}).glow({0, 0}, w * .7f, Paint(0xffe9a8u, .45f));
+}
+
+void lootLight(const Thing& t) { // rises from both heaps
+    const float w = t.half.x, h = t.half.y;
+    t.pen.area(box({-w, -h}, {w, h}), [=](Vec2 at) {
+        const float up = (at.y + h) / (2 * h), heap = .42f * w;
+        const float side = std::abs(std::abs(at.x) - heap) / (w * (.3f + .28f * up));
+        const float ray = .66f + .34f * std::sin((std::abs(at.x) - heap) / (w * (.3f + .5f * up)) * 15);
+        const float strong = std::pow(std::max(0.f, 1 - side), 1.4f) * std::pow(1 - up, 1.4f) * kit::smooth(0, .2f, up);
+        return Paint(0xffd98au, .75f * ray * strong);
+    });
+}
+
+void heap(const Thing& t) { // coins that were won, or experience: a mound, and what has rolled off it
+    const Pen& p = t.pen;
+    const float w = t.half.x, h = t.half.y, r = w * .105f;
+    const bool coins = t.number == 1;
+    Luck next{coins ? 5u : 8u};
+    p.moved({0, -h * .62f}, 0, {1, .3f}).glow({0, 0}, w, Paint(0x101848u, .85f));
+    p.glow({0, -h * .1f}, h, coins ? Paint(0xffd060u, .45f) : Paint(0x8ad0ffu, .6f));
+    auto piece = [&](Vec2 at) {
+        if (!coins) {
+            const float large = r * next(1.05f, 1.45f);
+            return p.moved(at, next(-34, 34))
+                .fill(star({0, 0}, large, large * .5f, 5),
+                    {mix(Paint(0x3f9cf0u), Paint(0xd4f4ffu), next(0, .85f)), 1, 1, r * .5f});
+        }
+        const Pen c = p.moved(at, next(-28, 28), {1, next(.45f, .9f)});
+        c.fill(oval({0, -r * .3f}, r, r), {0xb0601cu, 1, .3f});
+        c.fill(oval({0, 0}, r, r), {0xffcc4cu, 1, .9f, r * .4f});
+        c.fill(oval({0, 0}, r * .68f, r * .68f), {0xe0922au, 0, 0}, oval({0, 0}, r * .55f, r * .55f));
+    };
+    for (auto [x, y] : {std::pair{-.9f, -.58f}, {.9f, -.6f}, {-.72f, -.76f}, {.66f, -.8f}, {.1f, -.86f}})
+        piece({x * w, y * h});
+    constexpr int rows = 7;
+    for (int row = 0; row < rows; ++row) {
+        const float up = float(row) / (rows - 1), half = w * .76f * std::pow(1 - up * .93f, .72f);
+        const int many = std::max(1, int(half * 2 / (r * 1.25f)));
+        for (int i = 0; i < many; ++i) {
+            const float part = many > 1 ? float(i) / float(many - 1) : .5f;
+            const float round = .13f * h * std::sin(part * 3.14f); // its front bulges towards the eye
+            piece({-half + 2 * half * part + next(-.2f, .2f) * r,
+                h * (-.62f + 1.16f * up) - round + next(-.2f, .2f) * r});
+        }
+    }
+    for (Vec2 at : {Vec2{-.36f, .1f}, Vec2{.34f, -.2f}, Vec2{.06f, .52f}})
+        p.fill(star({at.x * w, at.y * h}, r * 1.5f, r * .22f, 4), {white, 0, 0});
+}
+
+void life(const Thing& t) { // a pennant of the side, for one who stands
+    const Paint c = t.number == 2 ? Paint(0xd8343eu) : Paint(0x2a58d8u);
+    const float w = t.half.x, h = t.half.y;
+    t.pen.fill({{-w * .96f, h * .96f}, {w * .96f, h * .96f}, {0, -h * .98f}}, {0xffdc88u, 0, 0});
+    t.pen.fill({{-w * .66f, h * .8f}, {w * .66f, h * .8f}, {0, -h * .62f}}, {c, 0, .6f, w * .5f});
+}
+
 void beaten(const Thing& t) { // night stays on the half of the heading of whoever lost
     float w = t.half.x, h = t.half.y;
     t.pen.area({{w, h}, {-w, h}, {-w + 21, -h}, {w, -h}}, Paint(0x15182eu, .66f), Paint(0x15182eu, .66f), 0, 1);
@@ -337,13 +473,14 @@ void longShadow(const Thing& t) { // towards the eye, as the sun stands behind
 }
 
 constexpr Kind things[] = {{"battleBlack", black, Kind::Icon, true}, {"battleWay", way}, {"battleCounter", counter},
-    {"battleCut", cut}, {"battleThrust", thrust}, {"battleShaft", shaft}, {"battleOrb", orb}, {"battleSplash", splash},
-    {"battleWard", ward}, {"battleColumn", column, Kind::Icon, true}, {"battleStreaks", streaks},
-    {"battleWarmth", warmth, Kind::Icon, true}, {"battleLasting", lasting}, {"battlePause", pauseSign},
-    {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band}, {"battleFirefly", firefly},
-    {"battleStrip", strip}, {"battleCall", call}, {"battleFlag", flag}, {"battleFallenFlag", fallenFlag},
-    {"battleWreath", wreath}, {"battleBeaten", beaten}, {"battleStars", stars},
-    {"longShadow", longShadow, Kind::Icon, true}};
+    {"battleCut", cut}, {"battleThrust", thrust}, {"battleQuake", quake}, {"battleShaft", shaft}, {"battleOrb", orb},
+    {"battleSplash", splash}, {"battleWard", ward}, {"battleColumn", column, Kind::Icon, true},
+    {"battleStreaks", streaks}, {"battleWarmth", warmth, Kind::Icon, true}, {"battleLasting", lasting},
+    {"battlePause", pauseSign}, {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band},
+    {"battleFirefly", firefly}, {"battleStrip", strip}, {"battleCall", call}, {"battleFlag", flag},
+    {"battleFallenFlag", fallenFlag}, {"battleWreath", wreath}, {"battleBeaten", beaten}, {"battleCloth", cloth},
+    {"battleLootLight", lootLight, Kind::Icon, true}, {"battleHeap", heap}, {"battleLife", life},
+    {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
 } // namespace
 
 FeatureArt BattleArt() { return {.things = things}; }

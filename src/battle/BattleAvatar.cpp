@@ -12,6 +12,9 @@
 #include "engine/draw/Figure.h"
 
 constexpr Color white, dusk{190, 186, 214}, red{255, 112, 96}, lightRed{255, 190, 176};
+constexpr Color night{24, 22, 66, 160}, clear{24, 22, 66, 0}; // in which the others of a crowd stand
+constexpr float untilNext = 2.2f;                             // blow, if there is one
+constexpr Color underlit{255, 238, 206};                      // by the light that runs through the ground
 constexpr Vec2 whole{1, 1};
 constexpr float buffSide = 17; // of the sign of what lasts
 constexpr int foremost = 2000; // depth of whoever acts
@@ -23,7 +26,6 @@ void BattleAvatar::onCreate() {
     node().dress.hint = "free";
     model->endsWithBlow = true;
     shadow->node().layer = -1;
-    hpLine->node().layer = 1;
     buffCon->layer = 1;
 }
 
@@ -37,6 +39,7 @@ void BattleAvatar::showInit(const Formation::Stand& stand) {
     high_ = high;
     grown_ = stand.grown;
     giant_ = stand.giant;
+    crowded_ = stand.crowded;
     node().size = {high, high};
     model->node().size = {high, high};
     model->node().moveTo({});
@@ -46,7 +49,8 @@ void BattleAvatar::showInit(const Formation::Stand& stand) {
     face->node().size = Vec2{36, 36} * unit;
     face->node().moveTo({0, high * 1.2f});
     hpLine->node().size = {std::min(62 * unit, 230.f), unit > 1.4f ? 14.f : 11.f};
-    hpLine->node().moveTo({0, -13});
+    hpLine->node().moveTo({0, giant_ ? high * .32f : -13.f}); // people stand before the feet of a giant,
+    hpLine->node().layer = giant_ ? 0 : 1;                    // and leap before its belly
     hpLine->color = left ? "barFill" : "barRed";
     hpLine->way = left ? Gauge::Right : Gauge::Left;
     buffCon->moveTo({away() * (31 * unit + 3), 2});
@@ -65,7 +69,7 @@ void BattleAvatar::initHero() {
     node().halt();
     node().plain();
     node().moveTo(standInit);
-    fallen_ = false;
+    fallen_ = forward_ = false;
     stepOut(false);
     model->node().plain();
     model->node().moveTo({});
@@ -108,7 +112,8 @@ void BattleAvatar::showEffectOnce(std::string_view word, int64_t number, std::st
 
 Vec2 BattleAvatar::wordPlace() { // above its number; one beneath the other while they are still there
     constexpr float line = 28;
-    Vec2 at = numberAt() + Vec2{0, float(numberSize()) + 4 + line * float(words_ % 3)};
+    Vec2 at = numberAt() + Vec2{0, float(numberSize()) + (large_ ? 14.f : 4.f) + line * float(words_ % 3)};
+    if (large_ && crowded_) at = numberAt() + Vec2{away() * 112, 0}; // beside it: the others are dark
     ++words_;
     invoke(.6f, &BattleAvatar::forgetWord);
     return at;
@@ -121,9 +126,9 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     if (hit.crit > 0) {
         letters = "orange";
         SoundUtils::PlaySFX("crit");
-        ++words_; // its number is a large one
+        large_ = true;
         showEffectOnce("statecritrise", 0, "gold");
-        --words_;
+        large_ = false;
     }
     if (hit.back > 0) {
         letters = "orange";
@@ -184,6 +189,8 @@ void BattleAvatar::showSkillEffect(const BattleData::Effect_hero& change) {
 }
 
 void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
+    if (State() != attack) model->play("hurt");
+    if (const auto ground = std::exchange(ground_, std::nullopt); ground && !isDead) return tossUp(*ground);
     const GreatSkill great(skill, Weapon::None);
     if (!great) swirl(skill); // else it has its own light
     const Color sore = great ? great.glow() : giant_ ? lightRed : red;
@@ -192,7 +199,6 @@ void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
         {model, Motion::Tint, sore, white, .1f, .7f},
         {model, Motion::Flash, giant_ || great ? .35f : .9f, 0, .14f},
     });
-    if (State() != attack) model->play("hurt");
     if (isDead) return fallen_ ? void() : showDead();
     constexpr float time = .06f;
     Vec2 from{};
@@ -246,10 +252,66 @@ void BattleAvatar::sink() { // a hill sits down again
     });
 }
 
+// In a crowd light and dark last until the next blow: then all others keep still, and only its people change places.
 void BattleAvatar::showBlack() {
-    shade->play({
-        {*this, Motion::Tint, node().tint, dusk, .2f},
-        {*this, Motion::Tint, dusk, white, .2f, 1.4f},
+    constexpr float time = .2f;
+    if (!crowded_)
+        return void(shade->play({
+            {*this, Motion::Tint, node().tint, dusk, time},
+            {*this, Motion::Tint, dusk, white, time, 1.4f},
+        }));
+    Moves::Rows rows = stepBack();
+    std::ranges::copy(shine(night, 0), std::back_inserter(rows));
+    shade->play(std::move(rows)).after(untilNext, shine(clear, 1));
+}
+
+void BattleAvatar::showLit(bool struck, float aside) {
+    if (!crowded_) return;
+    struck = struck && !giant_; // who is seen anyway
+    constexpr float steps = .25f;
+    constexpr Vec2 nearer{1.28f, 1.28f};
+    Moves::Rows rows = struck ? Moves::Rows{} : stepBack();
+    std::ranges::copy(shine(clear, 1), std::back_inserter(rows));
+    if (struck) {
+        forward_ = true;
+        node().layer = 1; // before its neighbours, and before what strikes it: its face is seen
+        node().depth = foremost / 2 - int(standInit.y);
+        hpLine->node().layer = 2;
+        rows.push_back({*this, Motion::Scale, node().scale, nearer, steps});
+        rows.push_back({*this, Motion::Shift, node().shift, Vec2{-away() * aside, 0}, steps});
+    }
+    auto home = [this] { shade->play(stepBack()); };
+    shade->play(std::move(rows)).after(untilNext, {this, home});
+}
+
+Moves::Rows BattleAvatar::shine(Color veil, float bars) const {
+    constexpr float time = .2f;
+    return {
+        {model, Motion::Silhouette, {}, veil, time},
+        {hpLine, Motion::Alpha, {}, bars, time},
+        {buffCon, Motion::Alpha, {}, bars, time},
+    };
+}
+
+Moves::Rows BattleAvatar::stepBack() { // into its line
+    if (std::exchange(forward_, false)) {
+        stepOut(false);
+        hpLine->node().layer = 1;
+    }
+    if (node().shift == Vec2{} && node().scale == whole) return {};
+    constexpr float time = .2f;
+    return {{*this, Motion::Scale, {}, whole, time}, {*this, Motion::Shift, {}, Vec2{}, time}};
+}
+
+void BattleAvatar::tossUp(Vec2 blow) {
+    constexpr float speed = 2600, up = .14f, hangs = .16f, down = .2f; // of the wave, in a second
+    const float far = (standInit - blow).length(), high = high_ * std::clamp(.6f - far / 1400, .26f, .46f);
+    const float delay = far / speed;
+    struck->play({
+        {model, Motion::Tint, white, underlit, .08f, delay},
+        {model, Motion::Tint, underlit, white, .3f, delay + .7f},
+        {model, Motion::Shift, Vec2{}, Vec2{0, high}, up, delay},
+        {model, Motion::Shift, Vec2{0, high}, Vec2{}, down, delay + up + hangs, Ease::In},
     });
 }
 
@@ -385,12 +447,27 @@ void BattleAvatar::rush(Vec2 front, int weapon) {
     constexpr float lands = .36f; // its blade is still in the air when the number is there
     auto strike = [this] {
         SoundUtils::PlaySFX("phyAtk");
+        if (giant_) process().after(lands - .06f, {this, &BattleAvatar::quake});
         effects().spread({.name = "battleRingGold", .at = feet(), .size = {280, 84}, .layer = BattleEffects::Ground},
             {.seconds = .5f, .from = .4f, .to = 1.1f});
         showAttack({this, &BattleAvatar::back});
         process().after(lands, {this, &BattleAvatar::handBack});
     };
     showMoveTo(there, {this, strike}, time);
+}
+
+// The light in its cracks runs through the ground, below everybody's feet.
+void BattleAvatar::quake() {
+    const Vec2 size{940, 400}, fist = standInit + Vec2{high_ * -.56f, 0}, at = fist - Vec2{0, size.y * .4f};
+    effects().pass({.name = "battleQuake", .at = at, .size = size, .layer = BattleEffects::Ground},
+        {{Motion::Alpha, 0, 1, .08f}, {Motion::Scale, Vec2{.7f, .5f}, whole, .16f},
+            {Motion::Alpha, 1, 0, .7f, .75f, Ease::In}});
+    effects().spread({.name = "battleRingGold", .at = fist, .size = {1300, 430}, .layer = BattleEffects::Ground},
+        {.seconds = .5f, .from = .1f, .to = 1});
+    for (float side : {-1.f, 0.f, 1.f})
+        effects().spread(
+            {.name = "battleDust", .at = fist + Vec2{side * 90, 14}, .size = {220, 130}, .layer = BattleEffects::Air},
+            {.seconds = .9f, .from = .5f, .to = 1.25f, .delay = .05f * side * side});
 }
 
 void BattleAvatar::back() { showMoveTo(standInit, {this, &BattleAvatar::arriveHome}, .2f); }
@@ -400,7 +477,8 @@ void BattleAvatar::arriveHome() {
     node().moveTo(standInit);
 }
 
-void BattleAvatar::stepOut(bool acts) { // before all others and their bars
+void BattleAvatar::stepOut(bool acts) { // before all others and their bars; but people stand before a giant
+    acts = acts && !giant_;
     node().layer = acts ? 1 : 0;
     node().depth = acts ? foremost : -int(standInit.y);
 }

@@ -42,7 +42,10 @@ public:
     void removeBuff(int id, Handler<> callback);
     void removeAllBuff();
     void showArrow(const std::string& text, bool up, Handler<> callback); // a skill that works by itself
-    void showBlack();
+    void showBlack(); // others have their moment; in a crowd it steps back into the dark
+    // This is its moment. In a crowd who is struck steps forward, so far towards the enemy.
+    void showLit(bool struck, float aside = 0);
+    void comesFrom(Vec2 ground) { ground_ = ground; } // the next blow, which runs through the ground and tosses it up
     void showDead();
 
     // What it does. ready: the glow before it is over; callback: the blow has landed, or what flies from it has.
@@ -64,8 +67,9 @@ public:
     float broad() const { return high_ * .34f; } // half its width
     // Its number stands on its own legs, above the bar that grows shorter: never on a neighbour, and no face is hidden.
     // That of a giant stands on its chest.
-    Vec2 numberAt() const { return feet() + Vec2{0, giant_ ? high_ * .56f : 8 + high_ * .13f}; }
-    int numberSize() const { return int(std::clamp(high_ * .25f, 30.f, 58.f)); }
+    Vec2 numberAt() const { return feet() + Vec2{0, giant_ ? high_ * .56f : 8 + tall() * .13f}; }
+    int numberSize() const { return int(std::clamp(tall() * .25f, 30.f, 58.f)); }
+    bool giant() const { return giant_; }
     Vec2 weaponAt() const { return chest() + Vec2{(left ? .4f : -.4f) * tall(), 0}; }
 
     void onCreate() override;
@@ -86,13 +90,20 @@ private:
     void placeBuffs();
     void fall();
     void sink();
+    Moves::Rows shine(Color veil, float bars) const;
+    Moves::Rows stepBack();
+    void quake();
+    void tossUp(Vec2 blow);
     struct Lasting { // on it
         int id;
         Ref<Sprite> sign;
     };
     std::vector<Lasting> buffList;
     Handler<> callback_, ready_;
-    bool fallen_ = false, giant_ = false;
-    int words_ = 0; // that have risen from it lately
+    bool fallen_ = false, giant_ = false, crowded_ = false;
+    bool forward_ = false;       // among the struck of a crowd
+    bool large_ = false;         // the number that comes
+    std::optional<Vec2> ground_; // where the next blow meets it
+    int words_ = 0;              // that have risen from it lately
     float high_ = 100, grown_ = 2;
 };

@@ -8,6 +8,20 @@
 class BattleArmy;
 class BattleAvatar;
 
+// What was won lies at the foot of the flag, until it flies to where the player keeps it.
+class BattleLoot : public BaseBehaviour {
+public:
+    Field<Sprite> cloth{this, "cloth"}, light{this, "light"};
+    Fields<Sprite> things{this, "thing#", 6, Hidden};
+    Fields<Label> amounts{this, "thing#/amountTxt", 6}, names{this, "thing#/nameTxt", 6};
+    Field<Moves> moves{this, ""};
+    void show(const std::string& award); // a reward text
+    void leave(Handler<> gone);          // everything rises, and flies on while the player is already elsewhere
+
+private:
+    std::vector<std::string> lies_; // of each thing: its entry in that text
+};
+
 class BattleResult : public BaseBehaviour {
 public:
     Field<Sprite> ground{this, "ground"};
@@ -19,11 +33,12 @@ public:
     Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // for newcomers, before the guide opens
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
     Field<Label> endTxt{this, "endBtn/endTxt"};
+    Field<BattleLoot> loot{this, "loot", Hidden};
     Field<Moves> moves{this, ""};
 
     // place: the picture of the ground; last: who struck last, if it was one of them; guide: there is help for whoever
-    // wants to get stronger
-    void showWin(const std::string& place, const BattleArmy& army, int last);
+    // wants to get stronger; award: what was won, if that is known
+    void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& award = "");
     void showLose(const std::string& place, const BattleArmy& army, bool guide);
 
 private:
@@ -31,6 +46,6 @@ private:
     static void place(BaseAvatar& who, const std::string& model, Vec2 feet, float high);
     void cheer();
     void sigh();
-    void gather(const BattleArmy& army, int last);
+    void gather(const BattleArmy& army, int last, bool aroundLoot);
     bool raises_ = true; // what whoever stands in the middle holds; a lance would hit the neighbour
 };

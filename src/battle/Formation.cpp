@@ -71,7 +71,11 @@ Formation::Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::He
     place(ours, -1);
     place(theirs, 1);
     if (const int leader = leaderOf(right)) raise(stands[leader]);
-    if (small) gatherBelow((*right.begin()).index);
+    if (small) gatherBelow(left, (*right.begin()).index);
+    constexpr size_t crowd = 8; // of one side
+    if (std::max(left.size(), right.size()) > crowd)
+        for (auto& [index, stand] : stands)
+            stand.crowded = true;
 }
 
 void Formation::place(const std::vector<Column>& columns, float way) {
@@ -100,10 +104,38 @@ void Formation::raise(Stand& leader) { // larger than the others, as far as ther
     leader.grown = std::max(leader.grown / growsLess, 1.1f);
 }
 
-void Formation::gatherBelow(int giant) { // who faces one stands together, at its feet
-    for (auto& [index, stand] : stands) {
-        const float back = (stand.feet.y - nearest) / deep(); // 0: the nearest
-        stand.feet = {-234 + 108 * back, nearest + 4 + 122 * back};
+// Who faces a giant stands at its feet: a few close together, more of them in loose rows from edge to edge, the first
+// line nearest to it. Each row looks through the gaps of the one before it.
+void Formation::gatherBelow(WalkTable<BattleData::Hero>& heros, int giant) {
+    constexpr size_t few = 3, inRow = 5;
+    if (heros.size() <= few) {
+        for (auto& [index, stand] : stands) {
+            const float back = (stand.feet.y - nearest) / deep(); // 0: the nearest
+            stand.feet = {-234 + 108 * back, nearest + 4 + 122 * back};
+        }
+        stands[giant] = {.feet = {150, -206}, .high = tallest, .grown = 1.06f, .giant = true};
+        return;
     }
-    stands[giant] = {.feet = {150, -206}, .high = tallest, .grown = 1.06f, .giant = true};
+    std::vector<const BattleData::Hero*> all;
+    for (auto& hero : heros)
+        all.push_back(&hero);
+    std::ranges::sort(all, {}, [](auto* hero) { return std::pair(lineOf(hero), rowOf(hero)); });
+    const size_t rows = std::max<size_t>(2, (all.size() + inRow - 1) / inRow);
+    const float most = float((all.size() + rows - 1) / rows);
+    constexpr float close = .92f, rowsApart = 1.04f, room = 356; // from the feet of the nearest to the tallest hat
+    const float high =
+        std::min((2 * edge) / (2 * wide * (1 + close * (most - .5f))), room / (head + rowsApart * float(rows - 1)));
+    const float step = (2 * edge - 2 * wide * high - 8) / (most - .5f);
+    for (size_t row = 0, next = 0; row < rows; ++row) { // from the giant towards us; the nearest are the most
+        const size_t many = (all.size() - next) / (rows - row);
+        const float aside = (row % 2 ? .25f : -.25f) * (many == size_t(most) ? 1.f : 0.f);
+        for (size_t i = 0; i < many; ++i) {
+            const float x = (float(i) - float(many - 1) / 2 + aside) * step;
+            const float y = nearest + 8 + float(rows - 1 - row) * rowsApart * high + (i % 2 ? -9.f : 9.f);
+            stands[all[next++]->index] = {{x, y}, high, std::clamp(205 / high, 1.15f, 1.5f)};
+        }
+    }
+    constexpr float inMidst = 112, behind = 44;
+    const float feet = nearest + 8 + float(rows - 1) * rowsApart * high + behind;
+    stands[giant] = {.feet = {inMidst, feet}, .high = (sky - feet) / 1.2f, .grown = 1.04f, .giant = true};
 }

@@ -32,6 +32,15 @@ struct Giant {
         for (float x : {-4.f, 1.f, 6.f}) // fingers
             body.stroke({hand + Vec2{x, 0}, hand + Vec2{x - 1, -7}}, 1, deep);
     }
+    void pound() const { // its fist, in the ground before it
+        const Vec2 shoulder{-18, 62}, elbow{-47, 57}, hand{-52, 13};
+        const Paint c = mix(deep, rock, .55f);
+        body.fill(plank(shoulder, elbow, 10, 10), {mix(c, deep, .3f), 1, .8f, 8});
+        body.fill(plank(elbow, hand, 9, 8), {mix(c, deep, .2f), 1, .8f, 8});
+        block(elbow, 12, 11, c, 5);
+        block(elbow * .35f + hand * .65f, 12, 13, c, 3);
+        block(hand, 16, 11.5f, mix(c, white, .08f), 4);
+    }
     void legs() const {
         for (int i = 0; i < 2; ++i) {
             float x = (i ? 17.f : -13.f) - std::sin(a.p.legs[i] / 57.3f) * 9, y = a.p.lift[i] + a.p.drop;
@@ -95,10 +104,18 @@ struct Giant {
     }
 };
 
-void giant(const Body& a) {
+void giant(const Body& whole) {
+    const bool lands = whole.p.trail > 0; // its fist, on the ground before it
+    Pose pose = whole.p;
+    if (lands) {
+        pose.drop += 6;
+        pose.lean = 26;
+    }
+    const Body a{whole.pen, whole.f, pose, whole.d, whole.skin, whole.hair, whole.iris, whole.lady, whole.bust};
     Giant g{a};
-    g.arm({-21, 64}, (a.p.front - 42) * 1.15f + 8, g.deep, 3);
+    if (!lands) g.arm({-21, 64}, (a.p.front - 42) * 1.15f + 8, g.deep, 3);
     g.legs();
+    if (lands) g.pound();
     g.back();
     g.face();
     g.arm({29, 62}, a.p.back * .6f - 6, g.rock, 11);

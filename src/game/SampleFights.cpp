@@ -31,7 +31,8 @@ JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const 
         const int number = int(team.size()) + 1, half = int(side->fighters.size() + 1) / 2;
         team.push_back({{"index", number}, {"name", side->name}, {"cpi", side->power}});
         for (int i = 0; int id : side->fighters) {
-            const int pos = i < half ? i + 1 : i - half + 6, all = whole - 300 * i++;
+            const bool three = side->fighters.size() > 10; // lines
+            const int pos = three || i < half ? i + 1 : i - half + 6, all = whole - 300 * i++;
             hero.push_back({{"index", int(hp.size())}, {"sysid", id}, {"npc", int(id < 100)}, {"teamid", number},
                 {"pos", pos}, {"hp", all}, {"hp_max", all}});
             hp.push_back(all);
@@ -91,6 +92,30 @@ void listSampleFights(PanelList& all) {
         showAt(1, reportOf(Fight::First, {"小满", 2600, {101, 1021}}, {"断崖巨人", 9999, {12}},
                       {{1, 101, {{3, -14}}}, {3, 407, {{1, -5}, {2, -4}}}, {2, 110, {{3, -86}}, true}}));
     };
+    const auto band = [] {
+        const std::vector<int> ten{104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007};
+        showAt(8, reportOf(Fight::Adventure, {"逐光守望者", 91911, ten}, {"断崖巨人", 88788, {12}},
+                      {{11, 407,
+                           {{1, -33}, {2, -15}, {3, -69}, {4, -21}, {5, -9}, {6, -27}, {7, -12}, {8, -40}, {9, -18},
+                               {10, -24}}},
+                          {1, 101, {{11, -9}}}, {3, 105, {{11, -9}}}}));
+    };
+    const auto crowd = [] {
+        const std::vector<int> ours{104, 1001, 1025, 1002, 1053, 1003, 1033, 1005, 1010, 1007, 1038, 1054, 1004, 1031,
+            1012},
+            theirs{1047, 1037, 1018, 1050, 1024, 1026, 1019, 1011, 1013, 1009, 1046, 1040, 1015, 1022, 1017};
+        showAt(11, reportOf(Fight::Other, {"逐光守望者", 490898, ours}, {"月亮请假了", 684300, theirs},
+                       {{12, 311, {{16, -58}, {17, -27}, {18, -31}, {19, -24}, {20, -38}}, true}, {25, 105, {{3, -9}}},
+                           {3, 105, {{18, -9}}}}));
+    };
+    const auto won = [] {
+        const std::vector<int> ten{104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007};
+        showAt(8,
+            reportOf(Fight::Adventure, {"逐光守望者", 91911, ten}, {"断崖巨人", 88788, {12}}, {{1, 101, {{11, -9}}}}));
+        Services::main->battle->award = "2:exp:75000;2:coin:9200";
+        auto end = [hub = Services::main->battle] { hub->battlePanel->showResult(); };
+        Services::main->process().after(1, {Services::main.get(), end});
+    };
     for (auto& site : Cache->mainList) {
         auto stand = [id = site.id] {
             showAt(id, reportOf(Fight::Adventure, {"小满", 13260, {101, 1001}}, {"守路的怪物", 12000, {6, 5}},
@@ -101,6 +126,15 @@ void listSampleFights(PanelList& all) {
     all.add("Battle.bridge", bridge).after(1.86f);
     all.add("Battle.snow", snow).after(2.08f);
     all.add("Battle.giant", giant).after(2.74f);
+    all.add("Battle.band", band).after(1.9f);
+    all.add("Battle.won", won).after(3.4f);
+    const auto taken = [won] {
+        won();
+        auto take = [hub = Services::main->battle] { hub->battlePanel->resultPanel->endBtn->tap(); };
+        Services::main->process().after(4, {Services::main.get(), take});
+    };
+    all.add("Battle.taken", taken).after(3.66f);
+    all.add("Battle.crowd", crowd).after(2.1f);
     for (auto& skill : Cache->SkillInfo)
         if (!skill.effect_icon.empty())
             all.add("Battle.great" + std::to_string(skill.id), [id = skill.id] { showGreat(*Cache->SkillInfo[id]); })

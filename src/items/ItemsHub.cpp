@@ -1,4 +1,5 @@
 #include "items/ItemsHub.h"
+#include "battle/BattleHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -94,7 +95,7 @@ void ItemsHub::onTeams(Json data) {
 }
 
 void ItemsHub::onGive(Json reward) {
-    if (!main->showsRewards()) return;
+    if (!main->showsRewards() || main->battle->hasShown(reward.text())) return;
     auto tell = [this, res = reward.text()] { awardGivePanel.load().show(res, true); };
     main->revealing() ? main->afterReveal({this, tell}) : tell(); // a lid that opens is looked at first
 }

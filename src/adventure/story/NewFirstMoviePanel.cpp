@@ -164,17 +164,22 @@ void NewFirstMoviePanel::onCreate() {
     nameTxt->set(plain("[" + Data->role->role_name.get() + "]"));
 }
 
-// The next picture is painted while this one is looked at.
-void NewFirstMoviePanel::prepare(int next) {
+static const char* landOf(int step) {
     static constexpr const char* lands[] = {"filmNight1", "filmNight2", "filmPass", "filmMorning", "filmHome"};
     constexpr int of[] = {0, 0, 1, 1, 1, 1, 2, 2, 2, 3, 4};
-    if (next <= Homeward) process().picture().prepare({{lands[of[next]]}});
+    return lands[of[step]];
+}
+
+// The next picture is painted while this one is looked at.
+void NewFirstMoviePanel::prepare(int next) {
+    if (next <= Homeward) process().picture().prepare({{landOf(next)}});
 }
 
 void NewFirstMoviePanel::show() {
     inAnim = true;
     nextTxt->setActive(false);
     Handler<> begin{this, &NewFirstMoviePanel::play};
+    if (step == Morning) return process().picture().prepare({{landOf(step)}}, begin); // during the fight it was dropped
     if (step > 1) return begin();
     process().picture().prepare({{"filmNight1"}, {"filmGrass"}, {Data->role->icon, {0, 212}, "stand"}}, begin);
 }
@@ -272,8 +277,8 @@ void NewFirstMoviePanel::goOn() {
     if (step != Strip) return;
     asked_ = false;
     againTxt->setActive(false);
-    film->node().find("step8")->setActive(false);
-    film->node().find("pass")->setActive(false);
+    for (const char* gone : {"step7", "step8", "pass"}) // with the giant
+        film->node().find(gone)->setActive(false);
     ++step;
     show();
 }

@@ -77,6 +77,7 @@ BattleEffects::Passing& BattleEffects::take(const Spark& spark) {
     passing.picture->node().size = spark.size;
     passing.picture->node().moveTo({});
     passing.text->setActive(false);
+    passing.room = {};
     shown_.emplace_back(&passing);
     return passing;
 }
@@ -170,6 +171,21 @@ void BattleEffects::ghost(const Node& figure) {
 
 // --- words and numbers ---
 
+Vec2 BattleEffects::freePlace(Vec2 at, Vec2 room) const {
+    auto covered = [&](Vec2 there) {
+        return std::ranges::any_of(shown_, [&](auto& other) {
+            return other && other->room.y > 0 && std::abs(other->top.x - there.x) < (other->room.x + room.x) / 2 &&
+                   std::abs(other->top.y - there.y) < (other->room.y + room.y) / 2;
+        });
+    };
+    constexpr float step = 4;
+    const float farthest = room.y * 2.5f; // beyond that nobody knows whose it is
+    for (float away = 0; away <= farthest; away += step)
+        for (float side : {1.f, -1.f})
+            if (const Vec2 there = at + Vec2{0, side * away}; !covered(there)) return there;
+    return at;
+}
+
 void BattleEffects::word(const Word& word) {
     Passing& p = take({.name = word.behind,
         .at = word.at,
@@ -183,9 +199,14 @@ void BattleEffects::word(const Word& word) {
     p.text->face = Face::Bold;
     p.text->letters = word.letters;
     p.text->set(word.text);
-    float room = Process::canvas.x / 2 - p.text->measure().x / 2 - 4;
-    Vec2 full{1, 1}, at{std::clamp(word.at.x, std::min(-room, 0.f), std::max(room, 0.f)), word.at.y};
-    Vec2 top = at + Vec2{0, word.rise};
+    const float most = std::max(0.f, Process::canvas.x / 2 - p.text->measure().x / 2 - 4);
+    Vec2 full{1, 1}, at{std::clamp(word.at.x, -most, most), word.at.y};
+    constexpr float lineHigh = .86f, edge = 6; // of the letters; around them
+    const Vec2 room{p.text->measure().x + edge, float(word.size) * lineHigh};
+    p.top = freePlace(at + Vec2{0, word.rise}, room);
+    p.room = room;
+    const Vec2 top = p.top;
+    at.y = top.y - word.rise;
     p.moves->play({
         {p, Motion::Place, at, top, word.seconds},
         {p, Motion::Scale, full * .6f, full, .15f, 0, Ease::OutBack},

@@ -60,6 +60,7 @@ public:
     // Lies between two places and fades; as long as they are apart, and as high as its size says.
     void beam(Spark spark, Vec2 from, Vec2 to, float seconds);
     void fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end = {});
+    // One that would stand on another goes to the nearest free place above or below it.
     void word(const Word& word);
     void ghost(const Node& figure); // where it was a moment ago
     void clear();                   // all that is under way ends, and nothing follows on it
@@ -69,7 +70,9 @@ private:
         Field<Sprite> picture{this, "picture"};
         Field<Label> text{this, "text"};
         Field<Moves> moves{this, ""};
+        Vec2 top, room; // of a word: where it comes to rest, and what it covers there
     };
+    Vec2 freePlace(Vec2 at, Vec2 room) const;
     bool notes(const Spark& spark); // it is only a rehearsal
     Passing& take(const Spark& spark);
     std::vector<Ahead>* rehearsal_ = nullptr;
