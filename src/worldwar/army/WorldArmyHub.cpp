@@ -70,16 +70,25 @@ void WorldArmyHub::panels(PanelList& all) {
             main->worldMap->showWorldWarPos(to.x, to.y);
             WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y, .uid = Data->role->uid};
             if (kind == ::March::MoveIn) tile.type = TILE_FORTRESS;
-            if (kind == ::March::AttackFree) tile.type = TILE_BUILDING_MIDDLE;
+            if (kind == ::March::AttackFree) tile.type = to.x == 491 ? TILE_BUILDING_LARGE : TILE_BUILDING_MIDDLE;
             const int terrain = main->worldMap->worldWarPanel->map->searchMap(to);
             showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], int(kind));
         };
         auto& row = all.add(std::string("Wow3BattlePanel") + name, open).after(2);
         if (troop) row.press("bottom/itemScrollView/#" + std::to_string(troop));
+        return std::ref(row);
     };
     march("", {436, 835}, ::March::Attack, 0);
     march(".attack", {434, 835}, ::March::Attack, 1);
     march(".hopeless", {427, 831}, ::March::AttackFree, 1);
+    march(".siege", {491, 790}, ::March::AttackFree, 0)
+        .get()
+        .press("bottom/cityScrollView/#2")
+        .press("bottom/itemScrollView/#1");
+    march(".waits", {434, 835}, ::March::Attack, 0)
+        .get()
+        .press("bottom/cityScrollView/#2")
+        .press("bottom/itemScrollView/#2");
     march(".farm", {434, 840}, ::March::Farm, 1);
     march(".moveIn", {435, 841}, ::March::MoveIn, 3);
     auto nobody = [this] {

@@ -51,6 +51,7 @@ public:
     void hideWow3RolePanel() { wow3RolePanel.leave(); }
     void showWow3ReportPanel();
     void showWow3ReportDetail(int id);    // also somebody else's, from a link
+    void lookReportOf(WorldPos tile);     // the newest one from there
     void lookWow3Report(int id, int win); // one of the player's own, from their list
     void showWow3MapPanel();
     void showWow3BornPanel();

@@ -1,4 +1,8 @@
 #include "worldwar/map/WorldArmy.h"
+#include "engine/Process.h"
+#include "engine/draw/Ahead.h"
+#include "engine/draw/Canvas.h"
+#include "worldwar/society/news/Wow3NewsPanel.h"
 
 static constexpr float high = 78, room = 104; // room: of its picture, with a weapon raised
 
@@ -16,11 +20,42 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     body->standAt({}, room);
     flag->node().scale.x = right ? -1 : 1; // it hangs behind the army
     flag->node().moveTo({right ? -27.f : 27.f, 62});
+    name->moveTo({0, 108});
 }
 
 void WorldArmy::goTo(Vec2 place) {
     node().moveTo(place);
     node().depth = -int(place.y); // who is nearer is drawn later
+}
+
+static std::string figureOf(const std::string& name) { return dressed(NewsHeroItem::portrait(name), Side::Friend); }
+
+void WorldArmy::prepare(Process& process, const std::string& name, Handler<> done) {
+    std::vector<Ahead> all;
+    for (const char* does : {"walk", "attack"})
+        for (bool mirrored : {false, true})
+            all.push_back({figureOf(name), {0, room}, does, mirrored});
+    process.picture().prepare(std::move(all), std::move(done));
+}
+
+void WorldArmy::fightAt(Vec2 place, bool toTheRight) {
+    goTo(place);
+    body->changeDirect = toTheRight ? BaseAvatar::Right : BaseAvatar::Left;
+    body->changeState = BaseAvatar::attack;
+    flag->node().scale.x = toTheRight ? -1 : 1;
+    flag->node().moveTo({toTheRight ? -27.f : 27.f, 62});
+    name->moveTo({0, -28}); // the guards are seen above them
+}
+
+void WorldArmy::tellName(const std::string& name) {
+    this->name->setActive(!name.empty());
+    if (name.empty() || nameTxt->text() == name) return;
+    nameTxt->set(name);
+    const std::string model = figureOf(name);
+    if (std::exchange(shown_, model) != model) body->show(model);
+    constexpr float rim = 22, high = 28;
+    nameSp->node().size = {nameTxt->measure().x + rim, high};
+    nameSp->node().touch();
 }
 
 bool WorldArmy::covers(Vec2 place) const {

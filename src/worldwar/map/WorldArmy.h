@@ -8,14 +8,20 @@ class WorldArmy : public BaseBehaviour {
 public:
     Field<Sprite> foot{this, "foot"}, flag{this, "flag"};
     Field<BaseAvatar> body{this, "body"};
+    Field<Node> name{this, "name", Hidden}; // of an ally who comes to help
+    Field<Sprite> nameSp{this, "name/plate"};
+    Field<Label> nameTxt{this, "name/nameTxt"};
     Field<Node> runTip{this, "runTip", Hidden}; // while the map follows it
     Field<CountdownLabel> timeTxt{this, "runTip/timeTxt"};
     bool friendly = false;
     int march = 0;
     void show(const WorldWarData::LineInfo& line, bool friendly);
+    static void prepare(Process& process, const std::string& name, Handler<> done); // their figure is painted
     void goTo(Vec2 place);
-    bool covers(Vec2 place) const; // of the land
-    void tellTime(int64_t end);    // 0: no more
+    void fightAt(Vec2 place, bool toTheRight);
+    void tellName(const std::string& name); // empty: no more
+    bool covers(Vec2 place) const;          // of the land
+    void tellTime(int64_t end);             // 0: no more
 
 private:
     std::string shown_;

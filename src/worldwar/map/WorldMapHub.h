@@ -17,6 +17,8 @@ public:
     void panels(PanelList& all) override;
 
 private:
+    void showSiege();
+    void showWon();
     void closeTop();
     void closeOthers();
     void onWow3MarkInfo(const Message& msg);

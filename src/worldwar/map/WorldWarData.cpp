@@ -1,4 +1,6 @@
 #include "worldwar/map/WorldWarData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -184,6 +186,8 @@ void WorldWarData::savePosInfo(Pos pos, PosInfo info) {
 }
 
 void WorldWarData::occupied(Pos pos, const std::string& uid, WorldSide side, int64_t protect) {
+    sieges.erase(pos);
+    won.erase(pos);
     PosInfo* tile = findOrMake(pos);
     if (!tile) return;
     if (tile->type == TILE_FORTRESS) { // it was torn down
@@ -213,6 +217,22 @@ void WorldWarData::lost(Pos pos) {
     tile->protect = 0;
     tile->def = {};
     markAround(pos);
+}
+
+const WorldWarData::Siege* WorldWarData::siegeAt(Pos tile) const {
+    auto known = sieges.find(tile);
+    const bool runs = known != sieges.end() && known->second.revive > Services::Data->role->now();
+    return runs ? &known->second : nullptr;
+}
+
+void WorldWarData::learn(const TileInfo& tile) {
+    const PosInfo* known = getPosInfo(tile.pos());
+    constexpr int64_t told = 5; // seconds until one knows how it went
+    const int64_t fight = known && known->showCD.kind == Countdown::Fight ? known->showCD.end + told : 0;
+    if (isBuilding(tile.type) && (tile.step < tile.total || fight > Services::Data->role->now()))
+        sieges[tile.pos()] = {tile.step, tile.total, std::max<int64_t>(fight, tile.revive_expire)};
+    else
+        sieges.erase(tile.pos());
 }
 
 void WorldWarData::countdown(Pos pos, Countdown::Kind kind, int64_t end) {

@@ -106,6 +106,16 @@ public:
         Pos pos() const { return {x, y}; }
     };
 
+    struct Siege {               // of a building whose guards fall
+        int step = 0, total = 0; // troops that still stand, of so many
+        int64_t revive = 0;      // then all are back
+    };
+    std::map<Pos, Siege> sieges;          // that the server has told of
+    const Siege* siegeAt(Pos tile) const; // null: all its guards stand, as far as one knows
+    void learn(const TileInfo& tile);
+
+    std::map<Pos, int64_t> won; // places that the player or the alliance took, and when, until one has looked there
+
     struct PosList { // an area
         std::map<Pos, PosInfo> posList;
     };

@@ -47,6 +47,7 @@ void WorldWarMapMenu::onCreate() {
     does(*moveBtn, [this] { march(MoveIn); });
     does(*cityBtn, [] { main->worldArmy->showWow3MainPanel(); });
     does(*fBtn, [this] { Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", tileInfo.fortress_id}}, {}); });
+    does(*reportBtn, [this] { main->worldArmy->lookReportOf(tileInfo.pos()); });
     does(*emailBtn, [this] { main->worldSociety->showWow3InformationPanel(tileInfo.uid, 1); });
 }
 
@@ -89,10 +90,17 @@ void WorldWarMapMenu::showType() {
     showTitle();
     showRows();
     showProtection();
-    tipcheckpointDown->setActive(building);
-    if (building) tipcheckpointDown->show(tileInfo);
+    const bool won = Data->worldWar->won.contains(tileInfo.pos());
+    const bool siege = building && (won || Data->worldWar->siegeAt(tileInfo.pos()));
+    tipcheckpointDown->setActive(building && !siege);
+    prize->setActive(siege);
+    topTip->setActive(!siege);
+    ring->setActive(!siege);
+    if (siege) prize->show(tileInfo);
+    prize->node().moveTo({0, won ? -274.f : -260.f});
+    if (building && !siege) tipcheckpointDown->show(tileInfo);
     showButtons();
-    placeButtons();
+    siege ? placeBelowSiege() : placeButtons();
 }
 
 // --- what it is ---
@@ -205,6 +213,7 @@ void WorldWarMapMenu::showButtons() {
         Ally_Building, Ally_City, Ally_City_Out}));
     farmBtn->setActive(type_ == Self_Res && !tileInfo.grow);
     moveBtn->setActive(type_ == Self_Fortress);
+    reportBtn->setActive(Data->worldWar->won.contains(tileInfo.pos()));
     fBtn->setActive(type_ == Self_Fortress);
 
     auto name = [](Button& button, const char* key) {
@@ -212,7 +221,7 @@ void WorldWarMapMenu::showButtons() {
         button.node().dress.key = key;
         button.node().touch();
     };
-    name(*signBtn, Data->worldWar->checkMark(tileInfo.pos()) ? "BtnCancel" : "WorldWarPanel.posDetailTxt");
+    name(*signBtn, Data->worldWar->checkMark(tileInfo.pos()) ? "WorldWarMapMenu.marked" : "WorldWarPanel.posDetailTxt");
     name(*cancelBtn, tileInfo.giveup ? "BtnCancel" : "WorldWarMapMenu.btnTxt3");
     name(*atkBtn, type_ == Self_Res ? "Wow3BattleEnsurePanel.Label9Txt.5" : "Wow3BattleEnsurePanel.Label9Txt.1");
 }
@@ -232,8 +241,8 @@ void WorldWarMapMenu::placeButtons() {
     };
     const bool building = tipcheckpointDown->isActive(); // leaves room for two on each side
     place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get()}, -1);
-    const auto right = place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(),
-                                 fBtn.get(), building ? emailBtn.get() : nullptr},
+    const auto right = place({reportBtn.get(), atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(),
+                                 buildBtn.get(), fBtn.get(), building ? emailBtn.get() : nullptr},
         1);
     const bool alone = right.size() == 1;
     for (Button* button : right) {
@@ -247,6 +256,26 @@ void WorldWarMapMenu::placeButtons() {
     below_ = firstRow() + rowHigh * float(rows_ + protectTxt->isActive());
     if (right.size() > std::size(two)) below_ = std::max(below_, right.size() > 3 ? lastButton : 140.f);
     if (building) below_ = tipcheckpointDown->node().size.y / 2 - tipcheckpointDown->node().rest().y;
+}
+
+// Nothing covers the fight: the buttons stand in one row below it, what matters in the middle.
+void WorldWarMapMenu::placeBelowSiege() {
+    constexpr float row = -352, apart = 96;
+    constexpr Vec2 large{112, 130}, usual{64, 78};
+    Button* main = reportBtn->isActive() ? &*reportBtn : atkBtn->isActive() ? &*atkBtn : &*holdBtn;
+    int next = 0;
+    for (Button* button : {&*signBtn, &*posBtn, &*holdBtn, &*cityBtn, &*emailBtn, &*atkBtn, &*reportBtn}) {
+        if (!button->isActive()) continue;
+        const bool first = button == main;
+        constexpr float places[] = {-1, 1, -1.75f, 1.75f, 2.5f};
+        button->node().size = first ? large : usual;
+        button->node().moveTo({first ? 0 : places[next++ % 5] * apart * 1.1f, first ? row : row - 14});
+        button->node().touch();
+    }
+    halo->setActive(true);
+    halo->node().moveTo({0, row + 8});
+    constexpr float foot = 70;
+    below_ = -row + foot;
 }
 
 void WorldWarMapMenu::bookmark() {

@@ -53,11 +53,12 @@ public:
         emailBtn{this, "emailBtn", Hidden};
     Field<Button> atkBtn{this, "mBtn5", Hidden}, moveBtn{this, "mBtn8", Hidden}, holdBtn{this, "mBtn6", Hidden},
         farmBtn{this, "mBtn7", Hidden}, buildBtn{this, "mBtn4", Hidden}, cityBtn{this, "cityBtn", Hidden},
-        fBtn{this, "fBtn", Hidden};
+        fBtn{this, "fBtn", Hidden}, reportBtn{this, "reportBtn", Hidden}; // reportBtn: of a place that was just taken
 
     Fields<WorldWarMenuItem> itemList{this, "tipDown/ring#", 7, Hidden};
     Field<CountdownLabel> protectTxt{this, "tipDown/protectTxt", Hidden};
     Field<WorldWarMenuTip2> tipcheckpointDown{this, "tipcheckpointDown", Hidden};
+    Field<SiegePrize> prize{this, "prize", Hidden}; // of a city that is stormed: the rest of the sheet gives way to it
 
     WorldWarData::TileInfo tileInfo;
     const wow_personal_building_info* resInfo = nullptr; // what grows there
@@ -77,6 +78,7 @@ private:
     void showRows();
     void showButtons();
     void placeButtons();
+    void placeBelowSiege();
     void showProtection();
 
     void bookmark();

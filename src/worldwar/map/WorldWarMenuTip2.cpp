@@ -24,6 +24,22 @@ static size_t showGain(const Fields<GainItem>& rows, const std::string& reward, 
     return std::min(items.size(), rows.size());
 }
 
+void SiegePrize::show(const WorldWarData::TileInfo& tile) {
+    auto* building = Cache->WowAllianceBuildingInfoList[tile.id];
+    const bool free = tile.alliance_id.empty();
+    firstTxt->setActive(free);
+    size_t next = free ? 0 : 1; // of one that is held less is told: in the middle
+    auto add = [&](const std::string& reward, const char* behind) {
+        for (auto& item : ResInfo::str2itemList(reward))
+            if (next < gain.size() && item.baseInfo)
+                gain[next++].show(item.baseInfo->icon, StringUtil::formatCount(item.num) + behind);
+    };
+    for (auto& one : gain)
+        one->setActive(false);
+    if (building && free) add(building->first_corps_reward, "");
+    if (building) add(building->center_output, "/h");
+}
+
 void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
     tinfo_ = tile;
     auto* building = Cache->WowAllianceBuildingInfoList[tile.id];

@@ -10,6 +10,14 @@ public:
     void show(const std::string& icon, const std::string& num);
 };
 
+// The same in one line, while a siege runs: the guards and their number stand on the land itself.
+class SiegePrize : public BaseBehaviour {
+public:
+    Field<Label> firstTxt{this, "firstTxt"};
+    Fields<GainItem> gain{this, "gain#", 4, Hidden};
+    void show(const WorldWarData::TileInfo& tile);
+};
+
 class WorldWarMenuTip2 : public BaseBehaviour {
 public:
     Field<Sprite> back{this, "back"};

@@ -33,6 +33,11 @@ public:
     Field<Label> targetTipNumTxt{this, "news/targetBtn/targetTip/targetTipTxt"},
         newsTipTxt{this, "news/newsBtn/newsTipNum/newsTipTxt"};
 
+    Field<Button> elsewhereBtn{this, "elsewhereBtn", Hidden}; // a place that was won, or is stormed, out of view
+    Field<Sprite> elsewhereSp{this, "elsewhereBtn/placeSp"}, elsewhereFlag{this, "elsewhereBtn/flagSp"};
+    Field<Label> elsewhereTxt{this, "elsewhereBtn/wordTxt"}, elsewhereGainTxt{this, "elsewhereBtn/gainTxt"},
+        elsewhereNumTxt{this, "elsewhereBtn/numTxt", Hidden};
+
     // Places
     Field<Button> markMenuBtn{this, "markMenuBtn"};
     Field<Node> markList{this, "markList"};
@@ -55,6 +60,7 @@ public:
     int newsCountTip = 0; // unread news
 
     void renewModels() { bindings.enabled(isActive()); } // the war's have been replaced
+    void showElsewhere();
     void checkRuneTips();
     void checkTargetTips();
     void showNews(int waiting); // unread ones
@@ -100,6 +106,7 @@ private:
     void onAchievement(const Message& msg);
     void onPutNew(const Message& msg);
     void onLogin(const Message& msg);
+    WorldPos elsewhere_;
     bool showTroop_ = false; // a troop has changed since the screen was made
     WorldPos warListPos_;
     int msg_[3] = {}; // 1: unread mail of players, of the alliance, of the game

@@ -301,7 +301,8 @@ bool storm(Deed& d, WorldMap& world, const Tile& tile, const std::string& uid, i
     constexpr int64_t rest = 1500; // until all are back
     const auto guard = Troops(d, world).guard(tile, far);
     const double part = std::min(1., double(power) / double(std::max<int64_t>(1, guard.power)));
-    const int left = world.teamsOf(tile) - int(part * guard.teams);
+    const int64_t strength = (guard.power * 100 + power - 1) / std::max<int64_t>(1, power);
+    const int left = world.teamsOf(tile) - guardsBeaten(guard.teams, strength);
     world.credit(tile, uid, int(part * guard.soldiers));
     if (left <= 0) return true;
     world.change(tile.pos, {{"step", left}, {"revive", now(d) + rest}});
@@ -463,6 +464,17 @@ void attack(Deed& d) {
     d.tell(finish, {{"troop", id}, {"state", SetsOut}});
 }
 
+// Where an army is by now.
+WorldPos onItsWay(Deed& d, const JsonObject& line) {
+    const double run = std::max(1., in(line, "run_time").real());
+    const double part = std::clamp((d.now() - in(line, "start_time").real()) / run, 0., 1.);
+    auto at = [&](const char* from, const char* to) {
+        const int begins = in(line, from).number(), ends = in(line, to).number();
+        return int(std::lround(begins + (ends - begins) * part));
+    };
+    return {at("fx", "tx"), at("fy", "ty")};
+}
+
 void back(Deed& d) {
     WorldMap world(d);
     Thing& troop = world.troop(d.request["troop"].number());
@@ -472,6 +484,11 @@ void back(Deed& d) {
         world.endMarch(int(troop.number("taskid")));
         troop.gone = true;
     } else {
+        const bool marches = troop.number("state") == WorldMap::Marching;
+        if (auto* line = marches ? world.marchOf(int(troop.number("taskid"))) : nullptr) { // it turns round there
+            const WorldPos here = onItsWay(d, *line);
+            troop.set({{"x", here.x}, {"y", here.y}});
+        }
         leave(d, world, troop);
         goHome(d, world, troop);
     }
@@ -560,11 +577,12 @@ void live(Deed& d) {
         if (tile["protect"].big() > now(d) || world.friends(tile.uid, in(line, "uid").text())) return;
         world.change(to, {{"fight", now(d) + int(fight)}});
         notify(d, Fights, to, {{"expire", now(d) + int(fight)}, {"taskid", in(line, "id").number()}});
-        return d.after(fight, update, {{"x", to.x}, {"y", to.y}, {"uid", in(line, "uid").text()}});
+        return d.after(fight, update,
+            {{"x", to.x}, {"y", to.y}, {"uid", in(line, "uid").text()}, {"taskid", in(line, "id").number()}});
     }
     if (d.request["uid"]) {
         const WorldPos pos = posOf(d.request);
-        notify(d, Fights, pos, {{"done", 1}});
+        notify(d, Fights, pos, {{"done", 1}, {"taskid", d.request["taskid"].number()}});
         world.change(pos, {{"fight", nullptr}});
         const Tile tile = world.at(pos);
         const std::string uid = d.request["uid"].text();

@@ -20,6 +20,17 @@ void WorldArmyHub::lookWow3Report(int id, int win) {
     Socket->AskNewest(CMD.WorldWar_getReportInfo, {{"id", id}}, {this, told});
 }
 
+void WorldArmyHub::lookReportOf(WorldPos tile) {
+    auto told = [this, tile](const Message& msg) {
+        Data->worldWarArmy->initReportInfo(msg.data());
+        auto& all = Data->worldWarArmy->reportList;
+        auto report = std::ranges::find_if(all, [&](auto& one) { return one.x == tile.x && one.y == tile.y; });
+        if (report == all.end()) return showWow3ReportPanel(); // others have won it
+        lookWow3Report(report->id, report->win);
+    };
+    Socket->AskNewest(CMD.WorldWar_getReportList, {}, {this, told});
+}
+
 void WorldArmyHub::openReport(const Message& msg, int reader) {
     Data->worldWarArmy->initReportDetail(msg.data());
     auto open = [this, reader, report = *Data->worldWarArmy->reDetail] {

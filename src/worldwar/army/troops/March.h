@@ -2,6 +2,7 @@
 #pragma once
 #include "worldwar/map/land/WorldPos.h"
 #include <algorithm>
+#include <cstdint>
 
 inline float marchDistance(WorldPos from, WorldPos to, float unit) { // unit: from tile to tile
     const WorldPos way = to - from;
@@ -10,6 +11,11 @@ inline float marchDistance(WorldPos from, WorldPos to, float unit) { // unit: fr
 
 inline int marchSeconds(float distance, float ratio, int speed) { // 0: who doesn't move never arrives
     return speed > 0 ? int(std::ceil(distance * ratio / float(speed))) : 0;
+}
+
+// Of the troops that guard a city, so many fall to an army: one at least. strength: theirs, of 100 that the army has.
+inline int guardsBeaten(int troops, int64_t strength) {
+    return strength > 0 ? int(std::clamp<int64_t>(troops * 100 / strength, std::min(1, troops), troops)) : troops;
 }
 
 inline int farmSeconds(int soldiers) { // many hands make it short

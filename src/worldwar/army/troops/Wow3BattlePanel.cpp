@@ -9,6 +9,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Figure.h"
 #include "heroes/HeroData.h"
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
@@ -175,8 +176,30 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     licenceTxt->set(tr("Wow3BattleEnsurePanel.licenceTxt", Cache->setting("wow_grow_cost")));
     farmTxt->set(tr("Wow3BattleEnsurePanel.Label10Txt", StringUtil::timeFormat(farmSeconds(troop.num))));
     showWay(troop);
+    showWaiting(troop);
     askOutcome();
     if (comes) stepUp();
+}
+
+// Who takes in soldiers can't go. The button says so, and for how long; it leads to where that can be made short.
+void Wow3BattleEnsurePanel::showWaiting(const Army::NewTroopInfo& troop) {
+    int64_t end = 0;
+    for (auto& place : Grid->places)
+        if (place->info && place->entry.conscript) end = std::max<int64_t>(end, place->entry.expire);
+    waits_ = end > Data->role->now();
+    auto over = [this, id = troop.id] {
+        if (auto* known = troopOf(id)) show(*known, march_);
+    };
+    waitTxt->setActive(waits_);
+    if (waits_) waitTxt->show(end, {this, over}, CountdownLabel::Hours);
+    costTxt->setActive(!waits_);
+    waitSp->setActive(waits_);
+    gotoBtn->node().dress.look = waits_ ? "button" : "primary";
+    if (waits_) {
+        deedSp->set("troopWait");
+        gotoBtn->node().dress.key = "Wow3BattleEnsurePanel.waits";
+    }
+    gotoBtn->node().touch();
 }
 
 // The stage rises, the heroes jump onto it, the leader last; then the way grows to the goal, and the clock tells.
@@ -260,7 +283,45 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     endTimeTxt->set(troop.speed > 0 ? tr("Wow3BattleEnsurePanel.Label8Txt", text) : "");
 }
 
+// What can really be expected: the troop beats some of the guards, and its alliance goes on where it ends.
+void Wow3BattleEnsurePanel::showSiege(bool on, int troops, int strength) {
+    siege->setActive(on);
+    for (Node* other :
+        {&goal->node(), &raised->node(), &deed->node(), &marks[6].node(), &marks[7].node(), &marks[8].node()})
+        other->alpha = on ? 0 : 1;
+    const float down = on ? 84 : 0;
+    clock->node().moveTo({2, 162 - down});
+    timeTxt->node().moveTo({156, 164 - down});
+    distanceTxt->node().moveTo({166, 126 - down});
+    endTimeTxt->node().moveTo({170, 101 - down});
+    aimTxt->node().moveTo(on ? Vec2{112, 530} : Vec2{172, 246});
+    tip1->moveTo(on ? Vec2{136, 146} : Vec2{110, 452});
+    if (!on) return;
+    city->set(goal->name());
+    const int all = std::min(troops, guardsMost), beaten = guardsBeaten(all, strength);
+    constexpr unsigned nobody = 0x7d6cc0;
+    for (int i = 0; i < guardsMost; ++i) {
+        auto& guard = guards[size_t(i)];
+        guard.setActive(i < all);
+        guard.show(dressed("zhongjiaqishi", nobody));
+        guard.play(i < beaten ? "lie" : "stand");
+    }
+    fray->node().moveTo(guards[size_t(std::max(0, beaten - 1))].node().rest() + Vec2{-14, -20});
+    ownTxt->set(tr("Wow3BattleEnsurePanel.own", beaten));
+    leader->show(Grid->places[0].Avatar->model->model);
+    leader->play("attack");
+    const bool helped = !Data->role->alliance_id->empty();
+    alliesTxt->setActive(helped);
+    constexpr const char* models[] = {"yaselan", "keke", "maerta"};
+    for (size_t i = 0; i < allies.size(); ++i) {
+        allies[i].setActive(helped);
+        allies[i].show(dressed(models[i], Side::Friend));
+        allies[i].play("walk");
+    }
+}
+
 void Wow3BattleEnsurePanel::askOutcome() {
+    showSiege(false);
     tip1->setActive(false);
     tip2->setActive(march_ == March::Farm);
     for (size_t i = 0; i < yields.size(); ++i) {
@@ -297,8 +358,15 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
         {verdictTxt, Motion::Alpha, 0, 1, .12f, .12f}, {tipTxt, Motion::Alpha, 0, 1, .16f, .2f}});
     ribbon->set("troopRibbon" + std::to_string(strength));
     verdictTxt->set(word);
-    tipTxt->set(
-        tr("Wow3BattleEnsurePanel.tipTxt", msg.data()["total"].number(), msg.data()["team_num"].number(), word));
+    const int teams = msg.data()["team_num"].number();
+    tipTxt->set(tr("Wow3BattleEnsurePanel.tipTxt", msg.data()["total"].number(), teams, word));
+    enum { Even = 3 };
+    if (!fights(march_) || !isBuilding(battlePanel->tileInfo.type) || strength <= Even) return;
+    const bool helped = !Data->role->alliance_id->empty();
+    showSiege(true, teams, value);
+    ribbon->set("troopRibbon" + std::to_string(helped ? 3 : 5));
+    verdictTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together" : "Wow3BattleEnsurePanel.alone"));
+    tipTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together.tip" : "Wow3BattleEnsurePanel.alone.tip", teams));
 }
 
 void Wow3BattleEnsurePanel::showYield(const Message& msg) {
@@ -323,6 +391,10 @@ std::string Wow3BattleEnsurePanel::checkStaminaLicense() const {
 }
 
 void Wow3BattleEnsurePanel::go() {
+    if (waits_) {
+        battlePanel->setActive(false);
+        return main->worldArmy->showWow3ArmyPanel(troop_);
+    }
     if (std::string missing = checkStaminaLicense(); !missing.empty()) return Tip->show(missing);
     const auto& tile = battlePanel->tileInfo;
     const Sent sent =

@@ -54,13 +54,23 @@ public:
     Fields<Sprite> icons{this, "tip2/icon#", 7, Hidden};
     Fields<Label> yields{this, "tip2/yieldTxt#", 7, Hidden};
 
+    // Before a strong city: its guards, whom one troop seldom beats, and allies who come to help
+    static constexpr int guardsMost = 9;
+    Field<Node> siege{this, "siege", Hidden};
+    Field<Sprite> city{this, "siege/city"}, fray{this, "siege/fray"};
+    Fields<Animation> guards{this, "siege/guard#", guardsMost, Hidden}, allies{this, "siege/ally#", 3, Hidden};
+    Field<Animation> leader{this, "siege/leader"};
+    Field<Label> ownTxt{this, "siege/ownTxt"}, alliesTxt{this, "siege/alliesTxt", Hidden};
+
     // Who goes
     Field<Sprite> stage{this, "stage"}, flag{this, "flag"};
     Field<Label> tNumTxt{this, "tNumTxt"};
     Field<TroopSlots> Grid{this, "Grid"};
     Field<TroopTotals> totals{this, ""};
     Field<Button> gotoBtn{this, "gotoBtn"};
-    Field<Sprite> deedSp{this, "deedSp"}; // on it
+    Field<Sprite> deedSp{this, "deedSp"};                   // on it
+    Field<CountdownLabel> waitTxt{this, "waitTxt", Hidden}; // it takes in soldiers: until then it can't go
+    Field<Sprite> waitSp{this, "waitSp", Hidden};           // it leads to the army then
     Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
 
     void prepare(); // paints the country while the player still chooses
@@ -73,11 +83,14 @@ private:
     void setOut(); // over the map to the gate of their base
     void askOutcome();
     void showOutcome(const Message& msg);
+    void showSiege(bool on, int troops = 0, int strength = 0);
+    void showWaiting(const WorldWarArmyData::NewTroopInfo& troop);
     void showYield(const Message& msg);
     std::string checkStaminaLicense() const; // what is missing; empty: nothing
     void go();
     Around<Wow3BattlePanel> battlePanel{this};
     Field<Moves> moves{this, ""}, verdict{this, "tip1"};
+    bool waits_ = false;
     int troop_ = 0;
     March march_ = March::Attack;
 };

@@ -1,6 +1,10 @@
 #include "worldwar/map/land/WorldFloor.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 
@@ -58,6 +62,16 @@ void TileGarrison::show(const WorldWarData::PosInfo& tile) {
     node().moveTo(named ? Vec2{0, 24} : def.num ? Vec2{4, -26} : Vec2{0, -34});
 }
 
+std::string WonMark::gainOf(int terrain) {
+    std::string gain;
+    if (auto* field = Services::Cache->WowPersonalBuildingInfoList[terrain])
+        for (auto& item : ResInfo::str2itemList(field->output_h))
+            gain += (gain.empty() ? "+" : " +") + StringUtil::format(item.num) + "/h";
+    return gain;
+}
+
+void WonMark::show(int terrain) { gainTxt->set(gainOf(terrain)); }
+
 // --- the tile ---
 
 bool WorldFloor::tells() const { return (city_ && city_->isActive()) || (cancel_ && cancel_->isActive()); }
@@ -89,9 +103,14 @@ void WorldFloor::showFloor(WorldPos tile, int terrain) {
         sign->node().size = {34, 34};
         sign->node().moveTo({0, 34});
     }
-    if (auto* city = partFor(city_, node(), "city", info && !title(*info).empty())) city->show(*info);
-    if (auto* clock = partFor(cancel_, node(), "countdown", info && info->showCD.end > now)) clock->show(*info);
+    const bool taken = info && isBuilding(info->type) && model.won.contains(tile);
+    const bool siege = taken || model.siegeAt(tile); // tells both itself
+    if (auto* city = partFor(city_, node(), "city", info && !siege && !title(*info).empty())) city->show(*info);
+    if (auto* clock = partFor(cancel_, node(), "countdown", info && !siege && info->showCD.end > now))
+        clock->show(*info);
     if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(*info);
+    const bool won = model.won.contains(tile) && !taken;
+    if (auto* mark = partFor(won_, node(), "won", won)) mark->show(terrain);
     const int64_t protect = info ? info->protect : 0;
     showProtect(protect, same && protectEnd_ <= now && protect > now);
 }

@@ -26,6 +26,14 @@ public:
     void show(const WorldWarData::PosInfo& tile);
 };
 
+class WonMark : public BaseBehaviour { // the player has just taken the field
+public:
+    Field<Sprite> flag{this, "flag"};
+    Field<Label> gainTxt{this, "gainTxt"};
+    void show(int terrain);
+    static std::string gainOf(int terrain); // "+200/h"
+};
+
 class WorldFloor : public BaseBehaviour {
 public:
     WorldPos pos{-1000000, 0};
@@ -41,6 +49,7 @@ private:
     Ref<WorldCity> city_;
     Ref<TileCountdown> cancel_;
     Ref<TileGarrison> def_;
+    Ref<WonMark> won_;
     Ref<Sprite> sign_, protect_;
     int64_t protectEnd_ = 0;
 };

@@ -136,19 +136,22 @@ void WorldSky::draw(Canvas& canvas) {
     constexpr Vec2 sky{1180, 1460}, shadow{26, -74};
     constexpr Cloud clouds[] = {{{-296, 20}, 190}, {{322, 132}, 210}, {{-120, 424}, 170}, {{-250, -620}, 180}};
     constexpr float faster = 1.1f;
-    constexpr float usual = 220, thin = 60, fades = 60; // fades: over so long a way
-    const Vec2 place = (land->place() - origin) * faster, half = process().canvasSize() * .5f;
+    constexpr float usual = 220, fades = 90; // fades: over so long a way
+    const double blown = std::fmod(process().scaled() * 9, double(sky.x));
+    const Vec2 wind{float(blown), 0}, place = (land->place() - origin) * faster - wind,
+                                      half = process().canvasSize() * .5f;
     for (auto [at, size] : clouds) {
         const Vec2 from = at - place;
         const Vec2 near = from - Vec2{std::round(from.x / sky.x) * sky.x, std::round(from.y / sky.y) * sky.y};
         if (std::abs(near.x) > half.x + size || std::abs(near.y) > half.y + size) continue;
-        print(canvas, "worldCloudShadow", Vec2{size, size} * 1.1f, near + shadow);
-        float away = fades; // from what is written
+        float away = fades; // from what matters there
         for (Vec2 one : told) {
             const Vec2 way = one - land->place() - near;
             away = std::min(away, std::max(std::abs(way.x), std::abs(way.y) * 1.6f) - size * .7f);
         }
         const float part = std::clamp(away / fades, 0.f, 1.f);
-        print(canvas, "worldCloud", {size, size}, near, {255, 255, 255, uint8_t(thin + (usual - thin) * part)});
+        if (part <= 0) continue;
+        print(canvas, "worldCloudShadow", Vec2{size, size} * 1.1f, near + shadow, {255, 255, 255, uint8_t(255 * part)});
+        print(canvas, "worldCloud", {size, size}, near, {255, 255, 255, uint8_t(usual * part)});
     }
 }

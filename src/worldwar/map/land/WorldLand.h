@@ -49,7 +49,7 @@ public:
 class WorldSky : public Visual { // moves a little faster than the land, which makes it high
 public:
     Ref<Pane> land;
-    std::vector<Vec2> told; // places of the land where something is written: above them clouds are thin
+    std::vector<Vec2> told; // places of the land where something happens or is written: clouds dissolve above them
     Vec2 origin;            // the place of the land around which they are well arranged
     void draw(Canvas&) override;
     Visual* copy() const override { return new WorldSky; }

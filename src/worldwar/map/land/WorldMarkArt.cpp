@@ -199,19 +199,13 @@ struct Knob {
 };
 constexpr unsigned blue = 0x4e6cd0, golden = 0xf5ae3c, red = 0xc8404c, green = 0x3f9e62;
 constexpr Knob knobs[] = {
-    {"book", 0xd08a4a, blue},
-    {"map", 0xe8c890, blue}, // 1, 2: marks, all of the world
-    {"star", 0xffd24c, blue},
-    {"bubble", 0x5ed08a, blue},
-    {"cross", 0xff8a7a, red},    // 3 to 5: keep, share, give up
-    {"friends", 0x8ab8ff, blue}, // 6: who holds it
-    {"swords", 0xcfd8ea, golden},
-    {"march", 0xffd24c, blue},
-    {"shield", 0x5a8cf0, blue},
+    {"book", 0xd08a4a, blue}, {"map", 0xe8c890, blue},                              // 1, 2: marks, all of the world
+    {"star", 0xffd24c, blue}, {"bubble", 0x5ed08a, blue}, {"cross", 0xff8a7a, red}, // 3 to 5: keep, share, give up
+    {"friends", 0x8ab8ff, blue},                                                    // 6: who holds it
+    {"swords", 0xcfd8ea, golden}, {"march", 0xffd24c, blue}, {"shield", 0x5a8cf0, blue},
     {"wheat", 0xffd24c, green}, // 7 to 10
-    {"hammer", 0xcfd8ea, blue},
-    {"castle", 0x5a8cf0, blue},
-    {"fortress", 0x5ed08a, blue},
+    {"hammer", 0xcfd8ea, blue}, {"castle", 0x5a8cf0, blue}, {"fortress", 0x5ed08a, blue},
+    {"scroll", 0xf6dca0, golden}, // 14: how it was won
 };
 void knob(const Thing& t) { // a round button with its picture
     const Pen& p = t.pen;
@@ -231,6 +225,19 @@ void fray(const Thing& t) { // a fight as seen from far away: dust, and what fla
     kit::dust(t.pen, {0, -28}, 100);
     kit::hit(t.pen, {-17, 10}, 78, 0xffc048u);
     kit::hit(t.pen, {22, -6}, 56, 0xff8a40u);
+}
+
+void victory(const Thing& t) { // the banner with the rising sun, planted where the player has won
+    const Pen& p = t.pen;
+    p.moved({-24, -44}, 0, {1, .4f}).glow({0, 0}, 34, Paint(0xfff0a0u, .9f));
+    p.fill(limb({-24, -46}, {-24, 44}, 3, 2.6f), {0xb08050u, 1.4f, .8f, 3});
+    p.fill(star({-24, 46}, 6.5f, 3, 4), {gold, 1, .8f});
+    const Path cloth = curve({{-22, 42}, {-22, 42}, {-4, 47}, {16, 37}, {48, 43}, {48, 43}, {36, 20}, {47, -4},
+        {47, -4}, {16, -10}, {-4, 0}, {-22, -5}, {-22, -5}});
+    p.fill(cloth, {0x2f74e8u, 1.8f, .9f, 14});
+    p.stroke({{-20, 38}, {-4, 42}, {16, 33}, {40, 38}}, 2.2f, gold);
+    p.stroke({{-20, -1}, {-4, 4}, {16, -5.5f}, {40, 0}}, 2.2f, gold);
+    kit::sign(p, {7, 18}, 20, kit::Sun, 0xffe070u);
 }
 
 void more(const Thing& t) { // a round green button with a plus
@@ -269,6 +276,7 @@ constexpr Kind things[] = {
     {"worldKnob", knob},
     {"worldMore", more},
     {"worldFray", fray},
+    {"worldVictory", victory},
 };
 } // namespace
 

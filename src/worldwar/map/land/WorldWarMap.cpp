@@ -61,6 +61,7 @@ static std::vector<Ahead> pictures() {
     for (int type : {TILE_CITY, TILE_FORTRESS, TILE_BUILDING_SMALL, TILE_BUILDING_MIDDLE, TILE_BUILDING_LARGE})
         for (int side = SIDE_NONE; side <= SIDE_ENEMY; ++side)
             all.push_back({townOf(type).picture + std::to_string(side), townOf(type).size});
+    CitySiege::paint(all);
     for (const char* colour : {"blue-arrow", "red-arrow"})
         for (int turn = 0; turn < 360; turn += MarchWays::turns)
             all.push_back({colour + std::to_string(turn), arrow});
@@ -75,6 +76,9 @@ void WorldWarMap::onCreate() {
     lines->node().depth = -2;
     floors->depth = -1;
     armies->depth = 0;
+    siege->node().depth = -1;
+    siege->onRevived = {this, [this] { redraw(); }};
+    taken->node().depth = 0;
     won->node().depth = 0;
     raised->node().depth = 0;
     mapMenu->node().depth = 2;
@@ -178,9 +182,42 @@ void WorldWarMap::drawLand() {
             if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
         }
     land->end();
-    sky->told.clear();
+    panel_->showElsewhere();
+    written_.clear();
     for (auto* floor : floorList_)
-        if (floor->tells()) sky->told.push_back(placeOf(floor->pos));
+        if (floor->tells()) written_.push_back(placeOf(floor->pos));
+    showSiege();
+}
+
+void WorldWarMap::showSiege() { // the nearest one
+    const WorldWarData::Siege* found = nullptr;
+    Pos place;
+    for (auto& [tile, known] : model().sieges) {
+        const Pos away = tile - middle_, before = place - middle_;
+        const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= half_;
+        if (!near || !model().siegeAt(tile)) continue;
+        if (found && std::hypot(away.x, away.y) >= std::hypot(before.x, before.y)) continue;
+        found = &known;
+        place = tile;
+    }
+    const auto* city = found ? model().getPosInfo(place) : nullptr;
+    siege->setActive(city);
+    if (city) siege->show(*city, *found);
+}
+
+void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
+    model().learn(tile);
+    redraw(tile.pos());
+    if (celebrates_ == tile.pos() && !tile.alliance_id.empty()) {
+        celebrates_.reset();
+        CityWon::prepare(process(), tile, {this, [this, tile] {
+                                               taken->show(tile);
+                                               taken->celebrate();
+                                           }});
+    }
+    if (!mapMenu->isActive() || mapMenu->tileInfo.pos() != tile.pos()) return;
+    mapMenu->showMenu(tile, searchMap(tile.pos()));
+    bringIntoView(tile.pos());
 }
 
 static int aroundOf(Pos tile, auto belongs) {
@@ -294,6 +331,8 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
 }
 
 void WorldWarMap::clearWorldWar() {
+    storms_.clear();
+    names_.clear();
     hideSelcet();
     cancelFollow();
     halt();
@@ -411,6 +450,8 @@ void WorldWarMap::ask(Pos tile) {
 void WorldWarMap::onTileInfo(const Message& msg) {
     const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
     const Pos tile = info.pos();
+    model().learn(info);
+    redraw(tile);
     if (land->chosen != tile) return; // the land was moved meanwhile, or another tile is meant
     cancelFollow();
     mapMenu->showMenu(info, searchMap(tile));
@@ -421,7 +462,8 @@ void WorldWarMap::onTileInfo(const Message& msg) {
 
 // The ring of buttons has to be wholly in view, between the bars, beside troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
-    constexpr float barsAbove = 162, above = 164, beside = 200, besideTroops = 302, besideNews = 276;
+    const float above = mapMenu->topTip->active() ? 164 : taken->isActive() ? 300 : 240; // all of the city
+    constexpr float barsAbove = 162, beside = 200, besideTroops = 302, besideNews = 276;
     const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
@@ -435,9 +477,19 @@ void WorldWarMap::bringIntoView(Pos tile) {
     if (better != at) glide(place() + at - better);
 }
 
-void WorldWarMap::showSelect(Pos tile) { land->chosen = tile; }
+void WorldWarMap::showSelect(Pos tile) {
+    if (land->chosen != tile) seen();
+    land->chosen = tile;
+}
+
+void WorldWarMap::seen() { // one has looked at a place that was won: it needs no banner any more
+    if (!land->chosen || !model().won.erase(*land->chosen)) return;
+    taken->setActive(false);
+    redraw(*land->chosen);
+}
 
 void WorldWarMap::hideSelcet() {
+    seen();
     land->chosen.reset();
     mapMenu->hideMenu();
 }
@@ -457,8 +509,18 @@ bool WorldWarMap::isFriendly(const WorldWarData::LineInfo& line) const {
            (!line.alliance_id.empty() && line.alliance_id == own) || Data->worldWarArmy->getWarListInfo(line.id);
 }
 
+// An army stops before the walls of a city.
+Vec2 WorldWarMap::goalOf(const WorldWarData::LineInfo& line) const {
+    const Vec2 to = placeOf(line.to()), way = placeOf(line.from()) - to;
+    auto* goal = model().getPosInfo(line.to());
+    if (!goal || !isBuilding(goal->type)) return to;
+    constexpr Vec2 walls{165, 120};
+    const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
+    return part > 1 ? to + way * (1 / part) : to;
+}
+
 Vec2 WorldWarMap::placeOfArmy(const WorldWarData::LineInfo& line) const {
-    const Vec2 from = placeOf(line.from()), to = placeOf(line.to());
+    const Vec2 from = placeOf(line.from()), to = goalOf(line);
     return from + (to - from) * line.part(now());
 }
 
@@ -468,31 +530,63 @@ void WorldWarMap::redrawArmies() {
 }
 
 void WorldWarMap::moveArmies() {
-    const Vec2 sight = node().size * .5f + Vec2{90, 110};
     lines->ways.clear();
+    sky->told = written_;
+    if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
+    constexpr Vec2 around[] = {{0, 180}, {-170, -70}, {170, -70}, {-140, -230}, {0, -230}, {140, -230}};
+    for (const Node* city : {&siege->node(), &taken->node()})
+        for (Vec2 at : around)
+            if (city->active()) sky->told.push_back(city->rest() + at);
     for (auto& [id, line] : model().lineList) {
-        const Vec2 at = placeOfArmy(line), away = at - place();
-        const bool friendly = isFriendly(line), near = std::abs(away.x) < sight.x && std::abs(away.y) < sight.y;
-        lines->ways.push_back({placeOf(line.from()), placeOf(line.to()), line.part(now()), friendly});
-        auto known = armyList_.find(id);
-        if (near && known == armyList_.end()) {
-            WorldArmy& army = pool_.take(*armies);
-            army.show(line, friendly);
-            army.tellTime(id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
-            known = armyList_.emplace(id, &army).first;
-        }
-        if (known == armyList_.end()) continue;
-        if (known->second->friendly != friendly) known->second->show(line, friendly); // one knows only now
-        known->second->goTo(at);
-        if (near) continue;
-        pool_.give(*known->second);
-        armyList_.erase(known);
+        lines->ways.push_back({placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
+        showArmy(line, placeOfArmy(line), -1);
     }
+    int fighters = 0;
+    for (auto& [id, line] : storms_) {
+        showArmy(line, placeOf(line.to()) + CitySiege::stand(fighters), fighters);
+        ++fighters;
+    }
+    siege->fight(fighters);
     std::erase_if(armyList_, [this](auto& army) { // its march has ended
-        const bool gone = !model().lineList.contains(army.first);
+        const bool gone = !model().lineList.contains(army.first) && !storms_.contains(army.first);
         if (gone) pool_.give(*army.second);
         return gone;
     });
+}
+
+void WorldWarMap::showArmy(const WorldWarData::LineInfo& line, Vec2 at, int fights) {
+    const Vec2 sight = node().size * .5f + Vec2{90, 110}, away = at - place();
+    const bool friendly = isFriendly(line), near = std::abs(away.x) < sight.x && std::abs(away.y) < sight.y;
+    auto known = armyList_.find(line.id);
+    if (near && known == armyList_.end()) {
+        WorldArmy& army = pool_.take(*armies);
+        army.show(line, friendly);
+        army.tellTime(line.id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
+        known = armyList_.emplace(line.id, &army).first;
+    }
+    if (known == armyList_.end()) return;
+    WorldArmy& army = *known->second;
+    if (army.friendly != friendly) army.show(line, friendly); // one knows only now
+    fights < 0 ? army.goTo(at) : army.fightAt(at, CitySiege::stand(fights).x < 0);
+    army.tellName(friendly ? nameOf(line) : "");
+    sky->told.push_back(at + Vec2{0, 40});
+    if (near) return;
+    pool_.give(army);
+    armyList_.erase(known);
+}
+
+// Who comes to help before the walls of a city. The server is asked once for each.
+std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
+    auto* goal = model().getPosInfo(line.to());
+    if (!goal || !isBuilding(goal->type) || Data->worldWarArmy->getWarListInfo(line.id)) return "";
+    auto [name, fresh] = names_.try_emplace(line.id);
+    auto told = [this, id = line.id](const Message& msg) {
+        const std::string who = plain(msg.data()["role_name"].text());
+        WorldArmy::prepare(process(), who, {this, [this, id, who] { named(id, who); }});
+    };
+    if (fresh && model().lineList.contains(line.id))
+        Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}}, {this, told});
+    return name->second;
 }
 
 bool WorldWarMap::marches(int march) const { return model().lineList.contains(march); }
@@ -531,7 +625,12 @@ void WorldWarMap::onPathInfo(const Message& msg) {
     if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
 }
 
-void WorldWarMap::onPathClsInfo(const Message& msg) { model().lineList.erase(msg.data()["id"].number()); }
+void WorldWarMap::onPathClsInfo(const Message& msg) {
+    auto line = model().lineList.find(msg.data()["id"].number());
+    if (line == model().lineList.end()) return;
+    arrived_ = {{line->first, line->second}}; // if they fight there, the next message says so
+    model().lineList.erase(line);
+}
 
 // --- what happens on tiles ---
 
@@ -558,10 +657,28 @@ void WorldWarMap::onOccupiedInfo(const Message& msg) {
     const Pos tile = posOf(msg.data());
     const std::string uid = msg.data()["uid"].text();
     const int before = sideAt(tile);
+    std::erase_if(storms_, [&](auto& one) { return one.second.to() == tile; });
     model().occupied(tile, uid, sideOf(uid, msg.data()["alliance"].text()),
         Data->role->now() + Cache->number("wow_land_change_cd"));
     redraw(tile);
-    if (before != SIDE_SELF && sideAt(tile) == SIDE_SELF) celebrate(tile);
+    const WorldSide now = sideOf(uid, msg.data()["alliance"].text());
+    auto* place = model().getPosInfo(tile);
+    const bool city = place && isBuilding(place->type);
+    if (before == SIDE_SELF || (before == SIDE_ALLY && city) || (now != SIDE_SELF && !(city && now == SIDE_ALLY)))
+        return;
+    model().won[tile] = Data->role->now();
+    redraw(tile);
+    city ? celebrateCity(tile) : celebrate(tile);
+}
+
+void WorldWarMap::celebrateCity(Pos tile) { // as soon as one knows who has fought there
+    celebrates_ = tile;
+    askGuards(tile);
+}
+
+void WorldWarMap::askGuards(Pos tile) {
+    auto told = [this](const Message& msg) { learn(BaseData::json2info<WorldWarData::TileInfo>(msg.data())); };
+    Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
 }
 
 void WorldWarMap::celebrate(Pos tile) {
@@ -606,6 +723,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     const int type = data["type"].number();
     const bool done = data["done"].number() == 1, leaves = data["undo"].number() == 1;
     const std::string name = data["name"].text();
+    std::optional<Pos> guardsOf;
     switch (type) {
     case Fight:
     case Farm: {
@@ -613,6 +731,18 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
             const bool here = troop.x == tile.x && troop.y == tile.y;
             return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
         };
+        const int task = data["taskid"].number();
+        auto* here = model().getPosInfo(tile);
+        if (type == Fight && here && isBuilding(here->type)) {
+            if (done) {
+                storms_.erase(task);
+                askGuards(tile);
+                if (std::ranges::any_of(storms_, [&](auto& one) { return one.second.to() == tile; })) return;
+            } else if (auto line = arrived_.find(task); line != arrived_.end()) {
+                storms_.insert(*line);
+                if (!model().siegeAt(tile)) guardsOf = tile; // they come out
+            }
+        }
         if (done && std::ranges::any_of(Data->worldWarArmy->warList, busy)) return;
         model().countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
         break;
@@ -635,6 +765,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     default: return;
     }
     redraw(tile);
+    if (guardsOf) askGuards(*guardsOf);
 }
 
 void WorldWarMap::raise(Pos tile, bool higher) {

@@ -11,6 +11,8 @@
 #include "worldwar/map/FortRaised.h"
 #include "worldwar/map/WorldArmy.h"
 #include "worldwar/map/WorldWarMapMenu.h"
+#include "worldwar/map/land/CitySiege.h"
+#include "worldwar/map/land/CityWon.h"
 #include "worldwar/map/land/FieldWon.h"
 #include "worldwar/map/land/Terrain.h"
 #include "worldwar/map/land/WorldFloor.h"
@@ -24,6 +26,8 @@ public:
     Field<WorldLand> land{this, "ground/land"};
     Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
+    Field<CitySiege> siege{this, "ground/siege", Hidden}; // of the city nearest to the middle
+    Field<CityWon> taken{this, "ground/taken", Hidden};
     Field<FieldWon> won{this, "ground/won"};
     Field<FortRaised> raised{this, "ground/raised"};
     Field<WorldSky> sky{this, "sky"};
@@ -44,8 +48,10 @@ public:
     void redraw(Pos tile); // with those around it, which share its borders
     void redraw();
     void redrawArmies();
-    void refreshTile(Pos tile) { ask(tile); } // asks again what is there
-    void askAnew();                           // all areas in view
+    void refreshTile(Pos tile) { ask(tile); }       // asks again what is there
+    void askAnew();                                 // all areas in view
+    void learn(const WorldWarData::TileInfo& tile); // how many guards a city has left; an open sheet follows
+    void named(int march, const std::string& name) { names_[march] = name; } // who leads it
     void clearWorldWar(); // the war begins anew for the player; whoever calls asks for "WorldWar.getinfo"
 
     void lookArmy(int march);
@@ -75,6 +81,7 @@ private:
     void askAreas();
     void showHome();
     void openTile(Pos tile);
+    void seen();
     void ask(Pos tile);
     void bringIntoView(Pos tile);
     void pick(Vec2 place);
@@ -82,13 +89,19 @@ private:
     // Marches
     bool isFriendly(const WorldWarData::LineInfo& line) const;
     double now() const;
+    Vec2 goalOf(const WorldWarData::LineInfo& line) const;
     Vec2 placeOfArmy(const WorldWarData::LineInfo& line) const;
     void moveArmies();
+    void showArmy(const WorldWarData::LineInfo& line, Vec2 at, int fights);
+    std::string nameOf(const WorldWarData::LineInfo& line);
+    void showSiege();
     void followArmy();
 
     // What the server says
     WorldSide sideOf(const std::string& uid, const std::string& alliance) const;
     void celebrate(Pos tile);
+    void celebrateCity(Pos tile);
+    void askGuards(Pos tile);          // how many a city has left
     void raise(Pos tile, bool higher); // a fortress
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
@@ -135,5 +148,9 @@ private:
     std::string asked_;         // the last question for areas
     std::map<int, WorldArmy*> armyList_;
     Pool<WorldArmy> pool_;
-    int followed_ = 0; // the march with which the view goes; 0: none
+    std::map<int, WorldWarData::LineInfo> arrived_, storms_; // marches that have ended; of these, those who fight
+    std::map<int, std::string> names_;                       // of allies, by march; empty: it was asked for
+    std::optional<Pos> celebrates_;                          // a city that was taken just now
+    std::vector<Vec2> written_;                              // places of tiles that tell something
+    int followed_ = 0;                                       // the march with which the view goes; 0: none
 };

@@ -1,0 +1,69 @@
+#include "worldwar/map/land/CityWon.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/draw/Ahead.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Figure.h"
+#include "worldwar/society/news/Wow3NewsPanel.h"
+
+static std::string figureOf(Json best) {
+    return dressed(NewsHeroItem::portrait(best["role_name"].text()), Side::Friend);
+}
+
+void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done) {
+    constexpr float high = 148;
+    std::vector<Ahead> all;
+    for (size_t i = 0; i < most; ++i)
+        if (const Json best = Json(tile.hurt_rank)[i]) all.push_back({figureOf(best), {0, high}, "cheer"});
+    process.picture().prepare(std::move(all), std::move(done));
+}
+
+void CityWon::show(const WorldWarData::TileInfo& tile) {
+    node().moveTo(placeOf(tile.pos()));
+    setActive(true);
+    const float lower = tile.type == TILE_BUILDING_LARGE ? 0 : 84; // its keep
+    banner->node().moveTo({34, 216 - lower});
+    gleam->node().moveTo({34, 226 - lower});
+    light->node().moveTo({0, 214 - lower});
+    const auto* city = Services::Cache->WowAllianceBuildingInfoList[tile.id];
+    wordTxt->set(tr("CityWon.wordTxt", city ? city->name : ""));
+    for (size_t i = 0; i < most; ++i) {
+        const Json best = Json(tile.hurt_rank)[i];
+        const bool known(best);
+        heroes[i].setActive(known);
+        names[i].setActive(known);
+        deeds[i].setActive(known);
+        if (!known) continue;
+        const std::string name = best["role_name"].text();
+        heroes[i].show(figureOf(best));
+        heroes[i].play("cheer");
+        names[i].set(plain(name));
+        deeds[i].set(tr("CityWon.deed", best["value"].number()));
+    }
+}
+
+// The dust of the fight lifts, the banner shoots up from the keep, and one after the other they leap before the gate.
+void CityWon::celebrate() {
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    constexpr float rises = .35f, waits = .2f, leaps = .22f;
+    constexpr Vec2 none{}, full{1, 1};
+    Moves::Rows rows{{dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.5f, 1.5f}, .6f},
+        {dust, Motion::Alpha, 1, 0, .5f, .15f}, {light, Motion::Scale, Vec2{.2f, .2f}, full, .5f, waits},
+        {banner, Motion::Scale, Vec2{.9f, 0}, full, rises, waits, Ease::OutBack},
+        {banner, Motion::Shift, Vec2{0, -90}, none, rises, waits, Ease::OutBack},
+        {ribbon, Motion::Scale, Vec2{.1f, 1}, full, .2f, .7f, Ease::OutBack},
+        {wordTxt, Motion::Alpha, 0, 1, .15f, .82f}};
+    for (size_t i = 0; i < most; ++i) {
+        if (!heroes[i].isActive()) continue;
+        const float late = .5f + .12f * float(i);
+        rows.push_back({heroes[i], Motion::Shift, Vec2{0, 60}, none, leaps, late, Ease::In});
+        rows.push_back({heroes[i], Motion::Alpha, 0, 1, .08f, late});
+        rows.push_back({names[i], Motion::Alpha, 0, 1, .15f, late + leaps});
+        rows.push_back({deeds[i], Motion::Alpha, 0, 1, .15f, late + leaps});
+    }
+    moves->play(std::move(rows));
+}
