@@ -60,6 +60,11 @@ void WorldRunesHub::panels(PanelList& all) {
     page("evolve", RunePanel::Dev);
     page("copies", RunePanel::Dev).press("panel3/btnOpt");
     page("break", RunePanel::Dec);
+    page("guarded", RunePanel::Dec) // some are thrown in, and a crab is startled
+        .press("panel4/list/#1")
+        .press("panel4/list/#3")
+        .press("panel4/list/#4")
+        .press("panel4/list/#2");
     page("detail", RunePanel::Ecm).press("panel2/rune");
     all.made<RuneItem>("RuneItem");
     all.made<Wow3WorkanimationPanel>("Wow3WorkanimationPanel", [](auto& panel) { panel.itembar1->set("runeEmbers"); });

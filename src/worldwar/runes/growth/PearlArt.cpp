@@ -209,7 +209,78 @@ void bubble(const Thing& t) {
     p.stroke({{r * .8f, -r * .2f}, {r * .64f, -r * .52f}, {r * .4f, -r * .72f}}, r * .05f, white.with(.6f));
 }
 
+// --- what lies on the sand, to be eaten or not ---
+
+void tile(const Thing& t) { // number: the quality, then 0 lies there, 1 thrown in, 2 guarded, 3 asked for
+    const int state = t.number % 10;
+    const Paint own = qualityOf(t.number / 10);
+    const Pen& p = t.pen;
+    const float w = t.half.x - 3, h = t.half.y - 3;
+    const Path plate = slab({-w, -h}, {w, h}, 20);
+    const Paint rim = state == 3 ? Paint(0xffb030u) : state == 1 ? Paint(0x5c6aa8u) : mix(own, dark, .25f);
+    p.fill(plate, {rim, 2, .8f, 5});
+    const Path inner = slab({-w + 5, -h + 5}, {w - 5, h - 5}, 16);
+    const Paint deep = state == 3 ? Paint(0x7c2c2cu) : state == 1 ? Paint(0x1c2450u) : mix(Paint(0x283c88u), own, .16f);
+    p.area(inner, along({-w, h}, {w, -h}, {mix(deep, white, .12f), deep, mix(deep, dark, .4f)}));
+    const Pen in = p.inside(inner);
+    const Vec2 bed{-w + 54, -34};
+    if (state != 1) in.light().glow(bed + Vec2{0, 34}, 74, state == 3 ? Paint(0xffa040u, .8f) : own.with(.55f));
+    const Pen shell = in.moved(bed);
+    shell.fill(fan(67, 7, 10, 170, .12f), {state == 1 ? mix(own, deep, .72f) : mix(own, white, .3f), 1.6f, .9f, 9});
+    for (int i = 1; i < 7; ++i) {
+        const float a = (10 + 160 * float(i) / 7) / 57.3f;
+        shell.stroke({{std::cos(a) * 12, std::sin(a) * 12}, {std::cos(a) * 57, std::sin(a) * 57}}, 3, dark.with(.24f));
+    }
+    if (state == 1) // it has gone, and can be fetched back
+        p.stroke({bed + Vec2{-22, 40}, bed + Vec2{-5, 20}, bed + Vec2{25, 58}}, 10, 0x7cf0a0u);
+}
+
+void crab(const Thing& t) { // holds what it likes; number 1: startled
+    const bool up = t.number == 1;
+    const Paint red(0xff6238u), pale(0xffc890u);
+    const Pen& p = t.pen;
+    for (float s : {-1.f, 1.f}) {
+        for (int i = 0; i < 3; ++i) // legs
+            p.band({{s * 18, -22}, {s * (34 + 3 * float(i)), -18 - 5 * float(i)}, {s * (38 + 2 * float(i)), -32}}, 5,
+                {red, 1.2f, .6f, 3});
+        const Vec2 elbow = up ? Vec2{s * 44, -2} : Vec2{s * 47, -8}, hand = up ? Vec2{s * 42, 24} : Vec2{s * 43, 12};
+        p.band({{s * 20, -18}, elbow, hand}, 8, {red, 1.5f, .8f, 4});
+        const Pen claw = p.moved(hand, up ? s * -14 : s * 44);
+        claw.fill(curve({{-9, -6}, {-14, 8}, {-7, 21}, {-7, 21}, {0, 7}, {0, 7}, {8, 20}, {8, 20}, {13, 6}, {8, -6}}),
+            {red, 1.7f, 1, 7});
+    }
+    p.fill(curve({{-27, -18}, {-22, -4}, {0, 2}, {22, -4}, {27, -18}, {16, -33}, {-16, -33}}), {red, 1.8f, 1, 10});
+    p.fill(oval({0, -27}, 14, 5), {pale, 0, .3f, 3});
+    for (float s : {-1.f, 1.f}) {
+        p.band({{s * 9, -4}, {s * 10, 5}}, 4, {red, 1.2f, .5f, 2});
+        p.fill(oval({s * 10, 8}, 7, up ? 8.5f : 7.f), {white, 1.5f, .3f, 3});
+        p.fill(oval({s * 9, up ? 9.f : 6.f}, up ? 2.6f : 3.6f, up ? 3.f : 4.f), {dark, 0, 0});
+        if (!up) p.stroke({{s * 2, 12}, {s * 17, 17}}, 3.4f, mix(red, dark, .45f)); // it frowns
+        p.fill(oval({s * 18, -18}, 4, 2.6f), {Paint(0xff9ab0u), 0, 0});
+    }
+    if (up)
+        p.fill(oval({0, -17}, 5, 6), {0x6a1430u, 1, 0});
+    else
+        p.stroke({{-6, -18}, {0, -15}, {6, -18}}, 2.6f, dark);
+}
+
+void wings(const Thing& t) { // the moth of an enchant; number 0: there is none yet
+    const bool on = t.number == 1;
+    const Pen& p = t.pen;
+    if (on) p.light().glow({0, 0}, 46, Paint(0xff90f0u, .6f));
+    for (float s : {-1.f, 1.f}) {
+        p.fill(curve({{s * 2, 4}, {s * 2, 4}, {s * 16, 34}, {s * 44, 38}, {s * 44, 14}, {s * 26, 0}}),
+            {on ? Paint(0xff9af0u) : Paint(0x5a66a4u), 3, .8f, 9});
+        p.fill(curve({{s * 2, 0}, {s * 2, 0}, {s * 28, -4}, {s * 34, -24}, {s * 18, -36}, {s * 4, -14}}),
+            {on ? Paint(0xffe078u) : Paint(0x4a5490u), 3, .8f, 9});
+    }
+    p.fill(limb({0, 14}, {0, -20}, 6, 3), {on ? Paint(0x6a2c90u) : Paint(0x2c3468u), 2, .6f, 4});
+}
+
 constexpr Kind things[] = {
+    {"decTile", tile, Kind::Layer},
+    {"decCrab", crab, Kind::Layer},
+    {"decWings", wings},
     {"pearlSea", sea, Kind::Whole},
     {"pearlLid", lid, Kind::Layer},
     {"pearlLip", lip, Kind::Layer},

@@ -65,7 +65,7 @@ void RuneDevSelPanel::UpdateSelTxt() {
 // --- the shell ---
 
 void RuneDevPanel::onCreate() {
-    RuneWorkPage::onCreate();
+    RuneBowlPage::onCreate();
     btnOpt->onClick = {this, [this] {
                            if (auto* rune = chosen(); rune && !moves->playing()) runeDevSelectPanel->show(*rune);
                        }};

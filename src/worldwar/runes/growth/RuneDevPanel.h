@@ -41,7 +41,7 @@ private:
     size_t needNum = 0;
 };
 
-class RuneDevPanel : public RuneWorkPage {
+class RuneDevPanel : public RuneBowlPage {
 public:
     static constexpr int copies = 4;
     Field<Sprite> lid{this, "lid"}, pearl{this, "pearl"}, lip{this, "lip"}, air{this, "air"};

@@ -10,7 +10,7 @@
 using runes::model;
 
 void RuneEcmPanel::onCreate() {
-    RuneWorkPage::onCreate();
+    RuneBowlPage::onCreate();
     for (int slot = 1; slot <= most; ++slot)
         wingsBtn[size_t(slot - 1)].onClick = {this, [this, slot] { choose(slot); }};
     btnEcm->onClick = {this, &RuneEcmPanel::act};

@@ -3,7 +3,7 @@
 #pragma once
 #include "worldwar/runes/growth/RuneWorkPage.h"
 
-class RuneEcmPanel : public RuneWorkPage {
+class RuneEcmPanel : public RuneBowlPage {
 public:
     static constexpr int most = WorldWarRuneData::mostEnchants;
     Field<Sprite> flower{this, "flower"};

@@ -21,13 +21,24 @@ void RuneBowl::show(int id) {
 }
 
 void RuneWorkPage::onCreate() {
-    list->arrangeDirection = LoopScroll::Left_to_Right;
     topLeftTxt->show("enchant_stone");
     otherPanel->onChange = {this, &RuneWorkPage::filter};
     runeBtn->onClick = {this, [this] {
                             if (auto* rune = chosen()) node().around<RunePanel>()->detail(*rune);
                         }};
     emptyBtn->onClick = {this, [this] { node().around<RunePanel>()->toWorkshop(); }};
+}
+
+void RuneBowlPage::onCreate() {
+    RuneWorkPage::onCreate();
+    list->arrangeDirection = LoopScroll::Left_to_Right;
+}
+
+void RuneBowlPage::lay(std::vector<int> ids, bool anew) {
+    if (anew)
+        list->fill(std::move(ids));
+    else
+        list->update(std::move(ids));
 }
 
 void RuneWorkPage::onDisable() {
@@ -52,21 +63,21 @@ void RuneWorkPage::open(int rune) {
     if (model().runeList) arrange();
     auto ids = listed();
     chosen_ = ids.empty() ? 0 : ids.front();
-    list->fill(std::move(ids));
+    lay(std::move(ids), true);
     showChosen();
 }
 
 void RuneWorkPage::filter() {
     auto ids = listed();
     if (!ids.empty() && std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.front();
-    list->fill(std::move(ids));
+    lay(std::move(ids), true);
     showChosen();
 }
 
 void RuneWorkPage::refresh() { // no bowl changes its place under the finger, unless the server has told all anew
     auto ids = listed();
     if (std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.empty() ? 0 : ids.front();
-    list->update(std::move(ids));
+    lay(std::move(ids), false);
     showChosen();
 }
 
@@ -79,7 +90,7 @@ void RuneWorkPage::tap(int id) {
 void RuneWorkPage::showEmpty(bool none) { // then the way to the workshop takes the place of the golden button
     emptyTxt->setActive(none);
     emptyBtn->setActive(none);
-    list->setActive(!none);
+    runes().setActive(!none);
     otherPanel->setActive(!none);
 }
 

@@ -21,7 +21,7 @@ public:
     void onCreate() override;
 
 private:
-    Around<class RuneWorkPage> page_{this};
+    Around<class RuneBowlPage> page_{this};
     int id_ = 0;
 };
 
@@ -35,7 +35,6 @@ public:
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<RuneFilter> otherPanel{this, "filter"};
-    Field<LoopScrollView<RuneBowl>> list{this, "list"};
     Field<Label> emptyTxt{this, "emptyTxt", Hidden};
     Field<Button> emptyBtn{this, "emptyBtn", Hidden}; // to the workshop
     Field<Moves> moves{this, ""};
@@ -43,13 +42,14 @@ public:
     void open(int rune); // shown anew, with this one in view; 0: with the first
     void refresh();      // the runes have changed
     virtual void tap(int rune);
-    virtual void dress(RuneBowl& bowl, const RuneInfo& rune) const = 0;
     void onCreate() override;
     void onDisable() override;
 
 protected:
-    virtual void showRune(const RuneInfo* rune) = 0; // null: there is none
-    virtual void arrange() const = 0;                // sorts the model
+    virtual void showRune(const RuneInfo* rune) = 0;       // null: there is none
+    virtual void arrange() const = 0;                      // sorts the model
+    virtual LoopScroll& runes() = 0;                       // its list
+    virtual void lay(std::vector<int> ids, bool anew) = 0; // into that; else what is looked at stays in view
     virtual bool lists(const RuneInfo&) const { return true; }
     const RuneInfo* chosen() const;
     void showChosen();
@@ -63,4 +63,16 @@ private:
     std::vector<int> listed() const;
     int first_ = 0; // the rune that lies before all others
     void filter();
+};
+
+// Those that work on one rune: all others lie in a row of bowls.
+class RuneBowlPage : public RuneWorkPage {
+public:
+    Field<LoopScrollView<RuneBowl>> list{this, "list"};
+    virtual void dress(RuneBowl& bowl, const RuneInfo& rune) const = 0;
+    void onCreate() override;
+
+protected:
+    LoopScroll& runes() override { return *list; }
+    void lay(std::vector<int> ids, bool anew) override;
 };
