@@ -42,12 +42,12 @@ void Typed::place(const Input& input, Label& text, Node& caret) {
     std::string start = written(all.substr(0, caret_)),
                 under = letters.empty() ? "" : "[u]" + written(letters) + "[/u]";
     bool empty = text_.empty() && letters.empty();
-    text.size = theme::font::usual;
+    text.size = input.font ? input.font : theme::font::usual;
     text.align = -1;
     text.wraps = input.lines;
     const Dress& field = input.node().dress;
     const bool onPaper = field.fixed && field.look.empty(); // it has no box: what lies below is written on
-    constexpr Color brown{84, 54, 34}, pale{160, 130, 100};
+    constexpr Color brown{84, 54, 34}, pale{154, 124, 96};  // dark enough to have no shadow
     text.color = onPaper ? (empty ? pale : brown) : empty ? theme::faint : theme::cream;
     text.set(empty ? input.hint : start + under + written(all.substr(caret_)));
     Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing

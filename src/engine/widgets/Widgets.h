@@ -237,6 +237,7 @@ public:
     Handler<> onChange; // by typing only
     std::string hint;   // shown while it is empty
     int limit = 0;      // 0: none
+    int font = 0;       // of what is written; 0: the usual one
     bool secret = false, lines = false;
     const std::string& text() const { return text_; }
     void set(std::string text);

@@ -219,37 +219,7 @@ void sheet(const Thing& t) { // a letter that was unrolled, as large as it is as
     }
 }
 
-void strip(const Thing& t) { // the small paper that a bird can carry
-    const Pen& p = t.pen;
-    const float w = t.half.x - 16, h = t.half.y - 8;
-    p.moved({3, -6}).fill(box({-w, -h + 4}, {w, h - 4}), {Paint(0x140c28u, .5f), 0, 0});
-    p.fill(box({-w, -h + 4}, {w, h - 4}), {0xfff4d8u, 1.1f, .4f, 16});
-    constexpr float line = 29; // of what is written on it
-    for (float y = h - 48; y > -h + 16; y -= line)
-        p.stroke({{-w + 26, y}, {w - 26, y}}, 1.6f, Paint(0xc8a478u, .7f));
-    for (float s : {-1.f, 1.f}) {
-        p.fill(limb({s * w, -h + 4}, {s * w, h - 4}, 9, 9), {0xf0d8a8u, 1.1f, .8f, 6});
-        p.fill(oval({s * w, h + 1}, 8, 5), {0xc08a50u, 1, .8f, 4});
-        p.fill(oval({s * w, -h - 1}, 8, 5), {0xc08a50u, 1, .8f, 4});
-    }
-}
-
 void rolled(const Thing& t) { roll(t.pen, {}, 2.6f); }
-
-void tag(const Thing& t) { // on a string: for whom it is
-    const Pen& p = t.pen;
-    const float w = t.half.x - 6, h = t.half.y - 5;
-    p.fill({{-w, 0}, {-w + 18, h}, {w, h}, {w, -h}, {-w + 18, -h}}, {0xe8b870u, 1.2f, .8f, 6});
-    p.fill(oval({-w + 17, 0}, 5, 5), {0x4a3050u, 1, 0});
-}
-
-void rail(const Thing& t) { // on which the bird waits for its letter
-    const Pen& p = t.pen;
-    const float w = t.half.x - 4;
-    p.fill(limb({-w + 8, 0}, {w - 8, 0}, 9, 9), {0xb87a48u, 1.3f, .8f, 6});
-    for (float x = -w + 50; x < w - 40; x += 130)
-        p.stroke({{x, 3}, {x + 60, 4}}, 1.6f, Paint(0x6a4030u, .6f));
-}
 
 void bay(const Thing& t) { // a bench below the loft
     const Pen& p = t.pen;
@@ -278,10 +248,7 @@ constexpr Kind things[] = {
     {"postSlip", slip, Kind::Layer},
     {"postWords", words, Kind::Layer},
     {"postSheet", sheet, Kind::Layer},
-    {"postStrip", strip, Kind::Layer},
     {"postRoll", rolled},
-    {"postTag", tag, Kind::Layer},
-    {"postRail", rail, Kind::Layer},
     {"postBay", bay, Kind::Layer},
     {"postTab", tab, Kind::Layer},
 };

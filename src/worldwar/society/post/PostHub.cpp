@@ -63,6 +63,12 @@ void WorldSocietyHub::postPanels(PanelList& all) {
         });
     };
     writer("", [](auto& society) { society.showWow3EmailWritePanel("月亮请假了", "101544"); });
+    auto written = [](auto& society) {
+        society.showWow3EmailWritePanel("月亮请假了", "101544");
+        society.wow3EmailWritePanel->inputTxt->type("城墙修好了，灯也亮着。回来喝汤吧。");
+    };
+    writer(".written", written);
+    writer(".flies", written).after(.95f).press("sendBtn");
     writer(".alliance", [](auto& society) { society.writeToAlliance(); });
     writer(".contacts", [](auto& society) { society.writeLetter(); }).press("contactBtn");
     all.made<Wow3EmailWritePanel>("Wow3EmailWritePanel.fixed", [](auto& p) { p.show("月亮请假了", "101544", false); });

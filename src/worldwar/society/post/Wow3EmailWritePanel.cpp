@@ -5,6 +5,8 @@
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
+#include "engine/flow/FlowTheme.h"
+#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/HeroBox.h"
 #include "social/chat/ChatRoom.h"
@@ -79,11 +81,21 @@ void Wow3EmailContactsPanel::choose(const Recipient& who) {
 // --- the paper ---
 
 void Wow3EmailWritePanel::onCreate() {
-    black->onClick = closeBtn->onClick = {this, &Wow3EmailWritePanel::leave};
+    closeBtn->onClick = {this, &Wow3EmailWritePanel::leave};
     contactBtn->onClick = {this, [this] { ContactsPanel->show(); }};
     sendBtn->onClick = {this, &Wow3EmailWritePanel::send};
     inputTxt->hint = tr("Wow3EmailWritePanel.inputTxt");
     inputTxt->lines = true;
+    inputTxt->onChange = {this, &Wow3EmailWritePanel::showRoom};
+}
+
+void Wow3EmailWritePanel::showRoom() {
+    const std::string& text = inputTxt->text();
+    const auto letters = std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; });
+    const bool all = _type == Alliance;
+    lastTxt->set(letters ? tr("Wow3EmailWritePanel.left", inputTxt->limit - letters)
+                 : all   ? tr("Wow3EmailWritePanel.lastTxt.1", inputTxt->limit)
+                         : tr("Wow3EmailWritePanel.lastTxt.2"));
 }
 
 void Wow3EmailWritePanel::address(const std::string& name, const std::string& uid, int type) {
@@ -94,17 +106,27 @@ void Wow3EmailWritePanel::address(const std::string& name, const std::string& ui
     const bool all = type == Alliance;
     const int most = all ? Cache->number("wow_mail_word_num") : 30;
     inputTxt->limit = most;
-    lastTxt->set(all ? tr("Wow3EmailWritePanel.lastTxt.1", most) : tr("Wow3EmailWritePanel.lastTxt.2"));
-    nameTxt->set(all            ? tr("Wow3EmailWritePanel.everybody")
+    showRoom();
+    nameTxt->set(all            ? tr("Wow3EmailWritePanel.to", tr("Wow3EmailWritePanel.everybody"))
                  : name.empty() ? tr("Wow3EmailWritePanel.nobody")
-                                : plain(name));
+                                : tr("Wow3EmailWritePanel.to", plain(name)));
+    fromTxt->set(plain(Data->role->role_name.get()));
+    writer->show(Data->hero->master->mod);
     titleTxt->set(tr("Wow3EmailPanel.writeTxt"));
     sendBtn->enable(true);
-    constexpr float top = 104, small = 176, large = 344, rim = 40; // what one pigeon can carry, and several
-    const Vec2 size{604, all ? large : small};
+    constexpr float top = 70, small = 380, large = 470; // what one pigeon can carry, and several
+    const Vec2 size{584, all ? large : small};
     paper->moveTo({0, top - size.y / 2});
     paper->size = sheet->node().size = size;
-    inputTxt->node().size = size - Vec2{2 * rim + 20, rim};
+    inputTxt->font = all ? 25 : 34;
+    sheet->set("letterSheet" + std::to_string(int(std::lround(float(inputTxt->font) * theme::lineHigh))));
+    const float up = size.y / 2, head = 44, foot = 40;
+    nameTxt->node().moveTo({-50, up - head});
+    contactBtn->node().moveTo({200, up - head});
+    inputTxt->node().size = {510, size.y - 2 * (head + foot)};
+    inputTxt->node().moveTo({0, (foot - head) / 2 - 8});
+    lastTxt->node().moveTo({-130, foot - up});
+    fromTxt->node().moveTo({90, foot - up});
     bird->set(all ? "postBird22" : "postBird12");
 }
 
@@ -128,9 +150,10 @@ void Wow3EmailWritePanel::send() {
     JsonObject letter{{"type", _type}, {"text", inOneLine(inputTxt->text())}};
     if (_type != Alliance) letter["to"] = _uid;
     auto gone = [this, to = _uid, type = _type](const Message&) {
+        const bool same = to == _uid && type == _type; // else another one is being written
+        if (same && isActive()) return fly();
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
-        if (to != _uid || type != _type) return; // another one is being written
-        isActive() ? fly() : inputTxt->set("");
+        if (same) inputTxt->set("");
     };
     Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, gone});
 }
@@ -139,28 +162,36 @@ void Wow3EmailWritePanel::send() {
 
 void Wow3EmailWritePanel::fly() {
     sendBtn->enable(false);
+    sendBtn->setActive(false);
     SoundUtils::PlaySFX("page");
-    const Vec2 from = bird->node().pos(), sheet = paper->pos();
-    constexpr float rolls = .24f, hops = .26f, flies = .8f;
+    const Vec2 from = bird->node().pos(), sheet = paper->pos(), tower = lamp->node().pos();
+    constexpr float rolls = .24f, hops = .26f, flies = 1;
     moves->play({
-        {paper, Motion::Scale, Vec2{1, 1}, Vec2{.12f, .4f}, rolls, 0, Ease::In},
+        {paper, Motion::Scale, Vec2{1, 1}, Vec2{.12f, .3f}, rolls, 0, Ease::In},
         {paper, Motion::Alpha, 1, 0, .06f, rolls},
-        {roll, Motion::Place, sheet, from + Vec2{20, -40}, hops, rolls, Ease::InOut},
+        {roll, Motion::Place, sheet, from + Vec2{90, 30}, hops, rolls, Ease::InOut},
     });
-    auto setOut = [this, from] {
+    auto arrives = [this] { writer->play("cheer"); };
+    auto setOut = [this, from, tower, arrives] {
         SoundUtils::PlaySFX("wings");
         roll->setActive(false);
         bird->setActive(false);
+        writer->play("wave");
         const std::string wings = _type == Alliance ? "postFlight2" : "postFlight1";
         Moves::Rows rows;
         for (size_t i = 0; i < (_type == Alliance ? flight.size() : 1); ++i) {
-            const float late = .12f * float(i);
+            const float late = .1f * float(i), far = flies - late;
             flight[i].play(wings, 2);
-            const Vec2 away{470 - 120 * float(i), 700};
-            rows.push_back({flight[i], Motion::Place, from + Vec2{-60 * float(i), 0}, away, flies, late, Ease::In});
-            rows.push_back({flight[i], Motion::Scale, Vec2{1, 1}, Vec2{.5f, .5f}, flies, late, Ease::In});
+            rows.push_back({flight[i], Motion::Place, from + Vec2{-50 * float(i), 0}, tower, far, late, Ease::InOut});
+            rows.push_back({flight[i], Motion::Scale, Vec2{1, 1}, Vec2{.1f, .1f}, far, late, Ease::Out});
         }
-        moves->play(std::move(rows)).then({this, &Wow3EmailWritePanel::leave});
+        const Vec2 falls = from + Vec2{30, -40};
+        rows.push_back({feather, Motion::Place, falls, falls + Vec2{110, -250}, flies, .1f, Ease::InOut});
+        rows.push_back({feather, Motion::Turn, -30, 70, flies, .1f});
+        moves->play(std::move(rows))
+            .then({this, arrives})
+            .then({{lamp, Motion::Alpha, 0, 1, .12f}})
+            .after(.2f, {this, &Wow3EmailWritePanel::leave});
     };
     moves->then({this, setOut});
 }
@@ -169,10 +200,14 @@ void Wow3EmailWritePanel::onDisable() { // the next letter finds all in its plac
     moves->stop();
     if (!sendBtn->enabled) inputTxt->set(""); // it is on its way
     sendBtn->enable(true);
+    sendBtn->setActive(true);
     paper->scale = {1, 1};
     paper->alpha = 1;
     roll->setActive(false);
+    lamp->setActive(false);
+    feather->setActive(false);
     bird->setActive(true);
+    writer->play("sit");
     for (auto& one : flight)
         one->setActive(false);
 }

@@ -1,10 +1,11 @@
 // The one writer of letters in the world war: to a player, on the small paper that a pigeon can carry, or to the whole
-// alliance. Its openers in WorldSocietyHub serve all screens. The paper lies there until the server has the letter;
-// then it is rolled up, and the pigeon takes it away.
+// alliance. Its openers in WorldSocietyHub serve all screens. The sheet lies on the sill of the loft until the server
+// has the letter; then it is rolled up, and the pigeon that sits on it takes it to the tower far away.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/panels/Moves.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
@@ -47,22 +48,25 @@ private:
 class Wow3EmailWritePanel : public BaseBehaviour {
 public:
     enum Type { Personal = 1, Alliance };
-    Field<Button> black{this, "black"};
+    Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
 
     Field<Sprite> bird{this, "bird"};
     Fields<Frames> flight{this, "flight#", 3, Hidden}; // to an alliance several set out
-    Field<Sprite> tag{this, "tag"};
-    Field<Label> nameTxt{this, "nameTxt"}; // of the recipient
-    Field<Button> contactBtn{this, "contactBtn"};
+    Field<Animation> writer{this, "writer"};           // the player
+    Field<Sprite> lamp{this, "lamp", Hidden};          // in the tower: the letter has come
 
     Field<Node> paper{this, "paper"};
     Field<Sprite> sheet{this, "paper/sheet"};
+    Field<Label> nameTxt{this, "paper/nameTxt"}; // of the recipient
+    Field<Button> contactBtn{this, "paper/contactBtn"};
     Field<Input> inputTxt{this, "paper/inputTxt"};
-    Field<Sprite> roll{this, "roll", Hidden};
-    Field<Label> lastTxt{this, "lastTxt"}; // how long it can be
+    Field<Label> lastTxt{this, "paper/lastTxt"}; // how much more it can say
+    Field<Label> fromTxt{this, "paper/fromTxt"};
+    Field<Sprite> roll{this, "roll", Hidden}, feather{this, "feather", Hidden};
     Field<Button> sendBtn{this, "sendBtn"};
+    Field<Label> actTxt{this, "sendBtn/actTxt"};
     Field<Wow3EmailContactsPanel> ContactsPanel{this, "ContactsPanel", Hidden};
     Field<Moves> moves{this, ""};
 
@@ -73,6 +77,7 @@ public:
     void onDisable() override;
 
 private:
+    void showRoom();
     void address(const std::string& name, const std::string& uid, int type);
     void send();
     void fly();

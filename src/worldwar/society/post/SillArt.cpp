@@ -1,0 +1,117 @@
+// Where letters of the world war are written: the sill of the loft at daybreak, from which one sees the tower of
+// whoever waits for them.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+
+constexpr float sill = 62; // where people and birds sit
+
+Path opening(float in) { // of the window
+    const float w = 286 - in, foot = sill - 30, arch = 330, top = 456 - in;
+    return curve({{-w, foot}, {-w, foot}, {-w, arch}, {-w * .74f, arch + (top - arch) * .72f}, {0, top},
+        {w * .74f, arch + (top - arch) * .72f}, {w, arch}, {w, foot}, {w, foot}});
+}
+
+void view(const Pen& p) { // the land in the morning
+    p.area(box({-330, 0}, {330, 480}),
+        along({0, 470}, {0, 120}, {0x3c4ca8u, 0x7a78d0u, 0xe89ab8u, 0xffc890u, 0xfff0b8u}));
+    kit::sun(p, {54, 236}, 62, kit::daylight);
+    p.light().beams({54, 236}, 460, 18, Paint(0xffe8a8u, .22f));
+    kit::cloud(p, {-196, 372}, 170, 0xffd8d8u);
+    kit::cloud(p, {70, 420}, 130, 0xf4c8e0u);
+    kit::cloud(p, {226, 352}, 110, 0xffe0c8u);
+    kit::hills(p, 196, 44, 5, 0xb88cc4u, 0x8a74b8u);
+    kit::castle(p, {54, 200}, 100, 0x7a68bcu, 4);
+    kit::hills(p, 158, 36, 12, 0x7c80c0u, 0x5a6cacu);
+    p.fill(curve({{-90, 140}, {-20, 176}, {54, 186}, {130, 176}, {200, 140}}), {0x7076b6u, 0, .3f, 12});
+    kit::hills(p, 112, 30, 23, 0x4c86a0u, 0x3a6c88u);
+    for (auto [x, s] : {std::pair{-250.f, 50.f}, {-214.f, 40.f}, {-176.f, 46.f}, {216.f, 44.f}, {252.f, 56.f}})
+        kit::tree(p, {x, 104}, s, kit::Fir, 0x3a7484u, 0xffe0a8u);
+    p.band({{-10, 60}, {40, 104}, {4, 130}, {60, 158}, {54, 184}}, 9, {Paint(0xffe8c0u, .7f), 0, 0}); // the way there
+}
+
+void boards(const Pen& p, Vec2 low, Vec2 high, float each, Paint wood, unsigned seed) {
+    Luck luck{seed};
+    for (float y = high.y; y > low.y; y -= each) {
+        p.fill(box({low.x, y - each}, {high.x, y}), {mix(wood, dark, luck(0, .14f)), 1, .5f, 5});
+        for (int i = 0; i < 4; ++i) {
+            const float x = luck(low.x, high.x), grain = y - luck(8, each - 6);
+            p.stroke({{x, grain}, {x + luck(50, 150), grain + luck(-2, 2)}}, 1.6f, Paint(0x3a2030u, .24f));
+        }
+    }
+}
+
+void well(const Thing& t) { // of ink, with its feather
+    const Pen p = t.pen.moved({0, -80}, 0, {.84f, .84f});
+    kit::pool(p, {4, 0}, 110, dark.with(.5f));
+    const Pen f = p.moved({6, 52}, -24);
+    f.fill(curve({{0, -20}, {-15, 16}, {-17, 62}, {-4, 108}, {12, 84}, {16, 40}, {9, 6}}), {0xf6f4fcu, 1.3f, .7f, 10});
+    f.stroke({{0, -34}, {-1, 40}, {-3, 98}}, 3, Paint(0x9aa6d2u));
+    p.fill(curve({{-34, 4}, {-34, 4}, {-38, 30}, {-20, 46}, {20, 46}, {38, 30}, {34, 4}, {34, 4}}),
+        {0x3f63d0u, 1.7f, 1, 12});
+    p.fill(slab({-21, 42}, {21, 58}, 5), {0xe0a858u, 1.4f, .9f, 5});
+    p.fill(oval({0, 57}, 15, 4), {0x241848u, .8f, 0});
+}
+
+void candle(const Thing& t) {
+    const Pen p = t.pen.moved({0, -66});
+    kit::pool(p, {0, 2}, 150, Paint(0xffb860u, .5f));
+    p.fill(oval({0, 6}, 42, 11), {0xe0a858u, 1.6f, .9f, 6});
+    p.fill(slab({-15, 6}, {15, 70}, 6), {0xfff2dcu, 1.5f, .8f, 9});
+    p.fill(curve({{-15, 70}, {-16, 46}, {-10, 38}, {-6, 54}, {2, 66}}), {0xffffffu, .8f, .5f, 5});
+    kit::flame(p, {0, 72}, 34, kit::Candle);
+}
+
+void scene(const Thing& t) {
+    const Pen& p = t.pen;
+    const Vec2 low = p.low(), high = p.high();
+    boards(p, {-330, 0}, high + Vec2{9, 9}, 46, 0x7c5048u, 5); // the wall of the loft
+    p.area(box({-330, 0}, high + Vec2{9, 9}), Paint(0x241a48u, .72f), Paint(0x301c48u, .34f), 60, 480);
+    p.fill(opening(-20), {0xc88a50u, 2, .9f, 9});
+    p.fill(opening(-5), {0x8a5638u, 1.4f, .6f, 6});
+    view(p.inside(opening(0)));
+    kit::garland(p, {-262, 402}, {262, 402}, 46, 0x4a78e0u);
+    kit::lantern(p, {-292, 452}, 66);
+    kit::lantern(p, {292, 452}, 66);
+
+    const Path table = box(low - Vec2{9, 9}, {330, sill - 12}); // on which it is written
+    boards(p.inside(table), low - Vec2{9, 9}, {330, sill - 12}, 58, 0xa86c48u, 21);
+    p.area(table, [&](Vec2 at) {
+        return Paint(0x2c1840u,
+            .12f + .5f * kit::smooth(-80, -520, at.y) + .16f * kit::smooth(120, 330, std::abs(at.x)));
+    });
+    p.light().glow({0, 20}, 330, Paint(0xffc070u, .34f)); // the sun reaches it
+    p.fill(slab({-338, sill - 26}, {338, sill + 2}, 7), {0xe0a060u, 1.8f, .9f, 8});
+    for (float x = -290; x < 300; x += 150)
+        p.stroke({{x, sill - 12}, {x + 80, sill - 10}}, 2, Paint(0x9a6038u, .7f));
+}
+
+void letter(const Thing& t) { // as large as it is asked for; its number: how far apart its lines are
+    const Pen& p = t.pen;
+    const float w = t.half.x - 12, h = t.half.y - 12;
+    const Path sheet = curve({{-w, h}, {-w, h}, {0, h + 2}, {w, h}, {w, h}, {w + 1, 0}, {w, -h + 54}, {w, -h + 54},
+        {w - 56, -h}, {w - 56, -h}, {0, -h - 2}, {-w, -h}, {-w, -h}, {-w - 1, 0}});
+    p.moved({5, -9}).fill(sheet, {Paint(0x180c28u, .5f), 0, 0});
+    p.fill(sheet, {0xfff6dcu, 1.6f, .4f, 22});
+    const Pen in = p.inside(sheet);
+    in.area(box({-w, -h}, {w, h}),
+        along({-w, h}, {w, -h}, {Paint(0xffffffu, .5f), Paint(0xffe8b8u, .1f), Paint(0xd8a868u, .3f)}));
+    const float line = float(std::max(20, t.number));
+    for (float y = h - 86 - line; y > -h + 52; y -= line)
+        in.stroke({{-w + 30, y}, {w - 30, y}}, 1.8f, Paint(0xc89c68u, .55f));
+    in.stroke({{-w + 30, h - 58}, {w - 30, h - 58}}, 3, Paint(0x4a78e0u, .6f));
+    p.fill(curve({{w, -h + 54}, {w, -h + 54}, {w - 44, -h + 46}, {w - 56, -h}, {w - 56, -h}}),
+        {0xf0dcb0u, 1.5f, .8f, 12}); // its corner curls
+}
+
+constexpr Kind things[] = {
+    {"letterSill", scene, Kind::Whole},
+    {"letterSheet", letter, Kind::Layer},
+    {"letterInk", well, Kind::Layer},
+    {"letterCandle", candle, Kind::Layer},
+};
+} // namespace
+
+FeatureArt SillArt() { return {.things = things}; }
