@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/ToolKit.h"
 #include "hub/IndexMain.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/KnightWarPanel.h"
@@ -49,6 +50,16 @@ void KingWarHub::panels(PanelList& all) {
         knightWarPanel->showDuelPanel(KingWarData::AreaRace);
     };
     all.add("KnightWarPanel.signup", [this] { showKnightWarPanel(); });
+    auto late = [this] { // the coaches have left
+        showKnightWarPanel();
+        auto passed = [this] {
+            Data->kingwar->apply_end_time.update(int(Data->role->now()) - 5);
+            knightWarPanel->showLandPanel();
+            knightWarPanel->showSignPanel();
+        };
+        ToolKit::delayCall(.4f, {this, passed});
+    };
+    all.add("KnightWarPanel.left", late).after(1.2f);
     all.add("KnightWarPanel.land", [this] {
         showKnightWarPanel();
         knightWarPanel->showLandPanel();

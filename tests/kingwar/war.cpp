@@ -89,15 +89,15 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
 
 TEST_F(KingWar, OnlyWhatWasChosenIsSignedUpFor) {
     hub->kingWar->showKnightWarPanel();
-    info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"odd")");
+    info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"3:bread:1")");
     const std::string page = "KnightWarPanel/KnightWarSignPanel/";
     EXPECT_EQ(client.text(page + "btn1/numTxt"), "200人");
     client.reply("KingWar.getAreaInfo",
         R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":10}]})");
     client.step();
     EXPECT_EQ(client.text(page + "landTxt"), "乙 ★2") << "the highest";
-    EXPECT_EQ(client.text(page + "countTxt"), "已有 20 人上车");
-    EXPECT_EQ(client.text(page + "player/nameTxt"), "艾琳");
+    EXPECT_EQ(client.text(page + "countTxt"), "20 人抢 16 个座位");
+    EXPECT_EQ(client.text(page + "player/nameTxt"), "头奖 艾琳");
     client.press(page + "items/#2");
     client.press(page + "signBtn");
     client.press("DialogManager/okBtn");

@@ -176,6 +176,12 @@ void road(const Thing& t) {
             const float w = way[i].w + (way[i + 1].w - way[i].w) * k;
             p.fill(oval(at, w, w * .3f), {mix(Paint(0xe8a070u), Paint(0x9a5468u), float(i) / 9), 0, 0});
         }
+    for (size_t i = 1; i + 2 < way.size(); ++i) // lights lead up there
+        for (float s : {-1.f, 1.f}) {
+            const Vec2 at = way[i].at + Vec2{s * way[i].w * .9f, way[i].w * .16f};
+            p.light().glow(at, 9 + way[i].w * .5f, Paint(0xffb048u, .8f));
+            p.fill(oval(at, 1.4f + way[i].w * .07f, 1.4f + way[i].w * .07f), {0xfff0b0u, 0, 0});
+        }
     // the square in front
     const Path ground{{left, foot}, {left, 108}, {-200, 118}, {0, 122}, {200, 118}, {right, 108}, {right, foot}};
     p.fill(ground, {0x7a3a5cu, 1.2f, .5f, 12});
@@ -222,10 +228,16 @@ void way(const Thing& t) { // on the way to the theatre: everything flies by
     }
 }
 
-void ticket(const Thing& t) { // to a land; number 1: the chosen one
+void ticket(const Thing& t) { // to a land; number: ten times its stars, + 1 for the chosen one
     const float w = t.half.x - 5, h = t.half.y - 6;
     const Pen& p = t.pen;
-    const bool on = t.number == 1;
+    const bool on = t.number % 10 == 1;
+    const int star = t.number / 10;
+    const Paint grade(star > 9    ? 0xf0a820u
+                      : star == 9 ? 0xd83048u
+                      : star > 6  ? 0xf07c28u
+                      : star > 3  ? 0xa848d8u
+                                  : 0x2c90d0u);
     auto form = [=](float in) {
         Path out;
         const float x = w - in, y = h - in, r = 9 + in * .6f;
@@ -241,8 +253,41 @@ void ticket(const Thing& t) { // to a land; number 1: the chosen one
     p.moved({0, -4}).fill(form(0), {Paint(0x12041cu, .6f), 0, 0});
     p.fill(form(0), {on ? Paint(0xffdc74u) : Paint(0xe8d0b4u), 1.8f, .7f, 6});
     p.fill(form(5), {on ? 0xb87a24u : 0xb08c70u, 0, 0}, form(6.3f));
+    const Pen in = p.inside(form(5));
+    in.area(box({-w, h * .34f}, {w, h}), mix(grade, white, .3f), grade, h * .34f, h);
     for (float x = -w + 20; x < w - 16; x += 9)
         p.fill(oval({x, h * .16f}, 1.7f, 1.7f), {on ? 0xb87a24u : 0xa07c64u, 0, 0});
+}
+
+void areaCard(
+    const Thing& t) { // number: ten times the area, from 0, + 1 for the chosen one; in the colour of its coach
+    static constexpr unsigned colors[] = {0xc02c50u, 0x2488a0u, 0xd86a28u};
+    const bool on = t.number % 10 == 1;
+    const Paint own = mix(Paint(colors[std::clamp(t.number / 10, 0, 2)]), dark, on ? 0 : .45f);
+    const Pen& p = t.pen;
+    const float w = t.half.x - 7, h = t.half.y - 7;
+    if (on) p.light().moved({0, 0}, 0, {1, .6f}).glow({0, 0}, w * 1.2f, Paint(0xffc040u, .9f));
+    p.moved({0, -4}).fill(slab({-w, -h}, {w, h}, 16), {Paint(0x14041cu, .6f), 0, 0});
+    p.fill(slab({-w, -h}, {w, h}, 16), {on ? trim : Paint(0x6a4468u), 2, .9f, 6});
+    const Path inner = slab({-w + 6, -h + 6}, {w - 6, h - 6}, 11);
+    p.area(inner, along({0, h}, {0, -h}, {mix(own, white, .2f), own, mix(own, dark, .5f)}));
+    const Pen in = p.inside(inner);
+    if (on) in.light().beams({46, 10}, 130, 12, Paint(0xffe0a0u, .3f));
+    in.area(box({-w, -h}, {w, -h + 38}), Paint(0x1a0624u, .72f), Paint(0x1a0624u, .5f), -h, -h + 38);
+}
+
+void tracks(const Thing& t) { // of wheels, up to the road
+    const Pen& p = t.pen;
+    for (float s : {-1.f, 1.f}) {
+        Path left, right;
+        for (float k = 0; k <= 1.01f; k += .05f) {
+            const float x = 250 * std::sin(k * 2) - 60 + s * (70 - 58 * k), y = -290 + 588 * k, w = 9 - 7 * k;
+            left.push_back({x - w, y});
+            right.push_back({x + w, y});
+        }
+        left.insert(left.end(), right.rbegin(), right.rend());
+        p.fill(left, {Paint(0x1c0828u, .42f), 0, 0});
+    }
 }
 
 void seatRow(const Thing& t) { // of the ranking; number 1: the own one, 2: without a seat
@@ -286,6 +331,8 @@ constexpr Kind things[] = {
     {"coachWheel", nearWheel, Kind::Layer},
     {"coachLamp", lampPost, Kind::Layer},
     {"coachTicket", ticket, Kind::Layer},
+    {"coachArea", areaCard, Kind::Layer},
+    {"coachTracks", tracks, Kind::Layer},
     {"coachClock", clock},
     {"coachSeat", seatRow, Kind::Layer},
 };

@@ -1,5 +1,7 @@
 // Signing up for the king war: for each land a coach leaves for the theatre on the hill. Who has signed up sits in it
-// already; who wants to come along gets in. Below stand the lands of an area, the highest first, and the three areas.
+// already; who wants to come along gets in. Signs along the road tell what happens there: the first of a land is its
+// elector, and electors race for the crown. Below stand the three areas with the hero whom each gives, and the lands of
+// the chosen one, the highest first. When they have left, the square is empty, and one can go and look on.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -49,6 +51,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
+    Field<Label> untilTxt{this, "untilTxt"};
     Field<LandCoach> coach{this, "coach"};
     Field<BaseAvatar> self{this, "self"}; // on the steps
     Field<KnightWarFirstPlayer> player{this, "player", Hidden};
@@ -58,8 +61,17 @@ public:
     Field<KnightWarTickets> items{this, "items"};
     Fields<Button> btn{this, "btn#", KingWarData::areas};
     Fields<Label> areaTxt{this, "btn#/Label", KingWarData::areas}, numTxt{this, "btn#/numTxt", KingWarData::areas};
-    Fields<Sprite> light{this, "light#", KingWarData::areas, Hidden}; // around the chosen one
+    Fields<Sprite> paper{this, "btn#/paper", KingWarData::areas}, head{this, "btn#/pane/head", KingWarData::areas};
+    Fields<Label> heroTxt{this, "btn#/heroTxt", KingWarData::areas}; // whom an area gives
+    Field<Node> dock{this, "dock"}, band{this, "band"};              // on which all that lies
     Field<Button> signBtn{this, "signBtn"};
+    Field<Label> actTxt{this, "signBtn/actTxt"};
+
+    Field<Label> electorTxt{this, "electorTxt"}, crownTxt{this, "crownTxt"}; // along the road
+    Field<Sprite> tracks{this, "tracks", Hidden};
+    Field<Label> goneTxt{this, "goneTxt", Hidden}, nextTxt{this, "nextTxt", Hidden};
+    Field<Button> lookBtn{this, "lookBtn", Hidden};
+    Field<Label> lookTxt{this, "lookBtn/lookTxt"};
 
     void choose(int star);
     void onCreate() override;
@@ -67,6 +79,9 @@ public:
     void onDisable() override;
 
 private:
+    bool gone() const; // the coaches have left
+    void showSquare();
+    void rollAway();
     void showArea(int area);
     void askArea(int area);
     void onArea(int area, const Message& msg);
