@@ -219,8 +219,94 @@ void HeroesHub::checkGemTip() {
 
 // --- what brings up each panel ---
 
+// As somebody sees the formation who has just drawn ten heroes for the first time. Once it is hidden all is as before.
+class FirstTen : public Component, public Services {
+public:
+    void begin() {
+        auto& heroes = *Data->hero;
+        heroes_ = {heroes.heroList, heroes.fightList, heroes.heroHash};
+        role_ = {Data->role->level, Data->role->fight_max, Data->role->cpi};
+        heroes.heroList.clear();
+        heroes.heroHash.clear();
+        heroes.fightList.clear();
+        auto lead = std::make_shared<HeroInfo>(*heroes.master);
+        std::tie(lead->level, lead->cpi, lead->wake_level, lead->upgrade_level) = std::tuple(8, 2600, 0, 0);
+        lead->exp = lead->expLast = 0;
+        stand(1, lead);
+        stand(2, sent(1001, 6, 1431));
+        stand(3, sent(1025, 5, 3373));
+        Data->role->level = 8;
+        Data->role->fight_max = 4;
+        Data->role->cpi = 7404;
+        for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero)) {
+            cards_.push_back(card);
+            Data->bag->delItem(card->id);
+        }
+        int id = first;
+        for (int who : {1003, 1006, 1005, 1011, 1013, 1008, 1020, 1007, 1002, 1010})
+            Data->bag->addItem(Json(JsonValue{{"id", id++}, {"sysid", "hero_" + std::to_string(who)}, {"num", 1}}));
+    }
+    HeroPtr join(int who, int pos) { // out of the card
+        for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero))
+            if (card->hero()->uid == who) Data->bag->delItem(card->id);
+        HeroPtr hero = sent(who, 1, Cache->heroList[who]->comprehensive);
+        stand(pos, hero);
+        Data->role->cpi.update(Data->role->cpi + hero->cpi);
+        return hero;
+    }
+    void onDisable() override {
+        auto& heroes = *Data->hero;
+        std::tie(heroes.heroList, heroes.fightList, heroes.heroHash) = heroes_;
+        std::tie(Data->role->level, Data->role->fight_max, Data->role->cpi) = role_;
+        for (int id = first; id < first + 10; ++id)
+            Data->bag->delItem(id);
+        for (auto& card : cards_)
+            Data->bag->addItem(Json(toJson(*card)));
+    }
+
+private:
+    static constexpr int first = 990001;
+    HeroPtr sent(int who, int level, int cpi) {
+        auto hero = std::make_shared<HeroInfo>();
+        hero->initHero(who);
+        hero->pid = first + who;
+        hero->sysid = who;
+        hero->name = hero->baseInfo->name;
+        hero->mod = hero->baseInfo->model;
+        hero->quality = hero->baseInfo->appraise;
+        hero->level = level;
+        hero->cpi = cpi;
+        return hero;
+    }
+    void stand(int pos, const HeroPtr& hero) {
+        hero->pos = pos;
+        Data->hero->fightList[pos] = hero;
+        Data->hero->heroList.push_back(hero);
+        Data->hero->heroHash[hero->pid] = hero;
+    }
+    std::tuple<std::vector<HeroPtr>, std::map<int, HeroPtr>, std::unordered_map<int, HeroPtr>> heroes_;
+    std::tuple<int, int, int> role_;
+    BagData::Items cards_;
+};
+
 void HeroesHub::panels(PanelList& all) {
     auto tab = [this](int n) { return [this, n] { showHerosPanel(n); }; };
+    auto cards = [this]() -> FirstTen& {
+        auto& state = herosPanel.load().node().child("~").add<FirstTen>();
+        state.begin();
+        showHerosPanel(HerosPanel::Formation);
+        return state;
+    };
+    all.add("HerosPanel.cards", cards);
+    all.add("HerosPanel.wakes",
+           [this, cards] {
+               constexpr int lilisi = 1011;
+               auto hero = cards().join(lilisi, 4);
+               Data->hero->showList.update(1);
+               auto& page = *herosPanel.node()->find("panel1")->get<NewFormationPanel>();
+               page.wakes->show(*hero, {0, -175}, page.places[3]);
+           })
+        .after(.1f);
     all.add("HerosPanel", tab(HerosPanel::Formation));
     all.add("HerosPanel.experience", tab(HerosPanel::Experience));
     all.add("HerosPanel.stones", tab(HerosPanel::Stones));

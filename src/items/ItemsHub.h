@@ -14,7 +14,8 @@ struct ItemInfo;
 class ItemsHub : public HubPart {
 public:
     PanelSlot<AwardGivePanel> awardGivePanel{this, {.name = "AwardGivePanel", .first = true}};
-    PanelSlot<Bag> bagPanel{this, {.name = "BagPanel", .bars = {.top = true, .res = true}, .resident = true}};
+    PanelSlot<Bag> bagPanel{this,
+        {.name = "BagPanel", .backTo = "HerosPanel", .bars = {.top = true, .res = true}, .resident = true}};
     PanelSlot<EquipPanel> equipPanel{this,
         {.name = "EquipPanel", .bars = {.top = true, .res = true}, .resident = true}};
     PanelSlot<EquipInfoPanel> equipInfoPanel{this, {.name = "EquipInfoPanel"}};

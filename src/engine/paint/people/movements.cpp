@@ -339,6 +339,15 @@ void sit(Pose& p, const Figure& f, const Beat& b) {
     p.sway = b.sin;
 }
 
+void doze(Pose& p, const Figure& f, const Beat& b) { // sits, and the head sinks now and then
+    sit(p, f, b);
+    p.lift[0] = p.lift[1] = 1;
+    p.front = f.tool ? 62 : 30;
+    p.lean = 4 + b.sin;
+    p.head = 9 + 4 * b.sin;
+    p.eyes = Eyes::Closed;
+}
+
 void lay(Pose& p, const Beat& b) { // on its back; the head is so large that the body slopes
     p.turn = -79;
     p.at = {-36, 12};
@@ -449,6 +458,7 @@ constexpr Movement movements[] = {
     {"carry", carry},
     {"throw", toss, ends},
     {"sit", sit, !ends, stand},
+    {"doze", doze, !ends, blink},
     {"lie", lie, !ends, topple},
     {"sleep", sleep, !ends, blink},
     {"wake", wake, !ends, stand},
