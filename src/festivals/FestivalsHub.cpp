@@ -78,7 +78,9 @@ void FestivalsHub::panels(PanelList& all) {
             tr("ActFestivalCalendarPanel.more", 7), tr("ActFestivalCalendarPanel.awDailyBtn"));
     });
     all.add("ActFestivalPrayinfoPanel", festival([](auto& panel) { panel.prayBtn->tap(); }));
-    all.add("ActFestivalPrayinfoPanel.ten", festival([](auto& panel) { panel.prayBtn->tap(); })).press("buttonBtn2");
+    all.add("ActFestivalPrayinfoPanel.ten", festival([](auto& panel) { panel.prayBtn->tap(); }))
+        .press("buttonBtn2")
+        .after(7.5f);
     all.add("ActFestivalGiftPanel", festival([](auto& panel) { panel.gifBtn->tap(); }));
     all.add("ActFestivalShopPanel", festival([](auto& panel) { panel.exchangeBtn->tap(); }));
 

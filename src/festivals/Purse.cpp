@@ -13,6 +13,7 @@ void Purse::show(std::string key) {
 }
 
 void Purse::onUpdate() {
+    if (holds) return;
     const int64_t held = key_.empty() ? 0 : heldOf(key_);
     if (held == held_) return;
     const int64_t gain = held_ < 0 ? 0 : held - held_;

@@ -8,6 +8,7 @@
 class Purse : public Label, public Services {
 public:
     Ref<const Node> source;
+    bool holds = false; // what comes is still being shown elsewhere: it flies in afterwards
     void show(std::string key);
     void onEnable() override { held_ = -1; } // what came while nobody looked doesn't fly
     void onUpdate() override;

@@ -17,9 +17,11 @@ void ActFestivalPrayinfoPanel::onCreate() {
     closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
     buttonBtn1->onClick = {this, [this] { pray(once); }};
     buttonBtn2->onClick = {this, [this] { pray(tenTimes); }};
+    granted->onBest = {this, &ActFestivalPrayinfoPanel::cheer};
 }
 
 void ActFestivalPrayinfoPanel::onEnable() {
+    if (granted->node().active()) granted->leave();
     auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
     gather(guest,
         {{lit("xierwei"), {-178, -214}, 172}, {lit("lilisi"), {158, -208}, 150}, {"saixili", {246, -218}, 146, "wave"},
@@ -42,11 +44,21 @@ void ActFestivalPrayinfoPanel::showLog(const Message& msg) {
 
 void ActFestivalPrayinfoPanel::pray(int type) {
     auto prayed = [this, type](const Message& msg) { onPrayed(type, msg); };
-    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed});
+    exchangeTxt->holds = true;
+    moment_->begin();
+    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed}, {this, &ActFestivalPrayinfoPanel::takeHome});
 }
 
 void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
-    release(type == tenTimes ? 10 : 1);
+    std::vector<std::string> presents; // what each lantern has brought
+    for (Json one : msg.data()["list"])
+        presents.push_back(one.text());
+    if (presents.size() == 10) {
+        grant(presents);
+    } else {
+        release(type == tenTimes ? 10 : 1);
+        takeHome();
+    }
     if (std::string line = msg.data()["text"].text(); !line.empty()) tipsGrid->add(line);
     const int daily = msg.data()["daily"].number(-1); // 1: today's lantern can be opened
     if (daily == 0 || daily == 1) festivalPanel_->light(ActFestivalPanel::Calendar, daily == 1);
@@ -86,6 +98,48 @@ void ActFestivalPrayinfoPanel::release(int many) {
             })
             .then({&light, [this, &light] { rising_.give(light); }});
     }
+}
+
+void ActFestivalPrayinfoPanel::grant(const std::vector<std::string>& presents) {
+    SoundUtils::PlaySFX("rise");
+    own->model->play("cheer");
+    lookUp(true);
+    auto end = [this] {
+        lookUp(false);
+        takeHome();
+        calm();
+    };
+    granted->show(presents, {-46, -70}, {this, end});
+}
+
+// The presents fly to their purses.
+void ActFestivalPrayinfoPanel::takeHome() {
+    exchangeTxt->holds = false;
+    moment_->end();
+}
+
+// Nothing but the sky and the people on the jetty. What costs something comes back late: whoever taps on a little too
+// often must not meet it.
+void ActFestivalPrayinfoPanel::lookUp(bool on) {
+    constexpr float late = 1.4f;
+    for (Node* n : {&*wish, &*shore, &tipsGrid->node(), &qipaoTxt->node(), &closeBtn->node(), &node().at("~hush")})
+        process().tween(*n, Motion::Fade, n->fade, on ? 0 : 1, .35f);
+    process().tween(lights->node(), Motion::Fade, lights->node().fade, on ? .45f : 1, .6f);
+    process().tween(*wish, Motion::Place, wish->pos(), on ? Vec2{6, 380} : Vec2{6, 262}, .9f).with(Ease::InOut);
+    cancelInvoke(&ActFestivalPrayinfoPanel::offerAgain);
+    on ? offer(false) : invoke(late, &ActFestivalPrayinfoPanel::offerAgain);
+}
+
+void ActFestivalPrayinfoPanel::offer(bool on) {
+    for (Button* button : {buttonBtn1.get(), buttonBtn2.get()}) {
+        button->setActive(on);
+        if (on) process().tween(button->node(), Motion::Fade, 0, 1, .3f);
+    }
+}
+
+void ActFestivalPrayinfoPanel::cheer() {
+    for (auto& one : guest)
+        one->model->play("cheer");
 }
 
 void ActFestivalPrayinfoPanel::calm() { own->model->play("stand"); }

@@ -3,7 +3,9 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "festivals/Moment.h"
 #include "festivals/Purse.h"
+#include "festivals/lights/GrantedWishes.h"
 #include "festivals/lights/Lights.h"
 #include "pieces/forward.h"
 #include "pieces/rows/RollingLog.h"
@@ -23,7 +25,9 @@ public:
     Field<Node> sky{this, "sky"}; // through which new lights rise
     Field<RollingLog> tipsGrid{this, "tipsGrid"};
 
+    Field<Node> shore{this, "shore"}; // where the next lanterns wait
     Field<Button> buttonBtn1{this, "buttonBtn1"}, buttonBtn2{this, "buttonBtn2"};
+    Field<GrantedWishes> granted{this, "granted", Hidden};
     void onCreate() override;
     void onEnable() override;
 
@@ -31,8 +35,15 @@ private:
     void pray(int type);
     void onPrayed(int type, const Message& msg);
     void release(int many);
+    void grant(const std::vector<std::string>& presents);
+    void takeHome();
+    void lookUp(bool on);
+    void offer(bool on);
+    void offerAgain() { offer(true); }
+    void cheer();
     void calm();
     Around<class ActFestivalPanel> festivalPanel_{this};
+    Field<Moment> moment_{this, ""};
     Pool<Sprite> rising_;
     Replies replies{this,
         {

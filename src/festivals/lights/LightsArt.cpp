@@ -309,6 +309,40 @@ void sail(const Thing& t) { // seen from near: five sheets of paper, light from 
     p.glow({0, -40}, 9.5f, white);
 }
 
+// A lantern that has opened: its sheets have become petals. The present stands between those behind and those before
+// it. Lit from within, and brightest where they grow together.
+void petal(const Pen& pen, float turn, float length, float w, Paint tip) {
+    const Pen p = pen.moved({0, -31}, turn);
+    const Path shape = curve({{0, 0}, {0, 0}, {-w * .8f, length * .3f}, {-w, length * .58f}, {-w * .5f, length * .86f},
+        {0, length}, {0, length}, {w * .5f, length * .86f}, {w, length * .58f}, {w * .8f, length * .3f}});
+    const Paint rim = mix(tip, Paint(0xb03c1cu), .55f);
+    p.fill(shape, {rim, 0, 0});
+    const Pen inner = p.moved({0, length * .02f}, 0, {.93f, .96f});
+    inner.area(shape, along({0, length}, {0, 0}, {tip, mix(tip, Paint(0xfff0a8u), .55f), 0xfffbdcu, 0xffffffu}));
+    for (float side : {-.45f, 0.f, .45f})
+        inner.stroke({{0, length * .2f}, {side * w * .8f, length * .52f},
+                         {side * w * .5f, length * (.9f - std::abs(side) * .2f)}},
+            .6f, rim.with(.35f));
+}
+
+Paint tipOf(const Thing& t) { return t.number == 2 ? 0xffb43cu : 0xff8448u; } // 2: the best of all
+
+void bloom(const Thing& t) {
+    const bool best = t.number == 2;
+    t.pen.glow({0, -4}, 49, tipOf(t).with(.5f));
+    if (best)
+        for (float turn : {62.f, -62.f, 37.f, -37.f, 12.f, -12.f})
+            petal(t.pen, turn, 76 - std::abs(turn) * .4f, 11, mix(tipOf(t), Paint(0xe0603cu), .45f));
+    for (float turn : {70.f, -70.f, 47.f, -47.f, 24.f, -24.f, 0.f})
+        petal(t.pen, turn, (best ? 68 : 72) - std::abs(turn) * .34f, 14, tipOf(t));
+    t.pen.glow({0, -8}, 32, Paint(0xfffbd8u, .95f));
+}
+
+void bloomFront(const Thing& t) {
+    for (float turn : {82.f, -82.f, 55.f, -55.f, 20.f, -20.f})
+        petal(t.pen, turn, 26 + std::abs(turn) * .2f, 11, mix(tipOf(t), Paint(0xffd070u), .25f));
+}
+
 // --- what the festival is paid with ---
 
 void clover(const Thing& t) {
@@ -350,6 +384,8 @@ constexpr Kind things[] = {
     {"festShore", shore, Kind::Layer},
     {"festSpark", spark},
     {"festSail", sail},
+    {"festBloom", bloom},
+    {"festBloomFront", bloomFront},
     {"festClover", clover},
     {"festTicket", ticket},
     {"festRadiance", radiance, Kind::Icon, true},

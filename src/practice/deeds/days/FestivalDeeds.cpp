@@ -139,9 +139,18 @@ void pray(Deed& d) {
     const bool ten = d.request["type"].number() == 2;
     const int times = ten ? 10 : 1;
     d.take("pray_ticket", times);
-    auto answer = ResInfo::str2info(answers[d.chance(int(std::size(answers)))]).value_or(ResInfo());
-    d.add(answer.key, answer.num * times);
-    auto* item = d.design.ItemList[answer.key];
+    boost::json::array list; // what each lantern brings
+    ResInfo answer;
+    const item_info* item = nullptr;
+    for (int i = 0; i < times; ++i) {
+        list.emplace_back(answers[d.chance(int(std::size(answers)))]);
+        auto one = ResInfo::str2info(Json(list.back()).text()).value_or(ResInfo());
+        d.add(one.key, one.num);
+        auto* row = d.design.ItemList[one.key];
+        if (item && row && row->appraise <= item->appraise) continue;
+        answer = one;
+        item = row;
+    }
 
     Thing& record = d.record("lights");
     const std::string date = dateOf(today(d));
@@ -149,9 +158,10 @@ void pray(Deed& d) {
     counts[date] = record["prayed"][date].number() + times;
     record.set("prayed", std::move(counts));
     record.add("total", times);
-    const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" + (ten ? "十" : "一") + "盏灯，得 " +
-                             (item ? item->name : answer.key) + " x" + std::to_string(answer.num * times);
-    d.data = {{"text", line}, {"daily", int(!holds(record.list("daily_done"), date))}};
+    const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" + (ten ? "十" : "一") +
+                             (ten ? "盏灯，最好的是 " : "盏灯，得 ") + (item ? item->name : answer.key) + " x" +
+                             std::to_string(answer.num);
+    d.data = {{"text", line}, {"daily", int(!holds(record.list("daily_done"), date))}, {"list", std::move(list)}};
 }
 
 // --- gifts and the stall ---
