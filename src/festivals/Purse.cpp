@@ -13,10 +13,9 @@ void Purse::show(std::string key) {
 }
 
 void Purse::onUpdate() {
-    if (holds) return;
     const int64_t held = key_.empty() ? 0 : heldOf(key_);
-    if (held == held_) return;
     const int64_t gain = held_ < 0 ? 0 : held - held_;
+    if (held == held_ || (gain > 0 && main->revealing())) return;
     held_ = held;
     set(StringUtil::formatCount(held));
     auto item = ItemInfo::createItemInfoByBaseId(key_, 1);

@@ -1,8 +1,12 @@
 // The festival of lights: its calendar, prayers, gifts and stall.
 #include "PracticeTest.h"
+#include "engine/widgets/Touches.h"
 #include "festivals/FestivalData.h"
 #include "festivals/FestivalsHub.h"
+#include "festivals/lights/GrantedWishes.h"
 #include "hub/HubTest.h"
+#include "hub/session/RoleHub.h"
+#include "items/BagData.h"
 
 namespace {
 
@@ -37,7 +41,8 @@ struct Festival : HubTest {
     void SetUp() override {
         makeScene();
         design(R"({"setting": [{"name": "pray_calendar_repair", "value": "2:gold:30"}],
-            "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "clover", "icon": "festClover", "type": 5}]})");
+            "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "clover", "icon": "festClover", "type": 5},
+                {"id": "ticket", "icon": "ticket", "type": 7}]})");
         enter(R"({"role_name":"艾琳","mod":"saber","level":28,"gold":500,"act_festival":7})");
         hub->festivals->showActFestivalPanel();
         client.step();
@@ -117,6 +122,62 @@ TEST_F(Festival, APrayerIsToldAndMayOpenADay) {
     client.step(5);
     client.press("prayPanel/closeBtn");
     EXPECT_TRUE(client.shows("mainPanel/calendarBtn/tipNum"));
+}
+
+TEST(GrantedWishes, ShareOutAllThatCame) {
+    struct Case {
+        std::vector<int64_t> came; // of each kind, the best first
+        size_t lanterns;
+        std::string hold;
+    };
+    for (auto& c : std::vector<Case>{
+             {{1, 43, 16001}, 9, "a1 b11 c4100 b11 c4000 b11 c4000 b10 c3901 "}, // the kinds take turns
+             {{2, 1}, 10, "a1 b1 a1 "},
+             {{5, 8000}, 1, "a5 "},
+             {{}, 10, ""},
+         }) {
+        std::vector<ItemInfo> came;
+        for (int64_t num : c.came)
+            came.push_back({.sysid = std::string(1, char('a' + came.size())), .num = num});
+        std::string hold;
+        for (auto& present : shareOut(came, c.lanterns))
+            hold += present.sysid + std::to_string(present.num) + " ";
+        EXPECT_EQ(hold, c.hold);
+    }
+}
+
+TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
+    Data->bag->Init = true;
+    info();
+    client.press("mainPanel/prayBtn");
+    client.reply("ActFestival.prayinfo");
+    const Vec2 dear = client.at("prayPanel/buttonBtn2").onCanvas();
+    auto tapThere = [&] {
+        client.process.touches().press(dear);
+        client.process.touches().release(dear);
+        client.step(.4);
+    };
+    client.press("prayPanel/buttonBtn2");
+    client.reply("ActFestival.pray", R"({"daily":0})",
+        R"({"items":{"update":{"7":{"id":7,"sysid":"clover","num":12,"addnum":12}}},"ticket":5})");
+    client.step(.4);
+    tapThere(); // makes them faster
+    EXPECT_FALSE(client.at("granted/sum").alpha);
+    tapThere(); // shows the end
+    EXPECT_TRUE(client.at("granted/sum").alpha);
+    tapThere(); // comes before anybody could read it
+    EXPECT_TRUE(client.shows("granted/sum"));
+    EXPECT_EQ(client.text("prayPanel/exchangeTxt"), "0");
+    tapThere();
+    EXPECT_FALSE(client.shows("granted/sum"));
+    tapThere();
+    tapThere();
+    EXPECT_EQ(sent("ActFestival.pray"), 1);
+    EXPECT_EQ(client.text("prayPanel/exchangeTxt"), "12");
+    EXPECT_EQ(std::ranges::count_if(hub->role->diamond.node()->children(), &Node::active), 12 + 5) << "fly home";
+    client.step(1);
+    client.press("prayPanel/buttonBtn2");
+    EXPECT_EQ(sent("ActFestival.pray"), 2);
 }
 
 struct FestivalPractice : PracticeTest {};

@@ -2,13 +2,17 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 #include "festivals/Guests.h"
 #include "festivals/lights/ActFestivalPanel.h"
+#include "items/BagData.h"
 #include "pieces/people/BaseAvatar.h"
 
 static constexpr int once = 1, tenTimes = 2; // as the server counts them
+static constexpr Vec2 hands{-46, -70};       // of the player, who lets the lights go
 
 void ActFestivalPrayinfoPanel::onCreate() {
     prayTxt->show("pray_ticket");
@@ -18,21 +22,26 @@ void ActFestivalPrayinfoPanel::onCreate() {
     buttonBtn1->onClick = {this, [this] { pray(once); }};
     buttonBtn2->onClick = {this, [this] { pray(tenTimes); }};
     granted->onBest = {this, &ActFestivalPrayinfoPanel::cheer};
+    granted->onEnd = {this, &ActFestivalPrayinfoPanel::goOn};
 }
 
 void ActFestivalPrayinfoPanel::onEnable() {
-    if (granted->node().active()) granted->leave();
+    if (granted->node().active()) granted->leave(); // the player had gone in the middle of it
+    gatherGuests();
+    own->changeDirect = BaseAvatar::Left;
+    own->show(holding(Data->role->mod, Tool::Lantern));
+    own->standAt({2, -214}, 178);
+    process().tween(*wish, Motion::Shift, Vec2{0, -7}, Vec2{0, 7}, 3).with(Ease::InOut).looping(Play::PingPong);
+    process().tween(*wish, Motion::Turn, -5, 1, 4.3f).with(Ease::InOut).looping(Play::PingPong);
+}
+
+void ActFestivalPrayinfoPanel::gatherGuests() {
     auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
     gather(guest,
         {{lit("xierwei"), {-178, -214}, 172}, {lit("lilisi"), {158, -208}, 150}, {"saixili", {246, -218}, 146, "wave"},
             {lit("maerta"), {-268, -204}, 140}, {lit("keke"), {-96, -190}, 116}, {"aerwen", {96, -188}, 118},
             {"tobi", {-222, -184}, 108, "cheer"}, {lit("yaselan"), {206, -184}, 112}, {"zefei", {-144, -180}, 100},
             {lit("bulomu"), {136, -180}, 102}});
-    own->changeDirect = BaseAvatar::Left;
-    own->show(holding(Data->role->mod, Tool::Lantern));
-    own->standAt({2, -214}, 178);
-    process().tween(*wish, Motion::Shift, Vec2{0, -7}, Vec2{0, 7}, 3).with(Ease::InOut).looping(Play::PingPong);
-    process().tween(*wish, Motion::Turn, -5, 1, 4.3f).with(Ease::InOut).looping(Play::PingPong);
 }
 
 void ActFestivalPrayinfoPanel::showLog(const Message& msg) {
@@ -42,38 +51,45 @@ void ActFestivalPrayinfoPanel::showLog(const Message& msg) {
     tipsGrid->show(std::move(lines));
 }
 
+// --- a prayer ---
+
+// How much the player has of every kind.
+static std::map<std::string, int64_t> belongings() {
+    std::map<std::string, int64_t> all;
+    for (auto& item : Services::Cache->ItemList) {
+        auto* currency = Services::Data->role->property(item.id);
+        all[item.id] = currency ? wholeNumber(currency->text()) : Services::Data->bag->getItemCount(item.id);
+    }
+    return all;
+}
+
 void ActFestivalPrayinfoPanel::pray(int type) {
     auto prayed = [this, type](const Message& msg) { onPrayed(type, msg); };
-    exchangeTxt->holds = true;
+    before_ = belongings();
     moment_->begin();
-    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed}, {this, &ActFestivalPrayinfoPanel::takeHome});
+    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed}, {this, [this] { moment_->end(); }});
 }
 
 void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
-    std::vector<std::string> presents; // what each lantern has brought
-    for (Json one : msg.data()["list"])
-        presents.push_back(one.text());
-    if (presents.size() == 10) {
-        grant(presents);
-    } else {
-        release(type == tenTimes ? 10 : 1);
-        takeHome();
-    }
     if (std::string line = msg.data()["text"].text(); !line.empty()) tipsGrid->add(line);
     const int daily = msg.data()["daily"].number(-1); // 1: today's lantern can be opened
     if (daily == 0 || daily == 1) festivalPanel_->light(ActFestivalPanel::Calendar, daily == 1);
-}
 
-// --- a prayer ---
-
-void ActFestivalPrayinfoPanel::release(int many) {
+    std::vector<ItemInfo> came;
+    if (!msg["change"]["give"]) // which has a window of its own
+        for (auto& [kind, num] : belongings())
+            if (num > before_[kind]) came.push_back(ItemInfo::createItemInfoByBaseId(kind, num - before_[kind]));
     SoundUtils::PlaySFX("rise");
     own->model->play("cheer");
-    cancelInvoke(&ActFestivalPrayinfoPanel::calm);
+    const int lanterns = type == tenTimes ? 10 : 1, opening = granted->show(std::move(came), lanterns, hands);
+    release(lanterns - opening);
+    if (opening) return lookUp(true);
+    moment_->end();
     invoke(1.6f, &ActFestivalPrayinfoPanel::calm);
+}
 
+void ActFestivalPrayinfoPanel::release(int many) { // lights that only join the others
     auto& chance = process().chance;
-    const Vec2 hands{-46, -70};
     for (int i = 0; i < many; ++i) {
         Sprite& light = rising_.take(*sky);
         Node& n = light.node();
@@ -100,41 +116,14 @@ void ActFestivalPrayinfoPanel::release(int many) {
     }
 }
 
-void ActFestivalPrayinfoPanel::grant(const std::vector<std::string>& presents) {
-    SoundUtils::PlaySFX("rise");
-    own->model->play("cheer");
-    lookUp(true);
-    auto end = [this] {
-        lookUp(false);
-        takeHome();
-        calm();
-    };
-    granted->show(presents, {-46, -70}, {this, end});
-}
-
-// The presents fly to their purses.
-void ActFestivalPrayinfoPanel::takeHome() {
-    exchangeTxt->holds = false;
-    moment_->end();
-}
-
-// Nothing but the sky and the people on the jetty. What costs something comes back late: whoever taps on a little too
-// often must not meet it.
+// Nothing but the sky and the people on the jetty is seen while the wishes are granted.
 void ActFestivalPrayinfoPanel::lookUp(bool on) {
-    constexpr float late = 1.4f;
-    for (Node* n : {&*wish, &*shore, &tipsGrid->node(), &qipaoTxt->node(), &closeBtn->node(), &node().at("~hush")})
+    constexpr float dim = .45f;
+    for (Node* n : {&*wish, &*shore, &tipsGrid->node(), &qipaoTxt->node(), &closeBtn->node()})
         process().tween(*n, Motion::Fade, n->fade, on ? 0 : 1, .35f);
-    process().tween(lights->node(), Motion::Fade, lights->node().fade, on ? .45f : 1, .6f);
-    process().tween(*wish, Motion::Place, wish->pos(), on ? Vec2{6, 380} : Vec2{6, 262}, .9f).with(Ease::InOut);
-    cancelInvoke(&ActFestivalPrayinfoPanel::offerAgain);
-    on ? offer(false) : invoke(late, &ActFestivalPrayinfoPanel::offerAgain);
-}
-
-void ActFestivalPrayinfoPanel::offer(bool on) {
-    for (Button* button : {buttonBtn1.get(), buttonBtn2.get()}) {
-        button->setActive(on);
-        if (on) process().tween(button->node(), Motion::Fade, 0, 1, .3f);
-    }
+    process().tween(lights->node(), Motion::Fade, lights->node().fade, on ? dim : 1, .6f);
+    buttonBtn1->setActive(false);
+    buttonBtn2->setActive(false);
 }
 
 void ActFestivalPrayinfoPanel::cheer() {
@@ -143,3 +132,21 @@ void ActFestivalPrayinfoPanel::cheer() {
 }
 
 void ActFestivalPrayinfoPanel::calm() { own->model->play("stand"); }
+
+// The presents fly to their purses. What costs tickets comes back when they have arrived: whoever taps on a little too
+// often must not meet it.
+void ActFestivalPrayinfoPanel::goOn() {
+    constexpr float flight = 1.4f;
+    lookUp(false);
+    moment_->end();
+    calm();
+    gatherGuests();
+    invoke(flight, &ActFestivalPrayinfoPanel::offerAgain);
+}
+
+void ActFestivalPrayinfoPanel::offerAgain() {
+    for (Button* button : {buttonBtn1.get(), buttonBtn2.get()}) {
+        button->setActive(true);
+        process().tween(button->node(), Motion::Fade, 0, 1, .3f);
+    }
+}

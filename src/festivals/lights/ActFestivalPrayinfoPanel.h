@@ -32,22 +32,21 @@ public:
     void onEnable() override;
 
 private:
+    void gatherGuests();
     void pray(int type);
     void onPrayed(int type, const Message& msg);
     void release(int many);
-    void grant(const std::vector<std::string>& presents);
-    void takeHome();
     void lookUp(bool on);
-    void offer(bool on);
-    void offerAgain() { offer(true); }
-    void cheer();
+    void offerAgain();
+    void goOn();
     void calm();
+    void cheer();
+    void showLog(const Message& msg);
     Around<class ActFestivalPanel> festivalPanel_{this};
     Field<Moment> moment_{this, ""};
     Pool<Sprite> rising_;
-    Replies replies{this,
-        {
-            {CMD.ActFestival_prayinfo, {this, [this](const Message& msg) { showLog(msg); }}, Replies::State},
-        }};
-    void showLog(const Message& msg);
+    std::map<std::string, int64_t> before_; // what the player had of everything when they prayed
+    Replies replies{this, {
+                              {CMD.ActFestival_prayinfo, {this, &ActFestivalPrayinfoPanel::showLog}, Replies::State},
+                          }};
 };

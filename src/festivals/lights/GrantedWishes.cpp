@@ -2,61 +2,110 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
-#include "data/ResInfo.h"
+#include "data/ResourceManager.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
 #include <algorithm>
 #include <numbers>
 
-static float part(float from, float length, float at) { return std::clamp((at - from) / length, 0.f, 1.f); }
+// --- which lantern holds what ---
+
+static int64_t shareOf(int64_t all, int64_t lanterns) { // in round numbers: of 16000 for three first 5400
+    int64_t share = (all + lanterns - 1) / lanterns, step = 1;
+    while (share / step >= 100)
+        step *= 10;
+    return lanterns > 1 ? (share + step - 1) / step * step : all;
+}
+
+std::vector<ItemInfo> shareOut(const std::vector<ItemInfo>& came, size_t lanterns) {
+    std::vector<ItemInfo> presents;
+    for (int64_t round = 0; presents.size() < lanterns; ++round) {
+        const size_t before = presents.size();
+        for (auto& kind : came)
+            if (kind.num > round && presents.size() < lanterns) presents.push_back(kind);
+        if (presents.size() == before) break; // there is nothing more
+    }
+    for (auto& kind : came) {
+        int64_t left = kind.num, lanternsLeft = std::ranges::count(presents, kind.sysid, &ItemInfo::sysid);
+        for (auto& present : presents) {
+            if (present.sysid != kind.sysid) continue;
+            present.num = shareOf(left, lanternsLeft--);
+            left -= present.num;
+        }
+    }
+    return presents;
+}
+
+// --- when what happens ---
+
+namespace {
+struct Span { // in seconds
+    float from, lasts;
+    float at(float time) const { return std::clamp((time - from) / lasts, 0.f, 1.f); } // 0 before, 1 afterwards
+};
+
+// In the wreath, one after the other. The count is that of the lantern.
+Span rises(int i) { return {.12f * float(i), .95f}; }
+Span opens(int i) { return {1.5f + .27f * float(i), .45f}; }
+
+// The best one, since it was let go.
+namespace great {
+constexpr Span rises{0, 1.3f};
+constexpr Span opens{1.65f, .6f};
+constexpr Span wave{1.65f, .7f};
+constexpr Span name{1.95f, .3f};
+constexpr Span sum{2.55f, .4f};
+constexpr Span hint{2.95f, .1f};
+constexpr float end = 3.05f;
+} // namespace great
+float greatLeaves(int wreath) { return wreath ? opens(wreath).from : 0; }
+
+constexpr float hurried = 3.5f;    // times as fast
+constexpr float meantForEnd = .8f; // seconds: an earlier tap was to hurry them
+} // namespace
 
 // --- a lantern ---
 
 void GrantedWish::hold(const ItemInfo& present) {
-    gift->set(present.baseInfo ? present.baseInfo->icon : "");
+    Res->showItemIcon(*gift, present);
     numTxt->set("x" + StringUtil::formatCount(present.num));
 }
 
 void GrantedWish::pose(Vec2 at, float grown, float opened) {
+    constexpr Span sailGoes{.1f, .4f}, petalsCome{0, .3f}, giftComes{.25f, .3f}, numberComes{.7f, .3f};
+    const float bloom = eased(Ease::OutBack, opened);
     Node& n = node();
     n.moveTo(at);
     n.scale = Vec2{1, 1} * (.2f + .8f * grown);
     n.alpha = std::min(1.f, grown * 6);
-    const float bloom = eased(Ease::OutBack, opened);
-    sail->node().alpha = 1 - part(.1f, .4f, opened);
-    sail->node().scale = {1 + .5f * opened, 1 - .45f * opened}; // its top gives way
-    for (Sprite* petals : {back.get(), front.get()}) {
-        petals->node().alpha = part(0, .3f, opened);
-        petals->node().scale = {.35f + .65f * bloom, .5f + .5f * bloom};
-    }
-    gift->node().alpha = part(.25f, .3f, opened);
-    gift->node().scale = Vec2{1, 1} * (.3f + .7f * bloom);
-    numTxt->node().alpha = part(.7f, .3f, opened);
     n.flash = opened > 0 && opened < 1 ? .8f * (1 - opened) : 0;
     light->node().alpha = .55f + .45f * opened;
+    sail->node().alpha = 1 - sailGoes.at(opened);
+    sail->node().scale = {1 + .5f * opened, 1 - .45f * opened}; // its top gives way
+    for (Sprite* petals : {back.get(), front.get()}) {
+        petals->node().alpha = petalsCome.at(opened);
+        petals->node().scale = {.35f + .65f * bloom, .5f + .5f * bloom};
+    }
+    gift->node().alpha = giftComes.at(opened);
+    gift->node().scale = Vec2{1, 1} * (.3f + .7f * bloom);
+    numTxt->node().alpha = numberComes.at(opened);
 }
 
 // --- all of them ---
 
-namespace {
-constexpr Vec2 middle{0, 128};
-constexpr float flight = .95f, apart = .12f; // of the others
-constexpr float firstOpens = 1.5f, opensApart = .27f, opening = .45f;
-constexpr float bestRises = firstOpens + 9 * opensApart, bestFlight = 1.3f, bestOpens = bestRises + bestFlight + .35f;
-constexpr float summed = bestOpens + .9f, all = summed + .5f;
-constexpr float hurried = 3.5f; // times as fast
+static constexpr Vec2 middle{0, 128}; // of the wreath
 
-Vec2 placeOf(int i) { // a wreath, open at its foot; from both ends to the top, the left one first
-    const int step = i % 2 ? 8 - i / 2 : i / 2;
-    const float angle = (207 - 29.25f * float(step)) * std::numbers::pi_v<float> / 180;
+static Vec2 placeInWreath(int i, int many) { // open at its foot; from both ends to the top, the left one first
+    const int step = i % 2 ? many - 1 - i / 2 : i / 2;
+    const float side = many > 1 ? 1 - 2 * float(step) / float(many - 1) : 0; // 1: left
+    const float angle = (90 + 117 * side) * std::numbers::pi_v<float> / 180;
     return middle + Vec2{244 * std::cos(angle), 236 * std::sin(angle)};
 }
 
-Vec2 onWay(Vec2 from, Vec2 to, float k) { // first up, then aside
+static Vec2 onWay(Vec2 from, Vec2 to, float part) { // first up, then aside
     const Vec2 over{from.x + (to.x - from.x) * .2f, to.y - 40};
-    return from * ((1 - k) * (1 - k)) + over * (2 * k * (1 - k)) + to * (k * k);
+    return from * ((1 - part) * (1 - part)) + over * (2 * part * (1 - part)) + to * (part * part);
 }
-} // namespace
 
 void GrantedWishes::onCreate() {
     veil->onClick = {this, &GrantedWishes::tap};
@@ -64,109 +113,103 @@ void GrantedWishes::onCreate() {
     veil->often = true;
 }
 
-void GrantedWishes::show(const std::vector<std::string>& texts, Vec2 hands, Handler<> end) {
-    std::vector<ItemInfo> presents;
-    for (auto& text : texts)
-        if (auto item = ResInfo::str2item(text)) presents.push_back(*item);
-    if (presents.size() != others + 1) return end();
+int GrantedWishes::show(std::vector<ItemInfo> came, int lanterns, Vec2 hands) {
+    auto rank = [](const ItemInfo& item) { return std::pair(item.baseInfo ? item.baseInfo->appraise : 0, -item.num); };
+    std::ranges::stable_sort(came, std::greater(), rank); // of two that are as good, the rarer one first
+    const auto presents = shareOut(came, std::min(size_t(lanterns), wish.size() + 1));
+    if (presents.empty()) return 0;
     hands_ = hands;
-    end_ = std::move(end);
+    wreath_ = int(presents.size()) - 1;
+    for (int i = 0; i < int(wish.size()); ++i) {
+        wish[size_t(i)].setActive(i < wreath_);
+        if (i < wreath_) wish[size_t(i)].hold(presents[size_t(wreath_ - i)]); // better and better
+    }
+    best->hold(presents[0]);
+    if (presents[0].num == 1) best->numTxt->set(""); // its name says it
+    nameTxt->set(ItemConstants::getColorNameByQuality(presents[0]));
+    showSum(came);
+    sum->setActive(came.size() > 1 || wreath_ > 0);
     time_ = 0;
     speed_ = 1;
-    last_ = process().scaled();
-    auto worth = [](const ItemInfo& item) { return std::pair(item.baseInfo ? item.baseInfo->appraise : 0, item.num); };
-    std::rotate(std::ranges::max_element(presents, {}, worth), std::ranges::max_element(presents, {}, worth) + 1,
-        presents.end());
-    for (int i = 0; i < others; ++i)
-        wish[size_t(i)].hold(presents[size_t(i)]);
-    best->hold(presents.back());
-    if (presents.back().num == 1) best->numTxt->set(""); // its name says it
-    nameTxt->set(ItemConstants::getColorNameByQuality(presents.back()));
-    std::ranges::stable_sort(presents, std::greater(), worth);
-    showSum(presents);
     setActive(true);
     pose();
+    return int(presents.size());
 }
 
-void GrantedWishes::showSum(const std::vector<ItemInfo>& presents) {
-    std::vector<ItemInfo> kind;
-    for (auto& one : presents) {
-        auto same = std::ranges::find(kind, one.sysid, &ItemInfo::sysid);
-        same == kind.end() ? kind.push_back(one) : void(same->num += one.num);
-    }
-    const int many = std::min(int(kind.size()), kinds);
-    constexpr float wide = 124;
-    for (int i = 0; i < kinds; ++i) {
-        sumIcon[size_t(i)].setActive(i < many);
-        sumTxt[size_t(i)].setActive(i < many);
-        if (i >= many) continue;
-        const float x = (float(i) - float(many - 1) / 2) * wide;
-        sumIcon[size_t(i)].node().moveTo({x, 10});
-        sumTxt[size_t(i)].node().moveTo({x, -36});
-        sumIcon[size_t(i)].set(kind[size_t(i)].baseInfo ? kind[size_t(i)].baseInfo->icon : "");
-        sumTxt[size_t(i)].set("x" + StringUtil::formatCount(kind[size_t(i)].num));
+void GrantedWishes::showSum(const std::vector<ItemInfo>& came) {
+    constexpr size_t inLine = 5;
+    constexpr float wide = 124, high = 112, room = 620;
+    const size_t lines = came.size() > inLine ? 2 : 1, each = (came.size() + lines - 1) / lines;
+    const float scale = std::min(lines > 1 ? .62f : 1, room / (wide * float(each)));
+    const Template<GrantedKind> kind{"kind"};
+    kinds->destroyChildren();
+    for (size_t i = 0; i < came.size(); ++i) {
+        auto& one = kind.make(*kinds);
+        Res->showItemIcon(*one.icon, came[i]);
+        one.numTxt->set("x" + StringUtil::formatCount(came[i].num));
+        const size_t line = i / each, inThis = std::min(each, came.size() - line * each);
+        one.node().scale = {scale, scale};
+        one.node().moveTo({(float(i % each) - float(inThis - 1) / 2) * wide * scale,
+            (float(lines - 1) / 2 - float(line)) * high * scale});
     }
 }
 
 void GrantedWishes::leave() {
     setActive(false);
-    end_();
+    onEnd();
 }
 
 void GrantedWishes::tap() {
-    constexpr double meantForIt = .8; // an earlier tap was to hurry them
-    if (time_ >= all) return process().scaled() - ended_ > meantForIt ? leave() : void();
-    if (speed_ > 1) {
-        if (time_ < bestOpens) {
-            SoundUtils::PlaySFX("gift");
-            onBest();
-        }
-        time_ = all;
-        ended_ = process().scaled();
-        return pose();
-    }
-    speed_ = hurried;
+    const float end = greatLeaves(wreath_) + great::end;
+    if (time_ >= end + meantForEnd) return leave();
+    if (time_ >= end) return;
+    speed_ > 1 ? runTo(end) : void(speed_ = hurried);
 }
 
-void GrantedWishes::onUpdate() {
-    const double now = process().scaled();
-    const float before = time_;
-    time_ = std::min(all, time_ + float(now - std::exchange(last_, now)) * speed_);
-    if (time_ != before) sound(before);
-    if (time_ == all && before < all) ended_ = now;
+void GrantedWishes::onUpdate() { runTo(time_ + float(Process::frameTime) * process().timeScale * speed_); }
+
+void GrantedWishes::runTo(float time) {
+    const float start = greatLeaves(wreath_), end = start + great::end, before = std::exchange(time_, time);
+    auto comes = [&](float moment) { return before < moment && time_ >= moment; };
+    auto oneOpens = [&] {
+        for (int i = 0; i < wreath_; ++i)
+            if (comes(opens(i).from)) return true;
+        return false;
+    };
+    if (comes(start + great::opens.from)) {
+        SoundUtils::PlaySFX("gift");
+        onBest();
+    } else if (comes(start)) {
+        SoundUtils::PlaySFX("swell");
+    } else if (oneOpens()) {
+        SoundUtils::PlaySFX("page");
+    }
+    if (comes(end)) { // which is looked at without haste
+        time_ = end;
+        speed_ = 1;
+    }
     pose();
 }
 
-void GrantedWishes::sound(float before) const {
-    auto passed = [&](float moment) { return before < moment && time_ >= moment; };
-    for (int i = 0; i < others; ++i)
-        if (passed(firstOpens + opensApart * float(i))) SoundUtils::PlaySFX("page");
-    if (passed(bestRises)) SoundUtils::PlaySFX("swell");
-    if (passed(bestOpens)) {
-        SoundUtils::PlaySFX("gift");
-        onBest();
-    }
-}
-
 void GrantedWishes::pose() {
-    const double now = process().scaled();
-    for (int i = 0; i < others; ++i) {
-        const float way = eased(Ease::Out, part(apart * float(i), flight, time_));
-        const Vec2 sways{0, 5 * std::sin(float(now) * 1.7f + float(i) * 1.3f) * way};
-        wish[size_t(i)].pose(onWay(hands_, placeOf(i), way) + sways, way,
-            part(firstOpens + opensApart * float(i), opening, time_));
+    const float now = float(process().scaled()); // they sway on whatever was tapped
+    for (int i = 0; i < wreath_; ++i) {
+        const float way = eased(Ease::Out, rises(i).at(time_));
+        const Vec2 sways{0, 5 * std::sin(now * 1.7f + float(i) * 1.3f) * way};
+        wish[size_t(i)].pose(onWay(hands_, placeInWreath(i, wreath_), way) + sways, way, opens(i).at(time_));
     }
-    const float way = eased(Ease::InOut, part(bestRises, bestFlight, time_)), opened = part(bestOpens, .6f, time_);
-    best->pose(onWay(hands_, middle + Vec2{0, 8}, way) + Vec2{0, 4 * std::sin(float(now) * 1.3f)}, way, opened);
+    const float time = time_ - greatLeaves(wreath_);
+    const float way = eased(Ease::InOut, great::rises.at(time)), opened = great::opens.at(time);
+    best->pose(onWay(hands_, middle + Vec2{0, 8}, way) + Vec2{0, 4 * std::sin(now * 1.3f)}, way, opened);
     rays->node().alpha = .25f * way + .75f * opened;
     rays->node().scale = Vec2{1, 1} * (.3f + .3f * way + .4f * eased(Ease::OutBack, opened));
-    rays->node().turn = float(std::fmod(now * 6, 360.));
-    const float ring = part(bestOpens, .7f, time_);
+    rays->node().turn = float(std::fmod(process().scaled() * 6, 360.));
+    const float ring = great::wave.at(time);
     wave->node().scale = Vec2{1, 1} * (.2f + 1.2f * eased(Ease::Out, ring));
     wave->node().alpha = ring > 0 ? 1 - ring : 0;
-    nameTxt->node().alpha = part(bestOpens + .3f, .3f, time_);
-    const float told = eased(Ease::OutBack, part(summed, .4f, time_));
-    sum->alpha = part(summed, .2f, time_);
-    sum->scale = Vec2{1, 1} * (.7f + .3f * told);
-    hintTxt->node().alpha = part(all - .1f, .1f, time_);
+    nameTxt->node().alpha = great::name.at(time);
+    const float told = great::sum.at(time);
+    sum->alpha = std::min(1.f, 2 * told);
+    sum->scale = Vec2{1, 1} * (.7f + .3f * eased(Ease::OutBack, told));
+    hintTxt->node().alpha = great::hint.at(time);
 }

@@ -1,12 +1,17 @@
-// What the wind brings for ten wishes: as many lanterns rise, one after the other opens with its present, the best one
-// last and largest, and then it stands there in sum. A tap hurries them, a second one shows the end, the next closes
-// it.
+// What the wind brings for a wish, or for ten: a lantern rises for each present and opens with it, the best one last
+// and largest. Then all that came stands there in sum. A tap hurries them, a second one shows the end, and once that
+// was seen the next one closes it.
 //
 //   Field<GrantedWishes> granted{this, "granted", Hidden};
-//   granted->show({"3:clover:5", …}, hands, {this, &Panel::goOn});   // one reward text for each lantern
+//   const int opening = granted->show(came, 10, hands); // for ten wishes; less when fewer things came
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"
+
+// Divides what came, the best kind first, over so many lanterns: the kinds take one in turn, as long as there is
+// something to put into it. So the first present is the best, and together they are all that came. When there are more
+// kinds than lanterns, the last ones are left out.
+std::vector<ItemInfo> shareOut(const std::vector<ItemInfo>& came, size_t lanterns);
 
 // One lantern. It opens like a flower, and its present stands in it.
 class GrantedWish : public BaseBehaviour {
@@ -18,31 +23,36 @@ public:
     void pose(Vec2 at, float grown, float opened); // both from 0 to 1
 };
 
+// So much of a kind came in all.
+class GrantedKind : public BaseBehaviour {
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> numTxt{this, "numTxt"};
+};
+
 class GrantedWishes : public BaseBehaviour {
 public:
-    static constexpr int others = 9, kinds = 5;
-    Field<Button> veil{this, "veil"}; // all of it takes the tap
+    Field<Button> veil{this, "veil"}; // takes every tap
     Field<Sprite> rays{this, "rays"}, wave{this, "wave"};
-    Fields<GrantedWish> wish{this, "wish#", others};
+    Fields<GrantedWish> wish{this, "wish#", 9, Hidden}; // a wreath around the best one
     Field<GrantedWish> best{this, "best"};
     Field<Label> nameTxt{this, "nameTxt"};
-    Field<Node> sum{this, "sum"};
-    Fields<Sprite> sumIcon{this, "sum/icon#", kinds, Hidden};
-    Fields<Label> sumTxt{this, "sum/numTxt#", kinds, Hidden};
+    Field<Node> sum{this, "sum"}, kinds{this, "sum/kinds"};
     Field<Label> hintTxt{this, "hintTxt"};
-    Handler<> onBest; // the great one opens
-    void show(const std::vector<std::string>& presents, Vec2 hands, Handler<> end);
-    void leave(); // as it was: at once
+    Handler<> onBest;                                               // the great one opens
+    Handler<> onEnd;                                                // the player has seen it all
+    int show(std::vector<ItemInfo> came, int lanterns, Vec2 hands); // so many of them open; 0: nothing came
+    void leave();
     void onCreate() override;
     void onUpdate() override;
 
 private:
+    void showSum(const std::vector<ItemInfo>& came);
     void tap();
+    void runTo(float time);
     void pose();
-    void sound(float before) const;
-    void showSum(const std::vector<ItemInfo>& presents);
-    Vec2 hands_;
-    Handler<> end_;
-    double last_ = 0, ended_ = 0;
-    float time_ = 0, speed_ = 1; // seconds since the first one was let go, as they are seen
+    Vec2 hands_;      // from where they rise
+    int wreath_ = 0;  // so many open before the best one
+    float time_ = 0;  // seconds since the first one was let go, as they are seen: all that is shown follows from it
+    float speed_ = 1; // of this time
 };

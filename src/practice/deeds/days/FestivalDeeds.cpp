@@ -139,17 +139,12 @@ void pray(Deed& d) {
     const bool ten = d.request["type"].number() == 2;
     const int times = ten ? 10 : 1;
     d.take("pray_ticket", times);
-    boost::json::array list; // what each lantern brings
-    ResInfo answer;
-    const item_info* item = nullptr;
-    for (int i = 0; i < times; ++i) {
-        list.emplace_back(answers[d.chance(int(std::size(answers)))]);
-        auto one = ResInfo::str2info(Json(list.back()).text()).value_or(ResInfo());
+    auto rowOf = [&](const ResInfo& present) { return d.design.ItemList[present.key]; };
+    ResInfo best;
+    for (int i = 0; i < times; ++i) { // each lantern by itself
+        const auto one = *ResInfo::str2info(answers[d.chance(int(std::size(answers)))]);
         d.add(one.key, one.num);
-        auto* row = d.design.ItemList[one.key];
-        if (item && row && row->appraise <= item->appraise) continue;
-        answer = one;
-        item = row;
+        if (best.key.empty() || rowOf(one)->appraise > rowOf(best)->appraise) best = one;
     }
 
     Thing& record = d.record("lights");
@@ -159,9 +154,9 @@ void pray(Deed& d) {
     record.set("prayed", std::move(counts));
     record.add("total", times);
     const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" + (ten ? "十" : "一") +
-                             (ten ? "盏灯，最好的是 " : "盏灯，得 ") + (item ? item->name : answer.key) + " x" +
-                             std::to_string(answer.num);
-    d.data = {{"text", line}, {"daily", int(!holds(record.list("daily_done"), date))}, {"list", std::move(list)}};
+                             (ten ? "盏灯，最好的是 " : "盏灯，得 ") + rowOf(best)->name + " x" +
+                             std::to_string(best.num);
+    d.data = {{"text", line}, {"daily", int(!holds(record.list("daily_done"), date))}};
 }
 
 // --- gifts and the stall ---
