@@ -44,8 +44,9 @@ const ResBar& RoleHub::bar() const {
 }
 
 void RoleHub::showGain(int64_t tickets) {
+    if (tickets <= 0) return;
     auto go = [this, tickets] { fly("ticket", tickets, bar().ticketTxt->node()); };
-    if (tickets > 0) main->revealing() ? main->afterReveal({this, go}) : go();
+    main->revealing() ? main->afterReveal({this, go}) : go(); // where they come from is looked at first
 }
 
 void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const Node* from) {
@@ -108,7 +109,7 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the s
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
     if (levelWaits_ || levelUpPanel.visible())
-        return main->addShowList({this, [this] {                                                // it goes by itself
+        return main->addShowList({this, [this] { // it goes by itself
                                       const bool waits = levelWaits_ || levelUpPanel.visible(); // another window closed
                                       showFightUp();
                                       if (!waits) main->checkShowList();
