@@ -22,7 +22,6 @@ void ActFestivalPrayinfoPanel::onCreate() {
     buttonBtn1->onClick = {this, [this] { pray(once); }};
     buttonBtn2->onClick = {this, [this] { pray(tenTimes); }};
     granted->onBest = {this, &ActFestivalPrayinfoPanel::cheer};
-    granted->onEnd = {this, &ActFestivalPrayinfoPanel::goOn};
 }
 
 void ActFestivalPrayinfoPanel::onEnable() {
@@ -71,7 +70,6 @@ void ActFestivalPrayinfoPanel::pray(int type) {
 }
 
 void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
-    if (std::string line = msg.data()["text"].text(); !line.empty()) tipsGrid->add(line);
     const int daily = msg.data()["daily"].number(-1); // 1: today's lantern can be opened
     if (daily == 0 || daily == 1) festivalPanel_->light(ActFestivalPanel::Calendar, daily == 1);
 
@@ -79,12 +77,21 @@ void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
     if (!msg["change"]["give"]) // which has a window of its own
         for (auto& [kind, num] : belongings())
             if (num > before_[kind]) came.push_back(ItemInfo::createItemInfoByBaseId(kind, num - before_[kind]));
+    const int lanterns = type == tenTimes ? 10 : 1, opening = granted->show(std::move(came), lanterns, hands);
     SoundUtils::PlaySFX("rise");
     own->model->play("cheer");
-    const int lanterns = type == tenTimes ? 10 : 1, opening = granted->show(std::move(came), lanterns, hands);
     release(lanterns - opening);
-    if (opening) return lookUp(true);
-    moment_->end();
+
+    auto end = [this, line = msg.data()["text"].text()] {
+        if (!line.empty()) tipsGrid->add(line);
+        moment_->end();
+    };
+    granted->onEnd = {this, [this, end] {
+                          end();
+                          lookDown();
+                      }};
+    if (opening) return lookUp();
+    end();
     invoke(1.6f, &ActFestivalPrayinfoPanel::calm);
 }
 
@@ -117,31 +124,26 @@ void ActFestivalPrayinfoPanel::release(int many) { // lights that only join the 
 }
 
 // Nothing but the sky and the people on the jetty is seen while the wishes are granted.
-void ActFestivalPrayinfoPanel::lookUp(bool on) {
-    constexpr float dim = .45f;
-    for (Node* n : {&*wish, &*shore, &tipsGrid->node(), &qipaoTxt->node(), &closeBtn->node()})
-        process().tween(*n, Motion::Fade, n->fade, on ? 0 : 1, .35f);
-    process().tween(lights->node(), Motion::Fade, lights->node().fade, on ? dim : 1, .6f);
+void ActFestivalPrayinfoPanel::lookUp() {
+    showRest(0);
     buttonBtn1->setActive(false);
     buttonBtn2->setActive(false);
 }
 
-void ActFestivalPrayinfoPanel::cheer() {
-    for (auto& one : guest)
-        one->model->play("cheer");
+// What costs tickets comes back when the presents have arrived in their purses: whoever taps on a little too often must
+// not meet it.
+void ActFestivalPrayinfoPanel::lookDown() {
+    constexpr float flight = 1.4f;
+    showRest(1);
+    gatherGuests();
+    calm();
+    invoke(flight, &ActFestivalPrayinfoPanel::offerAgain);
 }
 
-void ActFestivalPrayinfoPanel::calm() { own->model->play("stand"); }
-
-// The presents fly to their purses. What costs tickets comes back when they have arrived: whoever taps on a little too
-// often must not meet it.
-void ActFestivalPrayinfoPanel::goOn() {
-    constexpr float flight = 1.4f;
-    lookUp(false);
-    moment_->end();
-    calm();
-    gatherGuests();
-    invoke(flight, &ActFestivalPrayinfoPanel::offerAgain);
+void ActFestivalPrayinfoPanel::showRest(float fade) {
+    for (Node* n : {&*wish, &*shore, &tipsGrid->node(), &qipaoTxt->node(), &closeBtn->node()})
+        process().tween(*n, Motion::Fade, n->fade, fade, .35f);
+    process().tween(lights->node(), Motion::Fade, lights->node().fade, .45f + .55f * fade, .6f);
 }
 
 void ActFestivalPrayinfoPanel::offerAgain() {
@@ -150,3 +152,10 @@ void ActFestivalPrayinfoPanel::offerAgain() {
         process().tween(button->node(), Motion::Fade, 0, 1, .3f);
     }
 }
+
+void ActFestivalPrayinfoPanel::cheer() {
+    for (auto& one : guest)
+        one->model->play("cheer");
+}
+
+void ActFestivalPrayinfoPanel::calm() { own->model->play("stand"); }

@@ -36,11 +36,12 @@ private:
     void pray(int type);
     void onPrayed(int type, const Message& msg);
     void release(int many);
-    void lookUp(bool on);
+    void lookUp();
+    void lookDown();
+    void showRest(float fade);
     void offerAgain();
-    void goOn();
-    void calm();
     void cheer();
+    void calm();
     void showLog(const Message& msg);
     Around<class ActFestivalPanel> festivalPanel_{this};
     Field<Moment> moment_{this, ""};

@@ -110,7 +110,6 @@ static Vec2 onWay(Vec2 from, Vec2 to, float part) { // first up, then aside
 void GrantedWishes::onCreate() {
     veil->onClick = {this, &GrantedWishes::tap};
     veil->sound = "";
-    veil->often = true;
 }
 
 int GrantedWishes::show(std::vector<ItemInfo> came, int lanterns, Vec2 hands) {
