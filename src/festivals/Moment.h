@@ -1,7 +1,7 @@
 // What a tap brings is told once its moment is over: a lid springs off, a gleam runs along a sentence.
 //   Field<Moment> moment{this, ""};
 //   moment->begin();         // at the tap, before the server is asked
-//   moment->end(.8f);        // so long after the answer; at once when there is none
+//   moment->end(.8f);        // once for each begin: so long after the answer; at once when there is none
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -14,4 +14,5 @@ public:
 private:
     void over();
     bool lasts_ = false;
+    int begun_ = 0; // a second tap, which is not sent, ends before the first one is answered
 };

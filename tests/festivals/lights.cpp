@@ -158,6 +158,7 @@ TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
         client.step(.4);
     };
     client.press("prayPanel/buttonBtn2");
+    client.press("prayPanel/buttonBtn1");
     client.reply("ActFestival.pray", R"({"daily":0})",
         R"({"items":{"update":{"7":{"id":7,"sysid":"clover","num":12,"addnum":12}}},"ticket":5})");
     client.step(.4);
