@@ -158,14 +158,14 @@ TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
         client.step(.4);
     };
     client.press("prayPanel/buttonBtn2");
-    client.press("prayPanel/buttonBtn1");
+    client.press("prayPanel/buttonBtn1"); // is not sent
     client.reply("ActFestival.pray", R"({"daily":0})",
         R"({"items":{"update":{"7":{"id":7,"sysid":"clover","num":12,"addnum":12}}},"ticket":5})");
     client.step(.4);
     tapThere(); // makes them faster
-    EXPECT_FALSE(client.at("granted/sum").alpha);
+    EXPECT_EQ(client.at("granted/sum").alpha, 0);
     tapThere(); // shows the end
-    EXPECT_TRUE(client.at("granted/sum").alpha);
+    EXPECT_EQ(client.at("granted/sum").alpha, 1);
     tapThere(); // comes before anybody could read it
     EXPECT_TRUE(client.shows("granted/sum"));
     EXPECT_EQ(client.text("prayPanel/exchangeTxt"), "0");

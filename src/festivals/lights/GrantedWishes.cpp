@@ -5,12 +5,13 @@
 #include "data/ResourceManager.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include <algorithm>
 #include <numbers>
 
 // --- which lantern holds what ---
 
-static int64_t shareOf(int64_t all, int64_t lanterns) { // in round numbers: of 16000 for three first 5400
+static int64_t shareOf(int64_t all, int64_t lanterns) { // in round numbers: 16000 for three are 5400, 5300, 5300
     int64_t share = (all + lanterns - 1) / lanterns, step = 1;
     while (share / step >= 100)
         step *= 10;
@@ -44,7 +45,7 @@ struct Span { // in seconds
     float at(float time) const { return std::clamp((time - from) / lasts, 0.f, 1.f); } // 0 before, 1 afterwards
 };
 
-// In the wreath, one after the other. The count is that of the lantern.
+// In the wreath, one after the other; i counts them.
 Span rises(int i) { return {.12f * float(i), .95f}; }
 Span opens(int i) { return {1.5f + .27f * float(i), .45f}; }
 
@@ -110,6 +111,11 @@ static Vec2 onWay(Vec2 from, Vec2 to, float part) { // first up, then aside
 void GrantedWishes::onCreate() {
     veil->onClick = {this, &GrantedWishes::tap};
     veil->sound = "";
+    std::vector<Ahead> petals; // painted while the lanterns are on their way
+    for (GrantedWish* one : {&wish[0], best.get()})
+        for (Sprite* part : {one->back.get(), one->front.get()})
+            petals.push_back({part->name(), part->node().size});
+    process().picture().prepare(petals);
 }
 
 int GrantedWishes::show(std::vector<ItemInfo> came, int lanterns, Vec2 hands) {

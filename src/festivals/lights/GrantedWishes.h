@@ -39,9 +39,11 @@ public:
     Field<Label> nameTxt{this, "nameTxt"};
     Field<Node> sum{this, "sum"}, kinds{this, "sum/kinds"};
     Field<Label> hintTxt{this, "hintTxt"};
-    Handler<> onBest;                                               // the great one opens
-    Handler<> onEnd;                                                // the player has seen it all
-    int show(std::vector<ItemInfo> came, int lanterns, Vec2 hands); // so many of them open; 0: nothing came
+    Handler<> onBest; // the great one opens
+    Handler<> onEnd;  // the player has seen it all
+
+    // They rise from the hands. Gives back how many of them open: none when nothing came.
+    int show(std::vector<ItemInfo> came, int lanterns, Vec2 hands);
     void leave();
     void onCreate() override;
     void onUpdate() override;
