@@ -135,6 +135,39 @@ TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {
     EXPECT_EQ(asked(), R"(WorldWar.resolveRune {"id":"1,2"})");
 }
 
+TEST_F(RuneTest, APreciousOneIsLetGoAtTheSecondTap) {
+    hub->worldRunes->showRunePanel(RunePanel::Dec);
+    told(R"({"id": 1, "sysid": 101}, {"id": 2, "sysid": 101, "enchant": 1}, {"id": 3, "sysid": 101, "upgrade": 1})");
+    auto& panel = page<RuneDecPanel>("panel4");
+    auto tap = [&](int row) {
+        auto& touches = client.process.touches();
+        const Vec2 at = panel.list->row(row)->node().onCanvas();
+        touches.press(at);
+        client.step();
+        touches.release(at);
+        client.step(.1);
+    };
+    auto lot = [&](int id) { return panel.stateOf(rune(id)); };
+    constexpr double pause = 1;
+    tap(1);
+    tap(1);
+    EXPECT_EQ(lot(2), RuneDecItem::Startled) << "a quick double tap is one";
+    client.step(pause);
+    tap(0);
+    EXPECT_EQ(lot(1), RuneDecItem::Chosen) << "nobody holds a plain one";
+    EXPECT_EQ(lot(2), RuneDecItem::Guarded) << "who taps elsewhere has thought better of it";
+    tap(1);
+    client.step(pause);
+    tap(1);
+    EXPECT_EQ(lot(2), RuneDecItem::Chosen);
+    for (auto* stones : {"2", "9"}) // of the first one, and of both
+        client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:)" + std::string(stones) + R"("})");
+    client.step(.5);
+    panel.btnDec->tap();
+    client.step(.5);
+    EXPECT_EQ(client.text("DialogManager/context"), "2 枚符文里有 1 枚很珍贵，分解后无法找回，确定换成 9 颗附魔石吗？");
+}
+
 TEST_F(RuneTest, AStoneThatIsReadyAsksOnce) {
     hub->worldRunes->showWorkShopPanel();
     client.reply("WorldWar.tech", "{}");

@@ -52,6 +52,11 @@ std::string RuneInfo::nextPrice() const {
     return *prices[next];
 }
 
+bool RuneInfo::precious() const {
+    constexpr int red = 6;
+    return enchant > 0 || upgrade > 0 || quality() >= red;
+}
+
 // --- what the server tells ---
 
 std::optional<RuneInfo> WorldWarRuneData::read(Json from) const {

@@ -35,6 +35,7 @@ public:
         int room() const;                                            // for enchants
         std::vector<std::pair<std::string, int>> properties() const; // in percent, as evolved by now
         std::string nextPrice() const;                               // of the next enchant; empty: there is no room
+        bool precious() const; // Somebody has worked on it, or it is rare: nobody breaks it down by mistake.
     };
     struct WorkShopInfo {
         int slot = 0, expire = 0, done = 0, type = 0;

@@ -211,27 +211,32 @@ void bubble(const Thing& t) {
 
 // --- what lies on the sand, to be eaten or not ---
 
-void tile(const Thing& t) { // number: the quality, then 0 lies there, 1 thrown in, 2 guarded, 3 asked for
-    const int state = t.number % 10;
+enum Lot { Lies, Thrown, Guarded, Startled }; // Thrown: into the shell
+
+void tile(const Thing& t) { // number: 10 * its quality + its lot
+    const int lot = t.number % 10;
     const Paint own = qualityOf(t.number / 10);
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;
-    const Path plate = slab({-w, -h}, {w, h}, 20);
-    const Paint rim = state == 3 ? Paint(0xffb030u) : state == 1 ? Paint(0x5c6aa8u) : mix(own, dark, .25f);
-    p.fill(plate, {rim, 2, .8f, 5});
-    const Path inner = slab({-w + 5, -h + 5}, {w - 5, h - 5}, 16);
-    const Paint deep = state == 3 ? Paint(0x7c2c2cu) : state == 1 ? Paint(0x1c2450u) : mix(Paint(0x283c88u), own, .16f);
-    p.area(inner, along({-w, h}, {w, -h}, {mix(deep, white, .12f), deep, mix(deep, dark, .4f)}));
-    const Pen in = p.inside(inner);
+    const Paint rim = lot == Startled ? Paint(0xffb030u) : lot == Thrown ? Paint(0x5c6aa8u) : mix(own, dark, .25f);
+    const Paint deep = lot == Startled ? Paint(0x7c2c2cu)
+                       : lot == Thrown ? Paint(0x1c2450u)
+                                       : mix(Paint(0x283c88u), own, .16f);
+    p.fill(slab({-w, -h}, {w, h}, 20), {rim, 2, .8f, 5});
+    const Path plate = slab({-w + 5, -h + 5}, {w - 5, h - 5}, 16);
+    p.area(plate, along({-w, h}, {w, -h}, {mix(deep, white, .12f), deep, mix(deep, dark, .4f)}));
     const Vec2 bed{-w + 54, -34};
-    if (state != 1) in.light().glow(bed + Vec2{0, 34}, 74, state == 3 ? Paint(0xffa040u, .8f) : own.with(.55f));
-    const Pen shell = in.moved(bed);
-    shell.fill(fan(67, 7, 10, 170, .12f), {state == 1 ? mix(own, deep, .72f) : mix(own, white, .3f), 1.6f, .9f, 9});
-    for (int i = 1; i < 7; ++i) {
-        const float a = (10 + 160 * float(i) / 7) / 57.3f;
-        shell.stroke({{std::cos(a) * 12, std::sin(a) * 12}, {std::cos(a) * 57, std::sin(a) * 57}}, 3, dark.with(.24f));
+    const Pen in = p.inside(plate), shell = in.moved(bed);
+    if (lot != Thrown) shell.light().glow({0, 34}, 74, lot == Startled ? Paint(0xffa040u, .8f) : own.with(.55f));
+    constexpr int ribs = 7;
+    shell.fill(fan(67, ribs, 10, 170, .12f),
+        {lot == Thrown ? mix(own, deep, .72f) : mix(own, white, .3f), 1.6f, .9f, 9});
+    for (int i = 1; i < ribs; ++i) {
+        const float a = (10 + 160 * float(i) / ribs) / 57.3f;
+        const Vec2 way{std::cos(a), std::sin(a)};
+        shell.stroke({way * 12, way * 57}, 3, dark.with(.24f));
     }
-    if (state == 1) // it has gone, and can be fetched back
+    if (lot == Thrown) // it can be fetched back
         p.stroke({bed + Vec2{-22, 40}, bed + Vec2{-5, 20}, bed + Vec2{25, 58}}, 10, 0x7cf0a0u);
 }
 
@@ -264,23 +269,9 @@ void crab(const Thing& t) { // holds what it likes; number 1: startled
         p.stroke({{-6, -18}, {0, -15}, {6, -18}}, 2.6f, dark);
 }
 
-void wings(const Thing& t) { // the moth of an enchant; number 0: there is none yet
-    const bool on = t.number == 1;
-    const Pen& p = t.pen;
-    if (on) p.light().glow({0, 0}, 46, Paint(0xff90f0u, .6f));
-    for (float s : {-1.f, 1.f}) {
-        p.fill(curve({{s * 2, 4}, {s * 2, 4}, {s * 16, 34}, {s * 44, 38}, {s * 44, 14}, {s * 26, 0}}),
-            {on ? Paint(0xff9af0u) : Paint(0x5a66a4u), 3, .8f, 9});
-        p.fill(curve({{s * 2, 0}, {s * 2, 0}, {s * 28, -4}, {s * 34, -24}, {s * 18, -36}, {s * 4, -14}}),
-            {on ? Paint(0xffe078u) : Paint(0x4a5490u), 3, .8f, 9});
-    }
-    p.fill(limb({0, 14}, {0, -20}, 6, 3), {on ? Paint(0x6a2c90u) : Paint(0x2c3468u), 2, .6f, 4});
-}
-
 constexpr Kind things[] = {
     {"decTile", tile, Kind::Layer},
     {"decCrab", crab, Kind::Layer},
-    {"decWings", wings},
     {"pearlSea", sea, Kind::Whole},
     {"pearlLid", lid, Kind::Layer},
     {"pearlLip", lip, Kind::Layer},

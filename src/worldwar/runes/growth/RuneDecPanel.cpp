@@ -10,11 +10,6 @@
 
 using runes::model;
 
-static bool precious(const RuneInfo& rune) { // somebody has worked on it, or it is rare
-    constexpr int red = 6;
-    return rune.enchant || rune.upgrade || rune.quality() >= red;
-}
-
 // --- one rune ---
 
 void RuneDecItem::onCreate() {
@@ -27,20 +22,23 @@ void RuneDecItem::show(int id) {
     setActive(rune);
     if (!rune) return;
     const State state = panel_->stateOf(*rune);
-    itself->often = !precious(*rune); // a quick second tap is no yes
+    const bool thrown = state == Chosen, startled = state == Startled;
     runeBg->set("decTile" + std::to_string(rune->quality() * 10 + state));
     runeIcon->show(rune->info());
-    runeIcon->node().alpha = state == Chosen ? .2f : 1;
-    crab->setActive(state >= Guarded);
-    crab->set(state == Asked ? "decCrab1" : "decCrab0");
+    runeIcon->node().alpha = thrown ? .2f : 1;
+    crab->set(startled ? "decCrab1" : "decCrab0");
+    crab->setActive(startled || state == Guarded);
     runeNameTxt->set(rune->upgrade ? RuneTexts::grown(*rune) : RuneTexts::name(*rune));
-    runeNameTxt->node().alpha = state == Chosen ? .6f : 1;
-    cpiTxt->set(state == Asked ? "" : tr("RunePanel.gradeTxt", rune->cpi()));
-    wings->set(rune->enchant ? "decWings1" : "decWings0");
-    wings->setActive(state != Asked);
-    runeFumoValue->set(state == Asked ? "" : RuneTexts::enchants(*rune));
-    runeFumoValue->node().alpha = rune->enchant ? 1 : .5f;
-    askTxt->set(state == Asked ? tr("RuneDecItem.ask") : "");
+    runeNameTxt->node().alpha = thrown ? .6f : 1;
+    worth->setActive(!startled);
+    askTxt->setActive(startled);
+    runeFightNum->set(tr("RunePanel.gradeTxt", rune->cpi()));
+    runeFumoValue->set(RuneTexts::enchants(*rune));
+    int best = 1; // the moth of its best enchant; a pale one: nobody has worked on it
+    for (auto& [place, enchant] : rune->pro_ex)
+        best = std::max(best, enchant.quality);
+    wings->set("ecmWings" + std::to_string(100 + std::min(best, 8)));
+    wings->node().alpha = runeFumoValue->node().alpha = rune->enchant ? 1 : .5f;
 }
 
 // --- all of them ---
@@ -53,35 +51,27 @@ void RuneDecPanel::onCreate() {
 
 std::string RuneDecPanel::resID() const { return StringUtil::join(selRuneId.all(), ","); }
 
-void RuneDecPanel::onEnable() {
+void RuneDecPanel::chooseAnew() {
     selRuneId.clear();
-    asked_ = 0;
-}
-
-void RuneDecPanel::lay(std::vector<int> ids, bool anew) {
-    if (anew)
-        list->fill(std::move(ids));
-    else
-        list->update(std::move(ids));
+    startled_ = 0;
+    weighed_.clear();
+    yield_ = 0;
 }
 
 RuneDecItem::State RuneDecPanel::stateOf(const RuneInfo& rune) const {
     if (selRuneId.has(rune.id)) return RuneDecItem::Chosen;
-    if (!precious(rune)) return RuneDecItem::Lies;
-    return rune.id == asked_ ? RuneDecItem::Asked : RuneDecItem::Guarded;
+    if (!rune.precious()) return RuneDecItem::Lies;
+    return rune.id == startled_ ? RuneDecItem::Startled : RuneDecItem::Guarded;
 }
 
 void RuneDecPanel::tap(int id) {
-    if (moves->playing()) return;
     auto* rune = model().GetRuneInfoById(id);
-    if (rune && stateOf(*rune) == RuneDecItem::Guarded) {
-        asked_ = id;
-        return refresh();
-    }
-    asked_ = 0;
+    if (!rune || moves->playing()) return;
+    const bool guarded = stateOf(*rune) == RuneDecItem::Guarded;
+    startled_ = guarded ? id : 0;
+    if (guarded) return RuneListPage::refresh();
     selRuneId.tap(id);
     refresh();
-    preview();
     if (selRuneId.has(id) && selRuneId.all().size() <= size_t(seen)) { // it sinks in
         keeper->showAttack();
         Node& thrown = heap[selRuneId.all().size() - 1].node();
@@ -90,16 +80,20 @@ void RuneDecPanel::tap(int id) {
     }
 }
 
+void RuneDecPanel::refresh() {
+    RuneListPage::refresh();
+    preview();
+}
+
 void RuneDecPanel::preview() {
-    yield_ = selRuneId.all().empty() ? 0 : -1;
-    if (yield_ < 0) {
-        auto told = [this](const Message& msg) {
-            yield_ = amountOf(msg.data()["res"].text());
-            showChosen();
-        };
-        Socket->AskNewest(CMD.WorldWar_resolveRes, {{"id", resID()}}, {this, told});
-    }
-    showChosen();
+    const std::string runes = resID();
+    if (runes.empty() || runes == weighed_) return;
+    auto told = [this, runes](const Message& msg) {
+        yield_ = amountOf(msg.data()["res"].text());
+        weighed_ = runes;
+        showChosen();
+    };
+    Socket->AskNewest(CMD.WorldWar_resolveRes, {{"id", runes}}, {this, told});
 }
 
 void RuneDecPanel::showRune(const RuneInfo*) {
@@ -108,7 +102,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
         if (auto* one = model().GetRuneInfoById(id); one && !one->heroid) there.push_back(id);
     if (there.size() != selRuneId.all().size()) { // some have gone meanwhile
         selRuneId.among(there);
-        return preview();
+        preview();
     }
     rune->setActive(false);
     const size_t chosen = there.size();
@@ -121,9 +115,9 @@ void RuneDecPanel::showRune(const RuneInfo*) {
         heap[i].setActive(i < chosen);
         if (i < chosen) heap[i].show(model().GetRuneInfoById(there[i])->info());
     }
-    enchant_stoneTxt->set(std::to_string(std::max<int64_t>(0, yield_)));
+    enchant_stoneTxt->set(std::to_string(chosen ? yield_ : 0));
     BtnResTxt->color = chosen ? Color{92, 48, 10} : Color{170, 178, 206};
-    btnDec->enable(chosen && yield_ >= 0, chosen ? "" : tr("RuneDecPanel.none"));
+    btnDec->enable(chosen && weighed_ == resID(), chosen ? "" : tr("RuneDecPanel.none"));
     keeper->changeDirect = BaseAvatar::Right;
     keeper->show(Data->hero->master->mod);
     keeper->standAt({-202, 20}, 196);
@@ -136,21 +130,19 @@ void RuneDecPanel::ask() {
         Socket->Ask(CMD.WorldWar_resolveRune, {{"id", resID()}}, {this, [this](const Message&) { broken(); }});
     };
     const Subject theseRunes{this, [this] { return resID(); }};
-    const auto dear = std::ranges::count_if(selRuneId.all(), [](int id) {
+    const auto precious = std::ranges::count_if(selRuneId.all(), [](int id) {
         auto* rune = model().GetRuneInfoById(id);
-        return rune && precious(*rune);
+        return rune && rune->precious();
     });
-    std::string question = tr("RuneDecPanel.DecTip1", selRuneId.all().size(), yield_);
-    if (dear) question = tr("RuneDecPanel.dear", dear) + question;
+    const std::string question =
+        tr(precious ? "RuneDecPanel.DecTip2" : "RuneDecPanel.DecTip1", selRuneId.all().size(), yield_, precious);
     Dialog->show(tr("DialogDefaultTitle"), question, theseRunes, {this, agreed});
 }
 
 void RuneDecPanel::broken() { // it chews, a hiccup, and stones hop out
     auto swallows = [this] {
         SoundUtils::PlaySFX("magic");
-        selRuneId.clear();
-        asked_ = 0;
-        yield_ = 0;
+        chooseAnew();
         refresh();
     };
     static constexpr Vec2 places[stones] = {{96, 22}, {140, 4}, {196, 16}, {262, 8}, {226, 30}};

@@ -1,17 +1,20 @@
 // Breaking down. The same shell eats the runes that nobody wants and gives back enchant stones: a tap throws one in,
-// another one fetches it back. What somebody has worked on is held by a crab, which lets go at the second tap only.
+// another one fetches it back. What is precious is held by a crab, which lets go at the second tap only.
 #pragma once
 #include "core/lists/Choice.h"
 #include "worldwar/runes/growth/RuneWorkPage.h"
 
 class RuneDecItem : public BaseBehaviour {
 public:
-    enum State { Lies, Chosen, Guarded, Asked };
+    enum State { Lies, Chosen, Guarded, Startled }; // Startled: by the first tap on what it guards
     Field<Button> itself{this, ""};
-    Field<Sprite> runeBg{this, "runeBg"}, wings{this, "wings"}, crab{this, "crab", Hidden};
+    Field<Sprite> runeBg{this, "runeBg"}, crab{this, "crab", Hidden};
     Field<RuneFace> runeIcon{this, "runeIcon"};
-    Field<Label> runeNameTxt{this, "runeNameTxt"}, cpiTxt{this, "cpiTxt"}, runeFumoValue{this, "runeFumoValue"},
-        askTxt{this, "askTxt"};
+    Field<Label> runeNameTxt{this, "runeNameTxt"};
+    Field<Node> worth{this, "worth"}; // its power and its enchants
+    Field<Label> runeFightNum{this, "worth/runeFightNum"}, runeFumoValue{this, "worth/runeFumoValue"};
+    Field<Sprite> wings{this, "worth/wings"};
+    Field<Label> askTxt{this, "askTxt", Hidden};
     void show(int rune);
     void onCreate() override;
 
@@ -20,7 +23,7 @@ private:
     int id_ = 0;
 };
 
-class RuneDecPanel : public RuneWorkPage {
+class RuneDecPanel : public RuneListPage<RuneDecItem> {
 public:
     static constexpr int seen = 7, stones = 5;
     Field<Sprite> lid{this, "lid"}, lip{this, "lip"}, air{this, "air"};
@@ -30,25 +33,25 @@ public:
     Field<Button> btnDec{this, "btnDec"};
     Field<Label> BtnResTxt{this, "btnDec/actTxt"};
     Field<Label> enchant_stoneTxt{this, "btnDec/constTxt"}; // what comes out
-    Field<LoopScrollView<RuneDecItem>> list{this, "list"};
     void tap(int rune) override;
+    void refresh() override;
     RuneDecItem::State stateOf(const RuneInfo& rune) const;
     void onCreate() override;
-    void onEnable() override;
+    void onEnable() override { chooseAnew(); }
 
 protected:
     void showRune(const RuneInfo* rune) override;
     void arrange() const override {}
     bool lists(const RuneInfo& rune) const override { return !rune.heroid; }
-    LoopScroll& runes() override { return *list; }
-    void lay(std::vector<int> ids, bool anew) override;
 
 private:
     std::string resID() const;
+    void chooseAnew();
     void preview();
     void ask();
     void broken();
     Choice<int> selRuneId{100000};
-    int asked_ = 0;      // whose crab has been tapped once
-    int64_t yield_ = -1; // stones for what is chosen; -1: not known yet
+    int startled_ = 0;    // the rune whose crab is
+    std::string weighed_; // the runes of which the server has told
+    int64_t yield_ = 0;   // that so many stones come out
 };

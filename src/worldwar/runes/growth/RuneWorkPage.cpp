@@ -34,13 +34,6 @@ void RuneBowlPage::onCreate() {
     list->arrangeDirection = LoopScroll::Left_to_Right;
 }
 
-void RuneBowlPage::lay(std::vector<int> ids, bool anew) {
-    if (anew)
-        list->fill(std::move(ids));
-    else
-        list->update(std::move(ids));
-}
-
 void RuneWorkPage::onDisable() {
     moves->finish();
     talk->hush();
@@ -61,23 +54,22 @@ void RuneWorkPage::open(int rune) {
     first_ = rune;
     otherPanel->Reset();
     if (model().runeList) arrange();
-    auto ids = listed();
-    chosen_ = ids.empty() ? 0 : ids.front();
-    lay(std::move(ids), true);
-    showChosen();
+    chosen_ = 0;
+    filter();
 }
 
 void RuneWorkPage::filter() {
     auto ids = listed();
     if (!ids.empty() && std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.front();
-    lay(std::move(ids), true);
+    lay(std::move(ids));
+    runes().Reposition();
     showChosen();
 }
 
 void RuneWorkPage::refresh() { // no bowl changes its place under the finger, unless the server has told all anew
     auto ids = listed();
     if (std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.empty() ? 0 : ids.front();
-    lay(std::move(ids), false);
+    lay(std::move(ids));
     showChosen();
 }
 

@@ -1,5 +1,5 @@
-// What the pages have in common on which runes become better, or stones: the scene with the chosen rune, and below it
-// all runes in their bowls. A page says what it shows of a rune, and in which order they lie.
+// What the pages have in common on which runes become better, or stones: the scene with what was chosen, and below it
+// all runes. A page says what it shows of a rune, in which order they lie, and in rows of which kind.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/Moves.h"
@@ -39,18 +39,18 @@ public:
     Field<Button> emptyBtn{this, "emptyBtn", Hidden}; // to the workshop
     Field<Moves> moves{this, ""};
 
-    void open(int rune); // shown anew, with this one in view; 0: with the first
-    void refresh();      // the runes have changed
+    void open(int rune);    // shown anew, with this one in view; 0: with the first
+    virtual void refresh(); // the runes have changed
     virtual void tap(int rune);
     void onCreate() override;
     void onDisable() override;
 
 protected:
-    virtual void showRune(const RuneInfo* rune) = 0;       // null: there is none
-    virtual void arrange() const = 0;                      // sorts the model
-    virtual LoopScroll& runes() = 0;                       // its list
-    virtual void lay(std::vector<int> ids, bool anew) = 0; // into that; else what is looked at stays in view
+    virtual void showRune(const RuneInfo* rune) = 0; // null: there is none
+    virtual void arrange() const = 0;                // sorts the model
     virtual bool lists(const RuneInfo&) const { return true; }
+    virtual LoopScroll& runes() = 0;
+    virtual void lay(std::vector<int> ids) = 0; // into that list, where what is looked at stays in view
     const RuneInfo* chosen() const;
     void showChosen();
     void showEmpty(bool none);
@@ -65,14 +65,18 @@ private:
     void filter();
 };
 
-// Those that work on one rune: all others lie in a row of bowls.
-class RuneBowlPage : public RuneWorkPage {
+template <class Row> class RuneListPage : public RuneWorkPage {
 public:
-    Field<LoopScrollView<RuneBowl>> list{this, "list"};
-    virtual void dress(RuneBowl& bowl, const RuneInfo& rune) const = 0;
-    void onCreate() override;
+    Field<LoopScrollView<Row>> list{this, "list"};
 
 protected:
     LoopScroll& runes() override { return *list; }
-    void lay(std::vector<int> ids, bool anew) override;
+    void lay(std::vector<int> ids) override { list->update(std::move(ids)); }
+};
+
+// Those that work on one rune: all of them lie side by side in bowls.
+class RuneBowlPage : public RuneListPage<RuneBowl> {
+public:
+    virtual void dress(RuneBowl& bowl, const RuneInfo& rune) const = 0;
+    void onCreate() override;
 };
