@@ -35,6 +35,10 @@ constexpr KitSample all[] = {
         [](const Pen& p, float s) {
             kit::bricks(p, {-s / 2, 0}, {s / 2, s / 2}, c);
         }},
+    {"boards",
+        [](const Pen& p, float s) {
+            kit::boards(p, {-s / 2, 0}, {s / 2, s / 2}, s / 6, c, 5);
+        }},
     {"a step",
         [](const Pen& p, float s) {
             kit::steps(p, {s / 3, s / 4}, {s / 2, 0}, s / 9, c, c);

@@ -60,6 +60,8 @@ struct Glow {
     Paint color = none;
 };
 void bricks(const Pen& pen, Vec2 low, Vec2 high, Paint color, const Glow& light = {});
+// Wood with its grain, each board so wide.
+void boards(const Pen& pen, Vec2 low, Vec2 high, float each, Paint color, unsigned seed);
 
 // A broad step on which people stand, or a flight of many. x: half its width, y: where it lies, at its back and at the
 // foot of its front, whose middle comes a little nearer. The front is rise high. With a carpet the edges are golden.

@@ -198,6 +198,18 @@ void bricks(const Pen& p, Vec2 low, Vec2 high, Paint c, const Glow& light) {
     }
 }
 
+void boards(const Pen& pen, Vec2 low, Vec2 high, float each, Paint c, unsigned seed) {
+    const Pen p = pen.inside(box(low, high));
+    Luck next{seed};
+    for (float y = high.y; y > low.y; y -= each) {
+        p.fill(box({low.x, y - each}, {high.x, y}), {mix(c, dark, next(0, .14f)), 1, .5f, 5});
+        for (int i = 0; i < 4; ++i) {
+            const float x = next(low.x, high.x), grain = y - next(8, each - 6);
+            p.stroke({{x, grain}, {x + next(50, 150), grain + next(-2, 2)}}, 1.5f, Paint(0x3a2030u, .24f));
+        }
+    }
+}
+
 void steps(const Pen& p, Vec2 back, Vec2 front, float rise, Paint c, Paint carpet, int many) {
     bool noble = carpet.a > 0;
     Paint edge = noble ? Paint(0xe8bd66u) : mix(c, white, .35f);
