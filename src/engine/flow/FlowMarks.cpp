@@ -16,13 +16,15 @@ void Typed::show() {
     Input& input = *node().parent()->get<Input>();
     bool focus = input.focused(), chosen = input.chosen() && input.unfinished().empty();
     bool same = shown_ && text_ == input.text() && caret_ == input.caret() && focus_ == focus && chosen_ == chosen &&
-                unfinished_ == input.unfinished() && inUnfinished_ == input.caretInUnfinished() && hint_ == input.hint;
+                unfinished_ == input.unfinished() && inUnfinished_ == input.caretInUnfinished() &&
+                hint_ == input.hint && font_ == input.font;
     Node &text = node().at("~text"), &caret = node().at("~caret");
     caret.alpha = chosen ? .4f : focus && std::fmod(process().real(), 1.) < .6 ? 1.f : 0.f;
     if (same && !node().laid.stale) return;
     shown_ = true;
     text_ = input.text();
     hint_ = input.hint;
+    font_ = input.font;
     caret_ = input.caret();
     unfinished_ = input.unfinished();
     inUnfinished_ = input.caretInUnfinished();

@@ -12,6 +12,7 @@ private:
     void place(const Input& input, Label& text, Node& caret);
     std::string text_, unfinished_, hint_;
     size_t caret_ = 0, inUnfinished_ = 0;
+    int font_ = 0;
     bool focus_ = false, chosen_ = false, shown_ = false;
 };
 
