@@ -2,6 +2,7 @@
 #include "PracticeTest.h"
 #include "core/popups/DialogManager.h"
 #include "data/records/WorldWar.h"
+#include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "worldwar/map/WorldMapHub.h"

@@ -1,5 +1,6 @@
 // Mail of the world war, its writer, and the rankings.
 #include "PracticeTest.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
@@ -174,7 +175,56 @@ TEST_F(PostTest, ALetterGoesToWhomItIsFor) {
     client.step(2);
     EXPECT_FALSE(society.wow3EmailWritePanel.visible()) << "the pigeons are away";
     society.writeLetter();
-    EXPECT_EQ(write("喂"), R"(WorldWar.sendMsg {"type":1,"text":"喂","to":""})") << "the last recipient is forgotten";
+    write("喂");
+    EXPECT_EQ(sent("WorldWar.sendMsg"), 2) << "the last recipient is forgotten";
+    EXPECT_TRUE(picker.isActive()) << "so it asks for one";
+    picker.choose({"8", "小满", ""});
+    writer.sendBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.sendMsg {"type":1,"text":"喂","to":"8"})") << "what was written stays";
+}
+
+TEST_F(PostTest, AnAlliancesLetterIsTooLongForOnePigeon) {
+    auto& society = *hub->worldSociety;
+    society.writeToAlliance();
+    auto& writer = *society.wow3EmailWritePanel.get();
+    std::string text;
+    for (int i = 0; i < 16; ++i)
+        text += "😀"; // counts as two
+    writer.inputTxt->type(text);
+    EXPECT_EQ(writer.lastTxt->text(), "还能写 168 个字");
+    writer.ContactsPanel->choose({"8", "小满", ""});
+    EXPECT_EQ(writer.lastTxt->text(), "多了 2 个字");
+    writer.sendBtn->tap();
+    EXPECT_EQ(sent("WorldWar.sendMsg"), 0);
+    EXPECT_EQ(writer.inputTxt->text(), text);
+}
+
+TEST_F(PostTest, ALetterFliesOnce) {
+    auto& society = *hub->worldSociety;
+    society.showWow3EmailWritePanel("小满", "8");
+    auto& writer = *society.wow3EmailWritePanel.get();
+    const Vec2 there = writer.sendBtn->node().onCanvas();
+    auto tapAgainAndAgain = [&] { // whatever is there by now
+        for (int i = 0; i < 3; ++i) {
+            client.process.touches().press(there);
+            client.step();
+            client.process.touches().release(there);
+            client.step(.35);
+        }
+    };
+    writer.inputTxt->set("早");
+    tapAgainAndAgain();
+    say("sendMsg");
+    tapAgainAndAgain();
+    EXPECT_EQ(sent("WorldWar.sendMsg"), 1);
+    EXPECT_TRUE(writer.birds[0].isActive()) << "it is in the air";
+    society.wow3EmailWritePanel.leave();
+    society.showWow3RankingPanel();
+    client.step(5);
+    EXPECT_TRUE(society.wow3RankingPanel.visible()) << "nobody is brought back";
+    society.showWow3EmailWritePanel("小满", "8");
+    EXPECT_EQ(writer.inputTxt->text(), "") << "its words have gone with it";
+    EXPECT_TRUE(writer.sendBtn->isActive());
 }
 
 TEST_F(PostTest, ALateRankingTurnsNoPageBack) {

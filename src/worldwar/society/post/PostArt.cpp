@@ -112,18 +112,6 @@ void feather(const Thing& t) {
 
 // --- the loft ---
 
-void planks(const Pen& p, Vec2 low, Vec2 high, float each, Paint wood, unsigned seed) {
-    Luck luck{seed};
-    for (float y = high.y; y > low.y; y -= each) {
-        const Paint own = mix(wood, dark, luck(0, .13f));
-        p.fill(box({low.x, y - each}, {high.x, y}), {own, 1, .5f, 5});
-        for (int i = 0; i < 3; ++i) {
-            const float x = luck(low.x, high.x), grain = y - luck(8, each - 6);
-            p.stroke({{x, grain}, {x + luck(40, 120), grain + luck(-2, 2)}}, 1.4f, Paint(0x3a2030u, .22f));
-        }
-    }
-}
-
 void loft(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low(), high = p.high();
@@ -137,7 +125,7 @@ void loft(const Thing& t) {
     // the wall, with the light of the morning on its left side
     const Path wall = box({-312, low.y}, {312, eaves + 6});
     p.area(box({-320, low.y}, {320, eaves - 10}), Paint(0x4a3050u), Paint(0x2c2044u), low.y, eaves);
-    planks(p.inside(wall), {-312, low.y}, {312, eaves}, 44, 0x8a5c44u, 5);
+    kit::boards(p, {-312, low.y}, {312, eaves}, 44, 0x8a5c44u, 5);
     p.area(wall, [&](Vec2 at) {
         return Paint(0x241a40u, .1f + .34f * kit::smooth(-260, 330, at.x) + .3f * kit::smooth(eaves - 50, eaves, at.y));
     });

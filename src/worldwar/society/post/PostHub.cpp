@@ -69,7 +69,12 @@ void WorldSocietyHub::postPanels(PanelList& all) {
     };
     writer(".written", written);
     writer(".flies", written).after(.95f).press("sendBtn");
-    writer(".alliance", [](auto& society) { society.writeToAlliance(); });
+    auto speech = [](auto& society) { // as long as it can be
+        society.writeToAlliance();
+        for (int i = 0; i < 12; ++i)
+            society.wow3EmailWritePanel->inputTxt->type("今晚八点，我们一起去霜语关。带上灯，");
+    };
+    writer(".alliance", speech);
     writer(".contacts", [](auto& society) { society.writeLetter(); }).press("contactBtn");
     all.made<Wow3EmailWritePanel>("Wow3EmailWritePanel.fixed", [](auto& p) { p.show("月亮请假了", "101544", false); });
     all.made<Wow3CoordinateItem>("Wow3CoordinateItem", [](auto& row) { row.show(436, 838, 0, 0); });

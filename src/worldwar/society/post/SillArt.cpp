@@ -32,23 +32,10 @@ void view(const Pen& p) { // the land in the morning
     p.band({{-10, 60}, {40, 104}, {4, 130}, {60, 158}, {54, 184}}, 9, {Paint(0xffe8c0u, .7f), 0, 0}); // the way there
 }
 
-void boards(const Pen& p, Vec2 low, Vec2 high, float each, Paint wood, unsigned seed) {
-    Luck luck{seed};
-    for (float y = high.y; y > low.y; y -= each) {
-        p.fill(box({low.x, y - each}, {high.x, y}), {mix(wood, dark, luck(0, .14f)), 1, .5f, 5});
-        for (int i = 0; i < 4; ++i) {
-            const float x = luck(low.x, high.x), grain = y - luck(8, each - 6);
-            p.stroke({{x, grain}, {x + luck(50, 150), grain + luck(-2, 2)}}, 1.6f, Paint(0x3a2030u, .24f));
-        }
-    }
-}
-
 void well(const Thing& t) { // of ink, with its feather
-    const Pen p = t.pen.moved({0, -80}, 0, {.84f, .84f});
+    const Pen p = t.pen.moved({0, -80}, 0, {.8f, .8f});
     kit::pool(p, {4, 0}, 110, dark.with(.5f));
-    const Pen f = p.moved({6, 52}, -24);
-    f.fill(curve({{0, -20}, {-15, 16}, {-17, 62}, {-4, 108}, {12, 84}, {16, 40}, {9, 6}}), {0xf6f4fcu, 1.3f, .7f, 10});
-    f.stroke({{0, -34}, {-1, 40}, {-3, 98}}, 3, Paint(0x9aa6d2u));
+    kit::thing(t, p.moved({24, 86}, 11), "postFeather", {0, 0}, 1.4f, white);
     p.fill(curve({{-34, 4}, {-34, 4}, {-38, 30}, {-20, 46}, {20, 46}, {38, 30}, {34, 4}, {34, 4}}),
         {0x3f63d0u, 1.7f, 1, 12});
     p.fill(slab({-21, 42}, {21, 58}, 5), {0xe0a858u, 1.4f, .9f, 5});
@@ -56,18 +43,15 @@ void well(const Thing& t) { // of ink, with its feather
 }
 
 void candle(const Thing& t) {
-    const Pen p = t.pen.moved({0, -66});
-    kit::pool(p, {0, 2}, 150, Paint(0xffb860u, .5f));
-    p.fill(oval({0, 6}, 42, 11), {0xe0a858u, 1.6f, .9f, 6});
-    p.fill(slab({-15, 6}, {15, 70}, 6), {0xfff2dcu, 1.5f, .8f, 9});
-    p.fill(curve({{-15, 70}, {-16, 46}, {-10, 38}, {-6, 54}, {2, 66}}), {0xffffffu, .8f, .5f, 5});
-    kit::flame(p, {0, 72}, 34, kit::Candle);
+    const Pen& p = t.pen;
+    kit::pool(p, {0, -64}, 150, Paint(0xffb860u, .5f));
+    kit::flame(p, {0, -70}, 126, kit::Candle);
 }
 
 void scene(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low(), high = p.high();
-    boards(p, {-330, 0}, high + Vec2{9, 9}, 46, 0x7c5048u, 5); // the wall of the loft
+    kit::boards(p, {-330, 0}, high + Vec2{9, 9}, 46, 0x7c5048u, 5); // the wall of the loft
     p.area(box({-330, 0}, high + Vec2{9, 9}), Paint(0x241a48u, .72f), Paint(0x301c48u, .34f), 60, 480);
     p.fill(opening(-20), {0xc88a50u, 2, .9f, 9});
     p.fill(opening(-5), {0x8a5638u, 1.4f, .6f, 6});
@@ -76,9 +60,9 @@ void scene(const Thing& t) {
     kit::lantern(p, {-292, 452}, 66);
     kit::lantern(p, {292, 452}, 66);
 
-    const Path table = box(low - Vec2{9, 9}, {330, sill - 12}); // on which it is written
-    boards(p.inside(table), low - Vec2{9, 9}, {330, sill - 12}, 58, 0xa86c48u, 21);
-    p.area(table, [&](Vec2 at) {
+    const Vec2 foot = low - Vec2{9, 9}, edge{330, sill - 12}; // of the table on which it is written
+    kit::boards(p, foot, edge, 58, 0xa86c48u, 21);
+    p.area(box(foot, edge), [&](Vec2 at) {
         return Paint(0x2c1840u,
             .12f + .5f * kit::smooth(-80, -520, at.y) + .16f * kit::smooth(120, 330, std::abs(at.x)));
     });

@@ -6,6 +6,7 @@
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "engine/flow/FlowTheme.h"
+#include "engine/system/Utf.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/HeroBox.h"
@@ -30,7 +31,7 @@ void Wow3EmailContactsPanel::onCreate() {
     closeBtn->onClick = {this, [this] { setActive(false); }};
     tabBtn.onChange = {this, [this](int) { ask(); }};
     allBtn->onClick = {this, [this] {
-                           writePanel->showServerInfo("", "", Wow3EmailWritePanel::Alliance);
+                           writePanel->readdress("", "", Wow3EmailWritePanel::Alliance);
                            setActive(false);
                        }};
 }
@@ -74,14 +75,13 @@ void Wow3EmailContactsPanel::onMembers(const Message& msg) {
 }
 
 void Wow3EmailContactsPanel::choose(const Recipient& who) {
-    writePanel->showServerInfo(who.name, who.uid, Wow3EmailWritePanel::Personal);
+    writePanel->readdress(who.name, who.uid, Wow3EmailWritePanel::Personal);
     setActive(false);
 }
 
-// --- the paper ---
+// --- the sheet ---
 
 void Wow3EmailWritePanel::onCreate() {
-    closeBtn->onClick = {this, &Wow3EmailWritePanel::leave};
     contactBtn->onClick = {this, [this] { ContactsPanel->show(); }};
     sendBtn->onClick = {this, &Wow3EmailWritePanel::send};
     inputTxt->hint = tr("Wow3EmailWritePanel.inputTxt");
@@ -89,13 +89,13 @@ void Wow3EmailWritePanel::onCreate() {
     inputTxt->onChange = {this, &Wow3EmailWritePanel::showRoom};
 }
 
+int Wow3EmailWritePanel::room() const { return inputTxt->limit - int(unitsOf(inputTxt->text())); }
+
 void Wow3EmailWritePanel::showRoom() {
-    const std::string& text = inputTxt->text();
-    const auto letters = std::ranges::count_if(text, [](char c) { return (c & 0xc0) != 0x80; });
-    const bool all = _type == Alliance;
-    lastTxt->set(letters ? tr("Wow3EmailWritePanel.left", inputTxt->limit - letters)
-                 : all   ? tr("Wow3EmailWritePanel.lastTxt.1", inputTxt->limit)
-                         : tr("Wow3EmailWritePanel.lastTxt.2"));
+    lastTxt->set(room() < 0                  ? tr("Wow3EmailWritePanel.over", -room())
+                 : !inputTxt->text().empty() ? tr("Wow3EmailWritePanel.left", room())
+                 : _type == Alliance         ? tr("Wow3EmailWritePanel.lastTxt.1", room())
+                                             : tr("Wow3EmailWritePanel.lastTxt.2"));
 }
 
 void Wow3EmailWritePanel::address(const std::string& name, const std::string& uid, int type) {
@@ -103,36 +103,43 @@ void Wow3EmailWritePanel::address(const std::string& name, const std::string& ui
     if (uid != _uid || type != _type) inputTxt->set("");
     _uid = uid;
     _type = type;
-    const bool all = type == Alliance;
-    const int most = all ? Cache->number("wow_mail_word_num") : 30;
-    inputTxt->limit = most;
+    struct Sheet { // of what one pigeon can carry, or several
+        int most, font;
+        float high;
+        const char* bird;
+    };
+    const Sheet own = type == Alliance ? Sheet{Cache->number("wow_mail_word_num"), 21, 480, "postBird22"}
+                                       : Sheet{30, 34, 380, "postBird12"};
+    inputTxt->limit = own.most;
+    inputTxt->font = own.font;
     showRoom();
-    nameTxt->set(all            ? tr("Wow3EmailWritePanel.to", tr("Wow3EmailWritePanel.everybody"))
-                 : name.empty() ? tr("Wow3EmailWritePanel.nobody")
-                                : tr("Wow3EmailWritePanel.to", plain(name)));
+    const std::string to = type == Alliance ? tr("Wow3EmailWritePanel.everybody") : plain(name);
+    nameTxt->set(to.empty() ? tr("Wow3EmailWritePanel.nobody") : tr("Wow3EmailWritePanel.to", to));
     fromTxt->set(plain(Data->role->role_name.get()));
-    writer->show(Data->hero->master->mod);
     titleTxt->set(tr("Wow3EmailPanel.writeTxt"));
-    sendBtn->enable(true);
-    constexpr float top = 70, small = 380, large = 470; // what one pigeon can carry, and several
-    const Vec2 size{584, all ? large : small};
-    paper->moveTo({0, top - size.y / 2});
-    paper->size = sheet->node().size = size;
-    inputTxt->font = all ? 25 : 34;
-    sheet->set("letterSheet" + std::to_string(int(std::lround(float(inputTxt->font) * theme::lineHigh))));
-    const float up = size.y / 2, head = 44, foot = 40;
-    nameTxt->node().moveTo({-50, up - head});
-    contactBtn->node().moveTo({200, up - head});
-    inputTxt->node().size = {510, size.y - 2 * (head + foot)};
-    inputTxt->node().moveTo({0, (foot - head) / 2 - 8});
-    lastTxt->node().moveTo({-130, foot - up});
-    fromTxt->node().moveTo({90, foot - up});
-    bird->set(all ? "postBird22" : "postBird12");
+    writer->show(Data->hero->master->mod);
+    bird->set(own.bird);
+
+    constexpr float top = 70, wide = 584, above = 94, below = 74; // above and below what is written
+    paper->moveTo({0, top - own.high / 2});
+    paper->size = sheet->node().size = {wide, own.high};
+    head->moveTo({0, own.high / 2});
+    foot->moveTo({0, -own.high / 2});
+    inputTxt->node().moveTo({0, (below - above) / 2});
+    inputTxt->node().size.y = own.high - above - below;
+    sheet->set("letterSheet" + std::to_string(std::lround(float(own.font) * theme::lineHigh)));
 }
 
 void Wow3EmailWritePanel::showServerInfo(const std::string& name, const std::string& uid, int type) {
     address(name, uid, type);
     contactBtn->setActive(true);
+}
+
+void Wow3EmailWritePanel::readdress(const std::string& name, const std::string& uid, int type) {
+    const std::string words = inputTxt->text();
+    showServerInfo(name, uid, type);
+    inputTxt->set(words);
+    showRoom();
 }
 
 void Wow3EmailWritePanel::showWrite() { showServerInfo("", "", Personal); }
@@ -143,14 +150,15 @@ void Wow3EmailWritePanel::show(const std::string& name, const std::string& uid, 
     contactBtn->setActive(false);
 }
 
-void Wow3EmailWritePanel::leave() { main->worldSociety->wow3EmailWritePanel.leave(); }
-
 void Wow3EmailWritePanel::send() {
-    if (inputTxt->text().empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
-    JsonObject letter{{"type", _type}, {"text", inOneLine(inputTxt->text())}};
+    const std::string words = inputTxt->text();
+    if (words.empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
+    if (room() < 0) return Tip->show(lastTxt->text());
+    if (_type == Personal && _uid.empty()) return ContactsPanel->show();
+    JsonObject letter{{"type", _type}, {"text", inOneLine(words)}};
     if (_type != Alliance) letter["to"] = _uid;
-    auto gone = [this, to = _uid, type = _type](const Message&) {
-        const bool same = to == _uid && type == _type; // else another one is being written
+    auto gone = [this, words, to = _uid, type = _type](const Message&) {
+        const bool same = to == _uid && type == _type && words == inputTxt->text(); // else another one is being written
         if (same && isActive()) return fly();
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
         if (same) inputTxt->set("");
@@ -161,53 +169,52 @@ void Wow3EmailWritePanel::send() {
 // --- the pigeon sets out ---
 
 void Wow3EmailWritePanel::fly() {
-    sendBtn->enable(false);
+    flies_ = true;
     sendBtn->setActive(false);
+    ContactsPanel->setActive(false);
     SoundUtils::PlaySFX("page");
-    const Vec2 from = bird->node().pos(), sheet = paper->pos(), tower = lamp->node().pos();
-    constexpr float rolls = .24f, hops = .26f, flies = 1;
-    moves->play({
-        {paper, Motion::Scale, Vec2{1, 1}, Vec2{.12f, .3f}, rolls, 0, Ease::In},
-        {paper, Motion::Alpha, 1, 0, .06f, rolls},
-        {roll, Motion::Place, sheet, from + Vec2{90, 30}, hops, rolls, Ease::InOut},
-    });
-    auto arrives = [this] { writer->play("cheer"); };
-    auto setOut = [this, from, tower, arrives] {
+    const Vec2 perch = bird->node().pos(), tower = lamp->node().pos();
+    constexpr float rolls = .24f, hops = .26f, flight = 1;
+    auto setOut = [this, perch, tower] {
         SoundUtils::PlaySFX("wings");
-        roll->setActive(false);
-        bird->setActive(false);
+        for (Node* stays : {paper.get(), &roll->node(), &bird->node()})
+            stays->setActive(false);
         writer->play("wave");
-        const std::string wings = _type == Alliance ? "postFlight2" : "postFlight1";
+        const bool several = _type == Alliance;
         Moves::Rows rows;
-        for (size_t i = 0; i < (_type == Alliance ? flight.size() : 1); ++i) {
-            const float late = .1f * float(i), far = flies - late;
-            flight[i].play(wings, 2);
-            rows.push_back({flight[i], Motion::Place, from + Vec2{-50 * float(i), 0}, tower, far, late, Ease::InOut});
-            rows.push_back({flight[i], Motion::Scale, Vec2{1, 1}, Vec2{.1f, .1f}, far, late, Ease::Out});
+        for (size_t i = 0; i < (several ? birds.size() : 1); ++i) {
+            const float late = .1f * float(i), lasts = flight - late;
+            birds[i].play(several ? "postFlight2" : "postFlight1", 2);
+            rows.push_back({birds[i], Motion::Place, perch + Vec2{-50 * float(i), 0}, tower, lasts, late, Ease::InOut});
+            rows.push_back({birds[i], Motion::Scale, Vec2{1, 1}, Vec2{.1f, .1f}, lasts, late, Ease::Out});
         }
-        const Vec2 falls = from + Vec2{30, -40};
-        rows.push_back({feather, Motion::Place, falls, falls + Vec2{110, -250}, flies, .1f, Ease::InOut});
-        rows.push_back({feather, Motion::Turn, -30, 70, flies, .1f});
+        const Vec2 falls = perch + Vec2{30, -40};
+        rows.push_back({feather, Motion::Place, falls, falls + Vec2{110, -250}, flight, .1f, Ease::InOut});
+        rows.push_back({feather, Motion::Turn, -30, 70, flight, .1f});
         moves->play(std::move(rows))
-            .then({this, arrives})
+            .then({this, [this] { writer->play("cheer"); }})
             .then({{lamp, Motion::Alpha, 0, 1, .12f}})
-            .after(.2f, {this, &Wow3EmailWritePanel::leave});
+            .after(.2f, {this, [] { main->worldSociety->wow3EmailWritePanel.leave(); }});
     };
-    moves->then({this, setOut});
+    moves
+        ->play({
+            {paper, Motion::Scale, Vec2{1, 1}, Vec2{.12f, .3f}, rolls, 0, Ease::In},
+            {paper, Motion::Alpha, 1, 0, .06f, rolls},
+            {roll, Motion::Place, paper->pos(), perch + Vec2{90, 30}, hops, rolls, Ease::InOut},
+        })
+        .then({this, setOut});
 }
 
 void Wow3EmailWritePanel::onDisable() { // the next letter finds all in its place
     moves->stop();
-    if (!sendBtn->enabled) inputTxt->set(""); // it is on its way
-    sendBtn->enable(true);
-    sendBtn->setActive(true);
+    if (std::exchange(flies_, false)) inputTxt->set("");
     paper->scale = {1, 1};
     paper->alpha = 1;
-    roll->setActive(false);
-    lamp->setActive(false);
-    feather->setActive(false);
-    bird->setActive(true);
-    writer->play("sit");
-    for (auto& one : flight)
+    for (Node* waits : {paper.get(), &bird->node(), &sendBtn->node()})
+        waits->setActive(true);
+    for (Sprite* gone : {roll.get(), lamp.get(), feather.get()})
+        gone->setActive(false);
+    for (auto& one : birds)
         one->setActive(false);
+    writer->play("sit");
 }

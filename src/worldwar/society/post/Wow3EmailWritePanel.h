@@ -1,6 +1,6 @@
-// The one writer of letters in the world war: to a player, on the small paper that a pigeon can carry, or to the whole
+// The one writer of letters in the world war: to a player, on the small sheet that a pigeon can carry, or to the whole
 // alliance. Its openers in WorldSocietyHub serve all screens. The sheet lies on the sill of the loft until the server
-// has the letter; then it is rolled up, and the pigeon that sits on it takes it to the tower far away.
+// has the letter; then it is rolled up, and the pigeon that waits for it takes it to the tower far away.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
@@ -53,17 +53,17 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
 
     Field<Sprite> bird{this, "bird"};
-    Fields<Frames> flight{this, "flight#", 3, Hidden}; // to an alliance several set out
-    Field<Animation> writer{this, "writer"};           // the player
-    Field<Sprite> lamp{this, "lamp", Hidden};          // in the tower: the letter has come
+    Fields<Frames> birds{this, "flight#", 3, Hidden}; // to an alliance several set out
+    Field<Animation> writer{this, "writer"};          // the player
+    Field<Sprite> lamp{this, "lamp", Hidden};         // in the tower: the letter has come
 
-    Field<Node> paper{this, "paper"};
+    Field<Node> paper{this, "paper"}, head{this, "paper/head"}, foot{this, "paper/foot"};
     Field<Sprite> sheet{this, "paper/sheet"};
-    Field<Label> nameTxt{this, "paper/nameTxt"}; // of the recipient
-    Field<Button> contactBtn{this, "paper/contactBtn"};
+    Field<Label> nameTxt{this, "paper/head/nameTxt"}; // of the recipient
+    Field<Button> contactBtn{this, "paper/head/contactBtn"};
     Field<Input> inputTxt{this, "paper/inputTxt"};
-    Field<Label> lastTxt{this, "paper/lastTxt"}; // how much more it can say
-    Field<Label> fromTxt{this, "paper/fromTxt"};
+    Field<Label> lastTxt{this, "paper/foot/lastTxt"}; // how much more it can say
+    Field<Label> fromTxt{this, "paper/foot/fromTxt"};
     Field<Sprite> roll{this, "roll", Hidden}, feather{this, "feather", Hidden};
     Field<Button> sendBtn{this, "sendBtn"};
     Field<Label> actTxt{this, "sendBtn/actTxt"};
@@ -73,15 +73,17 @@ public:
     void showServerInfo(const std::string& name, const std::string& uid, int type); // uid: empty for the alliance
     void showWrite();                                                               // to nobody yet
     void show(const std::string& name, const std::string& uid, bool closebool);     // to this player and no other
+    void readdress(const std::string& name, const std::string& uid, int type);      // what was written stays
     void onCreate() override;
     void onDisable() override;
 
 private:
+    int room() const; // for so many more characters; below 0 it is too long
     void showRoom();
     void address(const std::string& name, const std::string& uid, int type);
     void send();
     void fly();
-    void leave();
     int _type = Personal;
     std::string _uid;
+    bool flies_ = false; // it has gone, and its words with it
 };
