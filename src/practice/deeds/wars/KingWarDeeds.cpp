@@ -198,12 +198,6 @@ std::vector<std::string> seated(const std::vector<Person>& all) { // the first o
     return in;
 }
 
-// The hero whom an area gives to the first of each of its lands.
-std::string heroOf(int64_t area) {
-    static constexpr const char* heroes[] = {"3:hero_1046:1", "3:hero_1052:1", "3:hero_1051:1"};
-    return heroes[std::clamp<int64_t>(area, 1, Data::areas) - 1];
-}
-
 // What the player's place on the land brings: who wins n rounds is among the best 16 / 2^n.
 void rewardPlace(Deed& d, const Knockout& area) {
     const std::string me = d.role.text("uid");
@@ -215,9 +209,8 @@ void rewardPlace(Deed& d, const Knockout& area) {
         {8, "进了八强"}};
     const auto name = names.find(place);
     const std::string said = name == names.end() ? "是十六强之一" : name->second;
-    std::string reward = rewardFor(d, "landBands", place);
-    if (place == 1) reward += ";" + heroOf(own(d).number("area_id"));
-    practice::post(d, {"王者之战的奖励", "你在" + land + said + "。\n路费和奖励都在信里。", reward});
+    practice::post(d,
+        {"王者之战的奖励", "你在" + land + said + "。\n路费和奖励都在信里。", rewardFor(d, "landBands", place)});
     d.tell("RoleEmail.new", {});
 }
 
@@ -305,8 +298,8 @@ void info(Deed& d) {
         {"check", now >= AreaRace         ? int(Data::KnockOut)
                   : war.number("applied") ? int(Data::Ranked)
                                           : int(Data::SignUp)},
-        {"apply_end_time", war.number("since") + stageTime}, {"res1", heroOf(1)}, {"res2", heroOf(2)},
-        {"res3", heroOf(3)}};
+        {"apply_end_time", war.number("since") + stageTime}, {"res1", "3:hero_1046:1"}, {"res2", "3:hero_1052:1"},
+        {"res3", "3:hero_1051:1"}};
     goOn(d, "KingWar.getinfo");
 }
 
