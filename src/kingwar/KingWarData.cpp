@@ -101,13 +101,14 @@ void KingWarData::initEmperorReward(Json data) { emperorReward = rewardsOf(data[
 void KingWarData::initDetailMsg(Json data) { detailMsg = listOf<DetailMsgListInfo>(data["list"]); }
 void KingWarData::initEmperorLog(Json data) { logList = listOf<EmperorLogInfo>(data["list"]); }
 
+int KingWarData::gradeOf(int star) {
+    if (star < 1 || star > 10) return 0;
+    return star <= 3 ? 1 : star <= 6 ? 2 : star <= 8 ? 3 : star == 9 ? 4 : 5;
+}
+
 std::string KingWarData::getColorByStar(int star) {
-    if (star < 1 || star > 10) return "";
-    return star <= 3   ? "[00e4ff]"
-           : star <= 6 ? "[d200ff]"
-           : star <= 8 ? "[ff8c26]"
-           : star == 9 ? "[ff0808]"
-                       : "[ffc926]";
+    static constexpr const char* colors[] = {"", "[00e4ff]", "[d200ff]", "[ff8c26]", "[ff0808]", "[ffc926]"};
+    return colors[gradeOf(star)];
 }
 
 KingWarData& kingwar::model() { return *Services::Data->kingwar; }

@@ -14,10 +14,10 @@ public:
 
     Property<int> num1{this, "num1"}, num2{this, "num2"}, num3{this, "num3"}; // signed up for each area
     Property<int> round{this, "round"};                                       // of the war
-    Property<int> state{this, "state"};                                       // from 2 on the ranking is final
+    Property<int> state{this, "state"};                                       // of the player's land, see settled()
     Property<int> check{this, "check"};
     Property<int> apply_end_time{this, "apply_end_time"};
-    Property<std::string> res1{this, "res1"}, res2{this, "res2"}, res3{this, "res3"}; // the hero that an area gives
+    Property<std::string> res1{this, "res1"}, res2{this, "res2"}, res3{this, "res3"}; // the hero whom an area shows
 
     struct AreaListInfo { // a land
         int star = 0;
@@ -176,7 +176,9 @@ public:
     void initDetailMsg(Json data);
     void initEmperorLog(Json data);
 
-    static std::string getColorByStar(int star); // markup that a name follows; empty: there is no such grade
+    bool settled() const { return state >= 2; }  // the ranking of the land is final, and its knock-out can be seen
+    static int gradeOf(int star);                // from 1, blue, to 5, gold; 0: there is none
+    static std::string getColorByStar(int star); // markup that a name follows; empty likewise
 };
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaListInfo, (), (star, name, num))
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaInfo, (), (areaid))

@@ -52,14 +52,12 @@ void KingWarHub::panels(PanelList& all) {
     all.add("KnightWarPanel.signup", [this] { showKnightWarPanel(); });
     auto late = [this] { // the coaches have left
         showKnightWarPanel();
-        auto passed = [this] {
-            Data->kingwar->apply_end_time.update(int(Data->role->now()) - 5);
-            knightWarPanel->showLandPanel();
-            knightWarPanel->showSignPanel();
+        auto missed = [] {
+            Socket->receive({"KingWar.getinfo", boost::json::parse(R"({"data": {"apply_end_time": 1}})")});
         };
-        ToolKit::delayCall(.4f, {this, passed});
+        ToolKit::delayCall(.5f, {this, missed});
     };
-    all.add("KnightWarPanel.left", late).after(1.2f);
+    all.add("KnightWarPanel.left", late).after(2.5f);
     all.add("KnightWarPanel.land", [this] {
         showKnightWarPanel();
         knightWarPanel->showLandPanel();

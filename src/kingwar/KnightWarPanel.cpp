@@ -1,6 +1,7 @@
 #include "kingwar/KnightWarPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
 #include "core/tools/ToolKit.h"
 #include "hub/IndexMain.h"
 #include "kingwar/KingWarData.h"
@@ -31,7 +32,7 @@ void KnightWarPanel::follow(Bindings& bind) {
 
 void KnightWarPanel::turnTo(Door door) {
     doors->bottomBtn.choose(door);
-    if (door != Race || model().Init) enter(door); // else the server says first what there is to see
+    enter(door);
 }
 
 // It changes the page only where the player waits for it, or has been overtaken by the war.
@@ -40,16 +41,19 @@ void KnightWarPanel::show(const Message& msg) {
     model().initData(msg.data());
     model().Init = true;
     if (landPanel) landPanel->show();
+    if (signPanel && signPanel->isActive()) signPanel->show();
     askWhenTheyLeave();
     numTxt->set(tr("KnightWarPanel.numTxt", model().round));
-    if (door() == Race && (!page_ || before != model().check)) enter(Race);
+    if (door() == Race) seen(news[Race]);
+    if (door() == Race && (!page_ || before != model().check)) showRace();
     showTipSign();
 }
 
 void KnightWarPanel::askWhenTheyLeave() { // the coaches, with all who have signed up
     constexpr int late = 1;               // the server's clock may be a little behind
     const int64_t left = model().apply_end_time - Data->role->now();
-    if (left >= 0) process().after(float(left + late), {this, &KnightWarPanel::ask});
+    cancelInvoke(&KnightWarPanel::ask);
+    if (left >= 0) invoke(float(left + late), &KnightWarPanel::ask);
 }
 
 void KnightWarPanel::enter(Door door) {
@@ -72,13 +76,20 @@ void KnightWarPanel::showTipSign() {
 }
 
 void KnightWarPanel::showRace() {
-    switch (model().check) {
+    constexpr int unknown = -1; // until the server has said it
+    switch (model().Init ? int(model().check) : unknown) {
     case KingWarData::SignUp: return showSignPanel();
     case KingWarData::Ranked: return showLandPanel();
     case KingWarData::KnockOut: return showDuelPanel(KingWarData::AreaRace);
     }
-    if (page_) page_->setActive(false); // nobody knows what that is
+    if (page_) page_->setActive(false);
     page_ = nullptr;
+}
+
+void KnightWarPanel::watch() {
+    if (model().settled()) return showDuelPanel(KingWarData::AreaRace);
+    Tip->show(tr("KnightWarLandPanel.Tip"));
+    ask(); // unless the war has gone on meanwhile
 }
 
 void KnightWarPanel::back() { // from the knock-out of the area to its ranking, else out of the theatre

@@ -38,7 +38,8 @@ public:
     void ask() { replies.ask(); } // how far the war is
     void askLog();                // of past emperors
     void showTipSign();           // what waits behind the doors
-    void showSignPanel();
+    void showRace();              // what the player is to see of the war by now
+    void watch();                 // the knock-out of the land, as soon as there is one
     void showLandPanel();
     void showDuelPanel(int type);
     void onCreate() override;
@@ -47,7 +48,7 @@ private:
     void show(const Message& msg);
     void askWhenTheyLeave();
     void enter(Door door);
-    void showRace();
+    void showSignPanel();
     void back();
     void seen(int bits);
     // The one page that is seen; made when it is first needed.

@@ -87,24 +87,87 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRewardPanel")) << "before the server has said a word";
 }
 
-TEST_F(KingWar, OnlyWhatWasChosenIsSignedUpFor) {
-    hub->kingWar->showKnightWarPanel();
-    info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"3:bread:1")");
-    const std::string page = "KnightWarPanel/KnightWarSignPanel/";
+// The coaches leave in 100 seconds. Of two lands the second is chosen.
+struct KingWarSignUp : KingWar {
+    void SetUp() override {
+        KingWar::SetUp();
+        hub->kingWar->showKnightWarPanel();
+        info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"3:bread:1",)" + leaves(100));
+        client.reply("KingWar.getAreaInfo",
+            R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":25}]})");
+        client.step();
+    }
+    static std::string leaves(int in) { return R"("apply_end_time":)" + std::to_string(Data->role->now() + in); }
+    void signUp() {
+        client.press(page + "signBtn");
+        client.press("DialogManager/okBtn");
+    }
+    void lookAwayFor(double seconds) { // a fight hides every window, for one
+        panel().setActive(false);
+        client.step(seconds);
+        panel().setActive(true);
+        client.step();
+    }
+    const std::string sign = "KnightWarPanel/KnightWarSignPanel/", page = sign + "before/";
+};
+
+TEST_F(KingWarSignUp, OnlyWhatWasChosenIsSignedUpFor) {
     EXPECT_EQ(client.text(page + "btn1/numTxt"), "200人");
-    client.reply("KingWar.getAreaInfo",
-        R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":10}]})");
-    client.step();
+    EXPECT_EQ(client.text(page + "btn1/heroTxt"), "招牌英雄 艾琳");
+    EXPECT_EQ(client.text(page + "btn2/heroTxt"), "") << "bread is no hero";
     EXPECT_EQ(client.text(page + "landTxt"), "乙 ★2") << "the highest";
-    EXPECT_EQ(client.text(page + "countTxt"), "20 人抢 16 个座位");
-    EXPECT_EQ(client.text(page + "player/nameTxt"), "头奖 艾琳");
+    EXPECT_EQ(client.text(page + "countTxt"), "30 人抢 16 个座位");
     client.press(page + "items/#2");
-    client.press(page + "signBtn");
-    client.press("DialogManager/okBtn");
+    EXPECT_EQ(client.text(page + "countTxt"), "16 个座位，还有空位");
+    signUp();
     EXPECT_EQ(asked(), R"(KingWar.apply {"areaid":1,"star":1})");
     client.hangUp();
     client.step(1);
-    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarSignPanel")) << "nobody knows whether it arrived";
+    EXPECT_TRUE(client.shows(page + "signBtn")) << "nobody knows whether it arrived";
+}
+
+TEST_F(KingWarSignUp, WhoIsInTheCoachIsOnTheWayAlsoWhenNobodyLooks) {
+    signUp();
+    client.reply("KingWar.apply");
+    client.step(.5);
+    EXPECT_TRUE(client.shows(page + "signBtn")) << "it has not rolled away yet";
+    lookAwayFor(0);
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel"));
+}
+
+TEST_F(KingWarSignUp, TheCoachLeavesOnTimeAndComesBackForTheNextWar) {
+    client.press(page + "signBtn");
+    client.step(100.5);
+    EXPECT_FALSE(client.shows("DialogManager")) << "there is nothing left to agree to";
+    client.step(2);
+    EXPECT_FALSE(client.shows(page + "signBtn"));
+    EXPECT_TRUE(client.shows(sign + "after/lookBtn"));
+    info(leaves(100));
+    EXPECT_TRUE(client.shows(page + "signBtn"));
+    lookAwayFor(101);
+    EXPECT_TRUE(client.shows(sign + "after/lookBtn"));
+}
+
+TEST_F(KingWarSignUp, TheServerDecidesAboutTheLastMoment) {
+    client.step(99);
+    signUp();
+    client.step(1.5);
+    client.refuse("KingWar.apply", "车已经开走了");
+    client.step(2);
+    EXPECT_EQ(client.toasts().back(), "[FF3333]车已经开走了[-]");
+    EXPECT_EQ(Data->kingwar->check, KingWarData::SignUp);
+    EXPECT_TRUE(client.shows(sign + "after/lookBtn"));
+
+    info(leaves(2));
+    client.step(1);
+    signUp();
+    client.step(1.5);
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
+    client.reply("KingWar.apply");
+    client.step();
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel")) << "nobody is called away from there";
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn1");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel")) << "it has left with the player";
 }
 
 TEST_F(KingWar, EachRaceShowsItsOwnRacers) {

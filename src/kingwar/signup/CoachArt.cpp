@@ -8,6 +8,11 @@ namespace {
 using namespace ink;
 const Paint wine(0x8c1f3cu), deep(0x3a0e28u), trim(0xf2c45cu), lamp(0xffd88au);
 
+Paint areaColor(int area) { // of its coach and its card
+    static constexpr unsigned colors[] = {0xa8203eu, 0x1c6478u, 0xb0501cu};
+    return Paint(colors[std::clamp(area, 1, 3) - 1]);
+}
+
 // --- the coach: 400 wide around 0, 0, on its way to the right. Its colour is that of the area ---
 
 void wheel(const Pen& pen, Vec2 at, float r) {
@@ -92,8 +97,7 @@ void coachBody(const Pen& p, Paint color, bool near) {
 }
 
 void coach(const Thing& t) { // number: ten times the area, + 1 with an open door, + 2 on its way
-    static constexpr unsigned colors[] = {0xa8203eu, 0x1c6478u, 0xb0501cu};
-    const Paint color(colors[std::clamp(t.number / 10, 0, 2)]);
+    const Paint color = areaColor(t.number / 10);
     const bool shut = t.number % 10 == 2;
     const Pen& p = t.pen;
     kit::pool(p.moved({10, -158}, 0, {1, .46f}), {0, 0}, 570, Paint(0x10041cu, .9f));
@@ -228,16 +232,12 @@ void way(const Thing& t) { // on the way to the theatre: everything flies by
     }
 }
 
-void ticket(const Thing& t) { // to a land; number: ten times its stars, + 1 for the chosen one
+void ticket(const Thing& t) { // to a land; number: ten times its grade, + 1 for the chosen one
     const float w = t.half.x - 5, h = t.half.y - 6;
     const Pen& p = t.pen;
     const bool on = t.number % 10 == 1;
-    const int star = t.number / 10;
-    const Paint grade(star > 9    ? 0xf0a820u
-                      : star == 9 ? 0xd83048u
-                      : star > 6  ? 0xf07c28u
-                      : star > 3  ? 0xa848d8u
-                                  : 0x2c90d0u);
+    static constexpr unsigned grades[] = {0x2c90d0u, 0xa848d8u, 0xf07c28u, 0xd83048u, 0xf0a820u};
+    const Paint grade(grades[std::clamp(t.number / 10, 1, 5) - 1]);
     auto form = [=](float in) {
         Path out;
         const float x = w - in, y = h - in, r = 9 + in * .6f;
@@ -259,14 +259,12 @@ void ticket(const Thing& t) { // to a land; number: ten times its stars, + 1 for
         p.fill(oval({x, h * .16f}, 1.7f, 1.7f), {on ? 0xb87a24u : 0xa07c64u, 0, 0});
 }
 
-void areaCard(
-    const Thing& t) { // number: ten times the area, from 0, + 1 for the chosen one; in the colour of its coach
-    static constexpr unsigned colors[] = {0xc02c50u, 0x2488a0u, 0xd86a28u};
+void areaCard(const Thing& t) { // number: ten times the area, + 1 for the chosen one
     const bool on = t.number % 10 == 1;
-    const Paint own = mix(Paint(colors[std::clamp(t.number / 10, 0, 2)]), dark, on ? 0 : .45f);
+    const Paint own = mix(areaColor(t.number / 10), on ? white : dark, on ? .12f : .38f);
     const Pen& p = t.pen;
     const float w = t.half.x - 7, h = t.half.y - 7;
-    if (on) p.light().moved({0, 0}, 0, {1, .6f}).glow({0, 0}, w * 1.2f, Paint(0xffc040u, .9f));
+    if (on) p.light().moved({}, 0, {1, .6f}).glow({}, w * 1.2f, Paint(0xffc040u, .9f));
     p.moved({0, -4}).fill(slab({-w, -h}, {w, h}, 16), {Paint(0x14041cu, .6f), 0, 0});
     p.fill(slab({-w, -h}, {w, h}, 16), {on ? trim : Paint(0x6a4468u), 2, .9f, 6});
     const Path inner = slab({-w + 6, -h + 6}, {w - 6, h - 6}, 11);

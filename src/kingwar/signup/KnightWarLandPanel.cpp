@@ -1,7 +1,6 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
@@ -19,7 +18,7 @@ void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
     for (Component* part : parts)
         part->setActive(!cut);
     cutTxt->setActive(cut);
-    if (cut) return;
+    if (cut) return cutTxt->set(tr("KnightWarLandItem.cutTxt", seats));
     const bool own = ::model().land && info.rank == ::model().land->rank, medal = info.rank < 4;
     paper->set("coachSeat" + std::to_string(own ? 1 : info.rank > seats ? 2 : 0));
     rankSign->setActive(medal);
@@ -33,12 +32,7 @@ void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
 
 void KnightWarLandPanel::onCreate() {
     coach->node().scale = {.86f, .86f};
-    lookBtn->onClick = {this, [this] {
-                            constexpr int final = 2;
-                            if (::model().state >= final) return knightWarPanel->showDuelPanel(KingWarData::AreaRace);
-                            Tip->show(tr("KnightWarLandPanel.Tip"));
-                            knightWarPanel->ask(); // unless the war has gone on meanwhile
-                        }};
+    lookBtn->onClick = {this, [this] { knightWarPanel->watch(); }};
     show();
 }
 
@@ -50,10 +44,9 @@ void KnightWarLandPanel::onInfo(const Message& msg) {
 void KnightWarLandPanel::show() {
     auto& land = ::model().land;
     const int rank = land ? land->rank : 0;
-    const bool final = ::model().state >= 2;
     landSp->setActive(bool(land));
     resultTxt->setActive(rank > 0);
-    doingTxt->set(tr(final ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.doingTxt"));
+    doingTxt->set(tr(::model().settled() ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.doingTxt"));
     showCoach();
     if (!land) return nameTxt->set("");
     landSp->set("Division" + std::to_string(land->areaid));
@@ -73,8 +66,7 @@ void KnightWarLandPanel::show() {
 
 // On the way everything flies by, until they have arrived.
 void KnightWarLandPanel::showCoach() {
-    constexpr int arrived = 2;
-    const bool rolls = ::model().state < arrived;
+    const bool rolls = !::model().settled();
     static constexpr Vec2 feet[] = {{-284, 0}, {-224, -20}, {-288, -44}};
     auto& land = ::model().land;
     std::vector<std::string> seated(LandCoach::seats);

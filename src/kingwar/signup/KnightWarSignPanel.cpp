@@ -17,13 +17,7 @@ using kingwar::model;
 
 static int roundedUp(int num, int step) { return num / step * step + step; } // nobody is to count them exactly
 
-// --- the hero whom an area gives ---
-
-void KnightWarFirstPlayer::onCreate() {
-    itself->onClick = {this, [this] {
-                           if (_hInfo) main->heroes->showCardPanel(*_hInfo);
-                       }};
-}
+// --- areas ---
 
 static const hero_info* heroIn(const std::string& res) {
     auto entry = ResInfo::str2info(res);
@@ -31,12 +25,36 @@ static const hero_info* heroIn(const std::string& res) {
     return parts.size() > 1 ? HeroConstants::getHeroInfo(std::atoi(parts[1].c_str())) : nullptr;
 }
 
-void KnightWarFirstPlayer::show(const std::string& res) {
-    _hInfo = heroIn(res);
-    setActive(_hInfo);
-    if (!_hInfo) return;
-    nameTxt->set(tr("KnightWarFirstPlayer.nameTxt", _hInfo->name));
-    classSign->set(HeroConstants::getClassStr(*_hInfo));
+void KnightWarAreaItem::onCreate() {
+    itself->onClick = {this, [this] { panel_->askArea(node().number); }};
+}
+
+void KnightWarAreaItem::show(int num, const std::string& res) {
+    const std::string area = std::to_string(node().number);
+    hero_ = heroIn(res);
+    landSp->set("Division" + area);
+    nameTxt->set(tr("KnightWarAreaItem.nameTxt." + area));
+    numTxt->set(tr("KnightWarFirstPanel.num1Txt", roundedUp(num, 100)));
+    head->set(hero_ ? "head_" + hero_->model : "");
+    heroTxt->set(hero_ ? tr("KnightWarFirstPlayer.nameTxt", hero_->name) : "");
+}
+
+void KnightWarAreaItem::select(bool on) {
+    paper->set("coachArea" + std::to_string(node().number * 10 + on));
+    head->tint = on ? Color{} : Color{150, 140, 170};
+    node().scale = on ? Vec2{1.05f, 1.05f} : Vec2{.94f, .94f};
+}
+
+void KnightWarFirstPlayer::onCreate() {
+    itself->onClick = {this, [this] { main->heroes->showCardPanel(*_hInfo); }};
+}
+
+void KnightWarFirstPlayer::show(const hero_info* hero) {
+    _hInfo = hero;
+    setActive(hero);
+    if (!hero) return;
+    nameTxt->set(tr("KnightWarFirstPlayer.nameTxt", hero->name));
+    classSign->set(HeroConstants::getClassStr(*hero));
 }
 
 // --- tickets ---
@@ -53,7 +71,7 @@ void KnightWarSignItem::show(const KingWarData::AreaListInfo& info) {
 }
 
 void KnightWarSignItem::select(bool on) {
-    paper->set("coachTicket" + std::to_string(star_ * 10 + on));
+    paper->set("coachTicket" + std::to_string(KingWarData::gradeOf(star_) * 10 + on));
     node().scale = on ? Vec2{1.1f, 1.1f} : Vec2{.96f, .96f};
     node().depth = on;
 }
@@ -73,86 +91,106 @@ void KnightWarTickets::show(const std::vector<KingWarData::AreaListInfo>& lands)
 
 // --- the square ---
 
+static constexpr Vec2 inTheSquare{-84, 14}, onTheHill{-96, 196}; // where the coach is
+
+struct Stand { // of the player
+    Vec2 feet;
+    float high;
+    Vec2 middle() const { return BaseAvatar::middleOf(feet, high); }
+};
+static constexpr Stand onTheSteps{{-82, -130}, 244}, inFront{{-110, -214}, 320};
+
 void KnightWarSignPanel::onCreate() {
-    for (int area = 1; area <= KingWarData::areas; ++area)
-        btn[size_t(area) - 1].onClick = {this, [this, area] { askArea(area); }};
     signBtn->onClick = {this, &KnightWarSignPanel::sign};
-    lookBtn->onClick = {this, [this] {
-                            constexpr int final = 2;
-                            if (model().state >= final) return knightWarPanel->showDuelPanel(KingWarData::AreaRace);
-                            knightWarPanel->ask(); // whether the war has gone on
-                        }};
+    lookBtn->onClick = {this, [this] { knightWarPanel->watch(); }};
 }
 
 void KnightWarSignPanel::onEnable() {
-    const std::array nums{int(model().num1), int(model().num2), int(model().num3)};
-    for (size_t i = 0; i < nums.size(); ++i)
-        numTxt[i].set(tr("KnightWarFirstPanel.num1Txt", roundedUp(nums[i], 100)));
-    const std::array gifts{model().res1.get(), model().res2.get(), model().res3.get()};
-    for (size_t i = 0; i < gifts.size(); ++i) {
-        auto* hero = heroIn(gifts[i]);
-        areaTxt[i].set(tr("KnightWarSignPanel.area" + std::to_string(i + 1)));
-        head[i].set(hero ? "head_" + hero->model : "");
-        heroTxt[i].set(hero ? tr("KnightWarFirstPlayer.nameTxt", hero->name) : "");
-    }
-    auto left = [this] {
-        timeTxt->set(tr("KnightWarSignPanel.leftTxt"));
-        if (dock->active() && gone()) rollAway(); // before the player's eyes
-    };
-    timeTxt->show(model().apply_end_time, {this, left});
-    self->node().plain();
-    self->show(Data->role->mod);
-    showArea(area_);
-    showSquare();
+    if (model().check != KingWarData::SignUp) return knightWarPanel->showRace(); // signed up, then looked away
+    draw();
     askArea(area_);
-}
-
-// Once the coach has gone, nothing stands there that wants to be tapped but the way to the knock-out.
-bool KnightWarSignPanel::gone() const {
-    return model().apply_end_time > 0 && model().apply_end_time <= Data->role->now();
-}
-
-void KnightWarSignPanel::showSquare() {
-    const bool left = gone();
-    const std::initializer_list<Component*> before{items.get(), signBtn.get(), landTxt.get(), countTxt.get(),
-        electorTxt.get(), crownTxt.get(), untilTxt.get()};
-    const std::initializer_list<Component*> after{tracks.get(), goneTxt.get(), nextTxt.get(), lookBtn.get()};
-    for (Component* part : before)
-        part->setActive(!left);
-    for (Component* part : after)
-        part->setActive(left);
-    for (auto& one : btn)
-        one->setActive(!left);
-    dock->setActive(!left);
-    band->setActive(!left);
-    if (left) player->setActive(false);
-    constexpr Vec2 here{-84, 14}, onTheHill{-96, 196};
-    coach->node().moveTo(left ? onTheHill : here);
-    coach->node().scale = left ? Vec2{.3f, .3f} : Vec2{1, 1};
-    if (left) {
-        coach->show(area_, LandCoach::Shut);
-        self->standAt({-110, -214}, 320);
-        self->model->play("wave");
-    } else {
-        self->standAt({-82, -130}, 244);
-    }
-}
-
-void KnightWarSignPanel::rollAway() { // without the player
-    for (Component* part : std::initializer_list<Component*>{signBtn.get(), untilTxt.get(), player.get()})
-        part->setActive(false);
-    coach->show(area_, LandCoach::Shut);
-    coach->go(true);
-    SoundUtils::PlaySFX(SoundUtils::dingdong);
-    const Vec2 from = coach->node().rest();
-    leaving->play({{coach, Motion::Place, from, from + Vec2{700, 0}, 1.2f, .2f, Ease::In}})
-        .then({this, &KnightWarSignPanel::showSquare});
 }
 
 void KnightWarSignPanel::onDisable() {
     timeTxt->stop();
     leaving->stop();
 }
+
+bool KnightWarSignPanel::gone() const { return model().apply_end_time <= Data->role->now(); }
+
+void KnightWarSignPanel::show() {
+    if (leaving->playing()) return; // when it is out of sight, all is drawn anew
+    if (gone() && before->active()) return miss();
+    draw();
+}
+
+void KnightWarSignPanel::draw() {
+    showTime();
+    showPlaces();
+    const std::array nums{int(model().num1), int(model().num2), int(model().num3)};
+    const std::array gifts{model().res1.get(), model().res2.get(), model().res3.get()};
+    for (size_t i = 0; i < btn.size(); ++i)
+        btn[i].show(nums[i], gifts[i]);
+    showChoice();
+}
+
+void KnightWarSignPanel::showTime() {
+    if (!gone()) return timeTxt->show(model().apply_end_time, {this, &KnightWarSignPanel::show});
+    timeTxt->stop();
+    timeTxt->set(tr("KnightWarSignPanel.timeTxt"));
+}
+
+void KnightWarSignPanel::showPlaces() {
+    const bool left = gone();
+    before->setActive(!left);
+    before->plain();
+    after->setActive(left);
+    coach->node().moveTo(left ? onTheHill : inTheSquare);
+    coach->node().scale = left ? Vec2{.3f, .3f} : Vec2{1, 1};
+    self->node().plain();
+    self->show(Data->role->mod);
+    const Stand& at = left ? inFront : onTheSteps;
+    self->standAt(at.feet, at.high);
+    if (left) self->model->play("wave");
+}
+
+void KnightWarSignPanel::showChoice() {
+    auto& area = btn[size_t(area_) - 1];
+    for (auto& card : btn)
+        card->select(card.get() == &area);
+    for (auto* ticket : items->rows())
+        ticket->select(ticket->star() == star_);
+    player->show(area.hero());
+    showPassengers();
+    auto* now = land();
+    for (Component* part :
+        std::initializer_list<Component*>{landTxt.get(), countTxt.get(), electorTxt.get(), signBtn.get()})
+        part->setActive(now);
+    if (!now) return;
+    const bool full = now->num >= KingWarData::racers;
+    const char* count = full ? "KnightWarSignPanel.countTxt" : "KnightWarSignPanel.countTxt.free";
+    landTxt->set(tr("KnightWarSignPanel.landTxt", plain(now->name), now->star));
+    countTxt->set(tr(count, KingWarData::racers, roundedUp(now->num, 10)));
+    electorTxt->set(tr("KnightWarSignPanel.electorTxt", now->star));
+    signBtnTxt->set(tr("KnightWarSignPanel.signBtnTxt", plain(now->name)));
+}
+
+// The hero of the area holds the reins. The more have signed up, the fuller it is.
+void KnightWarSignPanel::showPassengers() {
+    static constexpr std::array people{"keke", "tobi", "lilisi", "xingyongluna", "baerda", "zefei", "maerta", "anyu_ye",
+        "aotuo", "saixili", "weiaola", "bulomu"};
+    constexpr int first = 2, each = 14; // have signed up for one more who is seen
+    auto* hero = btn[size_t(area_) - 1].hero();
+    std::vector<std::string> seated{hero ? hero->model : ""};
+    if (auto* now = land())
+        for (int i = 0; i < std::min(first + now->num / each, int(people.size())); ++i)
+            seated.emplace_back(people[size_t(i + now->star) % people.size()]);
+    coach->show(area_, gone() ? LandCoach::Shut : LandCoach::Open);
+    coach->go(gone());
+    coach->seat(seated);
+}
+
+// --- the choice ---
 
 void KnightWarSignPanel::askArea(int area) {
     Socket->AskNewest(CMD.KingWar_getAreaInfo, {{"areaid", area}},
@@ -164,23 +202,8 @@ void KnightWarSignPanel::onArea(int area, const Message& msg) {
     model().initAreaInfo(msg.data());
     auto& lands = model().area->areaInfoList;
     if (!same || !land()) star_ = lands.empty() ? 0 : lands.back().star;
-    showArea(area);
     items->show(lands);
-    showLand();
-}
-
-void KnightWarSignPanel::showArea(int area) {
-    const std::array gifts{model().res1.get(), model().res2.get(), model().res3.get()};
-    for (size_t i = 0; i < btn.size(); ++i) {
-        const bool on = int(i) + 1 == area;
-        paper[i].set("coachArea" + std::to_string(i * 10 + on));
-        btn[i].node().scale = on ? Vec2{1.05f, 1.05f} : Vec2{.94f, .94f};
-        head[i].tint = on ? Color{} : Color{150, 140, 170};
-    }
-    player->show(gifts[size_t(area) - 1]);
-    if (gone()) player->setActive(false);
-    coach->show(area, gone() ? LandCoach::Shut : LandCoach::Open);
-    coach->go(gone());
+    show();
 }
 
 const KingWarData::AreaListInfo* KnightWarSignPanel::land() const {
@@ -192,65 +215,63 @@ const KingWarData::AreaListInfo* KnightWarSignPanel::land() const {
 
 void KnightWarSignPanel::choose(int star) {
     star_ = star;
-    showLand();
-}
-
-// The more have signed up, the fuller it is.
-void KnightWarSignPanel::showLand() {
-    static constexpr const char* people[] = {"keke", "tobi", "lilisi", "xingyongluna", "baerda", "zefei", "maerta",
-        "anyu_ye", "aotuo", "saixili", "weiaola", "bulomu"};
-    for (auto* ticket : items->rows())
-        ticket->select(ticket->id() == star_);
-    auto* now = land();
-    signBtn->enable(now);
-    landTxt->set(now ? tr("KnightWarSignPanel.landTxt", plain(now->name), now->star) : "");
-    countTxt->set(now ? tr("KnightWarSignPanel.countTxt", roundedUp(now->num, 10), LandCoach::seats) : "");
-    electorTxt->set(now ? tr("KnightWarSignPanel.electorTxt", now->star) : "");
-    actTxt->set(now ? tr("KnightWarSignPanel.actTxt", plain(now->name)) : "");
-    std::vector<std::string> seated{player->hero() ? player->hero()->model : ""};
-    constexpr int first = 2, each = 14; // have signed up for one more who is seen
-    const size_t seen = now ? size_t(std::clamp(first + now->num / each, 0, int(std::size(people)))) : 0;
-    for (size_t i = 0; i < seen; ++i)
-        seated.emplace_back(people[(i + size_t(now->star)) % std::size(people)]);
-    coach->seat(seated);
+    show();
 }
 
 void KnightWarSignPanel::sign() {
     auto* now = land();
     if (!now) return;
     const JsonObject request{{"areaid", area_}, {"star", star_}};
-    auto signedUp = [this](const Message&) {
-        model().check = KingWarData::Ranked;
-        getIn();
+    auto answered = [this, request](bool yes) {
+        if (!yes) return;
+        auto then = [this](const Message&) { signedUp(); };
+        Socket->Ask(CMD.KingWar_apply, request, {this, then}, {knightWarPanel.get(), &KnightWarPanel::ask});
     };
-    auto answered = [this, request, signedUp](bool yes) {
-        if (yes) Socket->Ask(CMD.KingWar_apply, request, {this, signedUp});
-    };
-    auto about = [this] { return std::pair(area_, star_); };
+    auto about = [this] { return std::tuple(area_, star_, gone()); };
     Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", plain(now->name)), {this, about},
         {this, answered});
 }
 
-// The player leaps through the door, it shuts, and the coach rolls away.
-void KnightWarSignPanel::getIn() {
-    signBtn->enable(false);
+// --- the departure ---
+
+void KnightWarSignPanel::signedUp() {
+    model().check = KingWarData::Ranked;
+    if (!isActive()) return;                       // who comes back sees it
+    if (gone()) return knightWarPanel->showRace(); // it has left with the player
+    auto inside = [this] { coach->lookOut(LandCoach::windows - 1, Data->role->mod); };
+    leaving->play({
+        {self, Motion::Shift, Vec2{}, Vec2{0, 46}, .3f}, // a leap through the door
+        {self, Motion::Scale, Vec2{1, 1}, Vec2{.6f, .6f}, .4f},
+        {self, Motion::Alpha, 1, 0, .15f, .3f},
+    });
+    leaving->then({this, inside});
+    rollAway({knightWarPanel.get(), &KnightWarPanel::showRace});
+}
+
+void KnightWarSignPanel::miss() { // it leaves while the player looks
+    showTime();
+    leaving->play({});
+    rollAway({this, &KnightWarSignPanel::lookAfterIt});
+}
+
+void KnightWarSignPanel::lookAfterIt() { // the player steps forward, and it is seen on the hill
+    draw();
+    constexpr float length = .4f, small = onTheSteps.high / inFront.high;
+    process().tween(self->node(), Motion::Shift, onTheSteps.middle() - inFront.middle(), Vec2{}, length);
+    process().tween(self->node(), Motion::Scale, Vec2{small, small}, Vec2{1, 1}, length);
+    process().tween(coach->node(), Motion::Alpha, 0, 1, length);
+    process().tween(*after, Motion::Alpha, 0, 1, length);
+}
+
+void KnightWarSignPanel::rollAway(Handler<> then) {
     auto shut = [this] {
-        self->setActive(false);
         coach->show(area_, LandCoach::Shut);
-        coach->pane[1].setActive(true); // from there the player looks out now
-        coach->head[1].set("head_" + Data->role->mod.get());
         coach->go(true);
         SoundUtils::PlaySFX(SoundUtils::dingdong);
     };
-    const Vec2 from = coach->node().rest();
-    leaving
-        ->play({{self, Motion::Shift, Vec2{}, Vec2{0, 46}, .3f}, {self, Motion::Scale, Vec2{1, 1}, Vec2{.6f, .6f}, .4f},
-            {self, Motion::Alpha, 1, 0, .15f, .3f}})
-        .then({this, shut})
-        .after(.3f, {{coach, Motion::Place, from, from + Vec2{700, 0}, 1, 0, Ease::In}})
-        .then({this, [this, from] {
-                   coach->node().moveTo(from);
-                   self->setActive(true);
-                   knightWarPanel->showLandPanel();
-               }});
+    const Vec2 outOfSight = inTheSquare + Vec2{700, 0};
+    leaving->then({this, shut})
+        .together({{before, Motion::Alpha, 1, 0, .3f}})
+        .then({{coach, Motion::Place, inTheSquare, outOfSight, 1.1f, 0, Ease::In}})
+        .then(std::move(then));
 }

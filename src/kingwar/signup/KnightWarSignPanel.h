@@ -1,7 +1,7 @@
 // Signing up for the king war: for each land a coach leaves for the theatre on the hill. Who has signed up sits in it
 // already; who wants to come along gets in. Signs along the road tell what happens there: the first of a land is its
-// elector, and electors race for the crown. Below stand the three areas with the hero whom each gives, and the lands of
-// the chosen one, the highest first. When they have left, the square is empty, and one can go and look on.
+// elector, and electors race for the crown. Below stand the three areas, each with its hero, and the lands of the
+// chosen one, the highest first. When the coaches have left, the square is empty, and one can go and look on.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -13,17 +13,31 @@
 
 struct hero_info;
 
-class KnightWarFirstPlayer : public BaseBehaviour { // the hero whom an area gives; a tap opens the card
+class KnightWarFirstPlayer : public BaseBehaviour { // the hero of an area, on the coach; a tap opens the card
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> classSign{this, "classSign"};
     Field<Label> nameTxt{this, "nameTxt"};
-    void show(const std::string& res); // a reward text; without a hero in it nobody is shown
-    const hero_info* hero() const { return _hInfo; }
+    void show(const hero_info* hero); // null: nobody is there
     void onCreate() override;
 
 private:
     const hero_info* _hInfo = nullptr;
+};
+
+class KnightWarAreaItem : public BaseBehaviour { // the card of an area
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> paper{this, "paper"}, landSp{this, "landSp"}, head{this, "pane/head"};
+    Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"}, heroTxt{this, "heroTxt"};
+    void show(int num, const std::string& res); // who have signed up; a reward text with the hero
+    void select(bool on);
+    const hero_info* hero() const { return hero_; }
+    void onCreate() override;
+
+private:
+    Around<class KnightWarSignPanel> panel_{this};
+    const hero_info* hero_ = nullptr;
 };
 
 class KnightWarSignItem : public BaseBehaviour { // the ticket to a land
@@ -33,7 +47,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, starTxt{this, "starTxt"}, numTxt{this, "numTxt"};
     void show(const KingWarData::AreaListInfo& info);
     void select(bool on);
-    int id() const { return star_; }
+    int star() const { return star_; }
     void onCreate() override;
 
 private:
@@ -51,44 +65,45 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
-    Field<Label> untilTxt{this, "untilTxt"};
     Field<LandCoach> coach{this, "coach"};
-    Field<BaseAvatar> self{this, "self"}; // on the steps
-    Field<KnightWarFirstPlayer> player{this, "player", Hidden};
+    Field<BaseAvatar> self{this, "self"};
     Field<Moves> leaving{this, "leaving"};
 
-    Field<Label> landTxt{this, "landTxt"}, countTxt{this, "countTxt"};
-    Field<KnightWarTickets> items{this, "items"};
-    Fields<Button> btn{this, "btn#", KingWarData::areas};
-    Fields<Label> areaTxt{this, "btn#/Label", KingWarData::areas}, numTxt{this, "btn#/numTxt", KingWarData::areas};
-    Fields<Sprite> paper{this, "btn#/paper", KingWarData::areas}, head{this, "btn#/pane/head", KingWarData::areas};
-    Fields<Label> heroTxt{this, "btn#/heroTxt", KingWarData::areas}; // whom an area gives
-    Field<Node> dock{this, "dock"}, band{this, "band"};              // on which all that lies
-    Field<Button> signBtn{this, "signBtn"};
-    Field<Label> actTxt{this, "signBtn/actTxt"};
+    Field<Node> before{this, "before"}; // what is there until the coaches leave
+    Field<Label> untilTxt{this, "before/untilTxt"};
+    Field<Label> electorTxt{this, "before/electorTxt"}, crownTxt{this, "before/crownTxt"}; // along the road
+    Field<KnightWarFirstPlayer> player{this, "before/player"};
+    Field<Label> landTxt{this, "before/landTxt"}, countTxt{this, "before/countTxt"};
+    Fields<KnightWarAreaItem> btn{this, "before/btn#", KingWarData::areas};
+    Field<KnightWarTickets> items{this, "before/items"};
+    Field<Button> signBtn{this, "before/signBtn"};
+    Field<Label> signBtnTxt{this, "before/signBtn/Label"};
 
-    Field<Label> electorTxt{this, "electorTxt"}, crownTxt{this, "crownTxt"}; // along the road
-    Field<Sprite> tracks{this, "tracks", Hidden};
-    Field<Label> goneTxt{this, "goneTxt", Hidden}, nextTxt{this, "nextTxt", Hidden};
-    Field<Button> lookBtn{this, "lookBtn", Hidden};
-    Field<Label> lookTxt{this, "lookBtn/lookTxt"};
+    Field<Node> after{this, "after", Hidden}; // and then
+    Field<Label> goneTxt{this, "after/goneTxt"}, nextTxt{this, "after/nextTxt"};
+    Field<Button> lookBtn{this, "after/lookBtn"};
 
+    void show(); // also when the war has gone on
+    void askArea(int area);
     void choose(int star);
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
 
 private:
-    bool gone() const; // the coaches have left
-    void showSquare();
-    void rollAway();
-    void showArea(int area);
-    void askArea(int area);
-    void onArea(int area, const Message& msg);
-    void showLand();
-    void sign();
-    void getIn();
+    bool gone() const; // the coaches are
+    void draw();
+    void showTime();
+    void showPlaces();
+    void showChoice();
+    void showPassengers();
     const KingWarData::AreaListInfo* land() const; // the chosen one; null: none is known
+    void onArea(int area, const Message& msg);
+    void sign();
+    void signedUp();
+    void miss();
+    void lookAfterIt();
+    void rollAway(Handler<> then);
     Around<class KnightWarPanel> knightWarPanel{this};
     int area_ = 1, star_ = 0;
 };

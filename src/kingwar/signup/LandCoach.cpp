@@ -3,11 +3,11 @@
 
 void LandCoach::show(int area, Door door) {
     static constexpr const char* animals[] = {"coachBear", "coachBoar", "coachWolf"};
-    const int kind = std::clamp(area, 1, 3) - 1;
-    body->set("coachBody" + std::to_string(kind * 10 + (door == Shut ? 2 : 1)));
-    if (animal->model->model == animals[kind]) return;
+    body->set("coachBody" + std::to_string(area * 10 + (door == Shut ? 2 : 1)));
+    const char* pulls = animals[std::clamp(area, 1, KingWarData::areas) - 1];
+    if (animal->model->model == pulls) return;
     animal->changeDirect = BaseAvatar::Right;
-    animal->show(animals[kind]);
+    animal->show(pulls);
     animal->standAt({318, -172}, 216);
 }
 
@@ -30,6 +30,11 @@ void LandCoach::sit(BaseAvatar& one, const std::string& model, Vec2 feet, float 
     one.standAt(feet, high);
 }
 
+void LandCoach::lookOut(size_t window, const std::string& model) {
+    pane[window].setActive(!model.empty());
+    if (!model.empty()) head[window].set("head_" + model);
+}
+
 void LandCoach::seat(const std::vector<std::string>& models) {
     auto who = [&](size_t rank) { return rank < models.size() ? models[rank] : std::string(); };
     size_t next = 0; // in the order of the ranking
@@ -37,11 +42,8 @@ void LandCoach::seat(const std::vector<std::string>& models) {
     constexpr size_t inFront = 2; // of the roof, then come the windows
     for (size_t i = 0; i < onRoof; ++i) {
         if (i == inFront)
-            for (size_t at = 0; at < windows; ++at) {
-                const std::string model = who(next++);
-                pane[at].setActive(!model.empty());
-                if (!model.empty()) head[at].set("head_" + model);
-            }
+            for (size_t window = 0; window < windows; ++window)
+                lookOut(window, who(next++));
         constexpr float first = 178, apart = 35;
         sit(roof[i], who(next++), {first - apart * float(i), i % 2 ? 112.f : 94.f}, 126);
         if (i % 3 == 1) roof[i].model->play("cheer");

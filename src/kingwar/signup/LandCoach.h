@@ -7,14 +7,16 @@
 //   coach->seat({"keke", "tobi", …});  // models, by their places in the ranking; empty: nobody has that one
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "kingwar/KingWarData.h"
 #include "pieces/forward.h"
 
 class LandCoach : public BaseBehaviour {
 public:
-    static constexpr size_t onRoof = 11, windows = 2, seats = 16;
+    static constexpr size_t seats = KingWarData::racers, windows = 2, onFootboard = 2,
+                            onRoof = seats - windows - onFootboard - 1; // one drives
     Fields<BaseAvatar> roof{this, "roof#", int(onRoof), Hidden};
     Field<BaseAvatar> driver{this, "driver", Hidden};
-    Fields<BaseAvatar> behind{this, "behind#", 2, Hidden}; // on the footboard
+    Fields<BaseAvatar> behind{this, "behind#", int(onFootboard), Hidden};
     Field<Sprite> body{this, "body"};
     Fields<Sprite> wheel{this, "wheel#", 2};
     Fields<Node> pane{this, "pane#", int(windows), Hidden};
@@ -25,7 +27,8 @@ public:
     enum Door { Open, Shut };
     void show(int area, Door door);
     void seat(const std::vector<std::string>& models);
-    void go(bool rolls); // the animal walks, the wheels turn
+    void lookOut(size_t window, const std::string& model); // in place of whoever sat there
+    void go(bool rolls);                                   // the animal walks, the wheels turn
 
 private:
     void sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high);
