@@ -72,8 +72,10 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
     EXPECT_EQ(Data->role->kingwar, 159 - 4) << "that was seen";
     info(R"("check":1)");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel")) << "the war has gone on";
+    Data->role->kingwar = 159;
     info(R"("check":1,"state":2)");
     EXPECT_EQ(client.text("KnightWarPanel/KnightWarLandPanel/doingTxt"), "已经到站");
+    EXPECT_EQ(Data->role->kingwar, 159 - 4) << "so is what comes while one looks";
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
     info(R"("check":2)");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel"));
@@ -85,6 +87,14 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
     EXPECT_FALSE(hub->kingWar->knightWarPanel.loaded());
     open(KnightWarPanel::Rewards);
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRewardPanel")) << "before the server has said a word";
+}
+
+TEST_F(KingWar, NothingIsShownOfTheWarBeforeTheServerHasToldIt) {
+    open(KnightWarPanel::Rewards);
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn1");
+    EXPECT_FALSE(client.shows("KnightWarPanel/KnightWarSignPanel"));
+    info(R"("check":1)");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel"));
 }
 
 // The coaches leave in 100 seconds. Of two lands the second is chosen.

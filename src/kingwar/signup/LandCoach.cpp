@@ -1,9 +1,16 @@
 #include "kingwar/signup/LandCoach.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "pieces/people/BaseAvatar.h"
+
+static std::string bodyOf(int area, LandCoach::Door door) {
+    return "coachBody" + std::to_string(area * 10 + (door == LandCoach::Shut ? 2 : 1));
+}
 
 void LandCoach::show(int area, Door door) {
     static constexpr const char* animals[] = {"coachBear", "coachBoar", "coachWolf"};
-    body->set("coachBody" + std::to_string(area * 10 + (door == Shut ? 2 : 1)));
+    body->set(bodyOf(area, door));
+    if (door == Open) process().picture().prepare({{bodyOf(area, Shut), body->node().size}}); // it leaves soon
     const char* pulls = animals[std::clamp(area, 1, KingWarData::areas) - 1];
     if (animal->model->model == pulls) return;
     animal->changeDirect = BaseAvatar::Right;
