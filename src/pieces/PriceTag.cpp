@@ -61,7 +61,7 @@ void PriceTag::onUpdate() {
 void PriceTag::draw(Canvas& c) {
     Label::draw(c);
     if (icon_.empty()) return;
-    const float side = float(size ? size : 18) * 1.4f, left = block().left(0, node().size.x, align);
+    const float side = float(shownSize()) * 1.4f, left = block().left(0, node().size.x, align);
     c.sprite(icon_, {side, side}, {}, {left + side / 2 - 2, 0});
 }
 

@@ -1,6 +1,7 @@
 #include "core/popups/Balloon.h"
 #include "core/panels/SmallParts.h"
 #include "engine/Process.h"
+#include "engine/flow/FlowTheme.h"
 #include <algorithm>
 
 void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<> end) {
@@ -11,7 +12,8 @@ void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<>
     const float toEdge = process().canvasSize().x / 2 - (right ? head.x : -head.x) - margin;
     text->set(words);
     text->wraps = true;
-    const Vec2 room = evenly(*text, std::min(way.widest, std::max(least, toEdge + overlap - 2 * air)));
+    Vec2 room = evenly(*text, std::min(way.widest, std::max(least, toEdge + overlap - 2 * air)));
+    room.y = std::min(room.y, std::round(float(way.lines * text->shownSize()) * theme::lineHigh));
     text->node().size = room + Vec2{2, 0};
     text->node().moveTo({0, 3 * up}); // the body gives way to the tail
     Node& n = node();

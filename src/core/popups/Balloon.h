@@ -17,6 +17,7 @@ public:
         float in = .35f, stay = 3, out = .2f, delay = 0; // seconds
         Where side = Inwards;
         float widest = 300; // of the words; then they take another line
+        int lines = 99;     // so many at most; a finger reads the rest
         bool below = false; // hangs under the place: for who stands at the upper edge
     };
     // head: on the canvas. end: when the balloon is gone

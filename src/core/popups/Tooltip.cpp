@@ -24,7 +24,11 @@ void Tooltip::hide() {
 void Tooltip::appear() {
     Label& l = *text;
     l.wraps = true;
-    Vec2 size = l.measure(wide), canvas = process().canvasSize() * .5f, thing = at_->onCanvas();
+    const Vec2 canvas = process().canvasSize() * .5f, most = canvas * 2 - Vec2{1, 1} * (2 * (pad + edge)),
+               thing = at_->onCanvas();
+    Vec2 size = l.measure(wide);
+    if (size.y > canvas.y) size = l.measure(most.x); // a whole letter
+    size.y = std::min(size.y, most.y);
     l.node().size = size;
     Node& n = *plate;
     n.size = size + Vec2{2 * pad, 2 * pad};

@@ -166,6 +166,7 @@ Label& Flow::setType(Node& node, Type type) {
     if (!(label.fixed & Label::Align)) label.align = type.align;
     label.wraps = false;
     label.cut.clear();
+    label.shrunk = 0;
     return label;
 }
 
@@ -180,77 +181,83 @@ static std::string_view numberAtEnd(std::string_view text) {
     return number && from > 0 && end.size() <= longest ? end : "";
 }
 
-// Shrinks while it stays readable beside others of its type, then takes several lines, then is cut. Height 0: one line.
-// over: so far it may stand out.
-Vec2 Flow::fit(Label& label, Vec2 room, Vec2 over) {
-    using namespace theme;
-    const int full = label.size ? label.size : font::usual;
-    const float lines = (room.y + over.y) / (lineHigh * font::usual); // small ones that it can have
-    const bool shrinks = label.node().placed() || !(label.fixed & Label::Size), para = room.y > 2.5f * float(full),
-               broken = room.y > 0 && label.text().find('\n') != std::string::npos;
-    Vec2& need = label.node().laid.text;
-    auto fits = [&](bool wraps) {
-        label.wraps = wraps;
-        need = label.measure(wraps ? room.x : 0);
-        return need.x <= room.x + over.x && ((!wraps && !broken) || need.y <= room.y + over.y);
-    };
-    bool whole = fits(para);
-    for (int smaller : {font::title, font::large, font::usual}) {
-        if (whole || !shrinks || smaller >= full || smaller * 5 <= full * 3) continue;
-        label.size = smaller;
-        whole = fits(para);
-    }
-    const bool wraps = para || lines >= 2;
-    if (!whole && !fits(wraps)) cutTo(label, lines < 3 ? numberAtEnd(label.text()) : "", [&] { return fits(wraps); });
-    return need;
+// So many bytes or a few less: no character or markup is torn, nor a number, which would be read as another one.
+static std::string_view beginningOf(std::string_view text, size_t bytes) {
+    auto inNumber = [&](size_t at) { return std::string_view("0123456789.,").find(text[at]) != text.npos; };
+    auto tears = [&](size_t at) { return (text[at] & 0xc0) == 0x80 || (inNumber(at - 1) && inNumber(at)); };
+    while (bytes > 0 && bytes < text.size() && tears(bytes))
+        --bytes;
+    const size_t open = text.rfind('[', bytes), close = text.find(']', open);
+    const bool inMarkup = open < bytes && close != text.npos && close >= bytes;
+    return text.substr(0, inMarkup ? open : bytes);
 }
 
-Vec2 Flow::fitLine(Node& label, Type type, float width) { return fit(setType(label, type), {width, 0}); }
-Vec2 Flow::fitName(Node& label, Type type, float width) {
-    constexpr float high = 2 * theme::lineHigh * theme::font::usual + 1;
-    return fit(setType(label, type), {width, high});
+// As much of the text as fits, with "…" and its tail behind it.
+template <class Fits> static void abridge(Label& label, std::string_view tail, Fits fits) {
+    const std::string_view all = label.text();
+    auto show = [&](size_t bytes) {
+        label.cut.assign(beginningOf(all, bytes)).append("…").append(tail);
+        return fits();
+    };
+    if (!show(0)) tail = "";
+    size_t fitting = 0, over = all.size() - tail.size();
+    while (over - fitting > 1) {
+        const size_t middle = (fitting + over) / 2;
+        (show(middle) ? fitting : over) = middle;
+    }
+    show(fitting);
+}
+
+// Beside others of its type a text looks right as long as it is not much smaller.
+static int leastSize(int size) { return std::max(theme::font::usual, size * 3 / 5 + 1); }
+
+Vec2 Flow::fit(Label& label, const Room& room) {
+    constexpr int sizes[] = {72, 64, 56, 50, 44, 40, 36, 32, 28, 22, 18}; // few: each costs a font
+    label.cut.clear();
+    label.shrunk = 0;
+    const int own = label.shownSize(), least = label.node().placed() ? theme::font::usual : leastSize(own);
+    const bool ownLines = label.text().find('\n') != std::string::npos;
+    Vec2& need = label.node().laid.text;
+    auto fits = [&](bool moreLines) {
+        label.wraps = room.paragraph || (moreLines && label.measure().x > room.size.x);
+        need = label.measure(label.wraps ? room.size.x : 0);
+        const bool low = room.size.y == 0 || !(label.wraps || ownLines) || need.y <= room.size.y + room.over.y;
+        return low && need.x <= room.size.x + room.over.x;
+    };
+    bool whole = fits(false);
+    for (int size : sizes) {
+        if (whole || size >= own || size < least) continue;
+        label.shrunk = size;
+        whole = fits(false);
+    }
+    const bool moreLines = room.size.y > 0;
+    if (!whole && !fits(moreLines))
+        abridge(label, room.paragraph ? "" : numberAtEnd(label.text()), [&] { return fits(moreLines); });
+    return need;
 }
 
 // Where a layout file or code has put it: it must not lie on its neighbours.
 void Flow::fitPlace(Label& label) {
+    const Vec2 size = label.node().size;
+    const bool paragraph = size.y > 1.7f * theme::lineHigh * float(label.size ? label.size : theme::font::usual);
     // Letters fill less than their lines, and columns are as many as they are.
-    const float beside = label.down ? 1000 : label.letters.empty() ? 0 : 10, below = 12;
-    if (auto* mark = Shrunk::of(label)) label.size = mark->from;
-    label.cut.clear();
-    const int given = label.size;
-    fit(label, label.node().size, {beside, below});
-    if (label.size == given) return;
-    auto& mark = label.node().need<Shrunk>();
-    mark.from = given;
-    mark.to = label.size;
+    fit(label, {size, paragraph, {label.down ? 1000.f : label.letters.empty() ? 0.f : 10.f, 12}});
 }
 
-Vec2 Flow::wrapLines(Node& node, Type type, float width) {
+static float highOf(int lines, int size) { return float(lines * size) * theme::lineHigh + 1; }
+
+Vec2 Flow::fitLine(Node& label, Type type, float width) { return fit(setType(label, type), {.size = {width, 0}}); }
+Vec2 Flow::fitName(Node& label, Type type, float width) {
+    return fit(setType(label, type), {.size = {width, highOf(2, leastSize(type.size))}});
+}
+
+Vec2 Flow::wrapLines(Node& node, Type type, float width, int most) {
     Label& label = setType(node, type);
     label.wraps = label.measure().x > width;
-    return node.laid.text = label.measure(label.wraps ? width : 0);
-}
-
-template <class Fits> void Flow::cutTo(Label& label, std::string_view tail, Fits fits) {
-    const std::string& all = label.text();
-    auto inNumber = [&](size_t at) { return std::string_view("0123456789.,").find(all[at]) != std::string::npos; };
-    auto upTo = [&](size_t end) { // never within a character or its markup, nor so that another number is read
-        while (end > 0 && end < all.size() && ((all[end] & 0xc0) == 0x80 || (inNumber(end - 1) && inNumber(end))))
-            --end;
-        size_t open = all.rfind('[', end), close = all.find(']', open);
-        if (open < end && close != all.npos && close >= end) end = open;
-        return all.substr(0, end).append("…").append(tail);
-    };
-    label.cut = upTo(0);
-    if (!fits()) tail = "";
-    size_t fitting = 0, over = all.size() - tail.size();
-    while (over - fitting > 1) {
-        size_t middle = (fitting + over) / 2;
-        label.cut = upTo(middle);
-        (fits() ? fitting : over) = middle;
-    }
-    label.cut = upTo(fitting);
-    fits();
+    node.laid.text = label.measure(label.wraps ? width : 0);
+    if (const float room = highOf(most, type.size); most && node.laid.text.y > room)
+        return fit(label, {.size = {width, room}, .paragraph = true});
+    return node.laid.text;
 }
 
 bool Flow::hasRoom(const Label& label) {
@@ -259,7 +266,7 @@ bool Flow::hasRoom(const Label& label) {
     if (!node.live() || node.laid.stale || old.x <= 0 || node.dress.look.starts_with("emblem")) return false;
     if (label.wraps) return label.measure(node.size.x) == old;
     float need = label.measure().x;
-    bool tight = Shrunk::of(label) || node.size.x < old.x + 1; // others stand close behind it
+    bool tight = node.size.x < old.x + 1; // others stand close behind it
     return need <= node.size.x + .5f && (!tight || need > old.x - 12);
 }
 

@@ -75,13 +75,17 @@ private:
         float height, int depth = -2);
     Node& addLabel(Node& parent, const char* name, const std::string& text);
     Label& setType(Node& label, Type type);
-    Vec2 fit(Label& label, Vec2 room, Vec2 over = {});
-    // With … behind it, then the tail.
-    template <class Fits> static void cutTo(Label& label, std::string_view tail, Fits fits);
+    // What a text has. One that is longer becomes smaller, then takes more lines, then ends in "…".
+    struct Room {
+        Vec2 size;              // height 0: its own lines, and no more
+        bool paragraph = false; // it takes more lines before it becomes smaller
+        Vec2 over = {};         // it may reach so far beyond
+    };
+    Vec2 fit(Label& label, const Room& room);
     void fitPlace(Label& label);
     Vec2 fitLine(Node& label, Type type, float width);
-    Vec2 fitName(Node& label, Type type, float width); // it may take a second line
-    Vec2 wrapLines(Node& label, Type type, float width);
+    Vec2 fitName(Node& label, Type type, float width);                 // it may take a second line
+    Vec2 wrapLines(Node& label, Type type, float width, int most = 0); // most: lines; 0: as many as it needs
 
     // FlowControls.cpp: what a finger meets
     static std::string captionOrName(const Node& control);
@@ -154,7 +158,7 @@ private:
     float placeNumberedParts(const Nodes& parts, float x, float y, float width);
     float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
     float placeBeads(const Nodes& values, float x, float y, float width); // 0: there is no room
-    float placeLetter(Node& parent, Node& text, float x, float y, float width);
+    float placeLetter(Node& parent, Node& text, float x, float y, float width, int lines);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
     void placeArrows(const Block& shown, float x, float y, float width, float height);
     float placeContent(Node& parent, Block& block, float x, float y, float width, float height);

@@ -101,7 +101,7 @@ float Flow::placeInLines(const Nodes& values, float x, float y, float width) { /
             y += high;
             high = 0;
         }
-        float tall = wrapLines(*value, detail, wide).y;
+        float tall = wrapLines(*value, detail, wide, linesInRow).y;
         put(*value, x + used, y, wide, tall);
         used += wide + space;
         high = std::max(high, tall);
@@ -448,7 +448,7 @@ void Flow::placeWords(Card& card) { // under each other: name, stars, purses, ba
             card.low = std::max(card.low, portraitEnd) + 4;
         }
         bool detail = card.row && !card.heads.empty();
-        Vec2 need = wrapLines(*para, {font::usual, detail ? soft : cream}, room);
+        Vec2 need = wrapLines(*para, {font::usual, detail ? soft : cream}, room, card.row ? linesInRow : 0);
         putWord(card, *para, card.left, room, need.y);
         card.low += need.y + (card.row ? 0 : 4);
     }

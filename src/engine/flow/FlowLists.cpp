@@ -179,7 +179,7 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
     Vec2 need;
     {
         Ground paper(*this, true);
-        need = wrapLines(*says[0], letter, width - besides - 40);
+        need = wrapLines(*says[0], letter, width - besides - 40, linesSaid);
     }
     const float wide = std::max(need.x, least) + 2 * padX, high = need.y + 2 * padY;
     Node& balloon = addPlate(row, "balloon", news ? "balloonGold" : own ? "balloonOwn" : "balloon", 0, 0, 0, 0, -1);
@@ -195,7 +195,7 @@ float Flow::placeSentences(const Nodes& labels, float x, float y, float width) {
     constexpr float indent = 6, space = 6;
     float top = y;
     for (Node* label : labels) {
-        float high = wrapLines(*label, value, width - 2 * indent).y;
+        float high = wrapLines(*label, value, width - 2 * indent, linesSaid).y;
         put(*label, x + indent, y, width - 2 * indent, high);
         y += high + space;
     }

@@ -55,16 +55,6 @@ private:
     double since_ = 0;
 };
 
-// The flow has made the Label around it smaller, as its place is too small for the text.
-class Shrunk : public Component {
-public:
-    int from = 0, to = 0;
-    static Shrunk* of(const Label& label) { // null: it has the size that it was given
-        auto* mark = label.node().get<Shrunk>();
-        return mark && mark->to == label.size ? mark : nullptr;
-    }
-};
-
 // How many rows of the list around it stand in a line. When it is filled anew they keep their columns.
 class Columned : public Component {
 public:

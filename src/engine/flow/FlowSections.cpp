@@ -79,11 +79,12 @@ float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, flo
 }
 
 // Longer texts are read from the left, on a sheet of paper.
-float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width) {
+float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width, int lines) {
     const bool sealed = text.dress.hint == "letter"; // else it is only long
     const float edge = sealed ? 30 : 20, above = sealed ? 30 : 16, least = sealed ? 190 : 0, wax = sealed ? 50 : 4;
     Ground paper(*this, true);
-    const float high = wrapLines(text, letter, width - 2 * edge).y, all = std::max(high + 2 * above + wax, least);
+    const float high = wrapLines(text, letter, width - 2 * edge, lines).y,
+                all = std::max(high + 2 * above + wax, least);
     addPlate(parent, "paper " + text.name, sealed ? "letter" : "paper", x, y, width, all);
     put(text, x + edge, y + above, width - 2 * edge, high);
     return all;
@@ -113,7 +114,9 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
         float high = wrapLines(first, centred, width).y;
-        if (high > 90 || first.dress.hint == "letter") return placeLetter(parent, first, x, y, width);
+        const bool listFollows = std::ranges::any_of(parent.children(), [](auto& c) { return isEndless(*c); });
+        const int lines = listFollows ? linesAboveList : 0;
+        if (high > 90 || first.dress.hint == "letter") return placeLetter(parent, first, x, y, width, lines);
         put(first, x, y, width, high);
         return high;
     }

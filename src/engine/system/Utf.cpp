@@ -40,6 +40,10 @@ std::string cutTo(std::string_view text, size_t units) {
     return std::string(text);
 }
 
+std::string inBrief(std::string_view text, size_t units) {
+    return unitsOf(text) > units ? cutTo(text, units) + "..." : std::string(text);
+}
+
 std::string_view trimmed(std::string_view text) {
     static constexpr std::string_view blanks = " \t\r\n\f\v";
     size_t from = text.find_first_not_of(blanks);

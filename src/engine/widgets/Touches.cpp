@@ -149,24 +149,19 @@ Touch* Touches::meant(Vec2 at) const {
     return exit ? exit : met;
 }
 
-// A text that had no room for all tells it to a finger: at a tap that nobody else wants, or when it is held.
-bool Touches::explainAt(Vec2 at) {
-    auto isCut = [](Node& n) {
-        auto* label = n.get<Label>();
-        return label && label->cut.find("…") != std::string::npos;
-    };
-    Node* text = hit(process_, at, isCut);
-    explains_ = text;
-    if (text) explain(text, text->get<Label>()->text());
-    return text;
+Label* Touches::abridgedAt(Vec2 at) const {
+    Node* n = hit(process_, at, [](Node& n) { return n.get<Label>() && n.get<Label>()->abridged(); });
+    return n ? n->get<Label>() : nullptr;
 }
 
-void Touches::endExplaining() {
-    if (std::exchange(explains_, false)) explain(nullptr, {});
+void Touches::read(Label* text) {
+    if (!std::exchange(reads_, text) && !text) return;
+    read_ = text;
+    unfold(text);
 }
 
-static bool explainsItself(Touch* held) {
-    auto* button = dynamic_cast<Button*>(held);
+static bool isHeldForItself(Touch* touch) {
+    auto* button = dynamic_cast<Button*>(touch);
     return button && (button->onHold || button->onLong);
 }
 
@@ -218,7 +213,8 @@ static bool stops(Touch* gliding) {
 
 void Touches::press(Vec2 at) {
     letGo(); // another finger
-    endExplaining();
+    wasRead_ = read_;
+    read(nullptr);
     finger_ = start_ = at;
     since_ = process_.real();
     moved_ = stayed_ = false;
@@ -246,7 +242,7 @@ void Touches::drag(Vec2 to) {
     if (!moved_) {
         if ((to - start_).length() <= slack) return;
         moved_ = true;
-        endExplaining();
+        read(nullptr);
         step = to - start_;
         Touch* t = taker(step);
         if (t != held_.get()) {
@@ -289,9 +285,12 @@ bool Touches::twice(const Touch* tapped) const {
 
 void Touches::release(Vec2 at) {
     finger_ = at;
-    Touch* now = under(at);
-    if (Touch* taker = tapped(now); !moved_ && !stayed_ && (!taker || dynamic_cast<Scroll*>(taker))) explainAt(at);
-    if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled && !twice(off)) {
+    Touch *now = under(at), *wanted = tapped(met_.get());
+    const bool held = stayed_ && reads_;
+    if (!moved_ && !stayed_ && (!wanted || dynamic_cast<Scroll*>(wanted)))
+        if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only puts it away
+    if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr;
+        off && !off->enabled && !twice(off)) {
         sound(*off);
         tell(*off, &Touch::onRefused);
     }
@@ -303,9 +302,8 @@ void Touches::release(Vec2 at) {
     }
     Ref<Touch> t = held_;
     // a page that came up meanwhile covers it
-    const bool read = stayed_ && explains_;
     bool taps =
-        t && !moved_ && !read && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
+        t && !moved_ && !held && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
     if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled && !twice(taker)) {
         if (!stayed_) heard_ = {process_.real(), at, taker};
@@ -360,8 +358,9 @@ void Touches::frame() {
     pressed_ = false;
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus(nullptr);
+    if (reads_ && (!read_ || !read_->isActive())) read(nullptr);
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
-    if (!explainsItself(held_.get()) && explainAt(finger_)) return;
-    tell(*held_, &Touch::onStay);
+    if (!isHeldForItself(held_.get())) read(abridgedAt(finger_));
+    if (!reads_) tell(*held_, &Touch::onStay);
 }

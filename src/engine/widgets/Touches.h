@@ -35,8 +35,9 @@ public:
     bool tapping() const { return tapping_; } // what runs now was set off by a tap
     // The same for what follows, such as the answer to what a tap asked for. Says what was before, to go back to it.
     bool tapping(bool on);
-    // Shows the whole text, of which that label has room for a part only; null: it was read.
-    std::function<void(const Node* label, const std::string& text)> explain = [](const Node*, const std::string&) {};
+    // Shows all of a text that has room for a part only; null: it was read. A tap that nobody else wants asks for it,
+    // and a finger that is held on the text, which then presses nothing.
+    std::function<void(const Label*)> unfold = [](const Label*) {};
     // Whose tap it was. A question gives it on to what its answer does.
     Ref<Touch> cause;
     double tappedAt() const { return tappedAt_; } // real time at which a tap last set something off
@@ -55,8 +56,8 @@ public:
 private:
     bool twice(const Touch* tapped) const;
     Touch* exitBeside(Vec2 at) const;
-    bool explainAt(Vec2 at);
-    void endExplaining();
+    Label* abridgedAt(Vec2 at) const;
+    void read(Label* text);
     void sound(const Touch& tapped) const;
     void hold(Touch* t, bool pressed);
     void letGo();
@@ -65,6 +66,7 @@ private:
     Ref<Touch> met_, held_; // what the press met; who has the finger now, and knows it
     size_t record_ = 0;     // of the list row in which the press met something
     std::string name_;      // and what that was called
+    Ref<Label> read_, wasRead_; // the text that is shown whole; the one that was when the finger came
     Ref<Input> focus_;
     Vec2 finger_, start_;
     double since_ = 0, tappedAt_ = -1; // real time of the press, and of what a tap has set off
@@ -73,6 +75,6 @@ private:
         Vec2 where;
         Ref<Touch> by;
     } heard_;
-    bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, explains_ = false;
+    bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, reads_ = false;
     unsigned keys_ = 0;
 };

@@ -49,9 +49,11 @@ void Label::set(std::string text) {
     if (text_ == text) return;
     bool seen = !text_.empty() && !text.empty();
     std::swap(text_, text);
+    const bool fitted = !cut.empty() || shrunk; // the flow looks anew what this one needs
     cut.clear();
+    shrunk = 0;
     if (seen && Flow::isHeadline(*this) && !sameBeginning(text, text_)) beginAnew(node());
-    if (!seen || !Flow::hasRoom(*this)) node().touch();
+    if (!seen || fitted || !Flow::hasRoom(*this)) node().touch();
 }
 
 const std::string& Label::shown() const {
@@ -64,9 +66,10 @@ const std::string& Label::shown() const {
 }
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
+bool Label::abridged() const { return cut.find("…") != cut.npos; }
 const TextBlock& Label::lay(float width) const {
     Face written = letters.empty() || face == Face::Title ? face : Face::Bold;
-    return process().fonts().lay(shown(), size ? size : 18, written, down > 0 ? float(-down) : width);
+    return process().fonts().lay(shown(), shownSize(), written, down > 0 ? float(-down) : width);
 }
 Vec2 Label::measure(float width) const { return lay(width).size; }
 const TextBlock& Label::block() const { return lay(wraps ? node().size.x : 0); }
@@ -83,8 +86,8 @@ std::string Label::linkAt(Vec2 at) const {
 }
 
 void Label::draw(Canvas& c) {
-    if (!letters.empty()) return c.letters(block(), size ? size : 18, node().size, align, letters);
-    c.text(block(), size ? size : 18, node().size, align, color.a ? color : Color{240, 236, 226});
+    if (!letters.empty()) return c.letters(block(), shownSize(), node().size, align, letters);
+    c.text(block(), shownSize(), node().size, align, color.a ? color : Color{240, 236, 226});
 }
 
 Label* Label::like(const Label& o) {
@@ -96,6 +99,7 @@ Label* Label::like(const Label& o) {
     letters = o.letters;
     down = o.down;
     cut = o.cut;
+    shrunk = o.shrunk;
     wraps = o.wraps;
     fixed = Size | Font | Ink | Align;
     text_ = o.text_;

@@ -25,8 +25,13 @@ public:
     std::string caption; // stands before a number
     std::string letters; // white, gold, green, orange, red, silver or any RRGGBB: one line in letters with a contour
     int down = 0;        // written from above to below, in so many columns from right to left
-    std::string cut;     // what is shown instead when there is no room for all
     bool wraps = false;
+    // What the flow shows instead when there is no room for all, and the smaller size that it found. A new text begins
+    // without them.
+    std::string cut;
+    int shrunk = 0;
+    int shownSize() const { return shrunk ? shrunk : size ? size : 18; }
+    bool abridged() const; // it ends early, in "…"
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
     int fixed = 0; // what a layout file has set and the flow keeps
 

@@ -254,7 +254,7 @@ TEST_F(Order, ALongTextKeepsToItsPlaceAndShowsItsNumber) {
     EXPECT_EQ(shown({80, 30}, 22, "[ff0808]" + name + "[-]+12"), "[ff0808]苍…[-]+12");
     EXPECT_EQ(shown({100, 30}, 18, "群号680114520123"), "群号…") << "a part of it would be another one";
     EXPECT_EQ(shown({80, 30}, 22, "赛弗"), "赛弗");
-    EXPECT_EQ(label.size, 22) << "as it was given";
+    EXPECT_EQ(label.shownSize(), 22) << "as it was given";
     label.letters = "gold";
     EXPECT_NE(shown({80, 30}, 22, name), name);
 }
@@ -378,6 +378,14 @@ TEST(Flow, RowsSayHowThingsStand) {
     row.questTxt->set("打开宝箱。");
     p.arrange();
     EXPECT_EQ(row.node().find("~way questTxt")->size, Vec2{});
+
+    std::string endless;
+    for (int i = 0; i < 300; ++i)
+        endless += "打开宝箱。";
+    row.questTxt->set(endless);
+    p.arrange();
+    EXPECT_TRUE(row.questTxt->abridged());
+    EXPECT_LT(row.node().size.y, 240) << "others want to be seen, too";
 }
 
 // --- layout files ---

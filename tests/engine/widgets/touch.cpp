@@ -55,25 +55,45 @@ struct Fingers : testing::Test {
 TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
     const std::string all = "每晚八点在王都城下集合，带好粮食";
     std::string told;
-    t.explain = [&](const Node* at, const std::string& text) { told = at ? text : ""; };
+    t.unfold = [&](const Label* text) { told = text ? text->text() : ""; };
     Node& row = box(list(p.root()).node(), "row", {}, {300, 100});
     auto& text = box(row, "text", {}, {90, 26}).add<Label>();
     text.set(all);
     text.cut = "每晚八点…";
     tap({});
     EXPECT_EQ(told, all);
-    tap({0, 300});
+    tap({});
     EXPECT_EQ(told, "") << "read";
 
-    row.add<Button>().onClick = note.say("row");
+    auto& near = button(row, "near", {75, 0}, {50, 30});
+    EXPECT_EQ(tap({42, 0}), "near") << "small buttons reach farther than they are seen";
+    EXPECT_EQ(told, "") << "the tap was for the button";
+    near.setActive(false);
+
+    Vec2 carried;
+    auto& whole = row.add<Button>();
+    whole.onClick = note.say("row");
+    whole.onMove = {&whole, [&](Vec2 step) { carried = carried + step; }};
     EXPECT_EQ(tap({}), "row");
     EXPECT_EQ(told, "") << "the tap was for the row";
-    note.log.clear();
-    t.press({});
-    p.step(.6);
-    EXPECT_EQ(told, all);
+    auto holdIt = [&] {
+        note.log.clear();
+        t.press({});
+        p.step(.6);
+        EXPECT_EQ(told, all);
+    };
+    holdIt();
     t.release({});
     EXPECT_EQ(note.log, "") << "whoever has read does not press";
+    holdIt();
+    t.drag({40, 0});
+    EXPECT_EQ(told, "");
+    EXPECT_GT(carried.x, 30) << "but still carries";
+    t.release({40, 0});
+    holdIt();
+    text.setActive(false);
+    p.frame();
+    EXPECT_EQ(told, "") << "nothing is told of what is gone";
 }
 
 TEST_F(Fingers, MeetWhatIsDrawnLast) {
