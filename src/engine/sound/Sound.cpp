@@ -23,7 +23,7 @@ public:
             names_[file.substr(0, file.find('.'))] = "sounds/" + file;
     }
     bool isFile(const std::string& name) const { return names_.contains(name); }
-    bool hasTone(const std::string& name) const { return list_.effects.contains(name); }
+    bool isEffect(const std::string& name) const { return list_.effects.contains(name); }
     Chunk file(const std::string& name) const {
         auto file = names_.find(name);
         if (file == names_.end()) return {nullptr, Mix_FreeChunk};
@@ -32,17 +32,16 @@ public:
         if (!c) log_.error("cannot play " + file->second + ": " + Mix_GetError());
         return c;
     }
-    Effect effect(const std::string& name) const {
-        auto other = list_.names.find(name);
-        return find(list_.effects, other == list_.names.end() ? name : other->second);
-    }
+    Effect effect(const std::string& name) const { return find(list_.effects, name); }
     std::unique_ptr<Band> band(const std::string& name, size_t part) const {
         return std::make_unique<Band>(find(list_.music, name), list_, part);
     }
 
 private:
     // The longest entry of which the name speaks; the one without a name stands for all others.
-    template <class T> T find(const std::map<std::string, T>& all, const std::string& name) const {
+    template <class T> T find(const std::map<std::string, T>& all, const std::string& asked) const {
+        auto other = list_.names.find(asked);
+        const std::string& name = other == list_.names.end() ? asked : other->second;
         auto best = all.end();
         for (auto e = all.begin(); e != all.end(); ++e)
             if (name.find(e->first) != name.npos && (best == all.end() || e->first.size() > best->first.size()))
@@ -333,7 +332,7 @@ struct Sound::Device {
         const bool again = before->second && now - before->second < soon;
         before->second = now;
         std::string toned(name);
-        if (again && library.hasTone(toned + ".again")) tone = "again";
+        if (again && library.isEffect(toned + ".again")) tone = "again";
         if (!tone.empty() && !library.isFile(toned)) toned.append(".").append(tone);
         effects->play(toned, channel);
     }

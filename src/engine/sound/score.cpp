@@ -242,18 +242,18 @@ bool Band::bites(const Chord& chord, size_t step) {
 }
 
 // Around the A below middle C and the F sharp above it, in any key: lower thirds are mud.
-std::array<int, 3> Band::middle() const {
+Band::Hand Band::middle() const {
     const int low = 57 - how_.key;
     return {low, low + 4, low + 9};
 }
 
 // Of the three ways to lay a chord that which is nearest to the one before; not too far from the middle.
-std::array<int, 3> Band::voicing(const Chord& chord, std::array<int, 3> before) const {
-    std::array<int, 3> best{};
+Band::Hand Band::voicing(const Chord& chord, const Hand& before) const {
+    Hand best{};
     int least = 1000;
     for (int turned = 0; turned < 3; ++turned)
         for (int octave : {-12, 0, 12}) {
-            std::array<int, 3> now{chord[0], chord[2], chord[4]};
+            Hand now{chord[0], chord[2], chord[4]};
             for (int i = 0; i < turned; ++i)
                 now[size_t(i)] += 12;
             std::ranges::sort(now);
@@ -270,50 +270,56 @@ std::array<int, 3> Band::voicing(const Chord& chord, std::array<int, 3> before) 
     return best;
 }
 
-void Band::accompany(const Companion& who) {
-    const auto bars = read(who.plays);
-    const double many = double(std::ranges::count(who.plays, '|') + 1);
+// By so much a tone of the chord is moved: those of one part stay within an octave, and those of the bass above the D
+// below which small loudspeakers play nothing.
+int Band::moved(const Chord& chord, int octave) const {
+    constexpr int lowest = 38;
+    if (octave > deep) return chord[0] > 6 ? -12 : 0;
+    const int root = how_.key + chord[0] + 12 * octave;
+    return lowest + (root - lowest + 120) % 12 - root;
+}
+
+std::vector<int> Band::tonesOf(const Sign& s, const Chord& chord, int octave, Hand& hand) const {
+    if (s.letter == '*') {
+        hand = voicing(chord, hand);
+        return {hand.begin(), hand.end()};
+    }
+    int step = (s.step + 14) % 7;
+    const int octaves = (s.step + 14) / 7 - 2;
+    if (s.length * how_.beats >= .5 && bites(chord, size_t(step))) --step;
+    return {chord[size_t(step)] + moved(chord, octave) + 12 * octaves};
+}
+
+// One sign of a part, which may last through several chords: what is held changes with them.
+void Band::follow(const Companion& who, Sign s, Hand& hand) {
     const Voice voice = voiceOf(who.voice);
-    constexpr int deep = -2;
-    auto before = middle();
-    for (double first = 0; first < double(chords_.size()); first += many)
-        for (Sign s : bars) {
+    const double end = s.at + s.length;
+    while (s.at < end - .001) {
+        const double chordLasts = 1. / double(chords_[std::min(size_t(s.at + .001), chords_.size() - 1)].size());
+        const double next = (std::floor(s.at / chordLasts + .001) + 1) * chordLasts;
+        const double stop = !fades(voice) && s.length >= chordLasts ? std::min(end, next) : end;
+        const float accent = std::fmod(s.at, 1.) < .01 ? 1 : .86f;
+        const float force = strength_ * accent * .9f, level = who.level * accent * (.75f + .4f * strength_);
+        const auto tones = tonesOf(s, chordAt(s.at), who.octave, hand);
+        for (size_t i = 0; i < tones.size(); ++i) {
+            if (who.octave > deep && rubs(s.at, stop - s.at, tones[i])) continue;
+            const double fingers = fades(voice) ? double(i) * .022 / barLength() : 0; // plucked from below
+            add(voice, s.at + fingers, (stop - s.at) * ringsOn(voice), float(tones[i] + 12 * who.octave), level,
+                who.pan, force);
+        }
+        s.at = stop;
+    }
+}
+
+void Band::accompany(const Companion& who) {
+    const auto signs = read(who.plays);
+    const double bars = double(std::ranges::count(who.plays, '|') + 1);
+    Hand hand = middle();
+    for (double first = 0; first < double(chords_.size()); first += bars)
+        for (Sign s : signs) {
             s.at += first;
             if (s.at >= double(chords_.size())) break;
-            if (who.voice == "drums") {
-                drum(who, s);
-                continue;
-            }
-            const double end = s.at + s.length;
-            while (s.at < end - .001) { // what is held changes with the chord
-                const auto& all = chords_[std::min(size_t(s.at + .001), chords_.size() - 1)];
-                const double part = 1. / double(all.size());
-                const double until = std::min(end, (std::floor(s.at / part + .001) + 1) * part);
-                const bool held = !fades(voice) && s.length >= part;
-                const double stop = held ? until : end;
-                const Chord& chord = chordAt(s.at);
-                const float accent = std::fmod(s.at, 1.) < .01 ? 1 : .86f;
-                const float force = strength_ * accent * .9f, level = who.level * accent * (.75f + .4f * strength_);
-                const double lasts = (stop - s.at) * ringsOn(voice);
-                std::vector<int> tones;
-                if (s.letter == '*') {
-                    before = voicing(chord, before);
-                    tones.assign(before.begin(), before.end());
-                } else {
-                    // The lowest tones stay within one octave, those of the bass above a D that small loudspeakers
-                    // guess.
-                    const int root = how_.key + chord[0] + 12 * who.octave;
-                    const int low = who.octave <= deep ? 38 + (root + 10) % 12 - root : chord[0] > 6 ? -12 : 0;
-                    int step = (s.step + 14) % 7;
-                    if (s.length * how_.beats >= .5 && bites(chord, size_t(step))) --step;
-                    tones = {chord[size_t(step)] + low + 12 * ((s.step + 14) / 7 - 2)};
-                }
-                for (size_t i = 0; i < tones.size(); ++i) // plucked from below, as a hand does it
-                    if (who.octave <= deep || !rubs(s.at, stop - s.at, tones[i]))
-                        add(voice, s.at + (fades(voice) ? double(i) * .022 / barLength() : 0), lasts,
-                            float(tones[i] + 12 * who.octave), level, who.pan, force);
-                s.at = stop;
-            }
+            who.voice == "drums" ? drum(who, s) : follow(who, s, hand);
         }
 }
 

@@ -71,6 +71,8 @@ public:
 
 private:
     using Chord = std::array<int, 7>; // half tones above the key, for each step above its lowest tone
+    using Hand = std::array<int, 3>;  // the tones of a chord as they lie under somebody's fingers
+    static constexpr int deep = -2;   // the octave of the bass
     struct Sign {                     // a note of a melody; times in bars
         double at, length;
         int step;
@@ -86,13 +88,16 @@ private:
     void lead(const std::vector<Sign>& melody, Voice voice, int octave, float level, float pan);
     void below(const std::vector<Sign>& melody, Voice voice);
     void accompany(const Companion& who);
+    void follow(const Companion& who, Sign s, Hand& hand);
+    std::vector<int> tonesOf(const Sign& s, const Chord& chord, int octave, Hand& hand) const;
+    int moved(const Chord& chord, int octave) const;
     bool rubs(double at, double length, int tone) const;
     static bool bites(const Chord& chord, size_t step);
     void drum(const Companion& who, const Sign& s);
     void add(Voice voice, double at, double length, float semitones, float level, float pan, float force);
     const Chord& chordAt(double bar) const;
-    std::array<int, 3> middle() const;
-    std::array<int, 3> voicing(const Chord& chord, std::array<int, 3> before) const;
+    Hand middle() const;
+    Hand voicing(const Chord& chord, const Hand& before) const;
     float chance(); // from 0 to 1
     double played(double at);
     double barLength() const { return how_.beats * 60. / how_.tempo; }

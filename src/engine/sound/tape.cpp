@@ -327,6 +327,7 @@ Mono wind(const Note& n, Noise noise) {
     return out;
 }
 
+// slope, softer, around, attack, release, vibrato, slide, breath, lively, players
 constexpr Player flute{1.55f, .9f, {}, .05f, .12f, .006f, .018f, .09f, .25f};
 constexpr Player fiddle{1.05f, .75f, box, .07f, .14f, .009f, .03f, .02f, .4f};
 constexpr Player strings{1.1f, .8f, box, .16f, .4f, .0045f, .004f, .02f, .3f, 3};

@@ -92,6 +92,17 @@ TEST(Sound, FilesComeFirstAndMusicStopsAtOnce) {
     EXPECT_TRUE(p.log.errors().empty());
 }
 
+TEST(Sound, WhatIsAskedForAgainCanBeQuieter) {
+    Speaker speaker;
+    std::ofstream(speaker.folder + "/sounds.json") << R"({"effects": {
+        "ding": {"loud": 0.1, "notes": ["bell 0 A5 .2"]}, "ding.again": {"loud": 0.02, "notes": ["bell 0 A5 .2"]}}})";
+    Process p({.assets = speaker.folder, .sound = true});
+    auto ding = [&] { p.sound().effect("ding"); };
+    const int first = speaker.hears(ding);
+    while (!speaker.silent()) {}
+    EXPECT_LT(speaker.hears(ding), first / 2);
+}
+
 TEST(Sound, GoesOnWithoutADevice) {
     Speaker speaker;
     setenv("SDL_AUDIODRIVER", "none", 1);
@@ -167,7 +178,7 @@ TEST(Sound, TunesFitTheirChords) {
             EXPECT_TRUE(list.companions.contains(companion)) << name << ": " << companion;
     }
     for (auto& [name, other] : list.names)
-        EXPECT_TRUE(list.effects.contains(other)) << name;
+        EXPECT_TRUE(list.effects.contains(other) || list.music.contains(other)) << name;
 }
 
 } // namespace
