@@ -271,7 +271,7 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
     Label& line = n.add<Label>();
     line.size = chance.between(20, 25);
     line.letters = enemy ? "red" : "green";
-    line.set(plain(cutTo(msg, longest)));
+    line.set(plain(inBrief(msg, longest)));
     float y = float(enemy ? chance.between(0, 84) : chance.between(115, 199)); // never on each other
     float far = (process().canvasSize().x + line.measure().x) / 2 + 30;
     float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // as long at every speed

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
@@ -17,7 +16,6 @@ constexpr Place of[KnightHall::places] = {{{0, 128}, 140, -22}, {{-108, 96}, 104
     {{-150, -34}, 126, 8}, {{150, -34}, 126, 8}, {{-214, 78}, 100, -12}, {{214, 78}, 100, -12}, {{-272, -44}, 122, 0},
     {{272, -44}, 122, 0}};
 constexpr float walks = .45f, honoured = 1; // seconds
-constexpr size_t longestMember = 8, longestWords = 22;
 } // namespace
 
 // --- somebody ---
@@ -30,7 +28,7 @@ void KnightGuest::show(const KnightData::MemberInfo& member, int rank) {
     uid_ = member.uid;
     avatar->show(member.mod);
     leaderSign->show(member.pos == KnightData::Leader ? member.pos : int(KnightData::Member));
-    nameTxt->set(HeroConstants::getHeroName(plain(cutTo(member.role_name, longestMember)), member.quality));
+    nameTxt->set(HeroConstants::getHeroName(plain(member.role_name), member.quality));
     if (std::exchange(rank_, rank) != rank) medal->set("rank" + std::to_string(rank));
     medal->setActive(rank >= 1 && rank <= 3);
 }
@@ -45,7 +43,7 @@ void KnightGuest::comeIn(size_t place, float delay) {
     lookBtn->node().size = {there.high * .6f, there.high};
     lookBtn->node().moveTo({0, there.high / 2});
     nameTxt->node().moveTo({0, there.nameAt});
-    leaderSign->node().moveTo({-nameTxt->measure().x / 2 - 18, there.nameAt});
+    leaderSign->node().moveTo({-std::min(nameTxt->measure().x, nameTxt->node().size.x) / 2 - 18, there.nameAt});
     medal->node().moveTo({side * -there.high * .3f, there.high * .16f});
     avatar->changeDirect = side < 0 ? BaseAvatar::Right : BaseAvatar::Left;
     avatar->changeState = BaseAvatar::walk;
@@ -118,13 +116,12 @@ void KnightHall::say(float delay) {
     if (std::exchange(said_, words) == words) return;
     if (words.empty()) return speech->hush();
     std::ranges::replace(words, '\n', ' ');
-    if (unitsOf(words) > longestWords) words = cutTo(words, longestWords) + "……";
     constexpr Vec2 besideLeader{104, 178};       // above is their banner
     constexpr float aDay = 86400, windows = 260; // up to there reach the names of the lands
-    constexpr size_t line = 11;
-    speech->text->size = unitsOf(words) > line ? 18 : 20;
+    speech->text->size = 20;
     speech->text->fixed |= Label::Size;
-    speech->say(plain(words), besideLeader, {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214});
+    speech->say(plain(words), besideLeader,
+        {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214, .lines = 2});
     Node& balloon = speech->node();
     balloon.dress.look = "speech:8"; // its tail points aside
     balloon.moveTo({balloon.rest().x, std::min(balloon.rest().y, windows - balloon.size.y / 2)});

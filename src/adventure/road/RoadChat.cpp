@@ -84,7 +84,7 @@ void RoadChat::showTalkMsg(const std::string& text) {
     if (main->town->indexPanel->bottomMask->active()) return; // it would cover doors
     const std::string read = withoutMarkup(text);
     const Vec2 corner = node().onCanvas({274, -246}); // the next event stays free
-    talkbg->say(unitsOf(read) > most ? plain(cutTo(read, most)) + "..." : text, corner,
+    talkbg->say(unitsOf(read) > most ? plain(inBrief(read, most)) : text, corner,
         {.in = .15f, .stay = 3.5f, .side = Balloon::Left, .widest = 10 * 18 + 4});
 }
 
@@ -105,10 +105,5 @@ void RoadChat::showTalkMsgHistory() {
         const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(line.type);
         const std::string prefix = known ? colors[line.type] + tr(key) : "";
         label.set(prefix + textOf(line));
-        const std::string read = withoutMarkup(textOf(line));
-        const float width = label.node().size.x;
-        auto letters = size_t(width / 18);
-        for (; letters > 0 && label.measure().x > width; --letters)
-            label.set(prefix + plain(cutTo(read, letters)) + "…");
     }
 }

@@ -474,10 +474,9 @@ void LeagueBattleWar::buyLife() {
 }
 
 void LeagueBattleWar::onMsg(const Message& msg) {
-    std::string text = msg.data()["msg"].text();
-    constexpr size_t room = 30;
+    const std::string text = msg.data()["msg"].text();
+    constexpr size_t most = 30;
     if (text.empty()) return;
-    if (unitsOf(text) > room) text = cutTo(text, room) + "...";
     const Vec2 mouth = chatBtn->node().onCanvas({50, -30});
-    talkbg->say(plain(text), mouth, {.in = .15f, .stay = 3.5f, .side = Balloon::Right});
+    talkbg->say(plain(inBrief(text, most)), mouth, {.in = .15f, .stay = 3.5f, .side = Balloon::Right});
 }

@@ -1,7 +1,6 @@
 #include "knights/home/KnightFormationPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
-#include "engine/system/Utf.h"
 #include "knights/KnightRow.h"
 
 void KnightFormationItem::show(const KnightData::MemberInfo& info) {
@@ -15,8 +14,6 @@ void KnightFormationPanel::show() {
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
     hall->announce(order.notice);
     hall->show(order.viewList);
-    constexpr size_t longest = 200; // the members below need room, too
-    const std::string& notice = order.notice;
-    noticeTxt->set(plain(unitsOf(notice) > longest ? cutTo(notice, longest) + "…" : notice));
+    noticeTxt->set(plain(order.notice));
     scrollView->fill(order.viewList);
 }

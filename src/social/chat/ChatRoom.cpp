@@ -4,7 +4,6 @@
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
 #include "engine/system/Log.h"
-#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "pieces/people/BaseAvatar.h"
 
@@ -38,8 +37,7 @@ void ChatScrollItem::show(const ChatLine& line) {
     yellowBg->setActive(line.uid == "sys");
     avatar->show(line.mod);
     nameTxt->set(line.name);
-    constexpr size_t readable = 300; // whatever else may come
-    contentTxt->set(cutTo(line.uid == "sys" ? line.msg : inOneLine(line.msg), readable));
+    contentTxt->set(line.uid == "sys" ? line.msg : inOneLine(line.msg));
     if (isBlank(contentTxt->plainText())) contentTxt->set("……");
     showMark(*posSign, *posTxt, line.postIcon, line.post);
     showMark(*zoneSign, *zoneTxt, line.zoneIcon, line.zone);

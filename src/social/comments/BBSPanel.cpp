@@ -4,7 +4,6 @@
 #include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
-#include "engine/system/Utf.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/BaseAvatar.h"
@@ -27,7 +26,7 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     nameTxt->set(plain(comment.role_name));
     std::string text = comment.msg;
     std::ranges::replace(text, '\n', ' '); // one high row would make all of them as high
-    contentTxt->set(plain(unitsOf(text) > longest ? cutTo(text, longest) + "…" : text));
+    contentTxt->set(plain(text));
     bestSign->setActive(comment.best == 1);
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
     leagueSign->setActive(comment.league_id);

@@ -6,7 +6,6 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
@@ -130,18 +129,16 @@ void AllianceHill::all(const char* action) {
 }
 
 void AllianceHill::announce(const std::string& notice) {
-    constexpr size_t longest = 34;
     constexpr float aDay = 86400;
     constexpr Vec2 besideHead{138, 66};
     std::string words = led_ ? notice : "";
     if (std::exchange(said_, words) == words) return;
     if (words.empty()) return speech->hush();
     if (std::ranges::count(words, '\n') > 1) std::ranges::replace(words, '\n', ' ');
-    if (unitsOf(words) > longest) words = cutTo(words, longest) + "……"; // all of it stands behind the gear
     speech->text->size = 20;
     speech->text->fixed |= Label::Size;
     speech->say(plain(words), node().onCanvas(besideHead),
-        {.stay = aDay, .delay = moves->playing() ? opens : 0, .side = Balloon::Right, .widest = 160});
+        {.stay = aDay, .delay = moves->playing() ? opens : 0, .side = Balloon::Right, .widest = 160, .lines = 5});
 }
 
 // --- the banner ---
@@ -150,8 +147,6 @@ void AllianceHill::write(const Info& info) {
     const Height now = heightOf(info);
     const auto* next = Cache->of<AllianceTables>().WowalliancelevelList[now.level + 1];
     const auto* country = Cache->WowCityMapList[info.city];
-    constexpr float room = 270, largest = 50, least = 18;
-    nameTxt->size = int(std::clamp(room / float(std::max<size_t>(unitsOf(info.name), 1)), least, largest));
     nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
     forceTxt->set((country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt") + " " +

@@ -1,6 +1,5 @@
 #include "worldwar/society/alliance/Wow3UnionApplyDetailPanel.h"
 #include "core/models/DataManager.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
@@ -11,9 +10,8 @@ void Wow3UnionApplyDetailItem::onCreate() {
 }
 
 void Wow3UnionApplyDetailItem::show(const WorldWarSocietyData::AllianceApplyInfo& info) {
-    constexpr size_t longest = 12;
     uid_ = info.uid;
-    nameTxt->set(tr("Wow3UnionApplyDetailItem.nameTxt", plain(cutTo(info.role_name, longest))));
+    nameTxt->set(tr("Wow3UnionApplyDetailItem.nameTxt", plain(info.role_name)));
 }
 
 void Wow3UnionApplyDetailPanel::onList(const Message& msg) {

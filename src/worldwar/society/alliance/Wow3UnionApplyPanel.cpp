@@ -62,8 +62,7 @@ void Wow3UnionBuildPanel::onCreate() {
 }
 
 void Wow3UnionBuildPanel::onUpdate() {
-    constexpr size_t shown = 8;
-    previewTxt->set(plain(cutTo(inputTxt->text(), shown)));
+    previewTxt->set(plain(inputTxt->text()));
     cloth->set(AllianceHill::bannerOf(inputTxt->text(), AllianceHill::Own));
 }
 

@@ -5,7 +5,6 @@
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/WorldWar.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "pieces/people/HeroBox.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -24,15 +23,14 @@ void Wow3UnionMemberItem::onCreate() {
 }
 
 void Wow3UnionMemberItem::show(const AllianceMember& member) {
-    constexpr size_t longest = 12;
     info_ = member;
     const auto* country = Cache->WowCityMapList[member.city];
     showMember({.uid = member.uid,
-        .name = cutTo(member.role_name, longest),
+        .name = member.role_name,
         .mod = member.mod,
         .post = member.pos == AlliancePost::Member ? "" : AlliancePost::name(member.pos),
         .total = member.power});
-    nameTxt->set(plain(cutTo(member.role_name, longest))); // nothing tells their quality
+    nameTxt->set(plain(member.role_name)); // nothing tells their quality
     levelTxt->set(country ? country->name : "");
     posTxt1->set(tr("Wow3Union0ccupyPanel.posTxt", member.x, member.y));
     exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt") + " " + StringUtil::formatCount(member.exploit));
@@ -77,8 +75,7 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
         y -= each;
     }
     hero->show(member.mod, 0);
-    constexpr size_t longest = 12;
-    descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(cutTo(member.role_name, longest))));
+    descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(member.role_name)));
     for (size_t i = 0; i < num.size(); ++i) {
         const auto held = std::ranges::count(society().allianceMemberList, postOf[i], &AllianceMember::pos);
         num[i].set("(" + std::to_string(held) + "/" + std::to_string(most[i]) + ")");

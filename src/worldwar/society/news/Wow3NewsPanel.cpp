@@ -74,13 +74,13 @@ void NewsHeroItem::show(int place, const std::string& name, int quality) {
         "7A6210"}; // the colours of the grades, dark enough for paper
     icon->set("head_" + portrait(name));
     medal->set("rank" + std::to_string(place));
-    setLine(*nameTxt, inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)), 20);
+    nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)));
 }
 
 void News6Item::show(const Society::News4List* row) {
     auto text = [row](std::string Society::News4List::*member) { return row ? plain(row->*member) : ""; };
     if (row) numTxt6->set(std::to_string(row->rank));
-    setLine(*nameTxt6, text(&Society::News4List::name), 21);
+    nameTxt6->set(text(&Society::News4List::name));
     countryTxt6->set(text(&Society::News4List::country_name));
     allianceTxt6->set(
         row && row->alliance_name.empty() ? tr("Wow3NewsPanel.noAllianece") : text(&Society::News4List::alliance_name));
@@ -202,8 +202,8 @@ void Wow3NewsPanel::hideNews() {
     okTxt->set("");
 }
 
-void Wow3NewsPanel::headline(const std::string& text) { setLine(*headTxt, text, 82); }
-void Wow3NewsPanel::sentence(const std::string& text) { setLine(*descTxt, text, 26); }
+void Wow3NewsPanel::headline(const std::string& text) { headTxt->set(text); }
+void Wow3NewsPanel::sentence(const std::string& text) { descTxt->set(text); }
 
 void Wow3NewsPanel::show() {
     constexpr int vignettes[] = {1, 5, 6, 2, 4, 3}; // by type

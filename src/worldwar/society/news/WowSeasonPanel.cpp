@@ -167,7 +167,7 @@ void WowSeasonPanel::InitValue() {
         stand(hero[i], as);
         arise(hero[i], int(i));
         const std::string name = plain(all[i].name) + " " + std::to_string(all[i].score);
-        setLine(*rank[i].unionName, own ? "[FFE27A]" + name + "[-]" : name, 20);
+        rank[i].unionName->set(own ? "[FFE27A]" + name + "[-]" : name);
         rank[i].rankLabel->show(int(i) + 1);
         constexpr Vec2 sign{-6, 46}; // stands at their feet; a tap on them counts as well
         rank[i].node().moveTo((as.feet + sign) * scale + middle);

@@ -4,7 +4,6 @@
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/draw/Text.h"
-#include "engine/system/Utf.h"
 #include "worldwar/society/WorldWarChatData.h"
 #include "worldwar/society/talk/WorldLink.h"
 
@@ -12,11 +11,9 @@ namespace talk {
 
 std::string said(const WorldWarChatMsg& line) {
     if (line.system()) return line.text;
-    constexpr size_t readable = 150;
     constexpr std::string_view opens = "[url=", closes = "[/url]";
-    const std::string text = cutTo(line.text, readable);
     std::string out;
-    for (std::string_view rest = text; !rest.empty();) {
+    for (std::string_view rest = line.text; !rest.empty();) {
         const size_t at = rest.find(opens), end = rest.find(']', at), close = rest.find(closes, at);
         if (at == rest.npos || end == rest.npos || close == rest.npos) return out + plain(rest);
         const std::string_view target = rest.substr(at + opens.size(), end - at - opens.size());
@@ -30,11 +27,10 @@ std::string said(const WorldWarChatMsg& line) {
 
 std::string speaker(const WorldWarChatMsg& line, std::string_view home) {
     auto* country = Services::Cache->WowCityMapList[line.city];
-    constexpr size_t longest = 12; // of a name
     std::string from = line.server.empty() ? "" : line.server + ".";
     if (country) from += "[" + country->name + "]";
-    from += "[" + (line.alliance.empty() ? tr("Wow3Chat.zaiye") : cutTo(line.alliance, longest)) + "]";
-    return "[" + std::string(home) + "]" + plain(from) + "[-][EEC855]" + plain(cutTo(line.role_name, longest)) + "[-]";
+    from += "[" + (line.alliance.empty() ? tr("Wow3Chat.zaiye") : line.alliance) + "]";
+    return "[" + std::string(home) + "]" + plain(from) + "[-][EEC855]" + plain(line.role_name) + "[-]";
 }
 
 static void ask(BaseBehaviour& by, std::string_view command, const std::string& uid, const char* done, Handler<> then) {
