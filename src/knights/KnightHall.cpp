@@ -42,8 +42,11 @@ void KnightGuest::comeIn(size_t place, float delay) {
     avatar->standAt({0, 0}, there.high * 1.3f); // with the air above the head
     lookBtn->node().size = {there.high * .6f, there.high};
     lookBtn->node().moveTo({0, there.high / 2});
-    nameTxt->node().moveTo({0, there.nameAt});
-    leaderSign->node().moveTo({-std::min(nameTxt->measure().x, nameTxt->node().size.x) / 2 - 18, there.nameAt});
+    constexpr float edge = 314; // of the window: a long name stays within it
+    const float half = std::min(nameTxt->measure().x, nameTxt->node().size.x) / 2;
+    const float aside = std::clamp(there.feet.x, half - edge, edge - half) - there.feet.x;
+    nameTxt->node().moveTo({aside, there.nameAt});
+    leaderSign->node().moveTo({aside - half - 18, there.nameAt});
     medal->node().moveTo({side * -there.high * .3f, there.high * .16f});
     avatar->changeDirect = side < 0 ? BaseAvatar::Right : BaseAvatar::Left;
     avatar->changeState = BaseAvatar::walk;

@@ -27,9 +27,12 @@ void LuckCardItem::show(const LuckCardWishInfo& wish) {
         typeBg->set("wishSlip" + std::to_string(wish.type));
     else if (typeBg->name().empty())
         typeBg->set("wishSlip1");
-    const size_t units = unitsOf(wish.text);
-    contentTxt->down = units <= 6 ? 1 : units <= 12 ? 2 : 3;
+    constexpr size_t inColumn = 6, mostColumns = 3;
+    constexpr float slip = 66, broad = 78; // the paper for three columns
+    const size_t columns = std::clamp((unitsOf(wish.text) + inColumn - 1) / inColumn, size_t(1), mostColumns);
+    contentTxt->down = int(columns);
     contentTxt->set(plain(wish.text));
+    typeBg->node().size.x = columns < mostColumns ? slip : broad;
     nameTxt->set(HeroConstants::getHeroName(plain(wish.role_name), wish.quality));
 
     // Its sign is as long as the name and stays on the canvas.
