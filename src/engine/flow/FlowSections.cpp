@@ -110,12 +110,17 @@ float Flow::placeBeads(const Nodes& values, float x, float y, float width) {
     return beadHigh;
 }
 
+static bool holdsRows(const Node& node) { // in a list that can be moved up and down
+    if (roleOf(node) == Role::List) return !node.get<List>()->lying;
+    return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return holdsRows(*c); });
+}
+
 float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
         float high = wrapLines(first, centred, width).y;
-        const bool listFollows = std::ranges::any_of(parent.children(), [](auto& c) { return isEndless(*c); });
-        const int lines = listFollows ? linesAboveList : 0;
+        const bool besideRows = std::ranges::any_of(parent.children(), [](auto& c) { return holdsRows(*c); });
+        const int lines = besideRows ? linesBesideRows : 0; // they need room, too
         if (high > 90 || first.dress.hint == "letter") return placeLetter(parent, first, x, y, width, lines);
         put(first, x, y, width, high);
         return high;
@@ -225,11 +230,6 @@ static std::vector<Block*> growingOnes(std::vector<Block>& stack, size_t board) 
         if (block.kind == Block::Part && block.nodes.size() == 1 && holds(*block.nodes[0], Role::Para))
             growing.push_back(&block);
     return growing;
-}
-
-static bool holdsRows(const Node& node) { // in a list that can be moved up and down
-    if (roleOf(node) == Role::List) return !node.get<List>()->lying;
-    return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return holdsRows(*c); });
 }
 
 static bool areTabs(const Block& block) {

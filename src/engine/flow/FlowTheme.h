@@ -28,7 +28,7 @@ constexpr int emblem = 44, title = 28, large = 22, reading = 20, usual = 18;
 }
 constexpr float lineHigh = 1.45f; // of a line, for each unit of its font
 constexpr float labelHigh = 26;   // of one line in the usual font
-constexpr int linesInRow = 6, linesSaid = 12, linesAboveList = 8; // the most that a longer text takes there
+constexpr int linesInRow = 6, linesSaid = 12, linesBesideRows = 8; // the most that a longer text takes there
 
 constexpr Type onScene{36, gold, -1, Face::Title}; // the title of a page that begins with a scene
 constexpr Type title{32, {255, 255, 255}, 0, Face::Bold}, heading{font::title, gold, -1, Face::Title},
