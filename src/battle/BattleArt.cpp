@@ -370,38 +370,24 @@ void lootLight(const Thing& t) { // rises from both heaps
     });
 }
 
-void heap(const Thing& t) { // coins that were won, or experience: a mound, and what has rolled off it
+void wonStar(const Pen& pen, float r, Luck& next) { // a piece of experience
+    const float turn = next(-34, 34), large = r * next(.92f, 1.28f);
+    pen.moved({0, 0}, turn)
+        .fill(star({0, 0}, large, large * .5f, 5),
+            {mix(Paint(0x3f9cf0u), Paint(0xd4f4ffu), next(0, .85f)), 1, 1, r * .5f});
+}
+
+void heap(const Thing& t) { // 1: coins that were won, 2: experience; and what has rolled off
     const Pen& p = t.pen;
-    const float w = t.half.x, h = t.half.y, r = w * .105f;
+    const float w = t.half.x, h = t.half.y, r = w * .122f;
     const bool coins = t.number == 1;
-    Luck next{coins ? 5u : 8u};
+    const kit::Piece piece = coins ? kit::coin : wonStar;
     p.moved({0, -h * .62f}, 0, {1, .3f}).glow({0, 0}, w, Paint(0x101848u, .85f));
     p.glow({0, -h * .1f}, h, coins ? Paint(0xffd060u, .45f) : Paint(0x8ad0ffu, .6f));
-    auto piece = [&](Vec2 at) {
-        if (!coins) {
-            const float large = r * next(1.05f, 1.45f);
-            return p.moved(at, next(-34, 34))
-                .fill(star({0, 0}, large, large * .5f, 5),
-                    {mix(Paint(0x3f9cf0u), Paint(0xd4f4ffu), next(0, .85f)), 1, 1, r * .5f});
-        }
-        const Pen c = p.moved(at, next(-28, 28), {1, next(.45f, .9f)});
-        c.fill(oval({0, -r * .3f}, r, r), {0xb0601cu, 1, .3f});
-        c.fill(oval({0, 0}, r, r), {0xffcc4cu, 1, .9f, r * .4f});
-        c.fill(oval({0, 0}, r * .68f, r * .68f), {0xe0922au, 0, 0}, oval({0, 0}, r * .55f, r * .55f));
-    };
-    for (auto [x, y] : {std::pair{-.9f, -.58f}, {.9f, -.6f}, {-.72f, -.76f}, {.66f, -.8f}, {.1f, -.86f}})
-        piece({x * w, y * h});
-    constexpr int rows = 7;
-    for (int row = 0; row < rows; ++row) {
-        const float up = float(row) / (rows - 1), half = w * .76f * std::pow(1 - up * .93f, .72f);
-        const int many = std::max(1, int(half * 2 / (r * 1.25f)));
-        for (int i = 0; i < many; ++i) {
-            const float part = many > 1 ? float(i) / float(many - 1) : .5f;
-            const float round = .13f * h * std::sin(part * 3.14f); // its front bulges towards the eye
-            piece({-half + 2 * half * part + next(-.2f, .2f) * r,
-                h * (-.62f + 1.16f * up) - round + next(-.2f, .2f) * r});
-        }
-    }
+    Luck next{coins ? 5u : 8u};
+    for (Vec2 at : {Vec2{-.9f, -.58f}, {.9f, -.6f}, {-.72f, -.76f}, {.66f, -.8f}, {.1f, -.86f}})
+        piece(p.moved({at.x * w, at.y * h}), r, next);
+    kit::heap(p, {0, -h * .62f}, {w * .76f, h * 1.16f}, r, next.r, piece);
     for (Vec2 at : {Vec2{-.36f, .1f}, Vec2{.34f, -.2f}, Vec2{.06f, .52f}})
         p.fill(star({at.x * w, at.y * h}, r * 1.5f, r * .22f, 4), {white, 0, 0});
 }

@@ -95,6 +95,12 @@ enum Lid { Shut, Full, Empty };
 void chest(const Pen& pen, Vec2 at, float size, Paint color, Lid lid = Shut);
 void castle(const Pen& pen, Vec2 at, float size, Paint color, unsigned seed); // far away; its walls go on below at
 
+void coin(const Pen& pen, float r, Luck& next); // around 0, 0, lying as it fell
+// Many pieces that are r large in every direction, on a mound with its foot at at; size: half its width, and its
+// height.
+using Piece = void (*)(const Pen& pen, float r, Luck& next);
+void heap(const Pen& pen, Vec2 at, Vec2 size, float r, unsigned seed, Piece piece = coin);
+
 // --- where people come together ---
 
 // People side by side, high units tall and seen from afar. cloth: all wear it, in several tones; none: what they like.

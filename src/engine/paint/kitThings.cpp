@@ -244,6 +244,31 @@ void thing(const Thing& scene, const Pen& pen, std::string_view kind, Vec2 at, f
     kindOf(kind)->draw(one);
 }
 
+void coin(const Pen& pen, float r, Luck& next) {
+    const float turn = next(-26, 26), flat = next(.48f, .85f);
+    const Pen p = pen.moved({0, 0}, turn, {1, flat});
+    p.fill(oval({0, -r * .3f}, r, r), {0xb3661cu, 1, .3f});
+    p.fill(oval({0, 0}, r, r), {0xffcb4au, 1, .9f, r * .4f});
+    p.fill(oval({0, 0}, r * .67f, r * .67f), {0xe49629u, 0, 0}, oval({0, 0}, r * .54f, r * .54f));
+}
+
+void heap(const Pen& pen, Vec2 at, Vec2 size, float r, unsigned seed, Piece piece) {
+    constexpr float beside = 1.15f, above = 1.05f, strays = .2f; // from one to the next
+    Luck next{seed};
+    const int rows = 1 + std::max(1, int(size.y / (r * above)));
+    for (int row = 0; row < rows; ++row) { // upwards: each lies on those below
+        const float up = float(row) / float(rows - 1), half = size.x * std::pow(1 - up * .93f, .72f);
+        const int many = std::max(1, int(half * 2 / (r * beside)));
+        for (int i = 0; i < many; ++i) {
+            const float part = many > 1 ? float(i) / float(many - 1) : .5f;
+            const float bulge = .11f * size.y * std::sin(part * 3.14f); // of its front, towards the eye
+            const float x = half * (2 * part - 1) + next(-strays, strays) * r;
+            const float y = size.y * up - bulge + next(-strays, strays) * r;
+            piece(pen.moved(at + Vec2{x, y}), r, next);
+        }
+    }
+}
+
 void crystal(const Pen& pen, Vec2 at, float size, Paint c) {
     Pen p = pen.moved(at, 0, {size / 110, size / 110});
     pool(p, {0, 0}, 120, night.with(.7f));

@@ -207,17 +207,7 @@ void boom(const Thing& t) { // behind the word of a great hit; 150 wide
 }
 
 void hoard(const Thing& t) { // coins that have been won; 150 wide
-    const Pen& p = t.pen;
-    Luck next{t.seed | 1};
-    for (int row = 0; row < 7; ++row)
-        for (int i = 0; i < 13 - row; ++i) {
-            float w = 66 - 8.6f * float(row), x = -w + 2 * w * (float(i) + .5f) / float(13 - row) + next(-3, 3),
-                  y = -34 + 8.4f * float(row) + next(-2, 2);
-            Pen c = p.moved({x, y}, next(-24, 24), {1, next(.5f, .75f)});
-            c.fill(oval({0, -2.6f}, 9.4f, 9.4f), {0xb86a1cu, 1, .3f});
-            c.fill(oval({0, 0}, 9.4f, 9.4f), {0xffca48u, 1, .9f, 4});
-            c.fill(oval({0, 0}, 6.2f, 6.2f), {0xe89a28u, 0, 0}, oval({0, 0}, 5, 5));
-        }
+    kit::heap(t.pen, {0, -34}, {66, 57}, 9.4f, t.seed | 1);
 }
 
 void cushion(const Thing& t) { // 150 wide
