@@ -4,6 +4,7 @@
 #include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/session/Frames.h"
+#include "core/session/HeldAnswers.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/TakenTools.h"
@@ -476,6 +477,7 @@ void GameSocket::receive(Message message) {
         signedIn_ = true;
         signsIn_ = false;
     }
+    if (asked) process().one<HeldAnswers>().add(data);
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);
