@@ -57,13 +57,15 @@ void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const
 void RoleHub::flyHome(std::string_view reward, const Node& from) {
     constexpr int64_t most = 24; // of all things together
     auto& purses = bar();
+    const Node& power = purses.cpi2Txt->node();
     const std::pair<std::string_view, const Node*> places[] = {{"coin", &purses.coinTxt->node()},
-        {"gold", &purses.goldTxt->node()}, {"ticket", &purses.ticketTxt->node()}};
+        {"gold", &purses.goldTxt->node()}, {"ticket", &purses.ticketTxt->node()},
+        {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node() : &power}};
     auto items = ResInfo::str2itemList(reward);
     for (auto& item : items) {
         if (!item.baseInfo || item.sysid == "ticket") continue; // those fly by themselves: showGain
         auto place = std::ranges::find(places, item.sysid, &std::pair<std::string_view, const Node*>::first);
-        const Node& to = place == std::end(places) ? purses.cpi2Txt->node() : *place->second;
+        const Node& to = place == std::end(places) ? power : *place->second;
         const std::string& icon = item.baseInfo->icon;
         fly(item.baseInfo->type == ItemInfo::TypeHero ? "head_" + icon : icon,
             std::min(item.num, most / int64_t(items.size())), to, &from);
