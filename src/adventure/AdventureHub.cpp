@@ -5,11 +5,9 @@
 #include "adventure/WorldPanel.h"
 #include "adventure/road/AdventrueGroup.h"
 #include "adventure/road/AdventrueMovie.h"
-#include "battle/BattleHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
-#include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
@@ -34,14 +32,7 @@ void AdventureHub::onCreate() {
     if (main) adventrue = &main->town->indexPanel->road->add<AdventrueMovie>();
 }
 
-void AdventureHub::onStart() {
-    main->battle->brings(Fight::Adventure, [] {
-        const auto way = Data->adventure->way();
-        const main_event* event = way.next > 3 ? nullptr : Cache->MainEventList[way.events[size_t(way.next - 1)].id];
-        return event ? event->award : "";
-    });
-    Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance();
-}
+void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance(); }
 
 void AdventureHub::onExplore(Json data) {
     Data->adventure->initData(data);

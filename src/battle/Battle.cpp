@@ -48,7 +48,7 @@ void Battle::onCreate() {
     skipBtn->onClick = {this, &Battle::showResult};
     pauseBtn->onClick = {this, &Battle::pause};
     quickBtn->onClick = {this, &Battle::quicken};
-    resultPanel->endBtn->onClick = {this, [this] { leave(false); }};
+    resultPanel->endBtn->onClick = {this, [this] { resultPanel->loot->isActive() ? takeLoot() : leave(false); }};
     resultPanel->guideBtn->onClick = {this, [this] { leave(true); }};
     resultPanel->replayBtn->onClick = {this, &Battle::show};
 }
@@ -77,14 +77,16 @@ void Battle::show() {
     if (!report.complete()) return;
     ++showing_;
     node().halt();
-    if (main && !heading->active()) main->battle->showPurses(false); // a replay
+    showPurses(false);
     report.restart();
     process().sound().music("Battle");
     effects->clear();
     ::setActive({startSign.get(), startBlack.get(), startFight.get(), resultPanel.get(), skillShow1.get(),
                     skillShow2.get(), skillTalkShow1.get(), skipBtn.get(), arrow.get(), beaten1.get(), beaten2.get()},
         false);
-    ::setActive({pauseBtn.get(), quickBtn.get(), endTimeTxt.get()}, true);
+    ::setActive({pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), resultPanel->replayBtn.get(),
+                    resultPanel->endBtn.get()},
+        true);
 
     nameTxt1->set(plain(report.team1().name));
     nameTxt2->set(plain(report.team2().name));
@@ -94,6 +96,7 @@ void Battle::show() {
     endTimeTxt->set("");
     const std::string land = main ? main->rows().landOf(Fight::Type(report.type.get())) : "";
     bg->set(Res->getBattleBg("battleBG" + (land.empty() ? "1" : land)));
+    bg->node().tint = {};
 
     auto& preferences = process().preferences();
     process().timeScale = speedOf(preferences.text(GlobalTools::UserInfoSpeed));
@@ -108,10 +111,9 @@ void Battle::show() {
     army1->node().moveTo(beside * -1);
     army2->node().moveTo(beside);
     letFireflies();
-    showStanding();
+    hangPennants();
     roundCount = 0;
     lastStriker_ = 0;
-    leaving_ = false;
     roundList.clear();
     tarigger.clear();
     prepare();
@@ -125,7 +127,8 @@ void Battle::prepare() {
     for (auto& army : {army1.get(), army2.get()})
         for (auto& [index, hero] : army->allHeros)
             for (const char* action : {"walk", "stand"})
-                pictures.push_back({hero->model->model, {0, formation_.stands[index].high}, action, army->left});
+                pictures.push_back({hero->model->model, {0, formation_.stands[index].high}, action,
+                    hero->changeDirect == BaseAvatar::Right});
     waits_ = 2;
     process().picture().prepare(pictures, {this, [this, showing = showing_] {
                                                if (showing == showing_) ready();
@@ -144,7 +147,8 @@ void Battle::prepareNext() {
     std::vector<Ahead> pictures;
     auto add = [&](int who, const char* action, float size) {
         if (BattleAvatar* hero = army1->getHeroFromAll(who))
-            pictures.push_back({hero->model->model, {0, size * formation_.stands[who].high}, action, hero->left});
+            pictures.push_back({hero->model->model, {0, size * formation_.stands[who].high}, action,
+                hero->changeDirect == BaseAvatar::Right});
     };
     for (const char* action : {"stand", "walk", "attack"})
         add((*next)->from, action, formation_.stands[(*next)->from].grown);
@@ -222,29 +226,21 @@ void Battle::letFireflies() { // they drift over the field, and the night is nev
     }
 }
 
-// In a crowd nobody can count them. Those in the middle, where the front is, come down first.
-void Battle::showStanding() {
-    constexpr size_t few = 8;
+static size_t standing(WalkTable<BattleData::Hero>& heros) {
+    size_t all = 0;
+    for (auto& hero : heros)
+        all += hero.hp > 0;
+    return all;
+}
+
+void Battle::hangPennants() {
     auto& report = *Data->battle;
-    const bool crowd = std::max(report.heroArr1.size(), report.heroArr2.size()) > few;
-    for (auto& [pennants, heros] : {std::pair{&ours, &report.heroArr1}, {&theirs, &report.heroArr2}}) {
-        size_t stand = 0;
-        for (auto& hero : *heros)
-            stand += hero.hp > 0;
-        for (size_t i = 0; i < pennants->size(); ++i) {
-            Sprite& pennant = (*pennants)[i];
-            const bool falls = pennant.isActive() && i >= stand;
-            if (!falls) {
-                pennant.node().plain();
-                pennant.setActive(crowd && heros->size() > 1 && i < stand);
-                continue;
-            }
-            constexpr float time = .6f;
-            auto gone = [&pennant] { pennant.setActive(false); };
-            process().tween(pennant.node(), Motion::Shift, Vec2{}, Vec2{0, -90}, time).with(Ease::In);
-            process().tween(pennant.node(), Motion::Alpha, 1, 0, time).with(Ease::In).only({&pennant, gone});
-        }
-    }
+    auto hang = [this](Pennants& side, const char* picture, auto& heros) {
+        side.hang(picture, formation_.crowd() && heros.size() > 1 ? standing(heros) : 0);
+    };
+    hang(*ours, "battlePennant1", report.heroArr1);
+    hang(*theirs, "battlePennant2", report.heroArr2);
+    theirs->node().scale.x = -1; // from the other edge
 }
 
 void Battle::showSkipTime() {
@@ -361,7 +357,8 @@ void Battle::changeHP(const BattleData::Action& action) {
     const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
     bool inTurn = skill && action.type == BattleData::ACT_SKILL_ATTACK;
     BattleAvatar* striker = army1->getHeroFromAll(action.from);
-    const bool quakes = striker && striker->giant() && action.to.size() > 1;
+    std::optional<Vec2> quake; // from where it runs through the ground
+    if (striker && striker->giant() && action.to.size() > 1) quake = striker->standInit;
     float wait = 0;
     for (auto& hit : action.to) {
         BattleAvatar* target = army1->getHeroFromAll(hit.id);
@@ -370,9 +367,8 @@ void Battle::changeHP(const BattleData::Action& action) {
         target->showAtkEffect(hit);
         if (hit.back > 0) counter(*target, action.from);
         if (hit.damage >= 0 && hit.hp > 0) continue;
-        if (quakes) target->comesFrom(striker->standInit);
-        auto struck = [this, target = Ref(target), skill, dead = hit.hp < 1, showing = showing_] {
-            if (target && showing == showing_) target->UnderAttack(skill, dead);
+        auto struck = [this, target = Ref(target), skill, dead = hit.hp < 1, quake, showing = showing_] {
+            if (target && showing == showing_) target->UnderAttack(skill, dead, quake);
         };
         wait += .02f;
         if (inTurn)
@@ -387,7 +383,8 @@ void Battle::changeHP(const BattleData::Action& action) {
         MovieUtils::shake(*field, 44, .4f);
     else
         MovieUtils::shake(*field, great ? 32 : 20, .3f);
-    showStanding();
+    ours->show(standing(Data->battle->heroArr1));
+    theirs->show(standing(Data->battle->heroArr2));
     showLastBlow(action);
 }
 
@@ -402,6 +399,13 @@ void Battle::showLastBlow(const BattleData::Action& action) {
     BattleAvatar* struck = army1->getHeroFromAll(action.to.back().id);
     if (report.winner == 0 && struck)
         effects->showEffect(!action.crit(), struck->chest(), "greatDawn46"); // over its own
+}
+
+void Battle::showEvening() {
+    constexpr Color day, dusk{176, 170, 208};
+    constexpr float falls = .2f;
+    evening->play({{bg, Motion::Tint, bg->node().tint, dusk, falls}})
+        .after(BattleAvatar::untilNext, {{bg, Motion::Tint, dusk, day, falls}});
 }
 
 void Battle::counter(const BattleAvatar& from, int striker) {
@@ -437,13 +441,13 @@ void Battle::showResult() {
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);
     const bool left = report.winner == 0, won = left || amongOthers(report);
-    const std::string award = left && main ? main->battle->award : "";
+    std::string loot = main ? main->battle->loot() : "";
+    if (!BattleLoot::hasRoom(loot)) loot.clear();
     resultPanel->endTxt->set(tr(report.type == Fight::First ? "Battle.endBtnTxt.first"
-                                : award.empty()             ? "Battle.endBtnTxt"
+                                : loot.empty()              ? "Battle.endBtnTxt"
                                                             : "Battle.endBtnTxt.loot"));
-    for (auto* pennants : {&ours, &theirs})
-        for (auto& pennant : *pennants)
-            pennant->setActive(false);
+    for (Pennants* side : {ours.get(), theirs.get()})
+        side->hang("", 0);
     beaten1->setActive(!left);
     beaten2->setActive(left);
     beaten1->node().scale.x = -1;
@@ -453,8 +457,8 @@ void Battle::showResult() {
     process().after(won ? 2.2f : 3, {this, rest});
     if (won) {
         SoundUtils::PlaySFX("win");
-        resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_, award);
-        if (!award.empty()) main->battle->showPurses(true);
+        resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_, loot);
+        if (!loot.empty()) showPurses(true);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
@@ -464,16 +468,24 @@ void Battle::showResult() {
     }
 }
 
+// Where they will be in the town, and what flies there stays there: instead of the names.
+void Battle::showPurses(bool on) {
+    heading->setActive(!on);
+    if (!main) return;
+    main->TopPanel->setActive(on);
+    main->expPanel->setActive(on);
+}
+
 void Battle::leave(bool toGuide) {
-    if (leaving_) return;
-    leaving_ = true;
-    auto go = [this, toGuide] {
-        leaving_ = false;
-        auto* hub = main.get();
-        hub->battle->leave();
-        if (toGuide) hub->town->showAdventureGuidePanel();
-    };
-    resultPanel->loot->leave({this, go});
+    auto* hub = main.get();
+    hub->battle->leave();
+    if (toGuide) hub->town->showAdventureGuidePanel();
+}
+
+void Battle::takeLoot() { // it is taken once: nothing else can be pressed meanwhile
+    ::setActive({resultPanel->replayBtn.get(), resultPanel->endBtn.get()}, false);
+    main->battle->takeLoot();
+    resultPanel->loot->flyHome({this, [this] { leave(false); }});
 }
 
 // --- the player's buttons ---

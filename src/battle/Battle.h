@@ -7,6 +7,7 @@
 #pragma once
 #include "battle/BattleArmy.h"
 #include "battle/BattleResult.h"
+#include "battle/Pennants.h"
 #include "battle/skills/BattleEffects.h"
 #include "battle/skills/SkillBanners.h"
 
@@ -27,8 +28,7 @@ public:
     Field<Label> nameTxt1{this, "heading/nameTxt1"}, nameTxt2{this, "heading/nameTxt2"};
     Field<Label> fightNum1{this, "heading/fightNum1"}, fightNum2{this, "heading/fightNum2"};
     Field<Sprite> beaten1{this, "heading/beaten1", Hidden}, beaten2{this, "heading/beaten2", Hidden}; // who has lost
-    Fields<Sprite> ours{this, "heading/ours#", 15, Hidden}; // of a crowd: a pennant for each who stands
-    Fields<Sprite> theirs{this, "heading/theirs#", 15, Hidden};
+    Field<Pennants> ours{this, "heading/ours"}, theirs{this, "heading/theirs"};
     Field<Label> roundTxt{this, "heading/roundTxt"}, roundSign{this, "heading/roundSign"};
 
     Field<Button> pauseBtn{this, "pauseBtn"}, quickBtn{this, "quickBtn"}, skipBtn{this, "skipBtn", Hidden};
@@ -40,13 +40,14 @@ public:
     Field<Sprite> startBlack{this, "startBlack", Hidden}; // a band; while it is seen no step begins
     Field<Label> startFight{this, "startFight", Hidden};
     Field<Sprite> startSign{this, "startSign", Hidden};
-    Field<Moves> opening{this, "opening"};
+    Field<Moves> opening{this, "opening"}, evening{this, "evening"};
 
     Field<BattleResult> resultPanel{this, "result", Hidden};
 
     void show(); // plays the report from its beginning
     void showResult();
     void callBack(const Message& msg); // shows another report
+    void showEvening();                // over the ground, where a crowd steps back into the dark
 
     void onCreate() override;
     void onEnable() override;
@@ -60,9 +61,9 @@ private:
     void showInfo();
     void begin();
     void showSkipTime();
+    void hangPennants();
     void letFireflies();
     void showBattleScreen();
-    void showStanding();
     void addScreenTxt(const std::string& msg, bool enemy, float delay);
 
     void showRound();
@@ -81,6 +82,8 @@ private:
     void showPaused();
     void offerSpeed();
     void leave(bool toGuide);
+    void takeLoot();
+    void showPurses(bool on);
 
     Formation formation_;
     int roundCount = 0;            // the step that comes next
@@ -88,7 +91,7 @@ private:
     BattleData::Actions tarigger;  // its skills that work by themselves
     BattleData::Action merged_;    // all of them in one
     int restTime = 10;             // seconds until the fight can be skipped
-    bool checkGuide = false, leaving_ = false;
+    bool checkGuide = false;
     unsigned showing_ = 0; // counts them: what an earlier one began must not push this one on
     int waits_ = 0;        // for so many things before the armies walk
     int lastStriker_ = 0;

@@ -44,7 +44,6 @@ void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, const For
         }
         fighter->info = &hero;
         fighter->left = left;
-        fighter->changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
         fighter->changeState = BaseAvatar::stand;
         fighter->show(hero.mod);
         fighter->showInit(formation.stands.at(hero.index));
@@ -127,6 +126,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
         army->showBlack(striker, aim.targets);
         army->bringForward(army == this);
     }
+    if (striker->crowded()) battle->showEvening();
 
     std::vector<Vec2> cuts;
     if (weapon == Weapon::Sword)
@@ -228,19 +228,25 @@ void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string lette
 }
 
 void BattleArmy::showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets) {
-    constexpr size_t several = 6; // more of them would stand in each other's way
-    std::vector<BattleAvatar*> below = targets;
-    std::ranges::sort(below, std::greater(), [](auto* hero) { return hero->standInit.y; });
+    std::vector<BattleAvatar*> struck = targets;
+    std::ranges::sort(struck, std::greater(), [](auto* hero) { return hero->standInit.y; });
+    const bool forward = stepsForward(striker, targets.size());
     for (auto& [index, hero] : allHeros) {
         if (!hero) continue;
-        const auto target = std::ranges::find(below, hero.get());
-        const bool struck = target != below.end();
-        const float aside = (target - below.begin()) % 2 ? 96 : 6; // one looks past the other
-        if (hero == striker || struck)
-            hero->showLit(struck && hero != striker && below.size() <= several, aside);
-        else
+        const auto target = std::ranges::find(struck, hero.get());
+        if (hero != striker && target == struck.end())
             hero->showBlack();
+        else if (hero == striker || !forward)
+            hero->showLit();
+        else
+            hero->stepForward((target - struck.begin()) % 2 ? 96 : 6); // one looks past the other
     }
+}
+
+// Whoever is struck in a crowd. More of them would stand in each other's way; a giant reaches all where they stand.
+bool BattleArmy::stepsForward(const BattleAvatar* striker, size_t struck) {
+    constexpr size_t several = 6;
+    return struck <= several && !(striker && striker->giant());
 }
 
 // --- further ways to act ---

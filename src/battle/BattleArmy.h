@@ -52,5 +52,6 @@ private:
     void showTrigger(const BattleData::Action& action, CallBack callback = {});
     void showSuck(BattleAvatar& hero, int64_t suck);
     void bringForward(bool strikes);
+    static bool stepsForward(const BattleAvatar* striker, size_t struck);
     void showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets); // all others
 };

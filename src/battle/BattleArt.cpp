@@ -280,6 +280,16 @@ void pauseSign(const Thing& t) {
         t.pen.fill(slab({x - 13, -38}, {x + 13, 38}, 7), {white, 1.4f, .5f, 8});
 }
 void playSign(const Thing& t) { t.pen.fill(rounded({{-26, -38}, {38, 0}, {-26, 38}}, 6), {white, 1.4f, .5f, 8}); }
+void againSign(const Thing& t) {                                    // once around, against the clock
+    constexpr float outside = 38, inside = 23, from = 66, to = 350; // degrees
+    Path ring;
+    for (int i = 0; i <= 48; ++i) { // and back
+        const float a = std::lerp(from, to, float(i <= 24 ? i : 48 - i) / 24) / 57.3f, r = i <= 24 ? outside : inside;
+        ring.push_back({std::cos(a) * r, std::sin(a) * r});
+    }
+    t.pen.fill(ring, {white, 1.4f, .5f, 6});
+    t.pen.fill({{20, 52}, {16, 6}, {-18, 34}}, {white, 1.4f, .5f, 6});
+}
 void pointer(const Thing& t) { // down to what is meant
     t.pen.glow({0, 0}, 50, Paint(0xffe080u, .6f));
     t.pen.fill({{-14, 44}, {14, 44}, {14, 2}, {36, 2}, {0, -44}, {-36, 2}, {-14, 2}}, {gold, 2, .9f, 10});
@@ -392,7 +402,7 @@ void heap(const Thing& t) { // 1: coins that were won, 2: experience; and what h
         p.fill(star({at.x * w, at.y * h}, r * 1.5f, r * .22f, 4), {white, 0, 0});
 }
 
-void life(const Thing& t) { // a pennant of the side, for one who stands
+void pennant(const Thing& t) { // number 1 of our side, 2 of theirs
     const Paint c = t.number == 2 ? Paint(0xd8343eu) : Paint(0x2a58d8u);
     const float w = t.half.x, h = t.half.y;
     t.pen.fill({{-w * .96f, h * .96f}, {w * .96f, h * .96f}, {0, -h * .98f}}, {0xffdc88u, 0, 0});
@@ -465,8 +475,8 @@ constexpr Kind things[] = {{"battleBlack", black, Kind::Icon, true}, {"battleWay
     {"battlePause", pauseSign}, {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band},
     {"battleFirefly", firefly}, {"battleStrip", strip}, {"battleCall", call}, {"battleFlag", flag},
     {"battleFallenFlag", fallenFlag}, {"battleWreath", wreath}, {"battleBeaten", beaten}, {"battleCloth", cloth},
-    {"battleLootLight", lootLight, Kind::Icon, true}, {"battleHeap", heap}, {"battleLife", life},
-    {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
+    {"battleLootLight", lootLight, Kind::Icon, true}, {"battleHeap", heap}, {"battlePennant", pennant},
+    {"battleAgain", againSign}, {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
 } // namespace
 
 FeatureArt BattleArt() { return {.things = things}; }

@@ -13,7 +13,6 @@
 
 constexpr Color white, dusk{190, 186, 214}, red{255, 112, 96}, lightRed{255, 190, 176};
 constexpr Color night{24, 22, 66, 160}, clear{24, 22, 66, 0}; // in which the others of a crowd stand
-constexpr float untilNext = 2.2f;                             // blow, if there is one
 constexpr Color underlit{255, 238, 206};                      // by the light that runs through the ground
 constexpr Vec2 whole{1, 1};
 constexpr float buffSide = 17; // of the sign of what lasts
@@ -40,12 +39,10 @@ void BattleAvatar::showInit(const Formation::Stand& stand) {
     grown_ = stand.grown;
     giant_ = stand.giant;
     crowded_ = stand.crowded;
+    turned_ = stand.turned;
     node().size = {high, high};
     model->node().size = {high, high};
     model->node().moveTo({});
-    shadow->set("longShadow"); // sun and moon stand behind the field
-    shadow->node().size = Vec2{66, 46} * unit;
-    shadow->node().moveTo({0, -15 * unit});
     face->node().size = Vec2{36, 36} * unit;
     face->node().moveTo({0, high * 1.2f});
     hpLine->node().size = {std::min(62 * unit, 230.f), unit > 1.4f ? 14.f : 11.f};
@@ -75,11 +72,19 @@ void BattleAvatar::initHero() {
     model->node().moveTo({});
     changeState = stand;
     Play();
+    lookAhead();
     nowDirect(changeDirect);
+    const float unit = high_ / 100;
+    shadow->set("longShadow"); // sun and moon stand behind the field
+    shadow->light = false;
+    shadow->node().size = Vec2{66, 46} * unit;
+    shadow->node().moveTo({0, -15 * unit});
     shadow->setActive(true);
     hpLine->setActive(true);
     words_ = 0;
 }
+
+void BattleAvatar::lookAhead() { changeDirect = left != turned_ ? Right : Left; }
 
 void BattleAvatar::showHpMax() {
     hpLine->held = 1;
@@ -104,16 +109,18 @@ void BattleAvatar::onUpdate() {
 // --- what the server tells of it ---
 
 void BattleAvatar::showEffectOnce(std::string_view word, int64_t number, std::string_view letters) {
+    say(word, number, letters, wordPlace());
+}
+
+void BattleAvatar::say(std::string_view word, int64_t number, std::string_view letters, Vec2 at) {
     std::string text = tr("BattleAvatar." + std::string(word));
     if (number != 0) text += (number > 0 ? " +" : " ") + std::to_string(number);
-    Vec2 at = wordPlace();
     effects().word({.text = text, .at = at, .letters = std::string(letters), .size = 26, .rise = 14, .seconds = .85f});
 }
 
-Vec2 BattleAvatar::wordPlace() { // above its number; one beneath the other while they are still there
+Vec2 BattleAvatar::wordPlace(float above) { // one beneath the other while they are still there
     constexpr float line = 28;
-    Vec2 at = numberAt() + Vec2{0, float(numberSize()) + (large_ ? 14.f : 4.f) + line * float(words_ % 3)};
-    if (large_ && crowded_) at = numberAt() + Vec2{away() * 112, 0}; // beside it: the others are dark
+    Vec2 at = numberAt() + Vec2{0, float(numberSize()) + above + line * float(words_ % 3)};
     ++words_;
     invoke(.6f, &BattleAvatar::forgetWord);
     return at;
@@ -126,9 +133,9 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     if (hit.crit > 0) {
         letters = "orange";
         SoundUtils::PlaySFX("crit");
-        large_ = true;
-        showEffectOnce("statecritrise", 0, "gold");
-        large_ = false;
+        constexpr float aboveLarge = 14, beside = 112;
+        const bool free = crowded_ && !giant_; // the others are dark, and a face may be above
+        say("statecritrise", 0, "gold", free ? numberAt() + Vec2{away() * beside, 0} : wordPlace(aboveLarge));
     }
     if (hit.back > 0) {
         letters = "orange";
@@ -188,9 +195,9 @@ void BattleAvatar::showSkillEffect(const BattleData::Effect_hero& change) {
             showEffectOnce(row.value < 0 ? row.less : row.more, row.value, row.value < 0 ? "red" : row.letters);
 }
 
-void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
+void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead, std::optional<Vec2> quake) {
     if (State() != attack) model->play("hurt");
-    if (const auto ground = std::exchange(ground_, std::nullopt); ground && !isDead) return tossUp(*ground);
+    if (quake && !isDead) return tossUp(*quake);
     const GreatSkill great(skill, Weapon::None);
     if (!great) swirl(skill); // else it has its own light
     const Color sore = great ? great.glow() : giant_ ? lightRed : red;
@@ -223,6 +230,7 @@ void BattleAvatar::fall() {
     shadow->setActive(false);
     hpLine->setActive(false);
     struck->stop();
+    shade->stop();
     model->node().tint = white;
     model->node().flash = 0;
     model->play("dead");
@@ -237,6 +245,19 @@ void BattleAvatar::fall() {
         {*this, Motion::Place, from, from + far, length, wait},
         {*this, Motion::Alpha, 1, 0, .2f, wait + length - .2f},
     });
+    if (crowded_) body->then({this, &BattleAvatar::leaveLight});
+}
+
+void BattleAvatar::leaveLight() { // on its empty place: among so many nobody would see who is missing
+    node().plain();
+    node().moveTo(standInit);
+    model->node().alpha = 0;
+    shadow->set("battleFirefly");
+    shadow->light = true;
+    shadow->node().size = Vec2{34, 34} * (high_ / 100);
+    shadow->node().moveTo({0, 8});
+    shadow->setActive(true);
+    process().tween(shadow->node(), Motion::Alpha, 0, 1, .4f);
 }
 
 void BattleAvatar::sink() { // a hill sits down again
@@ -252,8 +273,8 @@ void BattleAvatar::sink() { // a hill sits down again
     });
 }
 
-// In a crowd light and dark last until the next blow: then all others keep still, and only its people change places.
 void BattleAvatar::showBlack() {
+    if (fallen_) return;
     constexpr float time = .2f;
     if (!crowded_)
         return void(shade->play({
@@ -265,21 +286,23 @@ void BattleAvatar::showBlack() {
     shade->play(std::move(rows)).after(untilNext, shine(clear, 1));
 }
 
-void BattleAvatar::showLit(bool struck, float aside) {
-    if (!crowded_) return;
-    struck = struck && !giant_; // who is seen anyway
-    constexpr float steps = .25f;
-    constexpr Vec2 nearer{1.28f, 1.28f};
-    Moves::Rows rows = struck ? Moves::Rows{} : stepBack();
+void BattleAvatar::showLit() {
+    if (!crowded_ || fallen_) return;
+    Moves::Rows rows = stepBack();
     std::ranges::copy(shine(clear, 1), std::back_inserter(rows));
-    if (struck) {
-        forward_ = true;
-        node().layer = 1; // before its neighbours, and before what strikes it: its face is seen
-        node().depth = foremost / 2 - int(standInit.y);
-        hpLine->node().layer = 2;
-        rows.push_back({*this, Motion::Scale, node().scale, nearer, steps});
-        rows.push_back({*this, Motion::Shift, node().shift, Vec2{-away() * aside, 0}, steps});
-    }
+    shade->play(std::move(rows));
+}
+
+void BattleAvatar::stepForward(float far) {
+    if (!crowded_ || giant_ || fallen_) return showLit(); // a giant is seen anyway
+    forward_ = true;
+    node().layer = 1; // before its neighbours, and before what strikes it
+    node().depth = foremost / 2 - int(standInit.y);
+    hpLine->node().layer = 2;
+    constexpr float steps = .25f;
+    Moves::Rows rows = shine(clear, 1);
+    rows.push_back({*this, Motion::Scale, node().scale, Vec2{nearer, nearer}, steps});
+    rows.push_back({*this, Motion::Shift, node().shift, Vec2{-away() * far, 0}, steps});
     auto home = [this] { shade->play(stepBack()); };
     shade->play(std::move(rows)).after(untilNext, {this, home});
 }
@@ -446,6 +469,7 @@ void BattleAvatar::rush(Vec2 front, int weapon) {
         if (!giant_) process().after(moment, {this, [this] { effects().ghost(model->node()); }});
     constexpr float lands = .36f; // its blade is still in the air when the number is there
     auto strike = [this] {
+        changeDirect = left ? Right : Left; // all strike from the same side
         SoundUtils::PlaySFX("phyAtk");
         if (giant_) process().after(lands - .06f, {this, &BattleAvatar::quake});
         effects().spread({.name = "battleRingGold", .at = feet(), .size = {280, 84}, .layer = BattleEffects::Ground},
@@ -474,6 +498,7 @@ void BattleAvatar::back() { showMoveTo(standInit, {this, &BattleAvatar::arriveHo
 
 void BattleAvatar::arriveHome() {
     State(stand);
+    lookAhead();
     node().moveTo(standInit);
 }
 

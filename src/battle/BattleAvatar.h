@@ -33,7 +33,8 @@ public:
     // What the server tells of it
     void showAtkEffect(const BattleData::To& hit);               // the words of a blow, and its number
     void showSkillEffect(const BattleData::Effect_hero& change); // of its values
-    void UnderAttack(const Skill_info* skill, bool isDead);
+    // quake: from where a blow on the ground reaches it, which tosses it up
+    void UnderAttack(const Skill_info* skill, bool isDead, std::optional<Vec2> quake = {});
     void showEffectOnce(std::string_view word, int64_t number = 0, std::string_view letters = "white");
     static std::string nameOf(const buff_info& buff);
     static const char* lettersOf(const buff_info& buff);
@@ -42,11 +43,15 @@ public:
     void removeBuff(int id, Handler<> callback);
     void removeAllBuff();
     void showArrow(const std::string& text, bool up, Handler<> callback); // a skill that works by itself
-    void showBlack(); // others have their moment; in a crowd it steps back into the dark
-    // This is its moment. In a crowd who is struck steps forward, so far towards the enemy.
-    void showLit(bool struck, float aside = 0);
-    void comesFrom(Vec2 ground) { ground_ = ground; } // the next blow, which runs through the ground and tosses it up
     void showDead();
+
+    // Whose moment it is. In a crowd light and dark last until the next blow: then all others keep still, and only its
+    // people change places.
+    static constexpr float untilNext = 2.2f; // if there is none, all are in the light again
+    static constexpr float nearer = 1.28f;   // so much larger is whoever steps forward
+    void showBlack();                        // that of others
+    void showLit();                          // its own
+    void stepForward(float far);             // likewise: it is struck, so far towards the enemy that its face is seen
 
     // What it does. ready: the glow before it is over; callback: the blow has landed, or what flies from it has.
     void showSkillLight(Handler<> ready, Handler<> callback);
@@ -70,7 +75,8 @@ public:
     Vec2 numberAt() const { return feet() + Vec2{0, giant_ ? high_ * .56f : 8 + tall() * .13f}; }
     int numberSize() const { return int(std::clamp(tall() * .25f, 30.f, 58.f)); }
     bool giant() const { return giant_; }
-    Vec2 weaponAt() const { return chest() + Vec2{(left ? .4f : -.4f) * tall(), 0}; }
+    Vec2 weaponAt() const { return chest() + Vec2{(nowDirect() == Right ? .4f : -.4f) * tall(), 0}; }
+    bool crowded() const { return crowded_; }
 
     void onCreate() override;
     void onUpdate() override;
@@ -79,16 +85,19 @@ private:
     BattleEffects& effects() const;
     float tall() const { return high_ * node().scale.y; } // as it is seen now
     float away() const { return left ? -1.f : 1.f; }      // the side on which its own army stands
+    void lookAhead();                                     // to where the enemy stands
     void arriveHome();
     void stepOut(bool acts);
     void lean(Vec2 aside, float seconds, float delay = 0); // beside its place
-    Vec2 wordPlace();
+    void say(std::string_view word, int64_t number, std::string_view letters, Vec2 at);
+    Vec2 wordPlace(float above = 4); // its number
     void forgetWord();
     void dodge();
     void warm(Vec2 size);
     void swirl(const Skill_info* skill);
     void placeBuffs();
     void fall();
+    void leaveLight();
     void sink();
     Moves::Rows shine(Color veil, float bars) const;
     Moves::Rows stepBack();
@@ -101,9 +110,8 @@ private:
     std::vector<Lasting> buffList;
     Handler<> callback_, ready_;
     bool fallen_ = false, giant_ = false, crowded_ = false;
-    bool forward_ = false;       // among the struck of a crowd
-    bool large_ = false;         // the number that comes
-    std::optional<Vec2> ground_; // where the next blow meets it
-    int words_ = 0;              // that have risen from it lately
+    bool turned_ = false;  // its enemy stands on its own side of the field
+    bool forward_ = false; // it has stepped out of its line
+    int words_ = 0;        // that have risen from it lately
     float high_ = 100, grown_ = 2;
 };

@@ -2,7 +2,7 @@
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
-#include "data/ResInfo.h"
+#include "core/session/HeldAnswers.h"
 #include "dungeons/board/BoardHub.h"
 #include "hub/IndexMain.h"
 
@@ -23,31 +23,24 @@ void BattleHub::onCreate() {
 
 void BattleHub::onCombatCompleteBack(const Message& msg) {
     Data->battle->initBattle(msg.data());
-    auto known = awards_.find(Fight::Type(Data->battle->type.get()));
-    award = known == awards_.end() ? "" : known->second();
     if (!Data->battle->complete()) return leave(); // there is nothing to be seen
     showBattlePanel();
     main->board->hideMystery();
 }
 
-static std::map<std::string, int64_t> amountsOf(std::string_view reward) {
-    std::map<std::string, int64_t> all;
-    for (auto& one : ResInfo::str2list(reward))
-        all[one.key] += one.num;
-    return all;
+// --- what was won ---
+
+static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
+    return answer ? (*answer)["change"]["give"].text() : "";
 }
 
-bool BattleHub::hasShown(std::string_view gift) {
-    const std::string seen = std::exchange(shown_, "");
-    return !seen.empty() && amountsOf(seen) == amountsOf(gift);
-}
+std::shared_ptr<const Message> BattleHub::answer() { return Process::now().one<HeldAnswers>().first(); }
 
-void BattleHub::showPurses(bool on) {
-    if (on) shown_ = award;
-    battlePanel->heading->setActive(!on);
-    main->TopPanel->setActive(on);
-    main->expPanel->setActive(on);
-}
+std::string BattleHub::loot() const { return Data->battle->winner == 0 ? rewardOf(answer()) : ""; }
+
+bool BattleHub::hasShown(std::string_view reward) const { return !reward.empty() && rewardOf(taken_.lock()) == reward; }
+
+// --- the way back ---
 
 // A way back may open nothing: then the player sees again what was there before the fight.
 void BattleHub::leave() {

@@ -7,13 +7,12 @@ class BattleHub : public HubPart {
 public:
     PanelSlot<Battle> battlePanel{this, {.name = "BattlePanel", .resident = true, .fight = true}};
 
-    // What some fights bring is known before them: it lies there when they are won, and the server's word of it then
-    // opens no window.
-    //   main->battle->brings(Fight::Adventure, [] { return nextEvent().award; });
-    void brings(Fight::Type fight, std::function<std::string()> award) { awards_[fight] = std::move(award); }
-    std::string award;                    // of the fight that is shown; empty: nobody knows
-    bool hasShown(std::string_view gift); // once for each fight
-    void showPurses(bool on);             // above the loot, where they will be in the town, instead of the names
+    // What the player has won in the fight that is shown: a reward text. The server has said it by now, and that waits
+    // behind the fight (HeldAnswers.h). Empty: nothing, or nobody knows.
+    std::string loot() const;
+    void takeLoot() { taken_ = answer(); } // the player has seen it fly home
+    // This reward, which the server tells just now, was that loot: no window needs to show it again.
+    bool hasShown(std::string_view reward) const;
 
     void showBattlePanel() { battlePanel.show(); }
     void leave(); // the fight, to where its type leads back
@@ -22,9 +21,9 @@ public:
     void onCreate() override;
 
 private:
-    std::map<Fight::Type, std::function<std::string()>> awards_;
-    std::string shown_; // lay there when the player left
-    void showBefore();  // the panel before the fight
+    static std::shared_ptr<const Message> answer(); // to what led to the fight
+    std::weak_ptr<const Message> taken_;            // empty again when all have heard it
+    void showBefore();                              // the panel before the fight
     void onCombatCompleteBack(const Message& msg);
     Replies replies{this, {{CMD.Combat_complete, {this, &BattleHub::onCombatCompleteBack}}}};
 };

@@ -1,15 +1,7 @@
 #include "battle/BattleResult.h"
 #include "battle/BattleArmy.h"
-#include "core/tools/SoundUtils.h"
-#include "core/tools/StringUtil.h"
-#include "data/ItemInfo.h"
-#include "data/ResInfo.h"
-#include "data/ResourceManager.h"
-#include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
-#include "hub/IndexMain.h"
-#include "hub/session/RoleHub.h"
 #include "pieces/people/BaseAvatar.h"
 
 namespace {
@@ -23,71 +15,11 @@ constexpr Spot spots[] = {{{6, -340}, 232}, {{156, -316}, 142}, {{-152, -316}, 1
     {{-136, -52}, 108}, {{136, -52}, 108}, {{-212, -60}, 108}, {{212, -60}, 108}, {{-286, -72}, 108},
     {{286, -72}, 108}};
 // The same around what was won: that lies in the middle before them all, and nobody stands between it and the button.
-constexpr Spot aroundLoot[] = {{{92, -204}, 236}, {{-106, -196}, 176}, {{226, -212}, 168}, {{-232, -212}, 168},
+constexpr Spot lootSpots[] = {{{92, -204}, 236}, {{-106, -196}, 176}, {{226, -212}, 168}, {{-232, -212}, 168},
     {{-204, -100}, 136}, {{184, -92}, 140}, {{-292, -84}, 130}, {{284, -100}, 136}, {{-276, -322}, 150},
     {{276, -322}, 150}, {{-96, -58}, 120}, {{70, -58}, 120}, {{-226, -40}, 112}, {{230, -40}, 112}, {{20, -40}, 112}};
 constexpr float walks = .6f;
 } // namespace
-
-// --- what was won ---
-
-void BattleLoot::show(const std::string& award) {
-    const auto items = ResInfo::str2itemList(award);
-    lies_ = StringUtil::Split(award, ResInfo::SEPARATOR_EXTERNAL);
-    setActive(!items.empty());
-    if (items.empty()) return;
-    const size_t many = std::min(items.size(), things.size());
-    constexpr float wide = 420, most = 196; // of the cloth, free for them; from one to the next
-    const float step = std::min(most, wide / float(many)), large = std::min(1.f, step / 170);
-    Moves::Rows fall{
-        {cloth, Motion::Scale, Vec2{.1f, .5f}, Vec2{1, 1}, .25f, .35f, Ease::OutBack},
-        {light, Motion::Alpha, 0, 1, .4f, .5f},
-    };
-    for (size_t i = 0; i < things.size(); ++i) {
-        Sprite& thing = things[i];
-        thing.setActive(i < many);
-        if (i >= many) continue;
-        const ItemInfo& item = items[i];
-        if (item.sysid == "coin" || item.sysid == "exp")
-            thing.set("battleHeap_" + item.sysid);
-        else
-            Res->showItemIcon(thing, item);
-        amounts[i].set("+" + StringUtil::formatCount(item.num));
-        names[i].set(item.baseInfo ? item.baseInfo->name : "");
-        Node& n = thing.node();
-        const Vec2 place{step * (float(i) - float(many - 1) / 2), 28};
-        const float delay = .55f + .12f * float(i);
-        n.moveTo(place);
-        fall.push_back({n, Motion::Alpha, 0, 1, .08f, delay});
-        fall.push_back({n, Motion::Shift, Vec2{0, 240}, Vec2{}, .26f, delay, Ease::In});
-        fall.push_back({n, Motion::Scale, Vec2{.9f, 1.1f} * large, Vec2{1.16f, .84f} * large, .06f, delay + .26f});
-        fall.push_back(
-            {n, Motion::Scale, Vec2{1.16f, .84f} * large, Vec2{large, large}, .16f, delay + .32f, Ease::OutBack});
-    }
-    moves->play(std::move(fall));
-}
-
-void BattleLoot::leave(Handler<> gone) {
-    if (!isActive()) return gone();
-    Moves::Rows rise{{light, Motion::Alpha, 1, 0, .3f}, {cloth, Motion::Alpha, 1, 0, .2f, .25f}};
-    for (size_t i = 0; i < std::min(things.size(), lies_.size()); ++i) {
-        Sprite& thing = things[i];
-        if (!thing.isActive()) continue;
-        constexpr int stars = 12;
-        if (thing.name() == "battleHeap_exp")
-            main->role->fly("exp", stars, main->expPanel->expTxt->node(), &thing.node());
-        else
-            main->role->flyHome(lies_[i], thing.node());
-        rise.push_back({thing, Motion::Shift, Vec2{}, Vec2{0, 40}, .3f});
-        rise.push_back({thing, Motion::Alpha, 1, 0, .2f, .1f});
-    }
-    constexpr float flight = 2; // then the player looks at what else it brings, such as a new level
-    main->beginReveal();
-    process().after(flight, {main.get(), &IndexMain::endReveal});
-    moves->play(std::move(rise)).then(std::move(gone));
-}
-
-// --- those who won ---
 
 std::vector<BattleAvatar*> BattleResult::order(const BattleArmy& army, int first) {
     std::vector<BattleAvatar*> own;
@@ -107,15 +39,15 @@ void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, f
     who.standAt(feet, high * 1.38f); // of the node around the figure
 }
 
-void BattleResult::gather(const BattleArmy& army, int last, bool around) {
+void BattleResult::gather(const BattleArmy& army, int last, bool aroundLoot) {
     auto own = order(army, last);
     raises_ = own.empty() || own[0]->info->weapon_type != Weapon::Lance;
-    const float beside = own.size() < 4 && !around ? 1.3f : 1; // there is room for them
+    const float beside = own.size() < 4 && !aroundLoot ? 1.3f : 1; // there is room for them
     for (size_t i = 0; i < winners.size(); ++i) {
         BaseAvatar& winner = winners[i];
         winner.setActive(false);
         if (i >= own.size()) continue;
-        auto [feet, high] = around ? aroundLoot[i] : spots[i];
+        auto [feet, high] = aroundLoot ? lootSpots[i] : spots[i];
         if (i > 0) {
             high *= beside;
             feet.x *= beside;
@@ -138,16 +70,17 @@ void BattleResult::cheer() { // again and again
     invoke(2.6f, &BattleResult::cheer);
 }
 
-void BattleResult::showWin(const std::string& place, const BattleArmy& army, int last, const std::string& award) {
+void BattleResult::showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won) {
+    const bool paid = !won.empty();
     setActive(true);
     lose->setActive(false);
     ground->set(place + "Dawn");
     flag->set("battleFlag");
     flag->node().size = {350, 350};
-    flag->node().moveTo(award.empty() ? Vec2{-2, -14} : Vec2{-12, -24});
-    flag->node().depth = award.empty() ? 20 : 100;
-    gather(army, last, !award.empty());
-    loot->show(award);
+    flag->node().moveTo(paid ? Vec2{-12, -24} : Vec2{-2, -14});
+    flag->node().depth = paid ? 100 : 20; // before those who stand around the cloth, or behind all
+    gather(army, last, paid);
+    paid ? loot->show(won) : loot->setActive(false);
     guideBtn->setActive(false);
     endBtn->node().dress.look = "primary";
     Vec2 none{.01f, .01f}, large{1.14f, 1.14f}, whole{1, 1};

@@ -1,26 +1,13 @@
 // How a fight ended. Those who won walk to the front of the same road, by daylight; after a defeat it stays night.
 // All of it runs in real time.
 #pragma once
+#include "battle/BattleLoot.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "pieces/forward.h"
 
 class BattleArmy;
 class BattleAvatar;
-
-// What was won lies at the foot of the flag, until it flies to where the player keeps it.
-class BattleLoot : public BaseBehaviour {
-public:
-    Field<Sprite> cloth{this, "cloth"}, light{this, "light"};
-    Fields<Sprite> things{this, "thing#", 6, Hidden};
-    Fields<Label> amounts{this, "thing#/amountTxt", 6}, names{this, "thing#/nameTxt", 6};
-    Field<Moves> moves{this, ""};
-    void show(const std::string& award); // a reward text
-    void leave(Handler<> gone);          // everything rises, and flies on while the player is already elsewhere
-
-private:
-    std::vector<std::string> lies_; // of each thing: its entry in that text
-};
 
 class BattleResult : public BaseBehaviour {
 public:
@@ -37,8 +24,8 @@ public:
     Field<Moves> moves{this, ""};
 
     // place: the picture of the ground; last: who struck last, if it was one of them; guide: there is help for whoever
-    // wants to get stronger; award: what was won, if that is known
-    void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& award = "");
+    // wants to get stronger; won: a reward text, empty if nothing lies there
+    void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won = "");
     void showLose(const std::string& place, const BattleArmy& army, bool guide);
 
 private:

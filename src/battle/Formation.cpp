@@ -9,6 +9,7 @@ constexpr float most = 256, below = 216, tallest = 466; // a person, one at the 
 constexpr float acting = 262;                           // whoever acts is about as high
 constexpr float winged = .62f;                          // half the width of the widest
 constexpr int inLine = 5;
+constexpr size_t few = 3; // before a giant
 
 int lineOf(const BattleData::Hero* hero) { return (std::clamp(hero->pos, 1, 15) - 1) / inLine; }
 int rowOf(const BattleData::Hero* hero) { // from above
@@ -72,10 +73,10 @@ Formation::Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::He
     place(theirs, 1);
     if (const int leader = leaderOf(right)) raise(stands[leader]);
     if (small) gatherBelow(left, (*right.begin()).index);
-    constexpr size_t crowd = 8; // of one side
-    if (std::max(left.size(), right.size()) > crowd)
-        for (auto& [index, stand] : stands)
-            stand.crowded = true;
+    constexpr size_t countable = 8; // on one side
+    crowd_ = std::max(left.size(), right.size()) > countable;
+    for (auto& [index, stand] : stands)
+        stand.crowded = crowd_ || (small && left.size() > few);
 }
 
 void Formation::place(const std::vector<Column>& columns, float way) {
@@ -104,38 +105,42 @@ void Formation::raise(Stand& leader) { // larger than the others, as far as ther
     leader.grown = std::max(leader.grown / growsLess, 1.1f);
 }
 
-// Who faces a giant stands at its feet: a few close together, more of them in loose rows from edge to edge, the first
-// line nearest to it. Each row looks through the gaps of the one before it.
+// Who faces a giant stands at its feet: a few close together, more of them in loose rows from edge to edge.
 void Formation::gatherBelow(WalkTable<BattleData::Hero>& heros, int giant) {
-    constexpr size_t few = 3, inRow = 5;
-    if (heros.size() <= few) {
-        for (auto& [index, stand] : stands) {
-            const float back = (stand.feet.y - nearest) / deep(); // 0: the nearest
-            stand.feet = {-234 + 108 * back, nearest + 4 + 122 * back};
-        }
-        stands[giant] = {.feet = {150, -206}, .high = tallest, .grown = 1.06f, .giant = true};
-        return;
+    if (heros.size() > few) return lineUpBelow(heros, giant);
+    for (auto& [index, stand] : stands) {
+        const float back = (stand.feet.y - nearest) / deep(); // 0: the nearest
+        stand.feet = {-234 + 108 * back, nearest + 4 + 122 * back};
     }
+    stands[giant] = {.feet = {150, -206}, .high = tallest, .grown = 1.06f, .giant = true};
+}
+
+// The first line of the formation stands nearest to the giant. Each row looks through the gaps of the one before it.
+void Formation::lineUpBelow(WalkTable<BattleData::Hero>& heros, int giant) {
+    constexpr size_t inRow = 5;
+    constexpr float inMidst = 112, behind = 44;  // where the giant stands, seen from the middle and from the first row
+    constexpr float close = .92f, apart = 1.04f; // from one to the next and from row to row, of their size
+    constexpr float room = 356;                  // from the feet of the nearest to the tallest hat
+    constexpr float foot = nearest + 8, uneven = 9;
     std::vector<const BattleData::Hero*> all;
     for (auto& hero : heros)
         all.push_back(&hero);
     std::ranges::sort(all, {}, [](auto* hero) { return std::pair(lineOf(hero), rowOf(hero)); });
-    const size_t rows = std::max<size_t>(2, (all.size() + inRow - 1) / inRow);
-    const float most = float((all.size() + rows - 1) / rows);
-    constexpr float close = .92f, rowsApart = 1.04f, room = 356; // from the feet of the nearest to the tallest hat
-    const float high =
-        std::min((2 * edge) / (2 * wide * (1 + close * (most - .5f))), room / (head + rowsApart * float(rows - 1)));
-    const float step = (2 * edge - 2 * wide * high - 8) / (most - .5f);
-    for (size_t row = 0, next = 0; row < rows; ++row) { // from the giant towards us; the nearest are the most
-        const size_t many = (all.size() - next) / (rows - row);
-        const float aside = (row % 2 ? .25f : -.25f) * (many == size_t(most) ? 1.f : 0.f);
+    const size_t rows = std::max<size_t>(2, (all.size() + inRow - 1) / inRow), longest = (all.size() + rows - 1) / rows;
+    const float places = float(longest) - .5f; // each second row begins half a place later
+    const float byWidth = edge / (wide * (1 + close * places)), byHeight = room / (head + apart * float(rows - 1));
+    const float high = std::min(byWidth, byHeight), step = (2 * edge - 2 * wide * high - 8) / places;
+    auto next = all.begin();
+    for (size_t row = 0; row < rows; ++row) { // towards us
+        const float up = foot + float(rows - 1 - row) * apart * high;
+        const size_t many = size_t(all.end() - next) / (rows - row);
+        const float aside = many < longest ? 0 : row % 2 ? .25f : -.25f;
         for (size_t i = 0; i < many; ++i) {
-            const float x = (float(i) - float(many - 1) / 2 + aside) * step;
-            const float y = nearest + 8 + float(rows - 1 - row) * rowsApart * high + (i % 2 ? -9.f : 9.f);
-            stands[all[next++]->index] = {{x, y}, high, std::clamp(205 / high, 1.15f, 1.5f)};
+            const Vec2 feet{(float(i) - float(many - 1) / 2 + aside) * step, up + (i % 2 ? -uneven : uneven)};
+            const float grown = std::clamp(205 / high, 1.15f, 1.5f);
+            stands[(*next++)->index] = {.feet = feet, .high = high, .grown = grown, .turned = feet.x > inMidst};
         }
     }
-    constexpr float inMidst = 112, behind = 44;
-    const float feet = nearest + 8 + float(rows - 1) * rowsApart * high + behind;
+    const float feet = foot + float(rows - 1) * apart * high + behind;
     stands[giant] = {.feet = {inMidst, feet}, .high = (sky - feet) / 1.2f, .grown = 1.04f, .giant = true};
 }

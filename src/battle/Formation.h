@@ -16,9 +16,11 @@ struct Formation {
         float high = 100; // of a person who stands there
         float grown = 1;  // so many times larger is whoever acts
         bool giant = false;
+        bool turned = false;  // looks back over its own side: the giant stands there
         bool crowded = false; // among so many that all who have no part in a blow step back into the dark
     };
-    std::map<int, Stand> stands; // by their index in the report
+    bool crowd() const { return crowd_; } // nobody can count them
+    std::map<int, Stand> stands;          // by their index in the report
 
     Formation() = default;
     Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::Hero>& right);
@@ -28,6 +30,8 @@ private:
     void place(const std::vector<Column>& columns, float way);
     static void raise(Stand& leader);
     void gatherBelow(WalkTable<BattleData::Hero>& heros, int giant);
-    float deep() const;         // from the farthest to the nearest
+    void lineUpBelow(WalkTable<BattleData::Hero>& heros, int giant);
+    float deep() const; // from the farthest to the nearest
+    bool crowd_ = false;
     float high_ = 0, rows_ = 1; // of a person in the middle of the field; in the longest column
 };

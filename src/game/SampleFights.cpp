@@ -3,6 +3,7 @@
 #include "battle/BattleHub.h"
 #include "battle/BattleTables.h"
 #include "core/models/DataManager.h"
+#include "core/session/HeldAnswers.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
@@ -112,8 +113,10 @@ void listSampleFights(PanelList& all) {
         const std::vector<int> ten{104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007};
         showAt(8,
             reportOf(Fight::Adventure, {"逐光守望者", 91911, ten}, {"断崖巨人", 88788, {12}}, {{1, 101, {{11, -9}}}}));
-        Services::main->battle->award = "2:exp:75000;2:coin:9200";
-        auto end = [hub = Services::main->battle] { hub->battlePanel->showResult(); };
+        const JsonObject gift{{"give", "2:exp:75000;2:coin:9200"}};
+        auto answer = std::make_shared<const Message>(Message{"", JsonObject{{"change", gift}}});
+        Services::main->process().one<HeldAnswers>().add(answer);
+        auto end = [answer, hub = Services::main->battle] { hub->battlePanel->showResult(); };
         Services::main->process().after(1, {Services::main.get(), end});
     };
     for (auto& site : Cache->mainList) {

@@ -3,6 +3,7 @@
 #include "battle/BattleHub.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
+#include "items/ItemsHub.h"
 
 namespace {
 
@@ -10,7 +11,8 @@ struct Playback : HubTest {
     void SetUp() override {
         makeScene();
         design(R"({"skill_info": [{"id": 7, "name": "破晓", "effect_icon": "great"}],
-                   "buff_info": [{"id": 1, "name": "眩晕", "type": 3, "buff": 1}]})");
+                   "buff_info": [{"id": 1, "name": "眩晕", "type": 3, "buff": 1}],
+                   "item_info": [{"id": "coin", "name": "金币", "type": 7}, {"id": "exp", "name": "经验", "type": 7}]})");
         enter();
     }
     // Two against two: 1 and 2 on the left, 11 and 12 on the right, each with 100 hit points.
@@ -174,6 +176,55 @@ TEST_F(Playback, OfTwoOthersTheWinnersAreCheered) {
         client.press("result/endBtn");
         client.step();
     }
+}
+
+// What was won lies there as the server tells it, and is told once: on the cloth or in a window.
+TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
+    constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7"})",
+                               many = R"({"give": "2:exp:1;2:exp:2;2:exp:3;2:exp:4;2:exp:5;2:exp:6;2:exp:7"})";
+    struct {
+        const char* what;
+        std::string_view answer, push; // changes that wait behind the fight
+        int winner;
+        bool lies, window;
+    } cases[] = {
+        {"the same", loot, "", 0, true, false},
+        {"more than that", loot, more, 0, true, true},
+        {"as much again", loot, loot, 0, true, true},
+        {"nothing", "", "", 0, false, false},
+        {"something, but not for the fight", "", more, 0, false, true},
+        {"too many things", many, "", 0, false, true},
+        {"a consolation", more, "", 1, false, true},
+    };
+    auto leave = [this] {
+        client.press("result/endBtn");
+        client.step(1.2);
+        EXPECT_FALSE(hub->inBattle());
+    };
+    auto window = [this] { return hub->items->awardGivePanel.visible(); };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        Socket->Ask(CMD.RoleExplore_event, {{"index", 1}});
+        fight(report("[]", c.winner));
+        client.reply("RoleExplore.event", "{}", c.answer);
+        if (!c.push.empty()) client.reply("Role.notify", "{}", c.push);
+        screen().showResult();
+        client.step(1);
+        EXPECT_EQ(client.shows("result/loot"), c.lies);
+        if (c.lies) EXPECT_EQ(client.text("result/loot/thing2/amountTxt"), "+100");
+        leave();
+        client.step(2); // other windows wait until it has arrived
+        EXPECT_EQ(window(), c.window);
+        hub->items->awardGivePanel.close();
+    }
+    Socket->Ask(CMD.RoleExplore_event, {{"index", 1}}); // the answer is late
+    fight(report("[]"));
+    screen().showResult();
+    EXPECT_FALSE(client.shows("result/loot"));
+    leave();
+    client.reply("RoleExplore.event", "{}", loot);
+    client.step(1);
+    EXPECT_TRUE(window());
 }
 
 TEST_F(Playback, ASecondReportWaitsForTheFirst) {

@@ -1,0 +1,68 @@
+#include "battle/BattleLoot.h"
+#include "core/tools/StringUtil.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/ResourceManager.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+
+bool BattleLoot::hasRoom(const std::string& reward) {
+    const auto items = ResInfo::str2itemList(reward);
+    return !items.empty() && items.size() <= most && std::ranges::all_of(items, &ItemInfo::baseInfo);
+}
+
+void BattleLoot::show(const std::string& reward) {
+    const auto items = ResInfo::str2itemList(reward);
+    entries_.clear();
+    for (auto& res : ResInfo::str2list(reward))
+        entries_.push_back(std::to_string(res.type) + ":" + res.key + ":" + std::to_string(res.num));
+    setActive(true);
+
+    constexpr float wide = 420, widest = 196, heapWide = 170; // of the cloth, free for them; from one to the next
+    const float step = std::min(widest, wide / float(items.size())), size = std::min(1.f, step / heapWide);
+    constexpr float opens = .35f, first = .55f, next = .12f;
+    moves->play({
+        {cloth, Motion::Scale, Vec2{.1f, .5f}, Vec2{1, 1}, .25f, opens, Ease::OutBack},
+        {light, Motion::Alpha, 0, 1, .4f, opens + .15f},
+    });
+    for (size_t i = 0; i < things.size(); ++i) {
+        things[i].setActive(i < items.size());
+        if (i >= items.size()) continue;
+        const ItemInfo& item = items[i];
+        if (item.sysid == "coin" || item.sysid == "exp")
+            things[i].set("battleHeap_" + item.sysid);
+        else
+            Res->showItemIcon(things[i], item);
+        amounts[i].set("+" + StringUtil::formatCount(item.num));
+        names[i].set(item.baseInfo->name);
+        const float x = step * (float(i) - float(items.size() - 1) / 2);
+        drop(things[i], {x, 28}, size, first + next * float(i));
+    }
+}
+
+void BattleLoot::drop(Sprite& thing, Vec2 place, float size, float delay) { // pressed flat, it springs up again
+    constexpr float falls = .26f, lands = .06f;
+    const Vec2 whole{size, size}, flat{1.16f * size, .84f * size}, falling{.9f * size, 1.1f * size};
+    thing.node().moveTo(place);
+    moves->together({
+        {thing, Motion::Alpha, 0, 1, .08f, delay},
+        {thing, Motion::Shift, Vec2{0, 240}, Vec2{}, falls, delay, Ease::In},
+        {thing, Motion::Scale, falling, flat, lands, delay + falls},
+        {thing, Motion::Scale, flat, whole, .16f, delay + falls + lands, Ease::OutBack},
+    });
+}
+
+void BattleLoot::flyHome(Handler<> gone) {
+    Moves::Rows rise{{light, Motion::Alpha, 1, 0, .3f}, {cloth, Motion::Alpha, 1, 0, .2f, .25f}};
+    for (size_t i = 0; i < entries_.size(); ++i) {
+        main->role->flyHome(entries_[i], things[i].node());
+        rise.push_back({things[i], Motion::Shift, Vec2{}, Vec2{0, 40}, .3f});
+        rise.push_back({things[i], Motion::Alpha, 1, 0, .2f, .1f});
+    }
+    constexpr float flight = 2; // what else it brings, such as a new level, is celebrated when all has arrived
+    main->beginReveal();
+    process().after(flight, {main.get(), &IndexMain::endReveal});
+    moves->play(std::move(rise)).then(std::move(gone));
+}

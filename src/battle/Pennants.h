@@ -1,0 +1,14 @@
+// Of a crowd nobody can count who still stands. So a pennant for each hangs from the heading, and comes down with them:
+// those in the middle, where the front is, first.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+class Pennants : public BaseBehaviour {
+public:
+    Fields<Sprite> pennants{this, "pennant#", 15, Hidden};
+    void hang(const std::string& picture, size_t standing); // for a new fight; 0: there is no crowd
+    void show(size_t standing);
+
+private:
+    size_t all_ = 0, standing_ = 0;
+};
