@@ -155,7 +155,7 @@ void Pictures::frame() {
             forget(p.second, soon);
     size_t usual = size_t(screen_.all().area()) * 4 * 22, wanted = usual / 4 * 3;
     if (bytes_ <= std::max(usual, limit_)) return;
-    for (unsigned age = 1800; bytes_ > wanted && age > 1; age /= 4)
+    for (unsigned age = 1800; bytes_ > wanted && age > 1; age = age * 2 / 3) // in small steps: figures move in a circle
         forget(age);
     limit_ = bytes_ > wanted ? bytes_ / 2 * 3 : 0;
 }
