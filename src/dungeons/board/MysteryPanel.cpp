@@ -1,6 +1,7 @@
 #include "dungeons/board/MysteryPanel.h"
 #include "adventure/AdventureHub.h"
 #include "adventure/story/TalkPanel.h"
+#include "battle/BattleHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
@@ -297,7 +298,7 @@ void MysteryPanel::onEvent(const Message& msg) {
         same == got_.end() ? got_.push_back(one) : void(same->num += one.num);
     }
     auto& board = *Data->mystery;
-    loot->show(won);
+    if (!main->battle->hasShown(won)) loot->show(won);
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();
 }
 
