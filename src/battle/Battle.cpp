@@ -138,7 +138,7 @@ void Battle::prepare() {
     prepareNext();
 }
 
-// What the next blow needs: whoever strikes grows, which takes larger pictures.
+// What the next blow needs. Whoever grows by more than a quarter is painted twice as large, so that it stays sharp.
 void Battle::prepareNext() {
     auto coming = roundList.empty() ? Data->battle->getRoundAction(std::max(roundCount, 1)) : roundList;
     auto strikes = [](auto* action) { return action->type <= BattleData::ACT_SKILL_ATTACK; };
@@ -150,15 +150,20 @@ void Battle::prepareNext() {
             pictures.push_back({hero->model->model, {0, size * formation_.stands[who].high}, action,
                 hero->changeDirect == BaseAvatar::Right});
     };
-    for (const char* action : {"stand", "walk", "attack"})
-        add((*next)->from, action, formation_.stands[(*next)->from].grown);
-    for (auto& hit : (*next)->to)
+    BattleAvatar* striker = army1->getHeroFromAll((*next)->from);
+    const int weapon = striker ? striker->info->weapon_type : Weapon::None;
+    const float size = formation_.stands[(*next)->from].grown > 1.25f ? 2 : 1;
+    for (const char* action : {"stand", "attack"})
+        add((*next)->from, action, size);
+    if (weapon == Weapon::Sword || weapon == Weapon::Lance) add((*next)->from, "walk", size); // all others stay
+    for (auto& hit : (*next)->to) {
         if (hit.damage < 0) add(hit.id, "hurt", 1);
+        if (hit.hp < 1) add(hit.id, "dead", 1);
+    }
     const Skill_info* skill = Cache->SkillInfo[(*next)->data.skillid];
-    if (BattleAvatar* striker = army1->getHeroFromAll((*next)->from)) {
-        const GreatSkill great(skill, striker->info->weapon_type);
+    if (const GreatSkill great(skill, weapon); striker && great) {
         const BattleArmy& army = striker->left ? *army1 : *army2;
-        if (great) std::ranges::copy(great.pictures(*effects, army.greatAim(**next)), std::back_inserter(pictures));
+        std::ranges::copy(great.pictures(*effects, army.greatAim(**next)), std::back_inserter(pictures));
     }
     process().picture().prepare(pictures);
 }
@@ -216,7 +221,7 @@ void Battle::letFireflies() { // they drift over the field, and the night is nev
     auto& chance = process().chance;
     for (auto& fly : fireflies) {
         fly->set(bg->name() + "Air");
-        const float side = 10 + 18 * chance.part();
+        const float side = float(2 * chance.between(5, 14)); // a few sizes, which are painted once
         fly->node().size = {side, side};
         Vec2 from{float(chance.between(-250, 250)), float(chance.between(-430, 260))};
         Vec2 to = from + Vec2{float(chance.between(-70, 70)), float(chance.between(20, 90))};

@@ -48,7 +48,7 @@ public:
     // Whose moment it is. In a crowd light and dark last until the next blow: then all others keep still, and only its
     // people change places.
     static constexpr float untilNext = 2.2f; // if there is none, all are in the light again
-    static constexpr float nearer = 1.28f;   // so much larger is whoever steps forward
+    static constexpr float nearer = 1.25f;   // so much larger is whoever steps forward
     void showBlack();                        // that of others
     void showLit();                          // its own
     void stepForward(float far);             // likewise: it is struck, so far towards the enemy that its face is seen
