@@ -281,14 +281,14 @@ void pauseSign(const Thing& t) {
 }
 void playSign(const Thing& t) { t.pen.fill(rounded({{-26, -38}, {38, 0}, {-26, 38}}, 6), {white, 1.4f, .5f, 8}); }
 void againSign(const Thing& t) {                                    // once around, against the clock
-    constexpr float outside = 38, inside = 23, from = 66, to = 350; // degrees
+    constexpr float outside = 38, inside = 23, from = 120, to = -170; // degrees
     Path ring;
     for (int i = 0; i <= 48; ++i) { // and back
         const float a = std::lerp(from, to, float(i <= 24 ? i : 48 - i) / 24) / 57.3f, r = i <= 24 ? outside : inside;
         ring.push_back({std::cos(a) * r, std::sin(a) * r});
     }
     t.pen.fill(ring, {white, 1.4f, .5f, 6});
-    t.pen.fill({{20, 52}, {16, 6}, {-18, 34}}, {white, 1.4f, .5f, 6});
+    t.pen.fill({{-26, 46}, {-4, 6}, {-43, 11}}, {white, 1.4f, .5f, 6});
 }
 void pointer(const Thing& t) { // down to what is meant
     t.pen.glow({0, 0}, 50, Paint(0xffe080u, .6f));

@@ -20,25 +20,28 @@ void BattleLoot::show(const std::string& reward) {
         entries_.push_back(std::to_string(res.type) + ":" + res.key + ":" + std::to_string(res.num));
     setActive(true);
 
-    constexpr float wide = 420, widest = 196, heapWide = 170; // of the cloth, free for them; from one to the next
-    const float step = std::min(widest, wide / float(items.size())), size = std::min(1.f, step / heapWide);
+    // One or two lie there as they are, three a little smaller, more of them in two rows and without their names.
+    const size_t many = items.size(), rows = many > 3 ? 2 : 1, inRow = (many + rows - 1) / rows;
+    const float size = rows > 1 ? .6f : many > 2 ? .82f : 1, apart = many > 2 ? 142 : 196;
     constexpr float opens = .35f, first = .55f, next = .12f;
     moves->play({
         {cloth, Motion::Scale, Vec2{.1f, .5f}, Vec2{1, 1}, .25f, opens, Ease::OutBack},
         {light, Motion::Alpha, 0, 1, .4f, opens + .15f},
     });
     for (size_t i = 0; i < things.size(); ++i) {
-        things[i].setActive(i < items.size());
-        if (i >= items.size()) continue;
+        things[i].setActive(i < many);
+        if (i >= many) continue;
         const ItemInfo& item = items[i];
         if (item.sysid == "coin" || item.sysid == "exp")
             things[i].set("battleHeap_" + item.sysid);
         else
             Res->showItemIcon(things[i], item);
         amounts[i].set("+" + StringUtil::formatCount(item.num));
-        names[i].set(item.baseInfo->name);
-        const float x = step * (float(i) - float(items.size() - 1) / 2);
-        drop(things[i], {x, 28}, size, first + next * float(i));
+        names[i].set(rows > 1 ? "" : item.baseInfo->name);
+        const size_t row = i / inRow, here = std::min(inRow, many - row * inRow);
+        const float x = apart * (float(i - row * inRow) - float(here - 1) / 2);
+        const float y = rows == 1 ? 28 : row == 0 ? 52 : -42;
+        drop(things[i], {x, y}, size, first + next * float(i));
     }
 }
 

@@ -32,8 +32,8 @@ JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const 
         const int number = int(team.size()) + 1, half = int(side->fighters.size() + 1) / 2;
         team.push_back({{"index", number}, {"name", side->name}, {"cpi", side->power}});
         for (int i = 0; int id : side->fighters) {
-            const bool three = side->fighters.size() > 10; // lines
-            const int pos = three || i < half ? i + 1 : i - half + 6, all = whole - 300 * i++;
+            const bool threeLines = side->fighters.size() > 10;
+            const int pos = threeLines || i < half ? i + 1 : i - half + 6, all = whole - 300 * i++;
             hero.push_back({{"index", int(hp.size())}, {"sysid", id}, {"npc", int(id < 100)}, {"teamid", number},
                 {"pos", pos}, {"hp", all}, {"hp_max", all}});
             hp.push_back(all);
@@ -109,11 +109,11 @@ void listSampleFights(PanelList& all) {
                        {{12, 311, {{16, -58}, {17, -27}, {18, -31}, {19, -24}, {20, -38}}, true}, {25, 105, {{3, -9}}},
                            {3, 105, {{18, -9}}}}));
     };
-    const auto won = [] {
+    const auto won = [](const char* reward) {
         const std::vector<int> ten{104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007};
         showAt(8,
             reportOf(Fight::Adventure, {"逐光守望者", 91911, ten}, {"断崖巨人", 88788, {12}}, {{1, 101, {{11, -9}}}}));
-        const JsonObject gift{{"give", "2:exp:75000;2:coin:9200"}};
+        const JsonObject gift{{"give", reward}};
         auto answer = std::make_shared<const Message>(Message{"", JsonObject{{"change", gift}}});
         Services::main->process().one<HeldAnswers>().add(answer);
         auto end = [answer, hub = Services::main->battle] { hub->battlePanel->showResult(); };
@@ -130,9 +130,11 @@ void listSampleFights(PanelList& all) {
     all.add("Battle.snow", snow).after(2.08f);
     all.add("Battle.giant", giant).after(2.74f);
     all.add("Battle.band", band).after(1.9f);
-    all.add("Battle.won", won).after(3.4f);
+    all.add("Battle.won", [won] { won("2:exp:75000;2:coin:9200"); }).after(3.4f);
+    all.add("Battle.wonMuch", [won] { won("2:exp:1000;2:coin:3800;3:iron_ore:10;3:forge_hammer:1;3:stone_atk_1:1"); })
+        .after(3.4f);
     const auto taken = [won] {
-        won();
+        won("2:exp:75000;2:coin:9200");
         auto take = [hub = Services::main->battle] { hub->battlePanel->resultPanel->endBtn->tap(); };
         Services::main->process().after(4, {Services::main.get(), take});
     };

@@ -123,10 +123,11 @@ void GreatSkill::fall(BattleEffects& effects, const Aim& aim) const {
     constexpr float flight = .42f, apart = .07f;
     constexpr Vec2 beside[] = {{-110, 30}, {40, -34}, {-120, -20}, {-20, 0}, {-150, 60}, {-70, -46}, {56, 50},
         {-190, 24}};
+    const bool several = aim.feet.size() > 2; // then all see whom it means, and their faces
     for (int i = 0; i < many; ++i) {
         const bool great = many == 1 || i == 3; // with it the numbers come
         const Vec2 size = many == 1 ? Vec2{400, 860} : great ? Vec2{430, 660} : Vec2{250, 384};
-        const float strays = many == 1 ? 0 : aim.feet.size() > 2 ? .2f : 1; // in a crowd all see whom it means
+        const float strays = many == 1 ? 0 : several ? .2f : 1;
         const Vec2 foot = aim.feet[size_t(i) % aim.feet.size()] + beside[size_t(i) % 8] * strays;
         const Vec2 to = foot + Vec2{-aim.way * size.x * .33f, size.y * .42f}; // its head is in the lower corner
         const Vec2 from = to + Vec2{-aim.way * size.x * 1.5f, size.y * 1.5f * 1.3f};
@@ -139,8 +140,7 @@ void GreatSkill::fall(BattleEffects& effects, const Aim& aim) const {
             {{Motion::Alpha, 0, 0, 0}, {Motion::Alpha, 1, 1, .01f, delay},
                 {Motion::Place, from, to, flight, delay, Ease::Linear},
                 {Motion::Alpha, 1, 0, many == 1 ? .4f : .25f, delay + flight + (many == 1 ? .4f : .06f), Ease::In}});
-        const bool behind = many == 1 || aim.feet.size() > 2; // then the faces are seen
-        crash(effects, foot, many == 1 ? 470 : great ? 400 : 230, delay + flight - .04f, behind);
+        crash(effects, foot, many == 1 ? 470 : great ? 400 : 230, delay + flight - .04f, many == 1 || several);
         for (int ring = 0; many == 1 && ring < 3; ++ring) { // it comes down through them
             const Vec2 at = foot + Vec2{-aim.way * (96 + 66 * float(ring)), 250 + 165 * float(ring)};
             effects.spread({.name = picture("Ring"), .at = at, .size = {230 + 50 * float(ring), 90 + 14 * float(ring)}},
