@@ -281,6 +281,11 @@ void BattleAvatar::showBlack() {
             {*this, Motion::Tint, node().tint, dusk, time},
             {*this, Motion::Tint, dusk, white, time, 1.4f},
         }));
+    constexpr float read = .4f; // until then the number of whoever was struck just now is seen
+    forward_ ? void(shade->play({}).after(read, {this, &BattleAvatar::stepIntoDark})) : stepIntoDark();
+}
+
+void BattleAvatar::stepIntoDark() {
     Moves::Rows rows = stepBack();
     std::ranges::copy(shine(night, 0), std::back_inserter(rows));
     shade->play(std::move(rows)).after(untilNext, shine(clear, 1));

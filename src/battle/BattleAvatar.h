@@ -101,6 +101,7 @@ private:
     void sink();
     Moves::Rows shine(Color veil, float bars) const;
     Moves::Rows stepBack();
+    void stepIntoDark();
     void quake();
     void tossUp(Vec2 blow);
     struct Lasting { // on it

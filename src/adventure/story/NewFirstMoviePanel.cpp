@@ -179,7 +179,7 @@ void NewFirstMoviePanel::show() {
     inAnim = true;
     nextTxt->setActive(false);
     Handler<> begin{this, &NewFirstMoviePanel::play};
-    if (step == Morning) return process().picture().prepare({{landOf(step)}}, begin); // during the fight it was dropped
+    if (step == Morning) return process().picture().prepare({{landOf(step)}}, begin); // after a very short fight
     if (step > 1) return begin();
     process().picture().prepare({{"filmNight1"}, {"filmGrass"}, {Data->role->icon, {0, 212}, "stand"}}, begin);
 }
@@ -257,6 +257,12 @@ void NewFirstMoviePanel::fight() {
     Socket->Send(CMD.Role_firstCombat, {this, &NewFirstMoviePanel::fightFails});
     cancelInvoke(&NewFirstMoviePanel::fightLate);
     invoke(patience, &NewFirstMoviePanel::fightLate);
+    invoke(1, &NewFirstMoviePanel::keepMorning, 1);
+}
+
+void NewFirstMoviePanel::keepMorning() { // the pictures of the fight would push it out of the memory
+    if (step != Strip) return cancelInvoke(&NewFirstMoviePanel::keepMorning);
+    prepare(Morning);
 }
 
 void NewFirstMoviePanel::fightLate() { // a tap asks again

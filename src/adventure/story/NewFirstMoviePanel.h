@@ -27,6 +27,7 @@ private:
     void showBG1toBG2();
     void showBG2toIndex();
     void fight();
+    void keepMorning();
     void fightLate();
     void fightFails();
     bool inAnim = false;
