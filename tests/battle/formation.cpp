@@ -48,10 +48,25 @@ TEST(Formation, WhoeverLeadsMonstersStandsOut) {
 }
 
 TEST(Formation, GathersAtTheFeetOfAGiant) {
-    auto left = side(2, 1), right = side(1, 3, "juren_stone");
-    Formation formation(left, right);
-    EXPECT_GT(formation.stands[3].high, 2 * formation.stands[1].high);
-    EXPECT_LT(formation.stands[1].feet.x, -90);
+    for (int many : {2, 4, 7, 10, 15}) {
+        SCOPED_TRACE(many);
+        auto left = side(many, 1), right = side(1, 101, "juren_stone");
+        Formation formation(left, right);
+        const Formation::Stand giant = formation.stands[101];
+        EXPECT_GT(giant.high, 2 * formation.stands[1].high);
+        for (int i = 1; i <= many; ++i) {
+            auto& stand = formation.stands[i];
+            EXPECT_LE(std::abs(stand.feet.x) + stand.high * .4f, 330) << i;
+            EXPECT_GE(stand.feet.y, -400) << "buttons are there";
+            EXPECT_LT(stand.feet.y, giant.feet.y) << "people stand before it";
+            EXPECT_EQ(stand.turned, stand.feet.x > giant.feet.x) << "all look at it";
+            for (int other = 1; other < i; ++other) {
+                const Vec2 apart = stand.feet - formation.stands[other].feet;
+                EXPECT_TRUE(std::abs(apart.x) > stand.high * .45f || std::abs(apart.y) > stand.high * .5f)
+                    << i << " and " << other;
+            }
+        }
+    }
 }
 
 } // namespace

@@ -178,6 +178,34 @@ TEST_F(Playback, OfTwoOthersTheWinnersAreCheered) {
     }
 }
 
+TEST_F(Playback, NumbersOfOneBlowKeepApart) {
+    JsonValue all = report("[]");
+    boost::json::array heros{
+        {{"index", 99}, {"teamid", 1}, {"pos", 1}, {"hp", 9}, {"npc", 1}, {"mod", "juren_stone"}, {"weapon_type", 4}}};
+    boost::json::array hits;
+    constexpr int many = 10;
+    for (int i = 1; i <= many; ++i) {
+        heros.push_back({{"index", i}, {"teamid", 0}, {"pos", i}, {"hp", 99999}, {"mod", "tobi"}, {"weapon_type", 1}});
+        hits.push_back({{"id", i}, {"damage", -12345 - i}, {"hp", 5000}});
+    }
+    all.as_object()["hero"] = heros;
+    all.as_object()["action"] = {{{"id", 1}, {"count", 1}, {"from", 99}, {"to", hits}}};
+    fight(all);
+    std::vector<Node*> numbers;
+    for (int i = 0; i < 100 && numbers.empty(); ++i) {
+        client.step(.1);
+        for (auto& word : screen().effects->words->children())
+            if (word->live()) numbers.push_back(word.get());
+    }
+    ASSERT_EQ(numbers.size(), size_t(many));
+    for (Node* one : numbers)
+        for (Node* other : numbers) {
+            const Vec2 apart = one->pos() - other->pos(), room = one->at("text").need<Label>().measure();
+            EXPECT_TRUE(one == other || std::abs(apart.x) >= room.x || std::abs(apart.y) >= room.y * .6f)
+                << apart.x << ", " << apart.y;
+        }
+}
+
 // What was won lies there as the server tells it, and is told once: on the cloth or in a window.
 TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
     constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7"})",
