@@ -473,7 +473,7 @@ void Battle::showResult() {
     }
 }
 
-// Where they will be in the town, and what flies there stays there: instead of the names.
+// In place of the names, and where the town has them too: what flies there stays there.
 void Battle::showPurses(bool on) {
     heading->setActive(!on);
     if (!main) return;

@@ -46,8 +46,7 @@ void BattleAvatar::showInit(const Formation::Stand& stand) {
     face->node().size = Vec2{36, 36} * unit;
     face->node().moveTo({0, high * 1.2f});
     hpLine->node().size = {std::min(62 * unit, 230.f), unit > 1.4f ? 14.f : 11.f};
-    hpLine->node().moveTo({0, giant_ ? high * .32f : -13.f}); // people stand before the feet of a giant,
-    hpLine->node().layer = giant_ ? 0 : 1;                    // and leap before its belly
+    hpLine->node().moveTo({0, giant_ ? high * .32f : -13.f}); // people stand before the feet of a giant
     hpLine->color = left ? "barFill" : "barRed";
     hpLine->way = left ? Gauge::Right : Gauge::Left;
     buffCon->moveTo({away() * (31 * unit + 3), 2});
@@ -80,6 +79,8 @@ void BattleAvatar::initHero() {
     shadow->node().size = Vec2{66, 46} * unit;
     shadow->node().moveTo({0, -15 * unit});
     shadow->setActive(true);
+    hpLine->node().layer = giant_ ? 0 : 1;     // people leap before the belly of a giant
+    hpLine->node().alpha = buffCon->alpha = 1; // it may have stood in the dark
     hpLine->setActive(true);
     words_ = 0;
 }
