@@ -273,6 +273,26 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
     }
 }
 
+void Layouts::arrange(Component& made, const std::string& set, bool on) {
+    const std::string kind = classOf(made), name = kind + "." + set;
+    auto usual = classes_.find(kind), other = classes_.find(name);
+    if (usual == classes_.end() || other == classes_.end())
+        return process_.log.error("no layout file has the places " + name);
+    takeOver(usual->second, kind);
+    for (auto& entry : other->second.entries) {
+        auto before = std::ranges::find(usual->second.entries, entry.path, &Entry::path);
+        if (before == usual->second.entries.end()) {
+            process_.log.error("layouts/" + other->second.file + ": " + kind + " has no \"" + entry.path + "\"");
+            continue;
+        }
+        forAll(made.node(), entry.path, false, [&](Node& n) {
+            for (auto& [property, value] : on ? entry.values : before->values)
+                if (std::ranges::count(entry.values, property, [](auto& v) { return v.first; }))
+                    property->set(n, value);
+        });
+    }
+}
+
 // --- captions ---
 
 // Labels start with the text of their name; one with {0} waits for its value.

@@ -28,6 +28,9 @@
 //                help: a round button in the header; tall: a page that takes all the height there is;
 //                letter: a text that lies on paper, however short;
 //                free: code places the children
+//
+// A second set of places, for a screen that looks different at times; what it names stands in the class as well:
+//   "ShopPanel.night": {"coinTxt": {"at": [0, -80]}}          process().layouts().arrange(*this, "night", isNight);
 #pragma once
 #include "engine/tree/Node.h"
 #include <boost/json/fwd.hpp>
@@ -39,6 +42,7 @@ public:
     explicit Layouts(Process& process) : process_(process) {}
     void read(std::string_view json, std::string_view file);
     void dress(Component& made, const std::vector<FieldBase*>& fields); // the captions and the layout of its class
+    void arrange(Component& made, const std::string& set, bool on);     // off: back to what its class says
     std::string caption(const Node& n) const; // what a widget without a text of its own says; empty: nothing
 
     struct Value {

@@ -432,6 +432,18 @@ TEST_F(Order, LayoutFilesSayNothingTwice) {
     EXPECT_EQ(joined(p.log.errors()), "layouts/Order.json: Member cannot be like \"Nobody\"\n");
 }
 
+TEST_F(Order, AScreenCanHaveTwoSetsOfPlaces) {
+    p.layouts().read(R"({"OrderPanel": {"closeBtn": {"at": [9, -30], "edge": "top", "size": [50, 50]}},
+        "OrderPanel.night": {"closeBtn": {"at": [-80, -90]}}})",
+        "Order.json");
+    auto& o = open(1);
+    for (bool night : {true, false}) {
+        p.layouts().arrange(o, "night", night);
+        EXPECT_EQ(o.closeBtn->node().pos(), night ? (Vec2{-80, 478}) : (Vec2{9, 538}));
+    }
+    EXPECT_EQ(joined(p.log.errors()), "");
+}
+
 TEST_F(Order, ABoardGrowsWithItsRoom) {
     p.layouts().read(R"({"Member": {"": {"board": [100, 50]}, "lookBtn": {"at": [20, 10], "size": [10, 10]}}})",
         "Order.json");
