@@ -1,8 +1,10 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
+#include "worldwar/society/news/Names.h"
 #include <algorithm>
 
 using Society = WorldWarSocietyData;
@@ -57,6 +59,17 @@ void Society::updateLoginRewardInfoList(Json answer) {
         all.push_back(news);
     }
     checkLoginRewardTip();
+}
+
+std::string Society::faceOf(const std::string& name) const {
+    constexpr const char* stock[] = {"yaselan", "keke", "lilisi", "xingyongluna", "bulomu", "anyu_ye", "tobi", "zefei",
+        "maerta", "baerda", "rock_lu", "luodelike", "saixili", "leiou"};
+    if (name == Services::Data->role->role_name.get()) return Services::Data->role->mod;
+    for (auto& known : playerRankList)
+        if (known.role_name == name) return known.mod;
+    for (auto& known : allianceMemberList)
+        if (known.role_name == name) return known.mod;
+    return one(stock, lotOf(name, 333));
 }
 
 // --- where a reward waits ---

@@ -159,6 +159,8 @@ public:
     bool TargetTip = false, isShowTip1 = false;       // a target is still open
     static constexpr int loginTip = 100;
 
+    std::string faceOf(const std::string& name) const; // the model of somebody who is known by name only
+
     void initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
     void initAllianceList(Json answer) { take(allianceList, answer); }
     void initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }

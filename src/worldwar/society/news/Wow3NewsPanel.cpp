@@ -58,21 +58,10 @@ void showBest(const Fields<NewsHeroItem>& places, const std::string& ranks) {
 
 // --- the rows ---
 
-std::string NewsHeroItem::portrait(const std::string& name) {
-    constexpr const char* stock[] = {"yaselan", "keke", "lilisi", "xingyongluna", "bulomu", "anyu_ye", "tobi", "zefei",
-        "maerta", "baerda", "rock_lu", "luodelike", "saixili", "leiou"};
-    if (name == Data->role->role_name.get()) return Data->role->mod;
-    for (auto& known : society().playerRankList)
-        if (known.role_name == name) return known.mod;
-    for (auto& known : society().allianceMemberList)
-        if (known.role_name == name) return known.mod;
-    return one(stock, lotOf(name, 333));
-}
-
 void NewsHeroItem::show(int place, const std::string& name, int quality) {
     constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00",
         "7A6210"}; // the colours of the grades, dark enough for paper
-    icon->set("head_" + portrait(name));
+    icon->set("head_" + society().faceOf(name));
     medal->set("rank" + std::to_string(place));
     nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)));
 }
@@ -269,9 +258,9 @@ void Wow3NewsPanel::showCity() {
     const auto strong = bestOf(news.power_ranks), quick = bestOf(news.hurt_ranks);
     const unsigned cloth = ours ? Side::Blue : Side::Red, other = ours ? Side::Red : Side::Blue;
     winner->setActive(true);
-    winner->show(dressed(NewsHeroItem::portrait(strong.empty() ? news.owner : strong[0].name), cloth));
+    winner->show(dressed(society().faceOf(strong.empty() ? news.owner : strong[0].name), cloth));
     comrade->setActive(!quick.empty());
-    if (!quick.empty()) comrade->show(dressed(NewsHeroItem::portrait(quick[0].name), cloth));
+    if (!quick.empty()) comrade->show(dressed(society().faceOf(quick[0].name), cloth));
     constexpr const char* fled[] = {"baerda", "rock_lu"};
     for (size_t i = 0; i < beaten.size(); ++i) {
         beaten[i].setActive(!free);

@@ -14,7 +14,6 @@ public:
     Field<Sprite> icon{this, "face/icon"}, medal{this, "medal"};
     Field<Label> nameTxt{this, "nameTxt"};
     void show(int place, const std::string& name, int quality);
-    static std::string portrait(const std::string& name); // the paper knows them by name only
 };
 
 class News6Item : public BaseBehaviour { // a line of the printed ranking
