@@ -2,7 +2,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Ahead.h"
 #include "engine/draw/Canvas.h"
-#include "worldwar/society/news/Wow3NewsPanel.h"
+#include "worldwar/society/WorldWarSocietyData.h"
 
 static constexpr float high = 78, room = 104; // room: of its picture, with a weapon raised
 
@@ -14,12 +14,10 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     flag->set("worldColours" + side);
     const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all look alike
     if (std::exchange(shown_, model) != model) body->show(model);
-    const bool right = placeOf(line.to()).x >= placeOf(line.from()).x;
-    body->changeDirect = right ? BaseAvatar::Right : BaseAvatar::Left;
+    nameTxt->set(""); // of another one
+    turn(placeOf(line.to()).x >= placeOf(line.from()).x);
     body->changeState = BaseAvatar::walk;
     body->standAt({}, room);
-    flag->node().scale.x = right ? -1 : 1; // it hangs behind the army
-    flag->node().moveTo({right ? -27.f : 27.f, 62});
     name->moveTo({0, 108});
 }
 
@@ -28,31 +26,39 @@ void WorldArmy::goTo(Vec2 place) {
     node().depth = -int(place.y); // who is nearer is drawn later
 }
 
-static std::string figureOf(const std::string& name) { return dressed(NewsHeroItem::portrait(name), Side::Friend); }
+static std::string allyOf(const std::string& roleName) {
+    return dressed(Services::Data->worldWarSociety->faceOf(roleName), Side::Friend);
+}
 
-void WorldArmy::prepare(Process& process, const std::string& name, Handler<> done) {
+void WorldArmy::prepare(Process& process, const std::string& roleName, Handler<> done) {
     std::vector<Ahead> all;
     for (const char* does : {"walk", "attack"})
         for (bool mirrored : {false, true})
-            all.push_back({figureOf(name), {0, room}, does, mirrored});
-    process.picture().prepare(std::move(all), std::move(done));
+            all.push_back({allyOf(roleName), {0, room}, does, mirrored});
+    process.picture().prepare(all, std::move(done));
+}
+
+void WorldArmy::turn(bool toTheRight) {
+    body->changeDirect = toTheRight ? BaseAvatar::Right : BaseAvatar::Left;
+    flag->node().scale.x = toTheRight ? -1 : 1; // it hangs behind the army
+    flag->node().moveTo({toTheRight ? -27.f : 27.f, 62});
 }
 
 void WorldArmy::fightAt(Vec2 place, bool toTheRight) {
-    goTo(place);
-    body->changeDirect = toTheRight ? BaseAvatar::Right : BaseAvatar::Left;
+    constexpr float closing = .12f; // of the way that is left, in a frame: the next guard stands elsewhere
+    const Vec2 way = place - node().rest();
+    goTo(way.length() > 300 ? place : node().rest() + way * closing);
+    turn(toTheRight);
     body->changeState = BaseAvatar::attack;
-    flag->node().scale.x = toTheRight ? -1 : 1;
-    flag->node().moveTo({toTheRight ? -27.f : 27.f, 62});
     name->moveTo({0, -28}); // the guards are seen above them
 }
 
-void WorldArmy::tellName(const std::string& name) {
-    this->name->setActive(!name.empty());
-    if (name.empty() || nameTxt->text() == name) return;
-    nameTxt->set(name);
-    const std::string model = figureOf(name);
-    if (std::exchange(shown_, model) != model) body->show(model);
+void WorldArmy::tellName(const std::string& roleName) {
+    const std::string shown = plain(roleName);
+    name->setActive(!shown.empty());
+    if (shown.empty() || nameTxt->text() == shown) return;
+    nameTxt->set(shown);
+    if (const std::string model = allyOf(roleName); std::exchange(shown_, model) != model) body->show(model);
     constexpr float rim = 22, high = 28;
     nameSp->node().size = {nameTxt->measure().x + rim, high};
     nameSp->node().touch();

@@ -16,13 +16,14 @@ public:
     bool friendly = false;
     int march = 0;
     void show(const WorldWarData::LineInfo& line, bool friendly);
-    static void prepare(Process& process, const std::string& name, Handler<> done); // their figure is painted
     void goTo(Vec2 place);
     void fightAt(Vec2 place, bool toTheRight);
-    void tellName(const std::string& name); // empty: no more
+    void tellName(const std::string& roleName); // whose face it has then; empty: nobody knows
+    static void prepare(Process& process, const std::string& roleName, Handler<> done); // paints them
     bool covers(Vec2 place) const;          // of the land
     void tellTime(int64_t end);             // 0: no more
 
 private:
+    void turn(bool toTheRight);
     std::string shown_;
 };

@@ -51,57 +51,72 @@ void WorldMapHub::onWow3MarkInfo(const Message& msg) { // the map does it itself
         Data->worldWar->mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()), msg.data()["op"].number() == 1);
 }
 
-// For its picture: six of nine have fallen, one ally fights, two are on their way.
+// --- pictures ---
+
+static void tell(std::string_view command, JsonObject data) {
+    Services::Socket->receive({std::string(command), {{"data", std::move(data)}}});
+}
+
+constexpr WorldPos stormed{491, 790};
+
+void WorldMapHub::whenOpen(void (WorldMapHub::*show)()) { // its sheet
+    const bool open = worldWarPanel.loaded() && worldWarPanel->map->mapMenu->isActive();
+    if (open) return (this->*show)();
+    process().after(.1f, {this, [this, show] { whenOpen(show); }});
+}
+
+static void learnSoon(WorldWarMap& map, const WorldWarData::TileInfo& tile) { // the practice side calls it quiet first
+    map.process().after(.3f, {&map, [&map, tile] { map.learn(tile); }});
+}
+
+// Six of nine have fallen, two allies fight, three are on their way.
 void WorldMapHub::showSiege() {
-    const int64_t now = Data->role->now();
-    auto say = [](std::string_view command, JsonObject data) {
-        Socket->receive({std::string(command), {{"data", std::move(data)}}});
-    };
     struct Ally {
-        int id, x, y, since, lasts;
+        WorldPos from;
+        int since, lasts;
         const char* name;
     };
-    constexpr Ally allies[] = {{901, 487, 786, 40, 41, "铁匠老周"}, {902, 495, 788, 40, 41, "半糖去冰"},
-        {903, 490, 797, 21, 30, "慢半拍"}, {904, 491, 784, 19, 30, "小满"}, {905, 495, 786, 23, 30, "麦穗上的风"}};
+    constexpr Ally allies[] = {{{487, 786}, 40, 41, "铁匠老周"}, {{495, 788}, 40, 41, "半糖去冰"},
+        {{490, 797}, 21, 30, "慢半拍"}, {{491, 784}, 19, 30, "小满"}, {{495, 786}, 23, 30, "麦穗上的风"}};
+    const int64_t now = Data->role->now();
     WorldWarMap& map = *worldWarPanel->map;
-    for (auto& one : allies) {
-        map.named(one.id, one.name);
-        say(CMD.WorldWar_path, {{"id", one.id}, {"fx", one.x}, {"fy", one.y}, {"tx", 491}, {"ty", 790},
-                                   {"start_time", now - one.since}, {"run_time", one.lasts}, {"uid", "105905"},
-                                   {"model", ""}, {"alliance_id", Data->role->alliance_id.get()}});
+    for (int id = 901; auto& one : allies) {
+        tell(CMD.WorldWar_path, {{"id", id}, {"fx", one.from.x}, {"fy", one.from.y}, {"tx", stormed.x},
+                                    {"ty", stormed.y}, {"start_time", now - one.since}, {"run_time", one.lasts},
+                                    {"alliance_id", Data->role->alliance_id.get()}});
+        map.name(id++, one.name);
     }
     for (int id : {901, 902}) {
-        say(CMD.WorldWar_pathcls, {{"id", id}});
-        say(CMD.WorldWar_notify, {{"type", 1}, {"x", 491}, {"y", 790}, {"expire", now + 9}, {"taskid", id}});
+        tell(CMD.WorldWar_pathcls, {{"id", id}});
+        tell(CMD.WorldWar_notify,
+            {{"type", 1}, {"x", stormed.x}, {"y", stormed.y}, {"expire", now + 9}, {"taskid", id}});
     }
     WorldWarData::TileInfo tile = map.mapMenu->tileInfo;
     tile.step = 3;
-    tile.revive_expire = now + 1483;
-    map.learn(tile);
+    tile.revive_expire = int(now) + 1483;
+    learnSoon(map, tile);
 }
 
-void WorldMapHub::showWon() { // a city, a field beside it, and one at home that nobody has looked at
-    WorldWarMap& map = *worldWarPanel->map;
-    auto take = [](int x, int y) {
-        const JsonObject data{{"uid", Data->role->uid.get()}, {"x", x}, {"y", y},
-            {"alliance", Data->role->alliance_id.get()}, {"type", "2"}};
-        Socket->receive({std::string(CMD.WorldWar_occupied), {{"data", data}}});
+// A city, a field beside it, and one at home that nobody has looked at.
+void WorldMapHub::showWon() {
+    const std::string own = Data->role->uid, alliance = Data->role->alliance_id;
+    auto take = [&](WorldPos at, const std::string& uid) {
+        tell(CMD.WorldWar_occupied, {{"uid", uid}, {"x", at.x}, {"y", at.y}, {"alliance", alliance}, {"type", "2"}});
     };
-    take(491, 787);
-    Data->worldWar->won[{434, 836}] = Data->role->now();
-    const WorldPos city{491, 790};
-    Data->worldWar->occupied(city, "105905", SIDE_ALLY, 0);
-    Data->worldWar->won[city] = Data->role->now();
+    take({434, 836}, own);
+    take(stormed + WorldPos{0, -3}, own);
+    take(stormed, "105905");
+    WorldWarMap& map = *worldWarPanel->map;
     WorldWarData::TileInfo tile = map.mapMenu->tileInfo;
     tile.uid = "105905";
-    tile.alliance_id = Data->role->alliance_id;
-    tile.hurt_rank =
-        boost::json::parse(R"([{"role_name": "铁匠老周", "value": 8600}, {"role_name": "我", "value": 6500},
-        {"role_name": "半糖去冰", "value": 4400}])");
-    tile.hurt_rank.as_array()[1].as_object()["role_name"] = Data->role->role_name.get();
-    map.taken->show(tile);
-    map.taken->celebrate();
-    map.learn(tile);
+    tile.alliance_id = alliance;
+    tile.protect = int(Data->role->now()) + 3600;
+    boost::json::array best;
+    for (auto [name, value] :
+        {std::pair<std::string, int>{"铁匠老周", 8600}, {Data->role->role_name, 6500}, {"半糖去冰", 4400}})
+        best.push_back(JsonObject{{"role_name", name}, {"value", value}});
+    tile.hurt_rank = std::move(best);
+    learnSoon(map, tile);
 }
 
 void WorldMapHub::panels(PanelList& all) {
@@ -117,18 +132,15 @@ void WorldMapHub::panels(PanelList& all) {
     tile("building", 445, 842);
     tile("freeBuilding", 427, 831);
     tile("water", 440, 837);
-    all.add("WorldWarPanel.siege",
-           [this] {
-               showWorldWarPos(491, 790);
-               process().after(1.2f, {this, &WorldMapHub::showSiege});
-           })
-        .after(3.6f);
-    all.add("WorldWarPanel.won",
-           [this] {
-               showWorldWarPos(491, 790);
-               process().after(1.2f, {this, &WorldMapHub::showWon});
-           })
-        .after(4.6f);
+    auto scene = [&](const char* name, void (WorldMapHub::*show)(), float rest) {
+        auto open = [this, show] {
+            showWorldWarPos(stormed.x, stormed.y);
+            whenOpen(show);
+        };
+        all.add(std::string("WorldWarPanel.") + name, open).after(rest);
+    };
+    scene("siege", &WorldMapHub::showSiege, 3.6f);
+    scene("won", &WorldMapHub::showWon, 4.6f);
     auto fill = [](WorldWarArmyPanel&) {
         Data->worldWarArmy->initTroopList(boost::json::parse(
             R"({"list": {"1": 1200, "2": 800, "3": 150}, "wound": {"1": 60, "3": 12}, "fight": {"2": 400}})"));

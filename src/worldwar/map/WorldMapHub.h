@@ -17,6 +17,7 @@ public:
     void panels(PanelList& all) override;
 
 private:
+    void whenOpen(void (WorldMapHub::*show)());
     void showSiege();
     void showWon();
     void closeTop();

@@ -124,6 +124,13 @@ void WorldWarData::initInfo(Json answer, Answer how) {
     if (how == Anew) {
         selfPos = {x, y};
         mainCityPos = x && y ? std::optional(selfPos) : std::nullopt;
+        fighters.clear();
+        won.recall();
+    }
+    for (auto& [pos, since] : std::map(won.all())) { // somebody else may have taken it meanwhile
+        const PosInfo* tile = getPosInfo(pos);
+        const bool ours = tile && (tile->side == SIDE_SELF || tile->side == SIDE_ALLY);
+        if (!ours && !checkMapData(areaOf(pos))) won.drop(pos);
     }
     if (!answer.has("path")) return;
     lineList.clear();
@@ -174,6 +181,11 @@ PosInfo* WorldWarData::find(Pos pos) {
 
 const PosInfo* WorldWarData::getPosInfo(Pos pos) const { return const_cast<WorldWarData*>(this)->find(pos); }
 
+int WorldWarData::typeOf(Pos pos) const {
+    const PosInfo* tile = getPosInfo(pos);
+    return tile ? tile->type : 0;
+}
+
 PosInfo* WorldWarData::findOrMake(Pos pos) {
     if (auto* known = find(pos)) return known;
     auto area = mapEventList.find(areaOf(pos));
@@ -187,7 +199,8 @@ void WorldWarData::savePosInfo(Pos pos, PosInfo info) {
 
 void WorldWarData::occupied(Pos pos, const std::string& uid, WorldSide side, int64_t protect) {
     sieges.erase(pos);
-    won.erase(pos);
+    won.drop(pos);
+    std::erase_if(fighters, [pos](auto& one) { return one.second.line.to() == pos; });
     PosInfo* tile = findOrMake(pos);
     if (!tile) return;
     if (tile->type == TILE_FORTRESS) { // it was torn down
@@ -204,6 +217,7 @@ void WorldWarData::occupied(Pos pos, const std::string& uid, WorldSide side, int
 }
 
 void WorldWarData::lost(Pos pos) {
+    won.drop(pos);
     PosInfo* tile = find(pos);
     if (!tile) return;
     if (!isBuilding(tile->type) && tile->type != TILE_BUILDING_WALL) {
@@ -219,20 +233,45 @@ void WorldWarData::lost(Pos pos) {
     markAround(pos);
 }
 
+// --- sieges ---
+
+static constexpr int64_t patience = 5; // seconds until the server has said how it goes on
+
 const WorldWarData::Siege* WorldWarData::siegeAt(Pos tile) const {
     auto known = sieges.find(tile);
     const bool runs = known != sieges.end() && known->second.revive > Services::Data->role->now();
     return runs ? &known->second : nullptr;
 }
 
-void WorldWarData::learn(const TileInfo& tile) {
+bool WorldWarData::stormed(Pos tile) const {
+    return std::ranges::any_of(fighters,
+        [tile](auto& one) { return one.second.fights && one.second.line.to() == tile; });
+}
+
+void WorldWarData::guarded(const TileInfo& tile) {
     const PosInfo* known = getPosInfo(tile.pos());
-    constexpr int64_t told = 5; // seconds until one knows how it went
-    const int64_t fight = known && known->showCD.kind == Countdown::Fight ? known->showCD.end + told : 0;
-    if (isBuilding(tile.type) && (tile.step < tile.total || fight > Services::Data->role->now()))
-        sieges[tile.pos()] = {tile.step, tile.total, std::max<int64_t>(fight, tile.revive_expire)};
+    const int64_t fight = known && known->showCD.kind == Countdown::Fight ? known->showCD.end + patience : 0;
+    const int64_t end = std::max<int64_t>(fight, tile.step < tile.total ? tile.revive_expire : 0);
+    if (isBuilding(tile.type) && end > Services::Data->role->now())
+        sieges[tile.pos()] = {tile.step, tile.total, end};
     else
         sieges.erase(tile.pos());
+}
+
+void WorldWarData::arrived(int march) {
+    const int64_t now = Services::Data->role->now();
+    auto line = lineList.extract(march);
+    if (line && isBuilding(typeOf(line.mapped().to())))
+        fighters[march] = {.line = line.mapped(), .until = now + patience};
+}
+
+void WorldWarData::fight(int march, int64_t end) {
+    if (lineList.contains(march)) arrived(march); // this was told first
+    auto one = fighters.find(march);
+    if (one == fighters.end()) return;
+    one->second.fights = true;
+    one->second.until = end + patience;
+    if (!end) fighters.erase(one);
 }
 
 void WorldWarData::countdown(Pos pos, Countdown::Kind kind, int64_t end) {

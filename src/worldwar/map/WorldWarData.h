@@ -9,7 +9,7 @@
 // in WorldWarSocietyData. Who leaves the war, or chooses a country, calls clearWorldWar(): all four begin anew.
 #pragma once
 #include "core/models/BaseData.h"
-#include "worldwar/map/land/WorldPos.h"
+#include "worldwar/map/WonPlaces.h"
 #include <optional>
 #include <set>
 
@@ -106,16 +106,6 @@ public:
         Pos pos() const { return {x, y}; }
     };
 
-    struct Siege {               // of a building whose guards fall
-        int step = 0, total = 0; // troops that still stand, of so many
-        int64_t revive = 0;      // then all are back
-    };
-    std::map<Pos, Siege> sieges;          // that the server has told of
-    const Siege* siegeAt(Pos tile) const; // null: all its guards stand, as far as one knows
-    void learn(const TileInfo& tile);
-
-    std::map<Pos, int64_t> won; // places that the player or the alliance took, and when, until one has looked there
-
     struct PosList { // an area
         std::map<Pos, PosInfo> posList;
     };
@@ -125,9 +115,26 @@ public:
     Pos selfPos;                                     // where the player's city is by now
     std::optional<Pos> mainCityPos;                  // the same; empty: there is none
 
+    // A building whose garrison falls troop by troop, as its tile tells it.
+    struct Siege {
+        int step = 0, total = 0; // so many still stand, of so many
+        int64_t revive = 0;      // then all are back
+    };
+    struct Fighter { // an army that has reached a building
+        LineInfo line;
+        bool fights = false;
+        int64_t until = 0; // what one knows of it holds so long
+    };
+    std::map<Pos, Siege> sieges;
+    std::map<int, Fighter> fighters;      // by march
+    const Siege* siegeAt(Pos tile) const; // null: all its guards stand, as far as one knows
+    bool stormed(Pos tile) const;         // somebody fights there
+    WonPlaces won;
+
     enum Answer { Anew, More }; // Anew forgets the areas that are known
     void initInfo(Json answer, Answer how);
     const PosInfo* getPosInfo(Pos pos) const; // null: its area isn't known, or there is nothing to tell
+    int typeOf(Pos pos) const;                // 0: nobody knows
     void savePosInfo(Pos pos, PosInfo info);  // does nothing while its area isn't known
     bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: it is missing
     void keepAreas(const std::set<Pos>& near);                                 // forgets all others
@@ -141,6 +148,9 @@ public:
     void countdown(Pos pos, Countdown::Kind kind, int64_t end); // end 0: it is over
     void fortress(Pos pos, const std::string& name, int more);  // stands there now; so many troops more in it
     void moved(const moveInfo& move, WorldSide side);
+    void arrived(int march);
+    void fight(int march, int64_t end);               // of an army that has arrived; end 0: it is over
+    void guarded(const TileInfo& tile);               // so many guards stand there now
     void garrison(Pos pos, WorldSide side, int more); // troops come or leave
 
 private:

@@ -90,17 +90,15 @@ void WorldWarMapMenu::showType() {
     showTitle();
     showRows();
     showProtection();
-    const bool won = Data->worldWar->won.contains(tileInfo.pos());
-    const bool siege = building && (won || Data->worldWar->siegeAt(tileInfo.pos()));
-    tipcheckpointDown->setActive(building && !siege);
-    prize->setActive(siege);
-    topTip->setActive(!siege);
-    ring->setActive(!siege);
-    if (siege) prize->show(tileInfo);
-    prize->node().moveTo({0, won ? -274.f : -260.f});
-    if (building && !siege) tipcheckpointDown->show(tileInfo);
+    using Tip = WorldWarMenuTip2;
+    const bool won = Data->worldWar->won.contains(tileInfo.pos()), siege = Data->worldWar->siegeAt(tileInfo.pos());
+    const Tip::Form form = !building ? Tip::Whole : won ? Tip::Won : siege ? Tip::Siege : Tip::Whole;
+    tipcheckpointDown->setActive(building);
+    if (building) tipcheckpointDown->show(tileInfo, form);
+    topTip->setActive(form == Tip::Whole);
+    ring->setActive(form == Tip::Whole);
     showButtons();
-    siege ? placeBelowSiege() : placeButtons();
+    form == Tip::Whole ? placeButtons() : placeInRow(form == Tip::Won);
 }
 
 // --- what it is ---
@@ -239,6 +237,8 @@ void WorldWarMapMenu::placeButtons() {
             shown[i]->node().moveTo({places[i].x * side, places[i].y});
         return shown;
     };
+    above_ = 164;
+    tipcheckpointDown->node().moveTo({0, -206});
     const bool building = tipcheckpointDown->isActive(); // leaves room for two on each side
     place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get()}, -1);
     const auto right = place({reportBtn.get(), atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(),
@@ -258,24 +258,31 @@ void WorldWarMapMenu::placeButtons() {
     if (building) below_ = tipcheckpointDown->node().size.y / 2 - tipcheckpointDown->node().rest().y;
 }
 
-// Nothing covers the fight: the buttons stand in one row below it, what matters in the middle.
-void WorldWarMapMenu::placeBelowSiege() {
-    constexpr float row = -352, apart = 96;
+// Nothing lies over a siege, nor over the heroes who have won: the sheet stands below them, and below that all buttons
+// in one row, what matters in the middle.
+void WorldWarMapMenu::placeInRow(bool won) {
     constexpr Vec2 large{112, 130}, usual{64, 78};
-    Button* main = reportBtn->isActive() ? &*reportBtn : atkBtn->isActive() ? &*atkBtn : &*holdBtn;
-    int next = 0;
-    for (Button* button : {&*signBtn, &*posBtn, &*holdBtn, &*cityBtn, &*emailBtn, &*atkBtn, &*reportBtn}) {
-        if (!button->isActive()) continue;
-        const bool first = button == main;
-        constexpr float places[] = {-1, 1, -1.75f, 1.75f, 2.5f};
-        button->node().size = first ? large : usual;
-        button->node().moveTo({first ? 0 : places[next++ % 5] * apart * 1.1f, first ? row : row - 14});
-        button->node().touch();
-    }
+    const Node& glass = tipcheckpointDown->back->node();
+    const float sheet = won ? -274 : CitySiege::lift(tileInfo.type) - 252;
+    const float row = sheet + glass.rest().y - glass.size.y / 2 - 72;
+    above_ = won ? 300 : 240;
+    below_ = 70 - row;
+    tipcheckpointDown->node().moveTo({0, sheet});
     halo->setActive(true);
     halo->node().moveTo({0, row + 8});
-    constexpr float foot = 70;
-    below_ = -row + foot;
+    Button* first = won ? &*reportBtn : atkBtn->isActive() ? &*atkBtn : &*holdBtn;
+    float side = -1, away = 106;
+    for (Button* button : {&*signBtn, &*posBtn, &*holdBtn, &*cityBtn, &*emailBtn}) {
+        if (!button->isActive() || button == first) continue;
+        button->node().size = usual;
+        button->node().moveTo({side * away, row - 14});
+        if (side > 0) away += 78;
+        side = -side;
+    }
+    first->node().size = large;
+    first->node().moveTo({0, row});
+    for (Button* button : {&*signBtn, &*posBtn, &*holdBtn, &*cityBtn, &*emailBtn, first})
+        button->node().touch();
 }
 
 void WorldWarMapMenu::bookmark() {

@@ -58,7 +58,6 @@ public:
     Fields<WorldWarMenuItem> itemList{this, "tipDown/ring#", 7, Hidden};
     Field<CountdownLabel> protectTxt{this, "tipDown/protectTxt", Hidden};
     Field<WorldWarMenuTip2> tipcheckpointDown{this, "tipcheckpointDown", Hidden};
-    Field<SiegePrize> prize{this, "prize", Hidden}; // of a city that is stormed: the rest of the sheet gives way to it
 
     WorldWarData::TileInfo tileInfo;
     const wow_personal_building_info* resInfo = nullptr; // what grows there
@@ -66,7 +65,8 @@ public:
     void showMenu(const WorldWarData::TileInfo& tile, int terrain);
     void hideMenu();
     menuType type() const { return type_; }
-    float below() const { return below_; } // how far it reaches down from the middle of the tile
+    float above() const { return above_; } // how far it reaches up from the middle of the tile, with what it tells of
+    float below() const { return below_; } // and down
     void onCreate() override;
 
 private:
@@ -78,7 +78,7 @@ private:
     void showRows();
     void showButtons();
     void placeButtons();
-    void placeBelowSiege();
+    void placeInRow(bool won);
     void showProtection();
 
     void bookmark();
@@ -87,6 +87,6 @@ private:
     void march(int type);
     int attackType() const;
     menuType type_ = Block;
-    float below_ = 0;
+    float above_ = 0, below_ = 0;
     size_t rows_ = 0;
 };

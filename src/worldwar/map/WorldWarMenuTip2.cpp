@@ -7,6 +7,8 @@
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 
 void GainItem::show(const std::string& icon, const std::string& num) {
     iconSp->set(icon);
@@ -24,45 +26,38 @@ static size_t showGain(const Fields<GainItem>& rows, const std::string& reward, 
     return std::min(items.size(), rows.size());
 }
 
-void SiegePrize::show(const WorldWarData::TileInfo& tile) {
-    auto* building = Cache->WowAllianceBuildingInfoList[tile.id];
-    const bool free = tile.alliance_id.empty();
-    firstTxt->setActive(free);
-    size_t next = free ? 0 : 1; // of one that is held less is told: in the middle
-    auto add = [&](const std::string& reward, const char* behind) {
-        for (auto& item : ResInfo::str2itemList(reward))
-            if (next < gain.size() && item.baseInfo)
-                gain[next++].show(item.baseInfo->icon, StringUtil::formatCount(item.num) + behind);
-    };
-    for (auto& one : gain)
-        one->setActive(false);
-    if (building && free) add(building->first_corps_reward, "");
-    if (building) add(building->center_output, "/h");
+void WorldWarMenuTip2::take(Form form) {
+    constexpr const char* sets[] = {"", "siege", "won"};
+    const Form before = std::exchange(form_, form);
+    if (before == form) return;
+    if (before) process().layouts().arrange(*this, sets[before], false);
+    if (form) process().layouts().arrange(*this, sets[form], true);
 }
 
-void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
+void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile, Form form) {
     tinfo_ = tile;
+    take(form);
     auto* building = Cache->WowAllianceBuildingInfoList[tile.id];
-    const bool held = !tile.alliance_id.empty();
-    holderTxt->setActive(held);
-    firstTxt->setActive(held);
+    const bool whole = form != Won, held = !tile.alliance_id.empty(), free = building && !held;
+    nameTxt->setActive(form == Siege);
+    nameTxt->set(building ? building->name : "");
+    guardTxt->setActive(whole);
+    holderTxt->setActive(held && whole);
+    firstTxt->setActive(held && whole);
     holderTxt->set(plain(tile.alliance));
     firstTxt->set(tr("WorldWarMenuTip2.first", plain(tile.first_name), plain(tile.first_owner)));
 
-    const bool free = building && !held;
     const size_t gains = std::max({showGain(corpsGain, free ? building->first_corps_reward : ""),
         showGain(rankGain, free ? building->first_rank_reward : ""),
-        showGain(hourGain, free ? building->center_output : "", "/h")});
+        showGain(hourGain, building && (free || !whole) ? building->center_output : "", "/h")});
     for (size_t i = 0; i < titleTxt.size(); ++i) {
-        const std::string column = std::to_string(i + 1);
-        titleTxt[i].setActive(!held || i < 2);
-        titleTxt[i].set(tr((held ? "WorldWarMenuTip2.rank." : "WorldWarMenuTip2.gain.") + column));
-        titleTxt[i].node().moveTo({held ? -85.f + 170 * float(i) : -100 + 100 * float(i), held ? 24.f : 62.f});
+        titleTxt[i].setActive(whole && (!held || i < 2));
+        titleTxt[i].set(tr((held ? "WorldWarMenuTip2.rank." : "WorldWarMenuTip2.gain.") + std::to_string(i + 1)));
     }
-    auto rank = [held](const Fields<Label>& labels, Json rows, const char* key) {
+    auto rank = [&](const Fields<Label>& labels, Json rows, const char* key) {
         for (size_t i = 0; i < labels.size(); ++i) {
             const Json row = rows[i];
-            labels[i].setActive(held && row);
+            labels[i].setActive(held && whole && row);
             labels[i].set(tr(key, int(i) + 1, plain(row["role_name"].text()), row["value"].number()));
         }
     };
@@ -81,14 +76,33 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
     showGuard(tile.revive_expire > now ? tile.step : tile.total);
     countdown(recureTxt, tile.revive_expire, {this, revived});
     countdown(protectTxt, tile.protect, {this, [this] { protectTxt->setActive(false); }});
+    stack(held, gains);
+}
 
-    constexpr float top = 115, row = 34, line = 24;
-    float end = held ? -68 : 48 - row * float(gains); // of what stands there
+// The heads stand above what there is, and the glass ends below it.
+void WorldWarMenuTip2::stack(bool held, size_t gains) {
+    struct Heads {
+        Vec2 first;
+        float apart;
+    };
+    constexpr Heads heads[][2] = {{{{-100, 62}, 100}, {{-85, 24}, 170}},
+        {{{10, 36}, 92}, {{32, 36}, 140}}}; // free, held
+    if (form_ == Won) return;
+    const Heads& row = heads[form_][held];
+    for (size_t i = 0; i < titleTxt.size(); ++i)
+        titleTxt[i].node().moveTo(row.first + Vec2{row.apart * float(i), 0});
+    if (form_ == Siege) {
+        constexpr float low = 118, more = 24; // held: whoever was first has two lines
+        back->node().size.y = held ? low + more : low;
+        return back->node().moveTo({0, held ? -more / 2 : 0});
+    }
+    constexpr float top = 115, high = 34, line = 24;
+    float end = held ? -68 : 48 - high * float(gains); // of what stands there
     for (auto* label : {&recureTxt, &protectTxt})
         if ((*label)->node().active()) (*label)->node().moveTo({0, (end -= line) + line / 2});
-    const float high = top + 12 - end;
-    back->node().size.y = high;
-    back->node().moveTo({0, top - high / 2});
+    const float all = top + 12 - end;
+    back->node().size.y = all;
+    back->node().moveTo({0, top - all / 2});
 }
 
 void WorldWarMenuTip2::showGuard(int troops) {

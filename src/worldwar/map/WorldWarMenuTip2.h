@@ -10,17 +10,12 @@ public:
     void show(const std::string& icon, const std::string& num);
 };
 
-// The same in one line, while a siege runs: the guards and their number stand on the land itself.
-class SiegePrize : public BaseBehaviour {
-public:
-    Field<Label> firstTxt{this, "firstTxt"};
-    Fields<GainItem> gain{this, "gain#", 4, Hidden};
-    void show(const WorldWarData::TileInfo& tile);
-};
-
 class WorldWarMenuTip2 : public BaseBehaviour {
 public:
+    // Below a city that is stormed it is low and wide, below the heroes of one that was just won a single line.
+    enum Form { Whole, Siege, Won };
     Field<Sprite> back{this, "back"};
+    Field<Label> nameTxt{this, "nameTxt", Hidden}; // where no plaque above the tile tells it
     Field<Label> guardTxt{this, "guardTxt"};
     Field<Label> holderTxt{this, "holderTxt"}, firstTxt{this, "firstTxt"}; // only of one that is held
     Fields<Label> titleTxt{this, "titleTxt#", 3};                          // what the next ones are about
@@ -28,9 +23,12 @@ public:
         hourGain{this, "hourGain#", 4, Hidden};
     Fields<Label> hurtTxt{this, "hurtTxt#", 3}, powerTxt{this, "powerTxt#", 3};
     Field<CountdownLabel> recureTxt{this, "recureTxt", Hidden}, protectTxt{this, "protectTxt", Hidden};
-    void show(const WorldWarData::TileInfo& tile);
+    void show(const WorldWarData::TileInfo& tile, Form form = Whole);
 
 private:
     void showGuard(int troops);
+    void take(Form form);
+    void stack(bool held, size_t gains);
+    Form form_ = Whole;
     WorldWarData::TileInfo tinfo_;
 };

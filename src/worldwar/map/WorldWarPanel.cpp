@@ -10,7 +10,6 @@
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 #include "worldwar/map/WorldMapHub.h"
-#include "worldwar/map/land/Terrain.h"
 #include "worldwar/runes/WorldRunesHub.h"
 #include "worldwar/runes/WorldWarRuneData.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -65,10 +64,10 @@ void WorldWarPanel::onCreate() {
     licenceBtn->onClick = {this, &WorldWarPanel::buyLicence};
     markMenuBtn->onClick = {this, [this] { slideMarks(!markList->active()); }};
     posBtn->onClick = {this, [this] { posDetail->active() ? posDetail->setActive(false) : showPosDetail(); }};
-    elsewhereBtn->onClick = {this, [this] {
-                                 hideWarInfo();
-                                 map->showPos(elsewhere_);
-                             }};
+    elsewhere->itself->onClick = {this, [this] {
+                                      hideWarInfo();
+                                      map->showPos(elsewhere->tile());
+                                  }};
     openBtn->onClick = {this, [this] { slideMenu(!Grid2->active()); }};
     bindDoors();
 }
@@ -76,50 +75,6 @@ void WorldWarPanel::onCreate() {
 void WorldWarPanel::onEnable() {
     Socket->Send(CMD.WorldWar_tips);
     showTroopScrollView();
-}
-
-// The newest place that was won and can't be seen from here, else a siege.
-void WorldWarPanel::showElsewhere() {
-    auto& war = *Data->worldWar;
-    auto unseen = [this](WorldPos tile) {
-        constexpr float besides = 60;
-        const Vec2 away = placeOf(tile) - map->place(), half = map->node().size * .5f;
-        return std::abs(away.x) > half.x - besides || std::abs(away.y) > half.y - besides;
-    };
-    int many = 0;
-    int64_t newest = 0;
-    for (auto& [tile, time] : war.won) {
-        if (!unseen(tile)) continue;
-        ++many;
-        if (time < newest) continue;
-        newest = time;
-        elsewhere_ = tile;
-    }
-    const WorldWarData::Siege* siege = nullptr;
-    for (auto& [tile, known] : war.sieges)
-        if (!many && !siege && war.siegeAt(tile) && unseen(tile)) {
-            siege = &known;
-            elsewhere_ = tile;
-        }
-    elsewhereBtn->setActive(many || siege);
-    if (!many && !siege) return;
-    const wow_alliance_building_info* city = nullptr;
-    for (auto& one : Cache->WowAllianceBuildingInfoList)
-        if (toPoint(one.position) == elsewhere_) city = &one;
-    const int terrain = map->searchMap(elsewhere_);
-    auto* field = Cache->WowPersonalBuildingInfoList[terrain];
-    const std::string name = city ? city->name : field ? field->name : "";
-    elsewhereSp->set(city ? siege ? "bigCity0" : "bigCity2" : "tile_" + terrainName(terrain));
-    elsewhereFlag->set(siege ? "attack a city" : "worldWon");
-    elsewhereTxt->set(tr(siege  ? "WorldWarPanel.elsewhere.siege"
-                         : city ? "WorldWarPanel.elsewhere.city"
-                                : "WorldWarPanel.elsewhere.won",
-        name));
-    elsewhereGainTxt->set(siege  ? tr("WorldWarPanel.elsewhere.left", siege->step, siege->total)
-                          : city ? ""
-                                 : WonMark::gainOf(terrain));
-    elsewhereNumTxt->setActive(many > 1);
-    elsewhereNumTxt->set(std::to_string(many));
 }
 
 void WorldWarPanel::leave() {

@@ -3,6 +3,7 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/popups/TipsManager.h"
+#include "worldwar/map/ElsewhereBoard.h"
 #include "worldwar/map/WorldIncome.h"
 #include "worldwar/map/WorldWarBackItem.h"
 #include "worldwar/map/land/WorldWarMap.h"
@@ -33,10 +34,7 @@ public:
     Field<Label> targetTipNumTxt{this, "news/targetBtn/targetTip/targetTipTxt"},
         newsTipTxt{this, "news/newsBtn/newsTipNum/newsTipTxt"};
 
-    Field<Button> elsewhereBtn{this, "elsewhereBtn", Hidden}; // a place that was won, or is stormed, out of view
-    Field<Sprite> elsewhereSp{this, "elsewhereBtn/placeSp"}, elsewhereFlag{this, "elsewhereBtn/flagSp"};
-    Field<Label> elsewhereTxt{this, "elsewhereBtn/wordTxt"}, elsewhereGainTxt{this, "elsewhereBtn/gainTxt"},
-        elsewhereNumTxt{this, "elsewhereBtn/numTxt", Hidden};
+    Field<ElsewhereBoard> elsewhere{this, "elsewhere", Hidden};
 
     // Places
     Field<Button> markMenuBtn{this, "markMenuBtn"};
@@ -60,7 +58,6 @@ public:
     int newsCountTip = 0; // unread news
 
     void renewModels() { bindings.enabled(isActive()); } // the war's have been replaced
-    void showElsewhere();
     void checkRuneTips();
     void checkTargetTips();
     void showNews(int waiting); // unread ones
@@ -106,7 +103,6 @@ private:
     void onAchievement(const Message& msg);
     void onPutNew(const Message& msg);
     void onLogin(const Message& msg);
-    WorldPos elsewhere_;
     bool showTroop_ = false; // a troop has changed since the screen was made
     WorldPos warListPos_;
     int msg_[3] = {}; // 1: unread mail of players, of the alliance, of the game

@@ -10,6 +10,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Figure.h"
+#include "engine/flow/Layouts.h"
 #include "heroes/HeroData.h"
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
@@ -18,10 +19,23 @@
 #include "worldwar/army/troops/March.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/map/land/CitySiege.h"
 #include "worldwar/map/land/Terrain.h"
 #include "worldwar/map/land/WorldFloor.h"
+#include "worldwar/society/WorldWarSocietyData.h"
 
 using Army = WorldWarArmyData;
+
+// Models of members of the player's alliance, as far as one knows them. Empty: the player has none.
+static std::vector<std::string> comrades(size_t many) {
+    std::vector<std::string> all;
+    if (Services::Data->role->alliance_id->empty()) return all;
+    for (auto& member : Services::Data->worldWarSociety->allianceMemberList)
+        if (all.size() < many && member.uid != Services::Data->role->uid.get()) all.push_back(member.mod);
+    for (const char* somebody : {"yaselan", "keke", "maerta"})
+        if (all.size() < many) all.push_back(somebody);
+    return all;
+}
 
 static std::string number(March march) { return std::to_string(int(march)); }
 static bool fights(March march) {
@@ -244,14 +258,20 @@ void Wow3BattleEnsurePanel::setOut() {
     offer(panel->node().need<Moves>(), heroes, gate->node(), {});
 }
 
+static int sideOf(const WorldWarData::TileInfo& tile) {
+    const auto* known = Services::Data->worldWar->getPosInfo(tile.pos());
+    return known ? std::clamp(known->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
+}
+
 static std::string pictureOf(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
+    const std::string side = std::to_string(sideOf(tile));
     switch (tile.type) {
     case TILE_CITY: return "mainCity3";
     case TILE_FORTRESS: return tile.uid == Services::Data->role->uid.get() ? "Fortress1" : "Fortress3";
     case TILE_BUILDING_SMALL:
-    case TILE_BUILDING_WALL: return "barrier0";
-    case TILE_BUILDING_MIDDLE: return "smallCity0";
-    case TILE_BUILDING_LARGE: return "bigCity0";
+    case TILE_BUILDING_WALL: return "barrier" + side;
+    case TILE_BUILDING_MIDDLE: return "smallCity" + side;
+    case TILE_BUILDING_LARGE: return "bigCity" + side;
     default: return land ? "tile_" + terrainName(land->id) : "";
     }
 }
@@ -284,44 +304,40 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
 }
 
 // What can really be expected: the troop beats some of the guards, and its alliance goes on where it ends.
-void Wow3BattleEnsurePanel::showSiege(bool on, int troops, int strength) {
-    siege->setActive(on);
-    for (Node* other :
-        {&goal->node(), &raised->node(), &deed->node(), &marks[6].node(), &marks[7].node(), &marks[8].node()})
-        other->alpha = on ? 0 : 1;
-    const float down = on ? 84 : 0;
-    clock->node().moveTo({2, 162 - down});
-    timeTxt->node().moveTo({156, 164 - down});
-    distanceTxt->node().moveTo({166, 126 - down});
-    endTimeTxt->node().moveTo({170, 101 - down});
-    aimTxt->node().moveTo(on ? Vec2{112, 530} : Vec2{172, 246});
-    tip1->moveTo(on ? Vec2{136, 146} : Vec2{110, 452});
-    if (!on) return;
+void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
+    const int all = std::min(troops, guardsMost), beaten = guardsBeaten(troops, strength),
+              lie = std::min(beaten, all - 1);
     city->set(goal->name());
-    const int all = std::min(troops, guardsMost), beaten = guardsBeaten(all, strength);
-    constexpr unsigned nobody = 0x7d6cc0;
     for (int i = 0; i < guardsMost; ++i) {
         auto& guard = guards[size_t(i)];
         guard.setActive(i < all);
-        guard.show(dressed("zhongjiaqishi", nobody));
-        guard.play(i < beaten ? "lie" : "stand");
+        guard.show(CitySiege::guardOf(sideOf(battlePanel->tileInfo)));
+        guard.play(i < lie ? "lie" : "stand");
     }
-    fray->node().moveTo(guards[size_t(std::max(0, beaten - 1))].node().rest() + Vec2{-14, -20});
+    fray->node().moveTo(guards[size_t(std::max(0, lie - 1))].node().rest() + Vec2{-14, -20});
     ownTxt->set(tr("Wow3BattleEnsurePanel.own", beaten));
     leader->show(Grid->places[0].Avatar->model->model);
     leader->play("attack");
-    const bool helped = !Data->role->alliance_id->empty();
-    alliesTxt->setActive(helped);
-    constexpr const char* models[] = {"yaselan", "keke", "maerta"};
+    const auto helpers = comrades(allies.size());
+    alliesTxt->setActive(!helpers.empty());
     for (size_t i = 0; i < allies.size(); ++i) {
-        allies[i].setActive(helped);
-        allies[i].show(dressed(models[i], Side::Friend));
+        allies[i].setActive(i < helpers.size());
+        if (i >= helpers.size()) continue;
+        allies[i].show(dressed(helpers[i], Side::Friend));
         allies[i].play("walk");
     }
 }
 
+void Wow3BattleEnsurePanel::stormsCity(bool on) { // its places are another set of the layout
+    siege->setActive(on);
+    for (Node* other :
+        {&goal->node(), &raised->node(), &deed->node(), &marks[6].node(), &marks[7].node(), &marks[8].node()})
+        other->alpha = on ? 0 : 1;
+    process().layouts().arrange(*this, "siege", on);
+}
+
 void Wow3BattleEnsurePanel::askOutcome() {
-    showSiege(false);
+    stormsCity(false);
     tip1->setActive(false);
     tip2->setActive(march_ == March::Farm);
     for (size_t i = 0; i < yields.size(); ++i) {
@@ -363,7 +379,8 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
     enum { Even = 3 };
     if (!fights(march_) || !isBuilding(battlePanel->tileInfo.type) || strength <= Even) return;
     const bool helped = !Data->role->alliance_id->empty();
-    showSiege(true, teams, value);
+    stormsCity(true);
+    showSiege(teams, value);
     ribbon->set("troopRibbon" + std::to_string(helped ? 3 : 5));
     verdictTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together" : "Wow3BattleEnsurePanel.alone"));
     tipTxt->set(tr(helped ? "Wow3BattleEnsurePanel.together.tip" : "Wow3BattleEnsurePanel.alone.tip", teams));

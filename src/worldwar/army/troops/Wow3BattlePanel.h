@@ -83,7 +83,8 @@ private:
     void setOut(); // over the map to the gate of their base
     void askOutcome();
     void showOutcome(const Message& msg);
-    void showSiege(bool on, int troops = 0, int strength = 0);
+    void stormsCity(bool on);
+    void showSiege(int troops, int strength);
     void showWaiting(const WorldWarArmyData::NewTroopInfo& troop);
     void showYield(const Message& msg);
     std::string checkStaminaLicense() const; // what is missing; empty: nothing

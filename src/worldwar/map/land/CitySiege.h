@@ -1,34 +1,39 @@
-// A city that is stormed, as all around it see it: its garrison stands before the gate, one figure for each troop, and
-// they fall one by one as the server tells it. Those at the gate are the last.
+// A city that is stormed, as all around it see it: its garrison stands before the gate and falls from the outside to
+// the middle, as the server tells it. Those at the gate are the last.
 //
-//   siege->show(tile, {.step = 3, .total = 9, .revive = end}, SIDE_NONE);
-//   army.node().moveTo(placeOf(tile) + CitySiege::stand(0));   // who has arrived fights there
+//   siege->show(tile, {.step = 3, .total = 9, .revive = end});
+//   siege->fight(2);                                                        // so many armies strike at them now
+//   army->fightAt(placeOf(tile.pos) + siege->stand(0, tile), …);            // where the first of these stands
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
-#include "engine/draw/Ahead.h"
 #include "worldwar/map/WorldWarData.h"
 
 class CitySiege : public BaseBehaviour {
 public:
-    static constexpr int most = 9;
-    Fields<Animation> guards{this, "guard#", most, Hidden};
-    Fields<Sprite> fray{this, "fray#", 2, Hidden}; // where they fight just now
-    Field<Sprite> plate{this, "plate"}, shield{this, "shield"};
-    Field<Label> nameTxt{this, "nameTxt"}, leftTxt{this, "leftTxt"};
-    Field<CountdownLabel> backTxt{this, "backTxt"}; // until the others are back
+    static constexpr int most = 9; // figures; of a larger garrison each stands for more than one troop
+    Field<Node> men{this, "men"};  // as large as the city
+    Fields<Animation> guards{this, "men/guard#", most, Hidden};
+    Fields<Sprite> fray{this, "men/fray#", 2, Hidden}; // where they fight just now
+    Field<Node> board{this, "board"};                  // what the sheet of the tile tells while that is open
+    Field<Sprite> shield{this, "board/shield"};
+    Field<Label> nameTxt{this, "board/nameTxt"}, leftTxt{this, "board/leftTxt"};
+    Field<CountdownLabel> backTxt{this, "board/backTxt"}; // until the others are back
 
     Handler<> onRevived; // all guards are back
-    void show(const WorldWarData::PosInfo& tile, const WorldWarData::Siege& siege);
-    void fight(int armies);                     // so many strike now
-    static void paint(std::vector<Ahead>& all); // what it needs
-    static Vec2 stand(int number);              // of an army that fights, from the middle of the city
-    static constexpr float below = 236;         // so far down from there it reaches
+    void show(const WorldWarData::PosInfo& city, const WorldWarData::Siege& siege);
+    void fight(int armies);
+    WorldPos tile() const { return tile_; }
+
+    // Of an army that fights, from the middle of any city: the first ones beside the guards who fall next.
+    Vec2 stand(int number, const WorldWarData::PosInfo& city) const;
+    static std::string guardOf(int side); // the model of a guard, by who holds the city
+    static float lift(int type);          // all that lies below a smaller city is so much higher up
 
 private:
-    void fall(int from, int to);
     void place(int number, bool stands);
-    Field<Moves> moves{this, ""};
+    void fall(int from, int to);
+    Field<Moves> moves{this, "men"};
     WorldPos tile_{-1, -1};
-    int stands_ = 0;
+    int stands_ = 0, side_ = SIDE_NONE, armies_ = 0;
 };

@@ -8,10 +8,10 @@
 #include "engine/draw/Ahead.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Figure.h"
-#include "worldwar/society/news/Wow3NewsPanel.h"
+#include "worldwar/society/WorldWarSocietyData.h"
 
 static std::string figureOf(Json best) {
-    return dressed(NewsHeroItem::portrait(best["role_name"].text()), Side::Friend);
+    return dressed(Services::Data->worldWarSociety->faceOf(best["role_name"].text()), Side::Friend);
 }
 
 void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done) {

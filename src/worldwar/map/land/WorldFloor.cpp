@@ -111,7 +111,7 @@ void WorldFloor::showFloor(WorldPos tile, int terrain) {
     if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(*info);
     const bool won = model.won.contains(tile) && !taken;
     if (auto* mark = partFor(won_, node(), "won", won)) mark->show(terrain);
-    const int64_t protect = info ? info->protect : 0;
+    const int64_t protect = info && !taken ? info->protect : 0; // the dome arches over it when the banner has gone
     showProtect(protect, same && protectEnd_ <= now && protect > now);
 }
 

@@ -61,7 +61,6 @@ static std::vector<Ahead> pictures() {
     for (int type : {TILE_CITY, TILE_FORTRESS, TILE_BUILDING_SMALL, TILE_BUILDING_MIDDLE, TILE_BUILDING_LARGE})
         for (int side = SIDE_NONE; side <= SIDE_ENEMY; ++side)
             all.push_back({townOf(type).picture + std::to_string(side), townOf(type).size});
-    CitySiege::paint(all);
     for (const char* colour : {"blue-arrow", "red-arrow"})
         for (int turn = 0; turn < 360; turn += MarchWays::turns)
             all.push_back({colour + std::to_string(turn), arrow});
@@ -182,42 +181,12 @@ void WorldWarMap::drawLand() {
             if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
         }
     land->end();
-    panel_->showElsewhere();
     written_.clear();
     for (auto* floor : floorList_)
         if (floor->tells()) written_.push_back(placeOf(floor->pos));
     showSiege();
-}
-
-void WorldWarMap::showSiege() { // the nearest one
-    const WorldWarData::Siege* found = nullptr;
-    Pos place;
-    for (auto& [tile, known] : model().sieges) {
-        const Pos away = tile - middle_, before = place - middle_;
-        const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= half_;
-        if (!near || !model().siegeAt(tile)) continue;
-        if (found && std::hypot(away.x, away.y) >= std::hypot(before.x, before.y)) continue;
-        found = &known;
-        place = tile;
-    }
-    const auto* city = found ? model().getPosInfo(place) : nullptr;
-    siege->setActive(city);
-    if (city) siege->show(*city, *found);
-}
-
-void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
-    model().learn(tile);
-    redraw(tile.pos());
-    if (celebrates_ == tile.pos() && !tile.alliance_id.empty()) {
-        celebrates_.reset();
-        CityWon::prepare(process(), tile, {this, [this, tile] {
-                                               taken->show(tile);
-                                               taken->celebrate();
-                                           }});
-    }
-    if (!mapMenu->isActive() || mapMenu->tileInfo.pos() != tile.pos()) return;
-    mapMenu->showMenu(tile, searchMap(tile.pos()));
-    bringIntoView(tile.pos());
+    showTaken();
+    panel_->elsewhere->look(*this);
 }
 
 static int aroundOf(Pos tile, auto belongs) {
@@ -331,7 +300,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
 }
 
 void WorldWarMap::clearWorldWar() {
-    storms_.clear();
+    model().won.clear();
     names_.clear();
     hideSelcet();
     cancelFollow();
@@ -449,20 +418,41 @@ void WorldWarMap::ask(Pos tile) {
 
 void WorldWarMap::onTileInfo(const Message& msg) {
     const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
-    const Pos tile = info.pos();
-    model().learn(info);
-    redraw(tile);
-    if (land->chosen != tile) return; // the land was moved meanwhile, or another tile is meant
+    note(info);
+    if (land->chosen != info.pos()) return; // the land was moved meanwhile, or another tile is meant
     cancelFollow();
-    mapMenu->showMenu(info, searchMap(tile));
+    panel_->showBackItems(info.pos(), msg.data()["guard_list"]);
+    showSheet(info);
+}
+
+void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
+    note(tile);
+    if (mapMenu->isActive() && mapMenu->tileInfo.pos() == tile.pos()) showSheet(tile);
+}
+
+void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
+    model().guarded(tile);
+    redraw(tile.pos());
+    if (honours_ != tile.pos()) return;
+    auto honour = [this, tile] {
+        constexpr int justNow = 10;
+        auto known = model().won.all().find(tile.pos());
+        if (honours_ != tile.pos() || known == model().won.all().end()) return; // one has looked elsewhere since
+        taken->show(tile);
+        if (known->second + justNow > Data->role->now()) taken->celebrate();
+    };
+    CityWon::prepare(process(), tile, {this, honour});
+}
+
+void WorldWarMap::showSheet(const WorldWarData::TileInfo& tile) {
+    mapMenu->showMenu(tile, searchMap(tile.pos()));
     placeMenu();
-    panel_->showBackItems(tile, msg.data()["guard_list"]);
-    bringIntoView(tile);
+    bringIntoView(tile.pos());
 }
 
 // The ring of buttons has to be wholly in view, between the bars, beside troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
-    const float above = mapMenu->topTip->active() ? 164 : taken->isActive() ? 300 : 240; // all of the city
+    const float above = mapMenu->above();
     constexpr float barsAbove = 162, beside = 200, besideTroops = 302, besideNews = 276;
     const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
@@ -478,20 +468,19 @@ void WorldWarMap::bringIntoView(Pos tile) {
 }
 
 void WorldWarMap::showSelect(Pos tile) {
-    if (land->chosen != tile) seen();
+    if (land->chosen != tile) leaveTile();
     land->chosen = tile;
 }
 
-void WorldWarMap::seen() { // one has looked at a place that was won: it needs no banner any more
-    if (!land->chosen || !model().won.erase(*land->chosen)) return;
-    taken->setActive(false);
-    redraw(*land->chosen);
+void WorldWarMap::hideSelcet() {
+    leaveTile();
+    mapMenu->hideMenu();
 }
 
-void WorldWarMap::hideSelcet() {
-    seen();
-    land->chosen.reset();
-    mapMenu->hideMenu();
+void WorldWarMap::leaveTile() { // one has looked at it: if it was won, it needs no banner any more
+    const auto tile = std::exchange(land->chosen, {});
+    const bool looked = tile && mapMenu->isActive() && mapMenu->tileInfo.pos() == *tile;
+    if (looked && model().won.drop(*tile)) redraw(*tile);
 }
 
 void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
@@ -512,8 +501,7 @@ bool WorldWarMap::isFriendly(const WorldWarData::LineInfo& line) const {
 // An army stops before the walls of a city.
 Vec2 WorldWarMap::goalOf(const WorldWarData::LineInfo& line) const {
     const Vec2 to = placeOf(line.to()), way = placeOf(line.from()) - to;
-    auto* goal = model().getPosInfo(line.to());
-    if (!goal || !isBuilding(goal->type)) return to;
+    if (!isBuilding(model().typeOf(line.to()))) return to;
     constexpr Vec2 walls{165, 120};
     const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
     return part > 1 ? to + way * (1 / part) : to;
@@ -530,64 +518,121 @@ void WorldWarMap::redrawArmies() {
 }
 
 void WorldWarMap::moveArmies() {
+    clearSky();
     lines->ways.clear();
+    for (auto& [id, line] : model().lineList) {
+        const Vec2 at = placeOfArmy(line);
+        lines->ways.push_back({placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
+        if (auto* army = armyOf(line, at)) army->goTo(at);
+    }
+    const int64_t second = Data->role->now();
+    std::erase_if(model().fighters, [second](auto& one) { return one.second.until < second; });
+    std::map<Pos, int> many; // at each city
+    for (auto& [id, fighter] : model().fighters) {
+        const auto* city = model().getPosInfo(fighter.line.to());
+        if (!city) continue;
+        const Vec2 from = siege->stand(many[city->pos]++, *city), at = placeOf(city->pos) + from;
+        if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
+    }
+    siege->fight(many[siege->tile()]);
+    siege->board->setActive(!mapMenu->isActive() || mapMenu->tileInfo.pos() != siege->tile());
+    std::erase_if(armyList_, [this](auto& army) { // its march has ended
+        const bool gone = !model().lineList.contains(army.first) && !model().fighters.contains(army.first);
+        if (gone) pool_.give(*army.second);
+        return gone;
+    });
+}
+
+// Clouds keep away from all that happens or is written.
+void WorldWarMap::clearSky() {
     sky->told = written_;
     if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
     constexpr Vec2 around[] = {{0, 180}, {-170, -70}, {170, -70}, {-140, -230}, {0, -230}, {140, -230}};
     for (const Node* city : {&siege->node(), &taken->node()})
         for (Vec2 at : around)
             if (city->active()) sky->told.push_back(city->rest() + at);
-    for (auto& [id, line] : model().lineList) {
-        lines->ways.push_back({placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
-        showArmy(line, placeOfArmy(line), -1);
-    }
-    int fighters = 0;
-    for (auto& [id, line] : storms_) {
-        showArmy(line, placeOf(line.to()) + CitySiege::stand(fighters), fighters);
-        ++fighters;
-    }
-    siege->fight(fighters);
-    std::erase_if(armyList_, [this](auto& army) { // its march has ended
-        const bool gone = !model().lineList.contains(army.first) && !storms_.contains(army.first);
-        if (gone) pool_.give(*army.second);
-        return gone;
-    });
 }
 
-void WorldWarMap::showArmy(const WorldWarData::LineInfo& line, Vec2 at, int fights) {
+// Whoever walks or fights there; null: nobody sees them.
+WorldArmy* WorldWarMap::armyOf(const WorldWarData::LineInfo& line, Vec2 at) {
     const Vec2 sight = node().size * .5f + Vec2{90, 110}, away = at - place();
     const bool friendly = isFriendly(line), near = std::abs(away.x) < sight.x && std::abs(away.y) < sight.y;
     auto known = armyList_.find(line.id);
-    if (near && known == armyList_.end()) {
+    if (!near) {
+        if (known == armyList_.end()) return nullptr;
+        pool_.give(*known->second);
+        armyList_.erase(known);
+        return nullptr;
+    }
+    if (known == armyList_.end()) {
         WorldArmy& army = pool_.take(*armies);
         army.show(line, friendly);
         army.tellTime(line.id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
         known = armyList_.emplace(line.id, &army).first;
     }
-    if (known == armyList_.end()) return;
     WorldArmy& army = *known->second;
     if (army.friendly != friendly) army.show(line, friendly); // one knows only now
-    fights < 0 ? army.goTo(at) : army.fightAt(at, CitySiege::stand(fights).x < 0);
     army.tellName(friendly ? nameOf(line) : "");
     sky->told.push_back(at + Vec2{0, 40});
-    if (near) return;
-    pool_.give(army);
-    armyList_.erase(known);
+    return &army;
 }
 
-// Who comes to help before the walls of a city. The server is asked once for each.
+// Allies who come to a city are known by name. The server is asked once for each.
 std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
-    auto* goal = model().getPosInfo(line.to());
-    if (!goal || !isBuilding(goal->type) || Data->worldWarArmy->getWarListInfo(line.id)) return "";
-    auto [name, fresh] = names_.try_emplace(line.id);
-    auto told = [this, id = line.id](const Message& msg) {
-        const std::string who = plain(msg.data()["role_name"].text());
-        WorldArmy::prepare(process(), who, {this, [this, id, who] { named(id, who); }});
-    };
-    if (fresh && model().lineList.contains(line.id))
-        Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}}, {this, told});
-    return name->second;
+    const bool helps = isBuilding(model().typeOf(line.to())) && !Data->worldWarArmy->getWarListInfo(line.id);
+    if (!helps) return "";
+    auto [known, fresh] = names_.try_emplace(line.id);
+    constexpr int asks = 2; // seconds; of an army that has arrived it wouldn't tell
+    if (fresh && line.left(Data->role->now()) > asks)
+        Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}},
+            {this, [this, id = line.id](const Message& msg) { name(id, msg.data()["role_name"].text()); }});
+    return known->second;
 }
+
+void WorldWarMap::name(int march, const std::string& roleName) { // when one knows how they look
+    WorldArmy::prepare(process(), roleName, {this, [this, march, roleName] { names_[march] = roleName; }});
+}
+
+bool WorldWarMap::storms(Pos city) const {
+    auto comes = [&](const WorldWarData::LineInfo& line) { return line.to() == city && isFriendly(line); };
+    return std::ranges::any_of(
+               model().lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
+           std::ranges::any_of(
+               model().fighters, comes, [](auto& one) -> auto& { return one.second.line; });
+}
+
+// --- cities that are stormed, or were won ---
+
+template <class Places> std::optional<Pos> WorldWarMap::nearestOf(const Places& places, auto belongs) const {
+    std::optional<Pos> found;
+    auto far = [this](Pos tile) { return (placeOf(tile) - placeOf(middle_)).length(); };
+    for (auto& [tile, known] : places) {
+        const Pos away = tile - middle_;
+        const bool inView = std::max(std::abs(away.x), std::abs(away.y)) <= half_;
+        if (inView && belongs(tile) && (!found || far(tile) < far(*found))) found = tile;
+    }
+    return found;
+}
+
+void WorldWarMap::showSiege() {
+    const auto tile = nearestOf(model().sieges, [](Pos at) { return model().siegeAt(at) && model().getPosInfo(at); });
+    siege->setActive(tile.has_value());
+    if (tile) siege->show(*model().getPosInfo(*tile), *model().siegeAt(*tile));
+}
+
+void WorldWarMap::showTaken() { // as soon as one knows who has fought there
+    const auto tile = nearestOf(model().won.all(), [](Pos at) { return isBuilding(model().typeOf(at)); });
+    if (std::exchange(honours_, tile) == tile) return;
+    taken->setActive(false);
+    if (tile) askGuards(*tile);
+}
+
+void WorldWarMap::askGuards(Pos tile) {
+    auto told = [this](const Message& msg) { learn(BaseData::json2info<WorldWarData::TileInfo>(msg.data())); };
+    Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
+}
+
+// --- marches that are looked at, and what the server says of them ---
 
 bool WorldWarMap::marches(int march) const { return model().lineList.contains(march); }
 
@@ -625,12 +670,7 @@ void WorldWarMap::onPathInfo(const Message& msg) {
     if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
 }
 
-void WorldWarMap::onPathClsInfo(const Message& msg) {
-    auto line = model().lineList.find(msg.data()["id"].number());
-    if (line == model().lineList.end()) return;
-    arrived_ = {{line->first, line->second}}; // if they fight there, the next message says so
-    model().lineList.erase(line);
-}
+void WorldWarMap::onPathClsInfo(const Message& msg) { model().arrived(msg.data()["id"].number()); }
 
 // --- what happens on tiles ---
 
@@ -657,38 +697,17 @@ void WorldWarMap::onOccupiedInfo(const Message& msg) {
     const Pos tile = posOf(msg.data());
     const std::string uid = msg.data()["uid"].text();
     const int before = sideAt(tile);
-    std::erase_if(storms_, [&](auto& one) { return one.second.to() == tile; });
-    model().occupied(tile, uid, sideOf(uid, msg.data()["alliance"].text()),
-        Data->role->now() + Cache->number("wow_land_change_cd"));
+    const WorldSide side = sideOf(uid, msg.data()["alliance"].text());
+    model().occupied(tile, uid, side, Data->role->now() + Cache->number("wow_land_change_cd"));
     redraw(tile);
-    const WorldSide now = sideOf(uid, msg.data()["alliance"].text());
-    auto* place = model().getPosInfo(tile);
-    const bool city = place && isBuilding(place->type);
-    if (before == SIDE_SELF || (before == SIDE_ALLY && city) || (now != SIDE_SELF && !(city && now == SIDE_ALLY)))
-        return;
-    model().won[tile] = Data->role->now();
+    const bool city = isBuilding(model().typeOf(tile)); // the whole alliance has won it
+    auto ours = [city](int whose) { return whose == SIDE_SELF || (city && whose == SIDE_ALLY); };
+    if (ours(before) || !ours(side)) return;
+    model().won.add(tile);
     redraw(tile);
-    city ? celebrateCity(tile) : celebrate(tile);
-}
-
-void WorldWarMap::celebrateCity(Pos tile) { // as soon as one knows who has fought there
-    celebrates_ = tile;
-    askGuards(tile);
-}
-
-void WorldWarMap::askGuards(Pos tile) {
-    auto told = [this](const Message& msg) { learn(BaseData::json2info<WorldWarData::TileInfo>(msg.data())); };
-    Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
-}
-
-void WorldWarMap::celebrate(Pos tile) {
-    if (!isActive() || !getFloorTran(tile)) return;
-    std::string gain;
-    if (auto* field = Cache->WowPersonalBuildingInfoList[searchMap(tile)])
-        for (auto& item : ResInfo::str2itemList(field->output_h))
-            gain += "+" + StringUtil::format(item.num) + "/h ";
-    won->celebrate(
-        tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, gain);
+    if (!city && isActive() && getFloorTran(tile))
+        won->celebrate(
+            tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
 }
 
 void WorldWarMap::onFightInfo(const Message& msg) {
@@ -723,7 +742,6 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     const int type = data["type"].number();
     const bool done = data["done"].number() == 1, leaves = data["undo"].number() == 1;
     const std::string name = data["name"].text();
-    std::optional<Pos> guardsOf;
     switch (type) {
     case Fight:
     case Farm: {
@@ -731,20 +749,13 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
             const bool here = troop.x == tile.x && troop.y == tile.y;
             return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
         };
-        const int task = data["taskid"].number();
-        auto* here = model().getPosInfo(tile);
-        if (type == Fight && here && isBuilding(here->type)) {
-            if (done) {
-                storms_.erase(task);
-                askGuards(tile);
-                if (std::ranges::any_of(storms_, [&](auto& one) { return one.second.to() == tile; })) return;
-            } else if (auto line = arrived_.find(task); line != arrived_.end()) {
-                storms_.insert(*line);
-                if (!model().siegeAt(tile)) guardsOf = tile; // they come out
-            }
-        }
-        if (done && std::ranges::any_of(Data->worldWarArmy->warList, busy)) return;
-        model().countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
+        const bool siege = type == Fight && isBuilding(model().typeOf(tile));
+        if (siege) model().fight(data["taskid"].number(), done ? 0 : data["expire"].big());
+        const bool goesOn = std::ranges::any_of(Data->worldWarArmy->warList, busy) || (siege && model().stormed(tile));
+        if (!done || !goesOn)
+            model().countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm,
+                done ? 0 : data["expire"].big());
+        if (siege) askGuards(tile); // they come out, or some have fallen
         break;
     }
     case Lost: model().lost(tile); break;
@@ -765,7 +776,6 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     default: return;
     }
     redraw(tile);
-    if (guardsOf) askGuards(*guardsOf);
 }
 
 void WorldWarMap::raise(Pos tile, bool higher) {

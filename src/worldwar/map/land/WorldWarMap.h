@@ -26,7 +26,7 @@ public:
     Field<WorldLand> land{this, "ground/land"};
     Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
-    Field<CitySiege> siege{this, "ground/siege", Hidden}; // of the city nearest to the middle
+    Field<CitySiege> siege{this, "ground/siege", Hidden};
     Field<CityWon> taken{this, "ground/taken", Hidden};
     Field<FieldWon> won{this, "ground/won"};
     Field<FortRaised> raised{this, "ground/raised"};
@@ -50,12 +50,13 @@ public:
     void redrawArmies();
     void refreshTile(Pos tile) { ask(tile); }       // asks again what is there
     void askAnew();                                 // all areas in view
-    void learn(const WorldWarData::TileInfo& tile); // how many guards a city has left; an open sheet follows
-    void named(int march, const std::string& name) { names_[march] = name; } // who leads it
+    void learn(const WorldWarData::TileInfo& tile); // what a tile says now; its open sheet follows
     void clearWorldWar(); // the war begins anew for the player; whoever calls asks for "WorldWar.getinfo"
 
     void lookArmy(int march);
     bool marches(int march) const;
+    bool storms(Pos city) const;                       // the player's side, or it is on its way there
+    void name(int march, const std::string& roleName); // who leads it
     void cancelFollow();
 
     Vec2 nearest(Vec2 place) const override; // any tile can be in the middle
@@ -81,7 +82,9 @@ private:
     void askAreas();
     void showHome();
     void openTile(Pos tile);
-    void seen();
+    void note(const WorldWarData::TileInfo& tile);
+    void showSheet(const WorldWarData::TileInfo& tile);
+    void leaveTile();
     void ask(Pos tile);
     void bringIntoView(Pos tile);
     void pick(Vec2 place);
@@ -92,16 +95,19 @@ private:
     Vec2 goalOf(const WorldWarData::LineInfo& line) const;
     Vec2 placeOfArmy(const WorldWarData::LineInfo& line) const;
     void moveArmies();
-    void showArmy(const WorldWarData::LineInfo& line, Vec2 at, int fights);
+    WorldArmy* armyOf(const WorldWarData::LineInfo& line, Vec2 at);
     std::string nameOf(const WorldWarData::LineInfo& line);
-    void showSiege();
+    void clearSky();
     void followArmy();
+
+    // Sieges, and cities that were won: of each the one nearest to the middle is shown
+    template <class Places> std::optional<Pos> nearestOf(const Places& places, auto belongs) const;
+    void showSiege();
+    void showTaken();
+    void askGuards(Pos tile);
 
     // What the server says
     WorldSide sideOf(const std::string& uid, const std::string& alliance) const;
-    void celebrate(Pos tile);
-    void celebrateCity(Pos tile);
-    void askGuards(Pos tile);          // how many a city has left
     void raise(Pos tile, bool higher); // a fortress
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
@@ -148,9 +154,8 @@ private:
     std::string asked_;         // the last question for areas
     std::map<int, WorldArmy*> armyList_;
     Pool<WorldArmy> pool_;
-    std::map<int, WorldWarData::LineInfo> arrived_, storms_; // marches that have ended; of these, those who fight
-    std::map<int, std::string> names_;                       // of allies, by march; empty: it was asked for
-    std::optional<Pos> celebrates_;                          // a city that was taken just now
-    std::vector<Vec2> written_;                              // places of tiles that tell something
-    int followed_ = 0;                                       // the march with which the view goes; 0: none
+    std::map<int, std::string> names_; // of allies who come to a city, by march; empty: it was asked for
+    std::optional<Pos> honours_;       // the city for whose heroes the server was asked
+    std::vector<Vec2> written_;        // places of tiles that tell something
+    int followed_ = 0;                 // the march with which the view goes; 0: none
 };

@@ -1,0 +1,46 @@
+#include "worldwar/map/ElsewhereBoard.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "worldwar/map/land/WorldWarMap.h"
+
+void ElsewhereBoard::look(const WorldWarMap& map) {
+    auto unseen = [&map](WorldPos tile) {
+        constexpr float besides = 60;
+        const Vec2 away = placeOf(tile) - map.place(), half = map.node().size * .5f;
+        return std::abs(away.x) > half.x - besides || std::abs(away.y) > half.y - besides;
+    };
+    auto& war = *Data->worldWar;
+    int many = 0;
+    int64_t newest = 0;
+    for (auto& [tile, since] : war.won.all()) {
+        if (!unseen(tile)) continue;
+        ++many;
+        if (since < newest) continue;
+        newest = since;
+        tile_ = tile;
+    }
+    setActive(many);
+    numTxt->setActive(many > 1);
+    numTxt->set(std::to_string(many));
+    if (many) return show(map, "ElsewhereBoard.won", WonMark::gainOf(map.searchMap(tile_)));
+    for (auto& [tile, siege] : war.sieges)
+        if (war.siegeAt(tile) && unseen(tile) && map.storms(tile)) {
+            tile_ = tile;
+            setActive(true);
+            return show(map, "ElsewhereBoard.siege", tr("ElsewhereBoard.left", siege.step, siege.total));
+        }
+}
+
+void ElsewhereBoard::show(const WorldWarMap& map, const char* word, const std::string& gain) {
+    const wow_alliance_building_info* city = nullptr;
+    for (auto& one : Cache->WowAllianceBuildingInfoList)
+        if (toPoint(one.position) == tile_) city = &one;
+    const int terrain = map.searchMap(tile_);
+    const auto* field = Cache->WowPersonalBuildingInfoList[terrain];
+    const bool won = Data->worldWar->won.contains(tile_);
+    placeSp->set(city ? won ? "bigCity2" : "bigCity0" : "tile_" + terrainName(terrain));
+    flagSp->set(won ? "worldWon" : "attack a city");
+    wordTxt->set(tr(won && city ? "CityWon.wordTxt" : word, city ? city->name : field ? field->name : ""));
+    gainTxt->set(won && city ? "" : gain);
+}

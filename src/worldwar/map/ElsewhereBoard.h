@@ -1,0 +1,22 @@
+// The golden board above the map of the world war: a place out of view that was just won, else a city that the player's
+// side storms there. A tap leads to it.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "worldwar/map/land/WorldPos.h"
+#include <optional>
+
+class WorldWarMap;
+
+class ElsewhereBoard : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> placeSp{this, "placeSp"}, flagSp{this, "flagSp"};
+    Field<Label> wordTxt{this, "wordTxt"}, gainTxt{this, "gainTxt"};
+    Field<Label> numTxt{this, "numTxt", Hidden}; // so many places were won there
+    void look(const WorldWarMap& map);
+    WorldPos tile() const { return tile_; }
+
+private:
+    void show(const WorldWarMap& map, const char* word, const std::string& gain);
+    WorldPos tile_;
+};

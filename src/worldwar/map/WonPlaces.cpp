@@ -1,0 +1,39 @@
+#include "worldwar/map/WonPlaces.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+#include "engine/system/Preferences.h"
+
+static std::string ownKey() { return "won places " + Services::Data->role->uid.get(); }
+
+void WonPlaces::recall() {
+    all_.clear();
+    for (auto& place : StringUtil::Split(Process::now().preferences().text(ownKey()), ';'))
+        if (const auto parts = StringUtil::Split(place, ':'); parts.size() == 2)
+            all_[toPoint(parts[0])] = std::strtoll(parts[1].c_str(), nullptr, 10);
+}
+
+void WonPlaces::keep() const { // "412|87:1750000000;491|790:1750000600"
+    std::string text;
+    for (auto& [tile, since] : all_)
+        text += (text.empty() ? "" : ";") + p2str(tile) + ":" + std::to_string(since);
+    auto& kept = Process::now().preferences();
+    text.empty() ? kept.remove(ownKey()) : kept.set(ownKey(), text);
+}
+
+void WonPlaces::add(WorldPos tile) {
+    all_[tile] = Services::Data->role->now();
+    keep();
+}
+
+bool WonPlaces::drop(WorldPos tile) {
+    const bool known = all_.erase(tile);
+    if (known) keep();
+    return known;
+}
+
+void WonPlaces::clear() {
+    all_.clear();
+    keep();
+}
