@@ -103,6 +103,53 @@ TEST_F(WorldMapTest, PushesChangeTheRecord) {
     EXPECT_EQ(map().middle(), home) << "only the own city takes the player along";
 }
 
+TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
+    know(R"("5,474,770,303,0")");
+    const std::string soon = std::to_string(Data->role->now() + 60);
+    auto guards = [&](int step) {
+        const std::string revival = step < 7 ? R"(,"revive_expire":)" + soon : "";
+        return R"("type":5,"id":303,"total":7,"step":)" + std::to_string(step) + revival;
+    };
+    auto lying = [&] {
+        return std::ranges::count_if(map().siege->guards, [](auto& one) { return one->isActive() && one->action == "lie"; });
+    };
+    tile(guards(7));
+    EXPECT_FALSE(map().siege->isActive());
+    EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(7/7)");
+
+    // An ally comes, fights and has gone: each time the tile is asked how many are left.
+    say("path", R"({"id":9,"fx":478,"fy":770,"tx":474,"ty":770,"start_time":990,"run_time":10,"uid":"8","alliance_id":"w1"})");
+    say("pathcls", R"({"id":9})");
+    say("notify", R"({"type":1,"x":474,"y":770,"taskid":9,"expire":)" + soon + "}");
+    EXPECT_EQ(asked(), R"(WorldWar.tile {"x":474,"y":770})");
+    say("tile", R"({"x":474,"y":770,)" + guards(7) + "}");
+    client.step(.2);
+    EXPECT_TRUE(map().siege->isActive());
+    EXPECT_TRUE(model().stormed({474, 770}));
+    EXPECT_EQ(lying(), 0);
+    say("notify", R"({"type":1,"x":474,"y":770,"taskid":9,"done":1})");
+    EXPECT_FALSE(model().stormed({474, 770}));
+    say("tile", R"({"x":474,"y":770,)" + guards(5) + "}");
+    client.step(1);
+    EXPECT_EQ(lying(), 2);
+    EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(5/7)");
+    EXPECT_TRUE(client.shows("menu/tipcheckpointDown/recureTxt"));
+}
+
+TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
+    know(R"("2,474,770,0", "2,470,770,0")");
+    for (const char* x : {"474", "470"})
+        say("occupied", R"({"uid":"7","x":)" + std::string(x) + R"(,"y":770,"alliance":"w1","type":"2"})");
+    Data->worldWar = std::make_shared<WorldWarData>(); // the program begins anew
+    know(R"("2,474,770,1", "2,470,770,3")");
+    EXPECT_TRUE(model().won.contains({474, 770}));
+    EXPECT_FALSE(model().won.contains({470, 770})) << "somebody else holds it by now";
+    tile(R"("type":2,"uid":"7")");
+    EXPECT_TRUE(model().won.contains({474, 770})) << "one looks";
+    map().hideSelcet();
+    EXPECT_FALSE(model().won.contains({474, 770}));
+}
+
 TEST_F(WorldMapTest, GarrisonsAreSeenOnTheTilesAroundThem) {
     know(R"("2,470,770,2", "2,471,770,1", "2,472,770,2", "2,470,771,3")");
     auto troop = [this](int x, const std::string& more) {
@@ -320,6 +367,23 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
 }
 
 } // namespace
+
+TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
+    enter(9);
+    auto march = [&] { // the newest one: id, from, to, start, seconds
+        ask("WorldWar.getinfo", {}, "");
+        return *WorldWarData::LineInfo::getLineInfo(Json(last)["data"]["path"][Json(last)["data"]["path"].size() - 1].text());
+    };
+    ask("WorldWar.getinfo", {}, "");
+    expect({{"WorldWar.attack", {{"x", 427}, {"y", 831}, {"type", 2}, {"troop", 1}}, "error", ""}});
+    const auto out = march();
+    practice->pass(out.run_time / 2.);
+    expect({{"WorldWar.back", {{"troop", 1}}, "error", ""}});
+    const auto home = march();
+    EXPECT_EQ(home.to(), out.from());
+    EXPECT_NE(home.from(), out.to());
+    EXPECT_NEAR(home.run_time, out.run_time / 2., out.run_time * .2);
+}
 
 TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
     enter(9);

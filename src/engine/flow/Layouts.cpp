@@ -289,6 +289,7 @@ void Layouts::arrange(Component& made, const std::string& set, bool on) {
             for (auto& [property, value] : on ? entry.values : before->values)
                 if (std::ranges::count(entry.values, property, [](auto& v) { return v.first; }))
                     property->set(n, value);
+            n.touch(); // its place may count from an edge
         });
     }
 }
