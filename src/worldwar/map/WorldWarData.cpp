@@ -259,10 +259,17 @@ void WorldWarData::guarded(const TileInfo& tile) {
 }
 
 void WorldWarData::arrived(int march) {
-    const int64_t now = Services::Data->role->now();
-    auto line = lineList.extract(march);
-    if (line && isBuilding(typeOf(line.mapped().to())))
-        fighters[march] = {.line = line.mapped(), .until = now + patience};
+    const auto line = lineList.extract(march);
+    if (!line || !isBuilding(typeOf(line.mapped().to()))) return;
+    const Pos goal = line.mapped().to();
+    auto stands = [&](int place) {
+        return std::ranges::any_of(fighters,
+            [&](auto& one) { return one.second.place == place && one.second.line.to() == goal; });
+    };
+    int place = 0;
+    while (stands(place))
+        ++place;
+    fighters[march] = {.line = line.mapped(), .place = place, .until = Services::Data->role->now() + patience};
 }
 
 void WorldWarData::fight(int march, int64_t end) {

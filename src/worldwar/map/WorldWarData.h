@@ -122,6 +122,7 @@ public:
     };
     struct Fighter { // an army that has reached a building
         LineInfo line;
+        int place = 0; // among those at the same building
         bool fights = false;
         int64_t until = 0; // what one knows of it holds so long
     };

@@ -176,6 +176,19 @@ std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const 
     return {names(world, best), names(world, first)};
 }
 
+// What the sheet of a free city promises: to all of the alliance that takes it, and once more to the best of them.
+std::string firstReward(Deed& d, WorldMap& world, const wow_alliance_building_info& city) {
+    const WorldMap::Tile tile = world.at(toPoint(city.position));
+    const bool hero = std::ranges::any_of(world.heroesOf(tile), [&d](Json one) { return one["uid"].text() == own(d); });
+    std::map<std::string, int64_t> sums;
+    for (auto& one : ResInfo::str2list(city.first_corps_reward + (hero ? ";" + city.first_rank_reward : "")))
+        sums[std::to_string(one.type) + ":" + one.key] += one.num;
+    std::vector<std::string> all;
+    for (auto& [what, num] : sums)
+        all.push_back(what + ":" + std::to_string(num));
+    return StringUtil::join(all, ";");
+}
+
 void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, const std::string& uid,
     const std::string& before) {
     const std::string alliance = world.allianceOf(uid), name = WorldMap::allianceName(alliance);
@@ -195,7 +208,8 @@ void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, co
     world.announce("[C8741E]" + (name.empty() ? in(world.person(uid), "role_name").text() : name) +
                    "[-] 攻下了 [C8741E]" + city.name + "[-]");
     const int type = taken ? 3 : 2;
-    print(d, {{"type", type}, {"res", ours ? city.first_rank_reward : ""}, {"type" + std::to_string(type), event}});
+    print(d, {{"type", type}, {"res", ours && !taken ? firstReward(d, world, city) : ""},
+                 {"type" + std::to_string(type), event}});
 }
 
 void watchCities(Deed& d) {

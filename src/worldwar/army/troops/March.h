@@ -13,9 +13,11 @@ inline int marchSeconds(float distance, float ratio, int speed) { // 0: who does
     return speed > 0 ? int(std::ceil(distance * ratio / float(speed))) : 0;
 }
 
-// Of the troops that guard a city, so many fall to an army: one at least. strength: theirs, of 100 that the army has.
+// Of the troops that guard a city so many fall to an army. strength: theirs, of 100 that the army has. Whoever is not
+// stronger than all of them leaves one at least.
 inline int guardsBeaten(int troops, int64_t strength) {
-    return strength > 0 ? int(std::clamp<int64_t>(troops * 100 / strength, std::min(1, troops), troops)) : troops;
+    if (strength <= 100) return troops;
+    return int(std::min<int64_t>((troops * 100 + strength / 2) / strength, troops - 1));
 }
 
 inline int farmSeconds(int soldiers) { // many hands make it short

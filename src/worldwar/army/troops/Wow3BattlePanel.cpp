@@ -315,7 +315,7 @@ void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
         guard.play(i < lie ? "lie" : "stand");
     }
     fray->node().moveTo(guards[size_t(std::max(0, lie - 1))].node().rest() + Vec2{-14, -20});
-    ownTxt->set(tr("Wow3BattleEnsurePanel.own", beaten));
+    ownTxt->set(tr(beaten ? "Wow3BattleEnsurePanel.own" : "Wow3BattleEnsurePanel.first", beaten));
     leader->show(Grid->places[0].Avatar->model->model);
     leader->play("attack");
     const auto helpers = comrades(allies.size());

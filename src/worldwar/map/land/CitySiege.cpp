@@ -72,7 +72,7 @@ void CitySiege::show(const WorldWarData::PosInfo& city, const WorldWarData::Sieg
         guard.speed = .88f + .05f * float(i % 5); // not all blink at once
         place(i, i < std::max(before, stand));
     }
-    armies_ = -1;
+    fights_ = -1;
     if (stand < before) fall(before, stand);
 }
 
@@ -91,17 +91,18 @@ void CitySiege::fall(int from, int to) {
     }
 }
 
-void CitySiege::fight(int armies) {
-    if (std::exchange(armies_, armies) == armies) return;
-    const int met = std::min(armies, int(fray.size()));
-    for (int i = 0; i < stands_; ++i) // whoever is met strikes back
-        guards[size_t(i)].play(i >= stands_ - met ? "attack" : "stand");
-    for (int i = 0; i < int(fray.size()); ++i) {
-        const int next = stands_ - 1 - i; // who falls next
-        auto& dust = fray[size_t(i)];
-        dust.setActive(i < met && next >= 0);
+void CitySiege::fight(bool left, bool right) {
+    const int sides = left + 2 * right;
+    if (std::exchange(fights_, sides) == sides) return;
+    for (int i = 0; i < stands_; ++i)
+        guards[size_t(i)].play("stand");
+    for (int side : {0, 1}) {
+        auto& dust = fray[size_t(side)];
+        dust.setActive(stands_ && (sides & 1 << side));
         if (!dust.isActive()) continue;
-        const Vec2 at = guards[size_t(next)].node().rest();
-        dust.node().moveTo(at + Vec2{at.x < 0 ? -22.f : 22.f, -2});
+        const bool last = stands_ % 2 == side; // the outermost of all stands there
+        auto& guard = guards[size_t(std::max(0, stands_ - (last ? 1 : 2)))];
+        guard.play("attack");
+        dust.node().moveTo(guard.node().rest() + Vec2{side ? 22.f : -22.f, -2});
     }
 }

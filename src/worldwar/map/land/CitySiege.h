@@ -2,8 +2,8 @@
 // the middle, as the server tells it. Those at the gate are the last.
 //
 //   siege->show(tile, {.step = 3, .total = 9, .revive = end});
-//   siege->fight(2);                                                        // so many armies strike at them now
-//   army->fightAt(placeOf(tile.pos) + siege->stand(0, tile), …);            // where the first of these stands
+//   army->fightAt(placeOf(tile.pos) + siege->stand(0, tile), …); // the first army, on the left
+//   siege->fight(true, false);                                   // the guards there strike back
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -22,10 +22,11 @@ public:
 
     Handler<> onRevived; // all guards are back
     void show(const WorldWarData::PosInfo& city, const WorldWarData::Siege& siege);
-    void fight(int armies);
+    void fight(bool left, bool right);
     WorldPos tile() const { return tile_; }
 
-    // Of an army that fights, from the middle of any city: the first ones beside the guards who fall next.
+    // Where an army fights, from the middle of any city, left and right in turn: the first ones beside the outermost
+    // guards.
     Vec2 stand(int number, const WorldWarData::PosInfo& city) const;
     static std::string guardOf(int side); // the model of a guard, by who holds the city
     static float lift(int type);          // all that lies below a smaller city is so much higher up
@@ -35,5 +36,5 @@ private:
     void fall(int from, int to);
     Field<Moves> moves{this, "men"};
     WorldPos tile_{-1, -1};
-    int stands_ = 0, side_ = SIDE_NONE, armies_ = 0;
+    int stands_ = 0, side_ = SIDE_NONE, fights_ = -1;
 };

@@ -453,7 +453,7 @@ void WorldWarMap::showSheet(const WorldWarData::TileInfo& tile) {
 // The ring of buttons has to be wholly in view, between the bars, beside troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
     const float above = mapMenu->above();
-    constexpr float barsAbove = 162, beside = 200, besideTroops = 302, besideNews = 276;
+    constexpr float barsAbove = 162, beside = 200, besideTroops = 344, besideNews = 276;
     const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
@@ -527,14 +527,15 @@ void WorldWarMap::moveArmies() {
     }
     const int64_t second = Data->role->now();
     std::erase_if(model().fighters, [second](auto& one) { return one.second.until < second; });
-    std::map<Pos, int> many; // at each city
+    bool sides[] = {false, false}; // of the city whose siege is shown
     for (auto& [id, fighter] : model().fighters) {
         const auto* city = model().getPosInfo(fighter.line.to());
         if (!city) continue;
-        const Vec2 from = siege->stand(many[city->pos]++, *city), at = placeOf(city->pos) + from;
+        const Vec2 from = siege->stand(fighter.place, *city), at = placeOf(city->pos) + from;
         if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
+        if (city->pos == siege->tile()) sides[fighter.place % 2] = true;
     }
-    siege->fight(many[siege->tile()]);
+    siege->fight(sides[0], sides[1]);
     siege->board->setActive(!mapMenu->isActive() || mapMenu->tileInfo.pos() != siege->tile());
     std::erase_if(armyList_, [this](auto& army) { // its march has ended
         const bool gone = !model().lineList.contains(army.first) && !model().fighters.contains(army.first);
