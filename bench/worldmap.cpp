@@ -76,15 +76,14 @@ int main() {
     compare("a frame in which a tile is taken", change, copy, 8);
 
     auto answer = [&] { game.say("WorldWar.load", {{"list", areas(home, turn++ % 2)}}); };
-    auto still = [&] { drag(); };
     const double usual = timeOf([&] {
         for (int i = 0; i < 20; ++i)
-            still();
+            drag();
     });
     const double full = timeOf([&] {
         for (int i = 0; i < 20; ++i) {
             answer();
-            still();
+            drag();
         }
     });
     const double bare = timeOf([&] {
@@ -108,6 +107,33 @@ int main() {
         [&] {
             return line(home + WorldPos{6, 0});
         });
+
+    // The same land with a city that is stormed, then with one that was just won. Nothing moves but what lives there.
+    auto still = [&] { game.frame(); };
+    const WorldPos city = home + WorldPos{-1, -1};
+    game.say("WorldWar.load", {{"list", {{p2str(areaOf(city)), boost::json::array{"6," + std::to_string(city.x) + "," +
+                                                                                  std::to_string(city.y) + ",0,0"}}}}});
+    WorldWarData::TileInfo tile{.type = TILE_BUILDING_LARGE, .x = city.x, .y = city.y, .step = 5, .total = 9};
+    tile.revive_expire = Services::Data->role->now() + 3000;
+    double longest = 0;
+    auto wait = [&] {
+        for (int i = 0; i < 60; ++i)
+            longest = std::max(longest, timeOf(still));
+    };
+    map.learn(tile);
+    wait();
+    compare("a frame beside a siege", still, copy, 6);
+    tile.step = 3;
+    map.learn(tile);
+    wait();
+    game.say("WorldWar.occupied", {{"uid", "8"}, {"x", city.x}, {"y", city.y}, {"type", "6"}, {"alliance", "w1"}});
+    tile.alliance_id = "w1";
+    tile.hurt_rank = boost::json::parse(R"([{"role_name": "邮差", "value": 3}, {"role_name": "小满", "value": 2}])");
+    game.frame();
+    map.learn(tile);
+    wait();
+    compare("a frame beside a city that was won", still, copy, 6);
+    std::printf("the longest frame of all that %.1f ms\n", longest);
 
     auto journey = [&](int stops, int marches) {
         for (int i = 0; i < stops; ++i) {

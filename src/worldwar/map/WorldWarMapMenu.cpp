@@ -238,6 +238,7 @@ void WorldWarMapMenu::placeButtons() {
         return shown;
     };
     above_ = 164;
+    beside_ = 200;
     tipcheckpointDown->node().moveTo({0, -206});
     const bool building = tipcheckpointDown->isActive(); // leaves room for two on each side
     place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get()}, -1);
@@ -266,6 +267,7 @@ void WorldWarMapMenu::placeInRow(bool won) {
     const float sheet = won ? -274 : CitySiege::lift(tileInfo.type) - 252;
     const float row = sheet + glass.rest().y - glass.size.y / 2 - 72;
     above_ = won ? 300 : 240;
+    beside_ = 244;
     below_ = 70 - row;
     tipcheckpointDown->node().moveTo({0, sheet});
     halo->setActive(true);

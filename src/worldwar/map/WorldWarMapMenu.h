@@ -67,6 +67,7 @@ public:
     menuType type() const { return type_; }
     float above() const { return above_; } // how far it reaches up from the middle of the tile, with what it tells of
     float below() const { return below_; } // and down
+    float beside() const { return beside_; } // and to each side
     void onCreate() override;
 
 private:
@@ -87,6 +88,6 @@ private:
     void march(int type);
     int attackType() const;
     menuType type_ = Block;
-    float above_ = 0, below_ = 0;
+    float above_ = 0, below_ = 0, beside_ = 0;
     size_t rows_ = 0;
 };

@@ -144,6 +144,13 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     playBtn->enable(false);
 }
 
+// Of a city that has not fallen one wants to know how many guards it has left by now.
+std::string Wow3ReportResultPanel::leftThere(size_t fight) const {
+    const auto* siege = Data->worldWar->siegeAt({report_.x, report_.y});
+    const bool last = fight + 1 == report_.detailList.size();
+    return siege && last ? tr("Wow3ReportResultPanel.left", siege->step, siege->total) : "";
+}
+
 void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
     fight_ = number;
     auto& fight = report_.detailList[number];
@@ -154,7 +161,7 @@ void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
     descTxt->set(tr("Wow3ReportResultPanel.descTxt", report_.x, report_.y,
                      HeroConstants::getHeroName(plain(fight.attack.name), fight.attack.quality)) +
                  added);
-    resultTxt->set(result);
+    resultTxt->set(result + leftThere(number));
     playBtn->enable(!fight.combat_id.empty(), tr("Wow3ReportResultPanel.noReplay"));
     heroLeft->show(fight.attack);
     heroRight->show(fight.defend);

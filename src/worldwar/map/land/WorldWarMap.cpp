@@ -452,8 +452,8 @@ void WorldWarMap::showSheet(const WorldWarData::TileInfo& tile) {
 
 // The ring of buttons has to be wholly in view, between the bars, beside troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
-    const float above = mapMenu->above();
-    constexpr float barsAbove = 162, beside = 200, besideTroops = 344, besideNews = 276;
+    const float above = mapMenu->above(), beside = mapMenu->beside();
+    constexpr float barsAbove = 162, besideTroops = 344, newsWide = 76;
     const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
@@ -462,8 +462,9 @@ void WorldWarMap::bringIntoView(Pos tile) {
     const bool reaches = troops.active() && y + above > troops.rest().y - troops.size.y / 2;
     const Node& news = panel_->newsGlass->node();
     const bool reachesNews = y - mapMenu->below() < news.onCanvas().y + news.size.y / 2;
-    const float left = reaches ? besideTroops : beside, right = reachesNews ? besideNews : beside;
-    const Vec2 better{std::clamp(at.x, left - half.x, half.x - right), y};
+    const float left = (reaches ? besideTroops : beside) - half.x,
+                right = half.x - beside - (reachesNews ? newsWide : 0);
+    const Vec2 better{std::clamp(at.x, std::min(left, right), right), y};
     if (better != at) glide(place() + at - better);
 }
 
@@ -584,7 +585,7 @@ std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
     if (!helps) return "";
     auto [known, fresh] = names_.try_emplace(line.id);
     constexpr int asks = 2; // seconds; of an army that has arrived it wouldn't tell
-    if (fresh && line.left(Data->role->now()) > asks)
+    if (fresh && line.uid != Data->role->uid.get() && line.left(Data->role->now()) > asks)
         Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}},
             {this, [this, id = line.id](const Message& msg) { name(id, msg.data()["role_name"].text()); }});
     return known->second;
