@@ -54,6 +54,8 @@ bool Canvas::save(const std::string& png) {
 
 // --- what is painted meanwhile ---
 
+static constexpr size_t portion = 24; // pictures; to take over a hundred at once would make a frame late
+
 void Canvas::draw() {
     screen_->drop(0);
     missing_.clear();
@@ -102,7 +104,7 @@ bool Canvas::await() {
     while (waits()) {
         auto left = std::chrono::ceil<std::chrono::milliseconds>(until - Time::now());
         if (live_ && left.count() <= 0) break;
-        auto finished = painters_.takeWithin(live_ ? left : std::chrono::seconds(1));
+        auto finished = live_ ? painters_.takeWithin(left, portion) : painters_.takeWithin(std::chrono::seconds(1));
         came |= !finished.empty();
         collect(std::move(finished));
     }
@@ -172,7 +174,7 @@ size_t Canvas::preparing() const {
 }
 
 void Canvas::deliver() {
-    collect(painters_.take());
+    collect(painters_.take(live_ ? portion : SIZE_MAX));
     while (!live_ && preparing())
         collect(painters_.takeWithin(std::chrono::seconds(1)));
     std::vector<Handler<>> done;
@@ -189,7 +191,7 @@ void Canvas::deliver() {
 bool Canvas::frame() {
     process_.arrange();
     drawn_ = true;
-    collect(painters_.take());
+    collect(painters_.take(live_ ? portion : SIZE_MAX));
     if (entrances_->begin(process_.pages(), live_)) screen_->keep();
     draw();
     while (!missing_.empty() && await())

@@ -38,15 +38,21 @@ void Painters::forget() {
     ++batch_;
 }
 
-std::vector<Painted> Painters::take() {
+std::vector<Painted> Painters::take(size_t most) {
     std::lock_guard guard(lock_);
-    return std::exchange(finished_, {});
+    if (finished_.size() <= most) return std::exchange(finished_, {});
+    const auto end = finished_.begin() + long(most);
+    std::vector<Painted> first(std::make_move_iterator(finished_.begin()), std::make_move_iterator(end));
+    finished_.erase(finished_.begin(), end);
+    return first;
 }
 
-std::vector<Painted> Painters::takeWithin(std::chrono::milliseconds patience) {
-    std::unique_lock guard(lock_);
-    done_.wait_for(guard, patience, [&] { return !finished_.empty(); });
-    return std::exchange(finished_, {});
+std::vector<Painted> Painters::takeWithin(std::chrono::milliseconds patience, size_t most) {
+    {
+        std::unique_lock guard(lock_);
+        done_.wait_for(guard, patience, [&] { return !finished_.empty(); });
+    }
+    return take(most);
 }
 
 Painted Painters::paint(const How& how) {

@@ -37,8 +37,9 @@ public:
     // What is thrown on the way costs that picture only: it is empty, and says why.
     static Painted paint(const How& how);
     void ask(std::string key, int area, How how);
-    std::vector<Painted> take();
-    std::vector<Painted> takeWithin(std::chrono::milliseconds patience); // waits so long for at least one
+    std::vector<Painted> take(size_t most = SIZE_MAX); // those that were finished first
+    // Waits so long for at least one.
+    std::vector<Painted> takeWithin(std::chrono::milliseconds patience, size_t most = SIZE_MAX);
     void forget(); // of what was asked before this nothing comes any more
 
 private:
