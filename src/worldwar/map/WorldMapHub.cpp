@@ -18,6 +18,7 @@ void WorldMapHub::join(HubRows& hub) {
         .button = "worldWarBtn",
         .open = {this, &WorldMapHub::showWorldWarPanel},
         .screen = {this, [this](int) { showWorldWarPanel(); }},
+        .waits = {news_.won},
         .runs = [] { return Data->role->wow_open == 1; },
     });
     int rank = 340;
@@ -26,6 +27,11 @@ void WorldMapHub::join(HubRows& hub) {
 }
 
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
+
+void WorldMapHub::hideWorldWarPanel() {
+    worldWarPanel.close();
+    countWon();
+}
 
 void WorldMapHub::showWorldWarPos(int x, int y) {
     closeOthers();
@@ -46,10 +52,17 @@ void WorldMapHub::closeTop() {
     hideWorldWarPanel();
 }
 
-void WorldMapHub::onWow3MarkInfo(const Message& msg) { // the map does it itself while it exists
+// While there is a map it takes these by itself.
+void WorldMapHub::onWow3MarkInfo(const Message& msg) {
     if (!worldWarPanel.loaded())
         Data->worldWar->mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()), msg.data()["op"].number() == 1);
 }
+
+void WorldMapHub::onOccupiedInfo(const Message& msg) {
+    if (!worldWarPanel.loaded() && Data->worldWar->occupied(msg.data())) countWon();
+}
+
+void WorldMapHub::countWon() { news_.won.update(int(Data->worldWar->won.all().size())); }
 
 // --- pictures ---
 

@@ -197,12 +197,23 @@ void WorldWarData::savePosInfo(Pos pos, PosInfo info) {
     if (auto* tile = findOrMake(pos)) *tile = std::move(info);
 }
 
-void WorldWarData::occupied(Pos pos, const std::string& uid, WorldSide side, int64_t protect) {
-    sieges.erase(pos);
-    won.drop(pos);
-    std::erase_if(fighters, [pos](auto& one) { return one.second.line.to() == pos; });
+bool WorldWarData::occupied(Json push) {
+    const auto& role = *Services::Data->role;
+    const Pos pos{push["x"].number(), push["y"].number()};
+    const std::string uid = push["uid"].text(), alliance = push["alliance"].text();
+    const bool ally = !alliance.empty() && alliance == role.alliance_id.get();
+    const WorldSide side = uid == role.uid.get() ? SIDE_SELF : ally ? SIDE_ALLY : SIDE_ENEMY;
     PosInfo* tile = findOrMake(pos);
-    if (!tile) return;
+    const bool city = isBuilding(tile ? tile->type : push["type"].number());
+    auto ours = [city](int whose) { return whose == SIDE_SELF || (city && whose == SIDE_ALLY); };
+    const bool wins = ours(side) && !(tile && ours(tile->side));
+    sieges.erase(pos);
+    std::erase_if(fighters, [pos](auto& one) { return one.second.line.to() == pos; });
+    if (wins)
+        won.add(pos);
+    else if (!ours(side))
+        won.drop(pos);
+    if (!tile) return wins;
     if (tile->type == TILE_FORTRESS) { // it was torn down
         tile->type = TILE_LAND;
         tile->city = {};
@@ -210,10 +221,11 @@ void WorldWarData::occupied(Pos pos, const std::string& uid, WorldSide side, int
     }
     tile->uid = uid;
     tile->side = side;
-    tile->protect = protect;
+    tile->protect = role.now() + Services::Cache->number("wow_land_change_cd");
     tile->showCD = {};
     tile->def = {};
     markAround(pos);
+    return wins;
 }
 
 void WorldWarData::lost(Pos pos) {

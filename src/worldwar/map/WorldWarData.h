@@ -3,7 +3,7 @@
 //
 //   Data->worldWar->initInfo(msg.data(), WorldWarData::Anew);          // "getinfo"; "load" adds: WorldWarData::More
 //   if (auto* tile = Data->worldWar->getPosInfo({412, 87})) …          // null: nothing is known but its terrain
-//   Data->worldWar->occupied({412, 87}, uid, WorldWarData::SIDE_ALLY, end); // and so on for each push
+//   if (Data->worldWar->occupied(msg.data())) …                        // the player has won it; so for each push
 //
 // Armies and reports are in WorldWarArmyData, income and research in WorldWarEconomyData, alliances, news and targets
 // in WorldWarSocietyData. Who leaves the war, or chooses a country, calls clearWorldWar(): all four begin anew.
@@ -144,7 +144,7 @@ public:
     void mark(const MarkInfo& info, bool on);
 
     // What pushes tell. The tile is drawn anew by whoever calls, with the eight around it.
-    void occupied(Pos pos, const std::string& uid, WorldSide side, int64_t protect);
+    bool occupied(Json push);                                   // true: the player has won it, or a city their alliance
     void lost(Pos pos);                                         // nobody holds it any more
     void countdown(Pos pos, Countdown::Kind kind, int64_t end); // end 0: it is over
     void fortress(Pos pos, const std::string& name, int more);  // stands there now; so many troops more in it

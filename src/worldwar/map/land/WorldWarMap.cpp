@@ -591,7 +591,8 @@ std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
     return known->second;
 }
 
-void WorldWarMap::name(int march, const std::string& roleName) { // when one knows how they look
+void WorldWarMap::name(int march, const std::string& roleName) { // as soon as they are painted
+    names_.try_emplace(march);
     WorldArmy::prepare(process(), roleName, {this, [this, march, roleName] { names_[march] = roleName; }});
 }
 
@@ -676,11 +677,6 @@ void WorldWarMap::onPathClsInfo(const Message& msg) { model().arrived(msg.data()
 
 // --- what happens on tiles ---
 
-WorldSide WorldWarMap::sideOf(const std::string& uid, const std::string& alliance) const {
-    if (uid == Data->role->uid.get()) return SIDE_SELF;
-    return !alliance.empty() && alliance == Data->role->alliance_id.get() ? SIDE_ALLY : SIDE_ENEMY;
-}
-
 static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
 
 void WorldWarMap::onMoveInfo(const Message& msg) {
@@ -697,19 +693,11 @@ void WorldWarMap::onMoveInfo(const Message& msg) {
 
 void WorldWarMap::onOccupiedInfo(const Message& msg) {
     const Pos tile = posOf(msg.data());
-    const std::string uid = msg.data()["uid"].text();
-    const int before = sideAt(tile);
-    const WorldSide side = sideOf(uid, msg.data()["alliance"].text());
-    model().occupied(tile, uid, side, Data->role->now() + Cache->number("wow_land_change_cd"));
+    const bool wins = model().occupied(msg.data());
     redraw(tile);
-    const bool city = isBuilding(model().typeOf(tile)); // the whole alliance has won it
-    auto ours = [city](int whose) { return whose == SIDE_SELF || (city && whose == SIDE_ALLY); };
-    if (ours(before) || !ours(side)) return;
-    model().won.add(tile);
-    redraw(tile);
-    if (!city && isActive() && getFloorTran(tile))
-        won->celebrate(
-            tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
+    if (!wins || isBuilding(model().typeOf(tile)) || !isActive() || !getFloorTran(tile)) return;
+    won->celebrate(
+        tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
 }
 
 void WorldWarMap::onFightInfo(const Message& msg) {

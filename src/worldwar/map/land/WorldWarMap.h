@@ -107,7 +107,6 @@ private:
     void askGuards(Pos tile);
 
     // What the server says
-    WorldSide sideOf(const std::string& uid, const std::string& alliance) const;
     void raise(Pos tile, bool higher); // a fortress
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
