@@ -1,5 +1,7 @@
 #include "engine/draw/Painters.h"
 #include <algorithm>
+#include <sys/resource.h>
+#include <unistd.h>
 
 Painted::Painted(Pixels all) : pixels(std::move(all)), wide(pixels.w), high(pixels.h) {
     if (wide == 0) return;
@@ -66,6 +68,8 @@ Painted Painters::paint(const How& how) {
 }
 
 void Painters::work() {
+    constexpr int behind = 5;
+    setpriority(PRIO_PROCESS, id_t(gettid()), behind); // this thread gives way to the one that shows frames
     std::unique_lock guard(lock_);
     for (;;) {
         asked_.wait(guard, [&] { return ending_ || !orders_.empty(); });
