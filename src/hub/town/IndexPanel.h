@@ -44,6 +44,7 @@ public:
     // Red dots. Those that count something are lit here; who learns of a letter, a friend or a line of chat lights the
     // others.
     Field<TipSign> secTipSign{this, "secBtn/tipNum", Hidden}, leagueWarTipSign{this, "leagueWarBtn/tipNum", Hidden};
+    Field<TipSign> worldWarTipSign{this, "worldWarBtn/tipNum", Hidden};
     Field<TipSign> leagueTipSign{this, "leagueBtn/tipNum", Hidden}, callTipSign{this, "recuitBtn/tipNum", Hidden};
     Field<TipSign> mazeTipSign{this, "mazeBtn/tipNum", Hidden}, mergyTipSign{this, "megyBtn/tipNum", Hidden};
     Field<TipSign> collectTipSign{this, "listBtn/tipNum", Hidden}, activityTipSign{this, "activityBtn/tipNum", Hidden};
