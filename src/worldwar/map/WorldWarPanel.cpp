@@ -78,6 +78,7 @@ void WorldWarPanel::onEnable() {
 }
 
 void WorldWarPanel::leave() {
+    map->hideSelcet(); // one has looked at that tile
     main->worldMap->hideWorldWarPanel();
     main->showIndexPanel();
 }

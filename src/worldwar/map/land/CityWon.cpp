@@ -8,6 +8,7 @@
 #include "engine/draw/Ahead.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Figure.h"
+#include "engine/flow/Layouts.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 static std::string figureOf(Json best) {
@@ -19,16 +20,14 @@ void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Hand
     std::vector<Ahead> all;
     for (size_t i = 0; i < most; ++i)
         if (const Json best = Json(tile.hurt_rank)[i]) all.push_back({figureOf(best), {0, high}, "cheer"});
-    process.picture().prepare(std::move(all), std::move(done));
+    process.picture().prepare(all, std::move(done));
 }
 
 void CityWon::show(const WorldWarData::TileInfo& tile) {
-    node().moveTo(placeOf(tile.pos()));
+    tile_ = tile.pos();
+    node().moveTo(placeOf(tile_));
     setActive(true);
-    const float lower = tile.type == TILE_BUILDING_LARGE ? 0 : 84; // its keep
-    banner->node().moveTo({34, 216 - lower});
-    gleam->node().moveTo({34, 226 - lower});
-    light->node().moveTo({0, 214 - lower});
+    process().layouts().arrange(*this, "town", tile.type != TILE_BUILDING_LARGE);
     const auto* city = Services::Cache->WowAllianceBuildingInfoList[tile.id];
     wordTxt->set(tr("CityWon.wordTxt", city ? city->name : ""));
     for (size_t i = 0; i < most; ++i) {

@@ -19,7 +19,9 @@ public:
     static void prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done); // paints who cheers
     void show(const WorldWarData::TileInfo& tile);
     void celebrate();
+    WorldPos tile() const { return tile_; }
 
 private:
+    WorldPos tile_{-1, -1};
     Field<Moves> moves{this, ""};
 };

@@ -103,16 +103,18 @@ void WorldFloor::showFloor(WorldPos tile, int terrain) {
         sign->node().size = {34, 34};
         sign->node().moveTo({0, 34});
     }
-    const bool taken = info && isBuilding(info->type) && model.won.contains(tile);
-    const bool siege = taken || model.siegeAt(tile); // tells both itself
-    if (auto* city = partFor(city_, node(), "city", info && !siege && !title(*info).empty())) city->show(*info);
-    if (auto* clock = partFor(cancel_, node(), "countdown", info && !siege && info->showCD.end > now))
-        clock->show(*info);
+    if (auto* city = partFor(city_, node(), "city", info && !title(*info).empty())) city->show(*info);
+    if (auto* clock = partFor(cancel_, node(), "countdown", info && info->showCD.end > now)) clock->show(*info);
     if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(*info);
-    const bool won = model.won.contains(tile) && !taken;
+    const bool won = model.won.contains(tile) && !(info && isBuilding(info->type));
     if (auto* mark = partFor(won_, node(), "won", won)) mark->show(terrain);
-    const int64_t protect = info && !taken ? info->protect : 0; // the dome arches over it when the banner has gone
+    const int64_t protect = info ? info->protect : 0;
     showProtect(protect, same && protectEnd_ <= now && protect > now);
+}
+
+void WorldFloor::hush() {
+    for (const Component* part : std::initializer_list<const Component*>{city_.get(), cancel_.get(), protect_.get()})
+        if (part) part->node().setActive(false);
 }
 
 void WorldFloor::showProtect(int64_t end, bool begins) {

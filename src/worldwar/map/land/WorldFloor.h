@@ -41,6 +41,7 @@ public:
     void showFloor(WorldPos tile, int terrain);                  // by its record
     static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: it has none
     bool tells() const;                                          // a name, or how long something takes
+    void hush(); // until it is shown anew: what happens there tells it by itself
 
 private:
     void showProtect(int64_t end, bool begins);

@@ -181,11 +181,15 @@ void WorldWarMap::drawLand() {
             if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
         }
     land->end();
+    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer by now
+        if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
+    showSiege();
+    showTaken();
+    if (auto* floor = getFloorTran(siege->tile()); floor && siege->isActive()) floor->hush();
+    if (auto* floor = getFloorTran(taken->tile()); floor && taken->isActive()) floor->hush();
     written_.clear();
     for (auto* floor : floorList_)
         if (floor->tells()) written_.push_back(placeOf(floor->pos));
-    showSiege();
-    showTaken();
     panel_->elsewhere->look(*this);
 }
 
@@ -439,6 +443,7 @@ void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
         auto known = model().won.all().find(tile.pos());
         if (honours_ != tile.pos() || known == model().won.all().end()) return; // one has looked elsewhere since
         taken->show(tile);
+        stale_ = true; // its name stands on the ribbon now
         if (known->second + justNow > Data->role->now()) taken->celebrate();
     };
     CityWon::prepare(process(), tile, {this, honour});
