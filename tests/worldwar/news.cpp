@@ -216,6 +216,26 @@ TEST_F(PracticeNews, ACityThatFallsIsInTheNewsAndInTheRanking) {
     EXPECT_EQ(ask("WorldWar.getNewsInfo", {}, "data.count"), std::to_string(news + 1));
 }
 
+TEST_F(PracticeNews, AllianceAndHeroesOfAFirstSiegeGetWhatTheCityPromised) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const JsonObject city{{"x", 427}, {"y", 831}};
+    expect({
+        {"WorldWar.tile", city, "data.step", "7"},
+        {"WorldWar.attack", {{"x", 427}, {"y", 831}, {"type", 2}, {"troop", 1}}, "error", ""},
+    });
+    practice->pass(90);
+    expect({{"WorldWar.tile", city, "data.step", "5"}, {"WorldWar.tile", city, "data.uid", ""}});
+    practice->pass(60); // allies have come
+    EXPECT_NE(ask("WorldWar.tile", city, "data.uid"), "");
+    ask("WorldWar.getNewsInfo", {}, "");
+    std::set<std::string> coupons;
+    const JsonValue news = last;
+    for (Json key : Json(news)["data"]["list"])
+        coupons.insert(ask("WorldWar.getNewInfo", {{"key", key.number()}}, "data.res"));
+    EXPECT_TRUE(coupons.contains("2:coin:84000;2:gold:180")) << "120 and 60000 for all, 60 and 24000 for the best";
+}
+
 TEST_F(PracticeNews, WhoSettlesIsWelcomedAndTheirDaysCount) {
     enter(10, 60);
     ask("WorldWar.getinfo", {}, "");

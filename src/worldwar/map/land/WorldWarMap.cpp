@@ -437,7 +437,7 @@ void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
 void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
     model().guarded(tile);
     redraw(tile.pos());
-    if (honours_ != tile.pos()) return;
+    if (honours_ != tile.pos() || (taken->isActive() && taken->tile() == tile.pos())) return;
     auto honour = [this, tile] {
         constexpr int justNow = 10;
         auto known = model().won.all().find(tile.pos());
