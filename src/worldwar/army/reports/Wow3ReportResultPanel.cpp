@@ -144,11 +144,15 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     playBtn->enable(false);
 }
 
-// Of a city that has not fallen one wants to know how many guards it has left by now.
-std::string Wow3ReportResultPanel::leftThere(size_t fight) const {
-    const auto* siege = Data->worldWar->siegeAt({report_.x, report_.y});
-    const bool last = fight + 1 == report_.detailList.size();
-    return siege && last ? tr("Wow3ReportResultPanel.left", siege->step, siege->total) : "";
+// How it went on after a city had held: so many guards are left by now, or the alliance has taken it.
+std::string Wow3ReportResultPanel::sequel(size_t fight) const {
+    const WorldPos place{report_.x, report_.y};
+    if (report_.win != DefenderWon || fight + 1 != report_.detailList.size()) return "";
+    if (const auto* siege = Data->worldWar->siegeAt(place))
+        return tr("Wow3ReportResultPanel.left", siege->step, siege->total);
+    const auto* city = Data->worldWar->getPosInfo(place);
+    const bool ours = city && isBuilding(city->type) && (city->side == SIDE_SELF || city->side == SIDE_ALLY);
+    return ours && own(report_.detailList[fight].attack) ? tr("Wow3ReportResultPanel.helped") : "";
 }
 
 void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
@@ -161,7 +165,7 @@ void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
     descTxt->set(tr("Wow3ReportResultPanel.descTxt", report_.x, report_.y,
                      HeroConstants::getHeroName(plain(fight.attack.name), fight.attack.quality)) +
                  added);
-    resultTxt->set(result + leftThere(number));
+    resultTxt->set(result + sequel(number));
     playBtn->enable(!fight.combat_id.empty(), tr("Wow3ReportResultPanel.noReplay"));
     heroLeft->show(fight.attack);
     heroRight->show(fight.defend);

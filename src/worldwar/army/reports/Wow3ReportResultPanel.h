@@ -103,7 +103,7 @@ public:
     void onUpdate() override;
 
 private:
-    std::string leftThere(size_t fight) const;
+    std::string sequel(size_t fight) const;
     void choose(size_t fight, ReportField::How how);
     void showGains(const WorldWarArmyData::ReportDetailList& fight);
     void showExp(const WorldWarArmyData::ReportDetailList& fight);
