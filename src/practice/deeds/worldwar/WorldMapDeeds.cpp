@@ -296,16 +296,19 @@ int breach(Deed& d, WorldMap& world, const Tile& tile) {
     return 0;
 }
 
+int beatenBy(int64_t power, const Troops::Guard& guard) { // of its teams
+    return guardsBeaten(guard.teams, (guard.power * 100 + power - 1) / std::max<int64_t>(1, power));
+}
+
 // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
 bool storm(Deed& d, WorldMap& world, const Tile& tile, const std::string& uid, int64_t power, float far = 0) {
     constexpr int64_t rest = 1500; // until all are back
     const auto guard = Troops(d, world).guard(tile, far);
     const double part = std::min(1., double(power) / double(std::max<int64_t>(1, guard.power)));
-    const int64_t strength = (guard.power * 100 + power - 1) / std::max<int64_t>(1, power);
-    const int left = world.teamsOf(tile) - guardsBeaten(guard.teams, strength);
+    const int beaten = beatenBy(power, guard), left = world.teamsOf(tile) - beaten;
     world.credit(tile, uid, int(part * guard.soldiers));
     if (left <= 0) return true;
-    world.change(tile.pos, {{"step", left}, {"revive", now(d) + rest}});
+    if (beaten) world.change(tile.pos, {{"step", left}, {"revive", now(d) + rest}});
     return false;
 }
 
@@ -333,7 +336,7 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     Troops troops(d, world);
     const auto guard = troops.guard(tile, float(troop.number("far")));
     const bool won = guard.power <= troops.power(id);
-    const int beaten = int(troops.power(id) * guard.teams / std::max<int64_t>(1, guard.power));
+    const int beaten = beatenBy(troops.power(id), guard);
     const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // the others had nothing to do
     if (tile.building && !storm(d, world, tile, own(d), troops.power(id), float(troop.number("far"))))
         callAllies(d, world, pos);
