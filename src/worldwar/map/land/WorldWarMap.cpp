@@ -437,14 +437,15 @@ void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
 void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
     model().guarded(tile);
     redraw(tile.pos());
-    if (honours_ != tile.pos() || (taken->isActive() && taken->tile() == tile.pos())) return;
+    if (honours_ != tile.pos()) return;
     auto honour = [this, tile] {
         constexpr int justNow = 10;
         auto known = model().won.all().find(tile.pos());
         if (honours_ != tile.pos() || known == model().won.all().end()) return; // one has looked elsewhere since
+        const bool stands = taken->isActive() && taken->tile() == tile.pos();
         taken->show(tile);
         stale_ = true; // its name stands on the ribbon now
-        if (known->second + justNow > Data->role->now()) taken->celebrate();
+        if (!stands && known->second + justNow > Data->role->now()) taken->celebrate();
     };
     CityWon::prepare(process(), tile, {this, honour});
 }
