@@ -45,6 +45,11 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
     findSleepers();
     all.insert(all.end(), sleepers_.begin(), sleepers_.end());
     update(sits_ ? keepSeats(std::move(all)) : std::move(all), sits_);
+    if (!sits_) return;
+    constexpr float wide = 108, next = 124, left = 10;
+    cells.each = 5; // in a line, however few there are
+    std::tie(cells.left, cells.next, cells.row, cells.room) = std::tuple(left, next, Vec2{wide, 0}, node().size.x);
+    node().touch();
 }
 
 // Of each hero whom the player has not got yet, one card: what is left of it evolves them, and stays in the bag.
@@ -65,8 +70,11 @@ void HeroNewFormationList::findSleepers() {
 void HeroNewFormationList::layOut(bool twoLines) {
     sits_ = twoLines;
     arrangeDirection = twoLines ? Up_to_Down : Left_to_Right;
-    lying = !twoLines;
-    cells.room = 0;
+}
+
+void HeroNewFormationList::rise() {
+    seats_.clear();
+    toStart();
 }
 
 // Nobody moves under the finger: who comes takes a free seat, and who goes leaves one.
@@ -85,8 +93,6 @@ std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) {
     seats_.clear();
     for (auto& hero : out)
         seats_.push_back(hero ? hero->pid : 0);
-    constexpr size_t inTwoLines = 10;
-    out.resize(std::max(out.size(), inTwoLines)); // they sit as close however few there are
     return out;
 }
 

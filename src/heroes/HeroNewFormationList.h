@@ -24,7 +24,7 @@ public:
 
     void seat(std::vector<HeroPtr> resting);
     void layOut(bool twoLines); // those who sit there keep their seats until the player goes; else they stand in a row
-    void rise() { seats_.clear(); }
+    void rise();                // seen anew, from the first seat on
 
     HeroPtr next() const { return sleepers_.empty() ? nullptr : sleepers_.front(); }
     int asleep() const { return int(sleepers_.size()); }

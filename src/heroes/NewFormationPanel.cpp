@@ -17,6 +17,7 @@
 #include "items/bag/Bag.h"
 #include "social/SocialHub.h"
 #include <algorithm>
+#include <cmath>
 
 // --- the page ---
 
@@ -28,6 +29,7 @@ void NewFormationPanel::onCreate() {
         place.onTake = {this, &NewFormationPanel::carried};
     }
     scroll->layOut(early_);
+    seats->clip = true;
     awaited->node().silhouette = {255, 230, 156, 205};
     skills->onChoose = {this, &NewFormationPanel::showSkill};
     auto ofHero = [this](auto what) {
@@ -67,6 +69,11 @@ void NewFormationPanel::onEnable() {
     majorTip->show(Data->equip->majorTip);
     main->guide->bind(majorBtn, {106005});
     showAll();
+}
+
+void NewFormationPanel::onUpdate() { // the benches move with those who sit there
+    if (const float line = scroll->cells.step; early_ && line > 0)
+        benches->node().shift.y = std::fmod(scroll->offset, line);
 }
 
 void NewFormationPanel::follow(Bindings& bind) {
@@ -159,15 +166,20 @@ HeroUpItem* NewFormationPanel::freePlace() const {
     return free == places.end() ? nullptr : free->get();
 }
 
+HeroPtr NewFormationPanel::whoComes() const {
+    HeroPtr who = chosen();
+    const bool rests = who && std::ranges::none_of(placed_, [&](auto& place) { return place.second == who->pid; });
+    return rests ? who : scroll->next();
+}
+
 void NewFormationPanel::invite() {
-    HeroPtr next = scroll->next();
-    HeroUpItem* place = next ? freePlace() : nullptr;
+    HeroUpItem* place = scroll->next() ? freePlace() : nullptr;
     invitation->setActive(place);
     if (!place) return;
     place->tip->hide();
     place->heroNameTxt->set(tr("NewFormationPanel.free"));
     place->ring->set(HeroConstants::getQualityPan(Quality::Golden));
-    awaited->show(next->mod);
+    awaited->show(whoComes()->mod);
     Node& light = invitation->node();
     light.moveTo(place->node().onCanvas({0, 44}));
     light.scale = place->node().scale;
@@ -192,9 +204,9 @@ void NewFormationPanel::choose(HeroUpItem& item) {
     if (!item.info && !item.index) return; // a free seat on the bench
     if (item.info && HeroNewFormationList::sleeps(*item.info)) return wake(item.info, 0);
     if (!item.info) {
-        HeroPtr who = chosen(), next = scroll->next();
-        const bool rests = who && std::ranges::none_of(placed_, [&](auto& place) { return place.second == who->pid; });
-        return rests ? move(item.index, who->pid) : next ? wake(next, item.index) : showWay(item);
+        HeroPtr who = whoComes();
+        if (!who) return showWay(item);
+        return HeroNewFormationList::sleeps(*who) ? wake(who, item.index) : move(item.index, who->pid);
     }
     item.tip->hide();
     showSelectInfo(item.info);
@@ -212,6 +224,7 @@ void NewFormationPanel::showSelectInfo(const HeroPtr& hero) {
     commentBtn->setActive(hero->master != 1);
     skillTxt->set("");
     skills->show(*hero);
+    invite();
 }
 
 void NewFormationPanel::showSkill(SkillBox& skill) {

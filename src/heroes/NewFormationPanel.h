@@ -40,11 +40,13 @@ public:
     Field<Label> skillTxt{this, "lower/skillTxt"};
 
     Field<Label> benchTxt{this, "lower/benchTxt"};
-    Field<Sprite> night{this, "night", Hidden}; // a wall with two benches
+    Field<Sprite> night{this, "night", Hidden}; // the foot of the wall, with two benches
+    Field<Node> seats{this, "night/seats"};     // what is seen of them
+    Field<Sprite> benches{this, "night/seats/benches"};
     Field<HeroNewFormationList> scroll{this, "scroll"};
     Field<Drop> bench{this, "scroll"};
 
-    // On the first free place stands, in golden light, who would be woken next.
+    // As long as somebody sleeps: on the first free place stands, in golden light, who would come there.
     Field<Sprite> invitation{this, "invitation", Hidden};
     Field<BaseAvatar> awaited{this, "invitation/awaited"};
     Field<HeroWakes> wakes{this, "wakes", Hidden};
@@ -56,6 +58,7 @@ public:
     int chosenPid() const; // 0: nobody was
     void onCreate() override;
     void onEnable() override;
+    void onUpdate() override;
 
 private:
     using Formation = std::map<int, int>; // pid by place
@@ -64,6 +67,7 @@ private:
     void showHeroList();
     void layOut();
     HeroUpItem* freePlace() const; // the first; null: there is none
+    HeroPtr whoComes() const;      // when a free place is tapped; empty: nobody
     void invite();
     void wake(const HeroPtr& sleeper, int pos);
     void joined(const HeroPtr& hero, Vec2 from, int pos);
