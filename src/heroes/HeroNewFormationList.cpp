@@ -44,7 +44,11 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
     std::ranges::stable_sort(all, std::greater(), strength);
     findSleepers();
     all.insert(all.end(), sleepers_.begin(), sleepers_.end());
-    update(sits_ ? keepSeats(std::move(all)) : std::move(all), sits_);
+    if (sits_) all = keepSeats(std::move(all));
+    seats_.clear();
+    for (auto& hero : all)
+        seats_.push_back(hero ? hero->pid : 0);
+    update(std::move(all), sits_);
     if (!sits_) return;
     constexpr float wide = 108, next = 124, left = 10;
     cells.each = 5; // in a line, however few there are
@@ -78,7 +82,7 @@ void HeroNewFormationList::rise() {
 }
 
 // Nobody moves under the finger: who comes takes a free seat, and who goes leaves one.
-std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) {
+std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) const {
     std::vector<HeroPtr> out;
     if (all.empty()) return out;
     for (int pid : seats_) {
@@ -90,16 +94,15 @@ std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) {
         auto free = std::ranges::find(out, nullptr);
         free == out.end() ? out.push_back(hero) : void(*free = hero);
     }
-    seats_.clear();
-    for (auto& hero : out)
-        seats_.push_back(hero ? hero->pid : 0);
     return out;
 }
 
-HeroBenchItem* HeroNewFormationList::seatOf(const HeroInfo& hero) const {
-    for (int i = 0; i < Length(); ++i)
-        if (auto* seat = row(i); seat && seat->info && seat->info->pid == hero.pid) return seat;
-    return nullptr;
+HeroBenchItem* HeroNewFormationList::seatOf(const HeroInfo& hero) {
+    const auto seat = std::ranges::find(seats_, hero.pid);
+    if (seat == seats_.end()) return nullptr;
+    const int place = int(seat - seats_.begin());
+    reveal(place);
+    return row(place);
 }
 
 HeroBenchItem* HeroNewFormationList::first() const {

@@ -28,8 +28,8 @@ public:
 
     HeroPtr next() const { return sleepers_.empty() ? nullptr : sleepers_.front(); }
     int asleep() const { return int(sleepers_.size()); }
-    HeroBenchItem* seatOf(const HeroInfo& hero) const; // null: it is out of view, or the hero has left
-    HeroBenchItem* first() const;                      // who sits there first; null: nobody
+    HeroBenchItem* seatOf(const HeroInfo& hero); // and brings it into view; null: the hero has none
+    HeroBenchItem* first() const;                // who sits there first; null: nobody
 
     // Such a hero is known by the card, as the server knows of no hero yet.
     static bool sleeps(const HeroInfo& hero) { return hero.pid < 0; }
@@ -37,7 +37,7 @@ public:
 
 private:
     void findSleepers();
-    std::vector<HeroPtr> keepSeats(std::vector<HeroPtr> all);
+    std::vector<HeroPtr> keepSeats(std::vector<HeroPtr> all) const;
     std::vector<HeroPtr> sleepers_; // the strongest first
     std::vector<int> seats_;        // by pid; 0: a free one
     bool sits_ = false;

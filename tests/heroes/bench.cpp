@@ -7,6 +7,8 @@
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
+#include "items/ItemsHub.h"
+#include "items/bag/Bag.h"
 
 namespace {
 
@@ -22,7 +24,7 @@ struct Bench : HubTest {
             "item_info": [{"id": "c12", "type": 4, "loot_id": "hero:12"}, {"id": "c13", "type": 4, "loot_id": "hero:13"},
                 {"id": "c14", "type": 4, "loot_id": "hero:14"}, {"id": "c15", "type": 4, "loot_id": "hero:15"}],
             "guide": [{"id": 60002, "next_id": 60003}, {"id": 60003, "type": 3, "movie": "movie1"}],
-            "setting": [{"name": "hero_to_bag_level", "value": "30"}]})");
+            "setting": [{"name": "hero_to_bag_level", "value": "30"}, {"name": "dungeon_auto_level", "value": "30"}]})");
         enter(R"({"role_name": "晨", "level": 8, "cpi": 800, "fight_max": 3, "signin": 1})");
         client.reply("Role.getInfo", roster());
     }
@@ -155,6 +157,22 @@ TEST_F(Bench, WhoWakesEndsTheLessonToo) {
     wakes(14, 3);
     client.step(1);
     EXPECT_FALSE(hub->guide->isGuide) << "the free place is taken";
+}
+
+TEST_F(Bench, TheCardsInTheBagLeadBackToIt) {
+    open();
+    client.press("panel1/lower/bagBtn");
+    client.step(1);
+    EXPECT_EQ(client.at("BagPanel").get<Bag>()->tabBtn.chosen(), Bag::Heroes);
+    client.press("BagPanel/returnBtn");
+    client.step(1);
+    EXPECT_TRUE(client.shows("HerosPanel"));
+    hub->showIndexPanel();
+    hub->items->showBagPanel();
+    client.step(1);
+    client.press("BagPanel/returnBtn");
+    client.step(1);
+    EXPECT_FALSE(client.shows("HerosPanel")) << "whoever came from the town goes back there";
 }
 
 } // namespace
