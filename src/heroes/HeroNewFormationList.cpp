@@ -26,9 +26,9 @@ void HeroBenchItem::show(const HeroPtr& hero, bool sits) {
     ring->setActive(!sits);
     Avatar->shadow->setActive(!sits);
     Avatar->node().scale = Vec2{1, 1} * (sits ? 1.4f : 1);
-    Avatar->node().silhouette = asleep ? HeroNewFormationList::moonlight : Color{0, 0, 0, 0};
     Avatar->model->play(asleep ? "doze" : sits ? "sit" : "stand");
     if (asleep) {
+        Avatar->node().silhouette = HeroNewFormationList::moonlight;
         levelLabel->set("");
         classSign->set("");
     }
@@ -50,9 +50,12 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
         seats_.push_back(hero ? hero->pid : 0);
     update(std::move(all), sits_);
     if (!sits_) return;
-    constexpr float wide = 108, next = 124, left = 10;
-    cells.each = 5; // in a line, however few there are
-    std::tie(cells.left, cells.next, cells.row, cells.room) = std::tuple(left, next, Vec2{wide, 0}, node().size.x);
+    // They sit in the same way however many there are.
+    cells.each = 5;
+    cells.left = 10;
+    cells.next = 124;
+    cells.row = {108, 0};
+    cells.room = node().size.x;
     node().touch();
 }
 

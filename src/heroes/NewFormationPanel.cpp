@@ -30,7 +30,6 @@ void NewFormationPanel::onCreate() {
     }
     scroll->layOut(early_);
     seats->clip = true;
-    awaited->node().silhouette = {255, 230, 156, 205};
     skills->onChoose = {this, &NewFormationPanel::showSkill};
     auto ofHero = [this](auto what) {
         return Handler<>(this, [this, what] {
@@ -121,8 +120,8 @@ void NewFormationPanel::showHeroList() {
     scroll->seat(std::move(resting));
     const int asleep = scroll->asleep();
     benchTxt->set(asleep ? tr("NewFormationPanel.asleep", asleep) : tr("NewFormationPanel.bench"));
-    invite();
     wakes->follow();
+    invite();
     constexpr int isTold = 106003; // what the sign of a weapon means
     if (auto* first = scroll->first()) main->guide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
 }
@@ -179,7 +178,9 @@ void NewFormationPanel::invite() {
     place->tip->hide();
     place->heroNameTxt->set(tr("NewFormationPanel.free"));
     place->ring->set(HeroConstants::getQualityPan(Quality::Golden));
-    awaited->show(whoComes()->mod);
+    place->Avatar->setActive(true);
+    place->Avatar->show(whoComes()->mod);
+    place->Avatar->node().silhouette = {255, 230, 156, 205};
     Node& light = invitation->node();
     light.moveTo(place->node().onCanvas({0, 44}));
     light.scale = place->node().scale;

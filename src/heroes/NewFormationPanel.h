@@ -46,9 +46,8 @@ public:
     Field<HeroNewFormationList> scroll{this, "scroll"};
     Field<Drop> bench{this, "scroll"};
 
-    // As long as somebody sleeps: on the first free place stands, in golden light, who would come there.
+    // Light on the first free place, as long as somebody sleeps; the golden shadow there is of who would come.
     Field<Sprite> invitation{this, "invitation", Hidden};
-    Field<BaseAvatar> awaited{this, "invitation/awaited"};
     Field<HeroWakes> wakes{this, "wakes", Hidden};
     Field<Sprite> guideArrow{this, "guideArrow", Hidden}; // shows a newcomer the way from the bench to a free place
     Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
