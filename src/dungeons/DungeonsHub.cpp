@@ -134,6 +134,7 @@ void DungeonsHub::showCollectRewardPanel(int chapter) {
 }
 
 void DungeonsHub::showCollectBattleResultPanel(Json combo, Handler<> done) {
+    if (combo.empty()) return done();
     collectBattleResultPanel.load().show(combo, std::move(done));
 }
 

@@ -12,6 +12,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
+#include "game/FirstTen.h"
 #include "game/KitSamples.h"
 #include "game/SampleFights.h"
 #include "pieces/ChatButton.h"
@@ -231,6 +232,7 @@ struct SampleKitPanel : BaseBehaviour { // what scenes are painted with (engine/
 } // namespace
 
 void listSamples(PanelList& all) {
+    listFirstTen(all);
     all.made<SampleKitPanel>("SampleKitPanel");
     all.made<SampleMovementsPanel>("SampleMovementsPanel");
     all.made<SampleSidesPanel>("SampleSidesPanel").after(2);

@@ -94,12 +94,7 @@ void CardPanel::onCreate() {
 void CardPanel::show(const hero_info& info) {
     pid_ = 0;
     showWho(info);
-    HeroInfo hero; // as everybody begins
-    hero.level = 1;
-    hero.cpi = info.comprehensive;
-    hero.hp = info.hp;
-    hero.atk = info.atk;
-    showValues(hero);
+    showValues(HeroInfo::beginner(info));
     sroll->show(info, SkillStrip::Most, 1, info.atk);
     sayBtn->setActive(true);
     countTxt->setActive(true);

@@ -69,6 +69,11 @@ HeroPtr HeroData::getHeroInfo(int pid) const {
     return hero == heroHash.end() ? nullptr : hero->second;
 }
 
+HeroPtr HeroData::findHero(int sysid) const {
+    auto hero = std::ranges::find(heroList, sysid, &HeroInfo::sysid);
+    return hero == heroList.end() ? nullptr : *hero;
+}
+
 bool HeroData::checkOnline(int sysid) const {
     return std::ranges::any_of(fightList,
         [&](auto& place) { return place.second->baseInfo && place.second->baseInfo->uid == sysid; });

@@ -33,6 +33,7 @@ public:
     std::vector<HeroPtr> heroUpdate(Json delta); // new or changed heroes; gives back who has reached a new level
     void heroDelete(Json pids);
     HeroPtr getHeroInfo(int pid) const;                                // empty: there is none
+    HeroPtr findHero(int sysid) const;                                 // by who they are; empty: not yet
     bool isOnline(const HeroInfo& hero) const { return hero.pos > 0; } // stands in the formation
     bool isOnline(int pos) const { return fightList.contains(pos); }
     bool checkOnline(int sysid) const;           // whether this hero fights, whoever sent them

@@ -322,12 +322,11 @@ void spot(const Thing& t) {
     kit::pool(t.pen, {0, ground}, 96, gold);
 }
 
-// Where the heroes of cards sleep until somebody wakes them: two long benches at the foot of the wall, in the
-// moonlight.
+// The foot of the wall, in the moonlight: there the heroes of cards sleep until somebody wakes them.
 void night(const Thing& t) {
     const Pen& p = t.pen;
-    const float top = t.half.y, foot = -t.half.y, right = p.high().x + 9, line = 163;
-    const Paint wall(0x33356eu), board(0x7a5a5cu);
+    const float top = t.half.y, foot = -t.half.y, right = p.high().x + 9;
+    const Paint wall(0x33356eu), beam(0x7a5a5cu);
     kit::bricks(p, {-right, foot - 9}, {right, top}, wall, {{0, top - 40}, 330, Paint(0x8f9cf0u, .55f)});
     p.area(box({-right, foot - 9}, {right, top}), Paint(0x141640u, .1f), Paint(0x10122eu, .75f), foot, top);
     for (float x : {-250.f, -60.f, 130.f}) // moonlight falls between the battlements
@@ -335,13 +334,20 @@ void night(const Thing& t) {
             along({0, top}, {0, foot}, {Paint(0x8ea0ffu, .22f), Paint(0x8ea0ffu, 0.f)}));
     const float sill = top - 34; // with words on it
     p.area(box({-right, sill - 16}, {right, sill}), Paint(0x0a0c28u, 0.f), Paint(0x0a0c28u, .7f), sill - 16, sill);
-    p.fill(box({-right, sill}, {right, top + 9}), {mix(board, dark, .55f), 1, .6f, 9});
+    p.fill(box({-right, sill}, {right, top + 9}), {mix(beam, dark, .55f), 1, .6f, 9});
     p.fill(box({-right, sill - 3}, {right, sill + 2}), {gold, .6f, .6f, 3});
     const Vec2 lamp{62, sill - 14};
     p.stroke({{lamp.x, top + 9}, lamp}, 2.4f, Paint(0x1a1a38u));
     p.light().glow(lamp - Vec2{0, 22}, 150, Paint(0xffb060u, .5f));
     kit::lantern(p, lamp, 34);
-    for (float y : {top - 135, top - 135 - line}) {
+}
+
+// On which they sit: two are seen, and one more above and below when the player looks for others.
+void benches(const Thing& t) {
+    const Pen& p = t.pen;
+    const float right = p.high().x + 9, line = 162;
+    const Paint board(0x7a5a5cu);
+    for (float y = 56 + line; y > -t.half.y; y -= line) {
         p.area(box({-right, y - 46}, {right, y - 14}), Paint(0x0a0c28u, 0.f), Paint(0x0a0c28u, .7f), y - 46, y - 14);
         p.fill(slab({-right, y - 16}, {right, y - 2}, 3), {mix(board, dark, .2f), 1, .7f, 6});
         p.fill(slab({-right, y - 5}, {right, y + 20}, 3), {board, 1, .5f, 8});
@@ -353,7 +359,7 @@ void night(const Thing& t) {
 constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"playerTerrace", playerTerrace, Kind::Whole},
     {"homeland", homelandOfCard, Kind::Whole}, {"homelandLow", homelandOfPages, Kind::Whole},
     {"homelandView", homelandOnCard, Kind::Whole}, {"yard", yard, Kind::Whole}, {"spot", spot, Kind::Icon, true},
-    {"heroNight", night, Kind::Layer}};
+    {"heroNight", night, Kind::Layer}, {"heroBenches", benches, Kind::Layer}};
 } // namespace
 
 FeatureArt HeroesArt() { return {.things = things}; }

@@ -1,7 +1,6 @@
 #include "heroes/NewFormationPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Menus.h"
@@ -18,118 +17,7 @@
 #include "items/bag/Bag.h"
 #include "social/SocialHub.h"
 #include <algorithm>
-
-// --- the bench ---
-
-void HeroBenchItem::onCreate() {
-    HeroUpItem::onCreate();
-    onClick = {panel_.get(), &NewFormationPanel::choose};
-    onTake = {panel_.get(), &NewFormationPanel::carried};
-}
-
-// As the hero of a card would be; pid is below 0 and names the card.
-static HeroPtr sleeperOf(const ItemInfo& card, const hero_info& who) {
-    auto hero = std::make_shared<HeroInfo>();
-    hero->pid = -card.id;
-    hero->sysid = who.uid;
-    hero->name = who.name;
-    hero->mod = who.model;
-    hero->baseInfo = &who;
-    hero->quality = who.appraise;
-    hero->cpi = who.comprehensive;
-    return hero;
-}
-static bool sleeps(const HeroInfo& hero) { return hero.pid < 0; }
-
-void HeroBenchItem::show(const HeroPtr& hero) {
-    HeroUpItem::show(hero);
-    node().alpha = hero ? 1 : 0;
-    if (!hero) return;
-    const bool card = sleeps(*hero), sits = panel_->early();
-    node().at("~card").setActive(!sits);
-    ring->setActive(!sits);
-    Avatar->shadow->setActive(!sits);
-    Avatar->node().scale = Vec2{1, 1} * (sits ? 1.4f : 1);
-    Avatar->model->play(card ? "doze" : sits ? "sit" : "stand");
-    Avatar->node().silhouette = card ? HeroWakes::pale : Color{0, 0, 0, 0};
-    if (card) {
-        levelLabel->set("");
-        classSign->set("");
-    }
-    sleep->setActive(card && hero->sysid % 4 == 3);
-    mark(hero->pid == panel_->chosenPid());
-}
-
-// --- somebody wakes ---
-
-void HeroWakes::show(const HeroInfo& who, Vec2 from, HeroUpItem& to) {
-    land();
-    to_ = &to;
-    to.Avatar->setActive(false);
-    hero->changeDirect = BaseAvatar::Left;
-    hero->show(who.mod);
-    const Vec2 start = from + Vec2{0, 40}, risen = start + Vec2{0, 44}, end = to.node().onCanvas({0, 24}),
-               over = end + Vec2{(start.x - end.x) * .25f, 52};
-    constexpr Vec2 usual{1, 1}, large{1.7f, 1.7f};
-    setActive(true);
-    rays->node().moveTo(risen);
-    wave->node().moveTo(start - Vec2{0, 46});
-    dust->node().moveTo(end - Vec2{0, 50});
-    dust->setActive(false);
-    SoundUtils::PlaySFX("magic");
-    moves->play({
-        {hero, Motion::Place, start, risen, .34f, .12f, Ease::OutBack},
-        {hero, Motion::Scale, usual, large, .34f, .12f, Ease::OutBack},
-        {hero, Motion::Silhouette, pale, gone, .4f, .1f},
-        {hero, Motion::Flash, .9f, 0, .4f, .1f},
-        {rays, Motion::Scale, Vec2{.2f, .2f}, usual, .4f},
-        {rays, Motion::Alpha, 0, 1, .2f},
-        {rays, Motion::Turn, 0, 40, 1.4f},
-        {rays, Motion::Alpha, {}, 0, .4f, .8f},
-        {wave, Motion::Scale, Vec2{.2f, .2f}, Vec2{1.3f, 1.3f}, .6f, .1f},
-        {wave, Motion::Alpha, 1, 0, .6f, .1f},
-    });
-    for (int i = 0; i < sparks; ++i) { // they stay behind on its way
-        const float part = float(i) / sparks, k = 1 - part;
-        const Vec2 at = risen * (k * k) + over * (2 * k * part) + end * (part * part);
-        Node& n = spark[size_t(i)].node();
-        n.moveTo(at);
-        moves->together({{n, Motion::Alpha, 0, 1, .1f, .82f + .4f * part},
-            {n, Motion::Shift, Vec2{}, Vec2{0, -26}, .7f, .82f + .4f * part, Ease::In},
-            {n, Motion::Alpha, 1, 0, .6f, .95f + .4f * part}});
-    }
-    moves->together({
-        {hero, Motion::Place, {}, over, .26f, .82f},
-        {hero, Motion::Place, {}, end, .18f, 1.08f, Ease::In},
-        {hero, Motion::Scale, {}, to.node().scale, .3f, .92f, Ease::In},
-    });
-    words_ = who.baseInfo ? who.baseInfo->quote : "";
-    invoke(1.26f, &HeroWakes::arrive);
-}
-
-void HeroWakes::arrive() {
-    if (!to_) return;
-    auto& place = *to_;
-    land();
-    place.land();
-    landing->play({{dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .3f}, {dust, Motion::Alpha, 1, 0, .5f, .1f}});
-    const Vec2 head = place.Avatar->overHead();
-    constexpr float highest = 300; // above that a balloon has no room
-    const bool below = head.y > highest;
-    if (!words_.empty())
-        talk->say(words_, below ? place.node().onCanvas({0, -74}) : head, {.stay = 2.6f, .below = below});
-}
-
-void HeroWakes::hide() {
-    if (to_) to_->Avatar->setActive(false);
-}
-
-void HeroWakes::land() {
-    if (to_) to_->Avatar->setActive(bool(to_->info));
-    to_ = nullptr;
-    cancelInvoke(&HeroWakes::arrive);
-    hero->setActive(false);
-}
+#include <cmath>
 
 // --- the page ---
 
@@ -140,7 +28,8 @@ void NewFormationPanel::onCreate() {
         place.onClick = {this, &NewFormationPanel::choose};
         place.onTake = {this, &NewFormationPanel::carried};
     }
-    scroll->arrangeDirection = LoopScroll::Left_to_Right;
+    scroll->layOut(early_);
+    seats->clip = true;
     skills->onChoose = {this, &NewFormationPanel::showSkill};
     auto ofHero = [this](auto what) {
         return Handler<>(this, [this, what] {
@@ -173,12 +62,17 @@ void NewFormationPanel::onCreate() {
 }
 
 void NewFormationPanel::onEnable() {
-    seats_.clear();
+    scroll->rise();
     auto* mastery = Cache->MenusList["HeroMajorPanel1"];
     majorBtn->setActive(!mastery || Data->role->level >= mastery->level);
     majorTip->show(Data->equip->majorTip);
     main->guide->bind(majorBtn, {106005});
     showAll();
+}
+
+void NewFormationPanel::onUpdate() { // the benches move with those who sit there
+    if (const float line = scroll->cells.step; early_ && line > 0)
+        benches->node().shift.y = std::fmod(scroll->offset, line);
 }
 
 void NewFormationPanel::follow(Bindings& bind) {
@@ -211,13 +105,10 @@ void NewFormationPanel::showPlaces() {
         }
         auto pid = placed_.find(place->index);
         HeroPtr hero = pid == placed_.end() ? nullptr : Data->hero->getHeroInfo(pid->second);
-        place->Avatar->node().silhouette = {0, 0, 0, 0};
-        place->Avatar->node().alpha = 1;
         if (place->isLock || place->info != hero || !hero) place->show(hero);
         place->tip->show(!place->info);
         place->mark(place->info && place->info->pid == chosenPid());
     }
-    wakes->hide();
     onlineTxt->set(std::to_string(placed_.size()) + "/" + std::to_string(Data->role->fight_max));
 }
 
@@ -226,122 +117,74 @@ void NewFormationPanel::showHeroList() {
     for (auto& hero : Data->hero->heroList)
         if (!std::ranges::any_of(placed_, [&](auto& place) { return place.second == hero->pid; }))
             resting.push_back(hero);
-    auto rank = [](const HeroPtr& hero) { return int64_t(hero->cpi) * 10 + hero->quality; };
-    std::ranges::stable_sort(resting, std::greater(), rank);
-    auto cards = cardsAwaited();
-    std::ranges::stable_sort(cards, std::greater(), rank);
-    next_ = cards.empty() ? nullptr : cards.front();
-    benchTxt->set(next_ ? tr("NewFormationPanel.asleep", cards.size()) : tr("NewFormationPanel.bench"));
-    resting.insert(resting.end(), cards.begin(), cards.end());
-    scroll->update(early_ ? seated(std::move(resting)) : std::move(resting));
-    if (early_) { // five in a line, however few there are
-        constexpr float wide = 108, next = 124, left = 10;
-        std::tie(scroll->cells.each, scroll->cells.left, scroll->cells.next) = std::tuple(5, left, next);
-        std::tie(scroll->cells.row, scroll->cells.room) = std::tuple(Vec2{wide, 0}, scroll->node().size.x);
-        scroll->node().touch();
-    }
+    scroll->seat(std::move(resting));
+    const int asleep = scroll->asleep();
+    benchTxt->set(asleep ? tr("NewFormationPanel.asleep", asleep) : tr("NewFormationPanel.bench"));
+    wakes->follow();
     invite();
     constexpr int isTold = 106003; // what the sign of a weapon means
-    if (auto* first = scroll->row(0)) main->guide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
+    if (auto* first = scroll->first()) main->guide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
 }
 
-// As long as one looks, everybody keeps their seat; who comes takes a free one.
-std::vector<HeroPtr> NewFormationPanel::seated(std::vector<HeroPtr> all) {
-    std::vector<HeroPtr> out;
-    for (int pid : seats_) {
-        auto who = std::ranges::find(all, pid, &HeroInfo::pid);
-        out.push_back(who == all.end() ? nullptr : *who);
-        if (who != all.end()) all.erase(who);
-    }
-    for (auto& hero : all) {
-        auto free = std::ranges::find(out, nullptr);
-        free == out.end() ? out.push_back(hero) : void(*free = hero);
-    }
-    while (!out.empty() && !out.back())
-        out.pop_back();
-    seats_.clear();
-    for (auto& hero : out)
-        seats_.push_back(hero ? hero->pid : 0);
-    return out;
-}
-
-// Of heroes whom the player has not got yet, one each: what is left evolves them, and stays in the bag.
-std::vector<HeroPtr> NewFormationPanel::cardsAwaited() const {
-    std::vector<HeroPtr> out;
-    if (Data->role->level >= Cache->number("hero_to_bag_level")) return out;
-    for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero)) {
-        const hero_info* who = card->hero();
-        auto same = [who](const HeroPtr& hero) { return hero->sysid == who->uid; };
-        if (who && !card->is_lock && !std::ranges::any_of(Data->hero->heroList, same) &&
-            !std::ranges::any_of(out, same))
-            out.push_back(sleeperOf(*card, *who));
-    }
-    return out;
-}
-
-// As long as there are but five places, they lie in a wedge and the heroes stand large; the bench has two lines then,
+// As long as there is but the front row, it stands in a wedge and the heroes are large; the bench has two lines then,
 // in the room of all the places that open much later.
 void NewFormationPanel::layOut() {
-    const bool early = Data->role->fight_max <= first;
-    for (int pos = first + 1; pos <= Places; ++pos)
+    const bool early = Data->role->fight_max <= Front;
+    if (std::exchange(early_, early) == early) return;
+    for (int pos = Front + 1; pos <= Places; ++pos)
         places[size_t(pos - 1)].setActive(!early);
     for (const char* name : {"~front", "~middle", "~back2"})
         node().at(name).setActive(!early);
     night->setActive(early);
-    if (std::exchange(early_, early) == early) return;
-    constexpr float middle = 9, more = 160;
-    struct Spot {
+
+    struct Spot { // from the upper edge
         Vec2 at;
-        float size;
+        float size, sinks; // in a longer window, by so much of what it has more
     };
-    static constexpr Spot wedge[first] = {{{middle, -290}, 1.42f}, {{middle - 216, -262}, 1.26f},
-        {{middle + 216, -262}, 1.26f}, {{middle - 114, -172}, 1.12f}, {{middle + 114, -172}, 1.12f}};
-    const float tall = std::max(0.f, process().canvasSize().y - 1136); // so much more court
-    for (int i = 0; i < first; ++i) {
-        Node& n = places[size_t(i)].node();
-        auto [at, size] = early ? wedge[i] : Spot{{middle + 117 * float(i - 2), -196}, 1};
-        if (early) {
-            at.y -= tall * (i < 3 ? .5f : .25f);
-            size *= 1 + tall / 1300;
-        }
-        n.dress.at = at;
-        n.scale = {size, size};
-        n.depth = early ? -int(at.y) : 0;
-        n.at("levelLabel").moveTo(early ? Vec2{-22, -4} : Vec2{-26, 58});
-        n.at("major").moveTo(early ? Vec2{46, -4} : Vec2{42, 56});
+    static constexpr Spot wedge[Front] = {{{9, -290}, 1.42f, .5f}, {{-207, -262}, 1.26f, .5f},
+        {{225, -262}, 1.26f, .5f}, {{-105, -172}, 1.12f, .25f}, {{123, -172}, 1.12f, .25f}};
+    const float more = std::max(0.f, process().canvasSize().y - Process::canvas.y), grown = 1 + more / 1300;
+    for (size_t i = 0; i < Front; ++i) {
+        Node& place = places[i].node();
+        const Vec2 stands = wedge[i].at - Vec2{0, more * wedge[i].sinks};
+        if (early) row_[i] = place.dress.at;
+        place.dress.at = early ? stands : row_[i];
+        place.scale = Vec2{1, 1} * (early ? wedge[i].size * grown : 1);
     }
-    const float up = early ? more : -more;
-    for (const char* name : {"fightTxt", "gainTxt", "majorBtn", "bagBtn", "majorSign", "heroNameTxt", "infoBtn",
-             "commentBtn", "sayBtn", "skills", "skillTxt", "benchTxt"})
-        node().at(name).dress.at.y += up;
-    for (const char* name : {"~sheet", "scroll"}) {
-        Node& n = node().at(name);
-        n.dress.at.y += up / 2;
-        n.size.y += up;
-    }
-    scroll->arrangeDirection = early ? LoopScroll::Up_to_Down : LoopScroll::Left_to_Right;
-    scroll->lying = !early;
-    scroll->cells.room = 0;
+
+    const float line = early ? 160 : -160;
+    lower->dress.at.y += line;
+    scroll->node().dress.at.y += line / 2;
+    scroll->node().size.y += line;
+    scroll->layOut(early);
     node().touch();
 }
 
-void NewFormationPanel::invite() {
+HeroUpItem* NewFormationPanel::freePlace() const {
     auto free = std::ranges::find_if(places, [](auto& place) { return !place->isLock && !place->info; });
-    const bool on = next_ && free != places.end();
-    invitation->setActive(on);
-    if (!on) return;
-    HeroUpItem& place = **free;
-    place.tip->hide();
-    place.heroNameTxt->set(tr("NewFormationPanel.free"));
-    place.ring->set(HeroConstants::getQualityPan(Quality::Golden));
-    place.Avatar->setActive(true);
-    place.Avatar->show(next_->mod);
-    place.Avatar->node().silhouette = {255, 230, 156, 205};
-    place.Avatar->node().alpha = .9f;
-    invitation->node().moveTo(place.node().onCanvas({0, 44}));
-    invitation->node().scale = place.node().scale;
-    invitation->node().depth = place.node().depth - 1;
-    process().tween(invitation->node(), Motion::Alpha, .45f, 1, 1.2f).with(Ease::InOut).looping(Play::PingPong);
+    return free == places.end() ? nullptr : free->get();
+}
+
+HeroPtr NewFormationPanel::whoComes() const {
+    HeroPtr who = chosen();
+    const bool rests = who && std::ranges::none_of(placed_, [&](auto& place) { return place.second == who->pid; });
+    return rests ? who : scroll->next();
+}
+
+void NewFormationPanel::invite() {
+    HeroUpItem* place = scroll->next() ? freePlace() : nullptr;
+    invitation->setActive(place);
+    if (!place) return;
+    place->tip->hide();
+    place->heroNameTxt->set(tr("NewFormationPanel.free"));
+    place->ring->set(HeroConstants::getQualityPan(Quality::Golden));
+    place->Avatar->setActive(true);
+    place->Avatar->show(whoComes()->mod);
+    place->Avatar->node().silhouette = {255, 230, 156, 205};
+    Node& light = invitation->node();
+    light.moveTo(place->node().onCanvas({0, 44}));
+    light.scale = place->node().scale;
+    process().tween(light, Motion::Alpha, .45f, 1, 1.2f).with(Ease::InOut).looping(Play::PingPong);
 }
 
 void NewFormationPanel::showBag() {
@@ -359,12 +202,12 @@ HeroPtr NewFormationPanel::chosen() const { return Data->hero->getHeroInfo(chose
 
 void NewFormationPanel::choose(HeroUpItem& item) {
     if (item.isLock) return Tip->show(tr("NewFormationPanel.locked", item.heroNameTxt->text()));
-    if (!item.info && !item.index) return; // an empty seat on the bench
-    if (item.info && sleeps(*item.info)) return wake(item.info, item.node().onCanvas(), 0);
+    if (!item.info && !item.index) return; // a free seat on the bench
+    if (item.info && HeroNewFormationList::sleeps(*item.info)) return wake(item.info, 0);
     if (!item.info) {
-        HeroPtr who = chosen();
-        const bool rests = who && std::ranges::none_of(placed_, [&](auto& place) { return place.second == who->pid; });
-        return rests ? move(item.index, who->pid) : next_ ? wake(next_, seatOf(next_), item.index) : showWay(item);
+        HeroPtr who = whoComes();
+        if (!who) return showWay(item);
+        return HeroNewFormationList::sleeps(*who) ? wake(who, item.index) : move(item.index, who->pid);
     }
     item.tip->hide();
     showSelectInfo(item.info);
@@ -382,6 +225,7 @@ void NewFormationPanel::showSelectInfo(const HeroPtr& hero) {
     commentBtn->setActive(hero->master != 1);
     skillTxt->set("");
     skills->show(*hero);
+    invite();
 }
 
 void NewFormationPanel::showSkill(SkillBox& skill) {
@@ -390,56 +234,41 @@ void NewFormationPanel::showSkill(SkillBox& skill) {
                   skill.describe());
 }
 
-// --- cards ---
-
-Vec2 NewFormationPanel::seatOf(const HeroPtr& hero) const {
-    for (int i = 0; i < scroll->Length(); ++i)
-        if (auto* row = scroll->row(i); row && row->info == hero) return row->node().onCanvas();
-    return scroll->node().onCanvas(); // it was scrolled away
-}
-
-void NewFormationPanel::wake(const HeroPtr& card, Vec2 from, int pos) {
-    auto woken = [this, card, from, pos, known = Data->hero->heroHash](const Message& msg) {
-        for (auto& hero : Data->hero->heroList)
-            if (hero->sysid == card->sysid && !known.contains(hero->pid)) {
-                joined(hero, from, pos);
-                break;
-            }
-        constexpr float landed = 1.6f;
-        auto tell = [combo = msg.data()["combo"].value()] { main->dungeons->showCollectBattleResultPanel(combo); };
-        if (!msg.data()["combo"].empty()) process().after(landed, {this, tell});
-    };
-    Socket->Ask(CMD.RoleItem_use, {{"id", -card->pid}, {"num", "1"}}, {this, woken});
-}
+// --- who sleeps ---
 
 // pos: where the player wants to see the hero; 0: anywhere
-void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) {
-    if (!pos && !hero->pos)
-        for (int free = Data->role->fight_max; free > 0; --free)
-            if (!placed_.contains(free)) pos = free;
+void NewFormationPanel::wake(const HeroPtr& sleeper, int pos) {
+    auto* seat = scroll->seatOf(*sleeper);
+    const Vec2 from = (seat ? seat->node() : scroll->node()).onCanvas();
+    auto woken = [this, who = sleeper->sysid, from, pos](const Message& msg) {
+        if (HeroPtr hero = Data->hero->findHero(who)) joined(hero, from, pos);
+        constexpr float landed = 1.6f;
+        auto tell = [combo = msg.data()["combo"].value()] { main->dungeons->showCollectBattleResultPanel(combo); };
+        process().after(landed, {this, tell});
+    };
+    Socket->Ask(CMD.RoleItem_use, {{"id", HeroNewFormationList::cardOf(*sleeper)}, {"num", "1"}}, {this, woken});
+}
+
+void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the server may have found a place already
+    if (hero->pos) endGuide();
+    if (HeroUpItem* free = pos || hero->pos ? nullptr : freePlace()) pos = free->index;
     if (pos && pos != hero->pos) move(pos, hero->pid);
     if (!pos) pos = hero->pos;
     showBag();
     showSelectInfo(hero);
-    if (pos) return wakes->show(*hero, from, places[size_t(pos - 1)]);
-    for (int i = 0; i < scroll->Length(); ++i) // no place is free: awake, but still on the bench
-        if (auto* row = scroll->row(i); row && row->info == hero) return wakes->show(*hero, from, *row);
+    if (auto* to = pos ? &places[size_t(pos - 1)] : scroll->seatOf(*hero)) wakes->show(*hero, from, *to);
 }
 
 // --- moves ---
 
 void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
-    if (sleeps(*hero)) {
-        auto* place = to.get<HeroUpItem>();
-        if (place && place->index && !place->isLock) wake(hero, from.node().onCanvas(), place->index);
-        return;
-    }
-    if (!Data->hero->getHeroInfo(hero->pid)) return; // has left meanwhile
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
+    if (HeroNewFormationList::sleeps(*hero)) return target && target->index ? wake(hero, target->index) : void();
+    if (!Data->hero->getHeroInfo(hero->pid)) return; // has left meanwhile
     if (target && target->index) {
         move(target->index, hero->pid);
-    } else if (from.index && target && target->info && !sleeps(*target->info)) {
+    } else if (from.index && target && target->info && !HeroNewFormationList::sleeps(*target->info)) {
         move(from.index, target->info->pid);
     } else if (from.index && (target || to.get<HeroNewFormationList>())) { // on the bench, beside those who sleep
         if (placed_.size() > 1) move(from.index, 0);                       // the last one stays
@@ -464,23 +293,26 @@ void NewFormationPanel::move(int pos, int pid) { // who stood there goes where t
 }
 
 void NewFormationPanel::moved(const Message&) {
-    if (std::exchange(isGuide, false)) {
-        endWay();
-        main->guide->checkNext();
-    }
+    endGuide();
     showAll();
 }
 
+void NewFormationPanel::endGuide() {
+    if (!std::exchange(isGuide, false)) return;
+    endWay();
+    main->guide->checkNext();
+}
+
 void NewFormationPanel::showGuide(int after) {
-    auto free = std::ranges::find_if(places, [](auto& place) { return !place->isLock && !place->info; });
-    if (free == places.end() || !scroll->Length()) return main->guide->showGuide(after); // the player knows it already
+    HeroUpItem* free = freePlace();
+    if (!free || !scroll->first()) return main->guide->showGuide(after); // the player knows it already
     isGuide = true;
-    showWay(**free);
+    showWay(*free);
 }
 
 // A light goes from the bench to the free place: in the tutorial until somebody was set there, else twice.
 void NewFormationPanel::showWay(HeroUpItem& free) {
-    auto* from = scroll->row(0);
+    auto* from = scroll->first();
     if (!from) return Tip->show(tr("NewFormationPanel.nobody"));
     constexpr float once = 1.1f;
     guideArrow->setActive(true);
@@ -504,5 +336,5 @@ void NewFormationPanel::showFightTxt(const int& value) {
 
 void NewFormationPanel::sold(const Message& msg) {
     showAll();
-    if (Json combo = msg.data()["combo"]; !combo.empty()) main->dungeons->showCollectBattleResultPanel(combo);
+    main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 }

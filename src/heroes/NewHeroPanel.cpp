@@ -49,9 +49,7 @@ void NewHeroPanel::change() {
 }
 
 void NewHeroPanel::used(const Message& msg) {
-    Json combo = msg.data()["combo"];
-    if (combo.empty()) return main->heroes->hideNewHeroOpen();
-    main->dungeons->showCollectBattleResultPanel(combo, {this, [] { main->heroes->hideNewHeroOpen(); }});
+    main->dungeons->showCollectBattleResultPanel(msg.data()["combo"], {this, [] { main->heroes->hideNewHeroOpen(); }});
 }
 
 // --- a page of the collection book ---

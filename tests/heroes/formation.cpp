@@ -79,7 +79,7 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
 TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
     open();
     client.press("panel1/FormationItem2");
-    client.press("panel1/sayBtn");
+    client.press("lower/sayBtn");
     EXPECT_FALSE(client.shows("HeroFireOutPanel")) << "what comes back is not known yet";
     client.press("panel1/FormationItem1");
     client.reply("RoleHero.getSellRes", R"({"res": "2:coin:50"})");

@@ -11,8 +11,7 @@
 // --- one of them ---
 
 CollectBattleHeroItem::State CollectBattleHeroItem::stateOf(int id) {
-    for (auto& hero : Data->hero->heroList)
-        if (hero->sysid == id) return hero->pos ? Fights : Rests;
+    if (HeroPtr hero = Data->hero->findHero(id)) return hero->pos ? Fights : Rests;
     return Data->bag->getItemCount("hero_" + std::to_string(id)) > 0 ? InBag : Missing;
 }
 

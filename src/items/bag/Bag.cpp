@@ -215,7 +215,7 @@ void Bag::onChange(const Message& msg) {
 }
 
 void Bag::onUsed(const Message& msg) { // cards that came may have completed a collection
-    if (Json combo = msg.data()["combo"]; !combo.empty()) main->dungeons->showCollectBattleResultPanel(combo);
+    main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 }
 
 void Bag::showItemsFilter() {

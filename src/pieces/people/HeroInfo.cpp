@@ -13,6 +13,20 @@ HeroInfo HeroInfo::read(Json from) {
     return hero;
 }
 
+HeroInfo HeroInfo::beginner(const hero_info& who) {
+    HeroInfo hero;
+    hero.sysid = who.uid;
+    hero.name = who.name;
+    hero.mod = who.model;
+    hero.baseInfo = &who;
+    hero.quality = who.appraise;
+    hero.level = 1;
+    hero.cpi = who.comprehensive;
+    hero.hp = who.hp;
+    hero.atk = who.atk;
+    return hero;
+}
+
 void HeroInfo::initHero(int id) {
     if (Services::Res->hasCache) baseInfo = Services::Cache->heroList[id];
     if (!baseInfo) Debuger::Log("请检查缓存 hero_info->" + std::to_string(id));

@@ -34,10 +34,11 @@ struct HeroInfo {
 
     static constexpr std::string_view NoModel = "999999"; // the figure of heroes without one of their own
 
-    static HeroInfo read(Json from); // with its row
-    void initHero(int id);           // looks the row up
-    int getWakeLevel() const;        // stars lit in this tier, 0 to 5
-    float expPart() const;           // of the way to the next level
+    static HeroInfo read(Json from);                // with its row
+    static HeroInfo beginner(const hero_info& who); // as everybody begins
+    void initHero(int id);                          // looks the row up
+    int getWakeLevel() const;                       // stars lit in this tier, 0 to 5
+    float expPart() const;                          // of the way to the next level
 };
 BOOST_DESCRIBE_STRUCT(HeroInfo, (),
     (pid, sysid, name, mod, master, pos, position, level, level_max, exp, quality, cpi, hp, atk, def, crit, tenacity,

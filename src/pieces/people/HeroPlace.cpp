@@ -20,6 +20,7 @@ void HeroPlace::clear(const std::string& text) {
     for (auto* label : {levelLabel.get(), starLabel.get(), cpiTxt.get()})
         label->set("");
     Avatar->setActive(false);
+    Avatar->node().silhouette = {0, 0, 0, 0};
     ring->set(HeroConstants::getQualityPan(Quality::Ordinary));
     ring->setActive(!isLock);
     lockImg->setActive(isLock);

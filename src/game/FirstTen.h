@@ -1,0 +1,6 @@
+// The formation as somebody sees it who has just drawn ten heroes for the first time.
+//   ./run --pictures DIR --only HerosPanel.cards
+#pragma once
+#include "core/panels/PanelList.h"
+
+void listFirstTen(PanelList& all);

@@ -1,0 +1,115 @@
+#include "heroes/HeroNewFormationList.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "heroes/HeroData.h"
+#include "heroes/NewFormationPanel.h"
+#include "items/BagData.h"
+#include "pieces/people/BaseAvatar.h"
+#include <algorithm>
+
+// --- a seat ---
+
+void HeroBenchItem::onCreate() {
+    HeroUpItem::onCreate();
+    onClick = {panel_.get(), &NewFormationPanel::choose};
+    onTake = {panel_.get(), &NewFormationPanel::carried};
+}
+
+void HeroBenchItem::show(const HeroPtr& hero, bool sits) {
+    HeroUpItem::show(hero);
+    node().alpha = hero ? 1 : 0;
+    if (!hero) return;
+    const bool asleep = HeroNewFormationList::sleeps(*hero);
+    node().at("~card").setActive(!sits);
+    ring->setActive(!sits);
+    Avatar->shadow->setActive(!sits);
+    Avatar->node().scale = Vec2{1, 1} * (sits ? 1.4f : 1);
+    Avatar->model->play(asleep ? "doze" : sits ? "sit" : "stand");
+    if (asleep) {
+        Avatar->node().silhouette = HeroNewFormationList::moonlight;
+        levelLabel->set("");
+        classSign->set("");
+    }
+    sleep->setActive(asleep && hero->sysid % 4 == 3); // some snore
+    mark(hero->pid == panel_->chosenPid());
+}
+
+// --- the bench ---
+
+static int64_t strength(const HeroPtr& hero) { return int64_t(hero->cpi) * 10 + hero->quality; }
+
+void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
+    std::ranges::stable_sort(all, std::greater(), strength);
+    findSleepers();
+    all.insert(all.end(), sleepers_.begin(), sleepers_.end());
+    if (sits_) all = keepSeats(std::move(all));
+    seats_.clear();
+    for (auto& hero : all)
+        seats_.push_back(hero ? hero->pid : 0);
+    update(std::move(all), sits_);
+    if (!sits_) return;
+    // They sit in the same way however many there are.
+    cells.each = 5;
+    cells.left = 10;
+    cells.next = 124;
+    cells.row = {108, 0};
+    cells.room = node().size.x;
+    node().touch();
+}
+
+// Of each hero whom the player has not got yet, one card: what is left of it evolves them, and stays in the bag.
+void HeroNewFormationList::findSleepers() {
+    sleepers_.clear();
+    if (Data->role->level >= Cache->number("hero_to_bag_level")) return;
+    for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero)) {
+        const hero_info* who = card->hero();
+        if (!who || card->is_lock || Data->hero->findHero(who->uid) ||
+            std::ranges::count(sleepers_, who->uid, &HeroInfo::sysid))
+            continue;
+        auto& sleeper = sleepers_.emplace_back(std::make_shared<HeroInfo>(HeroInfo::beginner(*who)));
+        sleeper->pid = -card->id;
+    }
+    std::ranges::stable_sort(sleepers_, std::greater(), strength);
+}
+
+void HeroNewFormationList::layOut(bool twoLines) {
+    sits_ = twoLines;
+    arrangeDirection = twoLines ? Up_to_Down : Left_to_Right;
+}
+
+void HeroNewFormationList::rise() {
+    seats_.clear();
+    toStart();
+}
+
+// Nobody moves under the finger: who comes takes a free seat, and who goes leaves one.
+std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) const {
+    std::vector<HeroPtr> out;
+    if (all.empty()) return out;
+    for (int pid : seats_) {
+        auto who = std::ranges::find(all, pid, &HeroInfo::pid);
+        out.push_back(who == all.end() ? nullptr : *who);
+        if (who != all.end()) all.erase(who);
+    }
+    for (auto& hero : all) {
+        auto free = std::ranges::find(out, nullptr);
+        free == out.end() ? out.push_back(hero) : void(*free = hero);
+    }
+    return out;
+}
+
+HeroBenchItem* HeroNewFormationList::seatOf(const HeroInfo& hero) {
+    const auto seat = std::ranges::find(seats_, hero.pid);
+    if (seat == seats_.end()) return nullptr;
+    const int place = int(seat - seats_.begin());
+    reveal(place);
+    return row(place);
+}
+
+HeroBenchItem* HeroNewFormationList::first() const {
+    for (int i = 0; i < Length(); ++i)
+        if (auto* seat = row(i); seat && seat->info) return seat;
+    return nullptr;
+}
