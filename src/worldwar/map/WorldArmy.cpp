@@ -1,4 +1,5 @@
 #include "worldwar/map/WorldArmy.h"
+#include "core/models/DataManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Ahead.h"
 #include "engine/draw/Canvas.h"
