@@ -18,8 +18,8 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     current_ = this;
     keepMemory();
     timers_ = std::make_unique<Timers>();
-    files_ =
-        std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets, options.data);
+    files_ = std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets,
+        options.data, options.forgets ? Files::Forgets : Files::Keeps);
     preferences_ = std::make_unique<Preferences>(*files_);
     http_ = std::make_unique<Http>(log);
     sound_ = std::make_unique<Sound>(*files_, log, options.sound);

@@ -26,6 +26,7 @@ struct ProcessOptions {
     std::string data;                   // what the program keeps; empty: nowhere, everything stays in memory
     int width = 640, height = 1136;     // of the window, or of the pictures while there is none
     bool sound = false, window = false; // window: somebody sits before it
+    bool forgets = false;               // what is kept is read, and stays as it is
 };
 
 class Process {

@@ -5,7 +5,6 @@
 #include <filesystem>
 #include <fstream>
 #include <sys/file.h>
-#include <thread>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -36,10 +35,10 @@ static bool write(int file, std::string_view bytes) {
 
 static constexpr std::string_view unfinished = ".new.";
 
-Files::Files(Log& log, std::string assets, std::string data)
-    : log_(log), assets_(std::move(assets)), data_(std::move(data)) {
+Files::Files(Log& log, std::string assets, std::string data, Memory memory)
+    : log_(log), assets_(std::move(assets)), data_(std::move(data)), keeps_(memory == Keeps && !data_.empty()) {
     std::error_code ec;
-    if (data_.empty()) return;
+    if (!keeps_) return;
     auto yesterday = fs::file_time_type::clock::now() - std::chrono::hours(24); // a younger one may be growing
     std::vector<fs::path> left;
     for (fs::recursive_directory_iterator e(data_, ec), end; !ec && e != end; e.increment(ec)) {
@@ -57,21 +56,27 @@ std::optional<std::string> Files::asset(std::string_view name) const {
     return proper(name) ? read(assets_ + "/" + std::string(name)) : std::nullopt;
 }
 
-std::vector<std::string> Files::assets(std::string_view folder) const {
+static std::vector<std::string> namesIn(const std::string& folder) {
     std::vector<std::string> out;
     std::error_code ec;
-    if (proper(folder))
-        for (auto& e : fs::directory_iterator(assets_ + "/" + std::string(folder), ec))
-            out.push_back(e.path().filename().string());
+    for (fs::directory_iterator e(folder, ec), end; !ec && e != end; e.increment(ec))
+        out.push_back(e->path().filename().string());
     std::ranges::sort(out);
     return out;
 }
 
+std::vector<std::string> Files::assets(std::string_view folder) const {
+    return proper(folder) ? namesIn(assets_ + "/" + std::string(folder)) : std::vector<std::string>();
+}
+
+std::vector<std::string> Files::kept(std::string_view folder) const {
+    return proper(folder) && !data_.empty() ? namesIn(pathOf(folder)) : std::vector<std::string>();
+}
+
 std::optional<std::string> Files::load(std::string_view name) const {
     if (!proper(name)) return {};
-    if (!data_.empty()) return read(pathOf(name));
-    auto at = memory_.find(name);
-    return at == memory_.end() ? std::nullopt : std::optional(at->second);
+    if (auto at = memory_.find(name); at != memory_.end()) return at->second;
+    return data_.empty() ? std::nullopt : read(pathOf(name));
 }
 
 bool Files::save(std::string_view name, std::string_view bytes) {
@@ -79,7 +84,7 @@ bool Files::save(std::string_view name, std::string_view bytes) {
         log_.error("no name for a file: " + std::string(name));
         return false;
     }
-    if (data_.empty()) {
+    if (!keeps_) {
         memory_.insert_or_assign(std::string(name), bytes);
         return true;
     }
@@ -100,34 +105,33 @@ bool Files::save(std::string_view name, std::string_view bytes) {
 
 void Files::remove(std::string_view name) {
     if (!proper(name)) return;
-    if (data_.empty())
-        memory_.erase(std::string(name));
-    else
+    if (keeps_)
         ::unlink(pathOf(name).c_str());
+    else
+        memory_.insert_or_assign(std::string(name), std::nullopt);
 }
 
 void Files::setAside(std::string_view name) {
     std::string aside = std::string(name) + ".broken";
     std::error_code ec;
-    if (!proper(name) || data_.empty()) return remove(name);
+    if (!proper(name) || !keeps_) return remove(name);
     fs::rename(pathOf(name), pathOf(aside), ec);
     if (ec != std::errc::no_such_file_or_directory)
         log_.error("cannot read " + std::string(name) + "; " +
                    (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
 }
 
-bool Files::hold(std::string_view name) {
-    if (!proper(name) || data_.empty()) return true;
+std::shared_ptr<void> Files::hold(std::string_view name) const {
+    auto lock = std::shared_ptr<int>(new int(-1), [](int* file) {
+        if (*file >= 0) ::close(*file);
+        delete file;
+    });
+    if (!proper(name) || !keeps_) return lock;
     std::error_code ec;
     fs::create_directories(fs::path(pathOf(name)).parent_path(), ec);
-    const int file = ::open(pathOf(name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (file < 0) return true; // nobody else can either
-    held_.emplace_back(nullptr, [file](void*) { ::close(file); });
-    for (int patience = 20; patience; --patience) { // one that was just closed lets go in a moment
-        if (::flock(file, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return true;
-        std::this_thread::sleep_for(std::chrono::milliseconds(50));
-    }
-    return false;
+    *lock = ::open(pathOf(name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    const bool taken = *lock >= 0 && ::flock(*lock, LOCK_EX | LOCK_NB) && errno == EWOULDBLOCK;
+    return taken ? nullptr : lock; // where no file can be made, nobody else holds it either
 }
 
 std::string besideProgram(std::string_view name) { return fs::read_symlink("/proc/self/exe").parent_path() / name; }
