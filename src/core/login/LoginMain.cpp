@@ -63,6 +63,10 @@ void LoginMain::getVersion(const Message& msg) {
     showVersion(msg.data()["cache"].number(), msg.data()["version"].number());
 }
 
+void LoginMain::onWarn(const Message& msg) {
+    Dialog->show(tr("DialogDefaultTitle"), msg.data()["msg"].text(), {}, DialogManager::Yes);
+}
+
 // --- the sign-in ---
 
 void LoginMain::showEnterGame() {

@@ -47,6 +47,7 @@ public:
                               {CMD.Role_logins, {this, &LoginMain::loginCallBack}},
                               {CMD.Notice_getinfo, {this, &LoginMain::getNoticeBack}},
                               {CMD.Role_version, {this, &LoginMain::getVersion}},
+                              {CMD.Role_warn, {this, &LoginMain::onWarn}},
                           }};
 
     void onCreate() override;
@@ -62,6 +63,7 @@ public:
     void loginCallBack(const Message& msg);
     void SetLoadingPercentage(int progress);
     void getVersion(const Message& msg);
+    void onWarn(const Message& msg); // why nobody can enter now
     void showVersion(int cache, int version);
     void getNoticeBack(const Message& msg);
     void showNotice(const NoticeInfo& noticeInfo);
