@@ -154,7 +154,8 @@ static int play(Options& o) {
         show(log, o.log);
         return !recordSounds(Files(log, o.practice.assets, ""), log, o.sounds, o.only);
     }
-    if (o.fresh) std::filesystem::remove_all(dataFolder());
+    if (o.fresh && !Practice::forget(dataFolder()))
+        throw std::runtime_error("it is open in another window, whose player would be forgotten. Close that first.");
     o.practice.haste = takesPictures ? 10 : 1;
     Practice practice(o.practice);
     show(practice.log(), o.log);
@@ -163,7 +164,8 @@ static int play(Options& o) {
         .width = o.width,
         .height = o.height,
         .sound = !takesPictures,
-        .window = !takesPictures});
+        .window = !takesPictures,
+        .forgets = o.practice.level > 1});
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);

@@ -32,7 +32,9 @@ void AdventureHub::onCreate() {
     if (main) adventrue = &main->town->indexPanel->road->add<AdventrueMovie>();
 }
 
-void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance(); }
+void AdventureHub::onStart() {
+    Data->role->level == 1 && !main->guide->began() ? showNewFirstMoviePanel() : showBanlance();
+}
 
 void AdventureHub::onExplore(Json data) {
     Data->adventure->initData(data);

@@ -14,6 +14,9 @@ static constexpr int64_t day = 86400;
 
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
+static Reply warns(std::string_view why, std::string_view all) { // in a window, which stays until it was read
+    return {.message = {{"error", why}}, .first = {{0, "Role.warn", {{"data", {{"msg", all}}}}}}};
+}
 
 Answers::Answers(const PracticeOptions& options, const Files& files, Players& players, World& world, std::string salt,
     std::string ticket, Log& log)
@@ -66,7 +69,7 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
     if (visit.player && !out.keep.empty()) {
         for (auto& [name, value] : out.keep)
             visit.player->role.as_object()[name] = value;
-        players_.save();
+        visit.player->unsaved = true;
     }
     return out;
 }
@@ -123,7 +126,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     Deed deed(world_, player.owned, look, known.known["my"].as_object(), request);
     auto all = [&](std::string_view name) {
         for (auto& row : deeds_) {
-            if (row.command != name) continue;
+            if (row.command != name || !row.work) continue;
             try {
                 row.work(deed);
             } catch (const std::exception& fault) { // it can't work with what an older program has kept, for one
@@ -142,6 +145,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
 void Answers::keep(Player& player) {
     player.owned.take(std::exchange(player.changes, {}));
     player.owned.changed = world_.now();
+    player.unsaved = true;
 }
 void Answers::forget(Player& player) { player.changes = {}; }
 
@@ -170,16 +174,16 @@ void Answers::awaitMidnight(Player& player) const {
 }
 
 // Events last a week at most, counted from when the role has begun. Then all of them begin anew.
-static bool renewEvents(Owned& owned, int64_t today) {
-    constexpr int64_t week = 7 * day;
-    if (today - midnight(owned.begun) < week) return false;
-    owned.begun = today;
-    std::erase_if(owned.lists, [](auto& list) { // the tasks of each day are none
-        return list.first.starts_with("Act") && !list.first.starts_with("ActActive.");
-    });
-    for (auto* record : {"anniversary", "cards", "goldsign", "lights", "magicgirls", "promotions"})
-        owned.records.erase(record);
-    return true;
+Reply Answers::newWeek(Player& player) {
+    player.owned.begun = player.owned.day;
+    for (auto& row : deeds_)
+        for (auto& name : row.forgets) {
+            player.owned.lists.erase(name);
+            player.owned.records.erase(name);
+        }
+    Reply reply = act(player, "week", {});
+    keep(player);
+    return reply;
 }
 
 Reply Answers::newDay(Visit& visit, Json) {
@@ -192,10 +196,8 @@ Reply Answers::newDay(Visit& visit, Json) {
     try {
         reply = act(player, "day", JsonValue{{"days", days}});
         keep(player);
-        if (renewEvents(player.owned, today)) {
-            act(player, "week", {});
-            keep(player);
-        }
+        if (today - midnight(player.owned.begun) >= 7 * day)
+            reply.first.push_back({0, "Daily.week", newWeek(player).message}); // for the doors that open
     } catch (const Refusal& refusal) {
         log_.error("a day cannot begin: " + refusal.why);
     }
@@ -220,11 +222,15 @@ Reply Answers::login(Visit& visit, Json data) {
         log_.warning("the login of \"" + account + "\" has a wrong token");
         return refuses("登录凭证无效，请重新登录");
     }
+    if (!players_.open())
+        return warns("晨旗已经打开了", "晨旗已经在另一个窗口里打开了。请先关掉那一个，再从这里进入。");
+    if (auto file = players_.damaged(visit.server); !file.empty())
+        return warns("存档读不出来",
+            "这里有一份存档坏了，已经放到一边，在游戏数据文件夹的 " + file + "。再次进入时从头开始。");
     Player& player = players_.of(visit.server, account);
-    if (!player.warning.empty()) return refuses(std::exchange(player.warning, {}));
     visit.player = &player;
     player.seen = int64_t(world_.now());
-    players_.save();
+    player.unsaved = true;
     if (player.created()) enter(player);
     Reply out = says(player.created() ? roleOf(player) : JsonObject{{"create", 1}, {"server_id", player.server}});
     auto& all = out.message["data"].as_object();
@@ -254,7 +260,7 @@ Reply Answers::makeRole(Visit& visit, Json data) {
     if (auto why = whyNot(visit, name); !why.empty()) return refuses(why);
     if (visit.player->created()) return refuses("这个账号已经有角色了");
     visit.player->role = {{"role_name", name}, {"major", data["major"].number(1)}, {"reg_time", int64_t(world_.now())}};
-    players_.save();
+    visit.player->unsaved = true;
     return says({});
 }
 
@@ -265,7 +271,7 @@ Reply Answers::rename(Visit& visit, Json data) {
     int count = Json(visit.player->role)["rename_num"].number() + 1;
     role["role_name"] = name;
     role["rename_num"] = count;
-    players_.save();
+    visit.player->unsaved = true;
     return says({{"num", count}, {"name", name}});
 }
 

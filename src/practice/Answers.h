@@ -39,6 +39,7 @@ private:
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
+    Reply newWeek(Player& player);
     void awaitMidnight(Player& player) const;
     std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name
     Words words(const Player* player, Json data) const;

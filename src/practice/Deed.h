@@ -19,7 +19,8 @@
 // Some names are no requests, and each feature may have its own deed for them:
 //   "begin"  a role enters for the first time
 //   "return" it enters again, perhaps after weeks
-//   "week"   the events begin anew, and what a role has done in them is forgotten
+//   "week"   the events begin anew. A third word names the records and lists that the feature forgets before:
+//            {"week", openDoors, {"lights", "ActMall.getinfo"}}
 //   "day"    it is midnight where the game is played: what is daily begins anew
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
@@ -180,7 +181,8 @@ private:
 
 struct DeedRow {
     std::string_view command;
-    void (*work)(Deed&);
+    void (*work)(Deed&);                    // null: nothing more
+    std::vector<std::string> forgets = {}; // before "week"
 };
 using Deeds = std::vector<DeedRow>;
 Deeds allDeeds(); // made by the build

@@ -56,21 +56,17 @@ void Owned::take(Owned changes) {
 
 void Owned::await(Later one) { later.insert(std::ranges::upper_bound(later, one.at, {}, &Later::at), std::move(one)); }
 
-std::string Owned::text() const {
+JsonValue Owned::told() const {
     constexpr size_t most = 30; // fights, as they are large; the older ones can't be watched again
     JsonObject last;
     for (auto one = fights.rbegin(); one != fights.rend() && last.size() < most; ++one)
         last[std::to_string(one->first)] = toJson(*one->second);
-    return boost::json::serialize(JsonObject{{"changed", changed}, {"day", day}, {"begun", begun}, {"role", role},
+    return {{"changed", changed}, {"day", day}, {"begun", begun}, {"role", role},
         {"lists", boost::json::value_from(lists)}, {"records", boost::json::value_from(records)},
-        {"later", toJson(later)}, {"fights", std::move(last)}});
+        {"later", toJson(later)}, {"fights", std::move(last)}};
 }
 
-std::optional<Owned> Owned::read(std::string_view text) {
-    boost::json::error_code ec;
-    const JsonValue saved = boost::json::parse(text, ec);
-    const Json all = saved;
-    if (ec || !all.isObject()) return {};
+Owned Owned::read(Json all) {
     Owned owned;
     owned.changed = all["changed"].real();
     owned.day = all["day"].big();

@@ -3,7 +3,6 @@
 #pragma once
 #include "practice/fights/Fights.h"
 #include <memory>
-#include <optional>
 
 namespace practice {
 
@@ -57,8 +56,8 @@ struct Owned {
     void await(Later one);
 
     // As it is kept. A member that an older program didn't write reads as empty.
-    std::string text() const;
-    static std::optional<Owned> read(std::string_view text); // none: it is damaged
+    JsonValue told() const;
+    static Owned read(Json all);
 };
 
 } // namespace practice

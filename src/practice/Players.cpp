@@ -14,81 +14,133 @@ std::string_view Player::start() const {
     }
 }
 
-Players::Players(Files& files, Memory memory)
-    : files_(files), memory_(memory), alone_(memory == Forgets || files.hold("roles/lock")) {
-    read();
+static constexpr int rolesOfServer = 100000; // a uid begins with the number of its server
+static constexpr std::string_view folder = "roles", ending = ".json";
+
+static std::string fileOf(const Player& player) { return std::string(folder) + "/" + player.uid + std::string(ending); }
+
+Players::Players(Files& files) : files_(files) {
+    if (!open()) read();
 }
 
 Players::~Players() {
-    if (writing_.valid()) written_ = writing_.get();
-    for (auto& p : all_)
-        if (!written_) p.kept = 0;
-    keep();
+    finish();
+    rest_ = 0;
+    save();
+    finish();
+}
+
+bool Players::open() {
+    if (held_) return true;
+    held_ = files_.hold(lock);
+    if (held_) read();
+    return bool(held_);
+}
+
+// --- what is kept ---
+
+static std::string textOf(const Player& player) {
+    JsonValue all = toJson(player);
+    all.as_object()["owned"] = player.owned.told();
+    return boost::json::serialize(all);
+}
+
+static std::optional<Player> playerIn(std::string_view text) {
+    boost::json::error_code ec;
+    const JsonValue saved = boost::json::parse(text, ec);
+    auto player = Json(saved).as<Player>();
+    if (ec || player.uid.empty() || !player.role.is_object()) return {};
+    player.owned = Owned::read(Json(saved)["owned"]);
+    return player;
 }
 
 void Players::read() {
+    all_.clear();
+    for (auto& name : files_.kept(folder)) {
+        if (!name.ends_with(ending)) continue;
+        const std::string file = std::string(folder) + "/" + name;
+        auto player = playerIn(files_.load(file).value_or(""));
+        if (player && !files_.keeps()) player->owned = {};
+        if (player) {
+            player->left = player->owned.changed;
+            all_.push_back(std::move(*player));
+        } else if (held_) {
+            files_.setAside(file);
+            damaged_.push_back(name);
+        }
+    }
+    readEarlier();
+}
+
+void Players::readEarlier() {
+    static constexpr const char* file = "practice.json";
     boost::json::error_code ec;
-    JsonValue saved = boost::json::parse(files_.load(file).value_or("[]"), ec);
-    if (!saved.is_array()) files_.setAside(file);
+    const JsonValue saved = boost::json::parse(files_.load(file).value_or("[]"), ec);
+    if (!saved.is_array() && held_) files_.setAside(file);
     for (Json one : Json(saved)) {
         auto player = one.as<Player>();
-        if (!player.role.is_object()) player.role = JsonObject();
-        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // once they were kept, too
+        if (!player.role.is_object() || find(player.server, player.account)) continue;
+        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // once they were kept there, too
             player.role.as_object().erase(amount);
-        if (find(player.server, player.account)) continue;
-        recall(player);
+        player.unsaved = true;
         all_.push_back(std::move(player));
     }
 }
 
-// --- what they own ---
-
-static std::string fileOf(const Player& player) { return "roles/" + player.uid + ".json"; }
-
-void Players::recall(Player& player) {
-    if (memory_ == Forgets) return;
-    if (!alone_) player.warning = "晨旗已经在另一个窗口里打开了。在这里也能玩，但这里发生的事不会保留。";
-    const std::string file = fileOf(player);
-    const auto text = files_.load(file);
-    if (!text) return;
-    if (auto owned = Owned::read(*text)) {
-        player.owned = std::move(*owned);
-        player.kept = player.left = player.owned.changed;
-        return;
-    }
-    files_.setAside(file);
-    player.warning = "这个角色的存档坏了，已经放到一边：" + file + ".broken。再次进入时从头开始。";
+std::string Players::damaged(int server) {
+    auto file = std::ranges::find(damaged_, server, [](auto& name) { return std::atoi(name.c_str()) / rolesOfServer; });
+    if (file == damaged_.end()) return "";
+    std::string name = std::move(*file);
+    damaged_.erase(file);
+    return std::string(folder) + "/" + name + ".broken";
 }
 
-bool Players::keep() {
-    if (memory_ == Forgets || !alone_) return true;
-    if (writing_.valid()) {
-        if (writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return written_; // a slow disk
-        written_ = writing_.get();
+bool Players::save() {
+    if (!held_ || !files_.keeps() || (rest_ && rest_--)) return good_;
+    if (writing_.valid() && writing_.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return good_;
+    finish();
+    std::vector<std::pair<std::string, std::string>> texts;
+    for (auto& player : all_) {
+        if (!std::exchange(player.unsaved, false)) continue;
+        texts.emplace_back(fileOf(player), textOf(player));
+        written_.push_back(&player);
     }
-    std::map<std::string, std::string> texts;
-    for (auto& p : all_)
-        if (std::exchange(p.kept, p.owned.changed) != p.owned.changed) texts[fileOf(p)] = p.owned.text();
-    auto write = [&files = files_, texts] {
-        return std::ranges::all_of(texts, [&](auto& one) { return files.save(one.first, one.second); });
+    auto write = [&files = files_, texts = std::move(texts)] {
+        bool good = true;
+        for (auto& [file, text] : texts)
+            good &= files.save(file, text);
+        return good;
     };
-    if (!texts.empty()) writing_ = std::async(std::launch::async, write);
-    return written_;
+    if (!written_.empty()) writing_ = std::async(std::launch::async, std::move(write));
+    return good_;
 }
+
+void Players::finish() {
+    constexpr int some = 40;
+    if (!writing_.valid()) return;
+    good_ = writing_.get();
+    for (auto* player : written_)
+        player->unsaved |= !good_; // it is tried again
+    written_.clear();
+    rest_ = good_ ? 0 : some;
+}
+
+// --- who is there ---
 
 double Players::last() const {
     double last = 0;
-    for (auto& p : all_)
-        last = std::max(last, p.owned.changed);
+    for (auto& player : all_)
+        last = std::max(last, player.owned.changed);
     return last;
 }
 
 Player* Players::next(double end) {
     Player* first = nullptr;
-    for (auto& p : all_)
-        if (!p.owned.later.empty() && p.owned.later.front().at <= end) {
-            first = &p;
-            end = p.owned.later.front().at;
+    if (!held_) return first; // it happens in the other program
+    for (auto& player : all_)
+        if (auto& later = player.owned.later; !later.empty() && later.front().at <= end) {
+            first = &player;
+            end = later.front().at;
         }
     return first;
 }
@@ -100,21 +152,19 @@ Player* Players::find(int server, std::string_view account) {
 
 Player& Players::of(int server, std::string_view account) {
     if (Player* p = find(server, account)) return *p;
-    read(); // no two get the same uid
-    if (Player* p = find(server, account)) return *p;
-    all_.push_back({server, std::string(account), std::to_string(server * 100000 + 1001 + int(all_.size()))});
+    const auto files = files_.kept(folder);
+    auto taken = [&](const std::string& uid) { // also by what was set aside
+        return std::ranges::any_of(files, [&](auto& file) { return file.starts_with(uid); }) ||
+               std::ranges::find(all_, uid, &Player::uid) != all_.end();
+    };
+    int uid = server * rolesOfServer + 1001;
+    while (taken(std::to_string(uid)))
+        ++uid;
+    all_.push_back({server, std::string(account), std::to_string(uid)});
     return all_.back();
 }
 
 bool Players::nameTaken(int server, std::string_view name) const {
     return std::ranges::any_of(all_,
         [&](auto& p) { return p.server == server && Json(p.role)["role_name"].text() == name; });
-}
-
-void Players::save() {
-    read();
-    boost::json::array out;
-    for (auto& p : all_)
-        out.push_back(toJson(p));
-    files_.save(file, boost::json::serialize(out));
 }

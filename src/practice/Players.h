@@ -1,5 +1,6 @@
-// Who has played on which server, and who they are there: one small file. What each of them owns is kept in a file of
-// its own, within a second after it has changed and beside the running program, so that no answer waits for the disk.
+// Who has played on which server, who they are there, and what they own: one file each, roles/UID.json. It is written
+// within a second after something has changed, whole, and beside the running program, so that no answer waits for the
+// disk.
 #pragma once
 #include "practice/Owned.h"
 #include <future>
@@ -15,10 +16,9 @@ struct Player {
     int64_t seen = 0;              // when last logged in
     JsonValue role = JsonObject(); // who somebody is
     Owned owned = {};
-    Owned changes = {};       // of the deed whose answer is being worked out: it may still be refused
-    double kept = 0;          // what they owned at that hour
-    double left = 0;          // when the program ended before; 0: they have been here since
-    std::string warning = {}; // said once, at the next login
+    Owned changes = {};   // of the deed whose answer is being worked out: it may still be refused
+    double left = 0;      // when something last happened before the program began; 0: they have been here since
+    bool unsaved = false; // something has changed since the file was written
     bool created() const { return role.as_object().contains("role_name"); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
     std::string_view start() const;
@@ -27,28 +27,35 @@ BOOST_DESCRIBE_STRUCT(Player, (), (server, account, uid, seen, role))
 
 class Players {
 public:
-    enum Memory { Keeps, Forgets }; // what they own
-    Players(Files& files, Memory memory);
+    // Where these keep nothing, for trying things out, players are who they were but own nothing yet.
+    explicit Players(Files& files);
     ~Players();
+    static constexpr const char* lock = "roles/lock"; // held by the program that keeps them
+    // Only one program at a time plays for what is kept. False: another one does. When that has ended, this one goes on
+    // from there.
+    bool open();
+    std::string damaged(int server); // a file that could not be read, told once; empty: there is none
     Player& of(int server, std::string_view account); // made when there is none; stays where it is
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }
-    void save();
-    bool keep();              // what has changed for anybody; often. False: the last time it could not be written
-    double last() const;      // hour at which something did
+    double last() const;      // the hour at which something happened
     Player* next(double end); // for whom something is due first, until then; null: for nobody
+    // What has changed is written; often. False: the last time it could not be.
+    bool save();
 
 private:
-    void read(); // adds whom it does not know yet: another program may have saved its players meanwhile
-    void recall(Player& player);
+    void read();
+    void readEarlier(); // what programs kept before everybody had a file
     Player* find(int server, std::string_view account);
-    static constexpr const char* file = "practice.json";
+    void finish(); // what is being written
     Files& files_;
-    Memory memory_;
-    bool alone_; // no other program keeps them
+    std::shared_ptr<void> held_;
     std::list<Player> all_;
+    std::vector<std::string> damaged_; // names of files
     std::future<bool> writing_;
-    bool written_ = true;
+    std::vector<Player*> written_; // by that
+    bool good_ = true;
+    int rest_ = 0; // so many times save() does nothing, as the disk is full
 };
 
 } // namespace practice

@@ -7,6 +7,7 @@
 #include "practice/servers/Phone.h"
 #include "practice/servers/WebService.h"
 #include <boost/asio.hpp>
+#include <filesystem>
 #include <future>
 #include <random>
 #include <thread>
@@ -35,9 +36,9 @@ static std::string salt(const World& world, const PracticeOptions& options, Log&
 struct Practice::Parts {
     PracticeOptions options;
     std::shared_ptr<Log> log = std::make_shared<Log>();
-    Files files{*log, options.folder, options.data};
     // A level that is asked for is for trying things out.
-    Players players{files, options.data.empty() || options.level > 1 ? Players::Forgets : Players::Keeps};
+    Files files{*log, options.folder, options.data, options.level > 1 ? Files::Forgets : Files::Keeps};
+    Players players{files};
     World world{options, *log, players.last()};
     std::string salt = ::salt(world, options, *log);
     std::string ticket = ::ticket();
@@ -45,27 +46,28 @@ struct Practice::Parts {
     Answers answers{options, files, players, world, salt, ticket, *log};
     GameServer game{io, servers, salt, options, answers, players, world, *log};
     WebService web{io, options, files, players, world, ports(), salt, *log};
-    asio::steady_timer fall{io}, second{io};
-    bool kept = true; // what the players own, the last time
+    asio::steady_timer fall{io}, saving{io};
+    bool saved = true; // what has changed, the last time
     std::thread thread;
 
     explicit Parts(PracticeOptions o) : options(std::move(o)) {
         answers.designDataAddress = web.address() + "/design/data";
         if (options.away > 0) turn(false);
         asio::post(io, [this] { game.pass(world.behind()); });
-        keep();
+        save();
         thread = std::thread([this] { io.run(); });
     }
     ~Parts() {
         io.stop();
         thread.join();
     }
-    void keep() {
-        const bool before = std::exchange(kept, players.keep());
-        if (before && !kept) game.tell("MsgBox.message", {{"msg", "进度存不下来：磁盘可能满了。"}});
-        second.expires_after(std::chrono::seconds(1));
-        second.async_wait([this](boost::system::error_code stopped) {
-            if (!stopped) keep();
+    void save() { // so often that all is there a second later, also on a slow disk
+        const bool before = std::exchange(saved, players.save());
+        if (before && !saved) game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");
+        if (!before && saved) game.warn("进度已经存好了。");
+        saving.expires_after(std::chrono::milliseconds(250));
+        saving.async_wait([this](boost::system::error_code stopped) {
+            if (!stopped) save();
         });
     }
     void turn(bool away) {
@@ -87,6 +89,13 @@ struct Practice::Parts {
         asio::post(io, std::packaged_task<void()>(std::move(what))).get();
     }
 };
+
+bool Practice::forget(const std::string& data) {
+    Log log;
+    auto alone = Files(log, "", data).hold(Players::lock);
+    if (alone) std::filesystem::remove_all(data);
+    return bool(alone);
+}
 
 Practice::Practice(PracticeOptions options) : parts_(std::make_shared<Parts>(std::move(options))) {}
 Practice::~Practice() = default;

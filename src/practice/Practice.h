@@ -36,6 +36,8 @@ struct PracticeOptions {
 
 class Practice {
 public:
+    // All that is kept in this folder, also by the client. False: another program plays with it, so it stays.
+    static bool forget(const std::string& data);
     explicit Practice(PracticeOptions options = {});
     ~Practice();
     int port(int server = 1) const;     // of the game server; the server list has several, each with roles of its own

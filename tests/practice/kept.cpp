@@ -1,13 +1,21 @@
 // What a role owns outlasts the program, whatever has happened to program, disk and clock meanwhile.
 #include "Visitor.h"
+#include "core/login/LoginMsg.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Deed.h"
 #include "practice/Practice.h"
 #include "practice/servers/Bytes.h"
+#include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <thread>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -20,8 +28,13 @@ const Deeds deeds = {
             d.after(d.request["seconds"].real(), "Test.end");
         }},
     {"Test.end", [](Deed& d) { d.record("test").set("ended", int64_t(d.now())); }},
+    {"Test.count", [](Deed& d) { d.record("test").add("count", 1); }},
     {"Test.look", [](Deed& d) { d.data = d.record("test").all; }},
 };
+
+PracticeOptions in(const std::string& folder, int level = 1) {
+    return {.data = folder, .designData = besideProgram("assets/cache"), .level = level, .deeds = &deeds, .chance = 1};
+}
 
 void moveBack(JsonValue& all, int64_t seconds) {
     constexpr int64_t year = 365 * 86400;
@@ -47,25 +60,26 @@ struct PracticeKept : testing::Test {
     }
     JsonValue open(int level = 1) {
         close();
-        program = std::make_unique<Practice>(PracticeOptions{.data = folder.path,
-            .designData = besideProgram("assets/cache"),
-            .level = level,
-            .deeds = &deeds,
-            .chance = 1});
-        return enter();
+        program = std::make_unique<Practice>(in(folder.path, level));
+        return enter(program->port(9));
     }
-    JsonValue enter() {
-        visitor = std::make_unique<Visitor>(program->port(9));
+    JsonValue enter(int port) {
+        visitor = std::make_unique<Visitor>(port);
         return visitor->login("lin");
+    }
+    void makeRole(int port) {
+        enter(port);
+        visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        enter(port);
     }
     void begin(int seconds) {
         open();
-        visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-        enter();
+        makeRole(program->port(9));
         visitor->ask("Test.begin", {{"seconds", seconds}});
     }
     std::string file() const { return folder.path + "/roles/901001.json"; }
     int64_t number(const char* member) { return Json(visitor->ask("Test.look"))["data"][member].big(); }
+    std::string items() { return at(visitor->ask("RoleItem.list"), "data.list.7035.num"); }
     void wait(int64_t seconds) { // the program was closed for so long: all that it remembers lies further back
         JsonValue all = boost::json::parse(*practice::contents(file()));
         moveBack(all, seconds);
@@ -73,12 +87,71 @@ struct PracticeKept : testing::Test {
     }
 };
 
+// A program of its own, as it can only be killed whole. It says where it can be reached.
+constexpr const char* place = "PRACTICE_KEPT_IN";
+struct OtherProgram {
+    pid_t id = 0;
+    int port = 0;
+    explicit OtherProgram(const std::string& folder) {
+        std::string self = "test", only = "--gtest_filter=PracticeKept.DISABLED_PlaysUntilItIsKilled",
+                    all = "--gtest_also_run_disabled_tests";
+        char* words[] = {self.data(), only.data(), all.data(), nullptr};
+        const std::string told = folder + "/port";
+        fs::remove(told);
+        setenv(place, folder.c_str(), 1);
+        EXPECT_EQ(posix_spawn(&id, "/proc/self/exe", nullptr, nullptr, words, environ), 0);
+        for (int patience = 1200; patience && !fs::exists(told); --patience)
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        std::ifstream(told) >> port;
+    }
+    void kill() {
+        ::kill(id, SIGKILL);
+        waitpid(id, nullptr, 0);
+    }
+};
+
 } // namespace
+
+TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
+    const char* shared = std::getenv(place);
+    if (!shared) GTEST_SKIP() << "started by the next one";
+    Practice other(in(shared));
+    const std::string told = std::string(shared) + "/port";
+    std::ofstream(told + ".new") << other.port(9);
+    fs::rename(told + ".new", told);
+    std::this_thread::sleep_for(std::chrono::minutes(5));
+}
+
+TEST_F(PracticeKept, KilledASecondAfterAChange) {
+    using Clock = std::chrono::steady_clock;
+    constexpr std::chrono::milliseconds second(1000);
+    int64_t before = 0;
+    for (int moment : {0, 130, 270}) { // of what is written again and again
+        OtherProgram other(folder.path);
+        before ? void(enter(other.port)) : makeRole(other.port);
+        EXPECT_EQ(number("count"), before) << "the next program goes on";
+        int64_t count = before, due = 0;
+        const auto begun = Clock::now();
+        for (auto passed = second * 0; passed < second + std::chrono::milliseconds(moment);) {
+            visitor->ask("Test.count");
+            ++count;
+            passed = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - begun);
+            if (passed.count() <= moment) due = count;
+        }
+        other.kill();
+        open();
+        before = number("count");
+        EXPECT_GE(before, due) << "of " << count;
+        EXPECT_LE(before, count);
+        close();
+        EXPECT_EQ(errors, std::vector<std::string>());
+    }
+}
 
 TEST_F(PracticeKept, RolesGoOnAtTheNextStart) {
     begin(3600);
     open();
-    EXPECT_EQ(at(visitor->ask("RoleItem.list"), "data.list.7035.num"), "11");
+    EXPECT_EQ(items(), "11");
     EXPECT_EQ(number("ended"), 0);
     program->pass(3600);
     EXPECT_EQ(number("ended"), number("begun") + 3600);
@@ -106,8 +179,12 @@ TEST_F(PracticeKept, WhatWasDueMeanwhileHasHappened) {
 
 TEST_F(PracticeKept, MonthsHavePassed) {
     begin(600);
+    const JsonObject code{{"id", "晨旗升起"}};
     visitor->ask("WorldWar.tech");
     visitor->ask("RoleExplore.update", {{"login", 1}}); // takes what waited there
+    visitor->ask("Resource.new", {{"id", 3}});          // diamonds that were paid for, and a card for life
+    EXPECT_EQ(at(visitor->ask("ActGift.fetch", code), "error"), "");
+    EXPECT_EQ(at(visitor->ask("ActAnniversary.exchange", {{"id", 2}, {"num", 1}}), "error"), "");
     close();
     wait(60 * 86400);
     JsonValue login = open();
@@ -119,32 +196,69 @@ TEST_F(PracticeKept, MonthsHavePassed) {
         EXPECT_EQ(science["expire"].big(), 0) << "research has ended";
     EXPECT_GT(Json(visitor->ask("ActSpecial.getinfo"))["data"]["act"]["end_time"].big(), role["server_time"].big())
         << "events begin anew";
+    EXPECT_EQ(at(visitor->ask("ActAnniversary.getExchangeInfo"), "data.list.1.num"), "0");
+    EXPECT_NE(at(visitor->ask("ActGift.fetch", code), "error"), "") << "a code is used once";
+    EXPECT_NE(at(visitor->ask("Resource.fetch"), "change.gold"), "") << "what was paid for is not lost";
 }
 
-TEST_F(PracticeKept, WhoCannotGoOnIsTold) {
+TEST_F(PracticeKept, TwoProgramsAtOnce) {
     begin(600);
-    {
-        Practice second({.data = folder.path, .designData = besideProgram("assets/cache")});
-        Visitor other(second.port(9));
-        EXPECT_NE(at(other.login("lin"), "error"), "") << "nothing is kept there";
-        EXPECT_EQ(at(other.login("lin"), "error"), "");
-        other.ask("RoleItem.sell", {{"id", 7035}, {"num", 11}});
-    }
-    open();
-    EXPECT_EQ(at(visitor->ask("RoleItem.list"), "data.list.7035.num"), "11");
-
+    Practice second(in(folder.path));
+    EXPECT_FALSE(Practice::forget(folder.path));
+    Visitor other(second.port(9));
+    other.send("Role.logins", {{"token", LoginMsg::GetMD5("lin" + Visitor::salt)}, {"userName", "lin"}});
+    EXPECT_NE(at(other.hear("Role.warn"), "data.msg"), "") << "a window tells why";
+    EXPECT_NE(at(other.hear("Role.logins"), "error"), "");
+    visitor->ask("Test.count");
     close();
-    std::ofstream(file()) << "{\"changed\":17";
-    EXPECT_NE(at(open(), "error"), "");
-    EXPECT_EQ(at(enter(), "error"), "");
-    EXPECT_EQ(at(visitor->ask("RoleItem.list"), "data.list.7035.num"), "186") << "it begins anew";
-    EXPECT_TRUE(std::filesystem::exists(file() + ".broken"));
+    EXPECT_EQ(at(other.login("lin"), "data.role_name"), "晨") << "it goes on from there";
+    EXPECT_EQ(at(other.ask("Test.look"), "data.count"), "1");
+}
+
+TEST_F(PracticeKept, ADamagedFileIsSetAside) {
+    begin(600);
+    close();
+    std::ofstream(file()) << "{\"server\":9,\"acc";
+    EXPECT_NE(at(open(), "error"), "") << "the player is told";
+    EXPECT_TRUE(fs::exists(file() + ".broken"));
+    EXPECT_EQ(at(visitor->login("lin"), "data.create"), "1");
+    makeRole(program->port(9));
+    EXPECT_EQ(items(), "186") << "it begins anew";
+    close();
+    EXPECT_EQ(*practice::contents(file() + ".broken"), "{\"server\":9,\"acc");
+}
+
+TEST_F(PracticeKept, AFullDiskIsToldAndTriedAgain) {
+    begin(600);
+    const std::string saved = file() + ".saved";
+    while (!fs::exists(file()))
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    fs::rename(file(), saved);
+    fs::create_directory(file()); // nothing can take its place
+    visitor->ask("Test.count");
+    EXPECT_NE(at(visitor->hear("Role.warn"), "data.msg"), "");
+    fs::remove(file());
+    open();
+    EXPECT_EQ(number("count"), 1);
 }
 
 TEST_F(PracticeKept, ALevelToTryIsNotKept) {
     begin(600);
+    close();
+    const std::string saved = *practice::contents(file());
     open(30);
-    EXPECT_EQ(at(visitor->ask("RoleItem.list"), "data.list.7035.num"), "186");
+    EXPECT_EQ(items(), "186");
+    visitor->ask("Role.rename", {{"name", "别人"}});
+    close();
+    EXPECT_EQ(*practice::contents(file()), saved);
+}
+
+TEST_F(PracticeKept, WhoPlayedBeforeRolesHadFilesIsStillThere) {
+    folder.write("practice.json",
+        R"([{"server": 9, "account": "lin", "uid": "901004", "seen": 5, "role": {"role_name": "晨", "level": 3}}])");
+    EXPECT_EQ(at(open(), "data.role_name"), "晨");
     open();
-    EXPECT_EQ(at(visitor->ask("RoleItem.list"), "data.list.7035.num"), "11");
+    EXPECT_EQ(at(visitor->ask("Role.getUid", {{"userName", "lin"}}), "data.uid"), "901004");
+    close();
+    EXPECT_TRUE(fs::exists(folder.path + "/roles/901004.json"));
 }

@@ -78,26 +78,6 @@ TEST(PracticeServer, ARoleIsMadeOnceAndKept) {
     EXPECT_EQ(role["mod"].text(), "lead_bow_1"); // of the class chosen
 }
 
-TEST(PracticeServer, TwoProgramsKeepTheRolesOfBoth) {
-    TemporaryFolder folder;
-    std::string damaged = folder.write("practice.json", "[[");
-    auto play = [](Practice& on, const std::string& account) {
-        Visitor v(on.port());
-        v.login(account);
-        EXPECT_FALSE(Json(v.ask("Role.register", {{"userName", account}, {"roleName", account}})).has("error"));
-    };
-    {
-        Practice one({.data = folder.path}), two({.data = folder.path});
-        play(one, "lin");
-        play(two, "mo");
-        play(one, "an");
-    }
-    EXPECT_EQ(practice::contents(damaged + ".broken"), "[[");
-    Practice again({.data = folder.path});
-    for (auto account : {"lin", "mo", "an"})
-        EXPECT_FALSE(Json(Visitor(again.port()).login(account))["data"].has("create")) << account;
-}
-
 TEST(PracticeServer, BadRoadsCanBeTried) {
     TemporaryFolder folder;
     std::string push =

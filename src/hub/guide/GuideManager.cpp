@@ -19,8 +19,10 @@
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
-// What began the chain that isn't at its end: who closes the game in the middle of it goes on there.
-static std::string unfinished(const RoleData& role) { return "guide " + role.uid.text(); }
+// What is remembered of each role: the step with which the tutorial goes on at the next start (0: it waits for a new
+// level), and the last level of which it knows.
+static std::string stepOf(const RoleData& role) { return "guide " + role.uid.text(); }
+static std::string levelOf(const RoleData& role) { return "guide level " + role.uid.text(); }
 
 void GuideManager::onCreate() {
     Node& n = node().child("GuidePanel");
@@ -34,7 +36,19 @@ void GuideManager::onStart() { // the doors of the town
     for (auto& row : main->rows().menus())
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
             bind(door, row.guide);
-    checkShow(process().preferences().text(unfinished(*Data->role)));
+    constexpr float townIsThere = 1;
+    if (began()) invoke(townIsThere, &GuideManager::goOn);
+}
+
+void GuideManager::goOn() {
+    auto& known = process().preferences();
+    if (known.number(levelOf(*Data->role)) < Data->role->level) checkShow("level:" + Data->role->level.text());
+    if (!isGuide) showGuide(known.number(stepOf(*Data->role)));
+}
+
+bool GuideManager::began() const { return process().preferences().has(stepOf(*Data->role)); }
+void GuideManager::goOnAt(int step) {
+    if (step || Data->role->level > 1) process().preferences().set(stepOf(*Data->role), step); // else at the first one
 }
 
 void GuideManager::panels(PanelList& all) {
@@ -61,7 +75,7 @@ void GuideManager::checkShow(std::string_view trigger) {
     auto* first = Cache->GuideList[row->guide_id];
     if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
     if (trigger.find("level") != trigger.npos) main->showIndexPanel();
-    process().preferences().set(unfinished(*Data->role), std::string(trigger));
+    isGuide = false; // whatever ran before
     showGuide(*first);
 }
 
@@ -72,6 +86,10 @@ void GuideManager::showGuide(int id) {
 // --- a step ---
 
 void GuideManager::showGuide(const ::guide& step) {
+    if (!isGuide) { // a chain begins
+        goOnAt(step.id);
+        process().preferences().set(levelOf(*Data->role), Data->role->level.get());
+    }
     nowGuide = &step;
     isGuide = true;
     phase_ = Waits;
@@ -130,7 +148,10 @@ void GuideManager::present() {
     auto* button = bound();
     nowType = button && button->btn->isActive() ? Tip : Talk;
     gInfo = nowType == Tip ? *button : GuideInfo();
-    if (nowType == Tip) point();
+    if (nowType == Tip) {
+        if (gInfo.btn->node().around<IndexPanel>()) goOnAt(nowGuide->id); // no other page has to be open for it
+        point();
+    }
     overlay->msgBox->show(nowGuide->desc, nowGuide->model, {this, &GuideManager::checkNext});
     overlay->msgBox->nextTxt->setActive(nowType == Talk || gInfo.noClick);
     overlay->speakAt(500 - 10 * float(nowGuide->style));
@@ -196,7 +217,7 @@ void GuideManager::checkNext() {
     if (Data->mystery->isGuide) { // the dice board starts each further step
         process().log.info("[Mystery Guide]");
         phase_ = Over;
-        process().preferences().remove(unfinished(*Data->role));
+        goOnAt(0);
         return cover(false);
     }
     if (nowGuide->next_id == 0) {
@@ -216,7 +237,7 @@ void GuideManager::skip() {
 }
 
 void GuideManager::end() {
-    process().preferences().remove(unfinished(*Data->role));
+    goOnAt(0);
     isGuide = false;
     phase_ = Over;
     overlay->hidePointer();

@@ -37,6 +37,7 @@ public:
     void showGuide(int id);                   // in place of the step that is there now
     void checkNext();                         // a panel says that the step is done
     void skip();                              // the whole chain
+    bool began() const;                       // the player has seen its first step, perhaps before this start
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;
@@ -55,6 +56,8 @@ private:
     void point();
     void blackClick();
     void end();
+    void goOn();           // where the last start has left it
+    void goOnAt(int step); // at the next one; 0: nowhere
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;

@@ -197,6 +197,7 @@ void buyFromCoat(Deed& d) {
 Deeds GuestDeeds() {
     return {
         {"day", newDay},
+        {"week", nullptr, {"ActGoldenHero.getinfo"}},
         {"quest", awaken},
         {"ActHeroLimit.getinfo",
             [](Deed& d) {

@@ -102,6 +102,12 @@ void GameServer::tell(const std::string& command, const JsonObject& request) {
             Work::reply(*this, c, command, answers_.answer(c->visit, command, JsonValue(request)));
 }
 
+void GameServer::warn(const std::string& msg) {
+    for (auto& weak : connections_)
+        if (auto c = weak.lock(); c && c->visit.player)
+            Work::reply(*this, c, "Role.warn", {.message = {{"data", {{"msg", msg}}}}});
+}
+
 // --- what happens by itself ---
 
 void GameServer::pass(double seconds) {
@@ -111,6 +117,7 @@ void GameServer::pass(double seconds) {
         auto& later = player->owned.later;
         const Later next = std::move(later.front());
         later.erase(later.begin());
+        player->unsaved = true;
         world_.goTo(next.at);
         Visit visit{player->server, player};
         std::shared_ptr<Connection> to;

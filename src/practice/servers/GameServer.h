@@ -19,7 +19,8 @@ public:
     void close(); // also every connection
     // to everybody who plays: the answer to this request, which nobody sent
     void tell(const std::string& command, const JsonObject& request);
-    void pass(double seconds); // at once; does what is due until then
+    void warn(const std::string& msg); // the same people, in a window
+    void pass(double seconds);         // at once; does what is due until then
 
 private:
     struct Door;

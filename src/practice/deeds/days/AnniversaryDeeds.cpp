@@ -80,6 +80,7 @@ void count(Deed& d) {
 
 Deeds AnniversaryDeeds() {
     return {
+        {"week", nullptr, {"anniversary"}},
         {"ActAnniversary.getDayInfo", tellDay},
         {"ActAnniversary.redTip", tellDots},
         {"ActAnniversary.reward", claim},

@@ -187,6 +187,7 @@ Deeds EventDeeds() {
     return {
         {"begin", begin},
         {"day", newDay},
+        {"week", nullptr, {splendid}},
         {"paid", paid},
         {"quest",
             [](Deed& d) {

@@ -206,7 +206,7 @@ void exchange(Deed& d) {
 Deeds FestivalDeeds() {
     return {
         {"begin", begin},
-        {"week", begin},
+        {"week", begin, {"lights"}},
         {"ActFestival.getinfo", tell},
         {"ActFestival.calendar", tellCalendar},
         {"ActFestival.dailyRes", claimDay},

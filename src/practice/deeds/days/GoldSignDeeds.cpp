@@ -149,6 +149,7 @@ void begin(Deed& d) { // a new day
 
 Deeds GoldSignDeeds() {
     return {
+        {"week", nullptr, {"goldsign"}},
         {"ActGoldSign.getinfo", tell},
         {"ActGoldSign.sign", signIn},
         {"ActGoldSign.prosign", signWithLuxury},

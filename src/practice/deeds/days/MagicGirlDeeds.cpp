@@ -105,6 +105,7 @@ void writeEnd(Deed& d) {
 
 Deeds MagicGirlDeeds() {
     return {
+        {"week", nullptr, {"magicgirls"}},
         {"ActMagicalGirl.getinfo", [](Deed& d) { d.data = story(d).all; }},
         {"ActMagicalGirl.fire", fire},
         {"ActMagicalGirl.pillage", pillage},

@@ -26,7 +26,7 @@ constexpr Week weeks[] = {
     {8, {{"act_forever", 2}, {"herobank", 2}, {"vote", 2}}},
 };
 
-void begin(Deed& d) {
+void openDoors(Deed& d) {
     constexpr int grownKing = 9, soon = 120, someDays = 3 * 86400;
     const int server = int(d.role.number("server_id"));
     d.record("promotions").set("soon", int64_t(d.now()) + (server == grownKing ? soon : someDays));
@@ -38,7 +38,16 @@ void begin(Deed& d) {
     for (auto& week : weeks)
         for (auto& door : week.doors)
             if (week.server == server) d.role.set(door.name, door.state);
+}
+
+void begin(Deed& d) {
+    openDoors(d);
     if (d.role.text("start") != "new" && !d.role.number("crystal")) d.role.set("crystal", 860);
+}
+
+void newWeek(Deed& d) { // codes, versions and the bonus for life are had once
+    openDoors(d);
+    d.record("promotions").set({{"chain", 1}, {"chain1", 0}, {"chain2", 0}, {"chain3", 0}, {"chain4", 0}, {"vote", 1}});
 }
 
 // --- what is claimed and traded ---
@@ -191,7 +200,9 @@ void readVersion(Deed& d) {
 Deeds OfferDeeds() {
     return {
         {"begin", begin},
-        {"week", begin},
+        {"week", newWeek,
+            {"ActPayMore.getinfo", "ActPayOnce.getinfo", "ActHeroBank.getinfo", "ActMall.getinfo",
+                "ActMallSpecial.getinfo", "ActRedpacket.getinfo"}},
         {"paid", paid},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},
