@@ -181,7 +181,7 @@ private:
 
 struct DeedRow {
     std::string_view command;
-    void (*work)(Deed&);                    // null: nothing more
+    void (*work)(Deed&);                   // null: nothing more
     std::vector<std::string> forgets = {}; // before "week"
 };
 using Deeds = std::vector<DeedRow>;

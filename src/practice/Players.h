@@ -34,7 +34,7 @@ public:
     // Only one program at a time plays for what is kept. False: another one does. When that has ended, this one goes on
     // from there.
     bool open();
-    std::string damaged(int server); // a file that could not be read, told once; empty: there is none
+    std::string damaged(int server);                  // a file that could not be read, told once; empty: there is none
     Player& of(int server, std::string_view account); // made when there is none; stays where it is
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }

@@ -63,7 +63,8 @@ struct Practice::Parts {
     }
     void save() { // so often that all is there a second later, also on a slow disk
         const bool before = std::exchange(saved, players.save());
-        if (before && !saved) game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");
+        if (before && !saved)
+            game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");
         if (!before && saved) game.warn("进度已经存好了。");
         saving.expires_after(std::chrono::milliseconds(250));
         saving.async_wait([this](boost::system::error_code stopped) {

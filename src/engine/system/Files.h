@@ -11,7 +11,7 @@ class Log;
 
 class Files {
 public:
-    enum Memory { Keeps, Forgets }; // Forgets: what is saved lasts until the program ends, and the folder stays as it is
+    enum Memory { Keeps, Forgets }; // Forgets: what is saved is gone with the program, and the folder stays as it is
     // Removes what killed programs left half saved. Without a folder nothing is kept.
     Files(Log& log, std::string assets, std::string data, Memory memory = Keeps);
     bool keeps() const { return keeps_; }

@@ -26,27 +26,28 @@ constexpr Week weeks[] = {
     {8, {{"act_forever", 2}, {"herobank", 2}, {"vote", 2}}},
 };
 
-void openDoors(Deed& d) {
-    constexpr int grownKing = 9, soon = 120, someDays = 3 * 86400;
+constexpr int grownKing = 9, someDays = 3 * 86400;
+
+void openDoors(Deed& d, int special) { // so many seconds the special mall is open
     const int server = int(d.role.number("server_id"));
-    d.record("promotions").set("soon", int64_t(d.now()) + (server == grownKing ? soon : someDays));
-    if (server == grownKing) {
+    if (server == grownKing)
         for (auto& door : allSeen)
             d.role.set(door.name, door.state);
-        d.after(soon + 1, "ActMallSpecial.over");
-    }
     for (auto& week : weeks)
         for (auto& door : week.doors)
             if (week.server == server) d.role.set(door.name, door.state);
+    d.record("promotions").set("soon", int64_t(d.now()) + special);
+    if (d.role.number("act_mallsp")) d.after(special + 1, "ActMallSpecial.over");
 }
 
 void begin(Deed& d) {
-    openDoors(d);
+    constexpr int soon = 120; // one looks while it ends
+    openDoors(d, d.role.number("server_id") == grownKing ? soon : someDays);
     if (d.role.text("start") != "new" && !d.role.number("crystal")) d.role.set("crystal", 860);
 }
 
 void newWeek(Deed& d) { // codes, versions and the bonus for life are had once
-    openDoors(d);
+    openDoors(d, someDays);
     d.record("promotions").set({{"chain", 1}, {"chain1", 0}, {"chain2", 0}, {"chain3", 0}, {"chain4", 0}, {"vote", 1}});
 }
 

@@ -696,6 +696,11 @@ void day(Deed& d) {
 
 Deeds KingWarDeeds() {
     return {
+        {"begin",
+            [](Deed& d) {
+                if (auto opens = d.role.number("kingwar_open")) d.after(double(opens) - d.now(), "KingWar.opens");
+            }},
+        {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},
         {"KingWar.getinfo", info},
         {"KingWar.getAreaInfo", area},
         {"KingWar.apply", apply},
