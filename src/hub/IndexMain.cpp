@@ -214,7 +214,9 @@ void IndexMain::showHeldBack() { // nor do they lie on a reward or a new level t
     if (canShowGuide()) {
         auto next = std::move(heldBack_.front());
         heldBack_.erase(heldBack_.begin());
+        const size_t others = heldBack_.size();
         next();
+        if (heldBack_.size() > others) return; // it waits again, and has called for that itself
     }
     if (!heldBack_.empty()) invoke(rewardComes, &IndexMain::showHeldBack);
 }

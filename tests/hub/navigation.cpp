@@ -179,6 +179,16 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
     EXPECT_EQ(trial->log, "1 2  ");
 }
 
+TEST_F(Navigation, APopUpThatWaitsAgainCallsNoCrowd) {
+    int asked = 0;
+    std::function<void()> wait = [&] {
+        if (++asked < 1000) hub->afterReveal({hub, wait});
+    };
+    wait();
+    client.step(6);
+    EXPECT_LE(asked, 22) << "one look every .3 seconds";
+}
+
 TEST_F(Navigation, AWindowWithoutADoorBelongsToTheOneThatOpenedIt) {
     auto homeOfQuestion = [&] {
         Dialog->show("?", "?");
