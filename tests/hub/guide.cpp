@@ -1,6 +1,8 @@
 // The tutorial: its steps wait for their buttons, lead the finger to the real ones, and never stay in the way.
+#include "adventure/AdventureHub.h"
 #include "core/popups/DialogManager.h"
 #include "dungeons/board/MysteryData.h"
+#include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
@@ -149,3 +151,40 @@ TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
 }
 
 } // namespace
+
+// What the last start has left: the step, and the level of which the player knew.
+struct GuideGoesOn : Guide {
+    void SetUp() override {
+        makeScene();
+        design(R"({"guide": [{"id": 4, "desc": "接着来"}, {"id": 8, "desc": "新的一级"}],
+            "guide_trigger": [{"key": "level:3", "guide_id": 8}]})");
+    }
+    void enterAgain(int level, int step, int known) {
+        auto& kept = client.process.preferences();
+        kept.set("guide 7", step);
+        kept.set("guide level 7", known);
+        enter(R"({"uid": "7", "role_name": "艾琳", "level": )" + std::to_string(level) + "}");
+        client.step(1.5);
+    }
+    int left() { return client.process.preferences().number("guide 7"); }
+};
+
+TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
+    enterAgain(3, 4, 3);
+    EXPECT_EQ(says(), "接着来");
+    client.press("GuidePanel/skip");
+    EXPECT_EQ(left(), 0);
+}
+
+TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // the program was killed in the fight that brought it
+    enterAgain(3, 4, 2);
+    EXPECT_EQ(says(), "新的一级");
+    EXPECT_EQ(left(), 8);
+}
+
+TEST_F(GuideGoesOn, WithoutTheOpeningStory) {
+    enterAgain(1, 4, 1);
+    EXPECT_FALSE(hub->adventure->newFirstMoviePanel.loaded());
+    client.press("GuidePanel/skip");
+    EXPECT_EQ(left(), 4) << "the first event is still to come";
+}

@@ -186,6 +186,10 @@ void newDay(Deed& d) {
 Deeds EventDeeds() {
     return {
         {"begin", begin},
+        {"return",
+            [](Deed& d) { // the time away was not spent online
+                own(d).set("since", std::min(int64_t(d.now()), own(d).number("since") + d.request["away"].big()));
+            }},
         {"day", newDay},
         {"week", nullptr, {splendid}},
         {"paid", paid},

@@ -24,9 +24,11 @@ std::string sum(std::string_view a, std::string_view b) { // of two reward texts
     return out;
 }
 
-void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now
+void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now, of a day at most
+    constexpr int64_t day = 86400;
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
-    const int64_t since = war.own.number("auto_since"), due = (int64_t(d.now()) - since) / period;
+    const int64_t since = war.own.number("auto_since"), passed = (int64_t(d.now()) - since) / period,
+                  due = std::min(passed, day / period);
     if (!war.own.number("auto") || due < 1) return;
     const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum")));
     std::string won = "2:coin:" + std::to_string(due * 24 * rate);
@@ -36,7 +38,7 @@ void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now
     war.own.set("auto_res", JsonValue(sum(war.own.text("auto_res"), won)));
     war.own.add("auto_num", due);
     war.own.add("auto_fights", due);
-    war.own.set("auto_since", since + due * period);
+    war.own.set("auto_since", since + passed * period);
     d.role.set("league_auto", 1);
 }
 
