@@ -172,6 +172,12 @@ struct GuideGoesOn : Guide {
 TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
     enterAgain(3, 4, 3);
     EXPECT_EQ(says(), "接着来");
+    guide().checkShow("level:3"); // what was earned meanwhile has brought it
+    client.step();
+    EXPECT_EQ(says(), "新的一级");
+    client.press("GuidePanel/black");
+    client.step();
+    EXPECT_EQ(says(), "接着来");
     client.press("GuidePanel/skip");
     EXPECT_EQ(left(), 0);
 }

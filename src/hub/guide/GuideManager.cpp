@@ -75,7 +75,7 @@ void GuideManager::checkShow(std::string_view trigger) {
     auto* first = Cache->GuideList[row->guide_id];
     if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
     if (trigger.find("level") != trigger.npos) main->showIndexPanel();
-    isGuide = false; // whatever ran before
+    if (std::exchange(isGuide, false)) putOff_ = process().preferences().number(stepOf(*Data->role));
     showGuide(*first);
 }
 
@@ -222,7 +222,8 @@ void GuideManager::checkNext() {
     }
     if (nowGuide->next_id == 0) {
         process().log.info("[Guide Over]");
-        return end();
+        end();
+        return showGuide(std::exchange(putOff_, 0));
     }
     process().log.info("[Guide Next]->" + std::to_string(nowGuide->next_id));
     auto* next = Cache->GuideList[nowGuide->next_id];
@@ -233,6 +234,7 @@ void GuideManager::checkNext() {
 
 void GuideManager::skip() {
     Data->mystery->isGuide = false;
+    putOff_ = 0;
     end();
 }
 

@@ -61,6 +61,7 @@ private:
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;
+    int putOff_ = 0; // where a chain goes on that a new level has interrupted: what one earns while away may bring it
     Phase phase_ = Over;
     bool seen_ = false;
     Type nowType = Talk;
