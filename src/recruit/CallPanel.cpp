@@ -78,6 +78,11 @@ const CallPanel::Gift CallPanel::gifts[4] = {
 
 void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
+    constexpr int door = 80001, wayBack = 80005;
+    auto knows = [] { // the game was closed after the free draw that is taught next
+        if (Data->call->Init && !Data->call->freenum_2) main->guide->showGuide(wayBack);
+    };
+    main->guide->bindFinish(door, {this, knows});
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
     listBtn->onClick = {this, [this] {
                             tipNum->hide();
