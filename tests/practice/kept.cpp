@@ -112,6 +112,7 @@ struct OtherProgram {
 
 } // namespace
 
+// No test by itself: the program that the next one starts and kills.
 TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
     const char* shared = std::getenv(place);
     if (!shared) GTEST_SKIP() << "started by the next one";
