@@ -141,6 +141,8 @@ TEST_F(KingWarSignUp, WhoIsInTheCoachIsOnTheWayAlsoWhenNobodyLooks) {
     client.reply("KingWar.apply");
     client.step(.5);
     EXPECT_TRUE(client.shows(page + "signBtn")) << "it has not rolled away yet";
+    client.press(page + "signBtn");
+    EXPECT_FALSE(client.shows("DialogManager")) << "nobody signs up twice";
     lookAwayFor(0);
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel"));
 }
@@ -168,10 +170,10 @@ TEST_F(KingWarSignUp, TheServerDecidesAboutTheLastMoment) {
     EXPECT_EQ(Data->kingwar->check, KingWarData::SignUp);
     EXPECT_TRUE(client.shows(sign + "after/lookBtn"));
 
-    info(leaves(2));
+    info(leaves(3));
     client.step(1);
     signUp();
-    client.step(1.5);
+    client.step(2.5);
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
     client.reply("KingWar.apply");
     client.step();

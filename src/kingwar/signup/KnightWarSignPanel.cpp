@@ -220,7 +220,7 @@ void KnightWarSignPanel::choose(int star) {
 
 void KnightWarSignPanel::sign() {
     auto* now = land();
-    if (!now) return;
+    if (!now || leaving->playing()) return;
     const JsonObject request{{"areaid", area_}, {"star", star_}};
     auto answered = [this, request](bool yes) {
         if (!yes) return;
