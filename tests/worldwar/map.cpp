@@ -141,8 +141,10 @@ TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
     for (const char* x : {"474", "470"})
         say("occupied", R"({"uid":"7","x":)" + std::string(x) + R"(,"y":770,"alliance":"w1","type":"2"})");
     Data->worldWar = std::make_shared<WorldWarData>(); // the program begins anew
-    know(R"("2,474,770,1", "2,470,770,3")");
+    say("occupied", R"({"uid":"7","x":472,"y":770,"alliance":"w1","type":"2"})");
+    know(R"("2,474,770,1", "2,472,770,1", "2,470,770,3")");
     EXPECT_TRUE(model().won.contains({474, 770}));
+    EXPECT_TRUE(model().won.contains({472, 770}));
     EXPECT_FALSE(model().won.contains({470, 770})) << "somebody else holds it by now";
     tile(R"("type":2,"uid":"7")");
     EXPECT_TRUE(model().won.contains({474, 770})) << "one looks";

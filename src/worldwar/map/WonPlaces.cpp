@@ -23,6 +23,7 @@ void WonPlaces::keep() const { // "412|87:1750000000;491|790:1750000600"
 }
 
 void WonPlaces::add(WorldPos tile) {
+    recall(); // it may have been won before the player looks at the map
     all_[tile] = Services::Data->role->now();
     keep();
 }
