@@ -127,6 +127,10 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     EXPECT_TRUE(map().siege->isActive());
     EXPECT_TRUE(model().stormed({474, 770}));
     EXPECT_EQ(lying(), 0);
+    client.step(.8); // the ally has stepped up
+    map().onClick(placeOf(WorldPos{474, 770}) + map().siege->stand(0, at(474, 770)) + Vec2{0, 40});
+    EXPECT_TRUE(map().land->chosen) << "whoever fights there hides no land";
+    map().showSelect({474, 770});
     say("notify", R"({"type":1,"x":474,"y":770,"taskid":9,"done":1})");
     EXPECT_FALSE(model().stormed({474, 770}));
     say("tile", R"({"x":474,"y":770,)" + guards(5) + "}");
