@@ -178,6 +178,21 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     EXPECT_EQ(sent("WorldWar.attack"), 1) << "there is no licence";
 }
 
+TEST_F(TroopTest, OfALargeGarrisonAsManyFiguresLieAsFallToTheTroop) {
+    hub->worldArmy->showWow3BattlePanel({.type = TILE_BUILDING_LARGE, .x = 475, .y = 766}, nullptr,
+        int(March::AttackFree));
+    client.step(.1);
+    say("troop", heroes);
+    client.step(.3);
+    auto& panel = *hub->worldArmy->wow3BattlePanel.get();
+    panel.itemScrollView->rows()[0]->itself->tap();
+    say("conscriptinfo", R"({"troopid":1,"heros":{"1":11,"2":12}})");
+    say("evaluate", R"({"val":200,"total":9000,"team_num":14})");
+    auto& sheet = *panel.ensurePanel;
+    EXPECT_EQ(sheet.ownTxt->text(), tr("Wow3BattleEnsurePanel.own", 7));
+    EXPECT_EQ(std::ranges::count(sheet.guards, "lie", [](auto& one) { return one->action; }), 4) << "of nine";
+}
+
 struct PracticeTroops : PracticeTest {};
 
 TEST_F(PracticeTroops, AMarchTakesTheLandItWasToldToTake) {

@@ -19,7 +19,6 @@
 #include "worldwar/army/troops/March.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
-#include "worldwar/map/land/CitySiege.h"
 #include "worldwar/map/land/Terrain.h"
 #include "worldwar/map/land/WorldFloor.h"
 #include "worldwar/society/WorldWarSocietyData.h"
@@ -305,10 +304,10 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
 
 // What can really be expected: the troop beats some of the guards, and its alliance goes on where it ends.
 void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
-    const int all = std::min(troops, guardsMost), beaten = guardsBeaten(troops, strength),
-              lie = std::min(beaten, all - 1);
+    const int beaten = guardsBeaten(troops, strength), all = CitySiege::figures(troops, troops),
+              lie = all - CitySiege::figures(troops - beaten, troops);
     city->set(goal->name());
-    for (int i = 0; i < guardsMost; ++i) {
+    for (int i = 0; i < CitySiege::most; ++i) {
         auto& guard = guards[size_t(i)];
         guard.setActive(i < all);
         guard.show(CitySiege::guardOf(sideOf(battlePanel->tileInfo)));

@@ -8,6 +8,7 @@
 #include "worldwar/army/troops/MapSheet.h"
 #include "worldwar/army/troops/Troop.h"
 #include "worldwar/map/WorldWarData.h"
+#include "worldwar/map/land/CitySiege.h"
 
 struct wow_personal_building_info;
 class Wow3BattlePanel;
@@ -55,10 +56,9 @@ public:
     Fields<Label> yields{this, "tip2/yieldTxt#", 7, Hidden};
 
     // Before a strong city: its guards, whom one troop seldom beats, and allies who come to help
-    static constexpr int guardsMost = 9;
     Field<Node> siege{this, "siege", Hidden};
     Field<Sprite> city{this, "siege/city"}, fray{this, "siege/fray"};
-    Fields<Animation> guards{this, "siege/guard#", guardsMost, Hidden}, allies{this, "siege/ally#", 3, Hidden};
+    Fields<Animation> guards{this, "siege/guard#", CitySiege::most, Hidden}, allies{this, "siege/ally#", 3, Hidden};
     Field<Animation> leader{this, "siege/leader"};
     Field<Label> ownTxt{this, "siege/ownTxt"}, alliesTxt{this, "siege/alliesTxt", Hidden};
 

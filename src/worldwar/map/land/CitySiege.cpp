@@ -17,6 +17,8 @@ std::string CitySiege::guardOf(int side) {
     return dressed("zhongjiaqishi", cloths[std::clamp(side, 0, 3)]);
 }
 
+int CitySiege::figures(int troops, int total) { return total > most ? (troops * most + total - 1) / total : troops; }
+
 // On both sides of the gate, from there outwards. Those who stand close up, those who have fallen lie farther out.
 void CitySiege::place(int number, bool stands) {
     constexpr Vec2 up[] = {{0, -104}, {54, -98}, {104, -86}, {150, -66}, {190, -40}};
@@ -39,11 +41,8 @@ Vec2 CitySiege::stand(int number, const WorldWarData::PosInfo& city) const {
 }
 
 void CitySiege::show(const WorldWarData::PosInfo& city, const WorldWarData::Siege& siege) {
-    auto figures = [&](int troops) {
-        return siege.total > most ? (troops * most + siege.total - 1) / siege.total : troops;
-    };
     const bool same = isActive() && tile_ == city.pos && side_ == city.side;
-    const int stand = std::clamp(figures(siege.step), 0, most), before = same ? stands_ : stand;
+    const int stand = std::clamp(figures(siege.step, siege.total), 0, most), before = same ? stands_ : stand;
     tile_ = city.pos;
     side_ = city.side;
     stands_ = stand;
@@ -66,7 +65,7 @@ void CitySiege::show(const WorldWarData::PosInfo& city, const WorldWarData::Sieg
     if (!same) process().picture().prepare(soon);
     for (int i = 0; i < most; ++i) {
         auto& guard = guards[size_t(i)];
-        guard.setActive(i < figures(siege.total));
+        guard.setActive(i < figures(siege.total, siege.total));
         if (!guard.isActive()) continue;
         guard.show(model);
         guard.speed = .88f + .05f * float(i % 5); // not all blink at once
