@@ -1,5 +1,4 @@
 #include "arena/ArenaRankPanel.h"
-#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"

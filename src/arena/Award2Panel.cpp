@@ -1,7 +1,6 @@
 #include "arena/Award2Panel.h"
 #include "arena/ArenaData.h"
 #include "arena/ArenaTables.h"
-#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"

@@ -1,7 +1,6 @@
 #include "arena/ladder/LadderCards.h"
 #include "arena/ladder/ArenaPanel.h"
 #include "arena/ladder/LadderTables.h"
-#include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"

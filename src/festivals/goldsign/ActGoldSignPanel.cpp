@@ -1,5 +1,4 @@
 #include "festivals/goldsign/ActGoldSignPanel.h"
-#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"

@@ -1,5 +1,4 @@
 #include "festivals/goldsign/ActGoldWishPanel.h"
-#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/SoundUtils.h"
 #include "data/Prices.h"

@@ -1,5 +1,4 @@
 #include "kingwar/crown/KnightWarAreaRankRewardPanel.h"
-#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/crown/KnightWarRankPanel.h"

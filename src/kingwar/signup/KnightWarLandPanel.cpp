@@ -1,8 +1,5 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"

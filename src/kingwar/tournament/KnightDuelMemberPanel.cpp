@@ -1,5 +1,4 @@
 #include "kingwar/tournament/KnightDuelMemberPanel.h"
-#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"

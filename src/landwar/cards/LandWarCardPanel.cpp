@@ -1,5 +1,4 @@
 #include "landwar/cards/LandWarCardPanel.h"
-#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"

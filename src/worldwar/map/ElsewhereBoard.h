@@ -3,7 +3,6 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "worldwar/map/land/WorldPos.h"
-#include <optional>
 
 class WorldWarMap;
 

@@ -1,5 +1,4 @@
 #include "worldwar/runes/RuneListPanel.h"
-#include "core/models/DataManager.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "pieces/people/Comparison.h"

@@ -1,6 +1,4 @@
 #include "worldwar/army/reports/ReportField.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"

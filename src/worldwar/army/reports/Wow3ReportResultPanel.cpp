@@ -1,6 +1,5 @@
 #include "worldwar/army/reports/Wow3ReportResultPanel.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"

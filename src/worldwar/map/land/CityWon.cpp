@@ -1,6 +1,5 @@
 #include "worldwar/map/land/CityWon.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"

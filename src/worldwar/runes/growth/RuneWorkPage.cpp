@@ -1,5 +1,4 @@
 #include "worldwar/runes/growth/RuneWorkPage.h"
-#include "core/models/DataManager.h"
 #include "heroes/HeroData.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"

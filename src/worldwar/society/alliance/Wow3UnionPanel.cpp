@@ -1,6 +1,4 @@
 #include "worldwar/society/alliance/Wow3UnionPanel.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"

@@ -13,7 +13,6 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
-#include "worldwar/society/news/Names.h"
 
 namespace {
 using Society = WorldWarSocietyData;
