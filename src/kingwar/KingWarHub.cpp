@@ -52,9 +52,7 @@ void KingWarHub::panels(PanelList& all) {
     all.add("KnightWarPanel.signup", [this] { showKnightWarPanel(); });
     auto late = [this] { // the coaches have left
         showKnightWarPanel();
-        auto missed = [] {
-            Socket->receive({"KingWar.getinfo", boost::json::parse(R"({"data": {"apply_end_time": 1}})")});
-        };
+        auto missed = [] { Socket->receive({std::string(CMD.KingWar_getinfo), {{"data", {{"apply_end_time", 1}}}}}); };
         ToolKit::delayCall(.5f, {this, missed});
     };
     all.add("KnightWarPanel.left", late).after(2.5f);

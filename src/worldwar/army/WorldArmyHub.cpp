@@ -65,7 +65,7 @@ void WorldArmyHub::panels(PanelList& all) {
     reportPanels(all);
     soldierPanels(all);
     territoryPanels(all);
-    auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
+    auto march = [&](const char* name, WorldPos to, ::March kind, int troop) -> auto& {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);
             WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y, .uid = Data->role->uid};
@@ -76,19 +76,15 @@ void WorldArmyHub::panels(PanelList& all) {
         };
         auto& row = all.add(std::string("Wow3BattlePanel") + name, open).after(2);
         if (troop) row.press("bottom/itemScrollView/#" + std::to_string(troop));
-        return std::ref(row);
+        return row;
     };
     march("", {436, 835}, ::March::Attack, 0);
     march(".attack", {434, 835}, ::March::Attack, 1);
     march(".hopeless", {427, 831}, ::March::AttackFree, 1);
     march(".siege", {491, 790}, ::March::AttackFree, 0)
-        .get()
         .press("bottom/cityScrollView/#2")
         .press("bottom/itemScrollView/#1");
-    march(".waits", {434, 835}, ::March::Attack, 0)
-        .get()
-        .press("bottom/cityScrollView/#2")
-        .press("bottom/itemScrollView/#2");
+    march(".waits", {434, 835}, ::March::Attack, 0).press("bottom/cityScrollView/#2").press("bottom/itemScrollView/#2");
     march(".farm", {434, 840}, ::March::Farm, 1);
     march(".moveIn", {435, 841}, ::March::MoveIn, 3);
     auto nobody = [this] {

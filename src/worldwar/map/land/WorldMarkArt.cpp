@@ -199,13 +199,24 @@ struct Knob {
 };
 constexpr unsigned blue = 0x4e6cd0, golden = 0xf5ae3c, red = 0xc8404c, green = 0x3f9e62;
 constexpr Knob knobs[] = {
-    {"book", 0xd08a4a, blue}, {"map", 0xe8c890, blue},                              // 1, 2: marks, all of the world
-    {"star", 0xffd24c, blue}, {"bubble", 0x5ed08a, blue}, {"cross", 0xff8a7a, red}, // 3 to 5: keep, share, give up
-    {"friends", 0x8ab8ff, blue},                                                    // 6: who holds it
-    {"swords", 0xcfd8ea, golden}, {"march", 0xffd24c, blue}, {"shield", 0x5a8cf0, blue},
-    {"wheat", 0xffd24c, green}, // 7 to 10
-    {"hammer", 0xcfd8ea, blue}, {"castle", 0x5a8cf0, blue}, {"fortress", 0x5ed08a, blue},
-    {"scroll", 0xf6dca0, golden}, // 14: how it was won
+    // 1, 2: marks, all of the world
+    {"book", 0xd08a4a, blue},
+    {"map", 0xe8c890, blue},
+    // 3 to 6: keep, share, give up, who holds it
+    {"star", 0xffd24c, blue},
+    {"bubble", 0x5ed08a, blue},
+    {"cross", 0xff8a7a, red},
+    {"friends", 0x8ab8ff, blue},
+    // 7 to 10: attack, move in, hold, farm
+    {"swords", 0xcfd8ea, golden},
+    {"march", 0xffd24c, blue},
+    {"shield", 0x5a8cf0, blue},
+    {"wheat", 0xffd24c, green},
+    // 11 to 14: build, the own city, a fortress, how it was won
+    {"hammer", 0xcfd8ea, blue},
+    {"castle", 0x5a8cf0, blue},
+    {"fortress", 0x5ed08a, blue},
+    {"scroll", 0xf6dca0, golden},
 };
 void knob(const Thing& t) { // a round button with its picture
     const Pen& p = t.pen;
