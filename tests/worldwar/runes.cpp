@@ -130,6 +130,11 @@ TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {
     client.step(.5);
     EXPECT_TRUE(panel.btnDec->enabled);
     EXPECT_EQ(panel.enchant_stoneTxt->text(), "9");
+    panel.tap(2);
+    panel.tap(2); // after all
+    client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:4"})");
+    client.step(.5);
+    EXPECT_EQ(panel.enchant_stoneTxt->text(), "9");
     panel.btnDec->tap();
     client.step(.5);
     Dialog->okBtn->tap();

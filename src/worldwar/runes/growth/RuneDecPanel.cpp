@@ -89,6 +89,7 @@ void RuneDecPanel::preview() {
     const std::string runes = resID();
     if (runes.empty() || runes == weighed_) return;
     auto told = [this, runes](const Message& msg) {
+        if (runes != resID()) return; // what was weighed before is chosen again
         yield_ = amountOf(msg.data()["res"].text());
         weighed_ = runes;
         showChosen();
@@ -100,10 +101,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
     std::vector<int> there;
     for (int id : selRuneId.all())
         if (auto* one = model().GetRuneInfoById(id); one && !one->heroid) there.push_back(id);
-    if (there.size() != selRuneId.all().size()) { // some have gone meanwhile
-        selRuneId.among(there);
-        preview();
-    }
+    selRuneId.among(there); // some may have gone meanwhile
     rune->setActive(false);
     const size_t chosen = there.size();
     lid->set("pearlLid1");
