@@ -52,7 +52,7 @@ void ActFestivalPrayinfoPanel::showLog(const Message& msg) {
 
 // --- a prayer ---
 
-// How much the player has of every kind.
+// How much the player has of every kind, each by itself: heldOf() takes both kinds of diamonds for one.
 static std::map<std::string, int64_t> belongings() {
     std::map<std::string, int64_t> all;
     for (auto& item : Services::Cache->ItemList) {

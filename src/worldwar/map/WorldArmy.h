@@ -19,7 +19,7 @@ public:
     void goTo(Vec2 place);
     void fightAt(Vec2 place, bool toTheRight);
     void tellName(const std::string& roleName); // whose face it has then; empty: nobody knows
-    static void prepare(Process& process, const std::string& roleName, Handler<> done); // paints them
+    static void prepare(Process& process, const std::string& roleName, Handler<> done); // paints that ally
     bool covers(Vec2 place) const;          // of the land
     void tellTime(int64_t end);             // 0: no more
 
