@@ -111,14 +111,16 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
         return R"("type":5,"id":303,"total":7,"step":)" + std::to_string(step) + revival;
     };
     auto lying = [&] {
-        return std::ranges::count_if(map().siege->guards, [](auto& one) { return one->isActive() && one->action == "lie"; });
+        return std::ranges::count_if(map().siege->guards,
+            [](auto& one) { return one->isActive() && one->action == "lie"; });
     };
     tile(guards(7));
     EXPECT_FALSE(map().siege->isActive());
     EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(7/7)");
 
     // An ally comes, fights and has gone: each time the tile is asked how many are left.
-    say("path", R"({"id":9,"fx":478,"fy":770,"tx":474,"ty":770,"start_time":990,"run_time":10,"uid":"8","alliance_id":"w1"})");
+    say("path",
+        R"({"id":9,"fx":478,"fy":770,"tx":474,"ty":770,"start_time":990,"run_time":10,"uid":"8","alliance_id":"w1"})");
     say("pathcls", R"({"id":9})");
     say("notify", R"({"type":1,"x":474,"y":770,"taskid":9,"expire":)" + soon + "}");
     EXPECT_EQ(asked(), R"(WorldWar.tile {"x":474,"y":770})");
@@ -378,7 +380,8 @@ TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     enter(9);
     auto march = [&] { // the newest one: id, from, to, start, seconds
         ask("WorldWar.getinfo", {}, "");
-        return *WorldWarData::LineInfo::getLineInfo(Json(last)["data"]["path"][Json(last)["data"]["path"].size() - 1].text());
+        return *WorldWarData::LineInfo::getLineInfo(
+            Json(last)["data"]["path"][Json(last)["data"]["path"].size() - 1].text());
     };
     ask("WorldWar.getinfo", {}, "");
     expect({{"WorldWar.attack", {{"x", 427}, {"y", 831}, {"type", 2}, {"troop", 1}}, "error", ""}});

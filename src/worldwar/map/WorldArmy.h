@@ -19,9 +19,10 @@ public:
     void goTo(Vec2 place);
     void fightAt(Vec2 place, bool toTheRight);
     void tellName(const std::string& roleName); // whose face it has then; empty: nobody knows
-    static void prepare(Process& process, const std::string& roleName, Handler<> done); // paints that ally
-    bool covers(Vec2 place) const;          // of the land
-    void tellTime(int64_t end);             // 0: no more
+    bool covers(Vec2 place) const;              // of the land
+    void tellTime(int64_t end);                 // 0: no more
+    // Paints that ally, before the name is told.
+    static void prepare(Process& process, const std::string& roleName, Handler<> done);
 
 private:
     void turn(bool toTheRight);

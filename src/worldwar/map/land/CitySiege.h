@@ -13,7 +13,7 @@ class CitySiege : public BaseBehaviour {
 public:
     static constexpr int most = 9; // figures; of a larger garrison each stands for more than one troop
     static int figures(int troops, int total);
-    Field<Node> men{this, "men"};  // as large as the city
+    Field<Node> men{this, "men"}; // as large as the city
     Fields<Animation> guards{this, "men/guard#", most, Hidden};
     Fields<Sprite> fray{this, "men/fray#", 2, Hidden}; // where they fight just now
     Field<Node> board{this, "board"};                  // what the sheet of the tile tells while that is open

@@ -396,7 +396,8 @@ void WorldWarMap::pick(Vec2 place) {
     if (!known_ || !inWorld(tile)) return hideSelcet();
     const WorldArmy* nearest = nullptr; // of those who march there
     for (auto& [march, army] : armyList_)
-        if (marches(march) && army->covers(place) && (!nearest || army->node().depth > nearest->node().depth)) nearest = army;
+        if (marches(march) && army->covers(place) && (!nearest || army->node().depth > nearest->node().depth))
+            nearest = army;
     if (nearest) return lookArmy(nearest->march);
     for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
         auto* info = model().getPosInfo(at);
