@@ -54,7 +54,8 @@ bool Canvas::save(const std::string& png) {
 
 // --- what is painted meanwhile ---
 
-static constexpr size_t portion = 24; // pictures; to take over a hundred at once would make a frame late
+// So many pictures are taken over at once: a hundred would make a frame late for whoever looks on.
+static size_t portion(bool live) { return live ? 24 : SIZE_MAX; }
 
 void Canvas::draw() {
     screen_->drop(0);
@@ -104,7 +105,7 @@ bool Canvas::await() {
     while (waits()) {
         auto left = std::chrono::ceil<std::chrono::milliseconds>(until - Time::now());
         if (live_ && left.count() <= 0) break;
-        auto finished = live_ ? painters_.takeWithin(left, portion) : painters_.takeWithin(std::chrono::seconds(1));
+        auto finished = painters_.takeWithin(live_ ? left : std::chrono::seconds(1), portion(live_));
         came |= !finished.empty();
         collect(std::move(finished));
     }
@@ -174,7 +175,7 @@ size_t Canvas::preparing() const {
 }
 
 void Canvas::deliver() {
-    collect(painters_.take(live_ ? portion : SIZE_MAX));
+    collect(painters_.take(portion(live_)));
     while (!live_ && preparing())
         collect(painters_.takeWithin(std::chrono::seconds(1)));
     std::vector<Handler<>> done;
@@ -191,7 +192,7 @@ void Canvas::deliver() {
 bool Canvas::frame() {
     process_.arrange();
     drawn_ = true;
-    collect(painters_.take(live_ ? portion : SIZE_MAX));
+    collect(painters_.take(portion(live_)));
     if (entrances_->begin(process_.pages(), live_)) screen_->keep();
     draw();
     while (!missing_.empty() && await())
