@@ -208,7 +208,9 @@ void NewFirstMoviePanel::play() {
     constexpr float read = 1.5f, look = 3;
     switch (step) {
     case 5: return void(motions.after(read, {this, &NewFirstMoviePanel::showBG1toBG2}));
-    case Strip: return void(motions.then({this, &NewFirstMoviePanel::fight}));
+    case Strip:
+        invoke(1, &NewFirstMoviePanel::keepMorning, 1);
+        return void(motions.then({this, &NewFirstMoviePanel::fight}));
     case Homeward:
         film->who("step10/hero")->play("walk");
         return void(motions.after(look, {this, &NewFirstMoviePanel::showBG2toIndex}));
@@ -257,7 +259,6 @@ void NewFirstMoviePanel::fight() {
     Socket->Send(CMD.Role_firstCombat, {this, &NewFirstMoviePanel::fightFails});
     cancelInvoke(&NewFirstMoviePanel::fightLate);
     invoke(patience, &NewFirstMoviePanel::fightLate);
-    invoke(1, &NewFirstMoviePanel::keepMorning, 1);
 }
 
 void NewFirstMoviePanel::keepMorning() { // the pictures of the fight would push it out of the memory
