@@ -6,6 +6,7 @@
 #include "data/records/Menus.h"
 #include "dungeons/DungeonsHub.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
@@ -136,28 +137,18 @@ void NewFormationPanel::layOut() {
     for (const char* name : {"~front", "~middle", "~back2"})
         node().at(name).setActive(!early);
     night->setActive(early);
+    process().layouts().arrange(*this, "early", early);
 
-    struct Spot { // from the upper edge
-        Vec2 at;
+    static constexpr struct {
         float size, sinks; // in a longer window, by so much of what it has more
-    };
-    static constexpr Spot wedge[Front] = {{{9, -290}, 1.42f, .5f}, {{-207, -262}, 1.26f, .5f},
-        {{225, -262}, 1.26f, .5f}, {{-105, -172}, 1.12f, .25f}, {{123, -172}, 1.12f, .25f}};
+    } wedge[Front] = {{1.42f, .5f}, {1.26f, .5f}, {1.26f, .5f}, {1.12f, .25f}, {1.12f, .25f}};
     const float more = std::max(0.f, process().canvasSize().y - Process::canvas.y), grown = 1 + more / 1300;
     for (size_t i = 0; i < Front; ++i) {
         Node& place = places[i].node();
-        const Vec2 stands = wedge[i].at - Vec2{0, more * wedge[i].sinks};
-        if (early) row_[i] = place.dress.at;
-        place.dress.at = early ? stands : row_[i];
         place.scale = Vec2{1, 1} * (early ? wedge[i].size * grown : 1);
+        if (early) place.dress.at.y -= more * wedge[i].sinks;
     }
-
-    const float line = early ? 160 : -160;
-    lower->dress.at.y += line;
-    scroll->node().dress.at.y += line / 2;
-    scroll->node().size.y += line;
     scroll->layOut(early);
-    node().touch();
 }
 
 HeroUpItem* NewFormationPanel::freePlace() const {

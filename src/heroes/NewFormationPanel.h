@@ -89,7 +89,6 @@ private:
         {this, &NewFormationPanel::showAll}};
     int cpi_ = 0;         // as it was last told
     bool early_ = false;  // there are no places but those of the front row
-    Vec2 row_[Front];     // where these stand later
     bool isGuide = false; // the tutorial waits until somebody stands on the free place
     // after a new sign-in the heroes are others, even if they look the same
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](const Message&) { showAll(); }}}}};
