@@ -54,6 +54,11 @@ JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const 
     return JsonObject{{"type", int(type)}, {"winner", 0}, {"team", team}, {"hero", hero}, {"action", action}};
 }
 
+JsonValue bandReport(const std::vector<Blow>& blows) { // ten before a giant
+    const Side ten{"逐光守望者", 91911, {104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007}};
+    return reportOf(Fight::Adventure, ten, {"断崖巨人", 88788, {12}}, blows);
+}
+
 void showAt(int site, const JsonValue& report) {
     auto*& here = Data->adventure->nowMain;
     auto* before = std::exchange(here, Cache->mainList[site]);
@@ -94,12 +99,10 @@ void listSampleFights(PanelList& all) {
                       {{1, 101, {{3, -14}}}, {3, 407, {{1, -5}, {2, -4}}}, {2, 110, {{3, -86}}, true}}));
     };
     const auto band = [] {
-        const std::vector<int> ten{104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007};
-        showAt(8, reportOf(Fight::Adventure, {"逐光守望者", 91911, ten}, {"断崖巨人", 88788, {12}},
-                      {{11, 407,
-                           {{1, -33}, {2, -15}, {3, -69}, {4, -21}, {5, -9}, {6, -27}, {7, -12}, {8, -40}, {9, -18},
-                               {10, -24}}},
-                          {1, 101, {{11, -9}}}, {3, 105, {{11, -9}}}}));
+        showAt(8, bandReport({{11, 407,
+                                  {{1, -33}, {2, -15}, {3, -69}, {4, -21}, {5, -9}, {6, -27}, {7, -12}, {8, -40},
+                                      {9, -18}, {10, -24}}},
+                      {1, 101, {{11, -9}}}, {3, 105, {{11, -9}}}}));
     };
     const auto crowd = [] {
         const std::vector<int> ours{104, 1001, 1025, 1002, 1053, 1003, 1033, 1005, 1010, 1007, 1038, 1054, 1004, 1031,
@@ -110,9 +113,7 @@ void listSampleFights(PanelList& all) {
                            {3, 105, {{18, -9}}}}));
     };
     const auto won = [](const char* reward) {
-        const std::vector<int> ten{104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007};
-        showAt(8,
-            reportOf(Fight::Adventure, {"逐光守望者", 91911, ten}, {"断崖巨人", 88788, {12}}, {{1, 101, {{11, -9}}}}));
+        showAt(8, bandReport({{1, 101, {{11, -9}}}}));
         const JsonObject gift{{"give", reward}};
         auto answer = std::make_shared<const Message>(Message{"", JsonObject{{"change", gift}}});
         Services::main->process().one<HeldAnswers>().add(answer);
