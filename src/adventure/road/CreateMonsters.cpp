@@ -2,7 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
-static constexpr float monsterHeight = 152;     // of a monster
+static constexpr float monsterHeight = 152;
 static constexpr float meet = 46, road = -126;  // where they meet the heroes; where their feet are
 static constexpr float start = 366, gone = 466; // they come and leave beyond the right edge
 

@@ -4,7 +4,7 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 
-static constexpr float heroHeight = 160; // of a hero
+static constexpr float heroHeight = 160;
 // Where their feet stand, from the last to the front one.
 static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
 static constexpr size_t most = std::size(places);
