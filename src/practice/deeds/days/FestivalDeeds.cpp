@@ -153,8 +153,8 @@ void pray(Deed& d) {
     counts[date] = record["prayed"][date].number() + times;
     record.set("prayed", std::move(counts));
     record.add("total", times);
-    const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" + (ten ? "十" : "一") +
-                             (ten ? "盏灯，最好的是 " : "盏灯，得 ") + rowOf(best)->name + " x" +
+    const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" +
+                             (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" +
                              std::to_string(best.num);
     d.data = {{"text", line}, {"daily", int(!holds(record.list("daily_done"), date))}};
 }
