@@ -17,7 +17,7 @@ void BattleLoot::show(const std::string& reward) {
     const auto items = ResInfo::str2itemList(reward);
     entries_.clear();
     for (auto& res : ResInfo::str2list(reward))
-        entries_.push_back(std::to_string(res.type) + ":" + res.key + ":" + std::to_string(res.num));
+        entries_.push_back(res.text());
     setActive(true);
 
     // One or two lie there as they are, three a little smaller, more of them in two rows and without their names.

@@ -2,6 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
 #include "engine/Process.h"
+#include <algorithm>
 #include <limits>
 
 static void damaged(const std::string& text) { Process::now().log.error(text + "-> 错误数据"); }
@@ -34,6 +35,8 @@ void ResInfo::parse(const std::vector<std::string>& fields) {
         prams = fields[3];
     }
 }
+
+std::string ResInfo::text() const { return std::to_string(type) + ":" + key + ":" + std::to_string(num); }
 
 std::string ResInfo::numStr() const { return StringUtil::format(num); }
 
@@ -84,4 +87,14 @@ std::vector<std::variant<ResInfo, ItemInfo>> ResInfo::str2List(std::string_view 
     for (auto& res : str2list(text))
         res.type == TYPE_ITEM ? all.emplace_back(itemOf(res)) : all.emplace_back(std::move(res));
     return all;
+}
+
+std::string ResInfo::together(std::string_view text) {
+    std::vector<ResInfo> all;
+    for (auto& one : str2list(text)) {
+        auto same = std::ranges::find_if(all, [&](auto& r) { return r.type == one.type && r.key == one.key; });
+        same == all.end() ? all.push_back(one) : void(same->num += one.num);
+    }
+    std::ranges::sort(all, {}, &ResInfo::text);
+    return StringUtil::join(all, ";", &ResInfo::text);
 }

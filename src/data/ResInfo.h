@@ -24,6 +24,7 @@ struct ResInfo {
     int64_t num = 0;   // 1 where a range or a parameter stands for the amount
     std::string prams; // that range, or the rate
     int rate = 0;
+    std::string text() const;   // as it is written: 3:1001:5
     std::string numStr() const; // 1,234,567
     ResInfo clone() const;      // without prams
 
@@ -39,4 +40,5 @@ struct ResInfo {
     static std::vector<ResInfo> str2list(std::string_view text);
     static std::vector<ItemInfo> str2itemList(std::string_view text);
     static std::vector<std::variant<ResInfo, ItemInfo>> str2List(std::string_view text); // items as such
+    static std::string together(std::string_view text); // the same reward: each thing in one entry, sorted
 };

@@ -38,6 +38,7 @@ TEST(Rewards, ItemsComeWithTheirRows) {
     EXPECT_EQ(mixed[0].index() * 100 + mixed[1].index() * 10 + mixed[2].index(), 101u);
     EXPECT_FALSE(ResInfo::res2item(ResInfo::str2list(text)[1]));
     EXPECT_TRUE(ResInfo::str2itemList("").empty());
+    EXPECT_EQ(ResInfo::together(";3:coin:1;;2:coin:5;2:coin:7:20;"), "2:coin:12;3:coin:1");
 }
 
 } // namespace

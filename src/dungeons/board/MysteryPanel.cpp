@@ -221,9 +221,7 @@ void MysteryPanel::invite() { // the die stirs when nobody throws it
 }
 
 void MysteryPanel::showFloorsGifts() {
-    std::string all;
-    for (auto& one : std::exchange(got_, {}))
-        all += (all.empty() ? "" : ";") + std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num);
+    const std::string all = StringUtil::join(std::exchange(got_, {}), ";", &ResInfo::text);
     if (all.empty()) return askNextFloor();
     main->items->awardGivePanel.load().show(all, true);
     main->afterReveal({this, &MysteryPanel::askNextFloor});

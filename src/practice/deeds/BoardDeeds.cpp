@@ -282,18 +282,6 @@ void join(std::string& all, const std::string& more) {
     if (!more.empty()) all += (all.empty() ? "" : ";") + more;
 }
 
-std::string together(const std::string& reward) { // each thing once
-    std::vector<ResInfo> sum;
-    for (auto& one : ResInfo::str2list(reward)) {
-        auto same = std::ranges::find(sum, one.key, &ResInfo::key);
-        same == sum.end() ? sum.push_back(one) : void(same->num += one.num);
-    }
-    std::string out;
-    for (auto& one : sum)
-        join(out, std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num));
-    return out;
-}
-
 void run(Deed& d) {
     enum End { FloorDone, DiceGone, Beaten };
     show(d);
@@ -330,7 +318,7 @@ void run(Deed& d) {
     tellMove(d);
     d.data["run"] = std::move(steps);
     d.data["state"] = result;
-    d.data["give"] = together(all);
+    d.data["give"] = ResInfo::together(all);
 }
 
 void sweep(Deed& d) {
@@ -343,7 +331,7 @@ void sweep(Deed& d) {
         dice.take();
         join(all, stoneOf(d, 1));
     }
-    d.give(together(all));
+    d.give(ResInfo::together(all));
     d.quest(rollsQuest, num);
     d.data["expireTime"] = d.record("board")["expireTime"].value();
 }

@@ -14,11 +14,10 @@ enum Effect { None, Light, Feather, Giant, Lead, Dwarf }; // of a rune
 constexpr MazePlace gate{12, 0};
 
 std::string times(std::string_view reward, int factor) { // the same things, so often
-    std::string out;
-    for (auto& entry : ResInfo::str2list(reward))
-        out += (out.empty() ? "" : ";") + std::to_string(entry.type) + ":" + entry.key + ":" +
-               std::to_string(entry.num * factor);
-    return out;
+    auto all = ResInfo::str2list(reward);
+    for (auto& entry : all)
+        entry.num *= factor;
+    return StringUtil::join(all, ";", &ResInfo::text);
 }
 
 class Maze {

@@ -22,7 +22,7 @@ void plunder(Deed& d, int girl, int times) {
     auto rewards = ResInfo::str2list(story(d).text("res_" + std::to_string(girl)));
     for (int i = 0; i < times && !rewards.empty(); ++i) {
         auto& one = rewards[size_t(d.chance(int(rewards.size())))];
-        const std::string text = std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num);
+        const std::string text = one.text();
         d.bring(text);
         res.emplace_back(text);
         if (d.chance(10) >= 4) continue;

@@ -12,18 +12,6 @@ using practice::FactionWar;
 
 // --- the automatic war ---
 
-std::string sum(std::string_view a, std::string_view b) { // of two reward texts
-    auto all = ResInfo::str2list(a);
-    for (auto& more : ResInfo::str2list(b)) {
-        auto same = std::ranges::find(all, more.key, &ResInfo::key);
-        same == all.end() ? all.push_back(more) : void(same->num += more.num);
-    }
-    std::string out;
-    for (auto& one : all)
-        out += (out.empty() ? "" : ";") + std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num);
-    return out;
-}
-
 void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now, of a day at most
     constexpr int64_t day = 86400;
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
@@ -35,7 +23,7 @@ void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now, 
     if (int64_t medals = due * rate / 100) won += ";2:league_medal:" + std::to_string(medals);
     if (int64_t food = (war.own.number("auto_num") + due) / 12 - war.own.number("auto_num") / 12)
         won += ";3:food_3:" + std::to_string(food);
-    war.own.set("auto_res", JsonValue(sum(war.own.text("auto_res"), won)));
+    war.own.set("auto_res", JsonValue(ResInfo::together(war.own.text("auto_res") + ";" + won)));
     war.own.add("auto_num", due);
     war.own.add("auto_fights", due);
     war.own.set("auto_since", since + passed * period);

@@ -107,17 +107,12 @@ void write(Deed& d) {
 // --- what the cities bring ---
 
 std::string harvest(Deed& d, FactionWar& war, int faction) { // of all that it holds
-    std::map<std::string, int64_t> all;
+    std::string all;
     for (auto& [id, city] : war.cities()) {
         auto* row = d.design.of<WarTables>().LeagueWarCityList[Json(city)["id"].number()];
-        if (!row || Json(city)["defend"].number() != faction) continue;
-        for (auto& res : ResInfo::str2list(row->reward(int(d.role.number("server_day")))))
-            all[std::to_string(res.type) + ":" + res.key] += res.num;
+        if (row && Json(city)["defend"].number() == faction) all += row->reward(int(d.role.number("server_day"))) + ";";
     }
-    std::string text;
-    for (auto& [what, num] : all)
-        text += (text.empty() ? "" : ";") + what + ":" + std::to_string(num);
-    return text;
+    return ResInfo::together(all);
 }
 
 void cityInfo(Deed& d) {

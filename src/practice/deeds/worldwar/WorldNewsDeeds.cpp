@@ -180,13 +180,7 @@ std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const 
 std::string firstReward(Deed& d, WorldMap& world, const wow_alliance_building_info& city) {
     const WorldMap::Tile tile = world.at(toPoint(city.position));
     const bool hero = std::ranges::any_of(world.heroesOf(tile), [&d](Json one) { return one["uid"].text() == own(d); });
-    std::map<std::string, int64_t> sums;
-    for (auto& one : ResInfo::str2list(city.first_corps_reward + (hero ? ";" + city.first_rank_reward : "")))
-        sums[std::to_string(one.type) + ":" + one.key] += one.num;
-    std::vector<std::string> all;
-    for (auto& [what, num] : sums)
-        all.push_back(what + ":" + std::to_string(num));
-    return StringUtil::join(all, ";");
+    return ResInfo::together(city.first_corps_reward + (hero ? ";" + city.first_rank_reward : ""));
 }
 
 void report(Deed& d, WorldMap& world, const wow_alliance_building_info& city, const std::string& uid,
