@@ -25,7 +25,7 @@ public:
 
     // place: the picture of the ground; last: who struck last, if it was one of them; guide: there is help for whoever
     // wants to get stronger; won: a reward text, empty if nothing lies there
-    void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won = "");
+    void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won);
     void showLose(const std::string& place, const BattleArmy& army, bool guide);
 
 private:
