@@ -20,7 +20,7 @@ enum class Form { Pair, Triple, Pairs, Number, Text, Flag };
 
 struct Layouts::Property {
     std::string_view name;
-    Form shape;
+    Form form;
     void (*set)(Node& n, const Value& v);
 };
 using Value = Layouts::Value;
@@ -119,10 +119,10 @@ static const Layouts::Property properties[] = {
     {"flow", Form::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
 };
 
-static bool read(const json::value& v, Form shape, Value& out) { // false: of another shape
+static bool read(const json::value& v, Form form, Value& out) { // false: of another form
     auto* list = v.if_array();
     bool numbers = list && std::ranges::all_of(*list, [](auto& x) { return x.is_number(); });
-    switch (shape) {
+    switch (form) {
     case Form::Pairs:
         return list && std::ranges::all_of(*list, [&](auto& one) {
             bool pair = read(one, Form::Pair, out);
@@ -131,9 +131,9 @@ static bool read(const json::value& v, Form shape, Value& out) { // false: of an
         });
     case Form::Pair:
     case Form::Triple:
-        if (!numbers || list->size() != (shape == Form::Pair ? 2 : 3)) return false;
+        if (!numbers || list->size() != (form == Form::Pair ? 2 : 3)) return false;
         out.pair = {list->at(0).to_number<float>(), list->at(1).to_number<float>()};
-        if (shape == Form::Triple) out.number = list->at(2).to_number<float>();
+        if (form == Form::Triple) out.number = list->at(2).to_number<float>();
         return true;
     case Form::Number:
         if (v.is_number()) out.number = v.to_number<float>();
@@ -196,7 +196,7 @@ Layouts::Entry Layouts::readEntry(std::string_view path, const json::object& pro
             continue;
         }
         Value out;
-        bool fits = ::read(value, property->shape, out);
+        bool fits = ::read(value, property->form, out);
         if (property->name == "color") fits = fits && (out.text.size() == 6 || out.text.size() == 8);
         if (fits)
             entry.values.emplace_back(&*property, std::move(out));
