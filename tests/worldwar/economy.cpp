@@ -211,12 +211,17 @@ TEST_F(PracticeScience, WhatIsResearchedIsFelt) {
 TEST_F(PracticeScience, WhatIsRareIsHarvestedHoweverOftenOneAsks) {
     enter(9);
     EXPECT_NE(ask("WorldWar.income", {}, "data.res").find("kinotama:4;"), std::string::npos) << "four an hour";
+    constexpr int wait = 305;
+    constexpr std::string_view rare = "kinotama:";
     int came = 0;
+    double grown = 0; // an enemy may take that land meanwhile
     for (int i = 0; i < 12; ++i) {
-        practice->pass(305);
+        practice->pass(wait);
         came += !ask("WorldWar.income", {}, "change.kinotama").empty();
+        const std::string yield = at(last, "data.res");
+        grown += std::stod(yield.substr(yield.find(rare) + rare.size())) * wait / 3600;
     }
-    EXPECT_EQ(came, 4);
+    EXPECT_NEAR(came, grown, 1);
 }
 
 } // namespace
