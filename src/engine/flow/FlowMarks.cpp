@@ -61,7 +61,7 @@ void Typed::place(const Input& input, Label& text, Node& caret) {
     float top = input.lines ? std::min(0.f, room.y - before.size.y) : (room.y - need.y) / 2;
     text.node().size = {input.lines ? room.x : need.x, need.y};
     text.node().settle({left + (text.node().size.x - room.x) / 2, (room.y - need.y) / 2 - top});
-    caret.dress.look = "caret";
+    caret.dress.look = onPaper ? "caretInk" : "caret";
     caret.size = {2, high - 2};
     caret.settle({left + x + 1 - room.x / 2, room.y / 2 - top - before.size.y + high / 2});
     if (chosen_) {

@@ -40,6 +40,7 @@ static constexpr Look looks[] = {
     {"field", 0x12162a, 0x1a2038, 0x5b69a2, 12, 1.5f, 0, 0, 0, cream},
     {"fieldOn", 0x141930, 0x1e2544, 0xffd878, 12, 2, 0, 0, 0, cream},
     {"caret", 0xffde96, 0xffde96, 0xffde96, 1, 0, 0, 0, 0, cream},
+    {"caretInk", 0x8a5a36, 0x8a5a36, 0x8a5a36, 1, 0, 0, 0, 0, cream},
     {"knob", 0xfff3cf, 0xe0a64a, 0xfff9e4, 99, 2, .35f, 4, 0, white},
     {"thumb", 0x8d99cf, 0x7884b8, 0x8d99cf, 99, 0, 0, 0, 0, white},
     {"purse", 0x171b30, 0x1f2540, 0x4d588a, 99, 1.5f, 0, 0, 0, cream},
