@@ -305,15 +305,17 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
 // What can really be expected: the troop beats some of the guards, and its alliance goes on where it ends.
 void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
     const int beaten = guardsBeaten(troops, strength), all = CitySiege::figures(troops, troops),
-              lie = all - CitySiege::figures(troops - beaten, troops);
+              lie = all - CitySiege::figures(troops - beaten, troops),
+              first = (CitySiege::most - all) / 2; // few ones stand before the gate
     city->set(goal->name());
     for (int i = 0; i < CitySiege::most; ++i) {
         auto& guard = guards[size_t(i)];
-        guard.setActive(i < all);
+        guard.setActive(i >= first && i < first + all);
         guard.show(CitySiege::guardOf(sideOf(battlePanel->tileInfo)));
-        guard.play(i < lie ? "lie" : "stand");
+        guard.play(i < first + lie ? "lie" : "stand");
     }
-    fray->node().moveTo(guards[size_t(std::max(0, lie - 1))].node().rest() + Vec2{-14, -20});
+    fray->node().moveTo(guards[size_t(first + std::max(0, lie - 1))].node().rest() + Vec2{-14, -20});
+    leader->node().shift = guards[size_t(first)].node().rest() - guards[0].node().rest();
     ownTxt->set(tr(beaten ? "Wow3BattleEnsurePanel.own" : "Wow3BattleEnsurePanel.first", beaten));
     leader->show(Grid->places[0].Avatar->model->model);
     leader->play("attack");
