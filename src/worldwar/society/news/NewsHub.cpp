@@ -16,8 +16,9 @@
 void WorldSocietyHub::showTargetDone(int id) {
     auto* target = Cache->WowMissonList[id];
     const std::string text = target ? tr("IndexPanel.targetTxt", target->title) : "";
-    main->town->indexPanel->showBanner(text);
-    if (!main->town->indexPanel.visible() && !text.empty()) Tip->show(text); // on the map one reads it too
+    auto& town = main->town->indexPanel;
+    if (!town.visible() && !text.empty()) return Tip->show(text); // the town's banner would wait for the way home
+    town->showBanner(text);
 }
 
 void WorldSocietyHub::showWow3TargetPanel() { wow3TargetPanel.show(); }
