@@ -140,6 +140,15 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     EXPECT_EQ(lying(), 2);
     EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(5/7)");
     EXPECT_TRUE(client.shows("menu/tipcheckpointDown/recureTxt"));
+
+    // Its line stands on the land as long as the city is seen: above that, bars and troops have their place.
+    map().hideSelcet();
+    client.step(.1);
+    EXPECT_TRUE(map().siege->board->active());
+    map().show(map().place() - Vec2{0, 480});
+    client.step(.1);
+    EXPECT_TRUE(map().siege->isActive());
+    EXPECT_FALSE(map().siege->board->active());
 }
 
 TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
@@ -156,6 +165,16 @@ TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
     EXPECT_TRUE(model().won.contains({474, 770})) << "one looks";
     map().hideSelcet();
     EXPECT_FALSE(model().won.contains({474, 770}));
+}
+
+TEST_F(HubTest, TheDoorTellsOfPlacesWonBeforeTheLastEnd) {
+    design(R"({"menus": [{"id": "WorldWarPanel", "name": "世界战争"}]})");
+    Data->role->uid = "7";
+    Data->worldWar->won.add({474, 770});
+    Data->worldWar = std::make_shared<WorldWarData>(); // the program begins anew
+    enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1})");
+    client.step(.1);
+    EXPECT_TRUE(client.shows("worldWarBtn/tipNum"));
 }
 
 TEST_F(WorldMapTest, GarrisonsAreSeenOnTheTilesAroundThem) {

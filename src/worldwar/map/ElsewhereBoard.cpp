@@ -2,19 +2,16 @@
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "worldwar/map/land/WorldWarMap.h"
 
 void ElsewhereBoard::look(const WorldWarMap& map) {
-    auto unseen = [&map](WorldPos tile) {
-        constexpr float besides = 60;
-        const Vec2 away = placeOf(tile) - map.place(), half = map.node().size * .5f;
-        return std::abs(away.x) > half.x - besides || std::abs(away.y) > half.y - besides;
-    };
     auto& war = *Data->worldWar;
     int many = 0;
     int64_t newest = 0;
     for (auto& [tile, since] : war.won.all()) {
-        if (!unseen(tile)) continue;
+        if (map.sees(tile)) continue;
         ++many;
         if (since < newest) continue;
         newest = since;
@@ -25,7 +22,7 @@ void ElsewhereBoard::look(const WorldWarMap& map) {
     numTxt->set(std::to_string(many));
     if (many) return show(map, "ElsewhereBoard.won", WonMark::gainOf(map.searchMap(tile_)));
     for (auto& [tile, siege] : war.sieges)
-        if (war.siegeAt(tile) && unseen(tile) && map.storms(tile)) {
+        if (war.siegeAt(tile) && !map.sees(tile) && map.storms(tile)) {
             tile_ = tile;
             setActive(true);
             return show(map, "ElsewhereBoard.siege", tr("ElsewhereBoard.left", siege.step, siege.total));
@@ -39,6 +36,7 @@ void ElsewhereBoard::show(const WorldWarMap& map, const char* word, const std::s
     const int terrain = map.searchMap(tile_);
     const auto* field = Cache->WowPersonalBuildingInfoList[terrain];
     const bool won = Data->worldWar->won.contains(tile_);
+    process().layouts().arrange(*this, "city", city); // its towers stay below the bars
     placeSp->set(city ? won ? "bigCity2" : "bigCity0" : "tile_" + terrainName(terrain));
     flagSp->set(won ? "worldWon" : "attack a city");
     wordTxt->set(tr(won && city ? "CityWon.wordTxt" : word, city ? city->name : field ? field->name : ""));

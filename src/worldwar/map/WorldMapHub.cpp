@@ -26,6 +26,11 @@ void WorldMapHub::join(HubRows& hub) {
         hub.change(rank++, name, {this, [name](Json value) { Data->worldWar->update(name, value); }});
 }
 
+void WorldMapHub::onStart() { // what was won before the program ended
+    Data->worldWar->won.recall();
+    countWon();
+}
+
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
 
 void WorldMapHub::hideWorldWarPanel() {

@@ -16,6 +16,7 @@ public:
     void showWorldWarPos(int x, int y);
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
+    void onStart() override;
 
 private:
     void whenOpen(void (WorldMapHub::*show)());

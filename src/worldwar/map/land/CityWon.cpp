@@ -15,7 +15,7 @@ static std::string figureOf(Json best) {
 }
 
 void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done) {
-    constexpr float high = 148;
+    const float high = tile.type == TILE_BUILDING_LARGE ? 148 : 112; // as the layout has them
     std::vector<Ahead> all;
     for (size_t i = 0; i < most; ++i)
         if (const Json best = Json(tile.hurt_rank)[i]) all.push_back({figureOf(best), {0, high}, "cheer"});

@@ -542,7 +542,8 @@ void WorldWarMap::moveArmies() {
         if (city->pos == siege->tile()) sides[fighter.place % 2] = true;
     }
     siege->fight(sides[0], sides[1]);
-    siege->board->setActive(!mapMenu->isActive() || mapMenu->tileInfo.pos() != siege->tile());
+    const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == siege->tile();
+    siege->board->setActive(sees(siege->tile()) && !sheetTells);
     std::erase_if(armyList_, [this](auto& army) { // its march has ended
         const bool gone = !model().lineList.contains(army.first) && !model().fighters.contains(army.first);
         if (gone) pool_.give(*army.second);
@@ -599,6 +600,12 @@ std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
 void WorldWarMap::name(int march, const std::string& roleName) { // as soon as they are painted
     names_.try_emplace(march);
     WorldArmy::prepare(process(), roleName, {this, [this, march, roleName] { names_[march] = roleName; }});
+}
+
+bool WorldWarMap::sees(Pos tile) const {
+    constexpr float barsAbove = 162, besides = 60;
+    const Vec2 away = placeOf(tile) - place(), half = node().size * .5f;
+    return std::abs(away.x) < half.x - besides && away.y < half.y - barsAbove && away.y > besides - half.y;
 }
 
 bool WorldWarMap::storms(Pos city) const {

@@ -55,6 +55,7 @@ public:
 
     void lookArmy(int march);
     bool marches(int march) const;
+    bool sees(Pos tile) const;                         // not below the bars, nor at the very edge
     bool storms(Pos city) const;                       // the player's side, or it is on its way there
     void name(int march, const std::string& roleName); // who leads it
     void cancelFollow();
