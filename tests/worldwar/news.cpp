@@ -19,7 +19,7 @@ struct NewsTest : HubTest {
                 {"name": "wow_siege_rank_point", "value": "1:10;2:20;3:40;4:80;5:160;6:320"}, {"name": "wow_help", "value": "甲"},
                 {"name": "wow_personal_achievement_des", "value": "甲"}, {"name": "wow_alliance_achievement_des", "value": "乙"},
                 {"name": "wow_world_achievement_des", "value": "丙"}, {"name": "wow_limit_achievement_des", "value": "丁"}],
-            "wow_mission_info": [{"id": 1, "type": 1, "panelname": "WorldWarPanel"}],
+            "wow_mission_info": [{"id": 1, "type": 1, "panelname": "WorldWarPanel", "title": "旌旗遍野"}],
             "wow_siege_rank_reward": [{"id": 1, "res": "2:gold:300"}], "wow_season_rank_reward": [], "wow_season_desc": [],
             "wow_city_map": [{"id": 1, "name": "霜林"}],
             "wow_alliance_building_info": [{"id": 150, "name": "霜语关", "type": 3, "level": 4, "position": "324,276"}]})");
@@ -143,6 +143,14 @@ TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":3})");
     say("loginReward", R"({"id":3,"state":2})");
     EXPECT_TRUE(society().tipsList->empty());
+}
+
+TEST_F(NewsTest, AGoalReachedOnTheMapIsNotToldAgainAtHome) {
+    say("achievement", R"({"id":1})");
+    EXPECT_EQ(client.toasts().back(), "目标达成：旌旗遍野");
+    client.press("WorldWarPanel/backBtn");
+    client.step(.2);
+    EXPECT_FALSE(client.shows("questTip"));
 }
 
 TEST_F(NewsTest, TheSeasonSaysWhatIsStillMissing) {
