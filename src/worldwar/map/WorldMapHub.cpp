@@ -28,7 +28,7 @@ void WorldMapHub::join(HubRows& hub) {
 
 void WorldMapHub::onStart() { // what was won before the program ended
     Data->worldWar->won.recall();
-    countWon();
+    if (!Data->worldWar->won.all().empty()) countWon();
 }
 
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
