@@ -280,7 +280,7 @@ void pauseSign(const Thing& t) {
         t.pen.fill(slab({x - 13, -38}, {x + 13, 38}, 7), {white, 1.4f, .5f, 8});
 }
 void playSign(const Thing& t) { t.pen.fill(rounded({{-26, -38}, {38, 0}, {-26, 38}}, 6), {white, 1.4f, .5f, 8}); }
-void againSign(const Thing& t) {                                    // once around, against the clock
+void againSign(const Thing& t) {                                      // once around, against the clock
     constexpr float outside = 38, inside = 23, from = 120, to = -170; // degrees
     Path ring;
     for (int i = 0; i <= 48; ++i) { // and back

@@ -65,8 +65,8 @@ public:
     void showMenu(const WorldWarData::TileInfo& tile, int terrain);
     void hideMenu();
     menuType type() const { return type_; }
-    float above() const { return above_; } // how far it reaches up from the middle of the tile, with what it tells of
-    float below() const { return below_; } // and down
+    float above() const { return above_; }   // how far it reaches up from the middle of the tile, with what it tells of
+    float below() const { return below_; }   // and down
     float beside() const { return beside_; } // and to each side
     void onCreate() override;
 
