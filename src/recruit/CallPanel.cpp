@@ -8,7 +8,9 @@
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
 #include "engine/system/Preferences.h"
+#include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
+#include "heroes/NewHeroPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
@@ -76,11 +78,24 @@ const CallPanel::Gift CallPanel::gifts[4] = {
     {"all", "summon_everyone_res", &CallPanel::all, &CallData::all},
 };
 
+// Who was drawn may still wait in the bag, as a card: the player is asked again to take them on.
+static void guideAfterDraw() {
+    constexpr int joins = 80004, wayBack = 80005;
+    const auto cards = Services::Data->bag->getItemByType(ItemInfo::TypeHero);
+    auto waits = std::ranges::find_if(cards, [](auto& card) {
+        const hero_info* who = card->hero();
+        return who && !Services::Data->hero->findHero(who->uid);
+    });
+    if (waits == cards.end()) return Services::main->guide->showGuide(wayBack);
+    Services::main->heroes->showNewHeroOpen(**waits, (*waits)->hero()->comprehensive, NewHeroPanel::Joins);
+    Services::main->guide->showGuide(joins);
+}
+
 void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
-    constexpr int door = 80001, wayBack = 80005;
+    constexpr int door = 80001;
     auto knows = [] { // the game was closed after the free draw that is taught next
-        if (Data->call->Init && !Data->call->freenum_2) main->guide->showGuide(wayBack);
+        if (Data->call->Init && !Data->call->freenum_2) guideAfterDraw();
     };
     main->guide->bindFinish(door, {this, knows});
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));

@@ -5,6 +5,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 #include "practice/Practice.h"
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
@@ -23,7 +24,9 @@ struct Summon : HubTest {
                 {"name": "summon_everyone_req_num", "value": "1000"}, {"name": "summon_login_daily_res", "value": "2:summon_soul:5"},
                 {"name": "summon_login_weekend_res", "value": ""}, {"name": "summon_charge_res", "value": ""}, {"name": "summon_everyone_res", "value": ""},
                 {"name": "summon_desc_1", "value": ""}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}],
-            "item_info": [{"id": "call_ticket", "icon": "coin"}, {"id": "gold", "icon": "gem", "type": 7}, {"id": "summon_soul", "icon": "gem", "type": 7}],
+            "item_info": [{"id": "call_ticket", "icon": "coin"}, {"id": "gold", "icon": "gem", "type": 7}, {"id": "summon_soul", "icon": "gem", "type": 7},
+                {"id": "hero_1", "type": 4, "loot_id": "hero:1"}],
+            "guide": [{"id": 80001, "next_id": 80003}, {"id": 80003, "desc": "来召唤"}, {"id": 80004, "next_id": 80005, "click": 1, "desc": "请她加入"}, {"id": 80005, "desc": "回城吧"}],
             "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 2, "quote": "开船！"}, {"uid": 2, "name": "菲雅", "model": "saber", "appraise": 5},
                 {"uid": 3, "name": "暗羽", "model": "saber", "exchange_start": 1, "exchange_day": 7, "exchange_limit": 3, "discount": 80,
                     "special_exchange_req": "2:summon_soul:100.5"},
@@ -86,6 +89,24 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     Data->role->level = 9;
     client.press("CallPanel/goldBtn2");
     EXPECT_EQ(asked(), R"(Tavern.start {"type":2,"batch":1})") << "beginners hear it from the server";
+}
+
+TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
+    info(R"({"freenum_2":0})");
+    client.reply("Role.getInfo", R"({"item":{"list":{"7":{"id":7,"sysid":"hero_1","num":1}}}})");
+    auto goOn = [&] { // where the lesson was left
+        hub->guide->showGuide(80001);
+        hub->guide->checkNext();
+        client.step(1);
+        return client.text("GuidePanel/msgBox/msgTxt");
+    };
+    EXPECT_EQ(goOn(), "请她加入");
+    client.press("GuidePanel/target/changeBtn");
+    EXPECT_EQ(asked(), R"(RoleItem.use {"id":7,"num":"1"})");
+    client.reply("RoleItem.use", "{}", R"({"items":{"delete":[7]},"heros":{"create":{"5":{"pid":5,"sysid":1}}}})");
+    client.step(1);
+    EXPECT_EQ(client.text("GuidePanel/msgBox/msgTxt"), "回城吧");
+    EXPECT_EQ(goOn(), "回城吧") << "nobody waits any more";
 }
 
 TEST_F(Summon, WhatShouldBeFreeByNowIsAskedOnce) {
