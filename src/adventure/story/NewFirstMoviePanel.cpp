@@ -4,6 +4,7 @@
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/SoundUtils.h"
+#include "data/ResourceManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
@@ -172,6 +173,7 @@ static const char* landOf(int step) {
 
 // The next picture is painted while this one is looked at.
 void NewFirstMoviePanel::prepare(int next) {
+    if (next == Strip) process().picture().prepare({{Res->getBattleBg("battleBGSite0")}}); // where they fight
     if (next <= Homeward) process().picture().prepare({{landOf(next)}});
 }
 

@@ -20,7 +20,8 @@ public:
     PanelSlot<GivePanel> givePanel{this, {.name = "GivePanel"}};
     PanelSlot<ChestPanel> chestPanel{this, {.name = "ChestPanel", .ownRewards = true}};
     PanelSlot<FightNotenoughPanel> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
-    PanelSlot<NewFirstMoviePanel> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel", .first = true}};
+    PanelSlot<NewFirstMoviePanel> newFirstMoviePanel{this,
+        {.name = "NewFirstMoviePanel", .resident = true, .first = true}};
     PanelSlot<OpenMoviePanel> openMoviePanel{this, {.name = "OpenMoviePanel", .first = true}};
     PanelSlot<FirstMoviePanel> firstMoviePanel{this, {.name = "FirstMoviePanel", .first = true}};
 
