@@ -20,13 +20,15 @@ public:
 
     void show(const HeroInfo& who, Vec2 from, HeroUpItem& to); // that one already shows the hero
     void follow(); // The place stays empty as long as the hero is on the way; if it is another's now, nobody comes.
-    void onDisable() override { land(); }
+    void onDisable() override;
 
 private:
     void leaveSparks(Vec2 from, Vec2 over, Vec2 to);
     void arrive();
     void land();
+    void endReveal(); // the tutorial goes on, and what else the hero brings may come
     Ref<HeroUpItem> to_;
     int pid_ = 0;
+    bool revealing_ = false;
     std::string words_;
 };

@@ -58,6 +58,11 @@ void NewFormationPanel::onCreate() {
     };
     for (auto [talk, after] : {Step{60002, 60004}, {22007, 22002}})
         main->guide->bindFinish(talk, {this, [this, after = after] { showGuide(after); }});
+    constexpr int door = 22001, feeding = 22002;
+    auto knows = [this] { // the game was closed after somebody took the new place, which is told next
+        if (!freePlace()) main->guide->showGuide(feeding);
+    };
+    main->guide->bindFinish(door, {this, knows});
     constexpr int cameAgain = 150007;
     main->guide->bindFinish(cameAgain, {this, [this] { isGuide = true; }});
 }
@@ -72,7 +77,11 @@ void NewFormationPanel::onEnable() {
 }
 
 void NewFormationPanel::onUpdate() { // the benches move with those who sit there
-    if (const float line = scroll->cells.step; early_ && line > 0)
+    constexpr float underFeet = 21;  // of who says that nobody does
+    const float line = scroll->cells.step;
+    if (early_ && !scroll->Length())
+        benches->node().shift.y = underFeet;
+    else if (early_ && line > 0)
         benches->node().shift.y = std::fmod(scroll->offset, line);
 }
 
@@ -241,13 +250,14 @@ void NewFormationPanel::wake(const HeroPtr& sleeper, int pos) {
 }
 
 void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the server may have found a place already
-    if (hero->pos) endGuide();
-    if (HeroUpItem* free = pos || hero->pos ? nullptr : freePlace()) pos = free->index;
+    const bool stands = hero->pos;
+    if (HeroUpItem* free = pos || stands ? nullptr : freePlace()) pos = free->index;
     if (pos && pos != hero->pos) move(pos, hero->pid);
     if (!pos) pos = hero->pos;
     showBag();
     showSelectInfo(hero);
     if (auto* to = pos ? &places[size_t(pos - 1)] : scroll->seatOf(*hero)) wakes->show(*hero, from, *to);
+    if (stands) endGuide();
 }
 
 // --- moves ---

@@ -23,7 +23,7 @@ struct Bench : HubTest {
                 {"uid": 15, "name": "可可", "model": "keke", "comprehensive": 20}],
             "item_info": [{"id": "c12", "type": 4, "loot_id": "hero:12"}, {"id": "c13", "type": 4, "loot_id": "hero:13"},
                 {"id": "c14", "type": 4, "loot_id": "hero:14"}, {"id": "c15", "type": 4, "loot_id": "hero:15"}],
-            "guide": [{"id": 60002, "next_id": 60003}, {"id": 60003, "type": 3, "movie": "movie1"}],
+            "guide": [{"id": 60002, "next_id": 60003}, {"id": 60003, "next_id": 60004, "type": 3, "movie": "movie1"}, {"id": 60004}],
             "setting": [{"name": "hero_to_bag_level", "value": "30"}, {"name": "dungeon_auto_level", "value": "30"}]})");
         enter(R"({"role_name": "晨", "level": 8, "cpi": 800, "fight_max": 3, "signin": 1})");
         client.reply("Role.getInfo", roster());
@@ -156,6 +156,10 @@ TEST_F(Bench, WhoWakesEndsTheLessonToo) {
     page.choose(page.places[2]);
     wakes(14, 3);
     client.step(1);
+    EXPECT_FALSE(client.shows("GuidePanel")) << "whoever leaps there is looked at first";
+    client.step(3);
+    EXPECT_TRUE(client.shows("GuidePanel"));
+    hub->guide->checkNext();
     EXPECT_FALSE(hub->guide->isGuide) << "the free place is taken";
 }
 
