@@ -3,6 +3,7 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/BalancePanel.h"
 #include "adventure/road/AdventrueMovie.h"
+#include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
 #include "social/ChatData.h"
 
@@ -17,7 +18,7 @@ struct RoadTest : HubTest {
                 "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
             {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 5000}],
             "main_event": [{"id": 1, "type": 1, "model": "slime_green", "event_des": "role##走开"}, {"id": 2, "type": 2, "event_des": "艾琳#ailin#早"}],
-            "main_area": [{"id": 1, "area": "晨光平原"}],
+            "main_area": [{"id": 1, "area": "晨光平原"}], "role_levelup_exp": [{"level": 6, "value": "200"}],
             "setting": [{"name": "main_drop_period", "value": "2,2,0,4"}, {"name": "guide_mark_main_id", "value": "2"},
                 {"name": "guide_mark_role_level", "value": "10"}, {"name": "level_catch_up_min", "value": "20"},
                 {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}]})");
@@ -64,6 +65,18 @@ TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
     EXPECT_EQ(asked(), R"(RoleExplore.event {"index":2})");
     client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1, "2": 1}})");
     EXPECT_EQ(Data->adventure->getCrossCount(), 3);
+}
+
+TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
+    client.process.preferences().set("lying 7", 40);
+    client.process.preferences().set("lying since 7", Data->role->now() - 30);
+    Data->role->uid = "7";
+    stand(1, 0);
+    EXPECT_EQ(hub->expPanel->expTxt->text(), "还需200 · 路上70");
+    client.reply("RoleExplore.update", R"({"exp": 70})");
+    client.step(2);
+    EXPECT_EQ(hub->expPanel->expTxt->text(), "升级还需 200");
+    EXPECT_EQ(client.process.preferences().number("lying 7"), 0);
 }
 
 TEST_F(RoadTest, ATapPicksUpWhatLiesThere) {

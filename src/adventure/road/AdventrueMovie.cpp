@@ -10,6 +10,7 @@
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "engine/Process.h"
+#include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -153,14 +154,31 @@ void AdventrueMovie::updateTime() {
     showLying();
 }
 
-// How much experience waits on the road, as far as can be told from here: the bar above says it, too, once it is worth
-// a way.
-void AdventrueMovie::showLying() {
+// How much experience waits on the road, as far as can be told from here: the server says so only when it is picked up.
+void AdventrueMovie::countLying() {
+    const int64_t now = Data->role->now();
+    const ::main& site = *Data->adventure->nowMain;
+    if (!countedAt_) { // it went on gathering while the game was closed
+        auto& kept = process().preferences();
+        lying_ = kept.number("lying " + Data->role->uid.text());
+        countedAt_ = kept.number("lying since " + Data->role->uid.text(), int(now));
+    }
+    constexpr int64_t most = 86400; // a day's worth is all they can carry
+    lying_ += std::clamp<int64_t>(now - std::exchange(countedAt_, now), 0, most) * site.team_exp_sec;
+    if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
+}
+
+void AdventrueMovie::keepLying() {
+    process().preferences().set("lying " + Data->role->uid.text(), int(lying_));
+    process().preferences().set("lying since " + Data->role->uid.text(), int(countedAt_));
+}
+
+void AdventrueMovie::showLying() { // the bar above says it, too, once it is worth a way
     auto& role = *Data->role;
     auto* next = Cache->RoleLevelupExpList[role.level + 1];
-    const int64_t now = role.now(), since = std::exchange(countedAt_, now);
+    if (role.level < 2) countedAt_ = role.now(); // nothing gathers yet
     if (!next || role.level < 2 || !Data->adventure->nowMain) return;
-    if (since) lying_ += (now - since) * Data->adventure->nowMain->team_exp_sec;
+    countLying();
     constexpr int worth = 5; // a fifth of a level
     const int64_t missing = std::max<int64_t>(0, next->exp() - role.exp);
     const bool much = lying_ * worth >= next->exp();
@@ -354,7 +372,10 @@ void AdventrueMovie::showGain(Sprite& sign) {
 
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
-    if (data["exp"].big() > 0) lying_ = 0;
+    if (data["exp"].big() > 0) {
+        lying_ = 0;
+        keepLying();
+    }
     if (data["login"].number() < 1) return; // it was picked up, and rises where it lay
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);

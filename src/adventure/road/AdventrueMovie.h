@@ -67,6 +67,8 @@ private:
     void updateTime(); // each second
     void checkDrops();
     void showEvent(const AdventureData::Way& way);
+    void countLying();
+    void keepLying(); // for the next start
     void showLying();
     void setEvent(const std::string& picture, const std::string& word, int64_t left);
     int levelOfNextSite() const;
@@ -105,6 +107,7 @@ private:
     int startCount = 0;                    // of the curtain
     int recordTime = 0;                    // since when things are dropped
     int64_t lying_ = 0, countedAt_ = 0;    // experience that nobody has picked up; when that was counted
+    int gathersOn_ = 0;                    // the site where that was
     int64_t lastDrop_ = 0;
     std::array<int, 4> timeCd{};      // how often each kind is, in seconds
     std::array<bool, 4> createDrop{}; // due with the next blow
