@@ -23,7 +23,8 @@ struct Bench : HubTest {
                 {"uid": 15, "name": "可可", "model": "keke", "comprehensive": 20}],
             "item_info": [{"id": "c12", "type": 4, "loot_id": "hero:12"}, {"id": "c13", "type": 4, "loot_id": "hero:13"},
                 {"id": "c14", "type": 4, "loot_id": "hero:14"}, {"id": "c15", "type": 4, "loot_id": "hero:15"}],
-            "guide": [{"id": 60002, "next_id": 60003}, {"id": 60003, "next_id": 60004, "type": 3, "movie": "movie1"}, {"id": 60004}],
+            "guide": [{"id": 60002, "next_id": 60003}, {"id": 60003, "next_id": 60004, "type": 3, "movie": "movie1"}, {"id": 60004},
+                {"id": 22001, "next_id": 22007}, {"id": 22007, "desc": "谁来站这里呢？"}, {"id": 22002, "desc": "该吃饭了"}],
             "setting": [{"name": "hero_to_bag_level", "value": "30"}, {"name": "dungeon_auto_level", "value": "30"}]})");
         enter(R"({"role_name": "晨", "level": 8, "cpi": 800, "fight_max": 3, "signin": 1})");
         client.reply("Role.getInfo", roster());
@@ -161,6 +162,19 @@ TEST_F(Bench, WhoWakesEndsTheLessonToo) {
     EXPECT_TRUE(client.shows("GuidePanel"));
     hub->guide->checkNext();
     EXPECT_FALSE(hub->guide->isGuide) << "the free place is taken";
+}
+
+TEST_F(Bench, TheLessonOfANewPlaceIsOnlyForWhoeverHasOne) {
+    open();
+    auto says = [&] {
+        hub->guide->showGuide(22001);
+        hub->guide->checkNext();
+        client.step(1);
+        return client.text("GuidePanel/msgBox/msgTxt");
+    };
+    EXPECT_EQ(says(), "谁来站这里呢？");
+    Data->role->fight_max.update(2); // all places are taken
+    EXPECT_EQ(says(), "该吃饭了");
 }
 
 TEST_F(Bench, TheCardsInTheBagLeadBackToIt) {

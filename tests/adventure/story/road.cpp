@@ -3,6 +3,7 @@
 #include "adventure/story/CGPanel1.h"
 #include "adventure/story/EventPanels.h"
 #include "adventure/story/NewFirstMoviePanel.h"
+#include "battle/BattleHub.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "heroes/HeroData.h"
@@ -155,6 +156,8 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     client.press("NewFirstMoviePanel/black");
     EXPECT_EQ(sent("Role.firstCombat"), 1);
     client.reply("Role.firstCombat");
+    hub->battle->showBattlePanel();
+    EXPECT_FALSE(client.shows("NewFirstMoviePanel")) << "the town would be seen between the two";
     hub->adventure->resumeStory(); // the way back from the fight
     EXPECT_EQ(film().step, 9);
     client.step(2);
