@@ -2,19 +2,17 @@
 #include "core/tools/SoundUtils.h"
 #include "data/records/Heroes.h"
 #include "heroes/HeroNewFormationList.h"
-#include "hub/IndexMain.h"
 
 // Seconds from the first ray
 static constexpr float wakes = .1f, leaps = .82f, falls = 1.08f, lands = 1.26f, isRead = 3.2f;
 
 void HeroWakes::show(const HeroInfo& who, Vec2 from, HeroUpItem& to) {
     land();
-    main->beginReveal();
-    revealing_ = true;
     to_ = &to;
     pid_ = who.pid;
     words_ = who.baseInfo ? who.baseInfo->quote : "";
     setActive(true);
+    first->runs(isRead);
     follow();
     hero->changeDirect = BaseAvatar::Left;
     hero->show(who.mod);
@@ -48,8 +46,6 @@ void HeroWakes::show(const HeroInfo& who, Vec2 from, HeroUpItem& to) {
     });
     leaveSparks(risen, over, place);
     invoke(lands, &HeroWakes::arrive);
-    cancelInvoke(&HeroWakes::endReveal); // of who came before
-    invoke(isRead, &HeroWakes::endReveal);
 }
 
 void HeroWakes::leaveSparks(Vec2 from, Vec2 over, Vec2 to) { // along the way
@@ -89,13 +85,4 @@ void HeroWakes::land() {
     to_ = nullptr;
     cancelInvoke(&HeroWakes::arrive);
     hero->setActive(false);
-}
-
-void HeroWakes::endReveal() {
-    if (std::exchange(revealing_, false) && main) main->endReveal();
-}
-
-void HeroWakes::onDisable() {
-    land();
-    endReveal();
 }

@@ -5,6 +5,7 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
+#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 
 class HeroUpItem;
@@ -17,18 +18,17 @@ public:
     Field<BaseAvatar> hero{this, "hero"};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Moves> moves{this, ""}, landing{this, "dust"};
+    Field<SeenFirst> first{this, ""}; // the tutorial and what else the hero brings come later
 
     void show(const HeroInfo& who, Vec2 from, HeroUpItem& to); // that one already shows the hero
     void follow(); // The place stays empty as long as the hero is on the way; if it is another's now, nobody comes.
-    void onDisable() override;
+    void onDisable() override { land(); }
 
 private:
     void leaveSparks(Vec2 from, Vec2 over, Vec2 to);
     void arrive();
     void land();
-    void endReveal(); // the tutorial goes on, and what else the hero brings may come
     Ref<HeroUpItem> to_;
     int pid_ = 0;
-    bool revealing_ = false;
     std::string words_;
 };

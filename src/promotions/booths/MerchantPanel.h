@@ -6,9 +6,9 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
+#include "pieces/SeenFirst.h"
 #include "promotions/LooseItem.h"
 #include "promotions/PromotionData.h"
-#include "promotions/SeenFirst.h"
 
 struct act_goblin_shop;
 

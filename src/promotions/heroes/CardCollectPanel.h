@@ -8,10 +8,10 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
+#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/LooseItem.h"
 #include "promotions/PromotionData.h"
-#include "promotions/SeenFirst.h"
 
 struct card_collect_list;
 struct card_collect_reward;

@@ -4,10 +4,10 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/RollingLog.h"
 #include "promotions/OfferClock.h"
-#include "promotions/SeenFirst.h"
 
 class ActForeverPanel : public BaseBehaviour {
 public:

@@ -4,12 +4,12 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/rows/ExchangeList.h"
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
-#include "promotions/SeenFirst.h"
 
 // Something that lies in a basin.
 class PoolGift : public BaseBehaviour {

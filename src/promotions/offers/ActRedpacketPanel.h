@@ -5,10 +5,10 @@
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
-#include "promotions/SeenFirst.h"
 #include <set>
 
 struct pay_info;

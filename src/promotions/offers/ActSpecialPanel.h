@@ -5,11 +5,11 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
+#include "pieces/SeenFirst.h"
 #include "pieces/people/BaseAvatar.h"
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
-#include "promotions/SeenFirst.h"
 
 class ActSpecialPanel : public BaseBehaviour {
 public:

@@ -1,4 +1,4 @@
-#include "promotions/SeenFirst.h"
+#include "pieces/SeenFirst.h"
 #include "hub/IndexMain.h"
 
 void SeenFirst::asks() {
