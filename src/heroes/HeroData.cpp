@@ -1,6 +1,8 @@
 #include "heroes/HeroData.h"
 #include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
+#include "data/ItemInfo.h"
+#include "data/records/Heroes.h"
 #include <algorithm>
 #include <cmath>
 
@@ -72,6 +74,11 @@ HeroPtr HeroData::getHeroInfo(int pid) const {
 HeroPtr HeroData::findHero(int sysid) const {
     auto hero = std::ranges::find(heroList, sysid, &HeroInfo::sysid);
     return hero == heroList.end() ? nullptr : *hero;
+}
+
+const hero_info* HeroData::newcomer(const ItemInfo& card) const {
+    const hero_info* who = card.hero();
+    return who && !findHero(who->uid) ? who : nullptr;
 }
 
 bool HeroData::checkOnline(int sysid) const {

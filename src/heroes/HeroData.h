@@ -9,6 +9,7 @@
 #include <unordered_map>
 
 struct hero_info;
+struct ItemInfo;
 
 class HeroData : public BaseData {
 public:
@@ -34,6 +35,7 @@ public:
     void heroDelete(Json pids);
     HeroPtr getHeroInfo(int pid) const;                                // empty: there is none
     HeroPtr findHero(int sysid) const;                                 // by who they are; empty: not yet
+    const hero_info* newcomer(const ItemInfo& card) const; // whom it brings; null: nobody, or the player has them
     bool isOnline(const HeroInfo& hero) const { return hero.pos > 0; } // stands in the formation
     bool isOnline(int pos) const { return fightList.contains(pos); }
     bool checkOnline(int sysid) const;           // whether this hero fights, whoever sent them

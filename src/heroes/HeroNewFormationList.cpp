@@ -64,10 +64,8 @@ void HeroNewFormationList::findSleepers() {
     sleepers_.clear();
     if (Data->role->level >= Cache->number("hero_to_bag_level")) return;
     for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero)) {
-        const hero_info* who = card->hero();
-        if (!who || card->is_lock || Data->hero->findHero(who->uid) ||
-            std::ranges::count(sleepers_, who->uid, &HeroInfo::sysid))
-            continue;
+        const hero_info* who = Data->hero->newcomer(*card);
+        if (!who || card->is_lock || std::ranges::count(sleepers_, who->uid, &HeroInfo::sysid)) continue;
         auto& sleeper = sleepers_.emplace_back(std::make_shared<HeroInfo>(HeroInfo::beginner(*who)));
         sleeper->pid = -card->id;
     }

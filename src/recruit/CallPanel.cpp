@@ -82,10 +82,7 @@ const CallPanel::Gift CallPanel::gifts[4] = {
 static void guideAfterDraw() {
     constexpr int joins = 80004, wayBack = 80005;
     const auto cards = Services::Data->bag->getItemByType(ItemInfo::TypeHero);
-    auto waits = std::ranges::find_if(cards, [](auto& card) {
-        const hero_info* who = card->hero();
-        return who && !Services::Data->hero->findHero(who->uid);
-    });
+    auto waits = std::ranges::find_if(cards, [](auto& card) { return Services::Data->hero->newcomer(*card); });
     if (waits == cards.end()) return Services::main->guide->showGuide(wayBack);
     Services::main->heroes->showNewHeroOpen(**waits, (*waits)->hero()->comprehensive, NewHeroPanel::Joins);
     Services::main->guide->showGuide(joins);
