@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
-#include "core/tools/ToolKit.h"
 #include "hub/IndexMain.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/KnightWarPanel.h"
@@ -53,7 +52,7 @@ void KingWarHub::panels(PanelList& all) {
     auto late = [this] { // the coaches have left
         showKnightWarPanel();
         auto missed = [] { Socket->receive({std::string(CMD.KingWar_getinfo), {{"data", {{"apply_end_time", 1}}}}}); };
-        ToolKit::delayCall(.5f, {this, missed});
+        process().after(.5f, {this, missed});
     };
     all.add("KnightWarPanel.left", late).after(2.5f);
     all.add("KnightWarPanel.land", [this] {

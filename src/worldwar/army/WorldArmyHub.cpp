@@ -65,12 +65,10 @@ void WorldArmyHub::panels(PanelList& all) {
     reportPanels(all);
     soldierPanels(all);
     territoryPanels(all);
-    auto march = [&](const char* name, WorldPos to, ::March kind, int troop) -> auto& {
-        auto open = [this, to, kind] {
+    auto march = [&](const char* name, WorldPos to, ::March kind, int troop, int type = TILE_LAND) -> auto& {
+        auto open = [this, to, kind, type] {
             main->worldMap->showWorldWarPos(to.x, to.y);
-            WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y, .uid = Data->role->uid};
-            if (kind == ::March::MoveIn) tile.type = TILE_FORTRESS;
-            if (kind == ::March::AttackFree) tile.type = to.x == 491 ? TILE_BUILDING_LARGE : TILE_BUILDING_MIDDLE;
+            const WorldWarData::TileInfo tile{.type = type, .x = to.x, .y = to.y, .uid = Data->role->uid};
             const int terrain = main->worldMap->worldWarPanel->map->searchMap(to);
             showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], int(kind));
         };
@@ -80,13 +78,13 @@ void WorldArmyHub::panels(PanelList& all) {
     };
     march("", {436, 835}, ::March::Attack, 0);
     march(".attack", {434, 835}, ::March::Attack, 1);
-    march(".hopeless", {427, 831}, ::March::AttackFree, 1);
-    march(".siege", {491, 790}, ::March::AttackFree, 0)
+    march(".hopeless", {427, 831}, ::March::AttackFree, 1, TILE_BUILDING_MIDDLE);
+    march(".siege", {491, 790}, ::March::AttackFree, 0, TILE_BUILDING_LARGE)
         .press("bottom/cityScrollView/#2")
         .press("bottom/itemScrollView/#1");
     march(".waits", {434, 835}, ::March::Attack, 0).press("bottom/cityScrollView/#2").press("bottom/itemScrollView/#2");
     march(".farm", {434, 840}, ::March::Farm, 1);
-    march(".moveIn", {435, 841}, ::March::MoveIn, 3);
+    march(".moveIn", {435, 841}, ::March::MoveIn, 3, TILE_FORTRESS);
     auto nobody = [this] {
         showWow3BattlePanel({.type = TILE_LAND, .x = 434, .y = 835}, nullptr, int(::March::Attack));
         auto none = [] { Socket->receive({std::string(CMD.WorldWar_troop), {{"data", JsonObject()}}}); };
