@@ -240,8 +240,10 @@ Vec2 Flow::fit(Label& label, const Room& room) {
 void Flow::fitPlace(Label& label) {
     const Vec2 size = label.node().size;
     const bool paragraph = size.y > 1.7f * theme::lineHigh * float(label.size ? label.size : theme::font::usual);
-    // Letters fill less than their lines, and columns are as many as they are.
-    fit(label, {size, paragraph, {label.down ? 1000.f : label.letters.empty() ? 0.f : 10.f, 12}});
+    // Letters fill less than their lines, and columns are as many as they are. On a plate of its own a text stays.
+    const float beside = label.down ? 1000 : label.letters.empty() ? 0 : 10;
+    const float below = label.node().dress.look.empty() ? 12 : 3;
+    fit(label, {size, paragraph, {beside, below}});
 }
 
 static float highOf(int lines, int size) { return float(lines * size) * theme::lineHigh + 1; }
