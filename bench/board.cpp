@@ -30,7 +30,7 @@ static void fill() {
 }
 
 static void say(const char* command, const char* data) {
-    Process::now().one<GameSocket>().receive({command, JsonObject{{"data", boost::json::parse(data)}}});
+    Process::current().one<GameSocket>().receive({command, JsonObject{{"data", boost::json::parse(data)}}});
 }
 
 int main() {

@@ -9,7 +9,7 @@
 #include "measure.h"
 
 inline IndexMain& enterHub(Process& process) {
-    GlobalTools::now().isUpToDate = true;
+    GlobalTools::current().isUpToDate = true;
     Node& scene = process.root().child("Index");
     scene.setActive(false);
     makeHub(scene);

@@ -42,7 +42,7 @@ static double game() {
     Process process({.assets = assets, .window = true});
     makeGame(process, practice.host());
     process.preferences().set(GlobalTools::Privacy2, "1"); // not the first start
-    GlobalTools::now().load(GlobalTools::EmptyStage);
+    GlobalTools::current().load(GlobalTools::EmptyStage);
     Window window(process);
     window.open("晨旗");
     auto& watch = *StartWatch::Instance();

@@ -43,7 +43,7 @@ int main() {
     Process process;
     process.chance.seed(1);
     makeGame(process, std::make_unique<NoPhone>());
-    GlobalTools::now().isUpToDate = true;
+    GlobalTools::current().isUpToDate = true;
     fill();
     Canvas& canvas = process.picture();
     // as the loading screen does

@@ -168,7 +168,7 @@ static int play(Options& o) {
         .forgets = o.practice.level > 1});
     show(process.log, o.log);
     makeGame(process, practice.host());
-    GlobalTools::now().load(GlobalTools::EmptyStage);
+    GlobalTools::current().load(GlobalTools::EmptyStage);
     if (takesPictures) return !takePictures(process, o.pictures, o.only, o.film);
     if (o.open) {
         std::string trouble = guideTo(process, *o.open);

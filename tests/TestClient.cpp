@@ -38,8 +38,8 @@ TestClient::TestClient(Start start) {
     makeGame(process, std::make_unique<TestHost>(*this));
     process.one<TipsManager>().heard = [this](const std::string& text) { toasts_.push_back(text); };
     if (start == SignedOut) return;
-    GlobalTools::now().isUpToDate = socket().started = true;
-    GlobalTools::now().NextStage = GlobalTools::IndexStage;
+    GlobalTools::current().isUpToDate = socket().started = true;
+    GlobalTools::current().NextStage = GlobalTools::IndexStage;
     socket().SocketInit();
     wire_->received(framed(compress(R"({"c":"Role","m":"logins"})")));
     step();

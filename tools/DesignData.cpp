@@ -123,7 +123,7 @@ void DesignData::checkMenus() { // every door to which a row leads exists
 }
 
 void DesignData::checkSkills(CacheData& client) { // their formulas can be evaluated
-    Log& log = Process::now().log;
+    Log& log = Process::current().log;
     int listener = log.listen([this](auto& line) { tell(line.text); });
     for (auto& skill : client.SkillInfo)
         skill.skillDesc(1, 100);
@@ -180,7 +180,7 @@ std::string DesignData::packed() const {
 // --- art ---
 
 std::string DesignData::artList() const {
-    Art& art = Process::now().art();
+    Art& art = Process::current().art();
     JsonObject sprites, models;
     auto addModel = [&](const std::string& name, JsonObject figure) {
         if (!name.empty() && !art.knows("head_" + name)) models.emplace(name, std::move(figure));

@@ -6,7 +6,7 @@
 #include "pieces/people/HeroInfo.h"
 #include <charconv>
 
-static void note(const std::string& what) { Process::now().log.info("fight report: " + what); }
+static void note(const std::string& what) { Process::current().log.info("fight report: " + what); }
 
 void BattleData::initBattle(Json report) {
     initData(report);

@@ -34,7 +34,7 @@ static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
     return answer ? (*answer)["change"]["give"].text() : "";
 }
 
-std::shared_ptr<const Message> BattleHub::answer() { return Process::now().one<HeldAnswers>().first(); }
+std::shared_ptr<const Message> BattleHub::answer() { return Process::current().one<HeldAnswers>().first(); }
 
 std::string BattleHub::loot() const { return Data->battle->winner == 0 ? rewardOf(answer()) : ""; }
 

@@ -104,7 +104,7 @@ CacheData::CacheData(Trouble trouble)
       WowRobRateList(*this, "wow_rob_rate", "rob_num") {}
 
 void CacheData::report(const std::string& where, const std::string& why) {
-    Process::now().log.error("design data: " + where + ": " + why);
+    Process::current().log.error("design data: " + where + ": " + why);
 }
 
 // --- settings ---

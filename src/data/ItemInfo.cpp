@@ -15,7 +15,7 @@ ItemInfo ItemInfo::read(Json from) {
 void ItemInfo::initItem() {
     if (!Services::Res->hasCache) return;
     baseInfo = Services::Cache->ItemList[sysid];
-    if (!baseInfo) Process::now().log.warning("sysid->" + sysid + "物品初始化错误！");
+    if (!baseInfo) Process::current().log.warning("sysid->" + sysid + "物品初始化错误！");
 }
 
 ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <limits>
 
-static void damaged(const std::string& text) { Process::now().log.error(text + "-> 错误数据"); }
+static void damaged(const std::string& text) { Process::current().log.error(text + "-> 错误数据"); }
 
 static int64_t number(const std::string& text) {
     constexpr int64_t none = std::numeric_limits<int64_t>::min();

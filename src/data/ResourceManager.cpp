@@ -24,7 +24,7 @@ static constexpr const char* bundleNames[] = {"Cache", "Backgrounds", "Avatar"};
 void ResourceManager::syncResource(Label& label, Progress back) {
     showTxt = &label;
     callback = std::move(back);
-    debugMode = GlobalTools::now().LoadLocal;
+    debugMode = GlobalTools::current().LoadLocal;
     if (debugMode) return callback(100);
     bundles_.clear();
     for (std::string name : bundleNames)
@@ -97,7 +97,7 @@ void ResourceManager::checkCacheVersion() {
     std::string version = known.text(GlobalTools::CacheVersion);
     Debuger::Log("本地缓存版本->" + version);
     show("ResourceManager.checkCacheVersion.2", version);
-    if (version != std::to_string(GlobalTools::now().CacheVer) || !HasFile(localCopy)) return getCache();
+    if (version != std::to_string(GlobalTools::current().CacheVer) || !HasFile(localCopy)) return getCache();
     callback(50);
     show("ResourceManager.initLocalCache");
     invoke(.05f, &ResourceManager::initLocalCache); // the text is seen first
@@ -116,7 +116,7 @@ void ResourceManager::initLocalCache() {
 }
 
 void ResourceManager::getCache() {
-    auto& g = GlobalTools::now();
+    auto& g = GlobalTools::current();
     int own = Json(JsonValue(process().files().asset("cacheVersion").value_or(""))).number();
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
     testCount = 0;
@@ -149,7 +149,7 @@ void ResourceManager::standIn() { // older data is better than none
 void ResourceManager::download() {
     Debuger::Log("开始获取缓存");
     show("ResourceManager.getCache");
-    w = process().http().get(GlobalTools::now().CacheUrl);
+    w = process().http().get(GlobalTools::current().CacheUrl);
     heard_ = 0;
     invoke(.1f, &ResourceManager::checkCache, .1f);
 }
@@ -195,7 +195,7 @@ void ResourceManager::initCache() {
     show("ResourceManager.initCache.2");
     older = false;
     if (CreateByteFile(localCopy, w->body)) // or the next login would trust an older copy
-        process().preferences().set(GlobalTools::CacheVersion, std::to_string(GlobalTools::now().CacheVer));
+        process().preferences().set(GlobalTools::CacheVersion, std::to_string(GlobalTools::current().CacheVer));
     done("download cache!");
 }
 
@@ -249,13 +249,13 @@ void ResourceManager::done(const char* source) {
 // --- other servers ---
 
 void ResourceManager::checkVersion(const HttpRequest& answer) {
-    if (answer.ok()) GlobalTools::now().CacheVer = wholeNumber(answer.body.substr(0, answer.body.find(',')));
+    if (answer.ok()) GlobalTools::current().CacheVer = wholeNumber(answer.body.substr(0, answer.body.find(',')));
     checkCacheVersion();
 }
 
 void ResourceManager::getCacheUrl(const std::string& server) {
     auto take = [](const HttpRequest& answer) {
-        if (answer.ok()) GlobalTools::now().GameUrl = answer.body;
+        if (answer.ok()) GlobalTools::current().GameUrl = answer.body;
     };
     process().http().post(server, {{"cache", "getCacheServer"}}, {this, take});
 }

@@ -55,7 +55,7 @@ std::string Skill_info::skillDesc(int level, int atk) const {
             formulas.push_back(parts.size() > 1 ? parts[1] : "");
         }
     }
-    auto& texts = Process::now().one<SkillText>();
+    auto& texts = Process::current().one<SkillText>();
     return _skillDesc = texts.fill(desc, formulas, {{"$level", level}, {"$atk", atk}},
                "skill_info有错 id->" + std::to_string(id));
 }

@@ -41,7 +41,7 @@ void DungeonsHub::join(HubRows& hub) {
         .link = maze,
         .waits = {role.maze1, {role.maze2, "MazePanel2"}, {role.maze3, "MazePanel3"}},
         .guide = {130001},
-        .runs = [] { return !GlobalTools::now().isReviewBuild; },
+        .runs = [] { return !GlobalTools::current().isReviewBuild; },
     });
     hub.menu({
         .name = "CollectPanel",

@@ -37,7 +37,7 @@ public:
     explicit Process(ProcessOptions options = {});
     ~Process();
     Process(const Process&) = delete;
-    static Process& now() { return *current_; } // there is at most one at a time
+    static Process& current() { return *current_; } // there is at most one at a time
     static bool exists() { return current_; }
     const ProcessOptions options;
 

@@ -33,13 +33,13 @@ void ActivityData::initRankInfo(Json data) {
 }
 
 void ActivityData::initMeal(Json data) {
-    mealInfo = {{}, data["online"].number(), Process::now().clock.unix()};
+    mealInfo = {{}, data["online"].number(), Process::current().clock.unix()};
     for (auto& [id, eaten] : data["list"].members())
         mealInfo.getList.push_back(Json(JsonValue(id)).number());
 }
 
 int ActivityData::minutesOnline() const {
-    return mealInfo.online + int((Process::now().clock.unix() - mealInfo.told) / 60);
+    return mealInfo.online + int((Process::current().clock.unix() - mealInfo.told) / 60);
 }
 
 void ActivityData::initTarget(Json data) {

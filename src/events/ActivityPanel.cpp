@@ -191,7 +191,7 @@ Node& ActivityPanel::pageOf(const PageRow& row) {
 // --- coming and going ---
 
 void ActivityPanel::onCreate() {
-    GlobalTools::now().HasShare = false; // there is no page for it
+    GlobalTools::current().HasShare = false; // there is no page for it
     street->returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     for (auto& page : pages)
         if (!page.tabs && !placeOf(page))

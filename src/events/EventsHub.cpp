@@ -28,12 +28,12 @@ void EventsHub::join(HubRows& hub) {
     auto& events = *Data->activity;
     std::vector<MenuRow::Wait> waits{events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal,
         role.act_target, role.act_version};
-    if (GlobalTools::now().HasShare) waits.emplace_back(role.act_share);
+    if (GlobalTools::current().HasShare) waits.emplace_back(role.act_share);
     hub.menu({
         .name = "ActivityPanel",
         .button = "activityBtn",
         .open = {this,
-            [this] { GlobalTools::now().isReviewBuild ? main->arena->showArena2Panel() : showActivityPanel(); }},
+            [this] { GlobalTools::current().isReviewBuild ? main->arena->showArena2Panel() : showActivityPanel(); }},
         .link = {this, [this] { showActivityPanel(); }},
         .waits = waits,
         .guide = {14001},
@@ -168,7 +168,7 @@ void EventsHub::onGift(const int& value) { // lights the dot until the town is s
 void EventsHub::onFirstPay(const Message&) { Data->activity->firstTip.update(1); }
 
 void EventsHub::onShare(const Message&) {
-    if (GlobalTools::now().HasShare) Data->role->act_share.update(1);
+    if (GlobalTools::current().HasShare) Data->role->act_share.update(1);
 }
 
 // --- meals ---

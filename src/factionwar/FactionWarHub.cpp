@@ -28,7 +28,7 @@ void FactionWarHub::showLeagueWar() {
     Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
 }
 
-void FactionWarHub::prepare() { Process::now().picture().prepare({{"warLand", {640, 0}}}); }
+void FactionWarHub::prepare() { Process::current().picture().prepare({{"warLand", {640, 0}}}); }
 
 void FactionWarHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
 

@@ -5,7 +5,7 @@
 void payFor(const char* kind, std::string_view question, Price price, Handler<> what) {
     const std::string now = price.now();
     const int64_t amount = amountOf(now);
-    if (amount <= 0) return Process::now().log.error("nobody can pay \"" + now + '"');
+    if (amount <= 0) return Process::current().log.error("nobody can pay \"" + now + '"');
     confirmSpend(kind, tr(question, amount), std::move(price.about), std::move(what));
 }
 

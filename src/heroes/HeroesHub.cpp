@@ -62,7 +62,7 @@ void HeroesHub::join(HubRows& hub) {
         .button = "changeBtn",
         .open = job,
         .link = job,
-        .runs = [] { return !GlobalTools::now().isReviewBuild; },
+        .runs = [] { return !GlobalTools::current().isReviewBuild; },
     });
 }
 

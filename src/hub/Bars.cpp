@@ -16,7 +16,9 @@ template <class T> static void show(Bindings& bind, Property<T>& from, std::type
 
 static void flash(Sprite& light) {
     light.setActive(true);
-    Process::now().tween(light.node(), Motion::Alpha, 1, 0, .6f).only({&light, [&light] { light.setActive(false); }});
+    Process::current().tween(light.node(), Motion::Alpha, 1, 0, .6f).only({&light, [&light] {
+                                                                               light.setActive(false);
+                                                                           }});
 }
 
 // --- what the player has ---
@@ -39,7 +41,7 @@ void TopBar::follow(Bindings& bind) {
 }
 
 void TopBar::updateLevel(const int& value) {
-    levelText->set(GlobalTools::now().isReviewBuild ? tr("IndexMain.levelText", value) : std::to_string(value));
+    levelText->set(GlobalTools::current().isReviewBuild ? tr("IndexMain.levelText", value) : std::to_string(value));
 }
 
 void TopBar::updateQuality(const int& value) {

@@ -71,18 +71,18 @@ void PanelSlotBase::close() {
 void HubRows::add(Rows& rows, Row row) {
     bool twice = std::ranges::any_of(rows, [&](auto& r) { return r.second.rank == row.rank; });
     if (twice || !rows.emplace(row.member, row).second)
-        Process::now().log.error(
+        Process::current().log.error(
             "the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(row.rank));
 }
 
 void HubRows::route(Fight::Type fight, Handler<> back) {
     if (!routes_.emplace(fight, std::move(back)).second)
-        Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
+        Process::current().log.error("fights of type " + std::to_string(fight) + " have two ways back");
 }
 
 void HubRows::land(Fight::Type fight, std::function<std::string()> number) {
     if (!lands_.emplace(fight, std::move(number)).second)
-        Process::now().log.error("fights of type " + std::to_string(fight) + " have two landscapes");
+        Process::current().log.error("fights of type " + std::to_string(fight) + " have two landscapes");
 }
 
 std::string HubRows::landOf(Fight::Type fight) const { // empty: nobody knows yet
@@ -94,18 +94,18 @@ std::string HubRows::landOf(Fight::Type fight) const { // empty: nobody knows ye
 
 void HubRows::menu(MenuRow row) {
     bool twice = std::ranges::any_of(menus_, [&](auto& m) { return !row.name.empty() && m.name == row.name; });
-    if (twice) return Process::now().log.error("the town menu has two entries \"" + std::string(row.name) + "\"");
+    if (twice) return Process::current().log.error("the town menu has two entries \"" + std::string(row.name) + "\"");
     menus_.push_back(std::move(row));
 }
 
 void HubRows::add(PageRow page) {
     if (std::ranges::find(pages_, page.name, &PageRow::name) != pages_.end())
-        return Process::now().log.error("the street of events has two pages \"" + std::string(page.name) + "\"");
+        return Process::current().log.error("the street of events has two pages \"" + std::string(page.name) + "\"");
     pages_.push_back(std::move(page));
 }
 
 static void odd(std::string_view member, const std::string& why) {
-    Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + why);
+    Process::current().log.error("\"" + std::string(member) + "\" does not fit: " + why);
 }
 
 template <class... A>

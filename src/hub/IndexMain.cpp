@@ -14,7 +14,7 @@ struct HubPlace : SceneSingleton<HubPlace> {
 template <> IndexMain* Service<IndexMain>::get() const { return HubPlace::Instance()->hub.get(); }
 
 void IndexMain::onCreate() {
-    if (!GlobalTools::now().GotoInitDate()) return;
+    if (!GlobalTools::current().GotoInitDate()) return;
     HubPlace::Instance()->hub = this;
     for (auto* part : parts_)
         part->join(rows_);

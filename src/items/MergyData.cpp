@@ -21,7 +21,7 @@ void MergyData::initMapList(Json bars) {
             if (bars[name])
                 MapList[{step, type}] = json2info<Map>(bars[name]);
             else
-                Process::now().log.warning("the luck bar " + name + " is missing");
+                Process::current().log.warning("the luck bar " + name + " is missing");
         }
     }
 }

@@ -3,7 +3,7 @@
 #include "engine/Process.h"
 #include <algorithm>
 
-static void odd(const std::string& what) { Process::now().log.error("king war: " + what); }
+static void odd(const std::string& what) { Process::current().log.error("king war: " + what); }
 
 template <class T> static std::vector<T> listOf(Json from) { // one that is missing is empty
     return from ? BaseData::json2info<std::vector<T>>(from) : std::vector<T>();

@@ -3,7 +3,7 @@
 #include "engine/Process.h"
 #include <algorithm>
 
-static void oddRace(const std::string& what) { Process::now().log.error("tournament: " + what); }
+static void oddRace(const std::string& what) { Process::current().log.error("tournament: " + what); }
 
 std::vector<KnightDuelData::RaceInfo> KnightDuelData::matches(const Property<std::vector<JsonValue>>& race,
     size_t most) {

@@ -20,7 +20,7 @@ void RecruitHub::join(HubRows& hub) {
         .name = "CallPanel",
         .button = "recuitBtn",
         .open = {this,
-            [this] { GlobalTools::now().isReviewBuild ? main->friends->showFriendFightPanel() : showCallPanel(); }},
+            [this] { GlobalTools::current().isReviewBuild ? main->friends->showFriendFightPanel() : showCallPanel(); }},
         .link = call,
         .waits = {Data->call->freenum_1, Data->call->freenum_2},
         .guide = {80001, 13001, 150002},

@@ -34,7 +34,7 @@ struct Syncing : testing::Test { // a client whose design data lies on a real se
     ~Syncing() override { std::filesystem::remove(file); }
     void serve(const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; }
     std::string sync(int version) { // what the table says afterwards
-        auto& g = GlobalTools::now();
+        auto& g = GlobalTools::current();
         g.CacheVer = version;
         g.CacheUrl = server.address() + "/design/data";
         progress.clear();
@@ -113,7 +113,7 @@ TEST_F(Syncing, DataWithoutRowsIsNotKept) {
 
 TEST_F(Syncing, OlderDataStandsInForADownloadThatHangs) {
     Practice slow({.late = 1000});
-    auto& g = GlobalTools::now();
+    auto& g = GlobalTools::current();
     g.CacheVer = 7;
     g.CacheUrl = slow.address() + "/design/data";
     Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});

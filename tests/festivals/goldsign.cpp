@@ -66,16 +66,16 @@ TEST_F(GoldSign, TheLightBrakesAndStopsWhereTheServerSays) {
     EXPECT_FALSE(client.at("wishPanel/wishBtn").touchArea()->enabled);
     // From the first niche to the ninth in 19 steps, then four more, ever slower; the last one ends when it is lit.
     const double brakes = 19 * .15, stops = brakes + .3 + .45 + .6 + .375;
-    const std::string music = Process::now().sound().playing();
+    const std::string music = Process::current().sound().playing();
     EXPECT_NE(music, "");
     client.step(stops - .2);
-    EXPECT_EQ(Process::now().sound().playing(), "") << "the music holds its breath, too";
+    EXPECT_EQ(Process::current().sound().playing(), "") << "the music holds its breath, too";
     EXPECT_FALSE(client.shows("wishPanel/item3/getSign"));
     client.step(1.2);
     EXPECT_TRUE(client.shows("wishPanel/item3/getSign"));
     client.step(.6);
     EXPECT_TRUE(told());
-    EXPECT_EQ(Process::now().sound().playing(), music);
+    EXPECT_EQ(Process::current().sound().playing(), music);
     client.press("AwardGivePanel/black");
     client.step(1);
     client.press("wishPanel/wishBtn");

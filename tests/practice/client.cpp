@@ -45,8 +45,8 @@ TEST(PracticeClient, SignsInAndComesBack) {
     Publisher::loginReport("practice", "晨 旗", "1");
 
     process.one<GameSocket>().started = true;
-    GlobalTools::now().GameIP = "127.0.0.1";
-    GlobalTools::now().GamePort = practice.port();
+    GlobalTools::current().GameIP = "127.0.0.1";
+    GlobalTools::current().GamePort = practice.port();
     player.Socket->InitHandler();
     for (auto command : {"Role.logins", "Role.register"})
         player.Socket->addCallBack(command, {&player, &Player::hear});

@@ -21,7 +21,7 @@ std::vector<TalkLine> TalkLine::read(std::string_view lines, const std::string& 
         if (text.empty()) continue;
         auto parts = StringUtil::Split(text, '#');
         if (parts.size() < 3) {
-            Process::now().log.error("对白出错error--> " + text);
+            Process::current().log.error("对白出错error--> " + text);
             continue;
         }
         TalkLine line{.name = parts[0], .model = parts[1], .text = parts[2], .answer = {}};

@@ -59,7 +59,7 @@ void ArenaPanel::onCreate() {
 
 void ArenaPanel::onEnable() {
     closeMenu();
-    card->setActive(!GlobalTools::now().isReviewBuild);
+    card->setActive(!GlobalTools::current().isReviewBuild);
     from_ = 0;
     Data->role->ladder = 0;
     bindGuide();

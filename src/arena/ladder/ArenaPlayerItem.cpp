@@ -50,7 +50,7 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
 }
 
 void ArenaPlayerItem::showRank(int place) {
-    const bool medal = place <= 2 && !GlobalTools::now().isReviewBuild;
+    const bool medal = place <= 2 && !GlobalTools::current().isReviewBuild;
     rankSign->setActive(medal);
     rankSign->set("rank" + std::to_string(place));
     rankTxt->setActive(!medal);

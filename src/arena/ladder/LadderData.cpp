@@ -8,7 +8,7 @@
 #include "engine/system/Preferences.h"
 #include <set>
 
-static void odd(const std::string& what) { Process::now().log.error("ladder: " + what); }
+static void odd(const std::string& what) { Process::current().log.error("ladder: " + what); }
 
 void LadderData::init() {
     membersList.clear();
@@ -61,7 +61,7 @@ const LadderData::Event* LadderData::getEvent(int event) const {
 std::string LadderData::lookKey() { return "UserInfo.txt?tag=ladder" + Data->role->uid.get(); }
 
 LadderData::Look LadderData::lastLook() const {
-    auto parts = StringUtil::Split(Process::now().preferences().text(lookKey()), ':');
+    auto parts = StringUtil::Split(Process::current().preferences().text(lookKey()), ':');
     if (parts.size() != 3) return {};
     Look look{std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str()), std::atoi(parts[2].c_str())};
     return look.id == id && look.gid == gid ? look : Look();
@@ -69,7 +69,7 @@ LadderData::Look LadderData::lastLook() const {
 
 void LadderData::look(Look now) {
     const std::string text = StringUtil::join(std::array{now.id, now.gid, now.rank}, ":");
-    Process::now().preferences().set(lookKey(), text);
+    Process::current().preferences().set(lookKey(), text);
 }
 
 LadderData& onLadder::model() { return *Services::Data->ladder; }

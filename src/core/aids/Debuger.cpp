@@ -1,7 +1,7 @@
 #include "core/aids/Debuger.h"
 #include "engine/Process.h"
 
-static Debuger& gate() { return Process::now().one<Debuger>(); }
+static Debuger& gate() { return Process::current().one<Debuger>(); }
 
 void Debuger::enable(bool on) { gate().EnableLog = on; }
 bool Debuger::enabled() { return gate().EnableLog; }
@@ -11,11 +11,11 @@ static std::string with(const std::string& message, const Component* about) {
 }
 
 void Debuger::Log(const std::string& message, const Component* about) {
-    if (enabled()) Process::now().log.info(with(message, about));
+    if (enabled()) Process::current().log.info(with(message, about));
 }
 
 void Debuger::LogError(const std::string& message, const Component* about) {
-    if (enabled()) Process::now().log.error(with(message, about));
+    if (enabled()) Process::current().log.error(with(message, about));
 }
 
 // all that they carry

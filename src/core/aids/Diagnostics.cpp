@@ -18,7 +18,7 @@ void ErrorLog::onUpdate() {
 }
 
 void FPSShower::onStart() {
-    if (!GlobalTools::now().GameDebug) return node().destroy();
+    if (!GlobalTools::current().GameDebug) return node().destroy();
     since_ = process().clock.unix();
     invoke(1, &FPSShower::count, 1);
 }
@@ -29,4 +29,4 @@ void FPSShower::count() { // of the last second
     since_ = now;
 }
 
-void DebugMain::BackToInit() { GlobalTools::now().GotoStage(GlobalTools::DownLoadStage); }
+void DebugMain::BackToInit() { GlobalTools::current().GotoStage(GlobalTools::DownLoadStage); }

@@ -22,7 +22,7 @@
 // --- the scene ---
 
 void LoginMain::onCreate() {
-    if (!GlobalTools::now().GotoInitDate()) return;
+    if (!GlobalTools::current().GotoInitDate()) return;
     StartWatch::Instance()->reach(GlobalTools::LoginStage);
     Socket->InitHandler(); // nothing that the hub listened to survives
     loginBtn->onClick = sdkBtn->onClick = {this, &LoginMain::LoginGame};
@@ -44,8 +44,8 @@ void LoginMain::onEnable() {
 }
 
 void LoginMain::onStart() {
-    if (!GlobalTools::now().isUpToDate) return;
-    bool developers = !GlobalTools::now().isReviewBuild;
+    if (!GlobalTools::current().isUpToDate) return;
+    bool developers = !GlobalTools::current().isReviewBuild;
     debugBtn->setActive(developers);
     channel->setActive(developers);
     address->setActive(developers);
@@ -56,7 +56,7 @@ void LoginMain::onStart() {
 void LoginMain::showVersion(int cache, int version) {
     versionTxt->set(
         std::string("version：") + GlobalTools::version + "." + std::to_string(cache) + "." + std::to_string(version));
-    GlobalTools::now().ClientTime = ToolKit::str2Int(StringUtil::Split(GlobalTools::version, '.').at(1));
+    GlobalTools::current().ClientTime = ToolKit::str2Int(StringUtil::Split(GlobalTools::version, '.').at(1));
 }
 
 void LoginMain::getVersion(const Message& msg) {
@@ -70,10 +70,10 @@ void LoginMain::onWarn(const Message& msg) {
 // --- the sign-in ---
 
 void LoginMain::showEnterGame() {
-    form->setActive(GlobalTools::now().GameDebug);
+    form->setActive(GlobalTools::current().GameDebug);
     loginBtn->setActive(false);
-    if (GlobalTools::now().GameDebug) return;
-    GlobalTools::now().HasShare = false;
+    if (GlobalTools::current().GameDebug) return;
+    GlobalTools::current().HasShare = false;
     invoke(3, &LoginMain::showCheckLogin);
     LoginGame();
 }
@@ -98,7 +98,7 @@ void LoginMain::offerSignIn() {
     constexpr Vec2 aboveServer{0, -186};
     loginBtn->node().moveTo(aboveServer);
     loginBtn->node().dress.look = "button"; // the golden one leads into the game
-    (GlobalTools::now().GameDebug ? *form : loginBtn->node()).setActive(true);
+    (GlobalTools::current().GameDebug ? *form : loginBtn->node()).setActive(true);
 }
 
 void LoginMain::showWaiting() {
@@ -182,7 +182,7 @@ std::string LoginMain::readServerList(const std::string& body) try {
     Json all = text;
     if (all.has("tolo")) contactTxt->set(all["tolo"].text());
     if (all.has("vip")) {
-        GlobalTools::now().VIP = all["vip"].text() == "1";
+        GlobalTools::current().VIP = all["vip"].text() == "1";
         contactTxt->set(tr("LoginMain.toloTxt"));
     }
     Data->serverAllList = serversIn(all["list"]);
@@ -222,7 +222,7 @@ void LoginMain::loginCallBack(const Message& msg) {
     if (loading->isActive()) return;                                     // on the way in already
     dic = msg.data().value();
     Json data = dic;
-    auto& g = GlobalTools::now();
+    auto& g = GlobalTools::current();
     Data->role->record_server_time = StringUtil::GetTimeStamp();
     int64_t version = data["version"].big();
     bool needsSync = (g.CacheVer >= 1 && g.CacheVer != version) || Res->older;
@@ -290,7 +290,7 @@ void LoginMain::enterGame() {
     Publisher::statistic("logined", PemrixSDK::Instance()->GetChannel(), userName->text());
     Manager->Game_Login(role.uid, 2, "-1", role.server_id.text(), role.level, role.role_name);
     showRights();
-    GlobalTools::now().GotoStage(GlobalTools::IndexStage);
+    GlobalTools::current().GotoStage(GlobalTools::IndexStage);
 }
 
 void LoginMain::showRights() {
@@ -327,4 +327,4 @@ void LoginMain::FixBrokenWord() {
     process().log.info("texture:" + shown(size.x) + "   " + shown(size.y));
 }
 
-void LoginMain::EnterDebug() { GlobalTools::now().GotoStage(GlobalTools::DebugStage); }
+void LoginMain::EnterDebug() { GlobalTools::current().GotoStage(GlobalTools::DebugStage); }

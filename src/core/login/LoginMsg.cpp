@@ -16,10 +16,11 @@ std::string LoginMsg::GetMD5(std::string_view text) {
 }
 
 std::string LoginMsg::token() const {
-    return accessToken_.empty() ? GetMD5(userName + TakenTools::now().salt) : accessToken_;
+    return accessToken_.empty() ? GetMD5(userName + TakenTools::current().salt) : accessToken_;
 }
 
 LoginMsg::operator JsonObject() const {
-    return {{"token", token()}, {"client", GlobalTools::now().ClientTime}, {"package", package}, {"userName", userName},
-        {"channel", channel}, {"channelEx", channelEx}, {"channelUid", channelUid}, {"productId", productId}};
+    return {{"token", token()}, {"client", GlobalTools::current().ClientTime}, {"package", package},
+        {"userName", userName}, {"channel", channel}, {"channelEx", channelEx}, {"channelUid", channelUid},
+        {"productId", productId}};
 }

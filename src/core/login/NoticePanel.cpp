@@ -10,7 +10,7 @@ Sent NoticeInfo::request() {
 }
 
 void NoticeInfo::requestDaily(bool seen) {
-    auto& p = Process::now();
+    auto& p = Process::current();
     auto& known = p.preferences();
     int day = p.clock.local(p.clock.unix()).tm_mday;
     if ((seen || known.number(popup) == 1) && known.has(GlobalTools::serverID) &&

@@ -7,7 +7,7 @@
 #include "core/tools/StringUtil.h"
 
 static std::string today() {
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::now().clock.unix()), "yyyy-MM-dd");
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::current().clock.unix()), "yyyy-MM-dd");
 }
 
 ServerMark::ServerMark(const ServerInfo& info) {
@@ -32,7 +32,7 @@ void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelec
     nameTxt->set(mark.name);
     lightRow(node(), info.id == serverSelect->nowInfo.id);
     self->onClick = Handler<>(this, [info, serverSelect] {
-        if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
+        if (info.open == "3" && !GlobalTools::current().VIP) return ServerSelectPanel::explain(info);
         serverSelect->showServerInfo(info);
     });
 }

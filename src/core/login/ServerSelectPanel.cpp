@@ -75,12 +75,12 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     serverNumTxt->set(plain(info.short_));
     serverNameTxt->set(mark.name);
     stateIcon->set(mark.icon);
-    selected = info.open != "3" && (info.open != "4" || GlobalTools::now().VIP);
+    selected = info.open != "3" && (info.open != "4" || GlobalTools::current().VIP);
     if (!selected) return;
     enterBtn->enable(false);
     say("ServerSelectPanel.connecting");
-    GlobalTools::now().GameIP = address.host;
-    GlobalTools::now().GamePort = address.port;
+    GlobalTools::current().GameIP = address.host;
+    GlobalTools::current().GamePort = address.port;
     invoke(.5f, &ServerSelectPanel::delayConnect);
 }
 

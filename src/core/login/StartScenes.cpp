@@ -108,7 +108,7 @@ void EmptyMain::startSDK() {
 void EmptyMain::onSDK(bool ready) {
     if (!ready) return invoke(1, &EmptyMain::startSDK);
     statusTxt->set("");
-    GlobalTools::now().load(GlobalTools::DownLoadStage);
+    GlobalTools::current().load(GlobalTools::DownLoadStage);
 }
 
 // --- the bar ---
@@ -127,10 +127,10 @@ void DownLoadMain::initSetting() {
     p.sound().muteMusic(p.preferences().number(GlobalTools::MuteMusic, 1) != 1);
     p.sound().muteEffects(p.preferences().number(GlobalTools::MuteSFX, 1) != 1);
     p.timeScale = 1;
-    GlobalTools::now().isUpToDate = false;
+    GlobalTools::current().isUpToDate = false;
     p.sound().music("DownLoad");
     LoadGameSetting();
-    RemoteLog::Instance().StartLog(GlobalTools::now().LogIP, GlobalTools::now().LogPort);
+    RemoteLog::Instance().StartLog(GlobalTools::current().LogIP, GlobalTools::current().LogPort);
     CheckQuit::Instance()->init();
     SetLoadingPercentage(0);
     Res->syncResource(*statusTxt, {this, &DownLoadMain::SetLoadingPercentage});
@@ -140,7 +140,7 @@ static int numberOf(const IniFile& file, const char* key) { // 0 when it is miss
     try {
         return file.GetInt(key, 0);
     } catch (const std::invalid_argument& e) {
-        Process::now().log.error("settings: " + std::string(e.what()));
+        Process::current().log.error("settings: " + std::string(e.what()));
         return 0;
     }
 }
@@ -155,7 +155,7 @@ void DownLoadMain::LoadGameSetting() {
     Manager->Language = openLanguage(GlobalTools::LanguagePath);
     IniFile& setting = *Manager->GameSetting;
     setting.goTo("Setting");
-    auto& g = GlobalTools::now();
+    auto& g = GlobalTools::current();
     g.GameDebug = numberOf(setting, "debug") != 0;
     g.LoadLocal = numberOf(setting, "LoadLocal") != 0;
     g.GameIP = setting.GetString("ip", "");
@@ -170,33 +170,33 @@ void DownLoadMain::SetLoadingPercentage(int progress) {
     dawn->node().alpha = float(progress) / 200;
     if (progress <= 99 || std::exchange(checkCache, true)) return;
     statusTxt->set(tr("DownLoadMain.showInfoTxt"));
-    GlobalTools::now().isUpToDate = true;
+    GlobalTools::current().isUpToDate = true;
     process().one<GameSocket>().started = true;
-    GlobalTools::now().GotoStage(GlobalTools::LoginStage);
+    GlobalTools::current().GotoStage(GlobalTools::LoginStage);
 }
 
 bool DownLoadMain::IsLogin() const {
     std::string name = process().preferences().text(GlobalTools::UserInfoUsername);
     Debuger::Log("UserName->" + name);
-    return !name.empty() && !GlobalTools::now().GameDebug;
+    return !name.empty() && !GlobalTools::current().GameDebug;
 }
 
 void DownLoadMain::loginCallBack(const Message& msg) {
     Data->role->initData(msg.data().value());
-    GlobalTools::now().GotoStage(GlobalTools::IndexStage);
+    GlobalTools::current().GotoStage(GlobalTools::IndexStage);
     Socket->removeCallBack(CMD.Role_logins, {this, &DownLoadMain::loginCallBack});
 }
 
 // --- PreLoading ---
 
 void PreLoading::onStart() {
-    if (!GlobalTools::now().GotoInitDate()) return;
-    if (GlobalTools::now().isReviewBuild) logo->set("logo");
+    if (!GlobalTools::current().GotoInitDate()) return;
+    if (GlobalTools::current().isReviewBuild) logo->set("logo");
     cancelInvokes();
     showInfoText();
     invoke(3, &PreLoading::showInfoText, 3);
     SetLoadingPercentage(0);
-    loading_ = process().scenes().prepare(GlobalTools::now().NextStage);
+    loading_ = process().scenes().prepare(GlobalTools::current().NextStage);
     invoke(.001f, &PreLoading::checkLoadScene, .001f);
 }
 

@@ -20,13 +20,13 @@ PropertyBase* BaseData::property(std::string_view name) const {
 }
 
 void BaseData::report(const std::string& where, const std::string& why) {
-    Process::now().log.error(where + ": " + why);
+    Process::current().log.error(where + ": " + why);
 }
 
 static bool fill(PropertyBase& p, Json value) {
     return p.fill(value, [&](auto& where, auto& why) {
         std::string type(boost::json::to_string(value.value().kind())), shown = boost::json::serialize(value.value());
-        Process::now().log.error(
+        Process::current().log.error(
             where + " type is " + type + " value is " + shown + " can't convert to " + std::string(p.type) + "," + why);
     });
 }
@@ -37,7 +37,7 @@ void BaseData::initData(Json message) {
     for (auto life = this->life(); auto* p : all) {
         if (!life->runs) return;
         if (!message.isObject())
-            Process::now().log.error("JsonData msg has't " + std::string(p->name()) + " property.");
+            Process::current().log.error("JsonData msg has't " + std::string(p->name()) + " property.");
         else if (Json value = message[p->name()]; value && fill(*p, value) && p->plain)
             p->tell();
     }
@@ -46,7 +46,7 @@ void BaseData::initData(Json message) {
 bool BaseData::update(std::string_view name, Json value) {
     PropertyBase* p = property(name);
     if (!p) {
-        Process::now().log.error("no property " + std::string(name));
+        Process::current().log.error("no property " + std::string(name));
         return false;
     }
     return update(*p, value);

@@ -5,7 +5,7 @@
 #include "engine/system/Numbers.h"
 
 int RoleData::now() const {
-    if (server_time < 1 || record_server_time < 1) return int(Process::now().clock.unix());
+    if (server_time < 1 || record_server_time < 1) return int(Process::current().clock.unix());
     return asInt(sumOf(sumOf(StringUtil::GetTimeStamp(), -record_server_time), server_time));
 }
 

@@ -4,5 +4,7 @@ PanelList::Row& PanelList::push(std::string name, const std::string& command, st
     std::string_view change) {
     JsonObject message{{"data", boost::json::parse(data)}};
     if (!change.empty()) message["change"] = boost::json::parse(change);
-    return add(std::move(name), [command, message] { Process::now().one<GameSocket>().receive({command, message}); });
+    return add(std::move(name), [command, message] {
+        Process::current().one<GameSocket>().receive({command, message});
+    });
 }

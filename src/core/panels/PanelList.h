@@ -40,7 +40,7 @@ public:
     Row& push(std::string name, const std::string& command, std::string_view data, std::string_view change = "");
     template <class T> Row& made(std::string name, std::function<void(T&)> show = {}) {
         return add(std::move(name), [show] {
-            T& panel = ToolKit::loadPrefab<T>(*Process::now().scenes().scene());
+            T& panel = ToolKit::loadPrefab<T>(*Process::current().scenes().scene());
             panel.node().depth = 10; // as the hub's windows: above the bars
             if (show) show(panel);
             panel.setActive(true);

@@ -5,5 +5,5 @@
 
 template <class T, class Base = BaseBehaviour> class SceneSingleton : public Base {
 public:
-    static T* Instance() { return Process::exists() ? &Process::now().one<T>() : nullptr; }
+    static T* Instance() { return Process::exists() ? &Process::current().one<T>() : nullptr; }
 };

@@ -132,5 +132,5 @@ void TipsManager::removeAllTips() {
 }
 
 void TipSign::show(int count, bool check) {
-    if (!GlobalTools::now().isReviewBuild) setActive(check && count > 0);
+    if (!GlobalTools::current().isReviewBuild) setActive(check && count > 0);
 }

@@ -18,7 +18,7 @@ void Tooltip::show(const Node& at, const std::string& what) {
 }
 
 void Tooltip::hide() {
-    if (auto* tip = Process::now().found<Tooltip>()) tip->setActive(false);
+    if (auto* tip = Process::current().found<Tooltip>()) tip->setActive(false);
 }
 
 void Tooltip::appear() {

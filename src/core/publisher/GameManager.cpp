@@ -14,7 +14,7 @@ template <> GameManager* Service<GameManager>::get() const { return GameManager:
 
 static constexpr const char* object = "GameManager"; // by which the host calls back
 static PemrixSDK& sdk() { return *PemrixSDK::Instance(); }
-static bool review() { return GlobalTools::now().isReviewBuild; }
+static bool review() { return GlobalTools::current().isReviewBuild; }
 
 // --- what the host answers ---
 
@@ -75,12 +75,12 @@ void GameManager::loginCallback(Json result) { // the token and what holds it ne
     int code = codeOf(result);
     if (code == PemrixSDK::Type_Login_Fail) return process().log.info("登录失败.");
     sdk().isLogin = code == PemrixSDK::Type_Login_Success;
-    if (!sdk().isLogin) return GlobalTools::now().load(GlobalTools::LoginStage);
+    if (!sdk().isLogin) return GlobalTools::current().load(GlobalTools::LoginStage);
     Json data = result["data"];
     std::string uid = data["uid"].text(), channel = data["channel"].text(), channelUid = data["channelUid"].text();
     if (Json key = data["extendInfo"]["brio_openkey"]) {
-        GlobalTools::now().OPEN_ID = channelUid;
-        GlobalTools::now().OPEN_KEY = key.text();
+        GlobalTools::current().OPEN_ID = channelUid;
+        GlobalTools::current().OPEN_KEY = key.text();
     }
     process().log.info("signed in: " + data["nickName"].text() + " " + uid + " " + channel + " " + channelUid + " " +
                        data["customParams"].text());

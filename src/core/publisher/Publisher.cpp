@@ -11,7 +11,7 @@ static constexpr const char* platform = "Android"; // as the service knows it
 // Parts of an address are escaped; what is signed is their plain text.
 static std::string part(const std::string& text) { return "/" + Http::escape(text); }
 
-static void report(const std::string& url) { Process::now().http().get(url); }
+static void report(const std::string& url) { Process::current().http().get(url); }
 
 std::string Publisher::serverList(const std::string& channel, const std::string& user) {
     return PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Version/getServers/pf" + part(channel) + "/name" +
@@ -34,7 +34,7 @@ std::string Publisher::memberPage() {
     auto setting = [](const char* key) { return Services::Manager->GameSetting->find(key).value_or(""); };
     std::string page = setting("MemberPage"), key = setting("MemberKey"), plain;
     if (!page.starts_with("https://") || key.empty()) return ""; // it carries the player's key
-    auto& g = GlobalTools::now();
+    auto& g = GlobalTools::current();
     auto& role = *Services::Data->role;
     page += '?';
     for (auto& [name, value] :

@@ -12,7 +12,7 @@
 #include "engine/widgets/Touches.h"
 
 template <> GameSocket* Service<GameSocket>::get() const {
-    auto* socket = Process::exists() ? Process::now().found<GameSocket>() : nullptr;
+    auto* socket = Process::exists() ? Process::current().found<GameSocket>() : nullptr;
     return socket && socket->started ? socket : nullptr;
 }
 
@@ -315,8 +315,8 @@ void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
     cancelInvoke(&GameSocket::showConnect);
     manner_ = manner;
     over_ = false;
-    IP = GlobalTools::now().GameIP;
-    PORT = GlobalTools::now().GamePort;
+    IP = GlobalTools::current().GameIP;
+    PORT = GlobalTools::current().GamePort;
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
     _successBack = std::move(successBack);
     connecting_ = process().real();
@@ -341,7 +341,7 @@ void GameSocket::Closed() {
 void GameSocket::hangUp() {
     Closed();
     // the screens of the login connect anew when they hear that their request is lost
-    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return;
+    if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return;
     invoke(0, &GameSocket::showConnect); // what has arrived is told first: it may say why
 }
 
@@ -361,14 +361,14 @@ void GameSocket::answer(bool connected) {
     auto back = std::exchange(_successBack, {});
     back(connected);
     // the player may still have it sent
-    bool asks = !connected && GlobalTools::now().NextStage != GlobalTools::LoginStage;
+    bool asks = !connected && GlobalTools::current().NextStage != GlobalTools::LoginStage;
     if (!asks) lose(std::exchange(lostSendStr, {}).lost);
 }
 
 void GameSocket::showConnect() {
     if (Connected() || over_) return;
     // the login scene asks again by itself
-    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit();
+    if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return SocketInit();
     cancelInvoke(&GameSocket::showConnect);
     bool another = Dialog->isActive() && Dialog->title->text() != tr("GameSocket.Dialog1");
     if (another) return invoke(.2f, &GameSocket::showConnect); // it may say why the server hung up
@@ -392,7 +392,7 @@ void GameSocket::signIn() {
 
 void GameSocket::onSignInLost() {
     signsIn_ = false;
-    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return; // which does it by itself
+    if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return; // which does it by itself
     if (refused()) return onSignedOut();
     Connected() ? signIn() : showConnect();
 }

@@ -60,7 +60,7 @@ struct RemoteLog::Collector : Wire::User {
     }
 };
 
-RemoteLog& RemoteLog::Instance() { return Process::now().one<RemoteLog>(); }
+RemoteLog& RemoteLog::Instance() { return Process::current().one<RemoteLog>(); }
 
 RemoteLog::~RemoteLog() {
     if (!to_) return;

@@ -2,7 +2,7 @@
 #include "core/panels/BaseBehaviour.h"
 #include "engine/Process.h"
 
-static GameSocket& session() { return Process::now().one<GameSocket>(); } // also before the start-up is over
+static GameSocket& session() { return Process::current().one<GameSocket>(); } // also before the start-up is over
 
 Replies::Replies(Component* owner, std::vector<Row> rows)
     : FieldBase(owner, ""), owner_(owner), rows_(std::move(rows)) {

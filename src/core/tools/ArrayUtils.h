@@ -30,7 +30,7 @@ struct ArrayUtils {
     }
     template <class Map> static Map* MergerDictionary(Map* First, const Map* Second) {
         if (!First || !Second) {
-            Process::now().log.error("Pamas First or Second is null!");
+            Process::current().log.error("Pamas First or Second is null!");
             return nullptr;
         }
         for (auto& entry : *Second)

@@ -5,7 +5,7 @@
 
 class GlobalTools : public SceneSingleton<GlobalTools> {
 public:
-    static GlobalTools& now() { return *Instance(); }
+    static GlobalTools& current() { return *Instance(); }
 
     std::string PreviousStage = DownLoadStage; // where the last change of scene was asked for
     std::string NextStage = DownLoadStage;     // the scene that comes next, or the current one

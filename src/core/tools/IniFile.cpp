@@ -15,23 +15,23 @@ static std::string_view takeUpTo(std::string_view& text, char end) { // and take
 // --- reading ---
 
 void IniFile::ReadFromResource(std::string_view name) {
-    if (auto text = Process::now().files().asset(std::string(name) + ".txt")) ReadFromString(*text);
+    if (auto text = Process::current().files().asset(std::string(name) + ".txt")) ReadFromString(*text);
 }
 
 void IniFile::ReadFromString(std::string_view text) {
-    if (debug) Process::now().log.info("Read Setting from Resource:\n" + std::string(text));
+    if (debug) Process::current().log.info("Read Setting from Resource:\n" + std::string(text));
     read(text, false);
 }
 
 void IniFile::Read_From_File(std::string_view name) {
-    auto& p = Process::now();
+    auto& p = Process::current();
     fileName = p.options.data + "/" + std::string(name);
     if (debug) p.log.info("IniFile Read File: " + fileName);
     if (auto text = p.files().load(name)) read(*text, true);
 }
 
 void IniFile::read(std::string_view text, bool strict) {
-    Log& log = Process::now().log;
+    Log& log = Process::current().log;
     if (text.starts_with("\xef\xbb\xbf")) text.remove_prefix(3);
     currentSelctor = nullptr;
     while (!text.empty()) {
@@ -126,6 +126,6 @@ std::string IniFile::ToString() const {
 std::shared_ptr<IniFile> openLanguage(std::string_view resource) {
     auto file = std::make_shared<IniFile>(resource);
     file->goTo("Language");
-    Process::now().texts = [file](std::string_view key) { return file->find(key).value_or(""); };
+    Process::current().texts = [file](std::string_view key) { return file->find(key).value_or(""); };
     return file;
 }

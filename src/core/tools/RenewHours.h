@@ -5,7 +5,7 @@
 #include "engine/Process.h"
 
 inline int hourOfDay() {
-    Clock& clock = Process::now().clock;
+    Clock& clock = Process::current().clock;
     return clock.local(clock.unix()).tm_hour;
 }
 

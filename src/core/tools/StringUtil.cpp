@@ -29,11 +29,11 @@ std::string StringUtil::timeFormatOnlyMin(double seconds, bool containsHour, boo
 
 // --- dates ---
 
-std::tm StringUtil::ConvertIntDateTime(double d) { return Process::now().clock.local(d); }
-double StringUtil::ConvertDateTimeInt(const std::tm& time) { return Process::now().clock.fromLocal(time); }
+std::tm StringUtil::ConvertIntDateTime(double d) { return Process::current().clock.local(d); }
+double StringUtil::ConvertDateTimeInt(const std::tm& time) { return Process::current().clock.fromLocal(time); }
 
 int64_t StringUtil::GetTimeStamp() {
-    auto& clock = Process::now().clock;
+    auto& clock = Process::current().clock;
     return std::llrint(clock.unix()) - clock.offset(0);
 }
 
@@ -90,7 +90,7 @@ std::string StringUtil::ago(int64_t span) {
 }
 
 bool StringUtil::IsExpriredByHour(const std::tm& joinDate, int duration) {
-    auto& clock = Process::now().clock;
+    auto& clock = Process::current().clock;
     double now = clock.unix();
     return now + clock.offset(now) - double(secondsOf(joinDate)) > duration * 3600.;
 }

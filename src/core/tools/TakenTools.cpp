@@ -3,7 +3,7 @@
 #include "core/tools/IniFile.h"
 #include "engine/Process.h"
 
-TakenTools& TakenTools::now() { return Process::now().one<TakenTools>(); }
+TakenTools& TakenTools::current() { return Process::current().one<TakenTools>(); }
 
 void TakenTools::onCreate() {
     IniFile settings("GameSetting");
@@ -12,7 +12,7 @@ void TakenTools::onCreate() {
 }
 
 std::string TakenTools::getSign(std::string_view text) {
-    const std::string& salt = now().salt;
+    const std::string& salt = current().salt;
     std::string all;
     all.reserve(text.size() + salt.size());
     all.append(text);

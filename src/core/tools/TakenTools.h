@@ -4,7 +4,7 @@
 
 class TakenTools : public Component {
 public:
-    static TakenTools& now();
+    static TakenTools& current();
     static std::string getSign(std::string_view text); // 4 hexadecimal digits; the case of letters makes no difference
     std::string salt;                                  // from the settings; the servers hold the same
     void onCreate() override;

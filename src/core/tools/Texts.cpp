@@ -6,7 +6,7 @@
 #include <optional>
 
 std::string tr(std::string_view key) {
-    std::string text = Process::now().texts(key);
+    std::string text = Process::current().texts(key);
     return text.empty() ? std::string(key) : text;
 }
 

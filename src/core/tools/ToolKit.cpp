@@ -78,10 +78,10 @@ void ToolKit::browse(const std::string& url) {
     TipsManager::Instance()->show(tr(told, plain(hostOf(url))), 20);
 }
 
-void ToolKit::setTimeCutStart() { dm().testTime = Process::now().clock.unix(); }
+void ToolKit::setTimeCutStart() { dm().testTime = Process::current().clock.unix(); }
 
 void ToolKit::showTimeCut(const std::string& tag) {
-    Debuger::Log(tag + " ->  time " + shown((Process::now().clock.unix() - dm().testTime) * 1000));
+    Debuger::Log(tag + " ->  time " + shown((Process::current().clock.unix() - dm().testTime) * 1000));
 }
 
 int ToolKit::str2Int(std::string_view text) { return Json(JsonValue(text)).number(); }
@@ -91,14 +91,14 @@ int ToolKit::getIndexByRdmGroup(const std::vector<int>& rate) {
     float sum = 0;
     for (int r : rate)
         sum += float(r);
-    int drawn = int(std::nearbyint(Process::now().chance.part() * sum)), reached = 0; // halves to the even number
+    int drawn = int(std::nearbyint(Process::current().chance.part() * sum)), reached = 0; // halves to the even number
     for (size_t i = 0; i < rate.size(); ++i)
         if ((reached += rate[i]) >= drawn) return int(i);
     return -1;
 }
 
 Pixels ToolKit::getScreenShot(bool) {
-    Canvas& canvas = Process::now().picture();
+    Canvas& canvas = Process::current().picture();
     canvas.frame();
     return canvas.snapshot();
 }

@@ -11,7 +11,7 @@
 struct Pixels;
 
 struct ToolKit {
-    static DelayManager& dm() { return Process::now().one<DelayManager>(); }
+    static DelayManager& dm() { return Process::current().one<DelayManager>(); }
     static void init() { dm(); }
     static std::string delayCall(float t, Handler<> fn, std::string ID = "") {
         return dm().addDelay(t, std::move(fn), std::move(ID));
@@ -29,7 +29,7 @@ struct ToolKit {
         return made;
     }
     template <class T> static T& getOrLoadPrefab(Node& parent, const std::string& goName) {
-        Node* n = getKid(goName, Process::now().root(), true);
+        Node* n = getKid(goName, Process::current().root(), true);
         T* found = n ? n->get<T>() : nullptr;
         return found ? *found : loadPrefab<T>(parent, goName);
     }
@@ -44,7 +44,7 @@ struct ToolKit {
     static Node& addChild(const Node& pattern, Node& parent);
     static int GetRandomValueBySeed(int seed);
     static int GetStringLength(std::string_view text); // Chinese counts twice
-    static std::string getProjectRoot() { return Process::now().options.data; }
+    static std::string getProjectRoot() { return Process::current().options.data; }
     static int getDirByAngle(float angle);      // 0 to 7, for -180 to 180 degrees
     static void browse(const std::string& url); // in the browser, and tells the player to look there
     static void setTimeCutStart();

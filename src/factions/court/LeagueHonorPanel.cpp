@@ -234,12 +234,12 @@ float LeagueHonorPanel::lengthOfHall() { // as its banners need, and no shorter 
     float below = underSteps;
     for (int group = 1; group <= groups; ++group)
         below = rowsOf(group, below).end;
-    return std::max(below + 40, Process::now().canvasSize().y);
+    return std::max(below + 40, Process::current().canvasSize().y);
 }
 
 void LeagueHonorPanel::prepare() {
     const std::string name = "courtHall" + std::to_string(Faction::orFirst(Data->role->league_id));
-    Process::now().picture().prepare({{name, {Process::canvas.x, lengthOfHall()}}});
+    Process::current().picture().prepare({{name, {Process::canvas.x, lengthOfHall()}}});
 }
 
 float LeagueHonorPanel::showBanners(int group, float below) {

@@ -30,7 +30,7 @@ static float grown(int level) { return level == untold ? 20 : float(std::clamp(l
 const std::string& league_godness_info::skillDesc(int level) const {
     if (!_skillDesc.empty() && level == _lastLevel) return _skillDesc;
     _lastLevel = level;
-    return _skillDesc = Process::now().one<SkillText>().fill(desc, StringUtil::Split(formulas, ';'),
+    return _skillDesc = Process::current().one<SkillText>().fill(desc, StringUtil::Split(formulas, ';'),
                {{"$level", level}}, "league_godness_info " + std::to_string(id));
 }
 

@@ -24,7 +24,7 @@ void LevelUpPanel::show(bool showNow) {
 }
 
 void LevelUpPanel::showlevelup() {
-    if (GlobalTools::now().isReviewBuild) return;
+    if (GlobalTools::current().isReviewBuild) return;
     auto& role = *Data->role;
     if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
     const int level = role.level.get();
@@ -57,7 +57,7 @@ void LevelUpPanel::onDisable() {
 
 static Vec2 inLane(float x) { // below the buttons of the town
     constexpr float fromTop = 242;
-    return {x, Process::now().canvasSize().y / 2 - fromTop};
+    return {x, Process::current().canvasSize().y / 2 - fromTop};
 }
 
 void FightUp::show(int cpi, int64_t addCpi) {

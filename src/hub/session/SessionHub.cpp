@@ -96,7 +96,7 @@ void SessionHub::signOut() {
     invoke(5, &SessionHub::toLogin);
 }
 
-void SessionHub::toLogin() { GlobalTools::now().load(GlobalTools::LoginStage); }
+void SessionHub::toLogin() { GlobalTools::current().load(GlobalTools::LoginStage); }
 
 void SessionHub::onKickInfo(const Message&) {
     tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut});

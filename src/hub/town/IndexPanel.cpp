@@ -46,7 +46,7 @@ static void disguise(const IndexPanel& town) {
 }
 
 void IndexPanel::onCreate() {
-    if (GlobalTools::now().isReviewBuild) disguise(*this);
+    if (GlobalTools::current().isReviewBuild) disguise(*this);
     for (auto& row : main->rows().menus()) {
         if (row.button.empty()) continue;
         Button* b = button(row.button);

@@ -42,7 +42,7 @@ void TownHub::join(HubRows& hub) {
     hub.menu({
         .name = "BottomMask",
         .button = "challengeBtn",
-        .open = GlobalTools::now().isReviewBuild ? ladder : fights,
+        .open = GlobalTools::current().isReviewBuild ? ladder : fights,
         .link = fights,
         .guide = {15001, 21001, 116001},
     });

@@ -16,7 +16,7 @@ static LandWarData::LandInfo& here() { return model().landInfo; }
 
 static std::string mountainOf(int star) { return "mineMountain" + std::to_string(star); }
 
-void LandWarPanel::prepare(int star) { Process::now().picture().prepare({{mountainOf(star)}}); }
+void LandWarPanel::prepare(int star) { Process::current().picture().prepare({{mountainOf(star)}}); }
 
 void LandWarPanel::onCreate() {
     race->sides = true;

@@ -118,7 +118,7 @@ void CardCollectPanel::onInfo(const Message& msg) {
     auto& all = Data->promotions->cardCollect;
     std::erase_if(all.list, [](auto& card) {
         const bool unknown = !rowOf(card.id);
-        if (unknown) Process::now().log.error("a card is offered that nobody knows: " + shown(card.id));
+        if (unknown) Process::current().log.error("a card is offered that nobody knows: " + shown(card.id));
         return unknown;
     });
     dressForChannel();

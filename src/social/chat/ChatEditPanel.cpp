@@ -6,7 +6,7 @@
 #include "engine/system/Preferences.h"
 
 std::string ChatEditPanel::channels() {
-    return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4");
+    return Process::current().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4");
 }
 
 void ChatEditPanel::onCreate() {

@@ -9,7 +9,7 @@ static std::string ownKey() { return "won places " + Services::Data->role->uid.g
 
 void WonPlaces::recall() {
     all_.clear();
-    for (auto& place : StringUtil::Split(Process::now().preferences().text(ownKey()), ';'))
+    for (auto& place : StringUtil::Split(Process::current().preferences().text(ownKey()), ';'))
         if (const auto parts = StringUtil::Split(place, ':'); parts.size() == 2)
             all_[toPoint(parts[0])] = std::strtoll(parts[1].c_str(), nullptr, 10);
 }
@@ -18,7 +18,7 @@ void WonPlaces::keep() const { // "412|87:1750000000;491|790:1750000600"
     std::string text;
     for (auto& [tile, since] : all_)
         text += (text.empty() ? "" : ";") + p2str(tile) + ":" + std::to_string(since);
-    auto& kept = Process::now().preferences();
+    auto& kept = Process::current().preferences();
     text.empty() ? kept.remove(ownKey()) : kept.set(ownKey(), text);
 }
 

@@ -103,7 +103,7 @@ float LineInfo::part(double now) const {
 // --- whole answers ---
 
 void WorldWarData::initInfo(Json answer, Answer how) {
-    auto odd = [](Json record) { Process::now().log.error("the world war: no such record: " + record.text()); };
+    auto odd = [](Json record) { Process::current().log.error("the world war: no such record: " + record.text()); };
     if (how == Anew) mapEventList.clear();
     for (auto& [key, records] : answer["list"].members()) {
         auto& area = mapEventList[toPoint(key)].posList;

@@ -87,7 +87,7 @@ void WorldWarChatData::InitAllList(Json answer) {
 
 void WorldWarChatData::AddMsg(WorldWarChatMsg msg) {
     auto* list = listOf(msg.type);
-    if (!list) return Process::now().log.info("a line of the chat for channel " + std::to_string(msg.type));
+    if (!list) return Process::current().log.info("a line of the chat for channel " + std::to_string(msg.type));
     if (!_isinit) return;
     renew(msg.type);
     list->push_back(msg);

@@ -22,7 +22,7 @@ struct Login : testing::Test {
     LoginMain* login = nullptr;
 
     void SetUp() override {
-        GlobalTools::now().isUpToDate = client.socket().started = true;
+        GlobalTools::current().isUpToDate = client.socket().started = true;
         PemrixSDK::Instance()->SetChannel("ch", "http://127.0.0.1:1");
         client.design(
             R"({"setting":[{"name":"goblin_shop_reset_time","value":"12"},{"name":"hero_collect_alert_level","value":"9"}],
@@ -31,7 +31,7 @@ struct Login : testing::Test {
         open();
     }
     void open() {
-        GlobalTools::now().load("Login");
+        GlobalTools::current().load("Login");
         client.step();
         client.step(1.1);
         login = client.process.scenes().scene()->get<LoginMain>();
@@ -250,7 +250,7 @@ TEST_F(Login, ARoleThatMayExistIsNotMadeAgain) {
     client.press("goBtn");
     EXPECT_EQ(asked("Role.register"), 2u);
     client.reply("Role.logins", R"({"uid":"7"})");
-    EXPECT_EQ(GlobalTools::now().NextStage, "Index");
+    EXPECT_EQ(GlobalTools::current().NextStage, "Index");
 }
 
 TEST_F(Login, AnExpiredSignInIsRepeated) {
@@ -322,7 +322,7 @@ TEST_F(Login, ANewcomerPicksAClassAndAName) {
     client.reply("Role.logins", R"({"uid":"7","role_name":"晨","server_time":100,"version":3})");
     client.step(.5);
     EXPECT_EQ(Services::Data->role->local_time.get(), 100);
-    EXPECT_EQ(GlobalTools::now().NextStage, "Index");
+    EXPECT_EQ(GlobalTools::current().NextStage, "Index");
 }
 
 TEST_F(Login, RightsOfDevelopersStandOnTheDevice) {

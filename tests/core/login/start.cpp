@@ -19,7 +19,7 @@ struct Start : testing::Test {
         client.step();
     }
     void open(const char* stage) {
-        GlobalTools::now().load(stage);
+        GlobalTools::current().load(stage);
         client.step();
         client.step();
     }

@@ -245,7 +245,7 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
 
 TEST(Session, OnTheWayIntoTheGameItConnectsSilently) {
     TestClient client;
-    GlobalTools::now().NextStage = GlobalTools::LoginStage;
+    GlobalTools::current().NextStage = GlobalTools::LoginStage;
     client.hangUp();
     size_t before = client.sent().size();
     EXPECT_EQ(client.socket().Send("Mall.buy"), Sent::Held);

@@ -16,8 +16,8 @@ struct RealClient : TestClient {
     RealClient() : TestClient(SignedOut) {
         socket().started = true;
         socket().open = openTcp;
-        GlobalTools::now().GameIP = "127.0.0.1";
-        GlobalTools::now().GamePort = server.local_endpoint().port();
+        GlobalTools::current().GameIP = "127.0.0.1";
+        GlobalTools::current().GamePort = server.local_endpoint().port();
         ear = &make<Ear>("ear");
         socket().addCallBack("A.a", {ear, [this](const Message& m) { ear->heard += m.data().text() + " "; }});
         socket().addCallBack("A.end", {ear, [this](const Message&) { socket().Closed(); }});
@@ -84,7 +84,7 @@ TEST(Wire, EndsThatNobodyWishes) {
     EXPECT_FALSE(client.socket().Connected());
     client.server.close();
     for (int port : {client.socket().PORT, 0, 65536 + client.socket().PORT}) { // nobody there, and no ports at all
-        GlobalTools::now().GamePort = port;
+        GlobalTools::current().GamePort = port;
         client.connect();
         EXPECT_TRUE(client.hears("failed "));
     }

@@ -62,7 +62,7 @@ void Wow3MapDetailPanel::show(const wow_city_map& row) {
     showPlaces();
     for (Node* seen : {&selectTex->node(), &clickArea->node()}) { // it comes near
         constexpr Vec2 far{.4f, .4f}, over{1.05f, 1.05f};
-        auto settle = [seen, over] { Process::now().tween(*seen, Motion::Scale, over, Vec2{1, 1}, .05f); };
+        auto settle = [seen, over] { Process::current().tween(*seen, Motion::Scale, over, Vec2{1, 1}, .05f); };
         process().tween(*seen, Motion::Scale, far, over, .18f).only({this, settle});
     }
 }

@@ -129,7 +129,7 @@ void Wow3FortItem::cheer() {
     for (auto& hero : heroes) {
         if (!hero->isActive()) continue;
         auto land = [node = &hero->node()] {
-            Process::now().tween(*node, Motion::Shift, Vec2{0, 22}, Vec2{}, leap).with(Ease::In);
+            Process::current().tween(*node, Motion::Shift, Vec2{0, 22}, Vec2{}, leap).with(Ease::In);
         };
         process().tween(hero->node(), Motion::Shift, Vec2{}, Vec2{0, 22}, leap).only({this, land});
         hero->model->play("cheer");
