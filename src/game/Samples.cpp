@@ -1,5 +1,5 @@
 #include "game/Samples.h"
-#include "battle/cast/OldBaseAvatar.h"
+#include "battle/older/OldBaseAvatar.h"
 #include "core/lists/DropDown.h"
 #include "core/lists/DynamicScrollView.h"
 #include "core/models/DataManager.h"

@@ -41,6 +41,7 @@ constexpr Row rows[] = {
     {"Wow3UnionApplyPanel", 206, "flag", "luodelike", "WorldMap"},
     {"FriendsHub", 212, "friends", "anyu_ye"},
     {"TownHub", 225, "city", "ailin"},
+    {"CityPanel", 225, "city", "ailin"},
     {"SevenDaysPanel", 225, "flag", "ailin"},
     {"MazePanel", 234, "lantern", "lilisi", "maze"},
     {"HeroesHub", 240, "helmet", "leiou"},

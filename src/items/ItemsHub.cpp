@@ -19,7 +19,8 @@
 #include "items/equipment/EquipPanel.h"
 #include "items/merge/MergyGuidePanel.h"
 #include "items/merge/MergyPanel.h"
-#include "items/merge/MergyStonePanel.h"
+#include "items/older/BagDetailPanel.h"
+#include "items/older/MergyStonePanel.h"
 #include "pieces/AwardGivePanel.h"
 #include <algorithm>
 

@@ -13,6 +13,7 @@
 #include "landwar/cards/LandWarGradePanel.h"
 #include "landwar/cards/LandWarWindows.h"
 #include "landwar/field/LandWarPanel.h"
+#include "landwar/older/LandWarOccupyItem.h"
 
 void LandWarHub::panels(PanelList& all) {
     all.add("LandWarFirstPanel", [this] { showLandWarFirstPanel(); });

@@ -18,7 +18,6 @@
 #include "promotions/PromotionTables.h"
 #include "promotions/booths/InputKeyPanel.h"
 #include "promotions/booths/MerchantPanel.h"
-#include "promotions/booths/SharePanel.h"
 #include "promotions/booths/VersionPanel.h"
 #include "promotions/heroes/ActGoldheroPanel.h"
 #include "promotions/heroes/ActHeroLimitPanel.h"
@@ -28,6 +27,7 @@
 #include "promotions/offers/ActRedpacketPanel.h"
 #include "promotions/offers/ActSpecialPanel.h"
 #include "promotions/offers/QuestionnairePanel.h"
+#include "promotions/older/SharePanel.h"
 
 void PromotionsHub::join(HubRows& hub) {
     joinStreet(hub);
@@ -190,7 +190,7 @@ void PromotionsHub::panels(PanelList& all) {
     all.add("QuestionnairePanel", [this] { showQuestionnairePanel(); });
     for (auto* page : {"MerchantPanel", "InputKeyPanel", "VersionPanel"})
         all.add(page, [page] { main->events->showActivityPanel(page); });
-    all.made<SharePanel>("SharePanel"); // no way leads there
+    all.made<SharePanel>("SharePanel");
 }
 
 // --- what the server tells ---

@@ -10,8 +10,8 @@
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
 #include "recruit/LuckCardPanel.h"
-#include "recruit/RecuitPanel.h"
 #include "recruit/TavernPanel.h"
+#include "recruit/older/RecuitPanel.h"
 #include "social/friends/FriendsHub.h"
 
 void RecruitHub::join(HubRows& hub) {

@@ -11,10 +11,10 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "social/chat/ChatItem.h"
 #include "social/chat/ChatPanel.h"
 #include "social/comments/BBSPanel.h"
 #include "social/mail/EmailPanel.h"
+#include "social/older/ChatItem.h"
 
 void SocialHub::join(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});

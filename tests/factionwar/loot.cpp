@@ -2,6 +2,7 @@
 #include "PracticeTest.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/loot/LeagueWarAwardPanel.h"
+#include "factionwar/loot/LeagueWarLandAwardItem.h"
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "factionwar/loot/WarHangPanel.h"
 #include "hub/HubTest.h"

@@ -110,6 +110,39 @@ TEST_F(Friends, AreFoundByName) {
     EXPECT_EQ(sent("Friend.recommend"), 1) << "somebody is still on the list";
 }
 
+struct Square : HubTest {
+    void SetUp() override {
+        makeScene();
+        enter();
+        client.errors();
+        hub->friends->showCityPanel();
+    }
+};
+
+TEST_F(Square, HasRoomForAFewOfThousands) {
+    std::string list = R"({"role_name": "[b]夜😀", "mod": "saber", "short_name": "月"})";
+    for (int i = 1; i < 5000; ++i)
+        list += R"(,{"role_name": "x", "mod": "saber"})";
+    size_t lines = client.process.log.recent().size();
+    client.reply("Friend.online", R"({"online": [)" + list + "]}");
+    client.step(30);
+    EXPECT_EQ(client.text("CityAvatar/nameTxt"), "[月][b]夜😀");
+    EXPECT_LE(client.process.log.recent().size(), lines + 1);
+    EXPECT_EQ(client.at("CityPanel/crowd").children().size(), 50u);
+    client.press("CityPanel/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("CityPanel"));
+}
+
+TEST_F(Square, FriendsShowTheirCards) {
+    client.reply("Friend.online", R"({"online": [{"uid": "7", "role_name": "小满", "mod": "saber"}]})");
+    client.press("CityAvatar/body");
+    EXPECT_EQ(asked(), R"(Role.info {"uid":"7"})");
+    auto& crowd = client.at("CityPanel/crowd").children();
+    EXPECT_EQ(crowd.size(), 40u);
+    EXPECT_GT(crowd.front()->size.y, crowd.back()->size.y) << "who stands in front is larger";
+    EXPECT_GT(crowd.front()->depth, crowd.back()->depth);
+}
+
 TEST(FriendsPractice, ANewcomerFindsFriends) {
     Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
     Visitor visitor{practice.port(10)};

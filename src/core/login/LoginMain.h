@@ -9,7 +9,7 @@
 #include "core/login/NoticePanel.h"
 #include "core/login/ServerListPanel.h"
 #include "core/login/ServerSelectPanel.h"
-#include "core/login/WaitingPanel.h"
+#include "core/older/WaitingPanel.h"
 
 struct HttpRequest;
 

@@ -2,6 +2,7 @@
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/loot/LeagueWarScorePanel.h"
+#include "factionwar/older/LeagueWarLandAwardPanel.h"
 
 void FactionWarHub::lootPanels(PanelList& all) {
     auto outpost = [this] {
@@ -15,5 +16,5 @@ void FactionWarHub::lootPanels(PanelList& all) {
         leagueWar->rankPanel->show();
     });
     all.made<LeagueWarScorePanel>("LeagueWarScorePanel");         // the battlefield opens it
-    all.made<LeagueWarLandAwardPanel>("LeagueWarLandAwardPanel"); // no way leads to it
+    all.made<LeagueWarLandAwardPanel>("LeagueWarLandAwardPanel");
 }

@@ -3,8 +3,8 @@
 #include "engine/Process.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWarData.h"
+#include "factionwar/older/LeagueWarTop5.h"
 #include "factionwar/results/LeagueWarEndPanel.h"
-#include "factionwar/results/LeagueWarTop5.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
 
 void FactionWarHub::resultPanels(PanelList& all) {

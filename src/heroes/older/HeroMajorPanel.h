@@ -1,4 +1,4 @@
-// An earlier window for the mastery of the weapon types. Nothing leads here any more; see HeroMajorPanel1.
+// An earlier window for the mastery of the weapon types. Today it is HeroMajorPanel1.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"

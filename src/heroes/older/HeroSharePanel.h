@@ -1,4 +1,4 @@
-// A picture of the player's team, to be shown to friends elsewhere. Nothing offers it yet.
+// A picture of the player's team, to be shown to friends elsewhere.
 //   popUp->GenerateShareImage();      // then popUp->imagePath names the file; each one takes the place of the last
 #pragma once
 #include "engine/widgets/Stage.h"

@@ -1,5 +1,5 @@
 // An earlier heroes' panel: a list of all heroes with three pop-ups that make one of them stronger, and a formation of
-// eleven places. Nothing leads here any more.
+// eleven places.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"

@@ -1,7 +1,7 @@
 #include "hub/session/SessionHub.h"
-#include "core/aids/Trials.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/older/Trials.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/publisher/GameManager.h"

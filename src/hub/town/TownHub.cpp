@@ -8,9 +8,8 @@
 #include "data/records/Menus.h"
 #include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
+#include "hub/older/ChallegePanel.h"
 #include "hub/town/BubbleTips.h"
-#include "hub/town/ChallegePanel.h"
-#include "hub/town/CityPanel.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/PushMsgPanel.h"
 #include "hub/town/TapLight.h"
@@ -22,7 +21,6 @@ void TownHub::onCreate() { CheckQuit::Instance()->onTouch = {this, &TownHub::sho
 void TownHub::showTapLight() { taplight.load().show(process().touches().finger()); }
 
 void TownHub::showSettingPanel() { settingPanel.showOver(); }
-void TownHub::showCityPanel() { cityPanel.show(); }
 void TownHub::showPlayerInfoPanel(const std::string& uid) { playerInfoPanel.load().show(uid); }
 void TownHub::showAdventureGuidePanel() { adventureGuidePanel.showOver(); }
 void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
@@ -38,7 +36,6 @@ void TownHub::join(HubRows& hub) {
         .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }},
         .runs = [] { return false; },
     });
-    hub.menu({.button = "cityBtn", .open = {this, &TownHub::showCityPanel}});
     hub.menu({
         .name = "BottomMask",
         .button = "challengeBtn",
@@ -70,7 +67,6 @@ void TownHub::panels(PanelList& all) {
         showAdventureGuidePanel();
         adventureGuidePanel->unfold(6);
     });
-    all.add("CityPanel", [this] { showCityPanel(); });
     all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})").after(5);
     all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) {
         panel.show(Cache->ActBubbleUpList.at(0));

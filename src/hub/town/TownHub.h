@@ -3,7 +3,6 @@
 #include "hub/HubPart.h"
 
 class AdventureGuidePanel;
-class CityPanel;
 class IndexPanel;
 class PlayerInfoPanel;
 class PushMsgPanel;
@@ -16,13 +15,11 @@ public:
     PanelSlot<TapLight> taplight{this, {.name = "TapLightPanel"}};
     PanelSlot<SettingPanel> settingPanel{this, {.name = "SettingPanel"}};
     PanelSlot<PushMsgPanel> pushPanel{this, {.name = "PushMsgPanel"}};
-    PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel", .resident = true}};
     PanelSlot<PlayerInfoPanel> playerInfoPanel{this, {.name = "PlayerInfoPanel", .resident = true}};
     PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
 
     void showSettingPanel();
     void hideSettingPanel() { settingPanel.hide(); }  // it still hears what the server says of a new name
-    void showCityPanel();                             // friends who are in the game, on the square
     void showPlayerInfoPanel(const std::string& uid); // the card of another player
     void showAdventureGuidePanel();                   // how to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }

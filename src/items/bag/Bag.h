@@ -45,35 +45,6 @@ private:
     Around<class Bag> bag_{this};
 };
 
-// How many to sell.
-class SellPanel : public BaseBehaviour {
-public:
-    Field<Label> title{this, "title"}, sellPrice{this, "sellPrice"};
-    Field<CountPicker> picker{this, "picker"};
-    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
-    void show(const ItemPtr& item);
-    void onCreate() override;
-
-private:
-    void showPrice();
-    ItemPtr info_;
-};
-
-// What a thing is, for windows other than the bag.
-class BagDetailPanel : public BaseBehaviour {
-public:
-    Field<Label> TitleTxt{this, "TitleTxt"};
-    Field<ItemBox> box{this, "box"};
-    Field<Label> DescTxt{this, "DescTxt"}, CountTxt{this, "CountTxt"}, PriceTxt{this, "PriceTxt"};
-    Field<Button> closeBtn{this, "closeBtn"}, megyBtn{this, "megyBtn"}, sellBtn{this, "sellBtn"};
-    Field<SellPanel> sellPanel{this, "sellPanel", Hidden};
-    void show(const ItemPtr& item);
-    void onCreate() override;
-
-private:
-    ItemPtr info_;
-};
-
 class Bag : public BaseBehaviour {
 public:
     enum Tab { All, Heroes, Stuff, Pieces, Equipment };

@@ -91,14 +91,3 @@ private:
     int nowCD = 0;
     Pool<MineWords> pool_;
 };
-
-// Who holds a land, on a small sign.
-class LandWarOccupyItem : public BaseBehaviour {
-public:
-    Field<Node> occupySign{this, "occupySign"};
-    Field<Label> occupyTxt{this, "occupySign/occupyTxt"};
-    void show(const LandWarData::OccupyInfo& info) {
-        occupySign->setActive(!info.owner.empty());
-        occupyTxt->set(plain(info.owner));
-    }
-};

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "social/friends/CityPanel.h"
 #include "social/friends/ExchangePanel.h"
 #include "social/friends/FirendPanel.h"
 #include "social/friends/FriendFightPanel.h"
@@ -19,6 +20,7 @@ void FriendsHub::join(HubRows& hub) {
         .link = friends,
         .waits = {role.fnotify, role.fbless},
     });
+    hub.menu({.button = "cityBtn", .open = {this, &FriendsHub::showCityPanel}});
     hub.menu({
         .name = "FirendFightPanel",
         .button = "firendFightBtn",
@@ -33,6 +35,7 @@ void FriendsHub::onNotify(const Message&) { Data->role->fnotify.update(1); }
 void FriendsHub::onBless(const Message&) { Data->role->fbless.update(1); }
 
 void FriendsHub::showFirendPanel() { firendPanel.show(); }
+void FriendsHub::showCityPanel() { cityPanel.show(); }
 void FriendsHub::showFriendFightPanel() { friendFightPanel.show(); }
 
 void FriendsHub::showExchangePanel() {
@@ -53,6 +56,7 @@ void FriendsHub::panels(PanelList& all) {
     all.add("FirendAgreePanel", open(&FirendPanel::inviteBtn));
     all.add("FirendDelPanel", open(&FirendPanel::delBtn));
     all.add("FirendBlackPanel", open(&FirendPanel::blackBtn));
+    all.add("CityPanel", [this] { showCityPanel(); });
     all.add("FriendFightPanel", [this] { showFriendFightPanel(); });
     all.add("ExchangePanel", [this] { showExchangePanel(); });
 }

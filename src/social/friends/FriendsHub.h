@@ -1,7 +1,8 @@
-// Friends, the friendship challenge and its exchange shop.
+// Friends, the square where they meet, the friendship challenge and its exchange shop.
 #pragma once
 #include "hub/HubPart.h"
 
+class CityPanel;
 class ExchangePanel;
 class FirendPanel;
 class FriendFightPanel;
@@ -9,11 +10,13 @@ class FriendFightPanel;
 class FriendsHub : public HubPart {
 public:
     PanelSlot<FirendPanel> firendPanel{this, {.name = "FirendPanel", .resident = true, .alone = true}};
+    PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel", .resident = true}};
     PanelSlot<FriendFightPanel> friendFightPanel{this,
         {.name = "FriendFightPanel", .bars = {.top = true}, .closing = 2}};
     PanelSlot<ExchangePanel> exchangePanel{this, {.name = "ExchangePanel", .bars = {.top = true}, .closing = 9}};
 
     void showFirendPanel();
+    void showCityPanel(); // friends who are in the game, on the square
     void showFriendFightPanel();
     void hideFriendFightPanel() { friendFightPanel.close(); }
     void showExchangePanel(); // in place of the challenge, to which it leads back

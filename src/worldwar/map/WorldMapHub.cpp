@@ -5,9 +5,9 @@
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"
-#include "worldwar/map/OlderArmy.h"
-#include "worldwar/map/OlderPopups.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/older/OlderArmy.h"
+#include "worldwar/older/OlderPopups.h"
 #include "worldwar/runes/WorldRunesHub.h"
 #include "worldwar/society/WorldSocietyHub.h"
 

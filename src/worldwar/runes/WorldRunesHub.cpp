@@ -4,10 +4,10 @@
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
-#include "worldwar/runes/RuneItem.h"
+#include "worldwar/older/RuneItem.h"
+#include "worldwar/older/Wow3WorkanimationPanel.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/WorldWarRuneData.h"
-#include "worldwar/runes/workshop/Wow3WorkanimationPanel.h"
 #include "worldwar/runes/workshop/Wow3WorkshopPanel.h"
 
 void WorldRunesHub::join(HubRows& hub) {

@@ -1,6 +1,6 @@
 // Who is met on the road, and the opening story with its fight.
 #include "adventure/AdventureHub.h"
-#include "adventure/story/CGPanel1.h"
+#include "adventure/older/CGPanel1.h"
 #include "adventure/story/EventPanels.h"
 #include "adventure/story/NewFirstMoviePanel.h"
 #include "battle/BattleHub.h"

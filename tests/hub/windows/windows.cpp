@@ -7,7 +7,6 @@
 #include "engine/tree/Scenes.h"
 #include "hub/HubTest.h"
 #include "hub/session/RoleHub.h"
-#include "hub/town/CityPanel.h"
 #include "hub/town/PushMsgPanel.h"
 #include "hub/town/TownHub.h"
 #include "hub/windows/SettingPanel.h"
@@ -198,36 +197,6 @@ TEST_F(Windows, RemindsAtItsHours) {
     EXPECT_EQ(at(5, 5), "一\n行"); // its next hour
     EXPECT_EQ(at(6, 5), "二");
     EXPECT_EQ(at(7, 5), "");
-}
-
-TEST_F(Windows, HasRoomForAFewOfThousands) {
-    enter();
-    client.errors();
-    hub->town->showCityPanel();
-    std::string list = R"({"role_name": "[b]夜😀", "mod": "saber", "short_name": "月"})";
-    for (int i = 1; i < 5000; ++i)
-        list += R"(,{"role_name": "x", "mod": "saber"})";
-    size_t lines = client.process.log.recent().size();
-    client.reply("Friend.online", R"({"online": [)" + list + "]}");
-    client.step(30);
-    EXPECT_EQ(client.text("CityAvatar/nameTxt"), "[月][b]夜😀");
-    EXPECT_LE(client.process.log.recent().size(), lines + 1);
-    EXPECT_EQ(client.at("CityPanel/crowd").children().size(), 50u);
-    client.press("CityPanel/closeBtn");
-    EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("CityPanel"));
-}
-
-TEST_F(Windows, FriendsOnTheSquareShowTheirCards) {
-    enter();
-    client.errors();
-    hub->town->showCityPanel();
-    client.reply("Friend.online", R"({"online": [{"uid": "7", "role_name": "小满", "mod": "saber"}]})");
-    client.press("CityAvatar/body");
-    EXPECT_EQ(last(), R"(Role.info {"uid":"7"})");
-    auto& crowd = client.at("CityPanel/crowd").children();
-    EXPECT_EQ(crowd.size(), 40u);
-    EXPECT_GT(crowd.front()->size.y, crowd.back()->size.y) << "who stands in front is larger";
-    EXPECT_GT(crowd.front()->depth, crowd.back()->depth);
 }
 
 TEST_F(Windows, SignsThePageForMembers) {

@@ -8,6 +8,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "worldwar/map/WorldWarData.h"
+#include "worldwar/older/WowDailyRewardPanel.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/news/Wow3NewsPanel.h"

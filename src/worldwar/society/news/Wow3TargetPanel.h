@@ -10,8 +10,6 @@
 #include "pieces/rows/TaskList.h"
 #include "worldwar/society/news/WowSeasonPanel.h"
 
-struct wow_daily_reward;
-
 class Wow3TargetTab : public BaseBehaviour {
 public:
     Field<Toggle> itself{this, ""};
@@ -88,20 +86,6 @@ private:
     std::vector<Task> tasks();
     void renew();
     Replies replies{this, {{CMD.WorldWar_getinfo, {this, [this](const Message&) { renew(); }}}}}; // a day has passed
-};
-
-// All days that the design data know, whatever the player has reached. No way leads there.
-class Wow3LoginRewardScroll : public TaskList {
-public:
-    TaskItem& addItem(const wow_daily_reward& day);
-};
-
-class WowDailyRewardPanel : public BaseBehaviour {
-public:
-    Field<Label> titleTxt{this, "titleTxt"};
-    Field<Button> closeBtn{this, "closeBtn"};
-    Field<Wow3LoginRewardScroll> list{this, "list"};
-    void onEnable() override;
 };
 
 class Wow3TargetPanel : public BaseBehaviour {

@@ -4,7 +4,7 @@
 //   Field<PlaceLinks> places{this, "contentTxt"};      // on the same node
 //   contentTxt->set(withPlaces(plain(mail.text)));
 #pragma once
-#include "core/lists/DynamicScrollView.h"
+#include "core/panels/BaseBehaviour.h"
 #include "worldwar/society/talk/WorldLink.h"
 
 std::string withPlaces(std::string_view text); // with markup, which it keeps
@@ -18,15 +18,3 @@ public:
 private:
     WorldLink link() const; // under the finger
 };
-
-// A tile as a row of its own.
-class Wow3CoordinateItem : public BaseBehaviour {
-public:
-    Field<Button> itself{this, ""};
-    Field<Label> posTxt{this, "posTxt"};
-    int txtx = 0, txty = 0;
-    void show(int x, int y, int posx, int posy); // where the row stands in its list
-    void onCreate() override;
-};
-
-class Wow3CoordinateScrollView : public DynamicScrollView<Wow3CoordinateItem> {};

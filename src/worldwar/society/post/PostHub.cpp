@@ -1,5 +1,6 @@
 // Letters and rankings of the world war: how they are opened.
 #include "core/panels/PanelList.h"
+#include "worldwar/older/Wow3CoordinateItem.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/post/Wow3EmailPanel.h"
 #include "worldwar/society/post/Wow3EmailWritePanel.h"

@@ -1,6 +1,7 @@
 // The mail of the world war: a loft of carrier pigeons. Players write in threads, officers to the whole alliance, and
 // the game sends letters with gifts. Places named in them are links.
 #pragma once
+#include "core/lists/DynamicScrollView.h"
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/session/Replies.h"

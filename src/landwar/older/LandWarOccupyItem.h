@@ -1,0 +1,14 @@
+// Who holds a land, on a small sign.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "landwar/LandWarData.h"
+
+class LandWarOccupyItem : public BaseBehaviour {
+public:
+    Field<Node> occupySign{this, "occupySign"};
+    Field<Label> occupyTxt{this, "occupySign/occupyTxt"};
+    void show(const LandWarData::OccupyInfo& info) {
+        occupySign->setActive(!info.owner.empty());
+        occupyTxt->set(plain(info.owner));
+    }
+};

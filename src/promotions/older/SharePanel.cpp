@@ -1,0 +1,31 @@
+#include "promotions/older/SharePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/ToolKit.h"
+#include "promotions/PromotionData.h"
+
+void SharePanel::onInfo(const Message& msg) {
+    Data->role->act_share = 0;
+    Data->promotions->initShareData(msg.data());
+    show();
+}
+
+void SharePanel::show() {
+    std::vector<Task> tasks;
+    for (auto& share : Data->promotions->shareList)
+        tasks.push_back({
+            .title = share.name,
+            .num = ToolKit::str2Int(share.num),
+            .max = ToolKit::str2Int(share.max),
+            .res = share.res,
+            .state = ClaimButton::State(share.state),
+            .claim = {CMD.ActShare_reward, {{"id", share.id}}},
+        });
+    list->fill(std::move(tasks));
+}
+
+void SharePanel::onReward(const Message& msg) {
+    std::erase_if(Data->promotions->shareList,
+        [id = msg.data()["id"].number()](auto& share) { return share.id == id; });
+    show();
+}

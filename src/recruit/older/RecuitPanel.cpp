@@ -1,0 +1,223 @@
+#include "recruit/older/RecuitPanel.h"
+#include "adventure/AdventureData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/popups/TipsManager.h"
+#include "data/HeroConstants.h"
+#include "data/Prices.h"
+#include "data/records/Items.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "pieces/people/BaseAvatar.h"
+#include "recruit/RecuitData.h"
+
+// --- who was found ---
+
+void RecuitHeroItem::onCreate() {
+    recuitBtn->onClick = {this, [this] { recuit->confirmPanel->show(*_info, ConfirmPanel::Found); }};
+    heroBtn->onClick = {this, [this] {
+                            if (_info) main->heroes->showCardPanel(*_info);
+                        }};
+}
+
+void RecuitHeroItem::showInfo(const hero_info* hero) {
+    bool fresh = hero && hero != _info;
+    _info = hero;
+    pan->set(HeroConstants::getQualityPan(hero ? hero->appraise : 1));
+    for (Component* part :
+        std::initializer_list<Component*>{Avatar.get(), majorSign.get(), qualityTxt.get(), recuitBtn.get()})
+        part->setActive(hero);
+    heroName->set(hero ? HeroConstants::getHeroName(*hero) : "？？？");
+    saysTxt->set(hero ? hero->quote : tr("Hero.says." + std::to_string(process().chance.between(1, 9))));
+    if (!hero) return;
+    Avatar->show(hero->model);
+    majorSign->set(HeroConstants::getMajor(*hero));
+    qualityTxt->set(HeroConstants::getHeroRarityByQuality(hero->appraise));
+    if (!fresh) return;
+    process().tween(Avatar->node(), Motion::Flash, 1, 0, .5f);
+    process().tween(Avatar->node(), Motion::Alpha, .1f, 1, .5f);
+}
+
+void RecuitHeroItem::Jump() {
+    if (Avatar->isActive()) Avatar->showJump({}, {});
+}
+
+// --- taking on ---
+
+void ConfirmPanel::onCreate() {
+    recuitBtn->onClick = {this, &ConfirmPanel::sign};
+    keepBtn->onClick = {this, [this] { send(CMD.RoleScout_save); }};
+    noKeepBtn->onClick = {this, [this] { send(CMD.RoleScout_cancel); }};
+}
+
+void ConfirmPanel::show(const hero_info& who, From from) {
+    _info = &who;
+    from_ = from;
+    hero->show(who.model);
+    nameTxt->set(tr("Recuit.Confirm", HeroConstants::getHeroName(who)));
+    auto price = ResInfo::str2list(who.sign_res);
+    getPrice->show(price.empty() ? ResInfo() : price[0]);
+    auto item = price.size() > 1 ? ResInfo::res2item(price[1]) : std::nullopt;
+    getItem->set(item && item->baseInfo ? tr("ConfirmPanel.getItem", ItemConstants::getColorNameByQuality(*item),
+                                              item->num, Data->bag->getItemCount(item->sysid))
+                                        : "");
+    keepBtn->setActive(from == Found);
+    noKeepBtn->setActive(from == Room);
+    enable(true);
+    setActive(true);
+}
+
+void ConfirmPanel::enable(bool on) {
+    for (auto* button : {recuitBtn.get(), keepBtn.get(), noKeepBtn.get()})
+        button->enable(on);
+}
+
+void ConfirmPanel::sign() {
+    enable(false);
+    auto joined = [this, who = _info](auto&) {
+        setActive(false);
+        recuitPanel->recuitOk->show(*who);
+    };
+    Socket->Ask(CMD.RoleScout_sign, {{"uid", _info->uid}, {"storage", int(from_ == Room)}}, {this, joined},
+        {this, [this] { enable(true); }});
+}
+
+void ConfirmPanel::send(std::string_view command) {
+    Socket->Ask(command, {{"uid", _info->uid}});
+    setActive(false);
+}
+
+void RecuitOKPanel::onCreate() {
+    celebration->closes(*black, {this, [this] { setActive(false); }});
+}
+
+void RecuitOKPanel::show(const hero_info& who) {
+    hero->show(who.model);
+    nameTxt->set(tr("RecuitOKPanel.nameTxt", HeroConstants::getHeroName(who)));
+    setActive(true);
+    celebration->begin("levelup").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
+}
+
+// --- the window ---
+
+void RecuitPanel::onCreate() {
+    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    leftBtn->onClick = {this, [this] { turn(-1); }};
+    RightBtn->onClick = {this, [this] { turn(1); }};
+    RecuitBtn1->onClick = {this, [this] { search(Normal); }};
+    RecuitBtn2->onClick = {this, [this] { search(Pro); }};
+    for (int room = 0; room < int(KeepList.size()); ++room)
+        KeepList[size_t(room)].onClick = {this, [this, room] { openRoom(room); }};
+}
+
+void RecuitPanel::onEnable() {
+    currentScout = nullptr;
+    for (auto& level : Cache->of<RecruitTables>().ScoutInfo) { // from the highest number
+        bool open = level.unlock_level <= Data->adventure->id;
+        if (open && (!currentScout || level.unlock_level > currentScout->unlock_level)) currentScout = &level;
+    }
+    showScout();
+    showHeros();
+    showKeep();
+    invoke(5, &RecuitPanel::jump, 5);
+}
+
+void RecuitPanel::ask() { replies.ask(); }
+
+void RecuitPanel::onInfo(const Message& msg) {
+    Data->recuit->initData(msg.data());
+    showScout();
+    showHeros();
+    showKeep();
+}
+
+void RecuitPanel::jump() { // the two outer ones, then the one between them
+    bool middle = jumps_++ % 2;
+    for (size_t i = 0; i < hero.size(); ++i)
+        if ((i == 1) == middle) hero[i].Jump();
+}
+
+// --- levels of scouting ---
+
+void RecuitPanel::turn(int way) { // to the next one that is opened by another site
+    const int count = Cache->of<RecruitTables>().ScoutInfo.Count(), now = currentScout ? currentScout->unlock_level : 0;
+    for (int n = way > 0 ? 1 : count; n >= 1 && n <= count; n += way) {
+        auto* level = Cache->of<RecruitTables>().ScoutInfo[n];
+        if (!level || (level->unlock_level - now) * way <= 0) continue;
+        if (level->unlock_level > Data->adventure->id) return Tip->show(tr("RecuitPanel.Tip", level->unlock_level));
+        currentScout = level;
+        return showScout();
+    }
+}
+
+void RecuitPanel::showScout() {
+    auto& scouts = *Data->recuit;
+    recuiteTypeTxt->set(currentScout ? currentScout->name : tr("RecuitPanel.closed"));
+    descTxt->set(currentScout ? currentScout->desc_normal + "\n" + currentScout->desc_pro : "");
+    price1->set(
+        scouts.normalNum > 0 ? tr("RecuitPanel.price1") : tr("RecuitPanel.coins", priceOf("scout_normal_money")));
+    price2->set(scouts.proNum > 0 ? tr("RecuitPanel.price1") : tr("FreeOrPrice.price", priceOf("scout_pro_gold")));
+    RecuitBtn1->enable(currentScout);
+    RecuitBtn2->enable(currentScout);
+}
+
+void RecuitPanel::search(Kind kind) {
+    Handler<> go{this, [this, kind] {
+                     Socket->Ask(CMD.RoleScout_search, {{"level", currentScout->scout_level}, {"type", int(kind)}});
+                 }};
+    auto good = [](int id) {
+        auto* who = HeroConstants::getHeroInfo(id);
+        return who && who->appraise >= Quality::Violet && Services::Data->recuit->checkCanRecuit(id);
+    };
+    if (std::ranges::none_of(Data->recuit->list.get(), good)) return go();
+    Dialog->show(tr("RecuitPanel.Dialog"),
+        tr("RecuitPanel.Dialog1", HeroConstants::getHeroRarityByQuality(Quality::Violet)), {this, [go](bool yes) {
+                                                                                                if (yes) go();
+                                                                                            }});
+}
+
+// --- heroes ---
+
+void RecuitPanel::showHeros() {
+    auto& scouts = *Data->recuit;
+    std::vector<const hero_info*> found;
+    for (int id : scouts.list.get())
+        if (auto* who = HeroConstants::getHeroInfo(id))
+            found.push_back(scouts.checkCanRecuit(id) ? who : nullptr);
+        else
+            process().log.error("hero " + std::to_string(id) + " can't find in cache!");
+    for (size_t i = 0; i < hero.size(); ++i)
+        hero[i].showInfo(i < found.size() ? found[i] : nullptr);
+    cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get()) : tr("RecuitPanel.noFree"));
+    auto again = [this] {
+        if (std::exchange(freeAskedFor_, Data->recuit->proExpire.get()) != Data->recuit->proExpire) ask();
+    };
+    if (scouts.proNum < 1 && scouts.proExpire > Data->role->now()) {
+        cdTxt2->show(scouts.proExpire, {this, again}, CountdownLabel::Hours);
+    } else {
+        cdTxt2->stop();
+        cdTxt2->set(scouts.proNum > 0 ? tr("RecuitPanel.free", scouts.proNum.get()) : "");
+    }
+}
+
+void RecuitPanel::showKeep() {
+    size_t room = 0;
+    for (auto& [key, kept] : Json(Data->recuit->storage.get()).members()) {
+        auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
+        if (who && room < KeepList.size()) KeepList[room++].show(*who, Json(kept)["expire"].big());
+    }
+    for (; room < KeepList.size(); ++room)
+        int(room) < Data->recuit->storageMax ? KeepList[room].showOpen() : KeepList[room].showLock();
+}
+
+void RecuitPanel::openRoom(int room) {
+    auto buy = [this] { Socket->Ask(CMD.RoleMerge_buyRoom, {}, {this, [this](auto&) { ask(); }}); };
+    if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
+        return offerRoom(Data->recuit->buyNum, {this, buy}); // the rooms are those of the market
+    int n = 0;
+    for (auto& [key, kept] : Json(Data->recuit->storage.get()).members()) {
+        auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
+        if (who && n++ == room) return confirmPanel->show(*who, ConfirmPanel::Room);
+    }
+}

@@ -1,0 +1,26 @@
+#include "social/friends/CityAvatar.h"
+#include "engine/Process.h"
+
+void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
+    standAt(feet, high);
+    body->node().size = {high * .7f, high * .9f}; // without the air around it
+    body->node().moveTo({0, high * -.1f});
+    nameTxt->set(name);
+    nameTxt->node().size = {nameTxt->measure().x + 18, 26};
+    nameTxt->node().moveTo({0, -middleOf({}, high).y - 15});
+}
+
+void CityAvatar::showName() { nameTxt->setActive(true); }
+
+void CityAvatar::showTalkMsg(const std::string& msg) {
+    constexpr float always = 1e6f;
+    msgStr = msg;
+    MovieAvatar::showTalkMsg(msg + "...", node().rest().x < 0, {}, always);
+    cancelInvoke(&CityAvatar::showTalkPoint);
+    invoke(1, &CityAvatar::showTalkPoint, 1);
+}
+
+void CityAvatar::showTalkPoint() {
+    pCount = pCount % 3 + 1;
+    talkTxt->set(msgStr + std::string(size_t(pCount), '.'));
+}

@@ -1,0 +1,102 @@
+#include "social/friends/CityPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+#include "events/EventsHub.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+
+static constexpr size_t usual = 40, most = 50; // how many are seen; more have no room
+
+// They stand in loose lines. Whoever comes first stands in front.
+static constexpr struct Line {
+    float y, high;
+    int count;
+    bool near = true; // enough for a sign with the name
+} lines[] = {{-428, 136, 3}, {-300, 118, 4}, {-186, 104, 5}, {-108, 92, 6, false}, {-40, 82, 7, false},
+    {24, 72, 8, false}, {80, 64, 8, false}, {130, 56, 9, false}};
+
+void CityPanel::onCreate() {
+    btn3->onClick = {this, [] { main->events->showActivityPanel("MerchantPanel"); }};
+    nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
+    nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+}
+
+void CityPanel::onEnable() {
+    countTxt->set("");
+    if (Socket) Socket->Send(CMD.Friend_online);
+}
+
+void CityPanel::onDisable() {
+    crowd->destroyChildren();
+    heroList.clear();
+    cancelInvokes();
+}
+
+std::string CityPanel::getRandomName() {
+    std::string first = process().chance.of(nameFirst);
+    return first + process().chance.of(nameSecond);
+}
+
+void CityPanel::onOnlineBack(const Message& msg) {
+    Data->firend->initOnline(msg.data()["online"]);
+    auto& friends = Data->firend->onlineList;
+    countTxt->set(friends.empty() ? tr("CityPanel.countTxt.none") : tr("CityPanel.countTxt", friends.size()));
+    for (auto& one : friends)
+        if (heroList.size() < most) creatHeros(one);
+    if (friends.size() > most && !std::exchange(crowded, true))
+        process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
+    while (heroList.size() < usual)
+        creatHeros({.role_name = getRandomName(), .mod = "head" + std::to_string(process().chance.between(1, 16))});
+    cancelInvokes();
+    invoke(1, &CityPanel::showRun, 1);
+}
+
+void CityPanel::creatHeros(const FirendData::Online& info) {
+    auto& chance = process().chance;
+    int place = int(heroList.size());
+    const Line* line = lines;
+    while (place >= line->count && line + 1 != std::end(lines))
+        place -= line++->count;
+    const float room = 620 / float(line->count);
+    const int aside = int(room * .12f);
+    const Vec2 feet{room * (float(place) + .5f) - 310 + float(chance.between(-aside, aside)),
+        line->y + float(chance.between(-8, 8))};
+    auto& one = heroPrefab.make(*crowd);
+    one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
+    one.live(feet, line->high,
+        plain(info.short_name.empty() ? info.role_name : "[" + info.short_name + "]" + info.role_name));
+    one.show(info.mod);
+    const bool isFriend = !info.uid.empty();
+    if (isFriend || line->near) one.showName();
+    auto meet = [&one, uid = info.uid] {
+        if (!uid.empty()) return main->town->showPlayerInfoPanel(uid);
+        one.showName();
+        one.showEmotion(BaseAvatar::Love);
+    };
+    one.body->onClick = {&one, meet};
+    heroList.emplace_back(&one);
+    if (!info.main.empty() && chance.between(0, 99) > 79) one.showTalkMsg(tr("CityPanel.temp", plain(info.main)));
+}
+
+void CityPanel::showRun() {
+    auto& chance = process().chance;
+    if (heroList.empty()) return;
+    CityAvatar& one = *chance.of(heroList);
+    if (one.talks()) return;
+    int r = chance.between(0, 99);
+    if (r > 80) {
+        one.showRandomEmotion();
+    } else if (r > 60) {
+        Vec2 home = one.node().rest(), there = home;
+        there.x = std::clamp(home.x + float(chance.between(-150, 149)), -290.f, 290.f);
+        one.lookLeftAndRight({}, 2, .7f);
+        one.showMoveTo(there, {&one, [&one, home] { one.showMoveTo(home, {}, .5f); }}, .5f);
+    } else if (r > 40) {
+        one.showJump({}, {});
+    } else if (r > 10) {
+        one.showRound(360);
+    } else if (r > 0) {
+        one.lookLeftAndRight({}, 2, .7f);
+    }
+}
