@@ -156,6 +156,7 @@ static int play(Options& o) {
     }
     if (o.fresh && !Practice::forget(dataFolder()))
         throw std::runtime_error("it is open in another window, whose player would be forgotten. Close that first.");
+    o.practice.clock = 0;
     o.practice.haste = takesPictures ? 10 : 1;
     Practice practice(o.practice);
     show(practice.log(), o.log);

@@ -17,6 +17,8 @@ struct PracticeOptions {
     std::string folder = "src/practice"; // replies and pages
     std::string data;                    // where the players are kept with what they own; empty: in memory
     std::string designData;              // file with the enciphered design data; empty: there is none
+    // Where the clock of the servers stands until pass() moves it, in Unix time. 0: it is the device's, and goes on.
+    double clock = 1750305600; // a Thursday, noon
     double late = 0;                     // seconds that every answer waits
     double haste = 1;                    // messages that follow an answer come so many times sooner
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service

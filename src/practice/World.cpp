@@ -23,7 +23,7 @@ World::World(const PracticeOptions& options, Log& log, double last)
 
 double World::now() const {
     std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
-    return real.count() + ahead_;
+    return (options_.clock > 0 ? options_.clock : real.count()) + ahead_;
 }
 
 void World::goTo(double time) { ahead_ += std::max(0., time - now()); }

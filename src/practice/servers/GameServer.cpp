@@ -36,7 +36,9 @@ struct GameServer::Mishap {
 struct GameServer::Work {
     static asio::awaitable<void> accept(GameServer& to, Door& door);
     static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Connection> c);
-    static asio::awaitable<void> send(std::shared_ptr<Connection> c, double after, std::string frame);
+    static asio::awaitable<void> send(std::shared_ptr<Connection> c, double late, std::string frame);
+    static void post(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
+        const JsonObject& message);
     static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
     // Nobody may be there to hear it.
     static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
@@ -111,29 +113,48 @@ void GameServer::warn(const std::string& msg) {
 // --- what happens by itself ---
 
 void GameServer::pass(double seconds) {
-    double end = world_.now() + seconds;
+    const double end = world_.now() + seconds;
     auto atOnce = answers_.atOnce();
-    while (Player* player = players_.next(end)) {
-        auto& later = player->owned.later;
-        const Later next = std::move(later.front());
-        later.erase(later.begin());
-        player->unsaved = true;
-        world_.goTo(next.at);
-        Visit visit{player->server, player};
-        std::shared_ptr<Connection> to;
-        for (auto& weak : connections_)
-            if (auto c = weak.lock(); c && c->visit.player == player && c->socket.is_open()) to = c;
-        Reply reply = answers_.answer(visit, next.command, next.request);
-        if (!reply.message.contains("error")) Work::reply(*this, to, next.command, std::move(reply));
-    }
+    while (happen(end)) {}
     world_.goTo(end);
     wait();
 }
 
+bool GameServer::happen(double end) {
+    const auto push = pushes_.begin();
+    const bool pushes = push != pushes_.end() && push->first <= end;
+    if (Player* player = players_.next(pushes ? push->first : end)) {
+        answer(*player);
+    } else if (pushes) {
+        world_.goTo(push->first);
+        pushes_.extract(push).mapped()();
+    } else {
+        return false;
+    }
+    return true;
+}
+
+void GameServer::answer(Player& player) {
+    auto& later = player.owned.later;
+    const Later next = std::move(later.front());
+    later.erase(later.begin());
+    player.unsaved = true;
+    world_.goTo(next.at);
+    Visit visit{player.server, &player};
+    std::shared_ptr<Connection> to;
+    for (auto& weak : connections_)
+        if (auto c = weak.lock(); c && c->visit.player == &player && c->socket.is_open()) to = c;
+    Reply reply = answers_.answer(visit, next.command, next.request);
+    if (!reply.message.contains("error")) Work::reply(*this, to, next.command, std::move(reply));
+}
+
 void GameServer::wait() {
-    Player* player = players_.next(std::numeric_limits<double>::infinity());
-    if (!player) return;
-    double left = std::max(0., player->owned.later.front().at - world_.now());
+    constexpr double never = std::numeric_limits<double>::infinity();
+    Player* player = players_.next(never);
+    const double due = std::min(player ? player->owned.later.front().at : never,
+        pushes_.empty() ? never : pushes_.begin()->first);
+    const double left = std::max(0., due - world_.now());
+    if (due == never || (left > 0 && options_.clock > 0)) return;
     next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
     next_.async_wait([this](boost::system::error_code stopped) {
         if (!stopped) pass(0);
@@ -212,27 +233,38 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
 
 void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
     Reply reply) {
+    if (c && !c->silent) {
+        for (auto& message : reply.first)
+            post(to, c, message.command, message.message);
+        post(to, c, command, reply.message);
+        for (auto& push : reply.pushes) {
+            if (push.after <= 0) {
+                post(to, c, push.command, push.message);
+                continue;
+            }
+            auto later = [&to, weak = std::weak_ptr(c), push] {
+                if (auto there = weak.lock()) post(to, there, push.command, push.message);
+            };
+            to.pushes_.emplace(to.world_.after(push.after), std::move(later));
+        }
+    }
     to.wait();
-    if (!c || c->silent) return;
-    auto post = [&](const std::string& name, const JsonObject& message, double after) {
-        JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
-        for (auto& [member, value] : message)
-            all[member] = value;
-        std::string body = compress(boost::json::serialize(all)), frame;
-        for (int shift = 24; shift >= 0; shift -= 8)
-            frame += char(body.size() >> shift);
-        asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
-    };
-    for (auto& message : reply.first)
-        post(message.command, message.message, to.options_.late);
-    post(command, reply.message, to.options_.late);
-    for (auto& push : reply.pushes)
-        post(push.command, push.message, to.options_.late + push.after / to.options_.haste);
 }
 
-asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double after, std::string frame) {
-    if (after > 0) {
-        asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(after * 1000)));
+void GameServer::Work::post(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
+    const JsonObject& message) {
+    JsonObject all{{"c", command.substr(0, command.find('.'))}, {"m", command.substr(command.find('.') + 1)}};
+    for (auto& [member, value] : message)
+        all[member] = value;
+    std::string body = compress(boost::json::serialize(all)), frame;
+    for (int shift = 24; shift >= 0; shift -= 8)
+        frame += char(body.size() >> shift);
+    asio::co_spawn(c->socket.get_executor(), send(c, to.options_.late, frame + body), asio::detached);
+}
+
+asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double late, std::string frame) {
+    if (late > 0) {
+        asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(late * 1000)));
         co_await wait.async_wait(asio::use_awaitable);
     }
     c->out.push_back(std::move(frame));

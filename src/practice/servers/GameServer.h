@@ -26,6 +26,8 @@ private:
     struct Door;
     struct Connection;
     struct Work;
+    bool happen(double end);          // what is due first until then; false: nothing is
+    void answer(Player& player);      // what is due for them
     void wait(); // for what is due next
     struct Mishap;
     Mishap mishapAt(const std::string& command);
@@ -37,6 +39,7 @@ private:
     World& world_;
     Log& log_;
     boost::asio::steady_timer next_;
+    std::multimap<double, std::function<void()>> pushes_; // by the hour at which they go out
     std::vector<std::unique_ptr<Door>> doors_;
     std::vector<std::weak_ptr<Connection>> connections_;
 };

@@ -136,7 +136,7 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     if (ec) log_.error("servers.json: " + ec.message());
     Words words;
     char today[16];
-    std::time_t now = std::time(nullptr);
+    const auto now = std::time_t(world_.now());
     std::strftime(today, sizeof today, "%Y-%m-%d", std::localtime(&now));
     words.known["date"] = today;
     for (size_t i = 0; i < ports_.size(); ++i)
