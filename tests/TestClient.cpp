@@ -122,6 +122,18 @@ std::string TestClient::says(std::string_view path) {
     return join(std::move(all)).text;
 }
 
+std::string TestClient::numbers(std::string_view path) {
+    constexpr std::string_view digits = "0123456789", whole = "0123456789/:.%";
+    const std::string text = says(path);
+    std::string all;
+    for (size_t at = 0, end = 0; (at = text.find_first_of(digits, end)) != text.npos;) {
+        end = std::min(text.find_first_not_of(whole, at), text.size());
+        const bool sign = at > 0 && (text[at - 1] == '+' || text[at - 1] == '-');
+        all += (all.empty() ? "" : " ") + text.substr(at - sign, end - at + sign);
+    }
+    return all;
+}
+
 void TestClient::press(std::string_view path) {
     std::string whole; // by numbers, since names may repeat
     for (Node* n = &at(path); n->parent(); n = n->parent()) {
