@@ -110,13 +110,14 @@ static void hear(const Node& n, Vec2 at, std::vector<Said>& all) {
     std::vector<Said> inner;
     if (auto* label = n.get<Label>()) inner.push_back({at, inOneLine(label->plainText())});
     for (auto& c : n.children())
-        if (c->active()) hear(*c, at + c->pos(), inner);
+        if (c->active()) hear(*c, at + c->rest(), inner);
     std::erase_if(inner, [](auto& s) { return s.text.empty(); });
     if (!n.kind.empty() && !inner.empty()) inner = {join(std::move(inner))}; // a row's texts stay together
     std::ranges::move(inner, std::back_inserter(all));
 }
 
 std::string TestClient::says(std::string_view path) {
+    process.arrange(); // which makes the rows of long lists
     std::vector<Said> all;
     if (Node& n = at(path); n.live()) hear(n, {}, all);
     return join(std::move(all)).text;
