@@ -124,7 +124,7 @@ std::string TestClient::says(std::string_view path) {
 }
 
 std::string TestClient::numbers(std::string_view path) {
-    constexpr std::string_view digits = "0123456789", whole = "0123456789/:.%";
+    constexpr std::string_view digits = "0123456789", whole = "0123456789/:.%-";
     const std::string text = says(path);
     std::string all;
     for (size_t at = 0, end = 0; (at = text.find_first_of(digits, end)) != text.npos;) {
