@@ -159,6 +159,7 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     EXPECT_FALSE(hub->role->levelUpPanel.visible()) << "one thing at a time";
     client.press("AwardGivePanel/black");
     client.step(.5);
+    EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29 28");
     client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
     EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
