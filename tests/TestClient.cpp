@@ -9,6 +9,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 #include <iterator>
+#include <sstream>
 
 struct TestClient::TestWire : Wire {
     TestWire(TestClient& client, std::shared_ptr<User> user) : client(client) {
@@ -76,6 +77,62 @@ std::string TestClient::text(std::string_view path) {
     auto* label = at(path).get<Label>();
     if (!label) throw std::runtime_error("no label at " + std::string(path));
     return label->plainText();
+}
+
+// A text, and where it stands as seen from the window.
+struct Said {
+    Vec2 at;
+    std::string text;
+};
+
+static std::string inOneLine(std::string text) { // without the blanks that leave room for icons
+    constexpr std::string_view broad = "\u3000";
+    for (size_t at; (at = text.find(broad)) != text.npos;)
+        text.replace(at, broad.size(), " ");
+    std::istringstream words(text);
+    std::string line;
+    for (std::string word; words >> word;)
+        line += (line.empty() ? "" : " ") + word;
+    return line;
+}
+
+static Said join(std::vector<Said> all) {
+    std::ranges::stable_sort(all, std::greater{}, [](auto& s) { return s.at.y; });
+    for (size_t i = 1; i < all.size(); ++i) // texts of different sizes stand a little higher or lower in their line
+        if (all[i - 1].at.y - all[i].at.y < 10) all[i].at.y = all[i - 1].at.y;
+    std::ranges::stable_sort(all, {}, [](auto& s) { return std::pair(-s.at.y, s.at.x); });
+    for (size_t i = 1; i < all.size(); ++i)
+        all[0].text += " · " + all[i].text;
+    return all.empty() ? Said() : all[0];
+}
+
+static void hear(const Node& n, Vec2 at, std::vector<Said>& all) {
+    std::vector<Said> inner;
+    if (auto* label = n.get<Label>()) inner.push_back({at, inOneLine(label->plainText())});
+    for (auto& c : n.children())
+        if (c->active()) hear(*c, at + c->rest(), inner);
+    std::erase_if(inner, [](auto& s) { return s.text.empty(); });
+    if (!n.kind.empty() && !inner.empty()) inner = {join(std::move(inner))}; // a row's texts stay together
+    std::ranges::move(inner, std::back_inserter(all));
+}
+
+std::string TestClient::says(std::string_view path) {
+    process.arrange(); // which makes the rows of long lists
+    std::vector<Said> all;
+    if (Node& n = at(path); n.live()) hear(n, {}, all);
+    return join(std::move(all)).text;
+}
+
+std::string TestClient::numbers(std::string_view path) {
+    constexpr std::string_view digits = "0123456789", whole = "0123456789/:.%-";
+    const std::string text = says(path);
+    std::string all;
+    for (size_t at = 0, end = 0; (at = text.find_first_of(digits, end)) != text.npos;) {
+        end = std::min(text.find_first_not_of(whole, at), text.size());
+        const bool sign = at > 0 && (text[at - 1] == '+' || text[at - 1] == '-');
+        all += (all.empty() ? "" : " ") + text.substr(at - sign, end - at + sign);
+    }
+    return all;
 }
 
 void TestClient::press(std::string_view path) {

@@ -25,6 +25,10 @@ public:
     Node& at(std::string_view path);
     bool shows(std::string_view path);
     std::string text(std::string_view path); // what a label says, without markup
+    // All that a window, a row or a box says, from top to bottom and in a line from left to right; a row's texts stay
+    // together: "商队 · 面包 · 购买 · 20 · 刷新"
+    std::string says(std::string_view path);
+    std::string numbers(std::string_view path); // only the numbers in it, whatever the words: "20 5/10 +30% 00:05"
     void press(std::string_view path);       // as a finger would; fails the test when it meets something else
     void step(double seconds = 0);           // at least one frame
     template <class T> T& make(std::string name) { return process.root().child(std::move(name)).template add<T>(); }

@@ -16,7 +16,8 @@ struct RoadTest : HubTest {
         design(R"({"hero_info": [{"uid": 1, "model": "saber"}, {"uid": 2, "model": "tobi"}], "menus": [], "main": [
             {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10",
                 "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
-            {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 5000}],
+            {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 1000, "level_limit": 6, "small_icon": "1"},
+            {"id": 3, "site_id": 3, "area_id": 1, "site": "河"}],
             "main_event": [{"id": 1, "type": 1, "model": "slime_green", "event_des": "role##走开"}, {"id": 2, "type": 2, "event_des": "艾琳#ailin#早"}],
             "main_area": [{"id": 1, "area": "晨光平原"}], "role_levelup_exp": [{"level": 6, "value": "200"}],
             "setting": [{"name": "main_drop_period", "value": "2,2,0,4"}, {"name": "guide_mark_main_id", "value": "2"},
@@ -26,12 +27,13 @@ struct RoadTest : HubTest {
             R"({"role_name": "艾琳", "level": 5, "cpi": 1000, "mod": "saber", "fight_max": 3, "server_time": 1000, "signin": 1})");
         Data->role->init();
     }
-    void stand(int site, int point, std::string_view events = "{}") {
+    void stand(int site, int point, std::string_view events = "{}",
+        int open = 0) { // open: the newest site; 0: this one
         const std::string id = std::to_string(site);
-        client.reply("Role.getInfo", R"({"explore": {"id": )" + id + R"(, "openid": )" + id +
-                                         R"(, "current": {"id": )" + id + R"(, "startTime": )" +
-                                         std::to_string(Data->role->now()) + R"(, "point": )" + std::to_string(point) +
-                                         R"(, "events": )" + std::string(events) + "}}}");
+        client.reply("Role.getInfo", R"({"explore": {"id": )" + id + R"(, "openid": )" +
+                                         std::to_string(open ? open : site) + R"(, "current": {"id": )" + id +
+                                         R"(, "startTime": )" + std::to_string(Data->role->now()) + R"(, "point": )" +
+                                         std::to_string(point) + R"(, "events": )" + std::string(events) + "}}}");
     }
     AdventrueMovie& road() { return *hub->adventure->adventrue; }
     std::string button() { return road().eventSp->name(); }
@@ -55,6 +57,36 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
     }
     stand(2, 1); // all at once
     EXPECT_EQ(button(), "Eventfight");
+}
+
+TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {
+    for (int level : {5, 6}) {
+        Data->role->level = level;
+        stand(1, 99, R"({"1": 1, "2": 1, "3": 1})");
+        EXPECT_EQ(client.numbers("road/eventSign"), level == 6 ? "" : "6");
+        client.press("road/eventBtn");
+        EXPECT_EQ(client.numbers("FightNotenoughPanel"), "6 " + std::to_string(level));
+        EXPECT_EQ(client.shows("FightNotenoughPanel/bgRed"), level == 5);
+        client.press("FightNotenoughPanel/goBtn");
+        client.step(.5);
+        EXPECT_EQ(sent("RoleExplore.start"), level == 6);
+    }
+}
+
+TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
+    for (int newest : {1, 2}) {
+        stand(1, 0, "{}", newest);
+        client.step(3);
+        EXPECT_EQ(client.shows("road/newRightBtn"), newest == 2);
+        hub->adventure->showWorldPanel();
+        client.press("WorldPanel/m1");
+        EXPECT_EQ(client.at("selectPanel/worldItem2").touchArea()->enabled, newest == 2);
+        EXPECT_FALSE(client.at("selectPanel/worldItem3").touchArea()->enabled);
+        client.press("selectPanel/backBtn");
+        hub->showIndexPanel();
+    }
+    EXPECT_EQ(client.numbers("road/perExpTxt"), "3600/");
+    EXPECT_EQ(client.numbers("road/perGoldTxt"), "7200/");
 }
 
 TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
@@ -133,8 +165,10 @@ TEST_F(RoadTest, HeroesTakeTurnsInFront) {
 TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     client.reply("RoleExplore.balance");
     EXPECT_FALSE(client.shows("BalancePanel"));
+    client.reply("RoleExplore.balance",
+        R"({"balance": {"time": 3725, "coin": 500, "exp": 31, "hero_exp": 17, "res": "3:bread:2"}})");
+    EXPECT_EQ(client.numbers("BalancePanel"), "01:02:05 31 17 500 2");
     client.reply("RoleExplore.balance", R"({"balance": {"time": 3725, "coin": 500, "exp": 0, "hero_exp": 0}})");
-    EXPECT_NE(client.text("BalancePanel/timeTxt").find("01:02:05"), std::string::npos);
     EXPECT_TRUE(client.shows("BalancePanel/ItemBox1") && !client.shows("BalancePanel/ItemBox2"));
     client.press("BalancePanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"","login":1})");

@@ -59,6 +59,7 @@ TEST_F(Arena, AFightIsFreeOrCostsWhatWasShown) {
         EXPECT_EQ(client.text("Arena2Panel/countTxt"), free);
         EXPECT_EQ(client.text("Arena2Panel/prizeTxt"), price);
     }
+    EXPECT_EQ(client.numbers("Arena2Panel/tipTxt"), "60000 2000") << "what the next tier asks for";
     EXPECT_FALSE(client.shows("Arena2Panel/player2/lookBtn")) << "the server plays them";
     client.press("Arena2Panel/player3/atkBtn");
     EXPECT_EQ(question(), "确定花费 20 钻石再挑战一场吗？");
@@ -104,11 +105,12 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
 }
 
 TEST_F(Arena, TheEveningIsRewardedOnce) { // it is 10:00
-    info(R"(,"rank":2,"reward":{"id":1,"rank":5,"luckly":1},"oldluck":5,"luck":3)");
+    info(R"(,"rank":2,"reward":{"id":2,"rank":5,"luckly":1},"oldluck":5,"luck":3)");
     EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "领取奖励");
     client.press("Arena2Panel/settlement/boxBtn");
     EXPECT_FALSE(client.shows("Arena2Panel/settlement/roundLight"));
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/rankTxt"), "第5名");
+    EXPECT_EQ(client.numbers("Arena2Panel/awardPanel/list"), "1-99 7") << "of the tier that was settled";
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/luckTxt"), "幸运号 5，正好是你");
     client.press("Arena2Panel/awardPanel/okBtn");
     client.refuse("Arena.reward", "no");
@@ -169,7 +171,7 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.press("Arena2Panel/contributeBtn");
     client.reply("Arena.achievement", R"({"glory":320,"list":[{"id":7,"desc":"甲","state":2,"type":2,"value":100},
         {"id":3,"desc":"乙","state":0,"type":1,"value":10},{"id":9,"desc":"丙","state":1,"type":2,"value":300},
-        {"id":4,"desc":"丁","state":1,"type":1,"value":20}]})");
+        {"id":10,"desc":"戊","state":0,"type":2,"value":400},        {"id":4,"desc":"丁","state":1,"type":1,"value":20}]})");
     auto goals = [&] {
         std::string all;
         for (auto* row : panel().contributePanel->scrollView->rows())
@@ -177,12 +179,12 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
                 row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() + "; ";
         return all;
     };
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 (300/300); 乙0 名次 15/10; 甲2 (100/100); ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 (300/300); 乙0 名次 15/10; 戊0 (320/400); 甲2 (100/100); ");
     client.press("Arena2Panel/contributePanel/scrollView/#1/getBtn");
     client.press("Arena2Panel/contributePanel/scrollView/#2/getBtn");
     client.refuse("Arena.achievementres", "no");
     client.reply("Arena.achievementres");
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 甲2 (100/100); 丙2 (300/300); ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 戊0 (320/400); 甲2 (100/100); 丙2 (300/300); ");
     client.press("Arena2Panel/contributePanel/closeBtn");
 
     client.press("Arena2Panel/shopBtn");
@@ -219,9 +221,10 @@ TEST_F(Arena, FightsAreSeenAgainAndOneOfTheFirstIsLiked) {
 
     client.press("Arena2Panel/rankBtn");
     client.reply("Arena.getrank",
-        R"({"list":[{"uid":"a","role_name":"甲","rank":1,"up":1},{"uid":"9","role_name":"我","rank":4}]})");
+        R"({"list":[{"uid":"a","role_name":"甲","rank":1,"up":1},{"uid":"9","role_name":"我","rank":4},{"uid":"b","rank":3}]})");
     auto rank = [&](int i) { return panel().rankPanel->list->row(i); };
     EXPECT_FALSE(rank(1)->goodBtn->isActive());
+    EXPECT_TRUE(rank(2)->goodBtn->isActive()) << "one of the first three";
     client.press("Arena2Panel/rankPanel/list/#1/goodBtn");
     client.refuse("Arena.like", "no");
     EXPECT_TRUE(client.shows("Arena2Panel/rankBtn/allTip")) << "nobody was liked";

@@ -23,8 +23,8 @@ struct Ladder : HubTest {
                 {"id": 2, "name": "香蕉", "debuff": 1, "desc": "{0}请客", "point": "短"}],
             "ladder_rank_reward": [{"id": 1, "ladder_rank": 1, "start_rank": 2, "end_rank": 16, "res": "3:bread:1", "end_day": 99},
                 {"id": 2, "ladder_rank": 1, "start_rank": 1, "end_rank": 1, "res": "3:bread:2", "end_day": 99},
-                {"id": 3, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:3", "end_day": 99},
-                {"id": 4, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:4", "start_day": 50, "end_day": 99}],
+                {"id": 3, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:3", "start_day": 3, "end_day": 3},
+                {"id": 4, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:4", "start_day": 4, "end_day": 99}],
             "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "appraise": 3, "type": 5}]})");
         enter(R"({"role_name":"艾琳","level":28,"uid":"me","server_day":3,"server_time":1716170400})"); // 10:00
         hub->arena->showArenaPanel();
@@ -161,6 +161,7 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     EXPECT_EQ(client.text("AwardPanel/list/#1/rankTxt"), "1") << "the best comes first";
     client.press("AwardPanel/okBtn");
     client.reply("Ladder.reward");
+    EXPECT_EQ(client.numbers("ArenaPanel/settlement"), "11 59") << "until the next evening";
     EXPECT_EQ(list.Length(), 1) << "of the division where the player stands now, and of this day";
     EXPECT_FALSE(hub->arena->awardPanel->okBtn->enabled);
 }

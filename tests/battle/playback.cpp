@@ -18,7 +18,7 @@ struct Playback : HubTest {
     // Two against two: 1 and 2 on the left, 11 and 12 on the right, each with 100 hit points.
     static JsonValue report(std::string_view actions, int winner = 0) {
         JsonValue all = boost::json::parse(
-            R"({"type": 1, "skills": [7], "team": [{"index": 0, "name": "艾琳", "cpi": 5, "sign": "旗还在"}, {"index": 1, "name": "夜"}],
+            R"({"type": 1, "skills": [7], "team": [{"index": 0, "name": "艾琳", "cpi": 5, "sign": "旗还在"}, {"index": 1, "name": "夜", "cpi": 7}],
                 "hero": [{"index": 1, "teamid": 0, "pos": 1, "hp": 100, "hp_max": 100, "mod": "tobi", "weapon_type": 1},
                          {"index": 2, "teamid": 0, "pos": 6, "hp": 100, "hp_max": 100, "mod": "miya", "weapon_type": 2},
                          {"index": 11, "teamid": 1, "pos": 1, "hp": 100, "hp_max": 100, "mod": "pipu", "weapon_type": 3},
@@ -47,6 +47,7 @@ TEST_F(Playback, ShowsAFightAndLeadsBack) {
     fight(report(blow));
     EXPECT_TRUE(hub->inBattle());
     EXPECT_EQ(client.text("heading/nameTxt1"), "艾琳");
+    EXPECT_EQ(client.numbers("heading"), "5 1 7");
     EXPECT_EQ(client.process.timeScale, 2);
     client.reply("Role.notify", "{}", R"({"gold": 77})"); // waits
     EXPECT_LT(untilOver(), 6);
@@ -164,6 +165,20 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
     }
 }
 
+TEST_F(Playback, TheBeatenAreLedToHelpFromALevelOn) {
+    design(R"({"menus": [{"id": "AdventureGuidePanel", "level": 12}]})");
+    for (int level : {11, 12}) {
+        Data->role->level = level;
+        fight(report("[]", 1));
+        screen().showResult();
+        client.step(1);
+        EXPECT_EQ(client.shows("result/guideBtn"), level == 12);
+        EXPECT_EQ(client.shows("result/lose/adviceTxt"), level == 11);
+        client.press("result/endBtn");
+        client.step();
+    }
+}
+
 TEST_F(Playback, OfTwoOthersTheWinnersAreCheered) {
     JsonValue all = report("[]", 1);
     for (auto [first, cheers] : {std::pair{"艾琳", false}, {"[晨光]艾琳", false}, {"晨", true}}) {
@@ -186,10 +201,11 @@ TEST_F(Playback, NumbersOfOneBlowKeepApart) {
     constexpr int many = 10;
     for (int i = 1; i <= many; ++i) {
         heros.push_back({{"index", i}, {"teamid", 0}, {"pos", i}, {"hp", 99999}, {"mod", "tobi"}, {"weapon_type", 1}});
-        hits.push_back({{"id", i}, {"damage", -12345 - i}, {"hp", 5000}});
+        hits.push_back({{"id", i}, {"damage", -12345 - i}, {"hp", i == 1 ? 0 : 5000}});
     }
     all.as_object()["hero"] = heros;
-    all.as_object()["action"] = {{{"id", 1}, {"count", 1}, {"from", 99}, {"to", hits}}};
+    all.as_object()["action"] = {{{"id", 1}, {"count", 1}, {"from", 99}, {"to", hits}},
+        {{"id", 2}, {"count", 2}, {"from", 2}, {"to", boost::json::array{{{"id", 99}, {"hp", 9}}}}}};
     fight(all);
     std::vector<Node*> numbers;
     for (int i = 0; i < 100 && numbers.empty(); ++i) {
@@ -204,11 +220,15 @@ TEST_F(Playback, NumbersOfOneBlowKeepApart) {
             EXPECT_TRUE(one == other || std::abs(apart.x) >= room.x || std::abs(apart.y) >= room.y * .6f)
                 << apart.x << ", " << apart.y;
         }
+    client.step(1);
+    auto& pennants = screen().ours->pennants;
+    EXPECT_EQ(std::ranges::count_if(pennants, [](auto& one) { return one->isActive(); }), many - 1) << "one has fallen";
 }
 
 // What was won lies there as the server tells it, and is told once: on the cloth or in a window.
 TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
     constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7"})",
+                               six = R"({"give": "2:exp:1;2:coin:100;2:exp:3;2:exp:4;2:exp:5;2:exp:6"})",
                                many = R"({"give": "2:exp:1;2:exp:2;2:exp:3;2:exp:4;2:exp:5;2:exp:6;2:exp:7"})";
     struct {
         const char* what;
@@ -221,6 +241,7 @@ TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
         {"as much again", loot, loot, 0, true, true},
         {"nothing", "", "", 0, false, false},
         {"something, but not for the fight", "", more, 0, false, true},
+        {"as many things as have room", six, "", 0, true, false},
         {"too many things", many, "", 0, false, true},
         {"a consolation", more, "", 1, false, true},
     };

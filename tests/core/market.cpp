@@ -33,8 +33,7 @@ TEST_F(MarketTest, ListsSellsAndRefreshes) {
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it may be free: nobody knows yet";
     client.reply("Market.getinfo", offers);
     EXPECT_EQ(client.text("MarketPanel/title"), "商队");
-    EXPECT_EQ(client.text("MarketPanel/list/#2/nameTxt"), "礼包");
-    EXPECT_TRUE(client.text("MarketPanel/list/#2/priceTxt").ends_with("60"));
+    EXPECT_EQ(client.says("MarketPanel/list"), "面包 · 购买 · 20 · x5 · 礼包 · 购买 · 60 · x1 · x90 · x2 · x3 · x4");
     EXPECT_TRUE(client.text("MarketPanel/cdTxt").starts_with("下一批货物 00:00:"));
     for (auto [w, h] : {std::pair(640, 1136), {900, 1136}}) {
         client.process.fitCanvas(w, h);

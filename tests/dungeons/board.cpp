@@ -24,7 +24,7 @@ struct Board : HubTest {
                  "event_des": "role##甲||狼#saber#丙#拔剑"}, {"id": 10, "type": 77}, {"id": 11, "type": 5, "effect": "hp_per:20"},
                  {"id": 12, "type": 3, "choose": 1, "item": "3:ore:1", "event_des": "甲#saber#乙", "undone_des": "甲#saber#再见"},
                  {"id": 13, "type": 3, "item": "3:ore:1", "event_des": "甲#saber#乙"}],
-            "dungeon_play": [{"id": 1, "cost": "2:gold:10"}],
+            "dungeon_play": [{"id": 1, "cost": "2:gold:10"}, {"id": 2, "cost": "2:gold:25"}],
             "enemy_evaluate": [{"id": 1, "desc": "弱", "cpi_rate_max": 1000}],
             "item_info": [{"id": "ore", "name": "矿", "icon": "coin", "type": 5}, {"id": "gold", "name": "钻", "icon": "gem", "type": 7}]})");
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":500,"server_time":1716170400})");
@@ -214,11 +214,30 @@ TEST_F(Board, ADieWithAChosenFaceIsPaidOnce) {
     client.step(.1);
     EXPECT_TRUE(idle());
     EXPECT_EQ(asked(), "Rich.getinfo") << "the die may have fallen unseen";
-    info(R"(["", "", ""])", R"(,"payUsed":1)");
+    EXPECT_EQ(client.numbers("MysteryPanel/goldTxt"), "10");
+    client.reply("Rich.event", R"({"done":1,"payUsed":1})");
+    EXPECT_EQ(client.numbers("MysteryPanel/goldTxt"), "25");
+    info(R"(["", "", ""])", R"(,"payUsed":2)");
     client.press("MysteryPanel/goldBtn");
     client.press("dicePanel/dice3");
     EXPECT_EQ(client.toasts().back(), "明天再来");
     EXPECT_EQ(sent("Rich.play"), 1);
+}
+
+TEST_F(Board, LevelsAndFloorsOpenWhatTheyPromise) {
+    for (int level : {19, 20, 39, 40}) {
+        Data->role->level = level;
+        info(R"(["", "", ""])");
+        EXPECT_EQ(client.shows("MysteryPanel/autoBtn"), level >= 20) << level;
+        EXPECT_EQ(client.shows("MysteryPanel/quickAutoBtn"), level >= 40) << level;
+    }
+    for (int done : {0, 1}) { // floors
+        info(R"(["", "", ""])", ",\"maxid\":" + std::to_string(done));
+        client.press("MysteryPanel/freshBtn");
+        EXPECT_EQ(client.at("selectPanel/floorItem1").touchArea()->enabled, done == 1) << "the second floor";
+        EXPECT_TRUE(client.at("selectPanel/floorItem2").touchArea()->enabled);
+        client.press("selectPanel/closeBtn");
+    }
 }
 
 TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {

@@ -96,6 +96,28 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     EXPECT_FALSE(client.shows("board/guard/boss")) << "this floor has none";
 }
 
+TEST_F(Maze, FurtherMazesAndFloorsOpenWithTheLevel) {
+    for (int level : {19, 20, 29, 30, 49, 50}) {
+        SCOPED_TRACE(level);
+        Data->role->level = level;
+        hub->dungeons->hideMazePanel();
+        hub->dungeons->showMazePanel();
+        info(R"(,"box_num":1,"npc_num":1,"row":12,"col":0,"done":1)");
+        EXPECT_EQ(client.shows("MazePanel/tabBtn2"), level >= 20);
+        EXPECT_EQ(client.shows("MazePanel/tabBtn3"), level >= 50);
+        EXPECT_EQ(client.numbers("MazePanel/nextLevelTxt"), level < 30 ? "30" : "");
+    }
+}
+
+TEST_F(Maze, RestIsPaidForEachMinuteThatHasBegun) {
+    for (auto [seconds, price] : {std::pair(60, "2"), {61, "4"}}) {
+        info(",\"expire\":" + std::to_string(Data->role->now() + seconds));
+        client.press("MazePanel/cdBtn");
+        EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), price) << seconds;
+        client.press("DiamondsDialogManager/cancelBtn");
+    }
+}
+
 TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {
     struct {
         int made;

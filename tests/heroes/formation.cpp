@@ -20,7 +20,7 @@ struct Heroes : HubTest {
         "3": {"pid": 3, "sysid": 13, "name": "米娅", "pos": 0, "quality": 5, "level": 1, "level_max": 60, "cpi": 100}}}})";
     void SetUp() override {
         makeScene();
-        design(R"({"hero_num": [{"num": 4, "level": 25}],
+        design(R"({"hero_num": [{"num": 4, "level": 25}], "menus": [{"id": "HeroMajorPanel1", "level": 12}],
             "hero_info": [{"uid": 11, "name": "晨", "appraise": 5, "weapon_type": 1, "model": "saber"},
                 {"uid": 12, "name": "托比", "appraise": 5, "weapon_type": 2, "model": "tobi", "hero_skill_1": 1, "hero_skill_2": 2, "hero_card": "card", "sp_weapon_type": 1, "comprehensive": 90},
                 {"uid": 13, "name": "米娅", "appraise": 6, "weapon_type": 2, "model": "miya", "server_day": 4, "comprehensive": 10}],
@@ -74,6 +74,20 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":1,"pid":0})");
     carry(page, page.places[1], page.scroll->node());
     EXPECT_EQ(seen(), "空位 晨 空位 25级开放 ") << "the last one stays";
+}
+
+TEST_F(Heroes, HaveDoorsThatOpenAndCloseWithTheLevel) {
+    struct {
+        int level;
+        bool mastery, cards;
+    } cases[] = {{11, false, true}, {12, true, true}, {19, true, true}, {20, true, false}};
+    for (auto& c : cases) {
+        Data->role->level = c.level;
+        open();
+        EXPECT_EQ(client.shows("panel1/lower/majorBtn"), c.mastery) << c.level;
+        EXPECT_EQ(client.shows("panel1/lower/bagBtn"), c.cards) << c.level;
+        hub->showIndexPanel();
+    }
 }
 
 TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {

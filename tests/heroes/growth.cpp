@@ -24,7 +24,9 @@ constexpr std::string_view growth = R"({
     "hero_exp": [{"level": 2, "exp": "100"}, {"level": 3, "exp": "200"}, {"level": 4, "exp": "300"}, {"level": 5, "exp": "0"}],
     "hero_cap_level": [{"level": 1, "cap_rate": "100"}, {"level": 2, "cap_rate": "115"}],
     "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 1, "extra_req": "2:coin:500", "effect": "atk:10;hp:50",
-        "level_cap": 5, "effect_rate": 8}],
+        "level_cap": 5, "effect_rate": 8},
+        {"id": 2, "hero_appraise": 5, "level": 2, "card_num": 3, "extra_req": "2:coin:700", "effect": "atk:30;hp:90", "level_cap": 7, "effect_rate": 9}],
+    "hero_level_bonus": [{"id": 1, "level_req": 3, "num_req": 1, "bonus_rate": 5}, {"id": 2, "level_req": 4, "num_req": 2, "bonus_rate": 11}],
     "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 1, "star_level": 1, "star_step": 1, "open_skill": 2,
         "stone_1": "3:ruby:2", "stone_2": "3:ruby2:1", "stone_3": "3:ruby:2", "stone_4": "3:ruby:2", "stone_5": "3:ruby:2"}],
     "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 1, "level_up_num": 3}],
@@ -122,6 +124,47 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     EXPECT_EQ(client.text("panel4/success/band/titleTxt"), "晨 进化 +1");
     EXPECT_EQ(client.text("panel4/success/band/gainTxt"), "+30");
     EXPECT_EQ(client.text("panel4/nameTxt"), "夜  Lv.1") << "the selection stays";
+}
+
+TEST_F(Growth, EvolutionTellsTheNextStepAsFarAsThereIsOne) {
+    struct {
+        int step;
+        const char *brings, *cards, *coins;
+        bool more;
+    } cases[] = {{0, "65 +10 +50 +0 +0 +8%", "1/1", "500", true}, {1, "67 +20 +40 +0 +0 +9%", "1/3", "700", true},
+        {2, "", "1/0", "", false}};
+    for (auto& c : cases) {
+        client.reply("Quest.some", "{}",
+            changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"upgrade_level":)" + std::to_string(c.step) + "}"));
+        open(HerosPanel::Evolution);
+        EXPECT_EQ(client.numbers("panel4/descTxt"), c.brings) << c.step;
+        EXPECT_EQ(client.numbers("panel4/countTxt"), c.cards) << c.step;
+        EXPECT_EQ(client.numbers("panel4/costTxt"), c.coins) << c.step;
+        EXPECT_EQ(client.at("panel4/okBtn").touchArea()->enabled, c.more) << c.step;
+        hub->heroes->hideHerosPanel();
+    }
+}
+
+TEST_F(Growth, WhoIsGrownBringsABonusToAll) {
+    auto grown = [&](int level, int bonus) {
+        client.reply("RoleHero.addexp", "{}",
+            changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level_max":9,"level":)" + std::to_string(level) +
+                    R"(,"level_bonus":)" + std::to_string(bonus) + "}"));
+    };
+    open(HerosPanel::Experience);
+    hold("panel2/foodBtn1", .1);
+    grown(2, 0);
+    EXPECT_EQ(client.numbers("panel2/expWelfareBtn"), "");
+    hold("panel2/foodBtn1", .1);
+    grown(4, 1);
+    EXPECT_EQ(client.numbers("panel2/expWelfareBtn"), "3");
+    EXPECT_EQ(client.numbers("panel2/awardPanel"), "1 3 +5% 2 4");
+    client.step(1);
+    client.press("panel2/awardPanel/black");
+    client.press("panel2/expWelfareBtn");
+    EXPECT_EQ(client.numbers("panel2/welfarePanel"), "4 1 2 4 5% 1 3 +0");
+    EXPECT_TRUE(client.shows("panel2/welfarePanel/ranks/light1")) << "the next step asks for level 4";
+    EXPECT_FALSE(client.shows("panel2/welfarePanel/ranks/light2"));
 }
 
 TEST_F(Growth, ADoorOpensForTheHeroOnWhoseCardItIs) {
@@ -230,7 +273,12 @@ TEST_F(Growth, AJobIsUnlockedAndTaken) {
     client.press("ChangeMajorPanel/item3"); // the player goes on to another one
     client.reply("RoleHero.unlock", R"({"id":2})");
     EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg")) << "this one is still locked";
-    EXPECT_FALSE(client.at("ChangeMajorPanel/lockBtn").touchArea()->enabled) << "and wants level 50";
+    for (int level : {49, 50}) {
+        Data->role->level = level;
+        client.press("ChangeMajorPanel/item3");
+        EXPECT_EQ(client.at("ChangeMajorPanel/lockBtn").touchArea()->enabled, level == 50);
+        EXPECT_EQ(client.numbers("ChangeMajorPanel/item3"), level == 50 ? "" : "50");
+    }
     client.press("ChangeMajorPanel/item2");
     client.press("ChangeMajorPanel/changeBtn");
     client.reply("RoleHero.change", R"({"old":1})");

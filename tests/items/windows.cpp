@@ -63,6 +63,32 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     EXPECT_FALSE(client.shows("BagPanel/detail")) << "an empty tab has nothing to press";
 }
 
+TEST_F(ItemWindows, ALevelOpensWhatItPromises) {
+    for (int level : {19, 20, 49, 50}) {
+        Data->role->level = level;
+        hub->items->showBagPanel();
+        client.step();
+        EXPECT_EQ(client.shows("BagPanel/autoBtn"), level >= 20) << level;
+        client.press(cell("面包"));
+        client.press("BagPanel/detail/useBtn");
+        EXPECT_EQ(sent("RoleItem.use"), level >= 50) << level;
+        hub->showIndexPanel();
+    }
+}
+
+TEST_F(ItemWindows, SellingTellsWhatAllOfThemBring) {
+    hub->items->showBagPanel();
+    client.step();
+    client.press(cell("面包"));
+    client.press("BagPanel/detail/sellBtn");
+    EXPECT_EQ(client.numbers("DialogManager/context"), "5 25");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleItem.sell {"id":1,"num":5})");
+    client.reply("RoleItem.sell", "{}", R"({"items": {"delete": [1]}})");
+    EXPECT_EQ(client.toasts().back(), tr("BagDetailItem.sold", 25));
+    EXPECT_EQ(cell("面包"), "");
+}
+
 TEST_F(ItemWindows, TheLockGoesToTheCardThatWasAskedFor) {
     hub->items->showBagPanel();
     client.press("BagPanel/tabBtn2");
@@ -93,7 +119,8 @@ TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {
 }
 
 TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
-    constexpr const char* worn = R"({"list": [{"type": 1, "equip": {"s1": "1"}, "cpi": 100, "bonus": 0}]})";
+    constexpr const char* worn = R"({"list": [{"type": 1, "equip": {"s1": "1"}, "cpi": 100, "bonus": 0,
+        "effect": {"hp": 1, "atk": 2, "def": 3, "speed": 4, "hit": 5, "dodge": 6, "crit": 7, "tenacity": 8}}]})";
     bag(R"("1": {"id": 1, "sysid": "sword", "num": 1, "flag": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "cpi": 130},
         "3": {"id": 3, "sysid": "sword", "num": 1, "cpi": 40})");
     hub->items->showEquipPanel();
@@ -101,6 +128,7 @@ TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
     client.reply("RoleTeam.getinfo", worn);
     EXPECT_EQ(hub->items->equipPanel->btn.chosen(), 1) << "where the player has gone meanwhile";
     client.press("EquipPanel/btn1");
+    EXPECT_EQ(client.numbers("EquipPanel/props"), "1 2 3 4 5 6 7 8");
     EXPECT_TRUE(client.shows("EquipPanel/equip1/tipNum")) << "something better waits";
     client.press("EquipPanel/equip1");
     EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#1/scoreTxt"), "战力 130　+30");

@@ -22,8 +22,10 @@ struct Workshop : HubTest {
                 {"id": 1, "desc": "精钢", "step": 1, "type": 1, "start_level": 13, "end_level": 29, "req_1": "3:ore:10", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:1"},
                 {"id": 2, "desc": "秘银", "step": 2, "type": 1, "start_level": 30, "end_level": 40, "req_1": "3:ore:20", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:2"},
                 {"id": 3, "step": 1, "type": 2}, {"id": 4, "step": 2, "type": 2}, {"id": 5, "step": 1, "type": 3}, {"id": 6, "step": 2, "type": 3}],
+            "new_equip_exchange": [{"id": 1, "res": "3:ore:3", "req": "3:luck:2", "visible_level": 1},
+                {"id": 2, "res": "3:ore:5", "req": "3:luck:3", "visible_level": 40}, {"id": 3, "visible_level": 41}],
             "equip_exchange_refresh": [{"num": 1, "gold": "2:gold:10"}, {"num": 2, "gold": "2:gold:20"}],
-            "setting": [{"name": "new_equip_luck_max", "value": "100"}, {"name": "equip_compose_diff", "value": "2"},
+            "setting": [{"name": "new_equip_luck_max", "value": "100"}, {"name": "equip_compose_diff", "value": "3"},
                 {"name": "equip_exchange_free_num", "value": "1"}, {"name": "hero_compose_day", "value": "2:1;4:9"}, {"name": "new_equip_exchange_level", "value": "40"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}]})");
         enter();
     }
@@ -79,6 +81,24 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     EXPECT_EQ(client.text(at("awardPanel/mBg/props/line2/gainTxt")), "-9");
     client.press(at("awardPanel/black"));
     EXPECT_FALSE(client.shows(at("awardPanel")));
+}
+
+TEST_F(Workshop, MaterialsAreExchangedFromALevelOn) {
+    bag(R"("1": {"id": 1, "sysid": "ore", "num": 7}, "2": {"id": 2, "sysid": "luck", "num": 2})");
+    for (int level : {39, 40}) {
+        Data->role->level = level;
+        hub->items->showMergePanel1(0);
+        EXPECT_EQ(client.at(at("compose/exchangeBtn")).touchArea()->enabled, level == 40);
+        if (level == 39) hub->items->hideMergePanel1();
+    }
+    client.press(at("compose/exchangeBtn"));
+    const std::string offers = at("stoneGuidePanel/scroll");
+    EXPECT_EQ(client.numbers(offers), "5 7 2/3 5 3 7 2/2 3") << "the third is for level 41";
+    client.press(offers + "/#2/exchangeBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.composeexchange {"id":1})");
+    client.reply("RoleMerge.composeexchange", "{}",
+        R"({"items": {"update": {"1": {"id": 1, "sysid": "ore", "num": 10}}, "delete": [2]}})");
+    EXPECT_EQ(client.numbers(offers), "5 10 0/3 5 3 10 0/2 3");
 }
 
 TEST_F(Workshop, SixBecomeOne) {
@@ -170,6 +190,7 @@ TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
     client.reply("RoleMerge.info", offers("ring", 1));
     client.step();
     EXPECT_FALSE(client.shows("DialogManager")) << "another piece lies there now";
+    EXPECT_EQ(client.numbers("EquipExchangePanel/countTxt"), "0/1") << "the free one is used";
     client.press("EquipExchangePanel/list/#1/exchangeBtn");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.exchange {"id":1})");

@@ -40,13 +40,14 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
         Exchange offer;
         std::string caption, told; // told: by a tap; empty: it is taken
     };
-    Exchange sold = bread("2:friendship:200"), closed = sold;
+    Exchange sold = bread("2:friendship:200"), closed = sold, open = sold;
     sold.sold = true;
-    closed.level = 30;
+    closed.level = 21;
+    open.level = 20;
     for (auto& c : {Case{bread("2:friendship:260"), "兑换", ""}, {bread("2:friendship:500"), "兑换", "还差 240 友情点"},
              {bread("2:friendship:261;3:medal:5"), "兑换", "还差 1 友情点、5 勋章"},
              {bread("2:friendship:500", 3, 3), "已兑换", "已经换完了"}, {sold, "已兑换", "已经换完了"},
-             {closed, "30级", "30级开放"}}) {
+             {closed, "21级", "21级开放"}, {open, "兑换", ""}}) {
         const size_t sent = client.sent().size(), toasts = client.toasts().size();
         panel->list->fill({c.offer});
         EXPECT_EQ(button(), c.caption) << c.told;
@@ -57,6 +58,7 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
         client.step(1);
         EXPECT_EQ(client.toasts().size() > toasts ? client.toasts().back() : "", c.told);
         EXPECT_EQ(client.sent().size() > sent, c.told.empty()) << c.told;
+        client.reply("Arena.exchange");
     }
 }
 

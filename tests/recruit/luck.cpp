@@ -17,7 +17,7 @@ struct LuckCards : HubTest {
             R"({"setting": [{"name": "act_luck_card_level", "value": "20"}, {"name": "act_luck_card_daily_limit", "value": "100"},
                 {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
             "pay_info": [{"id": 12, "name": "签", "price": 6}, {"id": 13, "name": "签", "price": 12}],
-            "act_luck_card_bonus": [{"id": 1, "num": 100, "res": "2:gold:50"}, {"id": 2, "num": 200, "res": "2:gold:50"}],
+            "act_luck_card_bonus": [{"id": 1, "num": 100, "res": "2:gold:50"}, {"id": 2, "num": 200, "res": "2:gold:50"}, {"id": 3, "num": 201, "res": "2:gold:50"}],
             "item_info": [{"id": "voucher", "icon": "coin", "type": 5}, {"id": "luck_ticket", "icon": "coin", "type": 5}, {"id": "gold", "icon": "gem", "type": 7}]})");
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"gold":500,"server_time":1716170400})");
         Data->bag->initData(JsonValue(boost::json::parse(
@@ -26,7 +26,7 @@ struct LuckCards : HubTest {
     }
     void info(std::string_view more = "") {
         client.reply("LuckCard.getinfo",
-            R"({"req":"3:voucher:1","id":7,"pay_id":12,"res":"2:gold:60","count":150)" + std::string(more) + "}");
+            R"({"req":"3:voucher:1","id":7,"pay_id":12,"res":"2:gold:60","count":200)" + std::string(more) + "}");
     }
     void drawn(std::string_view more, std::string_view change = "") {
         client.reply("LuckCard.notify",
@@ -41,6 +41,8 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     EXPECT_FALSE(client.at("LuckCardPanel/choseBtn").touchArea()->enabled) << "nothing is known yet";
     info();
     EXPECT_EQ(client.text("LuckCardPanel/choseBtn/drawTxt"), "领取");
+    EXPECT_TRUE(client.shows("LuckCardPanel/packageLight2")) << "200 of 200";
+    EXPECT_FALSE(client.shows("LuckCardPanel/packageLight3")) << "200 of 201";
     client.press("LuckCardPanel/choseBtn");
     EXPECT_EQ(asked(), R"(LuckCard.start {"id":7})");
     client.reply("LuckCard.start");
@@ -106,20 +108,27 @@ TEST_F(LuckCards, WishesSwayWhateverIsWritten) {
 
 TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {
     info();
-    client.press("LuckCardPanel/exploreBtn");
+    for (int level : {19, 20}) {
+        Data->role->level = level;
+        client.press("LuckCardPanel/exploreBtn");
+        EXPECT_EQ(sent("LuckCard.shop"), level == 20);
+    }
     client.reply("LuckCard.shop", R"({"num":3,"req_1":"2:gold:20","req_2":"2:gold:180"})");
     client.step(1);
+    EXPECT_EQ(client.numbers("explorePanel/BG/tenBtn"), "10 180");
     client.press("explorePanel/BG/tenBtn"); // nine tickets are not enough
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "探索券不足，确定花费 180 钻石探索吗？");
     client.press("DiamondsDialogManager/cancelBtn");
     client.press("explorePanel/BG/onceBtn");
     EXPECT_EQ(asked(), R"(LuckCard.search {"type":1})");
-    client.reply("LuckCard.search", R"({"type":1,"reslist":["2:gold:5"]})");
+    client.reply("LuckCard.search", R"({"type":1,"reslist":["3:luck_ticket:2"]})",
+        R"({"items":{"update":{"2":{"id":2,"sysid":"luck_ticket","num":10}}}})");
     EXPECT_EQ(asked(), "LuckCard.shop");
     client.reply("LuckCard.shop", R"({"num":4,"req_1":"2:gold:20","req_2":"2:gold:180"})");
     client.step(1);
     EXPECT_TRUE(client.shows("awardPanel/Grid/ItemBox1"));
     EXPECT_EQ(client.text("explorePanel/BG/descTxt3"), "今天 4/100 次");
+    EXPECT_EQ(client.numbers("explorePanel/BG/tenBtn"), "10 10") << "just enough tickets";
 }
 
 TEST(LuckPractice, ThreeCardsADay) {

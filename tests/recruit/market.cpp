@@ -74,11 +74,12 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
 }
 
 TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
-    Data->adventure->id = 4;
+    Data->adventure->id = 3; // which just opens the second place
     auto& panel = client.make<RecuitPanel>("RecuitPanel");
     panel.node().depth = 10; // above the town
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");
     EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), "湖畔");
+    EXPECT_EQ(client.numbers("RecuitPanel"), "100 1");
     client.press("RecuitPanel/RightBtn");
     EXPECT_EQ(client.toasts().back(), "先走到第5处地点");
     client.press("RecuitPanel/RecuitBtn1");

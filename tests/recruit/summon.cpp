@@ -33,7 +33,7 @@ struct Summon : HubTest {
                 {"uid": 4, "name": "洛克", "model": "saber", "exchange_start": 1, "exchange_day": 7, "exchange_limit": -1, "discount": 100,
                     "special_exchange_req": "2:summon_soul:300"}]})");
         enter(
-            R"({"role_name":"艾琳","level":28,"gold":60,"ticket":60,"summon_soul":81,"server_day":5,"open_time":1715817600,"server_time":1716170400})");
+            R"({"role_name":"艾琳","level":28,"gold":40,"ticket":60,"summon_soul":81,"server_day":5,"open_time":1715817600,"server_time":1716170400})");
         Cache->flashHeroList();
         hub->recruit->showCallPanel();
     }
@@ -86,9 +86,24 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     client.press("CallPanel/goldBtn2");
     EXPECT_EQ(client.text("DialogManager/context"), "钻石不足，要去充值吗？");
     client.press("DialogManager/cancelBtn");
-    Data->role->level = 9;
-    client.press("CallPanel/goldBtn2");
+    for (int level : {10, 9}) {
+        Data->role->level = level;
+        client.press("CallPanel/goldBtn2");
+        EXPECT_EQ(client.shows("DialogManager"), level == 10);
+        if (level == 10) client.press("DialogManager/cancelBtn");
+    }
     EXPECT_EQ(asked(), R"(Tavern.start {"type":2,"batch":1})") << "beginners hear it from the server";
+}
+
+TEST_F(Summon, TellsWhatThereIsAndWhatItCosts) {
+    client.reply("Role.getInfo", R"({"item":{"list":{"7":{"id":7,"sysid":"call_ticket","num":3}}}})");
+    info(R"({"freenum_1":2,"freenum_2":0,"num_2_10":4,"daily":1,"all_num":997})");
+    EXPECT_EQ(client.numbers("CallPanel"),
+        "81 02 14:00:00 81 3/3 81/300 +1 +10 2 3 10 1 10 1 10 10 100 1000 5 0 0 0 997/1000");
+    client.press("CallPanel/daily/getBtn");
+    EXPECT_EQ(asked(), R"(Tavern.gift {"type":"daily"})");
+    client.reply("Tavern.gift");
+    EXPECT_FALSE(client.at("CallPanel/daily/getBtn").touchArea()->enabled);
 }
 
 TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {

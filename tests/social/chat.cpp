@@ -186,6 +186,7 @@ TEST_F(Chat, OnlyOpeningAndGrabbingFollowARedPacket) {
     client.reply("Chat.getredpacket", inFaction);
     EXPECT_EQ(chat->channel(), 2);
     EXPECT_EQ(client.text("redBtn/descTxt"), "小满 发了一个红包");
+    EXPECT_EQ(client.text("sendRedBtn/nameTxt"), "好事成双");
     EXPECT_EQ(client.text("sendRedBtn/descTxt"), "还有 3 个可以发");
 
     client.press("ChatPanel/tabBtn1");

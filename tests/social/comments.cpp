@@ -59,6 +59,10 @@ TEST_F(Comments, BelongToTheHeroTheyWereAskedFor) {
     client.reply("Comment.like", R"({"msgid": 3})");
     client.step();
     EXPECT_EQ(client.text("likeBtn/likeTxt"), "4") << "another hero's comment has that number";
+    row(0).likeBtn->tap();
+    client.reply("Comment.like", R"({"msgid": 3})");
+    client.step();
+    EXPECT_EQ(client.text("likeBtn/likeTxt"), "5");
 }
 
 TEST_F(Comments, WhatWasWrittenStandsAmongTheNewest) {

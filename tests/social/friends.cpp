@@ -57,6 +57,9 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     EXPECT_FALSE(panel().list->getChild(1)->find("blessBtn")->touchArea()->enabled);
     client.press("FirendPanel/blessBtn");
     EXPECT_EQ(names(*panel().list), "b");
+    client.press("FirendPanel/list/#1/getBtn");
+    client.reply("Friend.bless", R"({"list": ["b"], "num": 5})");
+    EXPECT_EQ(names(*panel().list), "") << "what is collected leaves the list";
 }
 
 TEST_F(Friends, WhoIsInTheGameSitsAtThePicnic) {
@@ -89,6 +92,9 @@ TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
     client.reply("Friend.delFriend", R"({"uid": "b"})");
     EXPECT_EQ(names(*panel().delPanel->list), "ayc");
     client.press("delPanel/closeBtn");
+    client.press("FirendPanel/blackBtn");
+    EXPECT_EQ(client.numbers("blackPanel/numTxt"), "0/9");
+    client.press("blackPanel/closeBtn");
     client.press("FirendPanel/firendBtn");
     EXPECT_EQ(names(*panel().list), "ayc") << "also when blessings were shown";
 }

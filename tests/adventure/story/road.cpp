@@ -8,6 +8,7 @@
 #include "data/records/Menus.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
+#include "items/BagData.h"
 
 namespace {
 
@@ -72,6 +73,16 @@ TEST_F(Story, AFightIsAskedForWhenAllWasSaid) {
     client.step(1.5);
     client.press("MonsterAttackPanel/okBtn");
     EXPECT_EQ(sent("RoleExplore.event"), 2);
+}
+
+TEST_F(Story, AGiftIsRedUntilThereIsEnoughOfIt) {
+    begin();
+    for (int held : {1, 2}) {
+        Data->bag->initData(JsonValue{{"list", {{"1", {{"id", 1}, {"sysid", "food_1"}, {"num", held}}}}}});
+        hub->adventure->showGivePanel({.id = 2, .type = 3, .item = "3:food_1:2", .award = "2:coin:5"});
+        EXPECT_EQ(client.at("GivePanel/moneyTxt").get<Label>()->letters, held == 2 ? "white" : "red");
+        hub->adventure->hideGivePanel();
+    }
 }
 
 TEST_F(Story, AChestOpensWithTheAnswer) {

@@ -26,7 +26,8 @@ struct Changes : HubTest {
     void SetUp() override {
         makeScene();
         client.design(
-            R"({"role_levelup_exp": [], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [], "weapon_type_level": [],
+            R"({"role_levelup_exp": [], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [{"id": 1, "req_id": "stone"}],
+            "weapon_type_level": [{"level": 1, "req_num": 3}],
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "50"},
                 {"name": "food_alert_num", "value": "10"}],
             "quest_info": [{"id": 101}, {"id": 102, "title": "晨练", "type": 1}], "hero_upgrade": [],
@@ -34,7 +35,7 @@ struct Changes : HubTest {
             "hero_info": [{"uid": 1001, "appraise": 4}, {"uid": 1002, "appraise": 5}, {"uid": 1003, "appraise": 3}],
             "item_info": [{"id": "bread", "type": 10, "kind": 2}, {"id": "sword", "type": 1, "equip_type": "mainhand"},
                 {"id": "card", "type": 4, "appraise": 2, "loot_id": "hero:1003"}, {"id": "card2", "name": "西蒙", "type": 4, "appraise": 5, "loot_id": "hero:1002"},
-                {"id": "piece", "type": 8, "compose": "10:x"}],
+                {"id": "piece", "type": 8, "compose": "10:x"}, {"id": "stone", "type": 5}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
         enter(
             R"({"role_name":"艾琳","level":28,"cpi":1000,"gold":5,"ticket":9,"fight_max":2,"signin":1,"icon":"a","mod":"a"})");
@@ -105,6 +106,10 @@ TEST_F(Changes, NewItemsLightTheDots) {
     EXPECT_EQ(client.errors().size(), 1u); // of x
     change(R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1},"6":{"id":6,"sysid":"card","num":1}}}})");
     EXPECT_EQ(Data->mergy->heroTip, 1);
+    for (int stones : {2, 3}) {
+        change(R"({"items":{"update":{"4":{"id":4,"sysid":"stone","num":)" + std::to_string(stones) + "}}}}");
+        EXPECT_EQ(Data->equip->majorTip, stones == 3) << "what a mastery takes";
+    }
 }
 
 TEST_F(Changes, OffersTheBestOfTheNewHeroes) {
@@ -154,6 +159,7 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     EXPECT_FALSE(hub->role->levelUpPanel.visible()) << "one thing at a time";
     client.press("AwardGivePanel/black");
     client.step(.5);
+    EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29 28");
     client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
     EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level

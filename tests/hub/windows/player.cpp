@@ -24,11 +24,13 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     EXPECT_FALSE(card().isActive());
     client.reply("Role.info",
         R"({"uid": "8", "role_name": "[b]晨", "open": 6, "level": 28, "exp": 1200, "league_id": 1, "league_pos": 3, "isfriend": 1, "hp": 12345,
+        "cpi": 900, "collect_cpi": 11, "equip_cpi": 12, "team_cpi": 13, "goddess_cpi": 14,
         "heros": [{"pos": 1, "name": "甲"}, {"pos": 2, "name": "乙"}, {"pos": 4, "name": "丙"}, {"pos": 6, "name": "丁"}],
         "equip": [{"type": 3, "cpi": 50, "equip": {"s2": {"sysid": "ring_1", "num": 1}}}],
         "combat_logs": [{"combatid": "f1", "type": "天梯", "win": 1, "time": 1716170400, "role_name": "乙"}, {"combatid": "f2", "win": 0}]})");
     EXPECT_EQ(client.text("PlayerInfoPanel/nameTxt"), "[b]晨");
     EXPECT_EQ(client.text("posTxt"), "元帅");
+    EXPECT_EQ(client.numbers("PlayerInfoPanel/parts"), "11 12 13 14");
     EXPECT_EQ(client.text("detailPanel/expTxt"), tr("PlayerInfoPanel.expTxt.1", 3800));
     EXPECT_TRUE(client.shows("firendBtn") && !client.shows("extraLogo"));
     EXPECT_EQ(card().hpTxt->text(), "12,345");

@@ -98,6 +98,19 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     EXPECT_EQ(marquee.alpha, 0) << "it tells of the town";
 }
 
+TEST_F(Windows, TheGuideTellsOfTheArenaFromItsLevelOn) {
+    client.errors();
+    design(R"({"menus": [{"id": "ArenaPanel", "level": 12}], "arena_info": [{"id": 2, "name": "白银"}]})");
+    enter();
+    for (auto [level, told] : {std::pair(11, "12"), {12, "7"}}) {
+        Data->role->level = level;
+        hub->town->showAdventureGuidePanel();
+        client.reply("Guide.getinfo", R"({"arena_id": 2, "arena_rank": 7, "cpi": 0})");
+        EXPECT_EQ(client.numbers("AdventureGuidePanel/arenaTxt") + client.numbers("AdventureGuidePanel/rankTxt"), told);
+        client.press("AdventureGuidePanel/closeBtn");
+    }
+}
+
 TEST_F(Windows, RenamesFreelyOnce) {
     settings(R"({"level": 1, "role_name": "艾琳", "gold": 5})");
     client.press("role/nameBtn");
