@@ -31,7 +31,7 @@ int main() {
     Canvas& canvas = process.picture();
 
     std::string longest = reportOf(game.world.design(), 15, 1, 2000);
-    auto& report = *Services::Data->battle;
+    auto& report = Services::Data->of<BattleData>();
     compare(
         "a report of 2000 actions is read", [&] { report.initBattle(boost::json::parse(longest)); },
         [&] { boost::json::parse(longest); }, 2);

@@ -33,11 +33,11 @@ int main() {
     boost::json::array gems;
     for (int pos = 1; pos <= MinePlaces::most; ++pos)
         gems.push_back(mine(pos, pos));
-    Services::Data->landWar->endTime = int(Services::Data->role->now()) + 600;
+    Services::Data->of<LandWarData>().endTime = int(Services::Data->role->now()) + 600;
     const JsonValue land = JsonObject{{"id", 9}, {"gems", std::move(gems)}, {"first", "霜语团"},
         {"first_score", 256000}, {"first_gem", 8640}, {"my", "灯塔"}, {"my_rank", 2}, {"my_score", 239000},
         {"my_gem", 8215}, {"card_expire", int(Services::Data->role->now()) + 300}};
-    Services::Data->landWar->initLandInfo(land);
+    Services::Data->of<LandWarData>().initLandInfo(land);
     hub.landWar->showLandWarPanel();
     game.run(1);
 

@@ -89,10 +89,11 @@ int main() {
             c.most);
     }
 
-    auto &now = Services::Data->bag, large = now, small = std::make_shared<BagData>();
+    BagData few;
+    auto *&now = Services::Data->bag, *large = now, *small = &few;
     now = small;
     hub.rows().applySections(bag(200));
-    auto with = [&](auto& which) {
+    auto with = [&](BagData* which) {
         return times([&] {
             now = which;
             hub.rows().applyChanges(items);

@@ -24,7 +24,7 @@ int main() {
     }
     auto& hub = enterHub(process);
     process.frame();
-    auto& story = *Services::Data->adventure;
+    auto& story = Services::Data->of<AdventureData>();
     story.openid = 3;
     story.changeCurrent(boost::json::parse(R"({"id": 3, "startTime": 1716170400, "point": 0, "events": {}})"));
     hub.adventure->adventrue->show();

@@ -22,8 +22,8 @@ static void fill(int count) {
     boost::json::array runes;
     for (int id = 1; id <= count; ++id)
         runes.push_back(rune(id));
-    Services::Data->worldwarrune->InitRuneList(JsonValue(JsonObject{{"list", runes}}));
-    Services::Data->worldwarrune->InitHeroRuneList(JsonValue(JsonObject()));
+    Services::Data->of<WorldWarRuneData>().InitRuneList(JsonValue(JsonObject{{"list", runes}}));
+    Services::Data->of<WorldWarRuneData>().InitHeroRuneList(JsonValue(JsonObject()));
 }
 
 int main() {
@@ -79,6 +79,6 @@ int main() {
         changed[std::to_string(id)] = rune(id);
     const std::string text = serialize(JsonObject{{"update", changed}});
     compare(
-        "a change of 500 runes", [&] { Services::Data->worldwarrune->change(boost::json::parse(text)); },
+        "a change of 500 runes", [&] { Services::Data->of<WorldWarRuneData>().change(boost::json::parse(text)); },
         [&] { boost::json::parse(text); }, 4); // it is parsed too: three times that on top
 }

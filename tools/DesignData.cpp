@@ -15,7 +15,7 @@
 namespace json = boost::json;
 
 // Of all models the tables ask the role only: a hero's row depends on the server day.
-void DataManager::clearAllData() { role = std::make_shared<RoleData>(); }
+void DataManager::clearAllData() { role = &of<RoleData>(); }
 
 void DesignData::tell(const std::string& what) {
     std::cerr << what << "\n";

@@ -7,6 +7,9 @@
 #include "data/records/Menus.h"
 #include <algorithm>
 
+AdventureData::AdventureData() = default;
+AdventureData::~AdventureData() = default;
+
 void AdventureData::changeCurrent(const JsonValue& site) {
     current = site;
     currentInfo = json2info<Current>(site);

@@ -9,6 +9,9 @@ struct main_event;
 
 class AdventureData : public BaseData {
 public:
+    AdventureData();
+    ~AdventureData() override;
+
     struct Current { // the site, and how far they are there
         int id = 0, map = 0;
         int first = 0;                           // 1: they have just come here for the first time

@@ -17,11 +17,11 @@
 void AdventureHub::join(HubRows& hub) {
     hub.section(60, "explore", {this, &AdventureHub::onExplore});
     hub.route(Fight::Adventure, {this, [] {
-                                     main->guide->checkShow("fight:" + Data->adventure->id.text());
+                                     main->guide->checkShow("fight:" + Data->of<AdventureData>().id.text());
                                      main->showIndexPanel();
                                  }});
     hub.land(Fight::Other, [] {
-        auto* site = Data->adventure->nowMain;
+        auto* site = Data->of<AdventureData>().nowMain;
         return site ? "Site" + std::to_string(site->id) : "";
     });
     hub.land(Fight::First, [] { return "Site0"; });
@@ -37,8 +37,9 @@ void AdventureHub::onStart() {
 }
 
 void AdventureHub::onExplore(Json data) {
-    Data->adventure->initData(data);
-    Data->adventure->init();
+    auto& story = Data->of<AdventureData>();
+    story.initData(data);
+    story.init();
     if (adventrue) adventrue->show();
 }
 
@@ -46,7 +47,7 @@ void AdventureHub::showHeroLevelUp(int pid) { adventrue->heroes->showHeroLevelUp
 void AdventureHub::showScreen(bool on) { adventrue->chat->showScreen(on); }
 
 void AdventureHub::onEventBack(const Message& msg) {
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;
     auto& site = *story.currentInfo;
     if (Json events = msg.data()["events"]) site.events = BaseData::json2info<decltype(site.events)>(events);

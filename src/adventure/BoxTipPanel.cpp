@@ -12,7 +12,7 @@ void BoxTipPanel::onCreate() {
 
 void BoxTipPanel::show() {
     setActive(true);
-    if (auto* now = Data->adventure->nowMain) showItem(now->box_item);
+    if (auto* now = Data->of<AdventureData>().nowMain) showItem(now->box_item);
 }
 
 void BoxTipPanel::showItem(const std::string& resStr) {

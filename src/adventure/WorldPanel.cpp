@@ -26,14 +26,14 @@ static std::string nameOf(int area) {
 }
 
 static int newestArea() {
-    auto* newest = Services::Cache->mainList[Services::Data->adventure->openid];
+    auto* newest = Services::Cache->mainList[Services::Data->of<AdventureData>().openid];
     return newest ? newest->area_id : 0;
 }
 
 // --- a site ---
 
 void WorldItem::show(const ::main& site) {
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     id = site.id;
     isGray = false;
     title->set(tr("WorldItem.title", site.site, site.level_limit));
@@ -97,7 +97,7 @@ void WorldSelectPanel::choose(const WorldItem& item) {
     const int site = item.id;
     setActive(false);
     main->showIndexPanel(); // there the heroes walk, and the way to another site begins
-    if (site != Data->adventure->id) main->adventure->adventrue->checkEnterMap(site);
+    if (site != Data->of<AdventureData>().id) main->adventure->adventrue->checkEnterMap(site);
 }
 
 // --- the map ---
@@ -117,7 +117,7 @@ void WorldPanel::onCreate() {
 }
 
 void WorldPanel::onEnable() {
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     if (!story.Init || !story.nowMain) return;
     for (int area = newestArea(); area > 0; --area)
         if (auto* first = AdventureData::getAreaInfo(area); first && size_t(area) <= maps.size())

@@ -24,11 +24,12 @@ static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model
 }
 
 void Arena2ContributePanel::show() {
-    auto goals = Data->arena->contributeList;
+    auto& arena = Data->of<ArenaData>();
+    auto goals = arena.contributeList;
     std::ranges::sort(goals, {}, &ArenaData::ContributeList::id);
     std::vector<Task> tasks;
     for (auto& goal : goals)
-        tasks.push_back(taskOf(goal, *Data->arena));
+        tasks.push_back(taskOf(goal, arena));
     scrollView->fill(tasks);
     setActive(true);
 }

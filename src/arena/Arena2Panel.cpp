@@ -16,8 +16,6 @@
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-using arena::model;
-
 // --- who stands on the sand ---
 
 void Arena2PlayerItem::onCreate() {
@@ -121,8 +119,9 @@ void Arena2SelfItem::burst() { // where the figure lands
 // --- the arena ---
 
 const FightLog::Fights& ReplayListPanel::read(Json list) {
-    model().initLogs(list);
-    return model().logList;
+    auto& arena = Data->of<ArenaData>();
+    arena.initLogs(list);
+    return arena.logList;
 }
 
 void Arena2Panel::onCreate() {
@@ -149,21 +148,23 @@ void Arena2Panel::onDisable() {
 }
 
 void Arena2Panel::onEnable() {
-    if (model().Init) show();
+    if (Data->of<ArenaData>().Init) show();
 }
 
 void Arena2Panel::follow(Bindings& bind) {
     auto& role = *Data->role;
     bind(role.arena_point, {this, [this](const int& num) { scoreTxt->set(StringUtil::formatCount(num)); }}, AtOnce);
     bind(role.arena_glory, {this, [this](const int& num) { honerTxt->set(std::to_string(num)); }}, AtOnce);
-    bind(model().like, {this, [this](const int& liked) { allTip->show(model().Init && !liked); }}, AtOnce);
+    bind(Data->of<ArenaData>().like,
+        {this, [this](const int& liked) { allTip->show(Data->of<ArenaData>().Init && !liked); }}, AtOnce);
 }
 
 void Arena2Panel::ask() { replies.ask(); }
 
 void Arena2Panel::onInfo(const Message& msg) {
-    model().initData(msg.data());
-    model().init();
+    auto& arena = Data->of<ArenaData>();
+    arena.initData(msg.data());
+    arena.init();
     show();
     if (boxPanel->isActive()) boxPanel->fill();
     if (awardPanel->isActive()) awardPanel->show();
@@ -175,25 +176,26 @@ void Arena2Panel::onNew(const Message&) { // somebody has attacked the player
 }
 
 void Arena2Panel::onRank(const Message& msg) {
-    model().initRank(msg.data()["list"]);
+    Data->of<ArenaData>().initRank(msg.data()["list"]);
     rankPanel->show();
 }
 
 void Arena2Panel::onAchievement(const Message& msg) {
-    model().initContributeList(msg.data()["list"]);
-    model().glory = msg.data()["glory"].number();
+    auto& arena = Data->of<ArenaData>();
+    arena.initContributeList(msg.data()["list"]);
+    arena.glory = msg.data()["glory"].number();
     Data->role->arena_tips = 0;
     tipNum->hide();
     contributePanel->show();
 }
 
 void Arena2Panel::onShop(const Message& msg) {
-    model().initShopList(msg.data()["list"]);
+    Data->of<ArenaData>().initShopList(msg.data()["list"]);
     shopPanel->show();
 }
 
 void Arena2Panel::show() {
-    auto& m = model();
+    auto& m = Data->of<ArenaData>();
     if (m.refresh == 1) {
         m.refresh = 0;
         Dialog->show(tr("DialogDefaultTitle"), tr("Arena2Panel.show.Dialog"));
@@ -213,7 +215,7 @@ void Arena2Panel::show() {
 }
 
 void Arena2Panel::showTier() {
-    auto& m = model();
+    auto& m = Data->of<ArenaData>();
     auto *tier = Cache->ArenaInfoList[m.id], *next = Cache->ArenaInfoList[m.id + 1];
     titlebg->set("title" + std::to_string(m.id + 1));
     titleTxt->set(tier ? tr("Arena2Panel.titleTxt", tier->name) : "");
@@ -229,7 +231,7 @@ void Arena2Panel::showTier() {
 }
 
 void Arena2Panel::showPlayers() {
-    auto& m = model();
+    auto& m = Data->of<ArenaData>();
     auto& role = *Data->role;
     int before = m.last_rank;
     m.last_rank = m.rank;
@@ -254,12 +256,14 @@ void Arena2Panel::showPlayers() {
 }
 
 void Arena2Panel::showSettlement() {
-    auto& m = model();
+    auto& m = Data->of<ArenaData>();
     auto state = m.getCanReward() ? ClaimButton::Open : m.rewardInfo.done ? ClaimButton::Claimed : ClaimButton::NotYet;
     settlement->show("arena_balance_time", state);
 }
 
-static int freeFights() { return Services::Cache->number("arena_free_num") - model().fight_num; }
+static int freeFights() {
+    return Services::Cache->number("arena_free_num") - Services::Data->of<ArenaData>().fight_num;
+}
 
 std::string Arena2Panel::price() const { // the last row holds for all further ones
     auto& rows = Cache->of<ArenaTables>().ArenaNumPayList;
@@ -270,13 +274,17 @@ std::string Arena2Panel::price() const { // the last row holds for all further o
 FreeOrPrice Arena2Panel::cost() const { return {freeFights(), amountOf(price())}; }
 
 void Arena2Panel::fight(const std::string& uid) {
-    auto there = [uid] { return std::ranges::find(model().membersList, uid, &ArenaData::PlayerInfo::uid); };
-    if (!model().Init || there() == model().membersList.end()) return;
+    auto there = [uid] {
+        return std::ranges::find(Data->of<ArenaData>().membersList, uid, &ArenaData::PlayerInfo::uid);
+    };
+    auto& arena = Data->of<ArenaData>();
+    if (!arena.Init || there() == arena.membersList.end()) return;
     if (Socket->waitingSince(CMD.Arena_fight)) return; // one is about to begin
     FreeOrPrice next = cost();
     if (next.free <= 0 && next.price <= 0) return Tip->show(tr("Arena2Panel.noMore")); // nobody says what it costs
     // Others may come while the player thinks: then the question closes, and nobody is attacked.
-    Subject same{this, [this, there] { return there() == model().membersList.end() ? -1 : cost().price; }};
+    Subject same{this,
+        [this, there] { return there() == Data->of<ArenaData>().membersList.end() ? -1 : cost().price; }};
     Handler<> attack{this, [uid] { Socket->Ask(CMD.Arena_fight, {{"data", uid}}); }};
     next.take(DiamondsTip::ArenaBuy, "Arena2PlayerItem.atkBtn.DiamondsDialog", attack, same);
 }

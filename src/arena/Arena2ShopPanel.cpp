@@ -10,7 +10,7 @@ void Arena2ShopPanel::follow(Bindings& bind) { bind(Data->role->arena_glory, hon
 
 void Arena2ShopPanel::show() {
     std::vector<Exchange> offers;
-    for (auto& good : Data->arena->shopList)
+    for (auto& good : Data->of<ArenaData>().shopList)
         offers.push_back({
             .goods = good.res,
             .price = good.req,

@@ -11,8 +11,6 @@
 #include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 
-using arena::model;
-
 void ArenaBoxPanel::onCreate() {
     okBtn->onClick = {this, &ArenaBoxPanel::open};
     resetTxt->set(tr("ArenaBoxPanel.resetTxt", Cache->setting("arena_balance_time")));
@@ -35,31 +33,33 @@ void ArenaBoxPanel::follow(Bindings& bind) {
 
 int ArenaBoxPanel::left() const {
     int period = Cache->number("arena_box_free_period");
-    return model().box_free || period <= 0 ? 0 : period - model().box_num % period;
+    auto& arena = Data->of<ArenaData>();
+    return arena.box_free || period <= 0 ? 0 : period - arena.box_num % period;
 }
 
 std::string ArenaBoxPanel::price() const {
-    auto* row = rowOrLastButOne(Cache->of<ArenaTables>().ArenaBoxPayList, model().box_num + 1);
+    auto* row = rowOrLastButOne(Cache->of<ArenaTables>().ArenaBoxPayList, Data->of<ArenaData>().box_num + 1);
     return row ? row->req : "";
 }
 
 void ArenaBoxPanel::show() {
     fill();
-    if (model().box_free) Tip->show(tr("ArenaBoxPanel.show.tip"));
+    if (Data->of<ArenaData>().box_free) Tip->show(tr("ArenaBoxPanel.show.tip"));
     rest();
     setActive(true);
 }
 
 void ArenaBoxPanel::fill() {
-    auto* tier = Cache->ArenaInfoList[model().id];
+    auto& arena = Data->of<ArenaData>();
+    auto* tier = Cache->ArenaInfoList[arena.id];
     rankTxt->set(tier ? tr("ArenaBoxPanel.rankTxt", tier->name) : "");
     showItems(itembox, tier ? tier->box_reward : "");
-    bool free = model().box_free;
+    bool free = arena.box_free;
     countTxt->setActive(left() > 0);
     countTxt->set(tr("ArenaBoxPanel.countTxt", left()));
     ResInfo cost = ResInfo::str2info(price()).value_or(ResInfo());
     free ? costTxt->set(tr("ArenaBoxPanel.free")) : costTxt->show(cost);
-    okBtn->enable(model().Init && (free || cost.num > 0)); // nothing is paid that was not shown
+    okBtn->enable(arena.Init && (free || cost.num > 0)); // nothing is paid that was not shown
 }
 
 void ArenaBoxPanel::rest() {
@@ -74,8 +74,9 @@ void ArenaBoxPanel::open() {
 }
 
 void ArenaBoxPanel::opened(const Message& msg) {
-    model().box_num = msg.data()["box_num"].number();
-    model().box_free = msg.data()["box_free"].number();
+    auto& arena = Data->of<ArenaData>();
+    arena.box_num = msg.data()["box_num"].number();
+    arena.box_free = msg.data()["box_free"].number();
     if (!isActive()) return; // the player has left
     show();
     auto lid = [this] {

@@ -11,4 +11,7 @@ void ArenaData::rewarded() {
     if (reward->is_object()) reward.edit().as_object()["done"] = 1;
 }
 
-ArenaData& arena::model() { return *Services::Data->arena; }
+void ArenaData::initRank(Json all) { rankList = json2info<std::vector<RankList>>(all); }
+void ArenaData::initLogs(Json all) { logList = json2info<std::vector<ReplayList>>(all); }
+void ArenaData::initContributeList(Json all) { contributeList = json2info<std::vector<ContributeList>>(all); }
+void ArenaData::initShopList(Json all) { shopList = json2info<std::vector<ShopList>>(all); }

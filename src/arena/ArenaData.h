@@ -68,10 +68,10 @@ public:
     ArenaReward rewardInfo;
 
     void init(int fresh = 0); // what "list" and "reward" tell; fresh: only the opponents
-    void initRank(Json all) { rankList = json2info<std::vector<RankList>>(all); }
-    void initLogs(Json all) { logList = json2info<std::vector<ReplayList>>(all); }
-    void initContributeList(Json all) { contributeList = json2info<std::vector<ContributeList>>(all); }
-    void initShopList(Json all) { shopList = json2info<std::vector<ShopList>>(all); }
+    void initRank(Json all);
+    void initLogs(Json all);
+    void initContributeList(Json all);
+    void initShopList(Json all);
     bool getCanReward() const { return rewardInfo.rank >= 1 && rewardInfo.done == 0; }
     void rewarded(); // has been claimed
 };
@@ -83,7 +83,3 @@ BOOST_DESCRIBE_STRUCT(ArenaData::RankList, (),
 BOOST_DESCRIBE_STRUCT(ArenaData::ReplayList, (),
     (uid, role_name, short_name, mod, league_id, oldrank, newrank, win, level, quality, time, combatid))
 BOOST_DESCRIBE_STRUCT(ArenaData::ShopList, (), (id, req, res, num, max))
-
-namespace arena {
-ArenaData& model(); // the one of this session
-} // namespace arena

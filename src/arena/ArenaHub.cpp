@@ -43,7 +43,7 @@ void ArenaHub::panels(PanelList& all) {
     auto arena = [this] { showArena2Panel(); };
     all.add("Arena2Panel", arena);
     auto climbed = [this] { // since they last looked
-        Data->arena->last_rank = 17;
+        Data->of<ArenaData>().last_rank = 17;
         showArena2Panel();
     };
     all.add("Arena2Panel.risen", climbed).after(2);
@@ -60,7 +60,7 @@ void ArenaHub::panels(PanelList& all) {
     all.add("ArenaPanel", ladder).press("player1");
     all.add("ArenaPanel.risen",
            [this] {
-               Data->ladder->look({.id = 5, .gid = 12, .rank = 10});
+               Data->of<LadderData>().look({.id = 5, .gid = 12, .rank = 10});
                showArenaPanel();
            })
         .after(2.5f);

@@ -1,4 +1,5 @@
 #include "arena/ArenaRankPanel.h"
+#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -6,8 +7,6 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
-
-using arena::model;
 
 void ArenaRankScrollItem::onCreate() {
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
@@ -25,11 +24,11 @@ void ArenaRankScrollItem::show(const ArenaData::RankList& info) {
     upSign->set(info.up > 0 ? "upmark" : "downmark");
     logoSign->setActive(info.icon_ex == 1);
     goodBtn->setActive(info.rank < 4);
-    goodBtn->enable(!model().like, tr("ArenaRankPanel.liked"));
+    goodBtn->enable(!Data->of<ArenaData>().like, tr("ArenaRankPanel.liked"));
 }
 
 void ArenaRankPanel::show() {
-    auto& m = model();
+    auto& m = Data->of<ArenaData>();
     auto* tier = Cache->ArenaInfoList[m.id];
     bool placed = m.rewardInfo.rank > 0;
     rankTxt->set(tr(placed ? "ArenaRankPanel.rankTxt" : "ArenaRankPanel.rankTxt.none", tier ? tier->name : "",
@@ -47,8 +46,9 @@ void ArenaRankPanel::show() {
 
 void ArenaRankPanel::like(const std::string& uid) {
     auto liked = [this](const Message&) {
-        model().like.update(1);
-        list->update(model().rankList);
+        auto& arena = Data->of<ArenaData>();
+        arena.like.update(1);
+        list->update(arena.rankList);
     };
     Socket->Ask(CMD.Arena_like, {{"id", uid}}, {this, liked});
 }

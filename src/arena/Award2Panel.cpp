@@ -1,13 +1,13 @@
 #include "arena/Award2Panel.h"
 #include "arena/ArenaData.h"
 #include "arena/ArenaTables.h"
+#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
 
-using arena::model;
 static std::string nameOf(int tier) {
     auto* row = Services::Cache->ArenaInfoList[tier];
     return row ? row->name : "";
@@ -25,7 +25,7 @@ void ArenaBands::show(int tier, int rank) {
 void Award2Panel::onCreate() { okBtn->onClick = {this, &Award2Panel::claim}; }
 
 void Award2Panel::show() {
-    auto& m = model();
+    auto& m = Data->of<ArenaData>();
     auto& last = m.rewardInfo;
     bool waits = m.getCanReward();
     int tier = waits ? last.id : m.id;
@@ -45,7 +45,7 @@ void Award2Panel::show() {
 
 void Award2Panel::claim() {
     auto claimed = [this](const Message&) {
-        model().rewarded();
+        Data->of<ArenaData>().rewarded();
         okBtn->show(ClaimButton::Claimed);
         onClaimed();
     };
@@ -53,7 +53,8 @@ void Award2Panel::claim() {
 }
 
 void RankAwardShowPanel::show(int tier) {
-    list->show(tier, model().id == tier ? model().rank.get() : 0);
+    auto& arena = Data->of<ArenaData>();
+    list->show(tier, arena.id == tier ? arena.rank.get() : 0);
     iconSign->set("arena2icon" + std::to_string(tier));
     rankTxt->set(tr("RankAwardShowPanel.rankTxt", nameOf(tier)));
     auto* row = Cache->ArenaInfoList[tier];

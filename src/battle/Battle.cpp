@@ -66,14 +66,14 @@ void Battle::onDisable() {
 void Battle::callBack(const Message& msg) {
     ++showing_;
     node().halt(); // what is under way belongs to the old one
-    Data->battle->initBattle(msg.data());
+    Data->of<BattleData>().initBattle(msg.data());
     invoke(.2f, &Battle::show);
 }
 
 // --- the beginning ---
 
 void Battle::show() {
-    auto& report = *Data->battle;
+    auto& report = Data->of<BattleData>();
     if (!report.complete()) return;
     ++showing_;
     node().halt();
@@ -122,7 +122,7 @@ void Battle::show() {
 // The armies walk when half a second has passed and what the report names is painted. Nobody waits longer than this.
 void Battle::prepare() {
     constexpr float rest = .5f, patience = 3;
-    std::vector<Ahead> pictures = effects->pictures(*Data->battle);
+    std::vector<Ahead> pictures = effects->pictures(Data->of<BattleData>());
     pictures.insert(pictures.begin(), {bg->name()});
     for (auto& army : {army1.get(), army2.get()})
         for (auto& [index, hero] : army->allHeros)
@@ -140,7 +140,7 @@ void Battle::prepare() {
 
 // What the next blow needs. Whoever grows by more than a quarter is painted twice as large, so that it stays sharp.
 void Battle::prepareNext() {
-    auto coming = roundList.empty() ? Data->battle->getRoundAction(std::max(roundCount, 1)) : roundList;
+    auto coming = roundList.empty() ? Data->of<BattleData>().getRoundAction(std::max(roundCount, 1)) : roundList;
     auto strikes = [](auto* action) { return action->type <= BattleData::ACT_SKILL_ATTACK; };
     auto next = std::ranges::find_if(coming, strikes);
     if (next == coming.end()) return;
@@ -213,7 +213,7 @@ void Battle::begin() {
     startSign->setActive(false);
     opening->stop();
     showBattleScreen();
-    if (Data->battle->winner == 0) process().picture().prepare({{bg->name() + "Dawn"}}); // for the end
+    if (Data->of<BattleData>().winner == 0) process().picture().prepare({{bg->name() + "Dawn"}}); // for the end
     invoke(.2f, &Battle::showRound);
 }
 
@@ -239,7 +239,7 @@ static size_t standing(WalkTable<BattleData::Hero>& heros) {
 }
 
 void Battle::hangPennants() {
-    auto& report = *Data->battle;
+    auto& report = Data->of<BattleData>();
     auto hang = [this](Pennants& side, const char* picture, auto& heros) {
         side.hang(picture, formation_.crowd() && heros.size() > 1 ? standing(heros) : 0);
     };
@@ -259,8 +259,9 @@ void Battle::showSkipTime() {
 
 void Battle::showBattleScreen() {
     screenTxts->destroyChildren();
-    addScreenTxt(Data->battle->team1().sign, false, 0);
-    addScreenTxt(Data->battle->team2().sign, true, .5f);
+    auto& report = Data->of<BattleData>();
+    addScreenTxt(report.team1().sign, false, 0);
+    addScreenTxt(report.team2().sign, true, .5f);
 }
 
 void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
@@ -290,7 +291,7 @@ void Battle::showRound() {
         if (roundList.empty() && !fetch()) return;
         auto& action = *roundList.front();
         roundList.erase(roundList.begin());
-        action.side = Data->battle->getTeamByHero(action.from);
+        action.side = Data->of<BattleData>().getTeamByHero(action.from);
         if (isSeen(action)) return play(action);
         Debuger::Log("nothing to show for an action of type " + std::to_string(action.type) + " by " +
                      std::to_string(action.from));
@@ -301,7 +302,7 @@ bool Battle::fetch() { // false: there is none
     do {
         if (roundCount == 5) offerSpeed();
         tarigger.clear();
-        for (auto* action : Data->battle->getRoundAction(roundCount))
+        for (auto* action : Data->of<BattleData>().getRoundAction(roundCount))
             (action->type == BattleData::ACT_TRIGGER_SKILL ? tarigger : roundList).push_back(action);
         ++roundCount;
     } while (roundCount == 1 && roundList.empty());
@@ -388,15 +389,16 @@ void Battle::changeHP(const BattleData::Action& action) {
         MovieUtils::shake(*field, 44, .4f);
     else
         MovieUtils::shake(*field, great ? 32 : 20, .3f);
-    ours->show(standing(Data->battle->heroArr1));
-    theirs->show(standing(Data->battle->heroArr2));
+    auto& report = Data->of<BattleData>();
+    ours->show(standing(report.heroArr1));
+    theirs->show(standing(report.heroArr2));
     showLastBlow(action);
 }
 
 // Everybody sees why it ends: time slows down until the result is there, and if we have won, the light in which that is
 // shown begins here.
 void Battle::showLastBlow(const BattleData::Action& action) {
-    auto& report = *Data->battle;
+    auto& report = Data->of<BattleData>();
     const bool fells = std::ranges::any_of(action.to, [](auto& hit) { return hit.hp < 1; });
     if (!fells || !roundList.empty() || !report.getRoundAction(roundCount).empty()) return;
     constexpr float lingers = .45f;
@@ -441,7 +443,7 @@ void Battle::showResult() {
     opening->stop();
     process().sound().music("");
     process().timeScale = 1; // the end is seen in real time
-    auto& report = *Data->battle;
+    auto& report = Data->of<BattleData>();
     ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), testTxt1.get(),
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
         false);

@@ -6,6 +6,9 @@
 #include "pieces/people/HeroInfo.h"
 #include <charconv>
 
+BattleData::BattleData() = default;
+BattleData::~BattleData() = default;
+
 static void note(const std::string& what) { Process::current().log.info("fight report: " + what); }
 
 void BattleData::initBattle(Json report) {

@@ -10,6 +10,9 @@ struct monster_info;
 
 class BattleData : public BaseData {
 public:
+    BattleData();
+    ~BattleData() override;
+
     enum ActionType {
         ACT_NORMAL_ATTACK = 0,
         ACT_SKILL_ATTACK = 1,

@@ -16,14 +16,16 @@ void BattleHub::showBefore() {
 }
 
 void BattleHub::onCreate() {
-    Data->battle->removeAllBattleCallBack();
+    auto& report = Data->of<BattleData>();
+    report.removeAllBattleCallBack();
     for (auto& [fight, back] : main->rows().routes())
-        Data->battle->addBattleCallback(fight, {this, [back = back](int) { back(); }});
+        report.addBattleCallback(fight, {this, [back = back](int) { back(); }});
 }
 
 void BattleHub::onCombatCompleteBack(const Message& msg) {
-    Data->battle->initBattle(msg.data());
-    if (!Data->battle->complete()) return leave(); // there is nothing to be seen
+    auto& report = Data->of<BattleData>();
+    report.initBattle(msg.data());
+    if (!report.complete()) return leave(); // there is nothing to be seen
     showBattlePanel();
     main->board->hideMystery();
 }
@@ -36,7 +38,7 @@ static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
 
 std::shared_ptr<const Message> BattleHub::answer() { return Process::current().one<HeldAnswers>().first(); }
 
-std::string BattleHub::loot() const { return Data->battle->winner == 0 ? rewardOf(answer()) : ""; }
+std::string BattleHub::loot() const { return Data->of<BattleData>().winner == 0 ? rewardOf(answer()) : ""; }
 
 bool BattleHub::hasShown(std::string_view reward) const { return !reward.empty() && rewardOf(taken_.lock()) == reward; }
 
@@ -44,7 +46,7 @@ bool BattleHub::hasShown(std::string_view reward) const { return !reward.empty()
 
 // A way back may open nothing: then the player sees again what was there before the fight.
 void BattleHub::leave() {
-    Data->battle->showCallBack();
+    Data->of<BattleData>().showCallBack();
     showBefore();
 }
 
@@ -54,7 +56,7 @@ void BattleHub::panels(PanelList& all) {
     for (int winner : {0, 1}) {
         auto end = [this, winner] {
             if (!main->inBattle()) return;
-            Data->battle->winner = winner;
+            Data->of<BattleData>().winner = winner;
             battlePanel->showResult();
         };
         all.add(winner ? "Battle.defeat" : "Battle.victory",

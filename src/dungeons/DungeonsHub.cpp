@@ -25,7 +25,7 @@ void DungeonsHub::joinSession(HubRows& hub) {
     hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel});
     hub.land(Fight::Maze, [] { // under a tower, in a mine, below the palace
         constexpr const char* sites[] = {"Site6", "Site7", "Site10"};
-        return sites[std::clamp(Data->maze->type - 1, 0, 2)];
+        return sites[std::clamp(Data->of<MazeData>().type - 1, 0, 2)];
     });
 }
 
@@ -48,7 +48,7 @@ void DungeonsHub::join(HubRows& hub) {
         .button = "listBtn",
         .open = book,
         .link = book,
-        .waits = {Data->collect->collectTip},
+        .waits = {Data->of<CollectData>().collectTip},
         .guide = {19001},
     });
     hub.menu({
@@ -56,13 +56,13 @@ void DungeonsHub::join(HubRows& hub) {
         .button = "taskBtn",
         .open = quests,
         .link = quests,
-        .waits = {Data->quest->doneCount, Data->hero->storyTip},
+        .waits = {Data->of<QuestData>().doneCount, Data->hero->storyTip},
         .guide = {16001},
     });
 }
 
 void DungeonsHub::showQuestDone() {
-    auto* quest = Data->quest->getDoneQuest();
+    auto* quest = Data->of<QuestData>().getDoneQuest();
     bool known = quest && quest->info;
     std::string kind = known ? process().texts("Quest.type." + std::to_string(quest->info->type)) : "";
     main->town->indexPanel->showBanner(known ? tr("IndexPanel.questTxt", quest->info->title, kind) : "");
@@ -71,12 +71,13 @@ void DungeonsHub::showQuestDone() {
 // --- quests ---
 
 void DungeonsHub::onQuest(Json data) {
-    Data->quest->initData(data);
-    Data->quest->init();
+    auto& quests = Data->of<QuestData>();
+    quests.initData(data);
+    quests.init();
 }
 
 void DungeonsHub::onQuestDone(const Message& msg) {
-    Data->quest->updateQuest(BaseData::json2info<QuestData::QuestInfo>(msg.data()));
+    Data->of<QuestData>().updateQuest(BaseData::json2info<QuestData::QuestInfo>(msg.data()));
     if (questAndHeroPanel.loaded()) questAndHeroPanel->quest->addQuestItems();
 }
 
@@ -91,7 +92,7 @@ void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     if (next < 0) throw BadData("no quest has the number " + std::string(id));
     auto now = BaseData::json2info<QuestData::QuestInfo>(quest);
     now.nextid = next;
-    now = Data->quest->updateQuest(now);
+    now = Data->of<QuestData>().updateQuest(now);
     if (questAndHeroPanel.visible()) questAndHeroPanel->quest->changed();
     if (now.state != 1) return;
     main->guide->checkShow("quest:" + std::to_string(now.id));
@@ -115,14 +116,15 @@ void DungeonsHub::onStart() {
 void DungeonsHub::follow(Bindings& bind) { bind(Data->role->level, {this, &DungeonsHub::askCollection}); }
 
 void DungeonsHub::askCollection(const int& level) {
-    if (Socket && !Data->collect->Init && level >= Cache->number("hero_collect_alert_level"))
+    if (Socket && !Data->of<CollectData>().Init && level >= Cache->number("hero_collect_alert_level"))
         Socket->Send(CMD.Collect_getinfo);
 }
 
 void DungeonsHub::infoCollectBack(const Message& msg) {
-    if (Data->collect->Init) return;
-    Data->collect->initData(msg.data());
-    Data->collect->init();
+    auto& book = Data->of<CollectData>();
+    if (book.Init) return;
+    book.initData(msg.data());
+    book.init();
 }
 
 void DungeonsHub::showCollectPanel() { collectPanel.show(); }

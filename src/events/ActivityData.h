@@ -86,8 +86,8 @@ public:
     int minutesOnline() const; // by now
     void initTarget(Json data);
     void updateTarget(const TargetList& info, int oldId); // without an id the chain has ended
-    void initFirstInfo(Json data) { firstInfo = json2info<FirstPayInfo>(data); }
-    void initActCat(Json data) { actCat = json2info<ActCat>(data); }
+    void initFirstInfo(Json data);
+    void initActCat(Json data);
     void initWonder(Json data);
     void updateWonder(std::string_view actId, std::string_view boxId, int num, int max);
 };

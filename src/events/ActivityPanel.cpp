@@ -212,7 +212,7 @@ void ActivityPanel::onUpdate() {
 void ActivityPanel::onDisable() { // who has been here has seen what is new
     seen_.clear();
     auto& role = *Data->role;
-    auto& events = *Data->activity;
+    auto& events = Data->of<ActivityData>();
     for (auto* tip : {&role.act_rank, &role.act_meal, &events.wonderTip, &events.mealTip})
         *tip = 0;
 }

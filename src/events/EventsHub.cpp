@@ -25,7 +25,7 @@ void EventsHub::join(HubRows& hub) {
     joinSession(hub);
     joinPages(hub);
     auto& role = *Data->role;
-    auto& events = *Data->activity;
+    auto& events = Data->of<ActivityData>();
     std::vector<MenuRow::Wait> waits{events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal,
         role.act_target, role.act_version};
     if (GlobalTools::current().HasShare) waits.emplace_back(role.act_share);
@@ -46,7 +46,7 @@ void EventsHub::join(HubRows& hub) {
 
 void EventsHub::joinPages(HubRows& hub) {
     auto& role = *Data->role;
-    auto& events = *Data->activity;
+    auto& events = Data->of<ActivityData>();
     auto firstDays = [&role] {
         constexpr int day = 86400;
         return role.now() - role.reg_time < Services::Cache->number("act_target_gift_expire") * day;
@@ -96,7 +96,7 @@ void EventsHub::showActivityPanel(std::string_view page) {
 }
 
 PageRow EventsHub::splendidEvents() const {
-    auto& events = *Data->activity;
+    auto& events = Data->of<ActivityData>();
     auto tabs = [&events] {
         std::vector<PageTab> all;
         for (auto& event : events.wonderInfo.wonderList)
@@ -113,7 +113,7 @@ PageRow EventsHub::splendidEvents() const {
 }
 
 PageRow EventsHub::rankings() const {
-    auto tabs = [&events = *Data->activity] {
+    auto tabs = [&events = Data->of<ActivityData>()] {
         std::vector<PageTab> all;
         for (auto& [id, ranking] : events.actRank.ranks)
             if (ranking.enable) all.push_back({id, ranking.title_short, ranking.order, ranking.state == 1});
@@ -125,7 +125,7 @@ PageRow EventsHub::rankings() const {
 // --- what the session brings ---
 
 void EventsHub::joinSession(HubRows& hub) {
-    hub.section(70, "act_splendid", {this, [](Json events) { Data->activity->initWonder(events); }});
+    hub.section(70, "act_splendid", {this, [](Json events) { Data->of<ActivityData>().initWonder(events); }});
     hub.changes(20, "act_splendid", {this, &EventsHub::updateBox});
     hub.changes(30, "act_splendidx", {this, &EventsHub::updateBoxes});
     int rank = 40;
@@ -136,11 +136,11 @@ void EventsHub::joinSession(HubRows& hub) {
 
 // --- goals ---
 
-void EventsHub::onWonderInfo(const Message& msg) { Data->activity->initWonder(msg.data()); }
-void EventsHub::onRankInfo(const Message& msg) { Data->activity->initRankInfo(msg.data()); }
+void EventsHub::onWonderInfo(const Message& msg) { Data->of<ActivityData>().initWonder(msg.data()); }
+void EventsHub::onRankInfo(const Message& msg) { Data->of<ActivityData>().initRankInfo(msg.data()); }
 
 void EventsHub::updateBox(std::string_view event, Json box) {
-    Data->activity->updateWonder(event, box["id"].text(), box["num"].number(), box["max"].number(1));
+    Data->of<ActivityData>().updateWonder(event, box["id"].text(), box["num"].number(), box["max"].number(1));
 }
 
 void EventsHub::updateBoxes(std::string_view event, Json boxes) {
@@ -165,7 +165,7 @@ void EventsHub::onGift(const int& value) { // lights the dot until the town is s
     if (value > 0) town.activityTipSign->show(value, town.activityBtn->enabled);
 }
 
-void EventsHub::onFirstPay(const Message&) { Data->activity->firstTip.update(1); }
+void EventsHub::onFirstPay(const Message&) { Data->of<ActivityData>().firstTip.update(1); }
 
 void EventsHub::onShare(const Message&) {
     if (GlobalTools::current().HasShare) Data->role->act_share.update(1);
@@ -182,13 +182,14 @@ void EventsHub::onStart() { // the dot tells when one is served
         hours += meal.span() + ',';
     }
     auto change = [this] {
-        if (meals->running()) Data->activity->mealTip.update(1);
+        if (meals->running()) Data->of<ActivityData>().mealTip.update(1);
     };
     meals->watch(DayHours(hours), {this, change});
 }
 
 void EventsHub::onMealInfo(const Message& msg) {
-    Data->activity->initMeal(msg.data());
-    Data->activity->mealTip.update(msg.data()["tips"].number());
+    auto& events = Data->of<ActivityData>();
+    events.initMeal(msg.data());
+    events.mealTip.update(msg.data()["tips"].number());
 }
 void EventsHub::onMeal(const Message&) { Data->role->act_meal.update(1); }

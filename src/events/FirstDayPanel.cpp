@@ -34,12 +34,12 @@ void FirstDayPanel::onEnable() {
 }
 
 void FirstDayPanel::onInfo(const Message& msg) {
-    Data->activity->initFirstInfo(msg.data());
+    Data->of<ActivityData>().initFirstInfo(msg.data());
     show();
 }
 
 void FirstDayPanel::show() {
-    const int state = Data->activity->firstInfo.state;
+    const int state = Data->of<ActivityData>().firstInfo.state;
     getBtn->say(tr(state == Waits ? "FirstDayPanel.btTxt.1" : "FirstDayPanel.btTxt.2"), "", true);
     getBtn->setActive(state != Taken);
     getTxt->setActive(state == Taken);
@@ -48,11 +48,11 @@ void FirstDayPanel::show() {
 }
 
 void FirstDayPanel::press() {
-    if (Data->activity->firstInfo.state != Waits) return main->welfare->showRechargePanel();
+    if (Data->of<ActivityData>().firstInfo.state != Waits) return main->welfare->showRechargePanel();
     main->beginReveal();
     revealing_ = true;
     auto claimed = [this](const Message&) {
-        Data->activity->firstInfo.state = Taken;
+        Data->of<ActivityData>().firstInfo.state = Taken;
         if (isActive()) stepOut();
     };
     Socket->Ask(CMD.ActFirstPay_reward, {}, {this, claimed}, {this, &FirstDayPanel::endReveal});

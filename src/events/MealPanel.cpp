@@ -27,7 +27,7 @@ std::string Meal::name() const {
 }
 
 static Meal at(const act_meal& row) {
-    auto& events = *Services::Data->activity;
+    auto& events = Services::Data->of<ActivityData>();
     const int64_t now = Services::Data->role->now();
     if (events.checkMealGet(row.id)) return {&row, Meal::Eaten, tr("MealPanel.eaten")};
     if (row.type == act_meal::Online) {
@@ -57,7 +57,7 @@ std::vector<Meal> MealPanel::meals() const {
     }
     std::ranges::sort(all, {}, [](auto& meal) { return std::atoi(meal.row->time.c_str()); });
     std::ranges::sort(snacks, {}, &act_meal::id);
-    auto eaten = [](auto* row) { return Data->activity->checkMealGet(row->id); };
+    auto eaten = [](auto* row) { return Data->of<ActivityData>().checkMealGet(row->id); };
     if (auto next = std::ranges::find_if_not(snacks, eaten); next != snacks.end()) all.push_back(at(**next));
     return all;
 }
@@ -176,7 +176,7 @@ void MealPanel::claim() {
 }
 
 void MealPanel::eaten(int id) {
-    auto& events = *Data->activity;
+    auto& events = Data->of<ActivityData>();
     if (!events.checkMealGet(id)) events.mealInfo.getList.push_back(id);
     if (!isActive()) return;
     auto* row = Cache->of<EventTables>().ActMealList[id];

@@ -18,13 +18,14 @@ void TargetPanel::onCreate() {
 }
 
 void TargetPanel::onInfo(const Message& msg) {
-    auto& targets = Data->activity->targetInfo.getList;
-    Data->activity->initTarget(msg.data());
+    auto& events = Data->of<ActivityData>();
+    auto& targets = events.targetInfo.getList;
+    events.initTarget(msg.data());
     for (auto& target : targets)
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
     constexpr int day = 86400;
-    cdTxt->show(Data->activity->targetInfo.end_time);
+    cdTxt->show(events.targetInfo.end_time);
     cdTxt->fixed |= Label::Ink;
     cdTxt->color = cdTxt->left() < day ? Color{255, 96, 84} : Color{242, 238, 228};
     list->fill(tasks());
@@ -32,7 +33,7 @@ void TargetPanel::onInfo(const Message& msg) {
 
 std::vector<Task> TargetPanel::tasks() {
     std::vector<Task> all;
-    for (auto& target : Data->activity->targetInfo.getList) {
+    for (auto& target : Data->of<ActivityData>().targetInfo.getList) {
         auto* row = rowOf(target.id);
         if (!row) continue;
         const bool reached = target.num >= target.max, leads = main->town->indexPanel->checkLevelOpen(row->guide_menu);
@@ -53,6 +54,6 @@ void TargetPanel::onReward(const Message& msg) { // with the one that follows it
     Json next = msg.data();
     const int old = next["oldid"].number();
     if (auto* row = rowOf(old)) main->role->flyHome(row->res, list->node());
-    Data->activity->updateTarget({next["id"].number(), next["num"].number(), next["max"].number()}, old);
+    Data->of<ActivityData>().updateTarget({next["id"].number(), next["num"].number(), next["max"].number()}, old);
     list->update(tasks());
 }

@@ -41,7 +41,7 @@ void WonderScrollItem::show(const WonderBox& box) {
 // --- the event ---
 
 const ActivityData::WonderList* WonderfulPanel::info() const {
-    auto& all = Data->activity->wonderInfo.wonderList;
+    auto& all = Data->of<ActivityData>().wonderInfo.wonderList;
     auto event = std::ranges::find(all, event_, &ActivityData::WonderList::id);
     return event == all.end() ? nullptr : &*event;
 }
@@ -178,7 +178,7 @@ void WonderfulPanel::claim() {
 }
 
 void WonderfulPanel::onReward(const std::string& event, const std::string& id) {
-    for (auto& one : Data->activity->wonderInfo.wonderList) {
+    for (auto& one : Data->of<ActivityData>().wonderInfo.wonderList) {
         auto box = std::ranges::find(one.box, id, &WonderBox::id);
         if (one.id != event || box == one.box.end()) continue;
         box->done = 1;

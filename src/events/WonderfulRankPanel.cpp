@@ -22,14 +22,14 @@ void WonderRankScrollItem::show(const Band& band, int rank) {
 }
 
 ActivityData::RankInfo* WonderfulRankPanel::info() const {
-    auto& all = Data->activity->actRank.ranks;
+    auto& all = Data->of<ActivityData>().actRank.ranks;
     auto ranking = all.find(ranking_);
     return ranking == all.end() ? nullptr : &ranking->second;
 }
 
 const Band* WonderfulRankPanel::band() const {
     auto* shown = info();
-    auto& all = Data->activity->actRank.act.box;
+    auto& all = Data->of<ActivityData>().actRank.act.box;
     auto bands = all.find(ranking_);
     if (!shown || !shown->rank || bands == all.end()) return nullptr;
     auto own = std::ranges::find_if(bands->second, [&](auto& band) { return holds(band, shown->rank); });
@@ -50,7 +50,7 @@ void WonderfulRankPanel::show(const std::string& ranking) {
     ranking_ = ranking;
     auto* shown = info();
     if (!shown) return;
-    auto& act = Data->activity->actRank.act;
+    auto& act = Data->of<ActivityData>().actRank.act;
     auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time)); };
     titleTxt->set(shown->title);
     descTxt->set(shown->desc);
@@ -83,7 +83,7 @@ void WonderfulRankPanel::placeClouds() { // a column in the sky, without a board
 }
 
 void WonderfulRankPanel::tick() {
-    const int left = Data->activity->actRank.act.end_time - Data->role->now();
+    const int left = Data->of<ActivityData>().actRank.act.end_time - Data->role->now();
     cdTxt->set(left > 0 ? tr("WonderfulRankPanel.cdTxt1", StringUtil::timeFormat(left, true, true))
                         : tr("WonderfulRankPanel.cdTxt"));
 }
@@ -97,7 +97,7 @@ void WonderfulRankPanel::showClaim() {
 void WonderfulRankPanel::claim() {
     auto claimed = [this, ranking = ranking_](const Message&) {
         constexpr int taken = 2;
-        auto& all = Data->activity->actRank.ranks;
+        auto& all = Data->of<ActivityData>().actRank.ranks;
         if (auto one = all.find(ranking); one != all.end()) one->second.state = taken;
         if (!isActive() || ranking != ranking_) return;
         if (auto* own = band()) main->role->flyHome(own->res, getBtn->node());

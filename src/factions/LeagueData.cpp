@@ -3,6 +3,9 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 
+LeagueData::LeagueData() = default;
+LeagueData::~LeagueData() = default;
+
 void LeagueData::initMembers(Json data) { memberList = json2info<std::vector<MemberInfo>>(data["list"]); }
 void LeagueData::initLogs(Json data) { logList = json2info<std::vector<Message>>(data["list"]); }
 
@@ -35,5 +38,3 @@ void LeagueData::initGodness(Json data) {
 }
 
 bool LeagueData::isKing() const { return !owner->empty() && owner.get() == Data->role->uid.get(); }
-
-LeagueData& factions::model() { return *Services::Data->league; }

@@ -7,6 +7,9 @@
 
 class LeagueData : public BaseData {
 public:
+    LeagueData();
+    ~LeagueData() override;
+
     struct MemberInfo { // also of the faction war
         std::string uid, role_name;
         int vip = 0;
@@ -75,7 +78,3 @@ BOOST_DESCRIBE_STRUCT(LeagueData::MemberInfo, (),
 BOOST_DESCRIBE_STRUCT(LeagueData::Message, (), (msg, time))
 BOOST_DESCRIBE_STRUCT(LeagueData::Position, (), (uid, role_name, level, mod, quality, pos, order))
 BOOST_DESCRIBE_STRUCT(LeagueData::Godness, (), (id, level, exp, effect))
-
-namespace factions {
-LeagueData& model(); // the one of this session
-} // namespace factions

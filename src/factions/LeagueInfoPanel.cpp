@@ -11,8 +11,6 @@
 #include "hub/guide/GuideManager.h"
 #include "pieces/Faction.h"
 
-using factions::model;
-
 namespace room { // for what the king writes, in characters
 constexpr int title = 10, name = 4, contact = 20, info = 50;
 }
@@ -31,7 +29,7 @@ void LeagueEditPanel::onCreate() {
 
 void LeagueEditPanel::show() {
     setActive(true);
-    auto& league = model();
+    auto& league = Data->of<LeagueData>();
     auto* faction = Faction::row(league.id);
     nameTxt->set(league.title);
     nameTxt->hint = faction ? faction->name : "";
@@ -109,7 +107,7 @@ void LeagueInfoPanel::turnTo(LeaguePage page) {
 }
 
 void LeagueInfoPanel::onInfo(const Message& msg) {
-    auto& league = model();
+    auto& league = Data->of<LeagueData>();
     league.initData(msg.data());
     auto* faction = Faction::row(league.id);
     const bool written = !league.title->empty();
@@ -123,7 +121,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     toloTxt->set(plain(league.type.get()) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
-    const std::string hours = Data->leagueWar->clock(Cache->setting("act_league_war_time"));
+    const std::string hours = Data->of<LeagueWarData>().clock(Cache->setting("act_league_war_time"));
     leagueWarTimeTxt->set(
         tr("LeagueInfoPanel.leagueWarTimeTxt", StringUtil::join(StringUtil::Split(hours, ','), "、")));
     showDots();

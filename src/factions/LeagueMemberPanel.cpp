@@ -21,11 +21,13 @@ void LeagueMemberScrollItem::show(const LeagueData::MemberInfo& info) {
 }
 
 void LeagueMemberPanel::onMembers(const Message& msg) {
-    Data->league->initMembers(msg.data());
-    list->fill(Data->league->memberList);
+    auto& league = Data->of<LeagueData>();
+    league.initMembers(msg.data());
+    list->fill(league.memberList);
 }
 
 void LeagueMessagePanel::onLogs(const Message& msg) {
-    Data->league->initLogs(msg.data());
-    list->fill(Data->league->logList);
+    auto& league = Data->of<LeagueData>();
+    league.initLogs(msg.data());
+    list->fill(league.logList);
 }

@@ -15,7 +15,7 @@ void FactionWarHub::join(HubRows& hub) {
     for (auto fight : {Fight::FactionWar, Fight::FactionWar2}) {
         hub.route(fight, map);
         hub.land(fight, [] {
-            auto* city = Data->leagueWar->cityInfo.city;
+            auto* city = Data->of<LeagueWarData>().cityInfo.city;
             return city ? city->battle_bg : "";
         });
     }

@@ -8,7 +8,7 @@
 
 void LeagueCityPoint::onCreate() {
     clickSign->onClick = {this, [this] {
-                              if (Data->leagueWar->auto_ == 1) return Tip->show(tr("LeagueCityPoint.Tip"), 20);
+                              if (Data->of<LeagueWarData>().auto_ == 1) return Tip->show(tr("LeagueCityPoint.Tip"), 20);
                               map_->battleWar->prepare(_info);
                               map_->fightOKPanel->checkEnter(_info);
                           }};

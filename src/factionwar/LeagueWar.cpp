@@ -20,7 +20,6 @@
 #include <cmath>
 
 static constexpr size_t longestSlogan = 14;
-using factionwar::model;
 
 void LeagueWar::onCreate() {
     for (size_t i = 0; i < point.size(); ++i)
@@ -39,7 +38,7 @@ void LeagueWar::onCreate() {
     talkTxt->limit = longestSlogan;
     talkTxt->onSubmit = {this, [this](const std::string&) { write(false); }};
     editBtn->onClick = {this, [this] { write(!talkTxt->isActive()); }};
-    if (model().Init) return showCity(); // as it was last seen
+    if (Data->of<LeagueWarData>().Init) return showCity(); // as it was last seen
     showLeaders();
     showGrade();
 }
@@ -51,19 +50,21 @@ void LeagueWar::ask() { replies.ask(); }
 // --- what the server says ---
 
 void LeagueWar::onInfo(const Message& msg) {
-    model().initData(msg.data());
-    model().init();
-    model().startTime = int(Data->role->now());
+    auto& war = Data->of<LeagueWarData>();
+    war.initData(msg.data());
+    war.init();
+    war.startTime = int(Data->role->now());
     showCity();
     fightOKPanel->follow();
-    const bool fought = std::ranges::any_of(model().battleList, [this](auto& city) { return battleWar->at(city.id); });
+    const bool fought = std::ranges::any_of(war.battleList, [this](auto& city) { return battleWar->at(city.id); });
     if (!fought && !battleWar->tells()) battleWar->close(); // the round has ended while the line was down
 }
 
 void LeagueWar::onEnter(const Message& msg) {
     warListPanel->setActive(false);
-    model().initData(msg.data());
-    model().initBattle();
+    auto& war = Data->of<LeagueWarData>();
+    war.initData(msg.data());
+    war.initBattle();
     battleWar->show();
 }
 
@@ -73,7 +74,7 @@ void LeagueWar::onGlory(const Message& msg) {
 }
 
 void LeagueWar::onClose(const Message& msg) {
-    model().initEndWarInfo(msg.data());
+    Data->of<LeagueWarData>().initEndWarInfo(msg.data());
     ended_ = true;
     endRound();
 }
@@ -89,7 +90,7 @@ void LeagueWar::endRound() { // once the player has seen what their last fight h
 }
 
 void LeagueWar::onCityInfo(const Message& msg) {
-    model().initLandAward(msg.data());
+    Data->of<LeagueWarData>().initLandAward(msg.data());
     Data->role->city_get = 0;
     roundLight2->setActive(false);
     chest->set("kingdomcaseopen");
@@ -108,12 +109,13 @@ void LeagueWar::showCity() {
     showEndorse();
     showTip();
     showDots();
-    const bool known = model().reset_time;
-    roundTxt->set(tr("LeagueWar.roundTxt", model().pos));
-    roundTxt->setActive(model().pos > 0); // else the first one is still to come
+    auto& war = Data->of<LeagueWarData>();
+    const bool known = war.reset_time;
+    roundTxt->set(tr("LeagueWar.roundTxt", war.pos));
+    roundTxt->setActive(war.pos > 0); // else the first one is still to come
     cdTxt->setActive(known);
-    if (known) cdTxt->show(model().reset_time, {this, &LeagueWar::ask});
-    chest->set(model().city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");
+    if (known) cdTxt->show(war.reset_time, {this, &LeagueWar::ask});
+    chest->set(war.city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");
     roundLight2->setActive(Data->role->city_get == 1);
     hangBtn->setActive(Data->role->level >= Cache->number("league_war_auto_level"));
     showHangTxt();
@@ -125,7 +127,7 @@ void LeagueWar::showLand() {
     std::vector<int> held[Faction::count];
     for (auto& one : point)
         one->setActive(false);
-    for (auto& city : model().mapList) {
+    for (auto& city : Data->of<LeagueWarData>().mapList) {
         if (!WarLand::has(city.id)) {
             process().log.info("出错了->" + std::to_string(city.id));
             continue;
@@ -151,7 +153,8 @@ void LeagueWar::tellTaken() { // once the report of the round is closed, the pla
 
 void LeagueWar::showShares() { // side by side, each with room for its words
     constexpr float whole = 500, least = 104;
-    const float parts[] = {model().getPer1, model().getPer2, model().getPer3};
+    auto& war = Data->of<LeagueWarData>();
+    const float parts[] = {war.getPer1, war.getPer2, war.getPer3};
     float left = -whole / 2, y = shareBar[0].node().pos().y;
     for (int i = 0; i < Faction::count; ++i) {
         const size_t at = size_t(i);
@@ -161,7 +164,7 @@ void LeagueWar::showShares() { // side by side, each with room for its words
         shareBar[at].node().moveTo({left + wide / 2, y});
         shortTxt[at].node().moveTo({left + wide / 2 - 25, y});
         perTxt[at].node().moveTo({left + wide / 2 + 25, y});
-        shortTxt[at].set(model().getLeagueName(i + 1, true));
+        shortTxt[at].set(war.getLeagueName(i + 1, true));
         perTxt[at].set(std::to_string(int(std::round(parts[i]))) + "%");
         left += wide;
     }
@@ -177,12 +180,13 @@ void LeagueWar::showGrade() { // its name ends in a digit, which stands apart
 }
 
 void LeagueWar::showLeaders() {
+    auto& war = Data->of<LeagueWarData>();
     for (size_t i = 0; i < seat.size(); ++i) {
-        if (i >= model().memberList.size()) {
-            seat[i].showFree(model().Init ? tr("LeagueWar.heroNameTxt") : ""); // not known yet
+        if (i >= war.memberList.size()) {
+            seat[i].showFree(war.Init ? tr("LeagueWar.heroNameTxt") : ""); // not known yet
             continue;
         }
-        auto& one = model().memberList[i];
+        auto& one = war.memberList[i];
         seat[i].show({one.uid, one.role_name, Faction::inClothes(one.mod, Data->role->league_id), one.quality,
             std::to_string(one.position) + "icon"});
     }
@@ -191,18 +195,19 @@ void LeagueWar::showLeaders() {
 // --- the slogan ---
 
 static std::string slogan() {
-    const std::string& own = Services::Data->leagueWar->war;
+    const std::string& own = Services::Data->of<LeagueWarData>().war;
     return own.empty() ? Services::Cache->setting("league_war_default_des") : own;
 }
 
 void LeagueWar::showSlogan() {
     const int own = Data->role->league_id;
-    leagueNameTxt->set(LeagueWarData::getLeagueColorStr(own, model().getLeagueName(own, true)));
+    auto& war = Data->of<LeagueWarData>();
+    leagueNameTxt->set(LeagueWarData::getLeagueColorStr(own, war.getLeagueName(own, true)));
     miniIcon->set(std::to_string(Faction::orFirst(own)) + "sicon");
-    const std::string& owner = model().owner_name;
+    const std::string& owner = war.owner_name;
     playerNameTxt->set(owner.empty() ? tr("LeagueWar.playerNameTxt.2") : tr("LeagueWar.playerNameTxt.1", plain(owner)));
     sloganTxt->set(plain(slogan()));
-    editBtn->setActive(!model().owner_id->empty() && model().owner_id.get() == Data->role->uid.get());
+    editBtn->setActive(!war.owner_id->empty() && war.owner_id.get() == Data->role->uid.get());
     if (!editBtn->isActive()) talkTxt->setActive(false);
     sloganTxt->setActive(!talkTxt->isActive());
 }
@@ -222,24 +227,26 @@ void LeagueWar::write(bool on) { // begins, or sends what was written
 void LeagueWar::showTip() {
     const std::string& hours = Cache->setting("act_league_war_time");
     const DayHours rounds(hours);
-    const int64_t hour = model().hour(model().server_time);
+    auto& war = Data->of<LeagueWarData>();
+    const int64_t hour = war.hour(war.server_time);
     const auto next = rounds.next(hour);
     const bool on = rounds.running(hour) || rounds.running(hour - 1); // also at its last moment
-    tipTxt->setActive(model().server_time && next && !on);
+    tipTxt->setActive(war.server_time && next && !on);
     if (!tipTxt->isActive()) return;
     constexpr int64_t day = 86400;
     const bool today = DayHours::weekday(next->from) == DayHours::weekday(hour);
-    const bool tomorrow = model().reset_time - model().server_time <= day;
+    const bool tomorrow = war.reset_time - war.server_time <= day;
     tipTxt->set(tr(today      ? "LeagueWar.tipTxt.1"
                    : tomorrow ? "LeagueWar.tipTxt.2"
                               : "LeagueWar.tipTxt.3",
-        model().clock(DayHours::clock(next->from))));
+        war.clock(DayHours::clock(next->from))));
 }
 
 int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: nobody knows
     int64_t first = 0;
-    if (!model().today_time) return first;
-    const int64_t now = Data->role->now(), hour = model().hour(now);
+    auto& war = Data->of<LeagueWarData>();
+    if (!war.today_time) return first;
+    const int64_t now = Data->role->now(), hour = war.hour(now);
     auto consider = [&](int64_t moment) {
         if (moment > hour && (!first || moment < first)) first = moment;
     };
@@ -261,21 +268,23 @@ void LeagueWar::tick() {
 }
 
 void LeagueWar::showEndorse() {
-    const bool open = model().agree;
+    auto& war = Data->of<LeagueWarData>();
+    const bool open = war.agree;
     goodBtn->enable(open);
     goodeffect->setActive(open);
-    goodTxt->setActive(!open && model().today_time);
+    goodTxt->setActive(!open && war.today_time);
     auto times = StringUtil::Split(Cache->setting("league_war_endorse_time"), ',');
-    const size_t round = size_t(std::max<int>(model().pos, 0));
+    const size_t round = size_t(std::max<int>(war.pos, 0));
     goodTxt->set(round > 1 || round >= times.size() ? tr("LeagueWar.goodTxt.1")
-                                                    : tr("LeagueWar.goodTxt.2", model().clock(times[round])));
+                                                    : tr("LeagueWar.goodTxt.2", war.clock(times[round])));
 }
 
 void LeagueWar::endorse() {
     auto endorsed = [this](const Message& msg) {
-        model().num = msg.data()["num"].number();
-        model().startTime = int(Data->role->now());
-        model().agree = 0;
+        auto& war = Data->of<LeagueWarData>();
+        war.num = msg.data()["num"].number();
+        war.startTime = int(Data->role->now());
+        war.agree = 0;
         showEndorse();
         Tip->show(tr("LeagueWar.onAgreeInfo.tip", Cache->setting("league_war_endorse_battle_num")), 20);
     };
@@ -287,12 +296,13 @@ void LeagueWar::endorse() {
 void LeagueWar::showDots() {
     honerTip->show(Data->role->league_gift);
     awardTip->show(Data->role->glory_get);
-    hangTip->show(model().auto_res);
+    hangTip->show(Data->of<LeagueWarData>().auto_res);
 }
 
 void LeagueWar::showHangTxt() {
-    resTxt->set(tr("LeagueWar.resTxt", Cache->of<WarTables>().bonus(model().paynum)));
-    isHangTxt->set(tr(model().auto_ == 1 ? "LeagueWar.isHangTxt.1" : "LeagueWar.isHangTxt.2"));
+    auto& war = Data->of<LeagueWarData>();
+    resTxt->set(tr("LeagueWar.resTxt", Cache->of<WarTables>().bonus(war.paynum)));
+    isHangTxt->set(tr(war.auto_ == 1 ? "LeagueWar.isHangTxt.1" : "LeagueWar.isHangTxt.2"));
 }
 
 void LeagueWar::openHang() {

@@ -103,7 +103,8 @@ private:
     bool ended_ = false;     // the round is over, and its report is still to be shown
     int64_t askAt_ = 0;      // when the war goes on to its next hour
     Bindings bindings{this, [this](auto& bind) {
-                          for (auto* part : {&Data->leagueWar->auto_, &Data->leagueWar->paynum})
+                          auto& war = Data->of<LeagueWarData>();
+                          for (auto* part : {&war.auto_, &war.paynum})
                               bind(*part, {this, [this](const int&) { showHangTxt(); }});
                       }};
     Replies replies{this, {

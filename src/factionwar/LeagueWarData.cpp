@@ -9,6 +9,9 @@
 #include <cmath>
 #include <cstdio>
 
+LeagueWarData::LeagueWarData() = default;
+LeagueWarData::~LeagueWarData() = default;
+
 static int64_t killsOf(const std::string& text) { // what is no number counts as none
     int64_t kills = 0;
     const char* end = text.data() + text.size();
@@ -133,4 +136,7 @@ std::string LeagueWarData::getLeagueColorStr(int leagueId, const std::string& na
     return Faction::colored(leagueId, name);
 }
 
-LeagueWarData& factionwar::model() { return *Services::Data->leagueWar; }
+void LeagueWarData::initLandAward(Json msg) { landAward = json2info<CityInfoData>(msg); }
+void LeagueWarData::initHangInfo(Json msg) { hangInfo = json2info<HangInfo>(msg); }
+void LeagueWarData::initEndWarInfo(Json msg) { endWarInfo = json2info<EndWarInfo>(msg); }
+void LeagueWarData::initScoreInfo(Json msg) { scoreInfo = json2info<ScoreInfo>(msg); }

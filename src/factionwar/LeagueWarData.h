@@ -1,7 +1,7 @@
 // The war of the factions over cities, as the server tells of it: the map, the city in which the player fights, and
 // what its windows have asked for. Factions are numbered 1 to 3 (pieces/Faction.h).
 //
-//   auto& war = *Data->leagueWar;
+//   auto& war = Data->of<LeagueWarData>();
 //   war.initData(msg.data());   // first the answer itself
 //   war.init();                 // then what is worked out from it
 #pragma once
@@ -13,6 +13,9 @@ struct league_war_city;
 
 class LeagueWarData : public BaseData {
 public:
+    LeagueWarData();
+    ~LeagueWarData() override;
+
     struct Map { // a city
         int id = 0;
         int status = 0; // Contested or quiet
@@ -163,10 +166,10 @@ public:
     void initTopData(Json msg);
     Enemy joinEnemy(Json msg); // somebody has come
     void initRankInfo();
-    void initLandAward(Json msg) { landAward = json2info<CityInfoData>(msg); }
-    void initHangInfo(Json msg) { hangInfo = json2info<HangInfo>(msg); }
-    void initEndWarInfo(Json msg) { endWarInfo = json2info<EndWarInfo>(msg); }
-    void initScoreInfo(Json msg) { scoreInfo = json2info<ScoreInfo>(msg); }
+    void initLandAward(Json msg);
+    void initHangInfo(Json msg);
+    void initEndWarInfo(Json msg);
+    void initScoreInfo(Json msg);
     void initCityData(Json msg);
     // Kills of the city that was entered; its shares follow. What is no number counts as none.
     void initKills(Json msg);
@@ -204,7 +207,3 @@ BOOST_DESCRIBE_STRUCT(LeagueWarData::EndWarInfo, (), (round, next, reports))
 BOOST_DESCRIBE_STRUCT(LeagueWarData::ScorePlayerInfo, (),
     (uid, role_name, quality, mod, rank, score, league_id, pos, cd))
 BOOST_DESCRIBE_STRUCT(LeagueWarData::ScoreInfo, (), (cd, clear, logs, list, rank, score))
-
-namespace factionwar {
-LeagueWarData& model(); // the one of this session
-} // namespace factionwar

@@ -9,7 +9,6 @@
 #include "pieces/ItemBox.h"
 #include <algorithm>
 
-using factionwar::model;
 static std::string percent(float part) { return std::to_string(int(part)) + "%"; }
 
 // --- what cities bring ---
@@ -23,7 +22,7 @@ void WarCityItem::show(const LeagueWarData::Map& info, int faction) {
     cityIcon->set(kind + home);
     titleTxt->set(row.name);
     const bool lost = info.defend != faction;
-    infoTxt->set(lost ? tr("WarCityItem.lost", model().getLeagueName(info.defend, true))
+    infoTxt->set(lost ? tr("WarCityItem.lost", Data->of<LeagueWarData>().getLeagueName(info.defend, true))
                       : tr("WarCityItem.infoTxt", row.faction_bonus));
     const auto items = ResInfo::str2itemList(row.reward(Data->role->server_day));
     icon->setActive(!items.empty());
@@ -50,7 +49,7 @@ void LeagueWarCityInfoPanel::show() {
 void LeagueWarCityInfoPanel::showCitys(int type) {
     size_t next = 0;
     auto list = [&](auto belongs) {
-        for (auto& one : model().mapList)
+        for (auto& one : Data->of<LeagueWarData>().mapList)
             if (belongs(one) && next < most) city[next++].show(one, type);
     };
     list([type](auto& one) { return one.city->old_faction == type; });
@@ -80,7 +79,7 @@ void WarScrollItem::onCreate() {
 }
 
 void WarScrollItem::enter(int side) const {
-    if (model().auto_ == 1) return Tip->show(tr("LeagueGradeAwardPanel.atkBtn.tip"), 20);
+    if (Data->of<LeagueWarData>().auto_ == 1) return Tip->show(tr("LeagueGradeAwardPanel.atkBtn.tip"), 20);
     ask(_info.id, side);
 }
 
@@ -90,8 +89,9 @@ void WarScrollItem::show(const LeagueWarData::Map& info) {
     const bool capital = info.city->area == league_war_city::Capital;
     titleTxt->set(info.city->name);
     city->set((capital ? "capital" : "citymark") + defend);
-    nameTxt1->set(LeagueWarData::getLeagueColorStr(info.attack, model().getLeagueName(info.attack, true)));
-    nameTxt2->set(LeagueWarData::getLeagueColorStr(info.defend, model().getLeagueName(info.defend, true)));
+    auto& war = Data->of<LeagueWarData>();
+    nameTxt1->set(LeagueWarData::getLeagueColorStr(info.attack, war.getLeagueName(info.attack, true)));
+    nameTxt2->set(LeagueWarData::getLeagueColorStr(info.defend, war.getLeagueName(info.defend, true)));
     perTxt1->set(percent(info.attack_per));
     perTxt2->set(percent(info.defend_per));
     leagueIcon1->set(attack + "sicon");
@@ -113,12 +113,13 @@ void LeagueWarCityListPanel::onEnable() {
 }
 
 void LeagueWarCityListPanel::onList(const Message& msg) {
-    model().initCityData(msg.data());
+    Data->of<LeagueWarData>().initCityData(msg.data());
     show();
 }
 
 void LeagueWarCityListPanel::show() {
-    if (model().Init) list->update(model().battleList); // before, nobody knows whether there are any
+    auto& war = Data->of<LeagueWarData>();
+    if (war.Init) list->update(war.battleList); // before, nobody knows whether there are any
 }
 
 // --- the way in ---
@@ -148,8 +149,8 @@ void LeagueWarOKPanel::show(const LeagueWarData::Map& map) {
     const int own = Data->role->league_id;
     if (own == map.defend || own == map.attack) return enter(map, own);
     _map = map;
-    const std::string attacker = model().getLeagueName(map.attack, false),
-                      defender = model().getLeagueName(map.defend, false);
+    auto& war = Data->of<LeagueWarData>();
+    const std::string attacker = war.getLeagueName(map.attack, false), defender = war.getLeagueName(map.defend, false);
     title->set(map.city->name);
     descTxt->set(tr("LeagueWarOKPanel.descTxt", attacker, defender));
     txt1->set(LeagueWarData::getLeagueColorStr(map.attack, attacker));
@@ -162,5 +163,5 @@ void LeagueWarOKPanel::show(const LeagueWarData::Map& map) {
 void LeagueWarOKPanel::follow() {
     auto same = [this](
                     auto& one) { return one.id == _map.id && one.attack == _map.attack && one.defend == _map.defend; };
-    if (isActive() && std::ranges::none_of(model().battleList, same)) setActive(false);
+    if (isActive() && std::ranges::none_of(Data->of<LeagueWarData>().battleList, same)) setActive(false);
 }

@@ -5,6 +5,9 @@
 #include "data/ResInfo.h"
 #include <algorithm>
 
+FestivalData::FestivalData() = default;
+FestivalData::~FestivalData() = default;
+
 // --- the festival of lights ---
 
 static std::pair<int64_t, int64_t> monthAndDay(std::string_view date) { // "5.1" and "05.01" are the same
@@ -64,6 +67,28 @@ bool ActMagicGirl::complete() const {
     return !all.empty();
 }
 
-ActMagicGirl& girls::event() { return Services::Data->festivals->actMagicGirl; }
+ActMagicGirl& girls::event() { return Services::Data->of<FestivalData>().actMagicGirl; }
 
-GoldSignData& goldsign::event() { return Services::Data->festivals->goldSign; }
+GoldSignData& goldsign::event() { return Services::Data->of<FestivalData>().goldSign; }
+
+void FestivalData::initActFestival(Json data) { // its pages are told by themselves
+    auto now = json2info<ActFestival>(data);
+    now.canlendar = std::move(actFestival.canlendar);
+    now.gift = std::move(actFestival.gift);
+    now.shop = std::move(actFestival.shop);
+    actFestival = std::move(now);
+}
+void FestivalData::initActFestivalCalendar(Json data) { actFestival.canlendar = json2info<ActFestivalCalendar>(data); }
+void FestivalData::initActFestivalGift(Json data) { actFestival.gift = json2info<ActFestivalGift>(data); }
+void FestivalData::initActFestivalShop(Json data) {
+    actFestival.shop = json2info<std::vector<FestivalOffer>>(data["list"]);
+}
+void FestivalData::initGoldSign(Json data) {
+    auto shop = std::move(goldSign.exchangeList);
+    goldSign = json2info<GoldSignData>(data);
+    goldSign.exchangeList = std::move(shop);
+}
+void FestivalData::initGoldSignExchange(Json list) {
+    goldSign.exchangeList = json2info<std::vector<FestivalOffer>>(list);
+}
+void FestivalData::initActMagicGirl(Json data) { actMagicGirl = json2info<ActMagicGirl>(data); }

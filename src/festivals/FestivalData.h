@@ -147,31 +147,24 @@ BOOST_DESCRIBE_STRUCT(ActMagicGirl, (),
 
 class FestivalData : public BaseData {
 public:
+    FestivalData();
+    ~FestivalData() override;
+
     ActFestival actFestival;
     std::map<int, ActAnniversarytDayInfo> anniversary; // by day, as far as they were told
     std::vector<ActAnniversaryOffer> anniversaryShop;
     GoldSignData goldSign;
     ActMagicGirl actMagicGirl;
 
-    void initActFestival(Json data) { // its pages are told by themselves
-        auto now = json2info<ActFestival>(data);
-        now.canlendar = std::move(actFestival.canlendar);
-        now.gift = std::move(actFestival.gift);
-        now.shop = std::move(actFestival.shop);
-        actFestival = std::move(now);
-    }
-    void initActFestivalCalendar(Json data) { actFestival.canlendar = json2info<ActFestivalCalendar>(data); }
-    void initActFestivalGift(Json data) { actFestival.gift = json2info<ActFestivalGift>(data); }
-    void initActFestivalShop(Json data) { actFestival.shop = json2info<std::vector<FestivalOffer>>(data["list"]); }
+    void initActFestival(Json data);
+    void initActFestivalCalendar(Json data);
+    void initActFestivalGift(Json data);
+    void initActFestivalShop(Json data);
     ActAnniversarytDayInfo& initAnniversaryInfo(Json data);
     void initActAnniversaryExchangeInfo(Json data);
-    void initGoldSign(Json data) {
-        auto shop = std::move(goldSign.exchangeList);
-        goldSign = json2info<GoldSignData>(data);
-        goldSign.exchangeList = std::move(shop);
-    }
-    void initGoldSignExchange(Json list) { goldSign.exchangeList = json2info<std::vector<FestivalOffer>>(list); }
-    void initActMagicGirl(Json data) { actMagicGirl = json2info<ActMagicGirl>(data); }
+    void initGoldSign(Json data);
+    void initGoldSignExchange(Json list);
+    void initActMagicGirl(Json data);
 };
 
 namespace girls {

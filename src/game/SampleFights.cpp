@@ -60,11 +60,11 @@ JsonValue bandReport(const std::vector<Blow>& blows) { // ten before a giant
 }
 
 void showAt(int site, const JsonValue& report) {
-    auto*& here = Data->adventure->nowMain;
+    auto*& here = Data->of<AdventureData>().nowMain;
     auto* before = std::exchange(here, Cache->mainList[site]);
     auto& hub = *Services::main->battle;
     if (hub.battlePanel.visible()) hub.battlePanel.hide(); // it shows the report that goes
-    Data->battle->initBattle(report);
+    Data->of<BattleData>().initBattle(report);
     hub.showBattlePanel();
     here = before;
 }

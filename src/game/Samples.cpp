@@ -65,7 +65,7 @@ struct SampleValuesPanel : BaseBehaviour {
         priceTxt->set(FreeOrPrice{.free = 0, .price = 25}.text());
         agoTxt->set(StringUtil::ago(300));
         list->fill(std::vector{ClaimButton::NotYet, ClaimButton::Open, ClaimButton::Claimed});
-        Data->chat->unread.update(1);
+        Data->of<ChatData>().unread.update(1);
     }
 };
 

@@ -44,7 +44,7 @@ void NewHeroPanel::change() {
         main->heroes->showHerosPanel(HerosPanel::Evolution, pid);
         return main->heroes->hideNewHeroOpen();
     }
-    Data->collect->collectTip = 0;
+    Data->of<CollectData>().collectTip = 0;
     Socket->Ask(CMD.RoleItem_use, {{"id", _info.id}, {"num", "1"}}, {this, &NewHeroPanel::used});
 }
 

@@ -92,10 +92,11 @@ void Gains::checkMaster() {
 void Gains::checkCollection(const Card& card, bool offered) {
     if (Data->role->level < Cache->number("hero_collect_alert_level")) return;
     const std::string& sysid = card.item->sysid;
+    auto& collect = Data->of<CollectData>();
     for (auto& id : StringUtil::Split(Cache->HeroCollectInfoIndexsList(sysid), ',')) {
         auto* book = Cache->HeroCollectInfoList[ToolKit::str2Int(id)];
-        if (!book || Data->collect->checkHas(book->id, sysid)) continue;
-        Data->collect->collectTip.update(1);
+        if (!book || collect.checkHas(book->id, sysid)) continue;
+        collect.collectTip.update(1);
         auto tell = [card, book] { main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book); };
         if (!offered) main->afterReveal({main.get(), tell});
         return;

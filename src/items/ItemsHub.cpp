@@ -50,12 +50,13 @@ void ItemsHub::join(HubRows& hub) {
         .link = equip,
         .waits = {Data->equip->hasMergyNew},
     });
+    auto& merging = Data->of<MergyData>();
     hub.menu({
         .name = "MergePanel",
         .button = "megyBtn",
         .open = merge(0),
         .link = merge(0),
-        .waits = {Data->mergy->equipTip, Data->mergy->heroTip},
+        .waits = {merging.equipTip, merging.heroTip},
         .guide = {18001, 24001},
     });
     hub.menu({.name = "MergePanel_EquipMergy", .link = merge(0)});
@@ -119,10 +120,11 @@ void ItemsHub::onItems(Json change) {
 void ItemsHub::lightDots(bool moreFood) {
     auto& bag = *Data->bag;
     auto& tally = bag.tally();
+    auto& merging = Data->of<MergyData>();
     if (tally.plainCards < 5)
-        Data->mergy->heroTip = 0;
+        merging.heroTip = 0;
     else if (main->town->indexPanel->getHeroMergyOpen())
-        Data->mergy->heroTip.update(1);
+        merging.heroTip.update(1);
     bool hungry = std::ranges::any_of(Data->hero->fightList,
         [](auto& place) { return place.second->level < place.second->level_max; });
     if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);

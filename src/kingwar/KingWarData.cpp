@@ -3,6 +3,9 @@
 #include "engine/Process.h"
 #include <algorithm>
 
+KingWarData::KingWarData() = default;
+KingWarData::~KingWarData() = default;
+
 static void odd(const std::string& what) { Process::current().log.error("king war: " + what); }
 
 template <class T> static std::vector<T> listOf(Json from) { // one that is missing is empty
@@ -111,4 +114,4 @@ std::string KingWarData::getColorByStar(int star) {
     return colors[gradeOf(star)];
 }
 
-KingWarData& kingwar::model() { return *Services::Data->kingwar; }
+void KingWarData::initEventDetail(Json data) { eventDetail = json2info<RaceEventDetail>(data); }

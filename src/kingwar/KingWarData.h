@@ -1,13 +1,16 @@
 // The king war as the server tells of it. Players of many servers sign up for the lands of three areas; the sixteen
 // best of a land meet in a knock-out, and those who win are electors, who race for the crown.
 //
-//   Data->kingwar->initRaceInfo(msg.data()); // each answer takes the place of what was told before
+//   Data->of<KingWarData>().initRaceInfo(msg.data()); // each answer takes the place of what was told before
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
 
 class KingWarData : public BaseData {
 public:
+    KingWarData();
+    ~KingWarData() override;
+
     static constexpr int areas = 3, racers = 16;
     enum Check { SignUp, Ranked, KnockOut }; // what the player is to see
     enum RaceType { AreaRace = 1, EmperorRace };
@@ -165,7 +168,7 @@ public:
     void initAreaInfo(Json data);
     void initLandInfo(Json data);
     void initRaceInfo(Json data);
-    void initEventDetail(Json data) { eventDetail = json2info<RaceEventDetail>(data); }
+    void initEventDetail(Json data);
     void initLandRes(Json data);
     void initGiftInfo(Json data);
     void initAreaRank(Json data);
@@ -207,7 +210,3 @@ BOOST_DESCRIBE_STRUCT(KingWarData::GiftDatlyInfo, (), (name, state, rate))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftLuckcardInfo, (), (id, state, res))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftExchangeInfo, (), (id, req, res, res_extra, num, max))
 BOOST_DESCRIBE_STRUCT(KingWarData::GiftInfo, (), (done, rate))
-
-namespace kingwar {
-KingWarData& model(); // the one of this session
-} // namespace kingwar

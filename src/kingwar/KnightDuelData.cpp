@@ -68,4 +68,5 @@ std::string KnightDuelData::getTotalName() const {
     return all;
 }
 
-KnightDuelData& tournament::model() { return *Services::Data->knightDuel; }
+void KnightDuelData::initRaceList(Json data) { racerList = json2info<std::vector<RacerInfo>>(data["list"]); }
+void KnightDuelData::initAwardList(Json rows) { awardList = json2info<std::vector<AwardInfo>>(rows); }

@@ -1,7 +1,8 @@
 // The tournament between the orders as the server tells of it: who fights for the player's order, the matches of the
 // sixteen, and the rewards.
 //
-//   Data->knightDuel->initData(msg.data()), Data->knightDuel->initInfo(); // the answer to "UnionRace.getinfo"
+//   auto& duel = Data->of<KnightDuelData>();
+//   duel.initData(msg.data()), duel.initInfo(); // the answer to "UnionRace.getinfo"
 //
 // Who picks the fighters by hand changes typeList, which is what "UnionRace.save" sends; memberList is what the server
 // knows.
@@ -53,8 +54,8 @@ public:
 
     enum Picked { Anew, Kept }; // Kept: somebody is just picking
     void initInfo(Picked picked = Anew);
-    void initRaceList(Json data) { racerList = json2info<std::vector<RacerInfo>>(data["list"]); }
-    void initAwardList(Json rows) { awardList = json2info<std::vector<AwardInfo>>(rows); }
+    void initRaceList(Json data);
+    void initAwardList(Json rows);
 
     void addList(int type, const MemberInfo& member);
     void removeList(int type, const std::string& uid);
@@ -70,7 +71,3 @@ BOOST_DESCRIBE_STRUCT(KnightDuelData::MemberInfo, (), (uid, name, quality, pos, 
 BOOST_DESCRIBE_STRUCT(KnightDuelData::RacerInfo, (), (uid, name, mod, quality, level, job, cpi, pos, weapon_type))
 BOOST_DESCRIBE_STRUCT(KnightDuelData::RaceInfo, (), (group, left, right, done, win, self, combatid))
 BOOST_DESCRIBE_STRUCT(KnightDuelData::AwardInfo, (), (id, state, ename, eshort))
-
-namespace tournament {
-KnightDuelData& model(); // the one of this session
-} // namespace tournament

@@ -14,8 +14,6 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
 #include "kingwar/signup/KnightWarSignPanel.h"
 
-using kingwar::model;
-
 // What the role's "kingwar" says of each door, bit by bit. Rankings keep theirs until the reward is claimed.
 static constexpr int news[] = {4, 8, 1 | 2, 16 | 32 | 64 | 128, 0};
 
@@ -37,21 +35,22 @@ void KnightWarPanel::turnTo(Door door) {
 
 // It changes the page only where the player waits for it, or has been overtaken by the war.
 void KnightWarPanel::show(const Message& msg) {
-    const int before = model().check;
-    model().initData(msg.data());
-    model().Init = true;
+    auto& war = Data->of<KingWarData>();
+    const int before = war.check;
+    war.initData(msg.data());
+    war.Init = true;
     if (landPanel) landPanel->show();
     if (signPanel && signPanel->isActive()) signPanel->show();
     askWhenTheyLeave();
-    numTxt->set(tr("KnightWarPanel.numTxt", model().round));
+    numTxt->set(tr("KnightWarPanel.numTxt", war.round));
     if (door() == Race) seen(news[Race]);
-    if (door() == Race && (!page_ || before != model().check)) showRace();
+    if (door() == Race && (!page_ || before != war.check)) showRace();
     showTipSign();
 }
 
 void KnightWarPanel::askWhenTheyLeave() { // the coaches, with all who have signed up
     constexpr int late = 1;               // the server's clock may be a little behind
-    const int64_t left = model().apply_end_time - Data->role->now();
+    const int64_t left = Data->of<KingWarData>().apply_end_time - Data->role->now();
     cancelInvoke(&KnightWarPanel::ask);
     if (left >= 0) invoke(float(left + late), &KnightWarPanel::ask);
 }
@@ -77,7 +76,8 @@ void KnightWarPanel::showTipSign() {
 
 void KnightWarPanel::showRace() {
     constexpr int unknown = -1; // until the server has said it
-    switch (model().Init ? int(model().check) : unknown) {
+    auto& war = Data->of<KingWarData>();
+    switch (war.Init ? int(war.check) : unknown) {
     case KingWarData::SignUp: return showSignPanel();
     case KingWarData::Ranked: return showLandPanel();
     case KingWarData::KnockOut: return showDuelPanel(KingWarData::AreaRace);
@@ -87,7 +87,7 @@ void KnightWarPanel::showRace() {
 }
 
 void KnightWarPanel::watch() {
-    if (model().settled()) return showDuelPanel(KingWarData::AreaRace);
+    if (Data->of<KingWarData>().settled()) return showDuelPanel(KingWarData::AreaRace);
     Tip->show(tr("KnightWarLandPanel.Tip"));
     ask(); // unless the war has gone on meanwhile
 }
@@ -124,7 +124,7 @@ void KnightWarPanel::showDuelPanel(int type) {
 
 void KnightWarPanel::askLog() {
     auto told = [this](const Message& msg) {
-        model().initEmperorLog(msg.data());
+        Data->of<KingWarData>().initEmperorLog(msg.data());
         page(logPanel).show();
     };
     Socket->Ask(CMD.KingWar_emperorLogs, {}, {this, told});

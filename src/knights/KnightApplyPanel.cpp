@@ -10,8 +10,6 @@
 
 constexpr size_t longestName = 4, longestBadge = 1;
 
-using knights::model;
-
 // --- an order ---
 
 void KnightApplyItem::onCreate() {
@@ -96,27 +94,30 @@ void KnightApplyPanel::onCreate() {
 }
 
 void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
-    model().initData(msg.data());
-    model().initKnightInfo();
+    auto& order = Data->of<KnightData>();
+    order.initData(msg.data());
+    order.initKnightInfo();
     show();
 }
 
 void KnightApplyPanel::show() {
     showInvitations();
-    list->update(model().knightList);
-    auto& orders = model().knightList;
+    auto& order = Data->of<KnightData>();
+    list->update(order.knightList);
+    auto& orders = order.knightList;
     for (size_t i = 0; i < house.size(); ++i)
         i < orders.size() ? house[i].show(orders[i]) : house[i].setActive(false);
 }
 
 void KnightApplyPanel::showInvitations() {
-    inviteBtnTxt->set(tr("KnightApplyPanel.inviteBtnTxt") + std::to_string(model().invite_num) + ")");
+    inviteBtnTxt->set(tr("KnightApplyPanel.inviteBtnTxt") + std::to_string(Data->of<KnightData>().invite_num) + ")");
     tipNum->show(Data->role->union_invite);
 }
 
 void KnightApplyPanel::onBeInviteBack(const Message&) {
     Data->role->union_invite = 1;
-    model().invite_num = model().invite_num + 1;
+    auto& order = Data->of<KnightData>();
+    order.invite_num = order.invite_num + 1;
     showInvitations();
 }
 
@@ -130,7 +131,7 @@ void KnightApplyPanel::apply(const std::string& id) {
 
 void KnightApplyPanel::look(const std::string& id) {
     auto seen = [](const Message& msg) {
-        model().initViewInfo(msg.data());
+        Data->of<KnightData>().initViewInfo(msg.data());
         main->knightHome->showKnightFormationPanel();
     };
     Socket->AskNewest(CMD.Union_view, {{"unionid", id}}, {this, seen});

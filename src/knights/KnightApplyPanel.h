@@ -89,7 +89,7 @@ private:
                               {CMD.Union_beinvite, {this, &KnightApplyPanel::onBeInviteBack}},
                           }};
     Bindings bindings{this, [this](auto& bind) {
-                          for (auto* told : {&Data->knight->invite_num, &Data->role->union_invite})
+                          for (auto* told : {&Data->of<KnightData>().invite_num, &Data->role->union_invite})
                               bind(*told, {this, [this](const int&) { showInvitations(); }});
                       }};
 };

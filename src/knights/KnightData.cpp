@@ -2,6 +2,9 @@
 #include "core/models/DataManager.h"
 #include "pieces/Faction.h"
 
+KnightData::KnightData() = default;
+KnightData::~KnightData() = default;
+
 KnightData::Card KnightData::card() const {
     return {name, short_name, level, exp, next_exp, num, max, owner, owner_name, group, check, notice};
 }
@@ -35,4 +38,8 @@ int KnightData::rankOf(const MemberInfo& member, const std::vector<MemberInfo>& 
 
 std::string KnightData::getLeagueColor(int leagueId) { return Faction::color(leagueId); }
 
-KnightData& knights::model() { return *Services::Data->knight; }
+void KnightData::initKnightInfo() { knightList = json2info<KnightInfo>(list.get()); }
+void KnightData::initInviteInfo(Json list) { inviteList = json2info<std::vector<InviteInfo>>(list); }
+void KnightData::initMemberInfo(Json list) { memberList = json2info<std::vector<MemberInfo>>(list); }
+void KnightData::initAddInfo(Json list) { addList = json2info<std::vector<MemberInfo>>(list); }
+void KnightData::initShopInfo(Json shop) { shopList = json2info<std::vector<ShopInfo>>(shop); }

@@ -1,13 +1,17 @@
 // The orders of knights: the player's own with its members and applicants, those that can be joined, the ranking, the
 // shop of the home, an order that is looked at, and who is married to whom.
 //
-//   Data->knight->initData(msg.data()), Data->knight->initKnitData(); // the answer to "Union.getinfo"
-//   head->show(Data->knight->card());                                 // KnightHead.h
+//   auto& order = Data->of<KnightData>();
+//   order.initData(msg.data()), order.initKnitData(); // the answer to "Union.getinfo"
+//   head->show(order.card());                         // KnightHead.h
 #pragma once
 #include "core/models/BaseData.h"
 
 class KnightData : public BaseData {
 public:
+    KnightData();
+    ~KnightData() override;
+
     enum Post { Leader = 1, Deputy, Knight, Member }; // in their order; also the role's union_pos
 
     struct KnightInfo { // an order that can be joined
@@ -111,12 +115,12 @@ public:
 
     Card card() const;
     void initKnitData(); // landsDic, from lands
-    void initKnightInfo() { knightList = json2info<KnightInfo>(list.get()); }
-    void initInviteInfo(Json list) { inviteList = json2info<std::vector<InviteInfo>>(list); }
-    void initMemberInfo(Json list) { memberList = json2info<std::vector<MemberInfo>>(list); }
-    void initAddInfo(Json list) { addList = json2info<std::vector<MemberInfo>>(list); }
+    void initKnightInfo();
+    void initInviteInfo(Json list);
+    void initMemberInfo(Json list);
+    void initAddInfo(Json list);
     void initRankInfo(Json data);
-    void initShopInfo(Json shop) { shopList = json2info<std::vector<ShopInfo>>(shop); }
+    void initShopInfo(Json shop);
     void initViewInfo(Json data);
     void initMarryInfo(Json data);
     // The place of a member by what they have given; equal ones share it. 0: nothing yet.
@@ -136,7 +140,3 @@ BOOST_DESCRIBE_STRUCT(KnightData::MarryInfo, (),
     (id, state, uid, target, role_name1, level1, mod1, quality1, pos1, online1, role_name2, level2, mod2, quality2,
         pos2, online2))
 BOOST_DESCRIBE_STRUCT(KnightData::MarryData, (), (num, max, state, spouse))
-
-namespace knights {
-KnightData& model(); // the one of this session
-} // namespace knights

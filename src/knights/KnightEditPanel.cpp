@@ -14,7 +14,7 @@ void KnightEditPanel::onCreate() {
 }
 
 void KnightEditPanel::show() {
-    auto& order = *Data->knight;
+    auto& order = Data->of<KnightData>();
     descTxt->set(order.notice);
     toloTxt->set(order.group);
     setCheckType(order.check);

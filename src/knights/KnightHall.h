@@ -2,7 +2,7 @@
 // as there is room for. They come in one after the other, then the leader says the notice. Later some come and go.
 //
 //   Field<KnightHall> hall{this, "hall"};
-//   hall->announce(Data->knight->notice), hall->show(Data->knight->memberList);
+//   hall->announce(Data->of<KnightData>().notice), hall->show(Data->of<KnightData>().memberList);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"

@@ -2,7 +2,7 @@
 // it wants: its layout file hides the rest.
 //
 //   Field<KnightHead> head{this, "head"};
-//   head->show(Data->knight->card());       // the player's own; of another: Data->knight->view
+//   head->show(Data->of<KnightData>().card());       // the player's own; of another: Data->of<KnightData>().view
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "knights/KnightData.h"

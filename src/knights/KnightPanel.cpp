@@ -19,8 +19,6 @@
 #include "knights/home/WorldWarMarriagePanel.h"
 #include "landwar/LandWarHub.h"
 
-using knights::model;
-
 static int levelOf(const char* menu) { // of the player, that opens it
     auto* row = Services::Cache->MenusList[menu];
     return row ? row->level : 0;
@@ -39,7 +37,7 @@ void KnightMemberItem::show(const KnightData::MemberInfo& member) {
     showMember(lineOf(member));
     donateTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
                                 : tr("KnightMemberItem.todayNumTxt"));
-    const int rank = KnightData::rankOf(member, model().memberList);
+    const int rank = KnightData::rankOf(member, Data->of<KnightData>().memberList);
     rankTxt->show(rank);
     rankTxt->setActive(rank > 0);
     node().tint = member.online == 1 ? Color{} : Color{206, 206, 222};
@@ -112,7 +110,7 @@ void KnightPanel::onEnable() {
         tab->size.x = half; // two share the place of three
         tab->moveTo({(half + gap) / (tab == &tabBtn1->node() ? -2 : 2), tab->rest().y});
     }
-    if (model().id == Data->role->union_id.get()) show(); // as it was told last
+    if (Data->of<KnightData>().id == Data->role->union_id.get()) show(); // as it was told last
 }
 
 void KnightPanel::askMembers() { Socket->Send(CMD.Union_getMemberList); }
@@ -128,18 +126,20 @@ void KnightPanel::welcome() {
 }
 
 void KnightPanel::onInfo(const Message&) {
-    if (!model().id->empty()) show(); // the hub has filled the model, and leads away from here when there is no order
+    if (!Data->of<KnightData>().id->empty())
+        show(); // the hub has filled the model, and leads away from here when there is no order
 }
 
 void KnightPanel::show() {
-    head->show(model().card());
-    facts->show(model().card());
-    noticeTxt->set(plain(model().notice.get()));
-    hall->announce(model().notice);
-    memberTxt->set(tr("KnightPanel.memberTxt", model().num, model().max));
-    zone->setActive(model().zone == 1);
+    auto& order = Data->of<KnightData>();
+    head->show(order.card());
+    facts->show(order.card());
+    noticeTxt->set(plain(order.notice.get()));
+    hall->announce(order.notice);
+    memberTxt->set(tr("KnightPanel.memberTxt", order.num, order.max));
+    zone->setActive(order.zone == 1);
     zone->node().moveTo({head->knightNameTxt->measure().x / 2 + 26, zone->node().rest().y});
-    editBtn->setActive(model().owner == Data->role->uid.get());
+    editBtn->setActive(order.owner == Data->role->uid.get());
 
     cancelInvoke(&KnightPanel::showExpireTime);
     invoke(60, &KnightPanel::showExpireTime, 60);
@@ -173,12 +173,13 @@ void KnightPanel::showDots() {
 }
 
 void KnightPanel::showCity() {
-    auto* row = Cache->of<KnightTables>().UnionLevelList[model().level];
+    auto& order = Data->of<KnightData>();
+    auto* row = Cache->of<KnightTables>().UnionLevelList[order.level];
     const auto levels = StringUtil::Split(Cache->setting("union_occupy_level"), ',');
     for (size_t i = 0; i < cityList.size(); ++i) {
         auto& slot = cityList[i];
-        if (i < model().landsDic.size())
-            slot.show(model().landsDic[i].first, model().landsDic[i].second);
+        if (i < order.landsDic.size())
+            slot.show(order.landsDic[i].first, order.landsDic[i].second);
         else if (row && int(i) >= row->land_max)
             slot.showLimit(i < levels.size() ? levels[i] : "");
         else
@@ -187,13 +188,13 @@ void KnightPanel::showCity() {
 }
 
 void KnightPanel::showExpireTime() {
-    const int left = model().invite_expire - Data->role->now();
+    const int left = Data->of<KnightData>().invite_expire - Data->role->now();
     expireTimeTxt->setActive(left >= 0);
     if (left >= 0) expireTimeTxt->set(tr("KnightPanel.expireTimeTxt", StringUtil::timeFormatOnlyMin(left, true)));
 }
 
 void KnightPanel::onInvoteInfo(const Message& msg) {
-    model().invite_expire = msg.data()["invite_expire"].number();
+    Data->of<KnightData>().invite_expire = msg.data()["invite_expire"].number();
     showExpireTime();
 }
 
@@ -212,10 +213,11 @@ void KnightPanel::quit() {
 // --- members ---
 
 void KnightPanel::onMemberListInfo(const Message& msg) {
-    model().initMemberInfo(msg.data()["list"]);
+    auto& order = Data->of<KnightData>();
+    order.initMemberInfo(msg.data()["list"]);
     sorting_ = {};
     showMembers();
-    hall->show(model().memberList);
+    hall->show(order.memberList);
 }
 
 void KnightPanel::sortBy(bool time) {
@@ -226,7 +228,7 @@ void KnightPanel::sortBy(bool time) {
 }
 
 void KnightPanel::showMembers() {
-    auto members = model().memberList;
+    auto members = Data->of<KnightData>().memberList;
     auto compare = [](int64_t a, int64_t b, bool up) { return up ? a <=> b : b <=> a; };
     auto seen = [](auto& m) { return m.online == 1 ? INT64_MAX : int64_t(m.time); };
     auto before = [&](auto& a, auto& b) {

@@ -52,12 +52,12 @@ void KnightsHub::joined(const std::string& id) {
 
 void KnightsHub::left() {
     Data->role->union_id = "";
-    Data->knight->id = "";
+    Data->of<KnightData>().id = "";
     hideKnightPanel();
 }
 
 void KnightsHub::onUnionGetInfo(const Message& msg) {
-    auto& order = *Data->knight;
+    auto& order = Data->of<KnightData>();
     const bool belonged = !Data->role->union_id->empty();
     order.initData(msg.data());
     order.initKnitData();

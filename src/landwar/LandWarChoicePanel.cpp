@@ -25,10 +25,10 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
     descTxt->set(tr(rival ? "LandWarChoicePanel.descTxt" : "LandWarChoicePanel.descTxt2"));
     descTxt1->set(tr(rival ? "LandWarChoicePanel.descTxt1" : "LandWarChoicePanel.descTxt12"));
     chosen_.clear();
-    Data->landWar->unionInfo = {};
+    Data->of<LandWarData>().unionInfo = {};
     showList();
     auto told = [this](const Message& msg) {
-        Data->landWar->initUnionInfo(msg.data());
+        Data->of<LandWarData>().initUnionInfo(msg.data());
         showList();
     };
     auto lost = [this] {
@@ -38,7 +38,7 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
 }
 
 void LandWarChoicePanel::showList() {
-    scrollView->fill(Data->landWar->unionInfo.unionList);
+    scrollView->fill(Data->of<LandWarData>().unionInfo.unionList);
     chosen_.mark(*scrollView);
 }
 

@@ -4,6 +4,9 @@
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 
+LandWarData::LandWarData() = default;
+LandWarData::~LandWarData() = default;
+
 void LandWarData::init() {
     heldList = json2info<Held>(held.get());
     topList = json2info<TopPlayer>(top.get());
@@ -73,4 +76,9 @@ void LandWarData::initUnionInfo(Json data) {
     unionInfo.unionList = json2info<std::vector<UnionList>>(data["list"]);
 }
 
-LandWarData& landwar::model() { return *Services::Data->landWar; }
+void LandWarData::initOccupyList(Json list) { occupyList = json2info<std::vector<OccupyInfo>>(list); }
+void LandWarData::initPersonRankList(Json list) { personRankList = json2info<std::vector<PersonRankInfo>>(list); }
+void LandWarData::initKnightRankList(Json list) { knightRankList = json2info<std::vector<KnightRankInfo>>(list); }
+void LandWarData::initLandReport(Json data) {
+    reportInfo.reportList = json2info<std::vector<LandReport>>(data["reports"]);
+}

@@ -1,8 +1,9 @@
 // The war of the orders over lands and their mines: how it stands before and while it is fought, the one land on which
 // the player is, and the report at its end.
 //
-//   Data->landWar->initData(msg.data()), Data->landWar->init(); // the answer to "UnionWar.getinfo"
-//   if (auto* mine = Data->landWar->mineAt(pos)) mine->hp = 60; // on the land where the player is
+//   auto& war = Data->of<LandWarData>();
+//   war.initData(msg.data()), war.init();            // the answer to "UnionWar.getinfo"
+//   if (auto* mine = war.mineAt(pos)) mine->hp = 60; // on the land where the player is
 #pragma once
 #include "core/models/BaseData.h"
 #include <algorithm>
@@ -12,6 +13,9 @@ struct union_war_land;
 
 class LandWarData : public BaseData {
 public:
+    LandWarData();
+    ~LandWarData() override;
+
     static constexpr int rivals = 3, relations = 6; // places 1 to 3 are rivals, 4 to 6 allies
     enum Relation { Rival = 1, Ally };
 
@@ -177,12 +181,12 @@ public:
 
     void init();           // heldList, topList and relationList with their count, from what "UnionWar.getinfo" brought
     void enter(Json data); // all that "UnionWar.enter" tells
-    void initOccupyList(Json list) { occupyList = json2info<std::vector<OccupyInfo>>(list); }
-    void initPersonRankList(Json list) { personRankList = json2info<std::vector<PersonRankInfo>>(list); }
-    void initKnightRankList(Json list) { knightRankList = json2info<std::vector<KnightRankInfo>>(list); }
+    void initOccupyList(Json list);
+    void initPersonRankList(Json list);
+    void initKnightRankList(Json list);
     void initLandList(Json list);
     void initLandInfo(Json data);
-    void initLandReport(Json data) { reportInfo.reportList = json2info<std::vector<LandReport>>(data["reports"]); }
+    void initLandReport(Json data);
     void initCardInfo(Json data);
     void initUnionInfo(Json data);
 
@@ -221,7 +225,3 @@ BOOST_DESCRIBE_STRUCT(LandWarData::LandReport, (), (id, name, short_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandBalance, (), (id, type, name, short_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::UnionList, (), (id, name, short_name, num, state))
 BOOST_DESCRIBE_STRUCT(LandWarData::UnionInfo, (), (type))
-
-namespace landwar {
-LandWarData& model(); // the one of this session
-} // namespace landwar

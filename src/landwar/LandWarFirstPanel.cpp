@@ -11,8 +11,8 @@
 #include "landwar/LandWarHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-using landwar::model;
-static bool known() { return model().open_time > 0; } // the server has said how the war stands
+// The server has said how the war stands.
+static bool known() { return Services::Data->of<LandWarData>().open_time > 0; }
 
 void LandWarHolding::showHolder(const LandWarData::Held& holder) {
     const bool held = !holder.uname.empty();
@@ -88,23 +88,25 @@ void LandWarFirstPanel::bindMedals(Bindings& bind) {
 void LandWarFirstPanel::ask() { replies.ask(); }
 
 void LandWarFirstPanel::onInfo(const Message& msg) {
-    model().initData(msg.data());
-    model().init();
+    auto& war = Data->of<LandWarData>();
+    war.initData(msg.data());
+    war.init();
     show();
 }
 
 void LandWarFirstPanel::show() {
-    zoneSp->setActive(model().zone == 1);
+    auto& war = Data->of<LandWarData>();
+    zoneSp->setActive(war.zone == 1);
     for (size_t i = 0; i < land.size(); ++i)
-        land[i].showHolder(LandWarData::ofLand(model().heldList, int(i) + 1));
-    for (size_t i = 0; i < std::min(top.size(), model().topList.size()); ++i)
-        top[i].show(model().topList[i]);
+        land[i].showHolder(LandWarData::ofLand(war.heldList, int(i) + 1));
+    for (size_t i = 0; i < std::min(top.size(), war.topList.size()); ++i)
+        top[i].show(war.topList[i]);
     showRelations();
-    goodBtn->enable(model().agree == 1, known() ? tr("LandWarFirstPanel.agreed") : "");
-    goodeffect->setActive(model().agree == 1);
-    unState->setActive(known() && model().step == 0);
-    startState->setActive(model().step > 0);
-    perTxt->set(tr("LandWarFirstPanel.perTxt", model().step));
+    goodBtn->enable(war.agree == 1, known() ? tr("LandWarFirstPanel.agreed") : "");
+    goodeffect->setActive(war.agree == 1);
+    unState->setActive(known() && war.step == 0);
+    startState->setActive(war.step > 0);
+    perTxt->set(tr("LandWarFirstPanel.perTxt", war.step));
     showTime();
 }
 
@@ -112,39 +114,41 @@ void LandWarFirstPanel::showRelations() {
     int enemies = 0, friends = 0;
     for (auto& slot : relation)
         slot->show(nullptr);
-    for (auto& one : model().relationList) {
+    auto& war = Data->of<LandWarData>();
+    for (auto& one : war.relationList) {
         if (one.pos < 1 || one.pos > LandWarData::relations) continue;
         relation[size_t(one.pos - 1)].show(&one);
         ++(one.pos > LandWarData::rivals ? friends : enemies);
     }
     effectTxt->setActive(known());
-    effectTxt->set(tr("LandWarFirstPanel.effectTxt", enemies, friends, model().add));
+    effectTxt->set(tr("LandWarFirstPanel.effectTxt", enemies, friends, war.add));
 }
 
 void LandWarFirstPanel::showTime() {
     cancelInvoke(&LandWarFirstPanel::ask);
     endTimeTxt->stop();
-    const int left = model().open_time - Data->role->now();
-    const bool today = main->landWar->isWarDay(), waits = left >= 0 && model().open == 0;
+    auto& war = Data->of<LandWarData>();
+    const int left = war.open_time - Data->role->now();
+    const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today || waits);
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
     constexpr float followed = 30;
-    if (model().step > 0) invoke(followed, &LandWarFirstPanel::ask); // how far it has gone by then
+    if (war.step > 0) invoke(followed, &LandWarFirstPanel::ask); // how far it has gone by then
     if (waits)
-        endTimeTxt->show(model().open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
+        endTimeTxt->show(war.open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
     else if (today)
         endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
 }
 
 void LandWarFirstPanel::choose(int place) {
     if (!known()) return;
-    if (model().open != 0) return Tip->show(tr("LandWarFirstPanel.Tip"), 20);
+    if (Data->of<LandWarData>().open != 0) return Tip->show(tr("LandWarFirstPanel.Tip"), 20);
     choicePanel->show(place > LandWarData::rivals ? LandWarData::Ally : LandWarData::Rival, place - 1);
 }
 
 void LandWarFirstPanel::applaud() {
     auto heard = [this](const Message&) {
-        model().agree = 0;
+        Data->of<LandWarData>().agree = 0;
         show();
         for (auto& one : top)
             if (one->avatar->isActive()) one->avatar->showEmotion(BaseAvatar::Love);
@@ -154,7 +158,7 @@ void LandWarFirstPanel::applaud() {
 
 void LandWarFirstPanel::enter() {
     auto entered = [](const Message& msg) {
-        model().enter(msg.data());
+        Data->of<LandWarData>().enter(msg.data());
         main->landWar->showLandListPanel(0); // from which one comes back here
     };
     Socket->Ask(CMD.UnionWar_enter, {}, {this, entered});

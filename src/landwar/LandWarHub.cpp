@@ -30,7 +30,7 @@ void LandWarHub::showLandListPanel(int send) {
 
 void LandWarHub::showLandWarPanel() { landWarPanel.show(); }
 
-void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->landWar->reportInfo); }
+void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->of<LandWarData>().reportInfo); }
 
 void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
     if (auto* land = Cache->of<LandWarTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
@@ -43,7 +43,7 @@ void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
 }
 
 void LandWarHub::onEnterLand(const Message& msg) {
-    Data->landWar->initLandInfo(msg.data());
+    Data->of<LandWarData>().initLandInfo(msg.data());
     hideLandWarListPanel();
     hideLandWarPanel();
     showLandWarPanel();
@@ -57,7 +57,7 @@ void LandWarHub::leaveLand() {
 
 void LandWarHub::onClose(const Message& msg) { // the war is over
     if (!landWarListPanel.visible() && !landWarPanel.visible()) return;
-    Data->landWar->initLandReport(msg.data());
+    Data->of<LandWarData>().initLandReport(msg.data());
     hideLandWarListPanel();
     hideLandWarPanel();
     showLandWarFirstPanel();

@@ -6,14 +6,12 @@
 #include "knights/KnightData.h"
 #include "landwar/LandWarHub.h"
 
-using landwar::model;
-
 void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
     const bool held = !holder.owner.empty();
     badge->setActive(held);
     occupyTxt->setActive(held);
     freeTxt->setActive(!held);
-    light->setActive(held && holder.owner == Data->knight->name.get());
+    light->setActive(held && holder.owner == Data->of<KnightData>().name.get());
     if (!held) return;
     badge->show(holder.owner_short);
     occupyTxt->set("[00ff00]" + orderName(holder.owner_short, holder.owner) + "[-]");
@@ -49,18 +47,19 @@ void LandWarList::onEnable() {
 
 void LandWarList::show(int send) {
     show();
-    if (Data->knight->id->empty()) Socket->Send(CMD.Union_getinfo); // whose lands are our own
+    if (Data->of<KnightData>().id->empty()) Socket->Send(CMD.Union_getinfo); // whose lands are our own
     if (send) Socket->Send(CMD.UnionWar_enter);
 }
 
 void LandWarList::show() {
-    myRankTxt->set(shown(model().myrank));
-    endTimeTxt->show(model().endTime, {}, CountdownLabel::Hours);
+    auto& war = Data->of<LandWarData>();
+    myRankTxt->set(shown(war.myrank));
+    endTimeTxt->show(war.endTime, {}, CountdownLabel::Hours);
     for (size_t i = 0; i < cityList.size(); ++i)
-        cityList[i].showHolder(LandWarData::ofLand(model().occupyList, int(i) + 1));
+        cityList[i].showHolder(LandWarData::ofLand(war.occupyList, int(i) + 1));
 }
 
 void LandWarList::onEnter(const Message& msg) {
-    model().enter(msg.data());
+    Data->of<LandWarData>().enter(msg.data());
     show();
 }

@@ -33,7 +33,8 @@ void LandWarListPanel2::onCreate() {
 }
 
 void LandWarListPanel2::onList(const Message& msg) {
-    Data->landWar->initLandList(msg.data()["list"]);
+    auto& war = Data->of<LandWarData>();
+    war.initLandList(msg.data()["list"]);
     rankTxt->set(tr("LandWarListPanel2.rankTxt", msg.data()["rank"].number()));
-    grid->update(Data->landWar->landInfoList);
+    grid->update(war.landInfoList);
 }

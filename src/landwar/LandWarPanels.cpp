@@ -40,7 +40,7 @@ std::function<void()> LandWarHub::onLand(int id, std::function<void(LandWarPanel
         if (then) then(*landWarPanel.get());
     };
     auto begun = [=, this](const Message& msg) {
-        Data->landWar->enter(msg.data());
+        Data->of<LandWarData>().enter(msg.data());
         Socket->Ask(CMD.UnionWar_enterland, {{"id", id}}, {this, entered});
     };
     return [=, this] { Socket->Ask(CMD.UnionWar_enter, {}, {this, begun}); };
@@ -80,8 +80,9 @@ void LandWarHub::landPanels(PanelList& all) {
     all.made<LandWarAwardPanel>("LandWarAwardPanel");
     all.made<LandWarAwardPanel2>("LandWarAwardPanel2");
     all.add("LandWarEndPanel", [this] {
-        Data->landWar->landInfo.my = "灯塔";
-        auto& report = Data->landWar->reportInfo.reportList;
+        auto& war = Data->of<LandWarData>();
+        war.landInfo.my = "灯塔";
+        auto& report = war.reportInfo.reportList;
         report = {{1, "灯塔", "灯"}, {2, "白鹿团", "白"}, {3, "苍狼团", "苍"}, {4, "灯塔", "灯"}, {5, "霜语团", "霜"},
             {6, "", ""}, {7, "焰火铺", "焰"}, {8, "热汤屋", "热"}, {9, "灯塔", "灯"}};
         showLandEndPanel();

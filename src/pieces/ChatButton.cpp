@@ -7,7 +7,7 @@ void ChatButton::onCreate() {
     node().at("~face").need<Sprite>().set("bubble");
     onClick = {this, [] { Services::main->social->showChatPanel(); }};
     dot_ = &node().at("tipSign").need<TipSign>();
-    Services::Data->chat->unread.bind({this, &ChatButton::light}, AtOnce);
+    Services::Data->of<ChatData>().unread.bind({this, &ChatButton::light}, AtOnce);
 }
 
 void ChatButton::light(const int& unread) { dot_->show(unread); }

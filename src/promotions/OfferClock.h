@@ -2,7 +2,7 @@
 //
 //   Field<OfferClock> cdTxt{this, "cdTxt"};                       // texts: Panel.cdTxt = 还有 {0}, Panel.cdTxt.over
 //   cdTxt->show(info.end_time, Data->role->act_mall);
-//   cdTxt->waits = [] { return Data->promotions->actForever.state == 1; }; // then the door stays open …
+//   cdTxt->waits = [] { return Data->of<PromotionData>().actForever.state == 1; }; // then the door stays open …
 //   cdTxt->settle();                                              // … until that has changed
 #pragma once
 #include "core/models/BaseData.h"

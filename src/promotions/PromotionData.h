@@ -4,6 +4,9 @@
 
 class PromotionData : public BaseData {
 public:
+    PromotionData();
+    ~PromotionData() override;
+
     // --- golden heroes ---
 
     struct ActGoldHeroInfo { // an award for having a hero
@@ -18,9 +21,7 @@ public:
         std::vector<ActGoldHeroInfo> actGoldHeroInfoList;
     };
     ActGoldenHero actGoldHero;
-    void initActGoldHero(Json data) {
-        actGoldHero = {data["end_time"].number(), json2info<std::vector<ActGoldHeroInfo>>(data["list"])};
-    }
+    void initActGoldHero(Json data);
 
     // --- heroes who are near for a few days ---
 
@@ -38,7 +39,7 @@ public:
         }
     };
     ActHeroLimit actHeroLimit;
-    void initActHeroLimit(Json data) { actHeroLimit = json2info<ActHeroLimit>(data); }
+    void initActHeroLimit(Json data);
 
     // --- the goblin merchant ---
 
@@ -100,7 +101,7 @@ public:
         std::vector<std::string> logs; // who has got it
     };
     ActForever actForever;
-    void initActForever(Json data) { actForever = json2info<ActForever>(data); }
+    void initActForever(Json data);
 
     // --- packs of red packets ---
 
@@ -118,7 +119,7 @@ public:
         std::vector<ActRedInfo> list;
     };
     ActRedData actRedInfo;
-    void initActRedData(Json data) { actRedInfo = json2info<ActRedData>(data); }
+    void initActRedData(Json data);
 
     // --- a chain of purchases: each opens the next ---
 
@@ -140,7 +141,7 @@ public:
         ActSpecialAct act;
     };
     ActSpecialInfo actSpecialInfo;
-    void initActSpecialInfo(Json data) { actSpecialInfo = json2info<ActSpecialInfo>(data); }
+    void initActSpecialInfo(Json data);
 
     // --- a question to all players ---
 
@@ -151,7 +152,7 @@ public:
         int end_time = 0;
     };
     VoteData vote;
-    void initVoteInfo(Json data) { vote = json2info<VoteData>(data); }
+    void initVoteInfo(Json data);
 
     // --- codes, versions, things to share ---
 
@@ -160,10 +161,10 @@ public:
         int count = 0;    // friends who came with it
     };
     InviteInfo inviteInfo;
-    void initInviteInfo(Json data) { inviteInfo = json2info<InviteInfo>(data); }
+    void initInviteInfo(Json data);
 
     std::vector<int> versionInfo; // whose rewards were taken
-    void initVersionInfo(Json data) { versionInfo = json2info<std::vector<int>>(data["list"]); }
+    void initVersionInfo(Json data);
 
     struct ShareInfo {
         int id = 0;
@@ -171,7 +172,7 @@ public:
         int state = 0; // 1: its reward waits, 2: taken
     };
     std::vector<ShareInfo> shareList;
-    void initShareData(Json data) { shareList = json2info<std::vector<ShareInfo>>(data["list"]); }
+    void initShareData(Json data);
 
     // --- cards of heroes, collected day by day ---
 
@@ -196,7 +197,7 @@ public:
         CardCollectCardInfo show; // the first one that is seen
     };
     CardCollect cardCollect;
-    void initCardCollect(Json data) { cardCollect = json2info<CardCollect>(data); }
+    void initCardCollect(Json data);
 };
 BOOST_DESCRIBE_STRUCT(PromotionData::ActGoldHeroInfo, (), (index, name, title, heroid, desc, res, state))
 BOOST_DESCRIBE_STRUCT(PromotionData::ActHeroLimit, (),

@@ -213,7 +213,7 @@ void PromotionsHub::onPaid(const Message& msg) {
         if (msg.command == command) state.update(2);
 }
 
-void PromotionsHub::onGoldHero(const Message& msg) { Data->promotions->initActGoldHero(msg.data()); }
+void PromotionsHub::onGoldHero(const Message& msg) { Data->of<PromotionData>().initActGoldHero(msg.data()); }
 
 void PromotionsHub::follow(Bindings& bind) {
     for (auto* value : {&Data->role->level, &Data->role->act_goldenhero})
@@ -221,7 +221,7 @@ void PromotionsHub::follow(Bindings& bind) {
 }
 
 void PromotionsHub::askGoldHero() {
-    auto& event = Data->promotions->actGoldHero;
+    auto& event = Data->of<PromotionData>().actGoldHero;
     if (Data->role->act_goldenhero == 0)
         event = {}; // the next one has other heroes
     else if (Socket && event.actGoldHeroInfoList.empty() && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
@@ -231,7 +231,7 @@ void PromotionsHub::askGoldHero() {
 void PromotionsHub::onHeroCard(int hero) {
     auto& role = *Data->role;
     if (role.act_goldenhero == 0 || !main->town->indexPanel->checkLevelOpen("ActGoldheroPanel")) return;
-    for (auto& award : Data->promotions->actGoldHero.actGoldHeroInfoList) {
+    for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList) {
         if (award.heroid == hero && award.state == 0) {
             award.state = 1;
             role.act_goldenhero.update(2);

@@ -92,7 +92,8 @@ void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
     constexpr int door = 80001;
     auto knows = [] { // the game was closed after the free draw that is taught next
-        if (Data->call->Init && !Data->call->freenum_2) guideAfterDraw();
+        auto& call = Data->of<CallData>();
+        if (call.Init && !call.freenum_2) guideAfterDraw();
     };
     main->guide->bindFinish(door, {this, knows});
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
@@ -156,7 +157,7 @@ void CallPanel::refresh() {
 // --- the pools ---
 
 void CallPanel::showPools() {
-    auto& call = *Data->call;
+    auto& call = Data->of<CallData>();
     for (Pool pool : {Tickets, Diamonds})
         showPool(pool);
     auto* tickets = poolOf(Tickets);
@@ -180,11 +181,13 @@ void CallPanel::showPools() {
 
 // A draw should be free by now. Only the server can say so, and it is asked once.
 void CallPanel::askForFree() {
-    if (std::exchange(freeAskedFor_, Data->call->expire.get()) != Data->call->expire) ask();
+    auto& call = Data->of<CallData>();
+    if (std::exchange(freeAskedFor_, call.expire.get()) != call.expire) ask();
 }
 
 void CallPanel::showPool(Pool pool) {
-    bool tickets = pool == Tickets, free = (tickets ? Data->call->freenum_1 : Data->call->freenum_2) > 0;
+    auto& call = Data->of<CallData>();
+    bool tickets = pool == Tickets, free = (tickets ? call.freenum_1 : call.freenum_2) > 0;
     auto* row = poolOf(pool);
     auto& one = tickets ? pointPrize1Txt : goldPrize1Txt;
     auto& ten = tickets ? pointPrizeTxt : goldPrizeTxt;
@@ -196,7 +199,7 @@ void CallPanel::showPool(Pool pool) {
     if (row) ten->show(row->req_10);
     for (auto* button :
         tickets ? std::array{coinBtn1.get(), coinBtn2.get()} : std::array{goldBtn1.get(), goldBtn2.get()})
-        button->enable(row && Data->call->Init); // before that nobody knows what is free
+        button->enable(row && call.Init); // before that nobody knows what is free
     int best = CallData::bestQuality(pool);
     (tickets ? qualityS2 : qualityG2)->set(best ? "class" + std::to_string(best) + (best >= 5 ? "s" : "") : "");
     (tickets ? getSoul1Txt : getSoul2Txt)
@@ -204,7 +207,7 @@ void CallPanel::showPool(Pool pool) {
 }
 
 void CallPanel::drawGold(bool batch) {
-    if (!batch && Data->call->freenum_2 > 0) return draw(Diamonds, false);
+    if (!batch && Data->of<CallData>().freenum_2 > 0) return draw(Diamonds, false);
     auto* row = poolOf(Diamonds);
     int64_t price = row ? amountOf(batch ? row->req_10 : row->req_1) : 0;
     auto& role = *Data->role;
@@ -214,7 +217,7 @@ void CallPanel::drawGold(bool batch) {
                                      : offerDiamonds(batch ? "CallPanel.Dialog" : "CallPanel.goldBtn.Dialog");
     }
     Handler<> pay{this, [=, this] { draw(Diamonds, batch); }};
-    Subject free{this, [] { return Services::Data->call->freenum_2.get(); }}; // it may become free meanwhile
+    Subject free{this, [] { return Services::Data->of<CallData>().freenum_2.get(); }}; // it may become free meanwhile
     if (batch)
         confirmSpend(DiamondsTip::CallPay10, tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price),
             pay);
@@ -234,7 +237,7 @@ void CallPanel::draw(Pool pool, bool batch) {
 
 void CallPanel::onDrawn(const Message& msg) {
     auto info = BaseData::json2info<CallData::CallStartInfo>(msg.data());
-    Data->call->drawn(info);
+    Data->of<CallData>().drawn(info);
     if (!isActive()) return; // the player has left; the heroes are in the bag
     refresh();
     showPanel->show(info.list, {this, &CallPanel::goOn});
@@ -305,7 +308,7 @@ void CallPanel::exchange(const hero_info& hero) {
 void CallPanel::onExchange(const Message& msg) {
     int id = msg.data()["sysid"].number();
     exchanged_[id] = msg.data()["num"].number();
-    Data->call->exchanged(msg.data()["all_num"].number());
+    Data->of<CallData>().exchanged(msg.data()["all_num"].number());
     if (!isActive()) return;
     showLimits();
     showGifts();
@@ -316,7 +319,7 @@ void CallPanel::onExchange(const Message& msg) {
 // --- gifts ---
 
 void CallPanel::showGifts() {
-    auto& call = *Data->call;
+    auto& call = Data->of<CallData>();
     for (auto& gift : gifts)
         (this->*gift.item)->show((call.*gift.state), Cache->setting(gift.setting), gift.type);
     charge->getBtn->setActive(call.charge != 0);
@@ -327,7 +330,7 @@ void CallPanel::showGifts() {
 }
 
 void CallPanel::onGift(const Gift& gift) {
-    (*Data->call.*gift.state).update(2);
+    (Data->of<CallData>().*gift.state).update(2);
     showGifts();
     main->items->awardGivePanel.load().show(Cache->setting(gift.setting), true);
 }

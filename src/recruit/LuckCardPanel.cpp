@@ -15,7 +15,8 @@
 
 static constexpr int fullWay = 500; // of the progress
 
-static std::shared_ptr<LuckCard>& state() { return Services::Data->luckCard->state; } // null: nobody told it yet
+// Null: nobody told it yet.
+static std::shared_ptr<LuckCard>& state() { return Services::Data->of<LuckCardData>().state; }
 static const pay_info* payOf(const LuckCard& luck) {
     return luck.pay_id ? Services::Cache->PayInfo[luck.pay_id] : nullptr;
 }
@@ -106,7 +107,7 @@ void LuckCardPanel::onEnable() {
 void LuckCardPanel::ask() { replies.ask(); }
 
 void LuckCardPanel::onGetInfo(const Message& msg) {
-    Data->luckCard->init(msg.data());
+    Data->of<LuckCardData>().init(msg.data());
     show();
     const bool more = state() && state()->pay_id; // a new day brings some
     if (!cardPanel->isActive() && card->active() != more) more ? hangCard() : card->setActive(false);

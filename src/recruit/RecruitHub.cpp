@@ -16,13 +16,14 @@
 
 void RecruitHub::join(HubRows& hub) {
     Handler<> call{this, &RecruitHub::showCallPanel}, cards{this, &RecruitHub::showLuckCardPanel};
+    auto& model = Data->of<CallData>();
     hub.menu({
         .name = "CallPanel",
         .button = "recuitBtn",
         .open = {this,
             [this] { GlobalTools::current().isReviewBuild ? main->friends->showFriendFightPanel() : showCallPanel(); }},
         .link = call,
-        .waits = {Data->call->freenum_1, Data->call->freenum_2},
+        .waits = {model.freenum_1, model.freenum_2},
         .guide = {80001, 13001, 150002},
     });
     hub.menu({.name = "TavernPanel", .link = {this, &RecruitHub::showTavernPanel}});
@@ -40,8 +41,9 @@ void RecruitHub::join(HubRows& hub) {
 }
 
 void RecruitHub::infoCallBack(const Message& msg) {
-    Data->call->initData(msg.data());
-    Data->call->init();
+    auto& call = Data->of<CallData>();
+    call.initData(msg.data());
+    call.init();
 }
 
 void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebody

@@ -1,5 +1,8 @@
 #include "social/ChatData.h"
 
+ChatData::ChatData() = default;
+ChatData::~ChatData() = default;
+
 template <class T> static void keepLast(std::vector<T>& lines, size_t most) {
     if (lines.size() > most) lines.erase(lines.begin(), lines.end() - std::ptrdiff_t(most));
 }

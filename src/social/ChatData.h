@@ -3,15 +3,19 @@
 // Whoever shows the chat elsewhere binds to it, as the town's road does:
 //
 //   Bindings bindings{this, [this](auto& bind) {
-//       bind(Data->chat->said, {this, &Road::onSaid});                     // a new line: floats by, and a balloon
-//       bind(Data->chat->floats, {this, &Road::onFloats});                 // from before the login: only floats by
-//       bind(Data->chat->allChatList, {this, &Road::onHistory}, AtOnce);   // the last ones of the chosen channels
+//       auto& chat = Data->of<ChatData>();
+//       bind(chat.said, {this, &Road::onSaid});                     // a new line: floats by, and a balloon
+//       bind(chat.floats, {this, &Road::onFloats});                 // from before the login: only floats by
+//       bind(chat.allChatList, {this, &Road::onHistory}, AtOnce);   // the last ones of the chosen channels
 //   }};
 #pragma once
 #include "core/models/BaseData.h"
 
 class ChatData : public BaseData {
 public:
+    ChatData();
+    ~ChatData() override;
+
     enum Channel { World = 1, Faction, Private, Knights };
     static constexpr size_t most = 20, mostInTown = 8; // lines that are kept of a channel, and for the town
 

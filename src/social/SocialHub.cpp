@@ -47,14 +47,15 @@ void SocialHub::askForTown() {
 }
 
 void SocialHub::onChat(Json logs) { // later bundles would repeat what was said since
-    if (!Data->chat->Init) fill(logs);
+    if (!Data->of<ChatData>().Init) fill(logs);
 }
 
 void SocialHub::fill(Json logs) {
-    bool first = !Data->chat->Init;
-    Data->chat->init(logs);
+    auto& chat = Data->of<ChatData>();
+    bool first = !chat.Init;
+    chat.init(logs);
     if (!first) return;
-    for (auto& line : Data->chat->msgList)
+    for (auto& line : chat.msgList)
         missed_.push_back(line.msg);
     showChatScreen();
 }
@@ -64,7 +65,7 @@ void SocialHub::showChatScreen() { // the last lines float by, one after the oth
         if (missed_.empty()) return;
         std::string line = std::move(missed_.front());
         missed_.pop_front();
-        Data->chat->floats.update(std::move(line));
+        Data->of<ChatData>().floats.update(std::move(line));
     }
     invoke(5, &SocialHub::showChatScreen);
 }
@@ -73,9 +74,10 @@ void SocialHub::onChatMsg(const Message& msg) {
     auto line = BaseData::json2info<ChatData::Msg>(msg.data());
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
     bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
-    if (news && !chatPanel.visible()) Data->chat->unread.update(1);
+    auto& chat = Data->of<ChatData>();
+    if (news && !chatPanel.visible()) chat.unread.update(1);
     bool toTown = ChatEditPanel::channels().find(std::to_string(line.type)) != std::string::npos;
-    Data->chat->addMsg(std::move(line), toTown);
+    chat.addMsg(std::move(line), toTown);
 }
 
 void SocialHub::checkAutoChat() {
@@ -83,12 +85,13 @@ void SocialHub::checkAutoChat() {
     if (role.server_day > 2) return;
     std::tm time = process().clock.local(process().clock.unix());
     int second = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+    auto& chat = Data->of<ChatData>();
     for (int kind : {1, 2}) {
         std::string key;
         for (int part : {role.server_id % 2, role.server_day.get(), second, kind})
             key += (key.empty() ? "" : "_") + std::to_string(part);
         auto* row = Cache->ChatRobotList[key];
-        if (!row || std::exchange(lastRobot_, key) == key || !Data->chat->Init) continue;
+        if (!row || std::exchange(lastRobot_, key) == key || !chat.Init) continue;
         auto* faction = Cache->LeagueInfoList[role.league_id];
         ChatData::Msg line{
             .type = row->kind,
@@ -102,7 +105,7 @@ void SocialHub::checkAutoChat() {
             .short_name = faction ? faction->short_name : "",
         };
         constexpr bool toTown = false; // it floats by there, and that is all
-        Data->chat->addMsg(std::move(line), toTown);
+        chat.addMsg(std::move(line), toTown);
     }
 }
 
@@ -112,7 +115,7 @@ void SocialHub::lightChat(const int& unread) {
 }
 
 void SocialHub::showChatPanel() {
-    Data->chat->unread.update(0);
+    Data->of<ChatData>().unread.update(0);
     chatPanel.showOver();
 }
 

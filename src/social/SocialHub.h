@@ -37,10 +37,10 @@ private:
     std::string lastRobot_;          // the line that was said last
     void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg) { // before the login is known again it comes without lines
-        if (Json list = msg.data()["list"]) Data->chat->initAllChatList(list);
+        if (Json list = msg.data()["list"]) Data->of<ChatData>().initAllChatList(list);
     }
     void onEmailNew(const Message& msg);
-    Bindings bindings{this, [this](auto& bind) { bind(Data->chat->unread, {this, &SocialHub::lightChat}); }};
+    Bindings bindings{this, [this](auto& bind) { bind(Data->of<ChatData>().unread, {this, &SocialHub::lightChat}); }};
     void lightChat(const int& unread);
     Replies replies{this, {
                               {CMD.Chat_logs, {this, &SocialHub::onChatLogs}},

@@ -83,19 +83,19 @@ public:
     ActCatchupInfo actCatchupInfo;
     ActUpdate actUpdate;
 
-    void initVipCard(Json data) { rechargeInfo = json2info<RechargeInfo>(data); }
-    void initActBeta(Json data) { actBeta = json2info<ActBeta>(data); }
-    void initActManyGold(Json data) { actManyGoldInfo = json2info<ActManyGoldInfo>(data); }
-    void init7DayInfo(Json data) { day7Info = json2info<Act7dayInfo>(data); }
+    void initVipCard(Json data);
+    void initActBeta(Json data);
+    void initActManyGold(Json data);
+    void init7DayInfo(Json data);
     void update7DayInfo(int day) { day7Info.list[std::to_string(day)] = 1; }
     bool checkGet(int day) const; // it was claimed
-    void initNextInfo(Json data) { nextInfo = json2info<Act2dayInfo>(data); }
+    void initNextInfo(Json data);
     void initActCrazy7Info(Json data);
     void initActive(Json data);
     void updateActive(int id); // this task was claimed
-    void initActTimeLimit(Json data) { actTimeLimit = json2info<ActTimeLimit>(data); }
-    void initActCatchupInfo(Json data) { actCatchupInfo = json2info<ActCatchupInfo>(data); }
-    void initActUpdate(Json data) { actUpdate = json2info<ActUpdate>(data); }
+    void initActTimeLimit(Json data);
+    void initActCatchupInfo(Json data);
+    void initActUpdate(Json data);
 };
 BOOST_DESCRIBE_STRUCT(WelfareData::VipCard, (), (id, expire, gift, daily))
 BOOST_DESCRIBE_STRUCT(WelfareData::RechargeInfo, (), (logs, cards))

@@ -158,7 +158,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .button = "giftBtn10",
         .open = {this, &WelfareHub::showQuickRisePanel},
-        .runs = [] { return Data->welfare->actCatchupInfo.level != 0; },
+        .runs = [] { return Data->of<WelfareData>().actCatchupInfo.level != 0; },
     });
     hub.menu({
         .name = "UpdateWelfarePanel",
@@ -182,7 +182,7 @@ bool WelfareHub::inFirstWeek() {
 void WelfareHub::onCountdown(const Message&) { Data->role->act_countdown.update(2); }
 
 void WelfareHub::onCatchup(const Message& msg) {
-    Data->welfare->initActCatchupInfo(msg.data());
+    Data->of<WelfareData>().initActCatchupInfo(msg.data());
     main->town->indexPanel->refresh();
 }
 
@@ -193,7 +193,7 @@ void WelfareHub::comes(Handler<> popUp) {
 }
 
 void WelfareHub::onSignInfo(const Message& msg) {
-    Data->signIn->init(msg.data());
+    Data->of<SignInData>().init(msg.data());
     signInPanel.visible() ? showSignInPanel() : comes({this, &WelfareHub::showSignInPanel});
 }
 
@@ -203,7 +203,7 @@ void WelfareHub::showSignInPanel() {
 }
 
 void WelfareHub::onSign(const Message& msg) {
-    auto& calendar = *Data->signIn;
+    auto& calendar = Data->of<SignInData>();
     if (msg.data()["pos"].number() == calendar.count) Data->role->signin.update(1);
     calendar.sign(msg.data());
 }
@@ -211,7 +211,7 @@ void WelfareHub::onSign(const Message& msg) {
 // --- gifts for levels ---
 
 const act_level_gift* WelfareHub::nextGift() const {
-    return Cache->ActLevelGiftList[int(Data->levelGift->list->size()) + 1];
+    return Cache->ActLevelGiftList[int(Data->of<LevelGiftData>().list->size()) + 1];
 }
 
 bool WelfareHub::giftReached() const {
@@ -230,7 +230,7 @@ void WelfareHub::showLevelGift() { // it takes the place of the formation's size
 }
 
 void WelfareHub::onGiftInfo(const Message& msg) {
-    Data->levelGift->initData(msg.data());
+    Data->of<LevelGiftData>().initData(msg.data());
     showLevelGift();
     if (!claiming_) return;
     const bool seen = giftAward1Panel.visible();
@@ -296,7 +296,7 @@ void WelfareHub::showQuickRisePanel() { quickRisePanel.showOver(); }
 void WelfareHub::showUpdateWelfarePanel() { updateWelfarePanel.showOver(); }
 
 void WelfareHub::endCatchup() {
-    Data->welfare->actCatchupInfo = {};
+    Data->of<WelfareData>().actCatchupInfo = {};
     main->town->indexPanel->refresh();
     quickRisePanel.close();
 }
@@ -326,7 +326,7 @@ void WelfareHub::panels(PanelList& all) {
     all.add("FirstWelfarePanel", [this] { showFirstwelfarePanel(); });
     all.add("LimitWelfarePanel", [this] { showLimitwelfarePanel(); });
     all.add("QuickRisePanel", [this] {
-        Data->welfare->actCatchupInfo = {80, 65};
+        Data->of<WelfareData>().actCatchupInfo = {80, 65};
         showQuickRisePanel();
     });
     all.add("UpdateWelfarePanel", [this] { showUpdateWelfarePanel(); });

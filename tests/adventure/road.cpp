@@ -96,7 +96,7 @@ TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
     client.press("TalkPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleExplore.event {"index":2})");
     client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1, "2": 1}})");
-    EXPECT_EQ(Data->adventure->getCrossCount(), 3);
+    EXPECT_EQ(Data->of<AdventureData>().getCrossCount(), 3);
 }
 
 TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
@@ -184,7 +184,8 @@ TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
 
 TEST_F(RoadTest, ALongAnnouncementShowsNoMarkup) {
     stand(1, 0);
-    Data->chat->addMsg({.type = 1, .uid = "sys", .msg = "恭喜 [ff8c26]云上邮差[-] 召唤出 [ffc926]星咏露娜[-]！"}, true);
+    Data->of<ChatData>().addMsg(
+        {.type = 1, .uid = "sys", .msg = "恭喜 [ff8c26]云上邮差[-] 召唤出 [ffc926]星咏露娜[-]！"}, true);
     const std::string read = road().chat->talkHistoryList[0].plainText();
     EXPECT_NE(read.find("恭喜 云上"), read.npos) << read;
 }
@@ -201,7 +202,7 @@ TEST_F(RoadTest, WalksOnWhateverComes) {
     for (int i = 0; i < 10000; ++i) {
         line.type = i % 6;
         line.msg = i % 2 ? "[ff0000][b]😀" + std::string(size_t(i % 90), '[') : std::string("早");
-        Data->chat->addMsg(line, true);
+        Data->of<ChatData>().addMsg(line, true);
     }
     client.step(20);
     EXPECT_TRUE(road().isActive());

@@ -7,7 +7,7 @@ namespace {
 TEST_F(HubTest, EventsThatAreOverOpenTheNextSite) {
     enter();
     client.reply("Role.getInfo", R"({"explore": {"id": 3, "openid": 3, "current": {"id": 3, "events": {"1": 1}}}})");
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     EXPECT_EQ(story.getCrossCount(), 2);
     client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1, "2": 1}})");
     EXPECT_EQ(story.getCrossCount(), 3);

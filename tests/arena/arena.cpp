@@ -114,7 +114,7 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // it is 10:00
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/luckTxt"), "幸运号 5，正好是你");
     client.press("Arena2Panel/awardPanel/okBtn");
     client.refuse("Arena.reward", "no");
-    EXPECT_TRUE(Data->arena->getCanReward());
+    EXPECT_TRUE(Data->of<ArenaData>().getCanReward());
     client.press("Arena2Panel/awardPanel/okBtn");
     client.reply("Arena.reward");
     EXPECT_FALSE(client.at("Arena2Panel/awardPanel/okBtn").touchArea()->enabled);

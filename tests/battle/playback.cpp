@@ -37,7 +37,7 @@ struct Playback : HubTest {
         client.step(1); // the word comes
         return passed;
     }
-    int64_t hp(int fighter) { return Data->battle->getHeroInfo(fighter)->hp; }
+    int64_t hp(int fighter) { return Data->of<BattleData>().getHeroInfo(fighter)->hp; }
 };
 
 constexpr std::string_view blow = R"([{"id": 1, "count": 1, "from": 1, "round": 2, "data": {"skillid": 7},

@@ -44,7 +44,7 @@ struct Board : HubTest {
     }
     MysteryPanel& board() { return *hub->board->mysteryPanel.get(); }
     bool idle() { return client.shows("MysteryPanel/diceBtn") && !client.shows("MysteryPanel/cover"); }
-    MysteryData& data() { return *Data->mystery; }
+    MysteryData& data() { return Data->of<MysteryData>(); }
 };
 
 TEST_F(Board, ReadsItsCells) {

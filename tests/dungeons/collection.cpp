@@ -62,7 +62,7 @@ TEST_F(Book, TakesTheCardThatItLacks) {
         R"({"id":101,"chapter":1,"count":3,"cpi":60,"list":{"0":"hero_1","1":"hero_2","2":"hero_3"}})",
         R"({"items":{"delete":[7]}})");
     client.step(2);
-    EXPECT_TRUE(Data->collect->isDone(book().collectlist->rows()[0]->info()));
+    EXPECT_TRUE(Data->of<CollectData>().isDone(book().collectlist->rows()[0]->info()));
     EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "60");
     EXPECT_TRUE(client.shows("CollectPanel/awardBtn/awardTip"));
     client.press("CollectPanel/hero1");
@@ -73,7 +73,7 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     client.press("CollectRewardPanel/list/#2/getBtn");
     EXPECT_EQ(asked(), R"(Collect.reward {"id":1,"num":3})");
     client.reply("Collect.reward", R"({"id":1,"num":3})");
-    EXPECT_FALSE(Data->collect->canReward(1));
+    EXPECT_FALSE(Data->of<CollectData>().canReward(1));
 }
 
 TEST_F(Book, IsEmptyWithoutCards) {
@@ -83,7 +83,7 @@ TEST_F(Book, IsEmptyWithoutCards) {
     client.press("CollectPanel/awardBtn");
     EXPECT_EQ(client.toasts().back(), "[FF0000]还没有该阶段卡牌");
     hub->showIndexPanel();
-    EXPECT_EQ(Data->collect->collectTip, 0);
+    EXPECT_EQ(Data->of<CollectData>().collectTip, 0);
 }
 
 TEST_F(Book, ListsCombosOfWhomThePlayerHasSomebody) {

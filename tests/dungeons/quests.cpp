@@ -9,7 +9,7 @@ namespace {
 TEST(Quests, GiveWayToTheNextAndCountTheirAwards) {
     TestClient client;
     client.design(R"({"quest_info":[{"id":101,"title":"a"},{"id":102,"title":"b"}]})");
-    auto& quest = *Services::Data->quest;
+    auto& quest = Services::Data->of<QuestData>();
     auto& label = client.make<Label>("dot");
     quest.doneCount.bind(&label);
     quest.initData(JsonValue(
@@ -77,7 +77,7 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     client.press(row(1, "getBtn"));
     client.reply("Quest.done", R"({"id":101,"nextid":102,"num":5,"max":10})");
     EXPECT_EQ(titles(), "等待 闲谈 同行 前行 ");
-    EXPECT_EQ(Data->quest->doneCount, 0);
+    EXPECT_EQ(Data->of<QuestData>().doneCount, 0);
 }
 
 TEST_F(QuestWindow, ShowsWhatIsDoneWhileItIsOpen) {

@@ -62,7 +62,7 @@ TEST_F(Street, HasATabForWhatTheLevelOpens) {
 
 TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     visit(R"({"level": 60, "vip_gift": 1, "firstaward": 1, "act_rank": 1})");
-    auto& events = *Data->activity;
+    auto& events = Data->of<ActivityData>();
     open("VipPanel");
     EXPECT_EQ(tabs(), "大餐 [贵族]");
     client.reply("ActMeal.getinfo", R"({"tips": 2})");

@@ -8,7 +8,7 @@ namespace {
 
 TEST(Wonders, LightTheirDots) {
     TestClient client;
-    auto& activity = *Services::Data->activity;
+    auto& activity = Services::Data->of<ActivityData>();
     activity.initWonder(JsonValue(boost::json::parse(
         R"({"list":[{"id":"a","state":1,"short":"x","box":[{"id":"1","num":1,"max":3}]},{"id":"b","state":0,"box":[{"id":"1"}]}]})")));
     EXPECT_EQ(activity.wonderTip, 1); // whichever of them has an award

@@ -157,7 +157,7 @@ TEST_F(Factions, ListTheirMembers) {
     EXPECT_TRUE(own->selfBg->isActive());
     EXPECT_EQ(own->posTxt->text(), "国王");
     client.reply("League.getMembers", R"({"list": []})");
-    EXPECT_EQ(Data->league->memberList.size(), 0u);
+    EXPECT_EQ(Data->of<LeagueData>().memberList.size(), 0u);
 
     std::string twelve = R"({"uid": "7"})";
     for (int i = 1; i < 12; ++i)

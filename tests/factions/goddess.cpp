@@ -184,7 +184,7 @@ TEST_F(Hunt, AnAnswerElsewhereOpensNothing) {
     client.reply("League.boss", R"({"boss_id": 2, "succ": 1})");
     client.step(4);
     EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("LeaguePanel"));
-    EXPECT_EQ(Data->league->boss_id, 2);
+    EXPECT_EQ(Data->of<LeagueData>().boss_id, 2);
 }
 
 TEST_F(Hunt, IsFoughtOnceHoweverOftenOneTaps) {

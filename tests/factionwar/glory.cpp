@@ -19,7 +19,7 @@ struct Glory : HubTest {
 };
 
 TEST_F(Glory, IsClaimedOnceADay) {
-    Data->leagueWar->glory_res = "2:coin:1;2:gold:2";
+    Data->of<LeagueWarData>().glory_res = "2:coin:1;2:gold:2";
     auto& award = client.make<LeagueGradeAwardPanel>("LeagueGradeAwardPanel");
     award.show();
     EXPECT_EQ(client.text("LeagueGradeAwardPanel/bg/descTxt"), "当前军衔提高： 攻击  + 5");

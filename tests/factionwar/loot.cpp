@@ -29,7 +29,7 @@ struct Loot : HubTest {
         enter(
             R"({"role_name":"艾琳","level":50,"uid":"me","league_id":1,"mod":"tobi","gold":500,"league_auto":1,"server_time":1000})");
     }
-    LeagueWarData& war() { return *Data->leagueWar; }
+    LeagueWarData& war() { return Data->of<LeagueWarData>(); }
     std::string at(const std::string& path) { return client.text(path); }
 };
 

@@ -70,8 +70,8 @@ TEST_F(FactionWars, TheMapTellsWhoHoldsWhat) {
     open(1);
     told(R"(, "owner_name": "老[ff0000]周", "war": "[b]冲)" + std::string(10000, 'x') + R"(")");
     EXPECT_EQ(client.text("perTxt1") + client.text("perTxt2") + client.text("perTxt3"), "67%33%0%");
-    EXPECT_EQ(Data->leagueWar->mapList.front().id, 1);
-    EXPECT_EQ(Data->leagueWar->battleList.front().id, 2) << "as the server tells them";
+    EXPECT_EQ(Data->of<LeagueWarData>().mapList.front().id, 1);
+    EXPECT_EQ(Data->of<LeagueWarData>().battleList.front().id, 2) << "as the server tells them";
     EXPECT_TRUE(client.shows("point2/fightSign"));
     EXPECT_FALSE(client.shows("point3/clickSign")) << "it is quiet";
     EXPECT_FALSE(client.shows("point4")) << "nobody has told of it";
@@ -204,7 +204,7 @@ TEST_F(FactionWars, WhatIsRefusedDoesNotCount) {
     client.reply("League.agree", R"({"num": 4})");
     EXPECT_FALSE(map().goodBtn->enabled);
     EXPECT_EQ(client.text("goodTxt"), "19:30 再来");
-    EXPECT_EQ(Data->leagueWar->num, 4);
+    EXPECT_EQ(Data->of<LeagueWarData>().num, 4);
 
     client.press("editBtn");
     map().talkTxt->set("为了早餐");

@@ -31,10 +31,10 @@ struct WarResults : HubTest {
         field->page = true;
         field->depth = 10; // above the town
         winPanel = &ToolKit::loadPrefab<LeagueWarWinPanel>(*field, "winPanel");
-        Data->leagueWar->cityInfo.id = 4;
+        Data->of<LeagueWarData>().cityInfo.id = 4;
     }
     void fought(const std::string& res, int event) {
-        Data->leagueWar->type = event;
+        Data->of<LeagueWarData>().type = event;
         winPanel->show(res, true);
         client.step(1.5);
     }
@@ -73,7 +73,7 @@ TEST_F(WarResults, AnAdventureFollowsTheRewardsOfItsOwnFight) {
     client.press("eventPanel/cancelBtn");
     EXPECT_EQ(asked(), R"(League.event {"id":4,"choose":0})");
     EXPECT_FALSE(offered());
-    EXPECT_EQ(Data->leagueWar->type, 0);
+    EXPECT_EQ(Data->of<LeagueWarData>().type, 0);
     client.reply("League.event", R"({"choose": 0})");
 
     fought("3:bread:2", 0);
@@ -102,8 +102,8 @@ TEST_F(WarResults, LuckDecidesOnceAndIsTold) {
     EXPECT_EQ(asked(), R"(League.event {"id":4,"choose":1})");
     EXPECT_EQ(sent("League.event"), 2) << "after a refusal it can be tried again";
     client.reply("League.event", R"({"choose": 1, "success": 0, "morale": 81, "hurt": 12})");
-    EXPECT_EQ(Data->leagueWar->morale, 81);
-    EXPECT_EQ(Data->leagueWar->hurt, 12);
+    EXPECT_EQ(Data->of<LeagueWarData>().morale, 81);
+    EXPECT_EQ(Data->of<LeagueWarData>().hurt, 12);
     client.step(2);
     EXPECT_EQ(client.text("eventPanel/showTxt"), "漏");
     EXPECT_EQ(client.text("eventPanel/descTxt"), "失败　士气 -5");

@@ -38,7 +38,7 @@ struct Siege : HubTest {
         hub->factionWar->showLeagueWar();
         client.reply("League.getWarInfo", R"({"map": []})");
     }
-    LeagueWarData& war() { return *Data->leagueWar; }
+    LeagueWarData& war() { return Data->of<LeagueWarData>(); }
     LeagueBattleWar& field() { return *hub->factionWar->leagueWar->battleWar; }
     std::string at(const std::string& path) { return client.text("battlePanel/" + path); }
 

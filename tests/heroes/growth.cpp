@@ -296,7 +296,7 @@ TEST_F(Growth, TreasuresOpenStageByStage) {
     EXPECT_EQ(asked(), R"(Magic.open {"id":1})");
     client.reply("Magic.open", R"({"id":1,"oldcpi":100,"newcpi":120})");
     EXPECT_EQ(client.text("magic/success/cpiTxt"), "100 → 120");
-    EXPECT_EQ(Data->magic->id, 2);
+    EXPECT_EQ(Data->of<MagicData>().id, 2);
     client.step(1);
     client.press("magic/success/okBtn");
     client.step(.5);

@@ -10,7 +10,7 @@ namespace {
 
 struct Roster : testing::Test, Services {
     TestClient client;
-    std::shared_ptr<HeroData> hero;
+    HeroData* hero = nullptr;
     void SetUp() override {
         client.design(
             R"({"hero_info":[{"uid":1,"model":"lead","weapon_type":1},{"uid":2,"model":"miya","weapon_type":2},{"uid":3,"weapon_type":2}],

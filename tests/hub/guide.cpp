@@ -108,11 +108,11 @@ TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
 
 TEST_F(Guide, EndsWithTheSkipButton) {
     window();
-    Data->mystery->isGuide = true;
+    Data->of<MysteryData>().isGuide = true;
     guide().bindFinish(1, {hub, [this] { ++finished; }});
     guide().showGuide(1);
     client.press("GuidePanel/skip");
-    EXPECT_FALSE(guide().isGuide || Data->mystery->isGuide);
+    EXPECT_FALSE(guide().isGuide || Data->of<MysteryData>().isGuide);
     guide().checkNext(); // a panel whose answer came later
     client.step();
     EXPECT_FALSE(covers());
@@ -121,7 +121,7 @@ TEST_F(Guide, EndsWithTheSkipButton) {
 
 TEST_F(Guide, OfTheDiceBoardGoesOnByItself) {
     guide().showGuide(4);
-    Data->mystery->isGuide = true;
+    Data->of<MysteryData>().isGuide = true;
     guide().checkNext();
     EXPECT_FALSE(covers());
     guide().showGuide(6);

@@ -10,7 +10,7 @@ namespace {
 
 struct OwnBag : testing::Test, Services {
     TestClient client;
-    std::shared_ptr<BagData> bag;
+    BagData* bag = nullptr;
     void SetUp() override {
         client.design(R"({
             "item_info":[{"id":"bread","type":10,"kind":2},{"id":"sword","type":1,"equip_type":"mainhand"},{"id":"ring","type":1,"equip_type":"ring"},

@@ -167,7 +167,7 @@ TEST_F(KingWarSignUp, TheServerDecidesAboutTheLastMoment) {
     client.refuse("KingWar.apply", "车已经开走了");
     client.step(2);
     EXPECT_EQ(client.toasts().back(), "[FF3333]车已经开走了[-]");
-    EXPECT_EQ(Data->kingwar->check, KingWarData::SignUp);
+    EXPECT_EQ(Data->of<KingWarData>().check, KingWarData::SignUp);
     EXPECT_TRUE(client.shows(sign + "after/lookBtn"));
 
     info(leaves(3));

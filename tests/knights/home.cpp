@@ -100,13 +100,13 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
 
 TEST_F(OrderHome, InvitationsAreAnswered) {
     hub->knightHome->knightInvitePanel.showOver();
-    Data->knight->invite_num = 4;
+    Data->of<KnightData>().invite_num = 4;
     client.reply("Union.getInviteList",
         R"({"list": [{"id": "1", "name": "白鹿团", "short_name": "白"}, {"id": "2"}, {"id": "3"}, {"id": "4"}]})");
     client.press("KnightInvitePanel/letters/item2/rejectBtn");
-    EXPECT_EQ(Data->knight->invite_num, 4);
+    EXPECT_EQ(Data->of<KnightData>().invite_num, 4);
     client.reply("Union.reject");
-    EXPECT_EQ(Data->knight->invite_num, 3);
+    EXPECT_EQ(Data->of<KnightData>().invite_num, 3);
     client.reply("Union.getInviteList", R"({"list": [{"id": "1"}]})");
     EXPECT_FALSE(client.shows("KnightInvitePanel/letters/item2"));
     client.press("KnightInvitePanel/letters/item1/okBtn");
@@ -148,8 +148,9 @@ TEST_F(OrderHome, NamesAndNoticesMayBeAnything) {
     client.reply("Union.getRankList", R"({"list": [)" + all + "]}");
     hub->knightHome->showKnightInvitePanel();
     client.reply("Union.getInviteList", R"({"list": [)" + one + "]}");
-    Data->knight->initViewInfo(boost::json::parse(R"({"name": ")" + odd + R"(", "notice": ")" + odd +
-                                                  R"(", "members": [{"role_name": ")" + odd + R"("}, {}, {}]})"));
+    Data->of<KnightData>().initViewInfo(
+        boost::json::parse(R"({"name": ")" + odd + R"(", "notice": ")" + odd + R"(", "members": [{"role_name": ")" +
+                           odd + R"("}, {}, {}]})"));
     hub->knightHome->showKnightFormationPanel();
     client.step(2);
     client.process.arrange();

@@ -113,7 +113,7 @@ TEST_F(WarCards, DoubleSpeedIsSoldInTensUpToWhatCanBePaid) {
 }
 
 TEST_F(WarCards, RewardsAreThoseOfTheDayAndOfTheZone) {
-    Data->landWar->zone = 1;
+    Data->of<LandWarData>().zone = 1;
     auto& rewards = hub->node().child("").add<LandWarAwardPanel>();
     client.reply("UnionWar.roleranks", R"({"rank":15,"list":[]})");
     auto rows = rewards.scrollView->rows();

@@ -57,8 +57,8 @@ TEST_F(LandEntry, NothingIsClaimedBeforeTheServerHasAnswered) {
 
 TEST_F(LandEntry, RelationsCountWithTheAnswer) {
     open();
-    EXPECT_EQ(Data->landWar->addCount, 1);
-    EXPECT_EQ(Data->landWar->addPer, 5);
+    EXPECT_EQ(Data->of<LandWarData>().addCount, 1);
+    EXPECT_EQ(Data->of<LandWarData>().addPer, 5);
     client.press("LandWarFirstPanel/relation1/reduceBtn");
     EXPECT_EQ(asked(), R"(UnionWar.relation {"pos":1,"unionid":""})");
     EXPECT_TRUE(shows("relation1/badge"));
@@ -143,7 +143,7 @@ TEST_F(LandEntry, WhoHasNoOrderIsLedToTheirList) {
 }
 
 TEST_F(LandEntry, WhatIsDugReachesOnlyItsMine) {
-    auto& war = *Data->landWar;
+    auto& war = Data->of<LandWarData>();
     war.initLandInfo(boost::json::parse(
         R"({"gems":[{"pos":1,"gem":9,"hp":5},{"pos":2,"gem":9},{"pos":2,"gem":8}],"card_logs":[]})"));
     war.updateLandInfo(boost::json::parse(

@@ -49,7 +49,7 @@ TEST_F(Guests, InTheRainAreFoundForThePriceThatIsShown) {
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActHeroLimit.search {"type":2})");
     client.reply("ActHeroLimit.search", R"({"type":2,"list":["7,0","8,1"],"logs":["a","b"]})");
-    EXPECT_EQ(Data->promotions->actHeroLimit.logs, (std::vector<std::string>{"a", "b", "c"}));
+    EXPECT_EQ(Data->of<PromotionData>().actHeroLimit.logs, (std::vector<std::string>{"a", "b", "c"}));
     EXPECT_FALSE(client.at("ActHeroLimitPanel/goldBtn").touchArea()->enabled) << "somebody is on the way";
     client.step(3);
     EXPECT_TRUE(client.shows("recuitShowPanel"));

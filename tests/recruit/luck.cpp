@@ -103,7 +103,7 @@ TEST_F(LuckCards, WishesSwayWhateverIsWritten) {
     client.step(1);
     EXPECT_FALSE(client.shows("cardPanel/BG"));
     EXPECT_EQ(client.text("LuckCardPanel/wishItem1/contentTxt"), "天亮");
-    EXPECT_EQ(Data->luckCard->state->wish.size(), 22u);
+    EXPECT_EQ(Data->of<LuckCardData>().state->wish.size(), 22u);
 }
 
 TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {

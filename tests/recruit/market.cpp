@@ -74,7 +74,7 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
 }
 
 TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
-    Data->adventure->id = 3; // which just opens the second place
+    Data->of<AdventureData>().id = 3; // which just opens the second place
     auto& panel = client.make<RecuitPanel>("RecuitPanel");
     panel.node().depth = 10; // above the town
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");

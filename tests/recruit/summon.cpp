@@ -71,8 +71,8 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     client.press("CallPanel/goldBtn1");
     EXPECT_EQ(asked(), R"(Tavern.start {"type":2,"batch":0})");
     client.reply("Tavern.start", R"({"type":2,"freenum":0,"num":4,"expire":1716170460,"list":{"1":"1"}})");
-    EXPECT_EQ(Data->call->num_2_1, 4);
-    EXPECT_EQ(Data->call->num_2_10, 5);
+    EXPECT_EQ(Data->of<CallData>().num_2_1, 4);
+    EXPECT_EQ(Data->of<CallData>().num_2_10, 5);
     wait(3.5);
     tap();
     ASSERT_FALSE(shown());
@@ -212,7 +212,7 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     EXPECT_EQ(asked(), R"(Tavern.exchange {"sysid":3})");
     client.reply("Tavern.exchange", R"({"sysid":3,"num":3,"all_num":1001})", R"({"summon_soul":900})");
     EXPECT_TRUE(shown());
-    EXPECT_EQ(Data->call->all, 1) << "the number was passed, not met";
+    EXPECT_EQ(Data->of<CallData>().all, 1) << "the number was passed, not met";
     EXPECT_FALSE(button(1)->enabled);
     EXPECT_TRUE(button(2)->enabled);
 }

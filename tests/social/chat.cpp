@@ -56,16 +56,16 @@ TEST_F(Chat, KeepsTheNewestLinesOfEachChannel) {
     for (int i = 0; i < 9; ++i)
         hear(4, std::to_string(i));
     hear(5, "哪里来的");
-    EXPECT_EQ(Data->chat->msgList.size(), 20u);
-    EXPECT_EQ(Data->chat->msgList.front().msg, "5");
-    EXPECT_EQ(Data->chat->allChatList->size(), 8u);
-    EXPECT_EQ(Data->chat->allChatList->front().msg, "1") << "everybody's words do not reach the town";
-    EXPECT_EQ(Data->chat->said->msg, "哪里来的");
+    EXPECT_EQ(Data->of<ChatData>().msgList.size(), 20u);
+    EXPECT_EQ(Data->of<ChatData>().msgList.front().msg, "5");
+    EXPECT_EQ(Data->of<ChatData>().allChatList->size(), 8u);
+    EXPECT_EQ(Data->of<ChatData>().allChatList->front().msg, "1") << "everybody's words do not reach the town";
+    EXPECT_EQ(Data->of<ChatData>().said->msg, "哪里来的");
 }
 
 TEST_F(Chat, OnlyTheFactionLightsTheDot) {
     visit();
-    auto& unread = Data->chat->unread;
+    auto& unread = Data->of<ChatData>().unread;
     hear(1, "早");
     EXPECT_EQ(unread, 0);
     client.reply("Chat.msg", R"({"type": 2, "uid": "7", "msg": "我说的"})");
@@ -81,17 +81,17 @@ TEST_F(Chat, OnlyTheFactionLightsTheDot) {
 TEST_F(Chat, RobotsSpeakInTheFirstDaysOfAServer) {
     visit(R"({"uid": "7", "role_name": "艾琳", "level": 3, "server_id": 7, "server_day": 2})");
     client.step(5);
-    ASSERT_EQ(Data->chat->msgList.size(), 2u) << "once, though the clock may tick twice in a second";
-    EXPECT_EQ(Data->chat->msgList.back().uid, "npc");
-    EXPECT_EQ(Data->chat->familyList.size(), 1u);
+    ASSERT_EQ(Data->of<ChatData>().msgList.size(), 2u) << "once, though the clock may tick twice in a second";
+    EXPECT_EQ(Data->of<ChatData>().msgList.back().uid, "npc");
+    EXPECT_EQ(Data->of<ChatData>().familyList.size(), 1u);
 }
 
 TEST_F(Chat, WhatWasMissedComesAfterAReconnection) {
     visit();
     hear(4, "汤好了");
     client.reply("Chat.logs", R"({"list1": [{"type": 1, "msg": "一"}, {"type": 1, "msg": "二"}]})");
-    EXPECT_EQ(Data->chat->msgList.size(), 2u);
-    EXPECT_EQ(Data->chat->knightList.size(), 1u) << "nothing was told of that channel";
+    EXPECT_EQ(Data->of<ChatData>().msgList.size(), 2u);
+    EXPECT_EQ(Data->of<ChatData>().knightList.size(), 1u) << "nothing was told of that channel";
     open();
     client.reply("Chat.logs", R"({"list1": [{"type": 1, "msg": "三"}]})");
     EXPECT_EQ(lines(), "三|");

@@ -88,7 +88,7 @@ TEST_F(Days, ANewRoundBeginsWithAnyList) {
         client.press("bg/signBtn");
         client.step(3.1);
         client.reply("Sign.start", R"({"pos":1})");
-        EXPECT_TRUE(Data->signIn->getSignState(1));
+        EXPECT_TRUE(Data->of<SignInData>().getSignState(1));
         client.step(1);
         EXPECT_TRUE(client.shows("panel/item4")) << "six more rewards have four places";
         client.press("panel/okBtn");

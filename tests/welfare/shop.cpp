@@ -103,7 +103,7 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
     client.reply("Mall.buy", R"({"id":101,"buy_num":5})");
     client.step(2);
     EXPECT_TRUE(client.shows("list/#2/soldSign"));
-    EXPECT_EQ(Data->mall->getBuyCount(101), 5);
+    EXPECT_EQ(Data->of<MallData>().getBuyCount(101), 5);
     client.press("btn1");
     EXPECT_TRUE(client.shows("list/#1/soldSign"));
     EXPECT_FALSE(client.shows("list/#2/useBtn")) << "no payment has that id";

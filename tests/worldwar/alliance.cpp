@@ -90,11 +90,11 @@ TEST_F(AllianceTest, OnlyTheServerTakesInAndSendsAway) {
     EXPECT_NE(Dialog->context->text().find("8小时"), std::string::npos) << "hours";
     Dialog->okBtn->tap();
     EXPECT_EQ(sent("WorldWar.exitAlliance"), 1);
-    EXPECT_EQ(Data->worldWar->alliance_id.get(), "w1") << "nothing was answered yet";
+    EXPECT_EQ(Data->of<WorldWarData>().alliance_id.get(), "w1") << "nothing was answered yet";
     hub->showIndexPanel();
     client.step(.1);
     say("exitAlliance", "{}");
-    EXPECT_EQ(Data->worldWar->alliance_id.get(), "");
+    EXPECT_EQ(Data->of<WorldWarData>().alliance_id.get(), "");
     EXPECT_EQ(client.toasts().back(), "你离开了同盟");
 
     hub->worldSociety->showWow3UnionApplyPanel();
@@ -106,7 +106,7 @@ TEST_F(AllianceTest, OnlyTheServerTakesInAndSendsAway) {
     EXPECT_EQ(Data->role->alliance_id.get(), "w2");
     say("alliance", R"({"id":""})");
     EXPECT_TRUE(hub->worldSociety->wow3UnionApplyPanel.visible()) << "they have thought better of it";
-    EXPECT_EQ(Data->worldWar->alliance_id.get(), "");
+    EXPECT_EQ(Data->of<WorldWarData>().alliance_id.get(), "");
 }
 
 TEST_F(AllianceTest, ANoticeIsWrittenAfterTheEditButton) {
@@ -124,7 +124,7 @@ TEST_F(AllianceTest, ANoticeIsWrittenAfterTheEditButton) {
     info.noticeTxt->onSubmit(info.noticeTxt->text());
     say("modifyNotice", "{}");
     EXPECT_FALSE(info.noticeTxt->enabled);
-    EXPECT_EQ(Data->worldWarSociety->allianceInfo->notice, "新的");
+    EXPECT_EQ(Data->of<WorldWarSocietyData>().allianceInfo->notice, "新的");
 }
 
 TEST_F(AllianceTest, MembersKeepTheirOrderWhenSomebodyComes) {
@@ -206,7 +206,7 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     say("createAlliance", "{}");
     EXPECT_FALSE(hub->worldSociety->wow3UnionApplyPanel.visible()) << "the flag is up";
     say("alliance", R"({"id":"w9","name":"第一盏灯","level":"1","owner":"7","pos":1})");
-    EXPECT_EQ(Data->worldWar->alliance_id.get(), "w9");
+    EXPECT_EQ(Data->of<WorldWarData>().alliance_id.get(), "w9");
 }
 
 struct PracticeAlliance : PracticeTest {};

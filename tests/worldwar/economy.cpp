@@ -88,7 +88,7 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     EXPECT_FALSE(DiamondsDialog->isActive()) << "nobody pays for what is over";
     client.step(.5);
     EXPECT_FALSE(panel.missionPanel->open()) << "nothing runs any more";
-    EXPECT_EQ(Data->worldWarEconomy->scienceList->at(1).level, 1);
+    EXPECT_EQ(Data->of<WorldWarEconomyData>().scienceList->at(1).level, 1);
 
     panel.popupAllPanel->showMovie(31, {});
     EXPECT_EQ(window.effecTxt[0].numTxt->text(), "0 %");
@@ -125,7 +125,7 @@ TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {
     hub->worldArmy->showWow3ArmyPanel();
     client.step(.1);
     say("troop", R"({"heros":{},"list":[{"id":1}]})");
-    Data->worldWarEconomy->scienceList.reset(); // the sciences were never asked for
+    Data->of<WorldWarEconomyData>().scienceList.reset(); // the sciences were never asked for
     const long before = sent("WorldWar.troop");
     say("techdone", R"({"id":1,"level":2})");
     EXPECT_EQ(sent("WorldWar.troop"), before + 1);
@@ -160,7 +160,7 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
 }
 
 TEST_F(ScienceTest, AClosedExchangeLeadsToItsScience) {
-    Data->worldWar->exchange = 0;
+    Data->of<WorldWarData>().exchange = 0;
     hub->worldEconomy->showWow3PolicyPanel();
     client.step(.5);
     auto& menu = *hub->worldEconomy->wow3PolicyPanel.get();

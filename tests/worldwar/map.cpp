@@ -34,7 +34,7 @@ struct WorldMapTest : HubTest {
     }
     WorldWarPanel& panel() { return *hub->worldMap->worldWarPanel.get(); }
     WorldWarMap& map() { return *panel().map; }
-    WorldWarData& model() { return *Data->worldWar; }
+    WorldWarData& model() { return Data->of<WorldWarData>(); }
     const WorldWarData::PosInfo& at(int x, int y) {
         static const WorldWarData::PosInfo none;
         auto* info = model().getPosInfo({x, y});
@@ -155,7 +155,7 @@ TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
     know(R"("2,474,770,0", "2,470,770,0")");
     for (const char* x : {"474", "470"})
         say("occupied", R"({"uid":"7","x":)" + std::string(x) + R"(,"y":770,"alliance":"w1","type":"2"})");
-    Data->worldWar = std::make_shared<WorldWarData>(); // the program begins anew
+    Data->forget<WorldWarData>(); // the program begins anew
     say("occupied", R"({"uid":"7","x":472,"y":770,"alliance":"w1","type":"2"})");
     know(R"("2,474,770,1", "2,472,770,1", "2,470,770,3")");
     EXPECT_TRUE(model().won.contains({474, 770}));
@@ -170,8 +170,8 @@ TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
 TEST_F(HubTest, TheDoorTellsOfPlacesWonBeforeTheLastEnd) {
     design(R"({"menus": [{"id": "WorldWarPanel", "name": "世界战争"}]})");
     Data->role->uid = "7";
-    Data->worldWar->won.add({474, 770});
-    Data->worldWar = std::make_shared<WorldWarData>(); // the program begins anew
+    Data->of<WorldWarData>().won.add({474, 770});
+    Data->forget<WorldWarData>(); // the program begins anew
     enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1})");
     client.step(.1);
     EXPECT_TRUE(client.shows("worldWarBtn/tipNum"));
@@ -328,12 +328,12 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
         std::string button;
     };
     for (auto& c : {Case{0, "backBtn"}, Case{1, "quickBtn"}, Case{2, "homeBtn"}}) {
-        panel().showBackItem(Data->worldWarArmy->warList[c.troop]);
+        panel().showBackItem(Data->of<WorldWarArmyData>().warList[c.troop]);
         client.step();
         for (auto* name : {"backBtn", "quickBtn", "homeBtn"})
             EXPECT_EQ(client.shows(std::string("infoItemPanel/") + name), name == c.button) << name;
     }
-    panel().showBackItem(Data->worldWarArmy->warList[0]);
+    panel().showBackItem(Data->of<WorldWarArmyData>().warList[0]);
     client.press("infoItemPanel/backBtn");
     EXPECT_NE(client.text("DialogManager/context").find("2分钟"), std::string::npos);
     client.press("DialogManager/okBtn");
@@ -355,7 +355,7 @@ TEST_F(WorldMapTest, TheWarCanBeginAnew) {
 }
 
 TEST_F(WorldMapTest, RewardsWaitUntilAllAreTaken) {
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     society.initLoginInfo(boost::json::parse(
         R"({"reward":[{"id":1,"state":2},{"id":2,"state":1},{"id":3,"state":1},{"id":4,"state":2},{"id":5}]})"));
     society.initTipList(boost::json::parse(R"({"list":{"1":0,"2":3}})"));

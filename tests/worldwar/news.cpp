@@ -38,7 +38,7 @@ struct NewsTest : HubTest {
     WorldWarPanel& war() { return *hub->worldMap->worldWarPanel.get(); }
     Wow3NewsPanel& paper() { return *hub->worldSociety->wow3NewsPanel.get(); }
     Wow3TargetPanel& targets() { return *hub->worldSociety->wow3TargetPanel.get(); }
-    WorldWarSocietyData& society() { return *Data->worldWarSociety; }
+    WorldWarSocietyData& society() { return Data->of<WorldWarSocietyData>(); }
     void openTargets() {
         hub->worldSociety->showWow3TargetPanel();
         client.step(.1);
@@ -154,7 +154,7 @@ TEST_F(NewsTest, AGoalReachedOnTheMapIsNotToldAgainAtHome) {
 }
 
 TEST_F(NewsTest, TheSeasonSaysWhatIsStillMissing) {
-    Data->worldWar->alliance_id = "w1";
+    Data->of<WorldWarData>().alliance_id = "w1";
     openTargets();
     targets().tabs->tabBtn6->itself->tap();
     client.step(.1);

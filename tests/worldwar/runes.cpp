@@ -42,7 +42,7 @@ struct RuneTest : HubTest {
         client.reply("WorldWar.getHeroRune", R"({"list": )" + heroes + "}");
         client.step(.1);
     }
-    WorldWarRuneData& model() { return *Data->worldwarrune; }
+    WorldWarRuneData& model() { return Data->of<WorldWarRuneData>(); }
     const RuneInfo& rune(int id) { return *model().GetRuneInfoById(id); }
     template <class T> T& page(const char* name) {
         return *hub->worldRunes->runePanel->node().find(name)->template get<T>();

@@ -12,7 +12,7 @@ void BoxTip::onCreate() {
 }
 
 void BoxTip::show() {
-    auto* now = Data->adventure->nowMain;
+    auto* now = Data->of<AdventureData>().nowMain;
     auto kinds = StringUtil::Split(now ? now->box_des : "", ',');
     tipBtn->setActive(now && !now->box_des.empty());
     for (auto& [icon, kind] : {std::pair(&hero, "hero"), {&equip, "equip"}, {&exp, "exp"}})

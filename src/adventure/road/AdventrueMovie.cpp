@@ -37,9 +37,10 @@ void AdventrueMovie::onCreate() {
     boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
     sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};
     eventBtn->onClick = {this, &AdventrueMovie::onEvent};
-    enterNew->onClick = newRightBtn->onClick = {this, [this] { enter(Data->adventure->id + 1); }};
+    enterNew->onClick = newRightBtn->onClick = {this, [this] { enter(Data->of<AdventureData>().id + 1); }};
     newLeftBtn->onClick = {this, [this] {
-                               if (Data->adventure->id > 1) enter(Data->adventure->id - 1);
+                               auto& story = Data->of<AdventureData>();
+                               if (story.id > 1) enter(story.id - 1);
                            }};
     screenEvents->home = [](int kind) {
         auto& town = *main->town->indexPanel.get();
@@ -72,7 +73,7 @@ void AdventrueMovie::onDisable() { cancelInvokes(); }
 static std::string anHour(int second) { return StringUtil::formatCount(int64_t(second) * 3600) + "/h"; }
 
 void AdventrueMovie::show() {
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     auto* site = story.nowMain;
     if (!site) return;
     auto* hero = site->hero_show.empty() ? nullptr : Cache->heroList[ToolKit::str2Int(site->hero_show)];
@@ -96,13 +97,14 @@ void AdventrueMovie::show() {
 
 void AdventrueMovie::initMap() {
     constexpr std::string_view usual = "9_far,9_farfar,9_middle";
-    const std::string& scene = Data->adventure->nowMain->scene;
+    auto& story = Data->of<AdventureData>();
+    const std::string& scene = story.nowMain->scene;
     for (auto& name : StringUtil::Split(scene.empty() ? usual : scene, ',')) {
         const std::string layer = name.substr(std::min(name.find('_'), name.size() - 1) + 1);
         for (auto [word, to] : {std::pair("farfar", &farfar), {"far", &far}, {"middle", &middle}, {"front", &front}})
             if (layer == word) (*to)->show(name);
     }
-    monsters->show(Data->adventure->nowMain->scene_show);
+    monsters->show(story.nowMain->scene_show);
     auto periods = StringUtil::Split(Cache->setting("main_drop_period"), ',');
     for (size_t i = 0; i < timeCd.size(); ++i)
         timeCd[i] = i < periods.size() ? ToolKit::str2Int(periods[i]) : 0;
@@ -140,7 +142,7 @@ void AdventrueMovie::checkDrops() {
 void AdventrueMovie::updateTime() {
     checkHeroes();
     checkDrops();
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;
     const auto way = story.way();
     for (int i = 0; i < 3; ++i) {
@@ -157,7 +159,7 @@ void AdventrueMovie::updateTime() {
 // How much experience waits on the road, as far as can be told from here: the server says so only when it is picked up.
 void AdventrueMovie::countLying() {
     const int64_t now = Data->role->now();
-    const ::main& site = *Data->adventure->nowMain;
+    const ::main& site = *Data->of<AdventureData>().nowMain;
     if (!countedAt_) { // it went on gathering while the game was closed
         auto& kept = process().preferences();
         lying_ = kept.number("lying " + Data->role->uid.text());
@@ -177,7 +179,7 @@ void AdventrueMovie::showLying() { // the bar above says it, too, once it is wor
     auto& role = *Data->role;
     auto* next = Cache->RoleLevelupExpList[role.level + 1];
     if (role.level < 2) countedAt_ = role.now(); // nothing gathers yet
-    if (!next || role.level < 2 || !Data->adventure->nowMain) return;
+    if (!next || role.level < 2 || !Data->of<AdventureData>().nowMain) return;
     countLying();
     constexpr int worth = 5; // a fifth of a level
     const int64_t missing = std::max<int64_t>(0, next->exp() - role.exp);
@@ -189,7 +191,7 @@ void AdventrueMovie::showLying() { // the bar above says it, too, once it is wor
 }
 
 int AdventrueMovie::levelOfNextSite() const { // that is missing; 0: none is
-    auto* next = Cache->mainList[Data->adventure->id + 1];
+    auto* next = Cache->mainList[Data->of<AdventureData>().id + 1];
     return next && next->level_limit > Data->role->level ? next->level_limit : 0;
 }
 
@@ -225,7 +227,7 @@ void AdventrueMovie::clearEvent() { setEvent(notYet, "", 0); }
 
 bool AdventrueMovie::marksEvent() const {
     if (eventSp->name() == siteDone && levelOfNextSite()) return false;
-    return eventSp->name() != notYet && Data->adventure->id >= Cache->number("guide_mark_main_id") &&
+    return eventSp->name() != notYet && Data->of<AdventureData>().id >= Cache->number("guide_mark_main_id") &&
            Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->isGuide;
 }
 
@@ -233,14 +235,15 @@ bool AdventrueMovie::marksEvent() const {
 
 void AdventrueMovie::onEvent() {
     if (eventSp->name() == siteDone)
-        enter(Data->adventure->id + 1);
+        enter(Data->of<AdventureData>().id + 1);
     else
         showMainEvent();
 }
 
 void AdventrueMovie::showMainEvent() {
-    const auto way = Data->adventure->way();
-    if (!Data->adventure->nowMain) return;
+    auto& story = Data->of<AdventureData>();
+    const auto way = story.way();
+    if (!story.nowMain) return;
     if (eventSp->name() == notYet) {
         const int64_t all = way.until(way.next);
         return Tip->show(way.gone > all ? tr("AdventrueMovie.showMainEvent.tip1")
@@ -257,7 +260,9 @@ void AdventrueMovie::showMainEvent() {
 void AdventrueMovie::meet(const main_event& event) {
     enum { Fight = 1, Talk, Gift, Chest };
     auto& hub = *main->adventure;
-    Handler<> heard{this, [] { Socket->Ask(CMD.RoleExplore_event, {{"index", Data->adventure->getCrossCount()}}); }};
+    Handler<> heard{this, [] {
+                        Socket->Ask(CMD.RoleExplore_event, {{"index", Data->of<AdventureData>().getCrossCount()}});
+                    }};
     switch (event.type) {
     case Fight: return hub.showMonsterPanel(event);
     case Talk: return hub.showTalkPanel(event.event_des, event.model_left, event.model, heard);
@@ -288,7 +293,7 @@ void AdventrueMovie::sendEnter() {
 }
 
 void AdventrueMovie::callback(const Message& msg) {
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     story.changeCurrent(msg.data().value());
     if (story.id >= story.openid) enterNew->setActive(false);
     if (story.currentInfo->first == 1 && story.nowMain) {
@@ -307,16 +312,17 @@ void AdventrueMovie::showEnterMsg() { // what is said on arrival
 }
 
 void AdventrueMovie::checkEnterNew() {
-    auto& story = *Data->adventure;
+    auto& story = Data->of<AdventureData>();
     if (!story.nowMain || story.nowMain->id >= story.openid) return;
     newRightBtn->setActive(true);
     newLeftBtn->setActive(story.id > 1);
 }
 
 void AdventrueMovie::onBoxBack(const Message& msg) {
-    if (!Data->adventure->currentInfo) return;
-    Data->adventure->currentInfo->boxPoint = msg.data()["boxPoint"].number();
-    Data->adventure->currentInfo->boxTime = msg.data()["boxTime"].number();
+    auto& story = Data->of<AdventureData>();
+    if (!story.currentInfo) return;
+    story.currentInfo->boxPoint = msg.data()["boxPoint"].number();
+    story.currentInfo->boxTime = msg.data()["boxTime"].number();
     updateTime();
 }
 

@@ -71,7 +71,7 @@ void RoadChat::showScreenTxt(const std::string& text) {
     if (main->social->chatPanel.visible()) {
         msgCount = 0;
     } else if (!main->town->indexPanel->chatTipSign->isActive() && ++msgCount >= many) {
-        Data->chat->unread.update(1);
+        Data->of<ChatData>().unread.update(1);
         msgCount = 0;
     }
 }
@@ -93,7 +93,7 @@ void RoadChat::showTalkMsg(const std::string& text) {
 void RoadChat::showTalkMsgHistory() {
     static constexpr const char* colors[] = {"", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
     talkHistory->setActive(main->town->indexPanel->chatBtn->enabled);
-    auto& lines = Data->chat->allChatList.get();
+    auto& lines = Data->of<ChatData>().allChatList.get();
     const size_t seen = std::min(lines.size(), talkHistoryList.size());
     veil->setActive(seen > 0);
     for (size_t i = 0; i < talkHistoryList.size(); ++i) {

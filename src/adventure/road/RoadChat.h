@@ -25,9 +25,10 @@ public:
 private:
     void onSaid(const ChatData::Msg& line);
     Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->chat->said, {this, &RoadChat::onSaid});
-                          bind(Data->chat->floats, {this, &RoadChat::addScreenTxt});
-                          bind(Data->chat->allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
+                          auto& chat = Data->of<ChatData>();
+                          bind(chat.said, {this, &RoadChat::onSaid});
+                          bind(chat.floats, {this, &RoadChat::addScreenTxt});
+                          bind(chat.allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
                       }};
     Pool<Label> pool_;
     struct Lane {

@@ -17,7 +17,8 @@
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"
 
-static JsonObject event() { return {{"index", Services::Data->adventure->getCrossCount()}}; } // the one that comes next
+// The one that comes next.
+static JsonObject event() { return {{"index", Services::Data->of<AdventureData>().getCrossCount()}}; }
 
 // What there is to win, with its names below.
 static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, const std::string& award) {
@@ -86,7 +87,7 @@ void ChestPanel::onCreate() {
                           if (typeEffect->typing()) return typeEffect->finish();
                           if (state_ == Refused || state_ == Read) leave();
                       }};
-    auto* site = Data->adventure->nowMain;
+    auto* site = Data->of<AdventureData>().nowMain;
     if (site) stage->set(Encounter::placeOf(*site));
 }
 

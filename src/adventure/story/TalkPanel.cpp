@@ -15,7 +15,7 @@ std::string Encounter::placeOf(const ::main& site) {
 
 void Encounter::onCreate() {
     okBtn->onClick = {this, &Encounter::onClick};
-    auto* site = Data->adventure->nowMain;
+    auto* site = Data->of<AdventureData>().nowMain;
     if (site) stage->set(placeOf(*site));
 }
 
@@ -47,7 +47,7 @@ void TalkPanel::finish() {
 }
 
 void TalkPanel::onEnable() {
-    if (!Data->mystery->isGuide) return;
+    if (!Data->of<MysteryData>().isGuide) return;
     constexpr int listens = 17007;
     main->guide->bind(okBtn, {listens}, {}, GuideManager::UP, true);
     guideBoard();
@@ -55,7 +55,7 @@ void TalkPanel::onEnable() {
 
 void TalkPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
-    if (Data->mystery->isGuide) guideBoard();
+    if (Data->of<MysteryData>().isGuide) guideBoard();
 }
 
-void TalkPanel::guideBoard() { main->guide->showGuide(++Data->mystery->nowGuide); }
+void TalkPanel::guideBoard() { main->guide->showGuide(++Data->of<MysteryData>().nowGuide); }

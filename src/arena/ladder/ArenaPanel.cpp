@@ -14,8 +14,6 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
 
-using onLadder::model;
-
 ArenaPlayerItem& ArenaPanel::place(int rank) const {
     const size_t i = size_t(rank) - 1;
     return i < player.size() ? player[i] : losePlayer[i - player.size()];
@@ -33,14 +31,14 @@ void ArenaPanel::onCreate() {
     cover->onClick = {this, &ArenaPanel::endNews};
     Tooltip::explain(*tipBtn, tr("ArenaPanel.tipBtn.pressTxt"));
     card->onHold = {this, [this](bool held) {
-                        auto* now = model().nowCardInfo;
+                        auto* now = Data->of<LadderData>().nowCardInfo;
                         if (held && now) return Tooltip::show(card->node(), now->tips_des);
                         Tooltip::hide();
                     }};
     hisBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     cardListBtn->onClick = {this, [this] { arenaCardListPanel->setActive(true); }};
     settlement->onOpen = {this, [] {
-                              if (model().Init) main->arena->showAwardPanel(1);
+                              if (Data->of<LadderData>().Init) main->arena->showAwardPanel(1);
                           }};
     settlement->onHour = {this, &ArenaPanel::ask};
     cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.cdBtn.DiamondsDialog", priceOf("ladder_clearcd_cost")},
@@ -63,7 +61,7 @@ void ArenaPanel::onEnable() {
     from_ = 0;
     Data->role->ladder = 0;
     bindGuide();
-    if (model().Init) show();
+    if (Data->of<LadderData>().Init) show();
 }
 
 void ArenaPanel::onDisable() {
@@ -90,33 +88,35 @@ void ArenaPanel::ask() { replies.ask(); }
 
 void ArenaPanel::onInfo(const Message& msg) {
     endNews();
-    model().initData(msg.data());
-    model().init();
+    auto& ladder = Data->of<LadderData>();
+    ladder.initData(msg.data());
+    ladder.init();
     Data->role->ladder = 0; // seen
-    const int from = model().lastLook().rank, now = ownPlace();
+    const int from = ladder.lastLook().rank, now = ownPlace();
     if (from != now) from_ = 0;
     show();
     if (from && from != now && now) showMove(from);
-    model().look({model().id, model().gid, now});
-    if (model().change != 1) return;
-    model().change = 0;
+    ladder.look({ladder.id, ladder.gid, now});
+    if (ladder.change != 1) return;
+    ladder.change = 0;
     arenaResultPanel->show();
 }
 
 void ArenaPanel::onCard(const Message& msg) {
-    model().initData(msg.data());
-    model().initCardInfo();
+    auto& ladder = Data->of<LadderData>();
+    ladder.initData(msg.data());
+    ladder.initCardInfo();
     showCardInfo();
     ask();
 }
 
 void ArenaPanel::onReward(const Message&) {
-    model().reward = 1;
+    Data->of<LadderData>().reward = 1;
     showReward();
 }
 
 void ArenaPanel::onRank(const Message& msg) {
-    model().initRankData(msg.data());
+    Data->of<LadderData>().initRankData(msg.data());
     rankPanel->show();
 }
 
@@ -126,11 +126,12 @@ void ArenaPanel::show() {
     showMembers();
     if (const int own = ownPlace()) main->guide->bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
     showEvents();
-    auto* division = Cache->of<LadderTables>().LadderList[model().id];
-    titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", model().gid));
+    auto& ladder = Data->of<LadderData>();
+    auto* division = Cache->of<LadderTables>().LadderList[ladder.id];
+    titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", ladder.gid));
     constexpr int highest = 7;
-    restTxt->setActive(model().id != highest);
-    titlebg->set("title" + std::to_string(model().id + 1));
+    restTxt->setActive(ladder.id != highest);
+    titlebg->set("title" + std::to_string(ladder.id + 1));
     showReward();
     showCooldown();
     showCardInfo();
@@ -139,13 +140,14 @@ void ArenaPanel::show() {
 }
 
 int ArenaPanel::ownPlace() const {
-    auto* self = model().getMember(Data->role->uid.get());
+    auto* self = Data->of<LadderData>().getMember(Data->role->uid.get());
     return self ? self->rank : 0;
 }
 
 void ArenaPanel::showMembers() {
     const LadderData::Member* at[LadderData::places + 1] = {};
-    for (auto& member : model().membersList)
+    auto& ladder = Data->of<LadderData>();
+    for (auto& member : ladder.membersList)
         at[member.rank] = &member;
     for (int rank = 1; rank <= LadderData::places; ++rank)
         place(rank).show(rank, at[rank]);
@@ -156,21 +158,20 @@ void ArenaPanel::showMembers() {
     if (own) moveLight(own, 0);
     if (own && from_) hangNews();
     if (!menu->active()) return;
-    auto* chosen = model().getMember(chosen_.id);
+    auto* chosen = ladder.getMember(chosen_.id);
     if (!chosen || chosen->rank != chosen_.rank) closeMenu();
 }
 
 void ArenaPanel::showEvents() {
-    auto& events = model().eventsList;
+    auto& events = Data->of<LadderData>().eventsList;
     list->show(events);
     eventTxt->setActive(true);
     eventTxt->set(events.empty() ? tr("ArenaPanel.eventTxt.none") : tr("ArenaPanel.eventTxt", events.size()));
 }
 
 void ArenaPanel::showReward() {
-    auto state = model().getCanReward() ? ClaimButton::Open
-                 : model().reward       ? ClaimButton::Claimed
-                                        : ClaimButton::NotYet;
+    auto& ladder = Data->of<LadderData>();
+    auto state = ladder.getCanReward() ? ClaimButton::Open : ladder.reward ? ClaimButton::Claimed : ClaimButton::NotYet;
     settlement->show("ladder_balance_time", state);
 }
 
@@ -287,7 +288,7 @@ void ArenaPanel::attack() {
 }
 
 void ArenaPanel::throwCard(const std::string& member, const played_card& played) {
-    auto* target = model().getMember(member);
+    auto* target = Data->of<LadderData>().getMember(member);
     if (!target) return;
     const Vec2 to = place(target->rank).node().pos() + Vec2{0, 20};
     thrownCard->set(played.face());
@@ -303,11 +304,12 @@ void ArenaPanel::throwCard(const std::string& member, const played_card& played)
 // --- the table ---
 
 void ArenaPanel::showCardInfo() {
-    auto* now = model().nowCardInfo;
+    auto& ladder = Data->of<LadderData>();
+    auto* now = ladder.nowCardInfo;
     card->node().need<Sprite>().set(now ? now->face() : "noCard");
     cardTxt->set(now ? now->name : "");
     restCardTxt->setActive(true);
-    restCardTxt->set(tr("ArenaPanel.restCardTxt", model().cardRest, Cache->setting("ladder_card_num")));
+    restCardTxt->set(tr("ArenaPanel.restCardTxt", ladder.cardRest, Cache->setting("ladder_card_num")));
     showUseTime();
 }
 
@@ -322,18 +324,18 @@ void ArenaPanel::showUseTime() {
 }
 
 void ArenaPanel::showCooldown() {
-    cd->show(model().cd, {}, CountdownLabel::Minutes);
+    cd->show(Data->of<LadderData>().cd, {}, CountdownLabel::Minutes);
     showTired();
 }
 
 void ArenaPanel::showTired() { // a short cooldown keeps nobody from fighting
-    const bool tired = model().cd - Data->role->now() > Cache->number("ladder_max_cdtime");
+    const bool tired = Data->of<LadderData>().cd - Data->role->now() > Cache->number("ladder_max_cdtime");
     cd->cdTxt->node().tint = tired ? Color{255, 120, 110} : Color{};
 }
 
 void ArenaPanel::clearCooldown() {
     auto cleared = [this](const Message&) {
-        model().cd = 0;
+        Data->of<LadderData>().cd = 0;
         showCooldown();
     };
     Socket->Ask(CMD.Ladder_clearcd, {}, {this, cleared});

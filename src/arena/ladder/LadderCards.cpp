@@ -1,24 +1,28 @@
 #include "arena/ladder/LadderCards.h"
 #include "arena/ladder/ArenaPanel.h"
 #include "arena/ladder/LadderTables.h"
+#include "core/models/DataManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 
-using onLadder::model;
 static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
 
 // --- to play one ---
 
 void CardOKPanel::show(const LadderData::Member& member, int event) {
     auto play = [this, id = member.id, event] {
-        auto played = [this, id, card = model().nowCardInfo](const Message&) { panel_->throwCard(id, *card); };
+        auto played = [this, id, card = Data->of<LadderData>().nowCardInfo](
+                          const Message&) { panel_->throwCard(id, *card); };
         Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}, {this, played});
     };
     // Other cards may be dealt meanwhile, and the evening parts the group.
-    auto about = [id = member.id] { return std::pair(model().cards.get(), model().getMember(id) != nullptr); };
-    ask({member.name, member.quality, member.good, member.bad, member.mod}, model().nowCardInfo, {this, about},
-        {this, play});
+    auto about = [id = member.id] {
+        auto& ladder = Data->of<LadderData>();
+        return std::pair(ladder.cards.get(), ladder.getMember(id) != nullptr);
+    };
+    ask({member.name, member.quality, member.good, member.bad, member.mod}, Data->of<LadderData>().nowCardInfo,
+        {this, about}, {this, play});
 }
 
 // --- those that were played on the player ---
@@ -46,7 +50,8 @@ void ArenaEventPanel::onCreate() {
 }
 
 void ArenaEventPanel::show(int id) {
-    auto* event = model().getEvent(id);
+    auto& ladder = Data->of<LadderData>();
+    auto* event = ladder.getEvent(id);
     if (!event) return;
     event_ = id;
     CardEvent::show(
@@ -56,21 +61,22 @@ void ArenaEventPanel::show(int id) {
             .mod = event->mod,
             .quality = event->quality,
             .claimed = event->done == 1,
-            .answerable = model().getMember(event->from) != nullptr,
+            .answerable = ladder.getMember(event->from) != nullptr,
         },
-        model().nowCardInfo);
+        ladder.nowCardInfo);
 }
 
 void ArenaEventPanel::answer() {
-    auto* event = model().getEvent(event_);
-    auto* sender = event ? model().getMember(event->from) : nullptr;
+    auto& ladder = Data->of<LadderData>();
+    auto* event = ladder.getEvent(event_);
+    auto* sender = event ? ladder.getMember(event->from) : nullptr;
     setActive(false);
     if (sender) panel_->cardOKPanel->show(*sender, event_);
 }
 
 void ArenaEventPanel::remove() {
     auto removed = [this, id = event_](const Message&) {
-        std::erase_if(model().eventsList, [&](auto& event) { return event.id == id; });
+        std::erase_if(Data->of<LadderData>().eventsList, [&](auto& event) { return event.id == id; });
         panel_->showEvents();
     };
     Socket->AskInTurn(CMD.Ladder_delEvent, {{"id", event_}}, {this, removed});
@@ -79,7 +85,7 @@ void ArenaEventPanel::remove() {
 
 void ArenaEventPanel::claim() {
     auto claimed = [this, id = event_](const Message&) {
-        for (auto& event : model().eventsList)
+        for (auto& event : Data->of<LadderData>().eventsList)
             if (event.id == id) event.done = 1;
         panel_->showEvents();
         if (event_ == id) showClaimed();
@@ -102,6 +108,7 @@ void ArenaCardHisListScrollItem::show(const LadderData::CardHis& line) {
 }
 
 void ArenaCardListPanel::onLog(const Message& msg) {
-    model().initCardLogs(msg.data()["list"]);
-    list->fill(model().cardHisList);
+    auto& ladder = Data->of<LadderData>();
+    ladder.initCardLogs(msg.data()["list"]);
+    list->fill(ladder.cardHisList);
 }

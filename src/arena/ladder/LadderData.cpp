@@ -72,4 +72,6 @@ void LadderData::look(Look now) {
     Process::current().preferences().set(lookKey(), text);
 }
 
-LadderData& onLadder::model() { return *Services::Data->ladder; }
+void LadderData::initRankData(Json list) { rankList = json2info<std::vector<RankMember>>(list); }
+void LadderData::initLogs(Json list) { logList = json2info<std::vector<ArenaData::ReplayList>>(list); }
+void LadderData::initCardLogs(Json list) { cardHisList = json2info<std::vector<CardHis>>(list); }

@@ -64,9 +64,9 @@ public:
     const Member* getMember(std::string_view player) const; // null: they are not in this group
     const Event* getEvent(int event) const;
     bool getCanReward() const { return last_rank != 0 && reward == 0; }
-    void initRankData(Json list) { rankList = json2info<std::vector<RankMember>>(list); }
-    void initLogs(Json list) { logList = json2info<std::vector<ArenaData::ReplayList>>(list); }
-    void initCardLogs(Json list) { cardHisList = json2info<std::vector<CardHis>>(list); }
+    void initRankData(Json list);
+    void initLogs(Json list);
+    void initCardLogs(Json list);
 
     // Where the player stood when the ladder was last looked at, also before the last start.
     struct Look {
@@ -82,7 +82,3 @@ BOOST_DESCRIBE_STRUCT(LadderData::Member, (), (id, name, level, mod, quality, ra
 BOOST_DESCRIBE_STRUCT(LadderData::Event, (), (done, id, from, fromName, quality, mod, cardid, time))
 BOOST_DESCRIBE_STRUCT(LadderData::RankMember, (), (id, name, level, mod, cpi, hurt, quality, win))
 BOOST_DESCRIBE_STRUCT(LadderData::CardHis, (), (type, name, cardid, time))
-
-namespace onLadder {
-LadderData& model(); // the one of this session
-} // namespace onLadder

@@ -4,8 +4,6 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 
-using onLadder::model;
-
 // --- another division ---
 
 void ArenaResultPanel::onCreate() {
@@ -13,16 +11,17 @@ void ArenaResultPanel::onCreate() {
 }
 
 void ArenaResultPanel::show() {
-    auto* division = Cache->of<LadderTables>().LadderList[model().id];
+    auto& ladder = Data->of<LadderData>();
+    auto* division = Cache->of<LadderTables>().LadderList[ladder.id];
     // Who was settled stood in division 0 if it says so; for all others this is the first one.
-    if (model().last_id == 0 && model().last_rank == 0) model().last_id = 1;
-    if (!division || model().last_id == model().id) return;
-    const bool up = model().last_id < model().id;
-    crest->set("title" + std::to_string(model().id + 1));
+    if (ladder.last_id == 0 && ladder.last_rank == 0) ladder.last_id = 1;
+    if (!division || ladder.last_id == ladder.id) return;
+    const bool up = ladder.last_id < ladder.id;
+    crest->set("title" + std::to_string(ladder.id + 1));
     winSign->set(tr(up ? "ArenaResultPanel.up" : "ArenaResultPanel.down"));
     loseFace->setActive(!up);
-    msgTxt->set(tr(up ? "ArenaResultPanel.msgTxt.state1" : "ArenaResultPanel.msgTxt.state2", model().last_rank,
-        division->name));
+    msgTxt->set(
+        tr(up ? "ArenaResultPanel.msgTxt.state1" : "ArenaResultPanel.msgTxt.state2", ladder.last_rank, division->name));
     setActive(true);
     celebration->setActive(true);
     celebration->rays->setActive(up);
@@ -35,8 +34,9 @@ void AwardPanel::onCreate() { okBtn->onClick = {this, &AwardPanel::claim}; }
 
 void AwardPanel::show(int type) {
     if (type != 1) return;
-    const bool open = model().getCanReward();
-    const int division = open ? model().last_id : model().id, place = open ? model().last_rank : model().rank;
+    auto& ladder = Data->of<LadderData>();
+    const bool open = ladder.getCanReward();
+    const int division = open ? ladder.last_id : ladder.id, place = open ? ladder.last_rank : ladder.rank;
     const int day = Data->role->server_day;
     std::vector<RankBand> bands;
     for (auto& row : Cache->of<LadderTables>().LadderRankRewardList)
@@ -46,13 +46,13 @@ void AwardPanel::show(int type) {
     auto* row = Cache->of<LadderTables>().LadderList[division];
     rankTxt->set(tr(open ? "AwardPanel.rankTxt.last" : "AwardPanel.rankTxt.now", row ? row->name : "", place));
     list->fill(bands, place);
-    okBtn->show(open ? ClaimButton::Open : model().reward ? ClaimButton::Claimed : ClaimButton::NotYet);
+    okBtn->show(open ? ClaimButton::Open : ladder.reward ? ClaimButton::Claimed : ClaimButton::NotYet);
     setActive(true);
 }
 
 void AwardPanel::claim() {
     auto claimed = [this](const Message&) {
-        model().reward = 1;
+        Data->of<LadderData>().reward = 1;
         show(1);
     };
     Socket->Ask(CMD.Ladder_reward, {}, {this, claimed});
@@ -67,12 +67,13 @@ void RankListScrollItem::show(const LadderData::RankMember& m, int place) {
 }
 
 void RankListPanel::show() {
-    if (auto* row = Cache->of<LadderTables>().LadderList[model().id])
+    auto& ladder = Data->of<LadderData>();
+    if (auto* row = Cache->of<LadderTables>().LadderList[ladder.id])
         tipTxt->set(tr("RankListPanel.tipTxt", row->name, row->up_num, row->down_num));
     setActive(true);
     list->clear();
     int place = 0;
-    for (auto& member : model().rankList)
+    for (auto& member : ladder.rankList)
         list->addItem(member, ++place);
     list->Reposition();
 }
@@ -80,6 +81,7 @@ void RankListPanel::show() {
 // --- fights ---
 
 const FightLog::Fights& ArenaReplayListPanel::read(Json list) {
-    model().initLogs(list);
-    return model().logList;
+    auto& ladder = Data->of<LadderData>();
+    ladder.initLogs(list);
+    return ladder.logList;
 }

@@ -6,8 +6,9 @@
 #include "engine/Process.h"
 
 void BattleBG::onEnable() {
-    if (!Data->adventure->Init) return;
-    auto* site = Data->adventure->nowMain;
+    auto& story = Data->of<AdventureData>();
+    if (!story.Init) return;
+    auto* site = story.nowMain;
     mapName = site && !site->scene.empty() ? site->scene : "1_far,1_farfar,1_middle";
     for (auto& layer : StringUtil::Split(mapName, ',')) {
         std::string where = layer.substr(layer.find('_') + 1);

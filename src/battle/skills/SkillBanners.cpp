@@ -42,7 +42,7 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
 
 void SkillShow::show(const BattleData::Action& act, Handler<> callback) {
     const Skill_info* skill = Cache->SkillInfo[act.data.skillid];
-    const BattleData::Hero* hero = Data->battle->getHeroInfo(act.from);
+    const BattleData::Hero* hero = Data->of<BattleData>().getHeroInfo(act.from);
     skillNameTxt->set(skill ? plain(skill->name) : "");
     heroNameTxt->set(hero ? plain(hero->name) : "");
     setActive(true);

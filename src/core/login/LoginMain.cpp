@@ -163,7 +163,7 @@ void LoginMain::checkServerList(const HttpRequest& answer) {
     }
     infoTxt->set(tr("LoginMain.showInfo8"));
     form->setActive(false);
-    if (!Data->serverAllList.empty()) return showServers();
+    if (!Data->of<ServerLists>().all.empty()) return showServers();
     infoTxt->set(tr("LoginMain.showInfo9"));
     loginBtn->setActive(true); // asks again
 }
@@ -185,8 +185,7 @@ std::string LoginMain::readServerList(const std::string& body) try {
         GlobalTools::current().VIP = all["vip"].text() == "1";
         contactTxt->set(tr("LoginMain.toloTxt"));
     }
-    Data->serverAllList = serversIn(all["list"]);
-    Data->serverSelfList = serversIn(all["self"]);
+    Data->of<ServerLists>() = {.all = serversIn(all["list"]), .own = serversIn(all["self"])};
     return "";
 } catch (const std::exception& e) {
     process().log.warning(std::string("the list of servers cannot be read: ") + e.what());
@@ -195,9 +194,9 @@ std::string LoginMain::readServerList(const std::string& body) try {
 
 void LoginMain::showServers() { // the last one used, or the newest
     loginBtn->setActive(false);
-    auto& own = Data->serverSelfList;
-    auto latest = std::ranges::max_element(own, {}, &ServerInfo::time);
-    serverSelect->showServerInfo(latest != own.end() ? *latest : Data->serverAllList.back());
+    auto& servers = Data->of<ServerLists>();
+    auto latest = std::ranges::max_element(servers.own, {}, &ServerInfo::time);
+    serverSelect->showServerInfo(latest != servers.own.end() ? *latest : servers.all.back());
 }
 
 // --- notices ---

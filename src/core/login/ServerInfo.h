@@ -1,4 +1,4 @@
-// One entry of the publisher's list of game servers.
+// The publisher's list of game servers.
 #pragma once
 #include "engine/system/Json.h"
 
@@ -15,3 +15,7 @@ struct ServerInfo {
     std::string date; // 2026-01-31, the day it opened
 };
 BOOST_DESCRIBE_STRUCT(ServerInfo, (), (id, pf, open, status, pay_status, title, short_, server, pay, tips, time, date))
+
+struct ServerLists {                  // Data->of<ServerLists>().all
+    std::vector<ServerInfo> all, own; // own: those where the player has a role
+};

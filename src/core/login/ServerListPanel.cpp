@@ -41,16 +41,18 @@ void ServerListPanel::onCreate() { closeBtn->onClick = {this, &ServerListPanel::
 
 void ServerListPanel::show() {
     setActive(true);
-    selfList->fill(Data->serverSelfList, serverSelect.get());
-    allList->fill(Data->serverAllList, serverSelect.get());
-    bool any = !Data->serverSelfList.empty(); // a newcomer has none
+    auto& servers = Data->of<ServerLists>();
+    selfList->fill(servers.own, serverSelect.get());
+    allList->fill(servers.all, serverSelect.get());
+    bool any = !servers.own.empty(); // a newcomer has none
     recentloginTxt->setActive(any);
     selfList->setActive(any);
 }
 
 void ServerListPanel::renew() {
-    selfList->update(Data->serverSelfList, serverSelect.get());
-    allList->update(Data->serverAllList, serverSelect.get());
+    auto& servers = Data->of<ServerLists>();
+    selfList->update(servers.own, serverSelect.get());
+    allList->update(servers.all, serverSelect.get());
 }
 
 void ServerListPanel::close() {

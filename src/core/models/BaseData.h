@@ -3,10 +3,11 @@
 //   struct MailData : BaseData {
 //       Property<int> unread{this, "unread"};
 //   };
-//   Data->mail->unread = 3;         // silent
-//   Data->mail->unread.update(3);   // tells what is bound
-//   Data->mail->unread.bind({this, &MailPanel::onUnread}, AtOnce);
-//   Data->mail->unread.bind(countTxt, AtOnce);
+//   auto& mail = Data->of<MailData>();
+//   mail.unread = 3;         // silent
+//   mail.unread.update(3);   // tells what is bound
+//   mail.unread.bind({this, &MailPanel::onUnread}, AtOnce);
+//   mail.unread.bind(countTxt, AtOnce);
 //
 // What is bound is told in the order bound, and forgotten with its owner or with the model. A panel that shows models
 // says so once, in its own class:

@@ -5,6 +5,6 @@ template <> DataManager* Service<DataManager>::get() const { return DataManager:
 DataManager::DataManager() : setting([](auto) { return 0; }) {}
 
 bool DataManager::checkDiamondsTip(std::string_view kind) const {
-    return diamondsTips.find(kind) != diamondsTips.end();
+    return std::ranges::find(diamondsTips_, kind) != diamondsTips_.end();
 }
-void DataManager::addDiamondsTip(std::string_view kind) { diamondsTips.emplace(kind); }
+void DataManager::addDiamondsTip(std::string_view kind) { diamondsTips_.emplace_back(kind); }

@@ -30,7 +30,7 @@ void AutoPanel::onDisable() {
 }
 
 void AutoPanel::show(int position) {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     cancelInvokes();
     oldPosition = position;
     autoIndex = 0;
@@ -48,7 +48,7 @@ void AutoPanel::show(int position) {
 }
 
 void AutoPanel::play() {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     oldPosition += board.autoList[autoIndex].point;
     per->held = board.progress(oldPosition);
     map->move = true;
@@ -57,7 +57,7 @@ void AutoPanel::play() {
 }
 
 void AutoPanel::met() {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     auto& event = board.cell(oldPosition);
     const bool last = autoIndex + 1 >= board.autoList.size(), lost = last && board.state == MysteryData::Beaten;
     map->move = false;
@@ -107,12 +107,12 @@ void AutoReportPanel::onCreate() {
 }
 
 void AutoReportPanel::close() {
-    const bool floorDone = Data->mystery->state == MysteryData::FloorDone;
+    const bool floorDone = Data->of<MysteryData>().state == MysteryData::FloorDone;
     floorDone ? board_->leaveRun() : board_->endRun();
 }
 
 void AutoReportPanel::show() {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const int state = std::clamp(board.state.get(), 0, 2);
     const bool done = state == MysteryData::FloorDone;
     for (auto& button : {&stopBtn, &resetBtn, &continueBtn})
@@ -141,7 +141,7 @@ void QuickAutoPanel::onCreate() {
 
 void QuickAutoPanel::show() {
     constexpr int most = 200;
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const int dice = board.pool().dice + board.bagDice();
     max_ = std::min(dice, most);
     floorTxt->set(tr("QuickAutoPanel.floorTxt", board.id));
@@ -168,11 +168,11 @@ void QuickAutoPanel::step(int dice) {
 
 void QuickAutoPanel::sweep() {
     auto swept = [this](const Message& msg) {
-        Data->mystery->expireTime = msg.data()["expireTime"].number();
+        Data->of<MysteryData>().expireTime = msg.data()["expireTime"].number();
         setActive(false);
         board_->checkRecover();
         board_->showBagDice();
         main->items->awardGivePanel.load().show(msg["change"]["give"].text(), true);
     };
-    Socket->Ask(CMD.Rich_sweep, {{"id", Data->mystery->id.get()}, {"num", num}}, {this, swept});
+    Socket->Ask(CMD.Rich_sweep, {{"id", Data->of<MysteryData>().id.get()}, {"num", num}}, {this, swept});
 }

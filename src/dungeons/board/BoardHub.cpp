@@ -13,7 +13,7 @@ void BoardHub::join(HubRows& hub) {
     for (auto fight : {Fight::Dice, Fight::Dice2, Fight::DiceOutside})
         hub.route(fight, open);
     auto land = [] {
-        auto* floor = Data->mystery->now;
+        auto* floor = Data->of<MysteryData>().now;
         return floor ? floor->battle_bg : "";
     };
     hub.land(Fight::Dice, land);
@@ -77,7 +77,7 @@ void BoardHub::panels(PanelList& all) {
         .after(opened);
     auto run = [later](int state) {
         return later([state](MysteryPanel& board) {
-            auto& data = *Data->mystery;
+            auto& data = Data->of<MysteryData>();
             data.state = state;
             data.give = state == MysteryData::Beaten
                             ? "3:iron_ore:24;2:coin:800"

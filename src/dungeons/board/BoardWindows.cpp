@@ -21,16 +21,16 @@ void DicePanel::onCreate() {
 }
 
 void DicePanel::show() {
-    auto* next = Data->mystery->nextDie();
+    auto* next = Data->of<MysteryData>().nextDie();
     descTxt->set(next ? tr("DicePanel.price", amountOf(next->cost)) : tr("MysteryPanel.goldTxt"));
     setActive(true);
 }
 
 void DicePanel::buy(int face) {
     setActive(false);
-    auto* next = Data->mystery->nextDie();
+    auto* next = Data->of<MysteryData>().nextDie();
     if (!next) return Tip->show(tr("MysteryPanel.goldTxt"));
-    Subject price{this, [] { return Data->mystery->payUsed.get(); }};
+    Subject price{this, [] { return Data->of<MysteryData>().payUsed.get(); }};
     auto pay = [this, face] { board_->roll({{"point", std::to_string(face)}}); };
     confirmSpend(DiamondsTip::GoldDice, tr("DicePanel.DiamondsDialog", amountOf(next->cost), face), price, {this, pay});
 }
@@ -56,7 +56,8 @@ void FloorItem::onCreate() {
 
 void FloorItem::show(const dungeon& row) {
     floor_ = row.id;
-    const bool open = row.id <= Data->mystery->maxid + 1;
+    auto& board = Data->of<MysteryData>();
+    const bool open = row.id <= board.maxid + 1;
     floorTxt->set(tr("FloorItem.floorTxt", row.id));
     nameTxt->set(row.name);
     view->set(LoopMap::glade(row.background));
@@ -66,10 +67,10 @@ void FloorItem::show(const dungeon& row) {
     box->openPress = false;
     if (yield.item) box->show(*yield.item, ItemBox::NoNumber);
     hereSign->set("trackHere");
-    hereSign->setActive(row.id == Data->mystery->id);
+    hereSign->setActive(row.id == board.id);
     lockSp->set("lock");
     lockSp->setActive(!open);
-    button->enable(open, tr("FloorSelectPanel.onItemClick.tip", Data->mystery->maxid + 1));
+    button->enable(open, tr("FloorSelectPanel.onItemClick.tip", board.maxid + 1));
 }
 
 void FloorSelectPanel::onCreate() {
@@ -96,7 +97,7 @@ void FloorSelectPanel::turnBack() {
 }
 
 void FloorSelectPanel::turnOn() {
-    const int reached = Data->mystery->maxid + 1;
+    const int reached = Data->of<MysteryData>().maxid + 1;
     if (reached / 10 * 10 + 10 >= nowCount / 10 * 10 + 20)
         show(nowCount + 10);
     else
@@ -104,7 +105,7 @@ void FloorSelectPanel::turnOn() {
 }
 
 void FloorSelectPanel::choose(int floor) {
-    if (floor == Data->mystery->id) return setActive(false);
+    if (floor == Data->of<MysteryData>().id) return setActive(false);
     Socket->Ask(CMD.Rich_enter, {{"id", floor}}, {this, [this](auto&) { setActive(false); }});
 }
 

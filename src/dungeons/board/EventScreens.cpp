@@ -34,7 +34,7 @@ void EventScreen::onDisable() {
 }
 
 void EventScreen::countGuide() { // each of these screens is one step, and the way back to the board the next
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     if (steps().empty() || !board.isGuide) return;
     ++board.nowGuide;
     const bool leaves = fights() && !isActive(); // the last step waits until the board is back
@@ -44,7 +44,7 @@ void EventScreen::countGuide() { // each of these screens is one step, and the w
 void EventScreen::open(const dungeon_event& event) {
     cancelInvokes(); // it may come again while it was about to go
     event_ = event;
-    auto* floor = Data->mystery->now;
+    auto* floor = Data->of<MysteryData>().now;
     stage->set(LoopMap::glade(floor ? floor->background : 1));
     setActive(true);
 }
@@ -80,7 +80,7 @@ void DigPanel::show(const dungeon_event& event) {
     stone->node().scale = {1, 1};
     hoe->node().turn = 0;
     line->held = 1;
-    StoneYield yield(Data->mystery->yieldOf(event.item));
+    StoneYield yield(Data->of<MysteryData>().yieldOf(event.item));
     descTxt->set(yield.item ? tr("DigPanel.descTxt", yield.name, yield.least, yield.most) : "");
     digBtn->setActive(true);
     digBtn->enable(false);

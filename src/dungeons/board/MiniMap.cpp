@@ -113,7 +113,7 @@ void MiniMap::show() {
     showAvatar->State(BaseAvatar::stand);
     track->destroyChildren();
     eventList_.clear();
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const int last = std::min(int(board.eventList.size()), board.position + seen);
     for (int cell = std::max(0, board.position.get()); cell < last; ++cell)
         add(cell);
@@ -121,7 +121,7 @@ void MiniMap::show() {
 }
 
 void MiniMap::add(int cell) {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     auto& made = cell_.make(*track);
     made.show(board.cell(cell), cell, board.checkBlock(cell));
     made.node().moveTo({gap * float(eventList_.size()), 0});
@@ -137,7 +137,7 @@ void MiniMap::stop() {
 }
 
 void MiniMap::moveEvent(int count, Handler<> callback) {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     count = std::clamp(count, 0, int(eventList_.size()) - 1 + seen);
     callback_ = std::move(callback);
     showAvatar->State(BaseAvatar::walk);

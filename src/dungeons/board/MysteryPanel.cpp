@@ -39,12 +39,12 @@ void MysteryPanel::onCreate() {
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
     diceBtn->sound = "";
     goldBtn->onClick = {this, [this] { dicePanel->show(); }};
-    freshBtn->onClick = {this, [this] { selectPanel->show(Data->mystery->id); }};
+    freshBtn->onClick = {this, [this] { selectPanel->show(Data->of<MysteryData>().id); }};
     leftBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_back); }};
-    RightBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_enter, {{"id", Data->mystery->id + 1}}); }};
+    RightBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_enter, {{"id", Data->of<MysteryData>().id + 1}}); }};
     autoBtn->onClick = {this, &MysteryPanel::beginRun};
     autoRulePanel->onRead = {this, [this] {
-                                 Data->mystery->auto_ = 1;
+                                 Data->of<MysteryData>().auto_ = 1;
                                  beginRun();
                              }};
     quickAutoBtn->onClick = {this, [this] {
@@ -90,11 +90,13 @@ void MysteryPanel::onDisable() {
 void MysteryPanel::bindGuide() {
     auto& guide = *main->guide;
     auto begins = [] {
-        Data->mystery->isGuide = true;
-        Data->mystery->nowGuide = firstStep;
+        auto& board = Data->of<MysteryData>();
+        board.isGuide = true;
+        board.nowGuide = firstStep;
     };
     guide.bindFinish(firstStep, {this, begins});
-    guide.bindFinish(lastStep, {this, [] { Data->mystery->isGuide = false; }}); // from here on it is the player's game
+    guide.bindFinish(lastStep,
+        {this, [] { Data->of<MysteryData>().isGuide = false; }}); // from here on it is the player's game
     guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012, lastStep});
     guide.bind(returnBtn, {120001, 121001}, {}, GuideManager::DOWN);
 }
@@ -107,7 +109,7 @@ void MysteryPanel::follow(Bindings& bind) {
 }
 
 void MysteryPanel::leave() {
-    Data->mystery->isGuide = false;
+    Data->of<MysteryData>().isGuide = false;
     main->showIndexPanel();
     main->board->hideMystery();
 }
@@ -115,18 +117,19 @@ void MysteryPanel::leave() {
 // --- the floor ---
 
 void MysteryPanel::onInfo(const Message& msg) {
-    Data->mystery->initData(msg.data());
-    Data->mystery->init();
+    auto& board = Data->of<MysteryData>();
+    board.initData(msg.data());
+    board.init();
     drawBoard();
 }
 
 void MysteryPanel::onEnter(const Message& msg) {
     onInfo(msg);
-    if (startCount++ && !shading->node().active()) shading->show(Data->mystery->id);
+    if (startCount++ && !shading->node().active()) shading->show(Data->of<MysteryData>().id);
 }
 
 void MysteryPanel::drawBoard() {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     wait(false);
     cancelInvoke(&MysteryPanel::showFloorsGifts);
     drawFloor();
@@ -159,7 +162,7 @@ void MysteryPanel::drawBoard() {
 }
 
 void MysteryPanel::drawFloor() {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const int scenery = board.now ? board.now->background : 1;
     stage->set(LoopMap::sky(scenery));
     map->initMap(scenery);
@@ -177,7 +180,8 @@ void MysteryPanel::drawFloor() {
 }
 
 void MysteryPanel::drawProgress() {
-    const float part = Data->mystery->progress(Data->mystery->position);
+    auto& board = Data->of<MysteryData>();
+    const float part = board.progress(board.position);
     per->held = part;
     percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lrint(part * 100))));
     runner->set("head_" + Data->hero->master->mod);
@@ -186,27 +190,28 @@ void MysteryPanel::drawProgress() {
 }
 
 void MysteryPanel::drawPrice() {
-    auto* next = Data->mystery->nextDie();
+    auto* next = Data->of<MysteryData>().nextDie();
     goldTxt->show(next ? next->cost : "");
     if (!next) goldTxt->set(tr("MysteryPanel.goldTxt"));
 }
 
 void MysteryPanel::drawEffect() {
-    const int hp = Json(Data->mystery->effect.get())["hp_per"].number();
+    const int hp = Json(Data->of<MysteryData>().effect.get())["hp_per"].number();
     state->set(hp > 0 ? "gainicon" : "weakicon");
     state->setActive(hp != 0);
     Tooltip::explain(*stateBtn, tr("MysteryPanel.state", (hp > 0 ? "+" : "") + std::to_string(hp)));
 }
 
-void MysteryPanel::showBagDice() { diceTxt->set(tr("MysteryPanel.diceTxt", Data->mystery->bagDice())); }
+void MysteryPanel::showBagDice() { diceTxt->set(tr("MysteryPanel.diceTxt", Data->of<MysteryData>().bagDice())); }
 
 void MysteryPanel::checkRecover() {
     constexpr int told = 10; // the town's hint only asks whether there are so many
-    auto pool = Data->mystery->pool();
+    auto& board = Data->of<MysteryData>();
+    auto pool = board.pool();
     diceNum->set(std::to_string(pool.dice));
     CDTxt->set(pool.left < 0 ? "" : StringUtil::timeFormat(pool.left));
     if (pool.dice <= told) Data->role->rich.update(pool.dice);
-    const bool any = pool.dice + Data->mystery->bagDice() > 0;
+    const bool any = pool.dice + board.bagDice() > 0;
     diceBtn->node().tint = any ? Color{} : Color{150, 150, 170};
     if (any) invite();
 }
@@ -229,7 +234,7 @@ void MysteryPanel::showFloorsGifts() {
 
 void MysteryPanel::askNextFloor() {
     wait(false);
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const bool more = Cache->of<BoardTables>().DungeonList[board.id + 1];
     auto on = [floor = board.id.get(), more](bool) {
         more ? Socket->Ask(CMD.Rich_enter, {{"id", floor + 1}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
@@ -243,7 +248,7 @@ void MysteryPanel::askNextFloor() {
 
 void MysteryPanel::serve() {
     using E = dungeon_event;
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     if (board.done != 0) return;
     const E event = board.cell(board.position);
     auto show = [&](auto& screen) {
@@ -271,7 +276,7 @@ void MysteryPanel::serve() {
 }
 
 void MysteryPanel::report(int params, Handler<> answered) {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const bool leaves = params == 0 || board.cell(board.position).choose != 1; // or there is no other way out
     auto lost = [this, leaves] { // it still waits there; but who is refused again is let go
         const bool shown = serving_ && serving_->isActive() && serving_->stays();
@@ -285,7 +290,7 @@ void MysteryPanel::report(int params, Handler<> answered) {
 
 void MysteryPanel::onEvent(const Message& msg) {
     refused_ = 0;
-    Data->mystery->initData(msg.data());
+    Data->of<MysteryData>().initData(msg.data());
     drawPrice();
     drawEffect();
     showBagDice();
@@ -295,13 +300,13 @@ void MysteryPanel::onEvent(const Message& msg) {
         auto same = std::ranges::find(got_, one.key, &ResInfo::key);
         same == got_.end() ? got_.push_back(one) : void(same->num += one.num);
     }
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     if (!main->battle->hasShown(won)) loot->show(won);
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();
 }
 
 void MysteryPanel::onNewDay(const Message&) { // dice with a chosen face begin anew
-    const bool busy = cover->isActive() || run.runs() || Data->mystery->done == 0;
+    const bool busy = cover->isActive() || run.runs() || Data->of<MysteryData>().done == 0;
     if (!busy) enter(0);
 }
 
@@ -329,10 +334,11 @@ void MysteryPanel::wait(bool on) {
 }
 
 void MysteryPanel::onPlay(const Message& msg) {
-    Data->mystery->initData(msg.data());
+    auto& board = Data->of<MysteryData>();
+    board.initData(msg.data());
     checkRecover();
     showBagDice();
-    throwDie(std::clamp(Data->mystery->point.get(), 1, 6));
+    throwDie(std::clamp(board.point.get(), 1, 6));
 }
 
 void MysteryPanel::showFace(int point) {
@@ -399,7 +405,7 @@ void MysteryPanel::moveParty() {
     diceBtn->setActive(true);
     showFace(face_);
     if (map->move) return;
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const int cells = board.position - board.oldposition;
     if (cells > 0) {
         map->move = true;
@@ -413,7 +419,8 @@ void MysteryPanel::moveParty() {
 }
 
 void MysteryPanel::cardEnters() {
-    auto& event = Data->mystery->cell(Data->mystery->position);
+    auto& board = Data->of<MysteryData>();
+    auto& event = board.cell(board.position);
     const bool nothing = event.id == dungeon_event::Empty;
     mapEvent->enter(event, {this, [nothing] {
                                 if (nothing) Tip->show(tr("MiniMap.Tip"));
@@ -425,7 +432,8 @@ void MysteryPanel::partyStands() {
     map->move = false;
     avatarGrid->stand(BaseAvatar::Exclamationmark);
     drawProgress();
-    if (Data->mystery->checkBlock(Data->mystery->position)) Tip->show(tr("MysteryPanel.barred"));
+    auto& board = Data->of<MysteryData>();
+    if (board.checkBlock(board.position)) Tip->show(tr("MysteryPanel.barred"));
     invoke(looks, &MysteryPanel::arrive);
 }
 
@@ -439,7 +447,7 @@ void MysteryPanel::arrive() {
 
 void MysteryPanel::beginRun() {
     if (!main->welfare->allows(&vip::dungeon_auto)) return;
-    if (!Data->mystery->auto_) return autoRulePanel->setActive(true);
+    if (!Data->of<MysteryData>().auto_) return autoRulePanel->setActive(true);
     next_ = Here;
     run.start();
 }
@@ -450,7 +458,7 @@ void MysteryPanel::runOn(Next next) {
 }
 
 void MysteryPanel::nextRun() {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const Next way = std::exchange(next_, Here);
     const int floor = board.id;
     Handler<const Message&> there{this, [this](const Message&) { run.goOn(); }};
@@ -465,7 +473,7 @@ void MysteryPanel::nextRun() {
 }
 
 void MysteryPanel::onAutoPlay(const Message& msg) {
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     const int before = board.position;
     board.initData(msg.data());
     board.initAutoInfo();
@@ -489,7 +497,7 @@ void MysteryPanel::endRun() {
 
 void MysteryPanel::leaveRun() { // the floor is done: on to the next one, or to the last one again
     hideRun();
-    runOn(Cache->of<BoardTables>().DungeonList[Data->mystery->id + 1] ? NextFloor : SameFloor);
+    runOn(Cache->of<BoardTables>().DungeonList[Data->of<MysteryData>().id + 1] ? NextFloor : SameFloor);
     run.stop();
 }
 
@@ -502,7 +510,7 @@ void MysteryPanel::tryOnce() {
         screen->setActive(false);
     if (main->inBattle()) return;
     ++testCount;
-    auto& board = *Data->mystery;
+    auto& board = Data->of<MysteryData>();
     if (board.finished()) {
         auto again = [floor = board.id.get()](bool) { Socket->Send(CMD.Rich_enter, {{"id", floor}}); };
         return Dialog->show(tr("MysteryPanel.checkOnce.Dialog.title"),

@@ -8,6 +8,9 @@
 #include "items/BagData.h"
 #include <algorithm>
 
+CollectData::CollectData() = default;
+CollectData::~CollectData() = default;
+
 static void readNumbers(Json from, std::map<int, int>& to) {
     to.clear();
     for (auto& [name, value] : from.members())

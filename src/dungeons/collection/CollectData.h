@@ -8,6 +8,9 @@ struct hero_collect_reward;
 
 class CollectData : public BaseData {
 public:
+    CollectData();
+    ~CollectData() override;
+
     struct CollectInfo { // one collection
         int id = 0;
         bool done = false;

@@ -36,8 +36,9 @@ void CollectItem::show(const hero_collect_info* row) {
 }
 
 void CollectItem::refresh() {
-    done->setActive(Data->collect->isDone(*info_));
-    tipNum->show(Data->collect->canTip(*info_));
+    auto& book = Data->of<CollectData>();
+    done->setActive(book.isDone(*info_));
+    tipNum->show(book.canTip(*info_));
 }
 
 void CollectItem::seal() {
@@ -77,7 +78,7 @@ void CollectHeroItem::show(const std::string& cardId, int collection, int positi
 void CollectHeroItem::refresh() {
     moves->stop();
     card->flash = 0;
-    has_ = Data->collect->checkHas(id, pos);
+    has_ = Data->of<CollectData>().checkHas(id, pos);
     const bool held = !has_ && Data->bag->getItemCount(info.sysid) > 0, missing = !has_ && !held;
     mask1->setActive(held);
     heroNameTxt->setActive(held);
@@ -130,8 +131,8 @@ void CollectHeroItem::tap() {
 // --- a reward of the chapter ---
 
 void CollectChest::show(const hero_collect_reward& tier) {
-    const bool paid = Data->collect->isPaid(tier.chapter, tier.num),
-               open = Data->collect->canReward(tier.chapter, tier.num);
+    auto& book = Data->of<CollectData>();
+    const bool paid = book.isPaid(tier.chapter, tier.num), open = book.canReward(tier.chapter, tier.num);
     setActive(true);
     countTxt->set(std::to_string(tier.num));
     rays->setActive(open);
@@ -170,7 +171,7 @@ void CollectPanel::onEnable() {
 }
 
 void CollectPanel::onDisable() {
-    if (Data) Data->collect->collectTip.update(0);
+    if (Data) Data->of<CollectData>().collectTip.update(0);
 }
 
 static int tabOf(int quality) { return quality <= 3 ? 1 : quality >= 6 ? 4 : quality - 2; }
@@ -185,8 +186,9 @@ bool CollectPanel::any(int type) const {
 void CollectPanel::openAt(int collection) { wanted_ = Cache->HeroCollectInfoList[collection]; }
 
 void CollectPanel::onInfo(const Message& msg) {
-    Data->collect->initData(msg.data());
-    Data->collect->init();
+    auto& book = Data->of<CollectData>();
+    book.initData(msg.data());
+    book.init();
     findCandidates();
     if (auto* page = std::exchange(wanted_, nullptr)) {
         btn.choose(tabOf(page->appraise) - 1);
@@ -198,7 +200,7 @@ void CollectPanel::onInfo(const Message& msg) {
 }
 
 void CollectPanel::onPaid(const Message& msg) {
-    Data->collect->paid(msg.data()["id"].number(), msg.data()["num"].number());
+    Data->of<CollectData>().paid(msg.data()["id"].number(), msg.data()["num"].number());
     showAwards();
 }
 
@@ -210,7 +212,7 @@ void CollectPanel::findCandidates() {
     for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero))
         for (auto& id : StringUtil::Split(Cache->HeroCollectInfoIndexsList(card->sysid), ','))
             add(ToolKit::str2Int(id));
-    for (auto& [id, collection] : Data->collect->collectList)
+    for (auto& [id, collection] : Data->of<CollectData>().collectList)
         add(id);
 }
 
@@ -222,7 +224,7 @@ void CollectPanel::showTypeList(int type, Pass pass) {
         if (tabOf(row->appraise) == type) rows.push_back(row);
         if (pass == Plain || row->chapter < 1 || row->chapter > int(btn.size())) continue;
         btn[size_t(row->chapter - 1)].node().setActive(true);
-        if (row->chapter != type && Data->collect->canTip(*row)) btn.dot(row->chapter - 1, 1);
+        if (row->chapter != type && Data->of<CollectData>().canTip(*row)) btn.dot(row->chapter - 1, 1);
     }
     const hero_collect_info* before = std::ranges::count(rows, selectInfo) ? selectInfo : nullptr;
     selectInfo = nullptr;
@@ -292,17 +294,19 @@ void CollectPanel::showEffect() {
 }
 
 void CollectPanel::showCpi(bool counts) {
-    const int each = selectInfo ? Data->collect->powerOf(selectInfo->chapter) : 0;
+    auto& book = Data->of<CollectData>();
+    const int each = selectInfo ? book.powerOf(selectInfo->chapter) : 0;
     const int power = each * int(Data->hero->fightList.size());
-    cpiTxt->setActive(Data->collect->Init && selectInfo);
+    cpiTxt->setActive(book.Init && selectInfo);
     counts ? cpiTxt->showCount(power) : cpiTxt->set(std::to_string(power));
 }
 
 void CollectPanel::showAwards() {
-    const int chapter = selectInfo ? selectInfo->chapter : btn.chosen() + 1, has = Data->collect->countOf(chapter);
+    auto& book = Data->of<CollectData>();
+    const int chapter = selectInfo ? selectInfo->chapter : btn.chosen() + 1, has = book.countOf(chapter);
     auto* row = Cache->of<DungeonTables>().HeroCollectChapterList[chapter];
     perTxt->set(tr("CollectPanel.perTxt", row ? row->chapter_name : "", has));
-    awardTip->show(selectInfo && Data->collect->canReward(chapter));
+    awardTip->show(selectInfo && book.canReward(chapter));
     const auto tiers = CollectData::rewardsOf(chapter);
     filled_ = 0;
     for (size_t i = 0; i < chest.size(); ++i) { // the bar is as far as its chests tell
@@ -343,13 +347,14 @@ void CollectPanel::set(int type, int id, int pos) {
 void CollectPanel::onSet(const Message& msg, int pos, int type) {
     const int id = msg.data()["id"].number();
     auto* changed = Cache->HeroCollectInfoList[id];
-    const bool wasDone = changed && Data->collect->isDone(*changed);
-    Data->collect->placed(msg.data());
+    auto& book = Data->of<CollectData>();
+    const bool wasDone = changed && book.isDone(*changed);
+    book.placed(msg.data());
     if (!selectInfo || !changed) return;
     if (auto* row = rowOf(changed)) {
         row->refresh();
         if (changed == selectInfo) row->mark(true);
-        if (!wasDone && Data->collect->isDone(*changed)) row->seal();
+        if (!wasDone && book.isDone(*changed)) row->seal();
     }
     for (auto& place : hero)
         if (place->isActive()) place->refresh();

@@ -23,7 +23,7 @@ void CollectRewardPanel::show(int chapter) {
     title->set(tr("CollectRewardPanel.title", row ? row->chapter_name : ""));
     std::vector<Task> tasks;
     for (auto* tier : CollectData::rewardsOf(chapter))
-        tasks.push_back(taskOf(*tier, *Data->collect));
+        tasks.push_back(taskOf(*tier, Data->of<CollectData>()));
     list->order = TaskList::AsGiven;
     list->fill(tasks);
 }

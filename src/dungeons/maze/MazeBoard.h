@@ -1,9 +1,9 @@
 // The board of a maze: stones with hedges between them, signs of what waits, and clouds over all that the player has
 // not seen. MazePanel tells it what to show; a tap on a stone or a wall is told back.
 //
-//   board->build({this, &MazePanel::tap});              // once
-//   board->begin(*Data->maze);                          // a new floor: all of it lies under clouds
-//   board->show(*Data->maze, seesAll);                  // each time something has changed
+//   board->build({this, &MazePanel::tap});         // once
+//   board->begin(Data->of<MazeData>());           // a new floor: all of it lies under clouds
+//   board->show(Data->of<MazeData>(), seesAll);   // each time something has changed
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "dungeons/maze/MazeData.h"

@@ -8,7 +8,7 @@ void MazeMonsterPanel::show(const fb_event& info, MazePlace at) {
     at_ = at;
     descTxt->set(tr("MazeMonsterPanel.descTxt", Cache->getDescByCpi(Data->role->cpi, info.cpi)));
     meet(info.event_des, info.model_left, info.model);
-    stage->set("mazeExit" + std::to_string(std::clamp(int(Data->maze->type), 1, 3)));
+    stage->set("mazeExit" + std::to_string(std::clamp(int(Data->of<MazeData>().type), 1, 3)));
 }
 
 void MazeMonsterPanel::finish() {

@@ -52,10 +52,11 @@ void MazePanel::follow(Bindings& bind) { bind(Data->role->level, {this, &MazePan
 void MazePanel::ask() { replies.ask(); }
 
 void MazePanel::infoback(const Message& msg) {
-    Data->maze->initData(msg.data());
-    Data->maze->init();
-    if (Data->maze->nowInfo) return show();
-    process().log.error("fb_chapter has no floor " + std::to_string(Data->maze->id));
+    auto& maze = Data->of<MazeData>();
+    maze.initData(msg.data());
+    maze.init();
+    if (maze.nowInfo) return show();
+    process().log.error("fb_chapter has no floor " + std::to_string(maze.id));
 }
 
 void MazePanel::nextback(const Message& msg) {
@@ -66,7 +67,7 @@ void MazePanel::nextback(const Message& msg) {
 // --- the board ---
 
 void MazePanel::beginFloor() {
-    auto& maze = *Data->maze;
+    auto& maze = Data->of<MazeData>();
     lastType = maze.id;
     oldKind = 0;
     isInit = false;
@@ -85,7 +86,7 @@ void MazePanel::beginFloor() {
 }
 
 void MazePanel::show() {
-    auto& maze = *Data->maze;
+    auto& maze = Data->of<MazeData>();
     cancelInvoke(&MazePanel::refreshClock);
     invoke(1, &MazePanel::refreshClock, 1);
     refreshClock();
@@ -116,7 +117,7 @@ void MazePanel::show() {
 }
 
 void MazePanel::showDoor() {
-    auto& maze = *Data->maze;
+    auto& maze = Data->of<MazeData>();
     steps->set(maze.done ? "mazeSteps2" : "mazeSteps1");
     if (!maze.done) return;
     bool last = true;
@@ -135,7 +136,7 @@ void MazePanel::showDoor() {
 }
 
 void MazePanel::showAvatar() {
-    auto& maze = *Data->maze;
+    auto& maze = Data->of<MazeData>();
     constexpr float walks = .5f;
     const Vec2 feet = feetOf(*board, {maze.row, maze.col});
     if (avatar->model->model != Data->role->mod.get()) avatar->show(Data->role->mod);
@@ -159,7 +160,7 @@ void MazePanel::showAvatar() {
 
 void MazePanel::tap(MazePlace at) {
     if (runeMovie->playing()) return;
-    if (Data->maze->done == 1 && at == gate) {
+    if (Data->of<MazeData>().done == 1 && at == gate) {
         Socket->Ask(CMD.Maze_next);
     } else if (bossHears(at)) {
         monsterPanel->show(bossInfo, at);
@@ -169,7 +170,7 @@ void MazePanel::tap(MazePlace at) {
 }
 
 bool MazePanel::bossHears(MazePlace at) const {
-    auto& maze = *Data->maze;
+    auto& maze = Data->of<MazeData>();
     const MazePlace player{maze.row, maze.col};
     const bool near = player == MazePlace{10, 0} || player == MazePlace{12, 2};
     const bool reachable = (bossEvent.row == 12 && bossEvent.col != 14) || bossEvent.col == 2;
@@ -179,7 +180,7 @@ bool MazePanel::bossHears(MazePlace at) const {
 // --- the boss ---
 
 void MazePanel::showBoss() {
-    auto& maze = *Data->maze;
+    auto& maze = Data->of<MazeData>();
     if (!maze.allFound() || maze.done == 1 || door->isActive() || boss->isActive() || bossEvent.row < 0) return;
     if (showWaring)
         main->afterReveal({this, &MazePanel::bossComes}); // what was found is looked at first
@@ -189,7 +190,8 @@ void MazePanel::showBoss() {
 
 void MazePanel::bossComes() {
     if (!isActive()) return; // the player has left meanwhile
-    if (!Data->maze->allFound() || Data->maze->done == 1 || boss->isActive() || bossEvent.row < 0) return;
+    auto& maze = Data->of<MazeData>();
+    if (!maze.allFound() || maze.done == 1 || boss->isActive() || bossEvent.row < 0) return;
     boss->changeDirect = BaseAvatar::Right;
     boss->changeState = BaseAvatar::stand;
     boss->show(bossInfo.icon);
@@ -228,7 +230,7 @@ void MazePanel::warn() {
 // --- runes ---
 
 void MazePanel::showRune() {
-    const int kind = Data->maze->kind;
+    const int kind = Data->of<MazeData>().kind;
     if (!kind || kind == oldKind) return;
     oldKind = kind;
     const float size = kind == 3 ? 1.5f : kind == 5 ? .7f : 1;
@@ -281,10 +283,10 @@ void MazePanel::pop(Node& what) { // rises, is read and goes
 }
 
 void MazePanel::clearRune() {
-    const int kind = Data->maze->kind;
+    const int kind = Data->of<MazeData>().kind;
     if (kind != 4 && kind != 5) return Tip->show(tr("MazePanel.DiamondsDialog.Tip"));
     auto cleared = [this](const Message&) {
-        Data->maze->kind = 0;
+        Data->of<MazeData>().kind = 0;
         grow(1, .5f);
         playRune(3, tr("MazePanel.fuTxt"));
     };
@@ -310,17 +312,17 @@ void MazePanel::showTabs(const int& level) {
 int MazePanel::restCount(int maze) const {
     auto free = StringUtil::Split(Cache->setting("fb_treasure_free_num"), ';');
     const size_t i = size_t(maze - 1);
-    return (i < free.size() ? std::atoi(free[i].c_str()) : 0) - Data->maze->searches(maze);
+    return (i < free.size() ? std::atoi(free[i].c_str()) : 0) - Data->of<MazeData>().searches(maze);
 }
 
 int64_t MazePanel::searchPrice() const {
-    const int rest = restCount(Data->maze->type);
+    const int rest = restCount(Data->of<MazeData>().type);
     return rest > 0 ? 0 : priceOf(Cache->of<DungeonTables>().FbSearchList, 1 - rest, &fb_search::gold);
 }
 
 void MazePanel::showSearch() {
     auto& role = *Data->role;
-    const int type = Data->maze->type, rest = std::max(0, restCount(type));
+    const int type = Data->of<MazeData>().type, rest = std::max(0, restCount(type));
     searchBtn->node().at("Label").need<Label>().set(
         tr("MazePanel.str" + std::to_string(type)) + " (" + std::to_string(rest) + ")");
     searchSign->show(rest);
@@ -336,16 +338,17 @@ void MazePanel::showSearch() {
 
 void MazePanel::search() {
     Handler<> go{this, [this] { Socket->Ask(CMD.Maze_search, {}, {this, &MazePanel::searchback}); }};
-    if (restCount(Data->maze->type) > 0) return go();
+    if (restCount(Data->of<MazeData>().type) > 0) return go();
     Subject price{this, [this] { return searchPrice(); }};
     confirmSpend(DiamondsTip::MazeSearch, tr("MazePanel.DiamondsDialog.prompt4", searchPrice()), price, go);
 }
 
 void MazePanel::searchback(const Message& msg) {
-    Data->maze->initData(msg.data());
+    auto& maze = Data->of<MazeData>();
+    maze.initData(msg.data());
     process().tween(chest->node(), Motion::Scale, Vec2{1.25f, .8f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
-    if (Data->maze->crit > 1) {
-        critTxt->set(tr("MazePanel.showTxt", Data->maze->crit.get()));
+    if (maze.crit > 1) {
+        critTxt->set(tr("MazePanel.showTxt", maze.crit.get()));
         critTxt->setActive(true);
         auto& moves = critTxt->node().need<Moves>();
         moves.play({{critTxt, Motion::Scale, Vec2{10, 10}, Vec2{1, 1}, .15f}});
@@ -356,7 +359,7 @@ void MazePanel::searchback(const Message& msg) {
 
 // --- what time does ---
 
-int64_t MazePanel::tired() const { return std::max(0, Data->maze->expire - Data->role->now()); }
+int64_t MazePanel::tired() const { return std::max(0, Data->of<MazeData>().expire - Data->role->now()); }
 
 static std::string comingHour(const std::vector<std::string>& hours, int now) {
     const std::string* next = nullptr;
@@ -381,7 +384,7 @@ void MazePanel::clearCooldown() {
     const int64_t minutes = (tired() + 59) / 60;
     if (minutes < 1) return;
     auto cleared = [this](const Message&) {
-        Data->maze->expire = 0;
+        Data->of<MazeData>().expire = 0;
         refreshClock();
     };
     Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clearcd, {}, {this, cleared}); }};
@@ -391,8 +394,9 @@ void MazePanel::clearCooldown() {
 
 void MazePanel::light() {
     auto lit = [this](const Message&) {
-        Data->maze->show = 1;
-        if (Data->maze->nowInfo) show();
+        auto& maze = Data->of<MazeData>();
+        maze.show = 1;
+        if (maze.nowInfo) show();
     };
     Handler<> pay{this, [this, lit] { Socket->Ask(CMD.Maze_show, {}, {this, lit}); }};
     confirmSpend(DiamondsTip::MazeLight, tr("MazePanel.DiamondsDialog.prompt2", priceOf("maze_light_req")), pay);

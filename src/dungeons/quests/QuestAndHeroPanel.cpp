@@ -13,7 +13,7 @@ void QuestAndHeroPanel::onCreate() {
 }
 
 void QuestAndHeroPanel::show(int tab) {
-    tipQuest->show(Data->quest->doneCount);
+    tipQuest->show(Data->of<QuestData>().doneCount);
     storyQuest->show(Data->hero->storyTip);
     questBtn->group = storyBtn->group = true;
     questBtn->page = &quest->node();

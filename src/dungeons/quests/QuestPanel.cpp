@@ -6,7 +6,7 @@
 
 static std::vector<QuestData::QuestInfo> knownQuests() { // others have nothing to say
     std::vector<QuestData::QuestInfo> all;
-    for (auto& [id, quest] : Services::Data->quest->questList)
+    for (auto& [id, quest] : Services::Data->of<QuestData>().questList)
         if (quest.info) all.push_back(quest);
     return all;
 }

@@ -32,7 +32,7 @@ void CatLevelUpPanel::open() {
 
 static constexpr float armRests = 22; // above the drum
 
-static const ActivityData::ActCat& cat() { return Services::Data->activity->actCat; }
+static const ActivityData::ActCat& cat() { return Services::Data->of<ActivityData>().actCat; }
 
 static const act_neko* levelRow(int level) {
     return rowOrLastButOne(Services::Cache->of<EventTables>().ActNekoList, level);
@@ -77,7 +77,7 @@ void FortuneCatPanel::paintAhead() { // what a knock may show at once
 }
 
 void FortuneCatPanel::onInfo(const Message& msg) {
-    Data->activity->initActCat(msg.data());
+    Data->of<ActivityData>().initActCat(msg.data());
     show();
 }
 
@@ -160,7 +160,7 @@ void FortuneCatPanel::send() { // one after the other: each answer says what the
 
 void FortuneCatPanel::onKnock(const Message& msg) {
     due_ = std::max(0, due_ - 1);
-    Data->activity->initActCat(msg.data());
+    Data->of<ActivityData>().initActCat(msg.data());
     if (due_ > 0) send();
     if (!isActive()) return;
     auto* before = levelRow(cat().level - 1);

@@ -7,10 +7,8 @@
 #include "factions/LeagueData.h"
 #include "pieces/ItemBox.h"
 
-using factions::model;
-
 void LeagueHonorAwardItem::show(const league_position& row) {
-    yellowBox->setActive(model().position.get() == row.position);
+    yellowBox->setActive(Data->of<LeagueData>().position.get() == row.position);
     rankImg->set(row.position + "icon");
     rankTxt->set(row.name);
     showItems(item, row.reward);
@@ -24,7 +22,8 @@ void LeagueHonorAwardPanel::show() {
     while (auto* post = Cache->LeaguePositionList[std::to_string(posts.size() + 1)])
         posts.push_back(*post);
     list->fill(posts);
-    const bool waits = model().is_gift == 0, holds = !model().position->empty();
+    auto& league = Data->of<LeagueData>();
+    const bool waits = league.is_gift == 0, holds = !league.position->empty();
     okBtn->setActive(waits && holds);
     getTxt->setActive(!okBtn->isActive());
     getTxt->set(tr(holds ? "LeagueHonorAwardPanel.taken" : "LeagueHonorAwardPanel.none"));
@@ -32,7 +31,7 @@ void LeagueHonorAwardPanel::show() {
 
 void LeagueHonorAwardPanel::take() {
     auto taken = [this](const Message&) {
-        model().is_gift = 1;
+        Data->of<LeagueData>().is_gift = 1;
         Data->role->league_gift.update(0);
         setActive(false);
         Socket->Send(CMD.League_getPosList);

@@ -16,7 +16,6 @@
 #include "pieces/people/BaseAvatar.h"
 
 using Position = LeagueData::Position;
-using factions::model;
 
 // Places in the hall, counted from its upper edge.
 static constexpr float middle = 568;     // the centre of the room
@@ -91,7 +90,7 @@ void LeagueHonorPanel::onEnable() {
     scrollView->toStart();
     showTime();
     showCourt();
-    if (model().flush_time == 0) Socket->Send(CMD.League_getinfo);
+    if (Data->of<LeagueData>().flush_time == 0) Socket->Send(CMD.League_getinfo);
 }
 
 void LeagueHonorPanel::dress() { // in the colours of the faction
@@ -109,11 +108,11 @@ void LeagueHonorPanel::dress() { // in the colours of the faction
         one->chair->set("woodenSeat" + number);
     for (int pos = 1; pos <= posts; ++pos)
         if (auto* post = Cache->LeaguePositionList[std::to_string(pos)])
-            sign[size_t(pos) - 1].show(*post, faction, model().position.get() == post->position);
+            sign[size_t(pos) - 1].show(*post, faction, Data->of<LeagueData>().position.get() == post->position);
 }
 
 void LeagueHonorPanel::showTime() {
-    const int end = model().flush_time;
+    const int end = Data->of<LeagueData>().flush_time;
     auto called = [this, end] { // once, even if the server still names the same hour
         if (std::exchange(calledFor_, end) == end) return;
         Socket->Send(CMD.League_getinfo);
@@ -146,9 +145,10 @@ void LeagueHonorPanel::onUpdate() {
 // --- who is there ---
 
 void LeagueHonorPanel::onCourt(const Message& msg) {
-    model().initPosition(msg.data());
+    auto& league = Data->of<LeagueData>();
+    league.initPosition(msg.data());
     rankTxt->set(tr("LeagueHonorPanel.rankTxt", msg.data()["rank"].number()));
-    for (auto& one : model().posList)
+    for (auto& one : league.posList)
         if (one.pos < Position::King || one.pos > posts)
             CacheData::report("League.getPosList", "there is no post " + std::to_string(one.pos));
     showCourt();
@@ -157,7 +157,8 @@ void LeagueHonorPanel::onCourt(const Message& msg) {
 
 std::vector<Position> LeagueHonorPanel::holders(int post) const {
     std::vector<Position> out;
-    std::ranges::copy_if(model().posList, std::back_inserter(out), [post](auto& one) { return one.pos == post; });
+    std::ranges::copy_if(Data->of<LeagueData>().posList, std::back_inserter(out),
+        [post](auto& one) { return one.pos == post; });
     return out;
 }
 
@@ -180,8 +181,9 @@ void LeagueHonorPanel::showCourt() {
     take(*king, holders(Position::King), 0, Headwear::Crown);
     for (size_t i = 0; i < ministers; ++i)
         take(minister[i], holders(Position::Minister), i, Headwear::None);
-    showConsort(0, model().fei1);
-    showConsort(1, model().fei2);
+    auto& league = Data->of<LeagueData>();
+    showConsort(0, league.fei1);
+    showConsort(1, league.fei2);
 
     float below = underSteps;
     for (int group = 1; group <= groups; ++group)
@@ -190,7 +192,7 @@ void LeagueHonorPanel::showCourt() {
 }
 
 std::string LeagueHonorPanel::free() const { // nothing is known before the first answer
-    return model().posList.empty() ? "" : tr("LeagueHonorPanel.nameTxt");
+    return Data->of<LeagueData>().posList.empty() ? "" : tr("LeagueHonorPanel.nameTxt");
 }
 
 void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& holder) {
@@ -198,7 +200,8 @@ void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& hold
     Seat& one = consort[i];
     ceremony[i].finish(); // of somebody who came while the page was closed
     const bool isNew = appointed_ && holder && !one.taken();
-    const bool open = !holder && !model().posList.empty() && model().isKing();
+    auto& league = Data->of<LeagueData>();
+    const bool open = !holder && !league.posList.empty() && league.isKing();
     if (holder)
         one.show(holderOf(*holder, isNew ? Headwear::None : Headwear::Circlet));
     else
@@ -271,7 +274,8 @@ void LeagueHonorPanel::crown(int side) {
     Sprite& ring = circlet[i];
     const Vec2 cushion = ring.node().rest(), head = one.node().rest() + Vec2{0, 46};
     auto wears = [this, i, cushion] {
-        const auto& holder = i ? model().fei2 : model().fei1;
+        auto& league = Data->of<LeagueData>();
+        const auto& holder = i ? league.fei2 : league.fei1;
         if (holder) consort[i].avatar->show(holderOf(*holder, Headwear::Circlet).mod);
         circlet[i].setActive(false);
         circlet[i].node().moveTo(cushion);

@@ -16,8 +16,9 @@ void FirendPrincessPanel::show(int side) {
 void FirendPrincessPanel::onEnable() {
     list->clear();
     auto arrived = [this](const Message& msg) {
-        Data->firend->initData(msg.data());
-        Data->firend->init();
+        auto& friends = Data->of<FirendData>();
+        friends.initData(msg.data());
+        friends.init();
         showFriends();
     };
     Socket->AskNewest(CMD.Friend_getinfo, {}, {this, arrived});
@@ -26,12 +27,12 @@ void FirendPrincessPanel::onEnable() {
 void FirendPrincessPanel::showFriends() {
     std::vector<FirendData::FirendInfo> ours;
     auto belongs = [](auto& one) { return one.league_id == Data->role->league_id; };
-    std::ranges::copy_if(Data->firend->friendList, std::back_inserter(ours), belongs);
+    std::ranges::copy_if(Data->of<FirendData>().friendList, std::back_inserter(ours), belongs);
     list->fill(ours, FirendScrollItem::princess);
     const auto rows = list->rows();
     for (size_t i = 0; i < rows.size(); ++i)
         rows[i]->selectBtn->onClick = {this, [this, one = ours[i]] {
-                                           Data->league->feiName = one.role_name;
+                                           Data->of<LeagueData>().feiName = one.role_name;
                                            panel_->choose(selectIndex_, one);
                                            setActive(false);
                                        }};
@@ -50,7 +51,8 @@ void LeagueSetPositionPanel::onCreate() {
 void LeagueSetPositionPanel::show() {
     setActive(true);
     const int faction = Faction::orFirst(Data->role->league_id);
-    const std::optional<LeagueData::Position>* held[] = {&Data->league->fei1, &Data->league->fei2};
+    auto& league = Data->of<LeagueData>();
+    const std::optional<LeagueData::Position>* held[] = {&league.fei1, &league.fei2};
     for (size_t side : {0, 1}) {
         seat[side].chair->set("goldenSeat" + std::to_string(faction));
         selectBtn[side].enable(!*held[side]);

@@ -16,12 +16,12 @@
 #include "pieces/people/BaseAvatar.h"
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
-using factions::model;
 
 constexpr int untold = -1; // level of her of whom the server has not told yet: she is seen half grown
 static LeagueData::Godness stateOf(int id) {
-    auto her = model().godnessList.find(id);
-    return her == model().godnessList.end() ? LeagueData::Godness{.id = id, .level = untold} : her->second;
+    auto& league = Services::Data->of<LeagueData>();
+    auto her = league.godnessList.find(id);
+    return her == league.godnessList.end() ? LeagueData::Godness{.id = id, .level = untold} : her->second;
 }
 
 static std::string levelText(int level) { return level == untold ? "" : "Lv." + std::to_string(level); }
@@ -114,14 +114,15 @@ void LeagueGodnessPanel::follow(Bindings& bind) {
 void LeagueGodnessPanel::ask() { replies.ask(); }
 
 void LeagueGodnessPanel::onInfo(const Message& msg) {
-    model().initGodness(msg.data());
+    Data->of<LeagueData>().initGodness(msg.data());
     showRest();
     choose(_godId);
 }
 
 void LeagueGodnessPanel::showRest() {
-    restTxt->set(tr("LeagueGodnessPanel.restTxt", StringUtil::formatCount(model().donate_role_max),
-        StringUtil::formatCount(model().donate_max)));
+    auto& league = Data->of<LeagueData>();
+    restTxt->set(tr("LeagueGodnessPanel.restTxt", StringUtil::formatCount(league.donate_role_max),
+        StringUtil::formatCount(league.donate_max)));
 }
 
 void LeagueGodnessPanel::showOfferings() {
@@ -222,7 +223,7 @@ void LeagueGodnessPanel::onUpdate() { // the light climbs
 // --- a gift ---
 
 void LeagueGodnessPanel::give(int type) {
-    if (model().godnessList.empty()) return; // nobody knows yet who gets it
+    if (Data->of<LeagueData>().godnessList.empty()) return; // nobody knows yet who gets it
     if (!nextOf(stateOf(_godId))) return Tip->show(tr("LeagueGodnessPanel.maxSign.tip"), 20);
     auto* row = tables().LeagueDonateList[type];
     if (!row) return process().log.error("league_donate has no row " + std::to_string(type));
@@ -243,13 +244,14 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
     rise->finish(); // of the gift before
     Data->role->league_donate = 0;
     const Donate told = BaseData::json2info<Donate>(msg.data());
+    auto& league = Data->of<LeagueData>();
     if (told.coin > 0) {
-        model().donate_max = told.donate_max;
-        model().donate_role_max = told.donate_role_max;
+        league.donate_max = told.donate_max;
+        league.donate_role_max = told.donate_role_max;
         showRest();
     }
     if (told.id < 1 || told.id > LeagueData::godnesses) return;
-    auto& her = model().godnessList[told.id];
+    auto& her = league.godnessList[told.id];
     const bool grows = told.level > her.level;
     her.level = told.level;
     her.exp = told.exp;

@@ -14,7 +14,6 @@
 #include "pieces/people/BaseAvatar.h"
 
 static Table<league_boss>& floors() { return Services::Cache->of<GoddessTables>().LeagueBossList; }
-using factions::model;
 
 void LeagueHunterPanel::onCreate() {
     leftBtn->onClick = {this, [this] { climb(_nowId - 1); }};
@@ -27,8 +26,9 @@ void LeagueHunterPanel::onCreate() {
 
 void LeagueHunterPanel::show() {
     setActive(true);
-    if (model().boss_id == 0) model().boss_id = 1;
-    showMonster(model().boss_id);
+    auto& league = Data->of<LeagueData>();
+    if (league.boss_id == 0) league.boss_id = 1;
+    showMonster(league.boss_id);
 }
 
 void LeagueHunterPanel::onEnable() {
@@ -47,17 +47,18 @@ void LeagueHunterPanel::showMonster(int floor) {
         autoBtn->setActive(false);
         return process().log.error("league_boss has no floor " + std::to_string(_nowId));
     }
-    told_ = model().boss_id;
+    auto& league = Data->of<LeagueData>();
+    told_ = league.boss_id;
     rankTxt->set(tr("LeagueHunterPanel.rankTxt", row->id));
     nameTxt->set(row->name);
     cpiTxt->set(tr("LeagueHunterPanel.cpiTxt", StringUtil::format(row->cpi)));
     avatar->show(row->model);
     avatar->changeState = BaseAvatar::stand;
-    const bool won = row->id < model().boss_id;
+    const bool won = row->id < league.boss_id;
     avatar->model->node().tint = won ? Color{138, 140, 178} : Color{};
     leftBtn->setActive(_nowId > 1);
     rightBtn->setActive(_nowId < floors().Count());
-    attackBtn->enable(row->id == model().boss_id, tr(won ? "LeagueHunterPanel.won" : "LeagueHunterPanel.later"));
+    attackBtn->enable(row->id == league.boss_id, tr(won ? "LeagueHunterPanel.won" : "LeagueHunterPanel.later"));
     autoBtn->setActive(Data->role->level >= Cache->number("league_boss_auto_level"));
     for (auto* sign : {&winSign, &loseSign}) {
         (*sign)->stop();
@@ -73,7 +74,7 @@ void LeagueHunterPanel::showMonster(int floor) {
 }
 
 void LeagueHunterPanel::onInfo(const Message&) { // after a lost line the server may be further than the screen
-    if (!asked_ && !run.runs() && told_ != model().boss_id) show();
+    if (!asked_ && !run.runs() && told_ != Data->of<LeagueData>().boss_id) show();
 }
 
 static std::string partOf(int floor) { // of the tower, from the rock to the roof
@@ -91,7 +92,7 @@ void LeagueHunterPanel::showTower() {
         auto& part = storey[size_t(i)];
         part.setActive(floor >= -1 && floor <= top + 1);
         part.set(partOf(floor));
-        const bool open = floor <= model().boss_id;
+        const bool open = floor <= Data->of<LeagueData>().boss_id;
         part.node().tint = open || floor == _nowId ? Color{} : Color{104, 100, 150};
         const bool numbered = floor >= 1 && floor <= top && std::abs(floor - _nowId) == 1;
         floorTxt[size_t(i)].set(numbered ? tr("LeagueHunterPanel.rankTxt", floor) : "");
@@ -125,8 +126,9 @@ std::string LeagueHunterPanel::getEffectStr(const league_boss& floor) {
 }
 
 void LeagueHunterPanel::showRecord(const league_boss& floor) {
-    const bool any = model().boss_max != 0;
-    rushTxt->set(any ? tr("LeagueHunterPanel.rushTxt.2", plain(model().killer.get()), model().boss_max)
+    auto& league = Data->of<LeagueData>();
+    const bool any = league.boss_max != 0;
+    rushTxt->set(any ? tr("LeagueHunterPanel.rushTxt.2", plain(league.killer.get()), league.boss_max)
                      : tr("LeagueHunterPanel.rushTxt.1"));
     addTxt->set(any ? getEffectStr(floor) : "");
 }
@@ -167,16 +169,17 @@ void LeagueHunterPanel::takeLate() { // there was nothing to be seen
 
 void LeagueHunterPanel::take(const Message& msg) {
     asked_ = false;
-    const int before = model().boss_id;
-    model().initData(msg.data());
+    auto& league = Data->of<LeagueData>();
+    const int before = league.boss_id;
+    league.initData(msg.data());
     if (!isActive()) return;
     showMonster(before);
     winSign->setActive(false);
-    if (model().boss_id > before) invoke(.4f, &LeagueHunterPanel::goOn);
+    if (league.boss_id > before) invoke(.4f, &LeagueHunterPanel::goOn);
 }
 
 void LeagueHunterPanel::goOn() { // when the reward was looked at
-    if (!isActive() || _nowId >= model().boss_id) return;
+    if (!isActive() || _nowId >= Data->of<LeagueData>().boss_id) return;
     if (main->items->awardGivePanel.visible()) return invoke(.2f, &LeagueHunterPanel::goOn);
     stamp(*winSign);
     if (_nowId < floors().Count()) winSign->after(.4f, {this, [this] { climb(_nowId + 1); }});
@@ -199,12 +202,12 @@ void LeagueHunterPanel::begin() {
 }
 
 void LeagueHunterPanel::next() {
-    if (model().boss_id > floors().Count()) return run.stop();
+    if (Data->of<LeagueData>().boss_id > floors().Count()) return run.stop();
     run.ask(CMD.League_boss, {{"auto", 1}}, {this, &LeagueHunterPanel::ran});
 }
 
 void LeagueHunterPanel::ran(const Message& msg) {
-    model().initData(msg.data());
+    Data->of<LeagueData>().initData(msg.data());
     msg.data()["succ"].number() == 1 ? wimMovie() : loseMovie();
 }
 

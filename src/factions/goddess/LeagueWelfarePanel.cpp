@@ -12,8 +12,6 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-using factions::model;
-
 Property<int>& LeagueWelfarePanel::medals() { return Data->role->league_medal; }
 
 void LeagueWelfarePanel::onCreate() {
@@ -47,12 +45,13 @@ void LeagueWelfarePanel::showMedal(const int& value) {
 // --- what the next one costs and brings ---
 
 void LeagueWelfarePanel::draw() {
-    const int left = model().pray_num;
+    auto& league = Data->of<LeagueData>();
+    const int left = league.pray_num;
     auto& tables = Cache->of<GoddessTables>();
     const int64_t price = left >= 1 ? 0 : priceOf(tables.LeagueGiftPayList, 1 - left, &league_gift_pay::req);
-    const bool told = tables.LeagueGiftList[model().gift_level] && (left >= 1 || price > 0);
+    const bool told = tables.LeagueGiftList[league.gift_level] && (left >= 1 || price > 0);
     okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // nobody pays for what they don't see
-    levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", model().gift_level));
+    levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
     Data->role->league_pray = 0;
@@ -63,14 +62,14 @@ void LeagueWelfarePanel::draw() {
 }
 
 void LeagueWelfarePanel::showGifts(int times) {
-    auto* gift = Cache->of<GoddessTables>().LeagueGiftList[model().gift_level];
+    auto* gift = Cache->of<GoddessTables>().LeagueGiftList[Data->of<LeagueData>().gift_level];
     grid->show(gift ? gift->res : "", times);
 }
 
 // --- a prayer ---
 
 void LeagueWelfarePanel::onInfo(const Message& msg) {
-    model().initData(msg.data());
+    Data->of<LeagueData>().initData(msg.data());
     const int times = std::max(1, msg.data()["crit"].number());
     calm();
     showGifts(times);

@@ -26,7 +26,7 @@ void LeagueGradeAwardPanel::onCreate() {
 }
 
 void LeagueGradeAwardPanel::show() {
-    grid->show(Data->leagueWar->glory_res.get());
+    grid->show(Data->of<LeagueWarData>().glory_res.get());
     auto* grade = gradeOf(Data->role->glory_level);
     gradeTxt1->set(grade ? grade->name : "");
     gradeIcon1->set(grade ? grade->icon : "");
@@ -70,7 +70,7 @@ void LeagueGradeUpPanel::delayShow() {
 
 void FactionWarHub::gloryPanels(PanelList& all) {
     all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) {
-        Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
+        Data->of<LeagueWarData>().glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
         panel.show();
     });
     constexpr float comes = 2, settled = 1;

@@ -4,15 +4,13 @@
 #include "data/records/Factions.h"
 #include "factionwar/LeagueWarData.h"
 
-using factionwar::model;
-
 void LeagueWarAwardPanel::show() {
     showList();
     setActive(true);
 }
 
 void LeagueWarAwardPanel::showList() {
-    const int rank = model().rank;
+    const int rank = Data->of<LeagueWarData>().rank;
     rankTxt->set(rank > 0 ? tr("LeagueWarAwardPanel.rankTxt", rank) : tr("LeagueWarAwardPanel.rankTxt.none"));
     std::vector<RankBand> bands; // the table begins with the last places
     for (auto& row : Cache->LeagueWarRankRewardList)
@@ -21,7 +19,8 @@ void LeagueWarAwardPanel::showList() {
 }
 
 void LeagueWarAwardPanel::onRankInfo(const Message& msg) {
-    model().initData(msg.data());
-    model().initRankInfo();
+    auto& war = Data->of<LeagueWarData>();
+    war.initData(msg.data());
+    war.initRankInfo();
     showList();
 }

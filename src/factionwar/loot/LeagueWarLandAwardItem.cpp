@@ -17,10 +17,10 @@ CityAward CityAward::of(int settlement, int faction) {
     using Texts = LeagueWarData::ResInfo;
     static constexpr Texts Res::*factions[] = {&Res::c1, &Res::c2, &Res::c3};
     static constexpr std::string Texts::*texts[] = {&Texts::h1, &Texts::h2, &Texts::h3, &Texts::h4, &Texts::h5};
-    const auto& all = Services::Data->leagueWar->landAward;
+    const auto& all = Services::Data->of<LeagueWarData>().landAward;
     const auto times = StringUtil::Split(Services::Cache->setting("league_war_balance_time"), ',');
     const size_t i = size_t(settlement - 1), f = size_t(faction - 1);
-    const auto& war = *Services::Data->leagueWar;
+    const auto& war = Services::Data->of<LeagueWarData>();
     std::string time = i < times.size() ? war.clock(times[i]) : "";
     if (!all || i >= std::size(texts) || f >= std::size(factions)) return {.time = time};
     const bool earned = (*all).*earnedAt[i] == 1;
@@ -29,7 +29,7 @@ CityAward CityAward::of(int settlement, int faction) {
 }
 
 void CityAward::claim(int settlement) {
-    auto& all = Services::Data->leagueWar->landAward;
+    auto& all = Services::Data->of<LeagueWarData>().landAward;
     if (const size_t i = size_t(settlement - 1); all && i < std::size(claimedAt)) (*all).*claimedAt[i] = 1;
 }
 

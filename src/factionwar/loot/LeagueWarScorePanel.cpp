@@ -12,9 +12,8 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-using factionwar::model;
 static LeagueWarData::ScoreInfo& info() {
-    auto& told = model().scoreInfo;
+    auto& told = Services::Data->of<LeagueWarData>().scoreInfo;
     if (!told) told = LeagueWarData::ScoreInfo();
     return *told;
 }
@@ -72,7 +71,7 @@ void LeagueWarScorePanel::onDisable() {
 
 void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     const int before = info().score;
-    model().initScoreInfo(msg.data());
+    Data->of<LeagueWarData>().initScoreInfo(msg.data());
     if (info().score < before) avatar->showEmotion(BaseAvatar::Sweat); // somebody was here
     hisList.clear();
     showOwn();
@@ -105,7 +104,7 @@ void LeagueWarScorePanel::clear() {
     auto cleared = [this](const Message& msg) {
         info().clear = msg.data()["clear"].number();
         info().cd = 0;
-        model().cd.update(0); // nor has one to wait on the battlefield
+        Data->of<LeagueWarData>().cd.update(0); // nor has one to wait on the battlefield
         showCD();
     };
     Socket->Ask(CMD.League_clear, {}, {this, cleared});
@@ -122,7 +121,7 @@ void LeagueWarScorePanel::grabbed(const std::string& uid, Json data) {
     const int points = data["point"].number();
     Tip->show(tr("LeagueWarScorePanel.onGrabInfo", points));
     info().cd = data["cd"].number();
-    model().cd.update(info().cd);
+    Data->of<LeagueWarData>().cd.update(info().cd);
     info().rank = data["rank"].number();
     info().score = data["score"].number();
     auto place = [](const std::string& who) {

@@ -8,8 +8,6 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-using factionwar::model;
-
 void WarHangPanel::onCreate() {
     fighter->changeDirect = BaseAvatar::Right;
     startBtn->onClick = {this, &WarHangPanel::start};
@@ -17,7 +15,7 @@ void WarHangPanel::onCreate() {
     getBtn->onClick = {this, &WarHangPanel::collect};
     addPayBtn->onClick = {this, &WarHangPanel::raise};
     closeBtn->onClick = {this, [this] {
-                             model().auto_res.update(0); // it was seen
+                             Data->of<LeagueWarData>().auto_res.update(0); // it was seen
                              setActive(false);
                          }};
 }
@@ -28,12 +26,13 @@ void WarHangPanel::onEnable() {
 }
 
 LeagueWarData::HangInfo& WarHangPanel::info() const { // until the first answer: what the map knows
-    if (!model().hangInfo) model().hangInfo = LeagueWarData::HangInfo{.paynum = model().paynum, .auto_ = model().auto_};
-    return *model().hangInfo;
+    auto& war = Data->of<LeagueWarData>();
+    if (!war.hangInfo) war.hangInfo = LeagueWarData::HangInfo{.paynum = war.paynum, .auto_ = war.auto_};
+    return *war.hangInfo;
 }
 
 void WarHangPanel::onInfo(const Message& msg) {
-    model().initHangInfo(msg.data());
+    Data->of<LeagueWarData>().initHangInfo(msg.data());
     draw();
 }
 
@@ -74,7 +73,7 @@ void WarHangPanel::drawBonus() {
 
 void WarHangPanel::run(bool on) {
     info().auto_ = on;
-    model().auto_.update(on);
+    Data->of<LeagueWarData>().auto_.update(on);
     draw();
 }
 
@@ -104,7 +103,7 @@ void WarHangPanel::raise() {
     const int64_t price =
         priceOf(Cache->of<WarTables>().LeagueWarBonusPayList, info().paynum + 1, &league_war_bonus_pay::req);
     auto raised = [this](const Message&) {
-        model().paynum.update(++info().paynum);
+        Data->of<LeagueWarData>().paynum.update(++info().paynum);
         draw();
     };
     auto pay = [this, raised] { Socket->Ask(CMD.League_addpay, {}, {this, raised}); };

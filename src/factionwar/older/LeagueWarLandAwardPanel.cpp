@@ -3,8 +3,6 @@
 #include "core/models/RoleData.h"
 #include "factionwar/LeagueWarData.h"
 
-using factionwar::model;
-
 void LeagueWarLandAwardPanel::onCreate() { btn.onChange = {this, &LeagueWarLandAwardPanel::showTime}; }
 
 void LeagueWarLandAwardPanel::onEnable() {
@@ -14,7 +12,7 @@ void LeagueWarLandAwardPanel::onEnable() {
 }
 
 void LeagueWarLandAwardPanel::onCityInfo(const Message& msg) {
-    model().initLandAward(msg.data());
+    Data->of<LeagueWarData>().initLandAward(msg.data());
     showTime(btn.chosen());
 }
 

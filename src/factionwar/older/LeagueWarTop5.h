@@ -1,5 +1,5 @@
 // The best fighters of the war as a strip that can be folded: up to five of them, or the first one only.
-//   top5->show(Data->leagueWar->topList);
+//   top5->show(Data->of<LeagueWarData>().topList);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "factionwar/LeagueWarData.h"

@@ -6,7 +6,6 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-using factionwar::model;
 static bool takesPart(const LeagueWarData::Report& report, int faction) {
     return report.attack == faction || report.defend == faction;
 }
@@ -14,9 +13,10 @@ static bool takesPart(const LeagueWarData::Report& report, int faction) {
 // --- a city ---
 
 static std::string side(int faction, double rate, bool won) {
-    const std::string name = faction >= 1 && faction <= Faction::count
-                                 ? Faction::colored(faction, plain(model().getLeagueName(faction, false)))
-                                 : "";
+    const std::string name =
+        faction >= 1 && faction <= Faction::count
+            ? Faction::colored(faction, plain(Services::Data->of<LeagueWarData>().getLeagueName(faction, false)))
+            : "";
     char share[32];
     std::snprintf(share, sizeof share, "%.10g", std::round(rate * 10) / 10);
     return tr(won ? "LeagueWarEndPanel.show.winStr" : "LeagueWarEndPanel.show.loseStr", name, share);
@@ -52,7 +52,7 @@ void LeagueWarEndPanel::onCreate() {
 
 LeagueWarEndPanel::Change LeagueWarEndPanel::changeOf(int faction) {
     Change change;
-    for (auto& report : model().endWarInfo->reportList()) {
+    for (auto& report : Data->of<LeagueWarData>().endWarInfo->reportList()) {
         if (report.win == 1) {
             change.won += report.attack == faction;
             change.lost += report.defend == faction;
@@ -92,7 +92,8 @@ void LeagueWarEndPanel::unfold() { // the flags go up, the own one last; then it
 }
 
 void LeagueWarEndPanel::show() {
-    if (!model().endWarInfo) return;
+    auto& war = Data->of<LeagueWarData>();
+    if (!war.endWarInfo) return;
     setActive(true);
     const int own = Faction::orFirst(Data->role->league_id);
     const auto [won, lost] = changeOf(own);
@@ -103,13 +104,13 @@ void LeagueWarEndPanel::show() {
                 : lost      ? tr("LeagueWarEndPanel.ownTxt.lost", lost)
                             : tr("LeagueWarEndPanel.ownTxt.none"));
 
-    auto reports = model().endWarInfo->reportList();
+    auto reports = war.endWarInfo->reportList();
     std::stable_partition(reports.begin(), reports.end(), [own](auto& report) { return takesPart(report, own); });
     const bool one = reports.size() == 1;
     list->setActive(!one);
     alone->setActive(one);
     one ? alone->show(reports[0]) : list->fill(reports);
     unfold();
-    const std::string& next = model().endWarInfo->next;
+    const std::string& next = war.endWarInfo->next;
     rankTxt->set(next.empty() ? tr("LeagueWarEndPanel.rankTxt.2") : tr("LeagueWarEndPanel.rankTxt.1", plain(next)));
 }

@@ -1,6 +1,6 @@
 // How a round of the war has ended: what it was for each faction, and whose the cities are now, the player's own ones
 // first. The war map shows it:
-//   endPanel->show();   // Data->leagueWar->endWarInfo has the report by then
+//   endPanel->show();   // Data->of<LeagueWarData>().endWarInfo has the report by then
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"

@@ -14,8 +14,6 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-using factionwar::model;
-
 // --- what it says ---
 
 struct LeagueWarEventPanel::Part { // of an event: what success or failure brings
@@ -76,7 +74,7 @@ void LeagueWarEventPanel::prepare(Process& process, int event) {
 }
 
 void LeagueWarEventPanel::show() {
-    event_ = Cache->of<WarEventTables>().LeagueWarEventList[model().type];
+    event_ = Cache->of<WarEventTables>().LeagueWarEventList[Data->of<LeagueWarData>().type];
     if (!event_) return;
     bg->set(pictureOf(event_->id));
     setActive(true);
@@ -120,13 +118,13 @@ void LeagueWarEventPanel::lure(const Part& part) {
 }
 
 void LeagueWarEventPanel::onDisable() {
-    model().type = 0; // it is offered once
+    Data->of<LeagueWarData>().type = 0; // it is offered once
     luck_->stop();
     setActive(false); // also when it went with the battlefield around it
 }
 
 void LeagueWarEventPanel::answer(bool accepts) {
-    JsonObject choice{{"id", model().cityInfo.id}, {"choose", accepts ? 1 : 0}};
+    JsonObject choice{{"id", Data->of<LeagueWarData>().cityInfo.id}, {"choose", accepts ? 1 : 0}};
     if (accepts) return void(Socket->Ask(CMD.League_event, choice, {this, &LeagueWarEventPanel::onInfo}));
     Socket->Ask(CMD.League_event, choice);
     setActive(false);
@@ -136,8 +134,9 @@ void LeagueWarEventPanel::answer(bool accepts) {
 
 void LeagueWarEventPanel::onInfo(const Message& msg) {
     const Json data = msg.data();
-    model().hurt = data["hurt"].number();
-    model().morale.update(data["morale"].number());
+    auto& war = Data->of<LeagueWarData>();
+    war.hurt = data["hurt"].number();
+    war.morale.update(data["morale"].number());
     if (data["choose"].number() != 1) return setActive(false);
     if (isActive()) spin(data["success"].number() == 1);
 }

@@ -1,5 +1,5 @@
 // An adventure at the edge of a fight: somebody waits in a side street and has something to offer. The player tries
-// their luck or walks on. Data->leagueWar->type says which one it is.
+// their luck or walks on. Data->of<LeagueWarData>().type says which one it is.
 //   eventPanel->show();
 #pragma once
 #include "core/panels/BaseBehaviour.h"

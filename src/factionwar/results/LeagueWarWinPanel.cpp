@@ -6,7 +6,7 @@
 
 void LeagueWarWinPanel::show(const std::string& resStr, bool showNow) {
     if (resStr.empty()) return showEvent();
-    if (int event = Data->leagueWar->type) LeagueWarEventPanel::prepare(process(), event);
+    if (int event = Data->of<LeagueWarData>().type) LeagueWarEventPanel::prepare(process(), event);
     AwardGivePanel::show(resStr, showNow);
 }
 
@@ -33,7 +33,7 @@ void LeagueWarWinPanel::onDisable() {
 
 void LeagueWarWinPanel::showEvent() {
     Node* around = node().parent();
-    if (!Data->leagueWar->type || !around || !around->live()) return;
+    if (!Data->of<LeagueWarData>().type || !around || !around->live()) return;
     if (!eventPanel) eventPanel = &ToolKit::loadPrefab<LeagueWarEventPanel>(*around, "eventPanel");
     eventPanel->show();
 }

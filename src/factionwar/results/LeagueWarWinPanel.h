@@ -1,7 +1,7 @@
 // What a fight for a city has brought, small at the edge, so that the field stays in sight. It goes by itself or at a
-// tap. Then an adventure may follow: Data->leagueWar->type has it.
+// tap. Then an adventure may follow: Data->of<LeagueWarData>().type has it.
 //   Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
-//   winPanel->show(Data->leagueWar->res, true);
+//   winPanel->show(Data->of<LeagueWarData>().res, true);
 #pragma once
 #include "factionwar/results/LeagueWarEventPanel.h"
 #include "pieces/AwardGivePanel.h"

@@ -46,7 +46,7 @@ void FactionWarHub::resultPanels(PanelList& all) {
         .after(1.5f);
     auto adventure = [&](std::string name, int id, auto then) {
         auto open = [id, then](auto& panel) {
-            Data->leagueWar->type = id;
+            Data->of<LeagueWarData>().type = id;
             panel.show();
             then(panel);
         };

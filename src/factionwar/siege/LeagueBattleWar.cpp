@@ -19,8 +19,6 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-using factionwar::model;
-
 // --- the best of the war ---
 
 void WarTopAvatar::onCreate() {
@@ -39,15 +37,16 @@ void WarTopAvatar::show(const LeagueWarData::RankPlayerInfo& info) {
 }
 
 void LeagueBattleWar::showAvatar() {
+    auto& war = Data->of<LeagueWarData>();
     for (size_t i = 0; i < rankAvatar.size(); ++i) {
-        const bool there = i < model().topList.size();
+        const bool there = i < war.topList.size();
         rankAvatar[i].setActive(there);
-        if (there) rankAvatar[i].show(model().topList[i]);
+        if (there) rankAvatar[i].show(war.topList[i]);
     }
 }
 
 void LeagueBattleWar::onTopInfo(const Message& msg) {
-    model().initTopData(msg.data());
+    Data->of<LeagueWarData>().initTopData(msg.data());
     showAvatar();
 }
 
@@ -77,7 +76,7 @@ void LeagueBattleWar::onEnable() {
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
     endReveal();
-    if (!watches_) model().type = 0; // who goes elsewhere meets nobody there
+    if (!watches_) Data->of<LeagueWarData>().type = 0; // who goes elsewhere meets nobody there
     if (node().active()) return;     // a fight or another page lies over the map
     inside_ = false;
     if (Socket) Socket->Send(CMD.League_getWarInfo); // for the map below
@@ -97,11 +96,12 @@ void LeagueBattleWar::prepare(const LeagueWarData::Map& city) {
 }
 
 void LeagueBattleWar::show() {
-    auto& city = model().cityInfo;
+    auto& war = Data->of<LeagueWarData>();
+    auto& city = war.cityInfo;
     if (!city.city) return close(); // nobody knows it
     inside_ = true;
     watches_ = false;
-    onLeft_ = city.attack == model().league;
+    onLeft_ = city.attack == war.league;
     setActive(true);
 
     const int left = Faction::orFirst(city.attack), right = Faction::orFirst(city.defend);
@@ -124,11 +124,12 @@ void LeagueBattleWar::show() {
 }
 
 void LeagueBattleWar::onReturn(const Message&) { // the line was lost, and with it what has happened since
-    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", model().cityInfo.id}, {"league", model().league.get()}});
+    auto& war = Data->of<LeagueWarData>();
+    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.cityInfo.id}, {"league", war.league.get()}});
 }
 
 void LeagueBattleWar::leave() { // at once, whatever the server says
-    Socket->Send(CMD.League_leavewar, {{"id", model().cityInfo.id}});
+    Socket->Send(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().cityInfo.id}});
     close();
 }
 
@@ -138,7 +139,7 @@ void LeagueBattleWar::close() {
 }
 
 bool LeagueBattleWar::tells() const { return inside_ && (watches_ || revealing_); }
-bool LeagueBattleWar::at(int city) const { return inside_ && model().cityInfo.id == city; }
+bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().cityInfo.id == city; }
 
 // --- who is there ---
 
@@ -146,9 +147,10 @@ void LeagueBattleWar::showMovie() {
     for (auto* all : {&leftShow, &rightShow})
         for (auto& place : *all)
             place->leave();
-    for (auto& member : model().attackList)
+    auto& war = Data->of<LeagueWarData>();
+    for (auto& member : war.attackList)
         addSingleHero(member, true);
-    for (auto& member : model().defendList)
+    for (auto& member : war.defendList)
         addSingleHero(member, false);
 }
 
@@ -161,9 +163,10 @@ WarPlayerItem* LeagueBattleWar::find(const std::string& uid) const {
 
 void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool left) {
     if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a place of their own
+    auto& war = Data->of<LeagueWarData>();
     if (auto* there = find(member.uid)) {
         const bool stays = (there->home().x < 0) == left;
-        if (stays) return there->show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
+        if (stays) return there->show(member, left ? war.cityInfo.attack : war.cityInfo.defend);
         there->leave();
     }
     std::vector<WarPlayerItem*> free;
@@ -171,11 +174,12 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
         if (place->free()) free.push_back(place.get());
     if (free.empty()) return; // they fight all the same
     auto& place = *drawn(process().chance, free);
-    place.show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
+    place.show(member, left ? war.cityInfo.attack : war.cityInfo.defend);
 }
 
 void LeagueBattleWar::remove(const std::string& uid) {
-    for (auto* side : {&model().attackList, &model().defendList})
+    auto& war = Data->of<LeagueWarData>();
+    for (auto* side : {&war.attackList, &war.defendList})
         std::erase_if(*side, [&](auto& one) { return one.uid == uid; });
     if (auto* there = find(uid)) there->leave();
 }
@@ -183,8 +187,9 @@ void LeagueBattleWar::remove(const std::string& uid) {
 void LeagueBattleWar::onJoinInfo(const Message& msg) {
     if (!inside_) return;
     remove(msg.data()["uid"].text()); // who was here already, perhaps on the other side
-    auto member = model().joinEnemy(msg.data());
-    addSingleHero(member, member.league_id == model().cityInfo.attack);
+    auto& war = Data->of<LeagueWarData>();
+    auto member = war.joinEnemy(msg.data());
+    addSingleHero(member, member.league_id == war.cityInfo.attack);
 }
 
 void LeagueBattleWar::onLeaveInfo(const Message& msg) {
@@ -201,7 +206,7 @@ bool LeagueBattleWar::striking() const { // until it is known what the blow has 
 }
 
 bool LeagueBattleWar::meets() {
-    const bool waits = model().type && (revealing_ || winPanel->isActive());
+    const bool waits = Data->of<LeagueWarData>().type && (revealing_ || winPanel->isActive());
     if (waits) winPanel->setActive(false);
     return waits;
 }
@@ -209,21 +214,22 @@ bool LeagueBattleWar::meets() {
 void LeagueBattleWar::attack() {
     if (striking() || meets()) return;
     const std::string flag = Cache->setting("league_war_life_item");
-    if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && model().num == 0)
+    if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && Data->of<LeagueWarData>().num == 0)
         return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
     strike(self(), Ordinary, begin(Ordinary));
 }
 
 void LeagueBattleWar::superAttack() {
     if (striking() || meets()) return;
-    if (model().super < Cache->number("super_kill_max")) return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
+    if (Data->of<LeagueWarData>().super < Cache->number("super_kill_max"))
+        return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
     self().showSkillLight({this, [this, landed = begin(Great)] { strike(self(), Great, landed); }});
 }
 
 Handler<> LeagueBattleWar::begin(Blow blow) {
     isAttack_ = true;
     process().after(1, {this, [this] { isAttack_ = false; }});
-    return {this, [this, blow, city = model().cityInfo.id] { land(blow, city); }};
+    return {this, [this, blow, city = Data->of<LeagueWarData>().cityInfo.id] { land(blow, city); }};
 }
 
 bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
@@ -235,7 +241,7 @@ bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
 
 void LeagueBattleWar::land(Blow blow, int city) {
     flyBall();
-    if (city != model().cityInfo.id || !city || !inside_) return; // the player is elsewhere by now
+    if (city != Data->of<LeagueWarData>().cityInfo.id || !city || !inside_) return; // the player is elsewhere by now
     const bool watched = blow == Ordinary && onceBtn->on();
     JsonObject what;
     if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
@@ -248,8 +254,9 @@ void LeagueBattleWar::land(Blow blow, int city) {
 
 void LeagueBattleWar::onKillInfo(const Message& msg) {
     if (!inside_) return;
-    model().initKills(msg.data());
-    const bool left = msg.data()["league_id"].number() == model().cityInfo.attack;
+    auto& war = Data->of<LeagueWarData>();
+    war.initKills(msg.data());
+    const bool left = msg.data()["league_id"].number() == war.cityInfo.attack;
     std::vector<WarPlayerItem*> there;
     int busy = 0;
     for (auto& place : left ? leftShow : rightShow) {
@@ -262,12 +269,13 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
     if (!seen || !strike(*drawn(process().chance, there), blow, {this, &LeagueBattleWar::showKills})) showKills();
 }
 
-void LeagueBattleWar::showKills() { warItem->showKills(model().cityInfo); }
+void LeagueBattleWar::showKills() { warItem->showKills(Data->of<LeagueWarData>().cityInfo); }
 
 void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     const Vec2 from = who.home() + Vec2{0, 30}, way = to + Vec2{0, 40} - from;
     const bool own = &who == &self();
-    const int side = from.x < 0 ? model().cityInfo.attack : model().cityInfo.defend;
+    auto& war = Data->of<LeagueWarData>();
+    const int side = from.x < 0 ? war.cityInfo.attack : war.cityInfo.defend;
     Sprite& ribbon = flying_.take(*air);
     Node& n = ribbon.node();
     ribbon.set(own ? "siegeGreatLeap" : "siegeLeap" + std::to_string(Faction::orFirst(side)));
@@ -303,7 +311,8 @@ void LeagueBattleWar::flyBall() {
     const Vec2 from = hitStone().node().pos();
     const Sprite& shield = onLeft_ ? *warItem->leagueIcon1 : *warItem->leagueIcon2;
     const Vec2 to = shield.node().onCanvas();
-    const int side = onLeft_ ? model().cityInfo.attack : model().cityInfo.defend;
+    auto& war = Data->of<LeagueWarData>();
+    const int side = onLeft_ ? war.cityInfo.attack : war.cityInfo.defend;
     auto& chance = process().chance;
     constexpr int balls = 10;
     for (int i = 0; i < balls; ++i) {
@@ -327,12 +336,13 @@ void LeagueBattleWar::flyBall() {
 
 void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
     isAttack_ = false;
-    model().res = std::string(); // each answer speaks for itself
-    model().type = 0;
+    auto& war = Data->of<LeagueWarData>();
+    war.res = std::string(); // each answer speaks for itself
+    war.type = 0;
     const int city = msg.data()["city"]["id"].number();
-    if (!city || city == model().cityInfo.id) model().initData(msg.data()); // not of the one before
-    if (city && city == model().cityInfo.id) model().initBattle();
-    model().startTime = int(Data->role->now());
+    if (!city || city == war.cityInfo.id) war.initData(msg.data()); // not of the one before
+    if (city && city == war.cityInfo.id) war.initBattle();
+    war.startTime = int(Data->role->now());
     result_ = msg.data()["point"].text();
     showKills();
     showInfo();
@@ -351,7 +361,7 @@ void LeagueBattleWar::showResult(float wait) {
     if (result_.empty()) return;
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
     if (!isActive()) { // the player is elsewhere, and nothing opens behind their back
-        model().type = 0;
+        Data->of<LeagueWarData>().type = 0;
         return Tip->show(told);
     }
     pointTxt->set(told); // It rises from the crystal: a toast would lie on the rewards.
@@ -366,7 +376,7 @@ void LeagueBattleWar::showResult(float wait) {
 
 void LeagueBattleWar::showRewards() {
     telling_ = false;
-    winPanel->show(model().res, true);
+    winPanel->show(Data->of<LeagueWarData>().res, true);
     invoke(.5f, &LeagueBattleWar::checkRead, .3f);
 }
 
@@ -384,21 +394,23 @@ void LeagueBattleWar::endReveal() {
 
 void LeagueBattleWar::showInfo() {
     const int full = std::max(Cache->number("super_kill_max"), 1);
-    const bool ready = model().super >= full;
-    skillTxt->set(tr("LeagueBattleWar.skillTxt", model().super, full));
-    fill->held = std::min(float(model().super) / float(full), 1.f);
+    auto& war = Data->of<LeagueWarData>();
+    const bool ready = war.super >= full;
+    skillTxt->set(tr("LeagueBattleWar.skillTxt", war.super, full));
+    fill->held = std::min(float(war.super) / float(full), 1.f);
     skillEffect->setActive(ready);
     skillSign->grey = !ready;
     showHasTxt();
 }
 
 void LeagueBattleWar::tick() {
-    const int64_t left = model().cd - Data->role->now();
+    auto& war = Data->of<LeagueWarData>();
+    const int64_t left = war.cd - Data->role->now();
     cdTxt->setActive(left > 0);
     if (left > 0) cdTxt->set(tr("LeagueBattleWar.cdTxt", StringUtil::timeFormat(double(left))));
 
     const DayHours plunder(Cache->setting("league_war_plunder_time"));
-    const int64_t now = model().hour(Data->role->now());
+    const int64_t now = war.hour(Data->role->now());
     const bool open = bool(plunder.running(now));
     const auto next = plunder.next(now);
     scoreOpenTxt->setActive(!open && next);
@@ -406,7 +418,7 @@ void LeagueBattleWar::tick() {
     if (open || !next) return;
     const bool today = DayHours::weekday(next->from) == DayHours::weekday(now);
     scoreOpenTxt->set(tr(today ? "LeagueBattleWar.scoreOpenTxt.1" : "LeagueBattleWar.scoreOpenTxt.2",
-        model().clock(DayHours::clock(next->from))));
+        war.clock(DayHours::clock(next->from))));
 }
 
 void LeagueBattleWar::openPlunder() {
@@ -415,7 +427,7 @@ void LeagueBattleWar::openPlunder() {
 }
 
 void LeagueBattleWar::checkRecover() {
-    restTxt->set(tr("LeagueBattleWar.restTxt", model().num));
+    restTxt->set(tr("LeagueBattleWar.restTxt", Data->of<LeagueWarData>().num));
     const auto flags = Data->bag->getItemCount(Cache->setting("league_war_life_item"));
     flagNumTxt->set(tr("LeagueBattleWar.flagNumTxt", flags));
 }
@@ -428,7 +440,8 @@ void LeagueBattleWar::showHasTxt() {
 }
 
 void LeagueBattleWar::onMorale() {
-    moraleTxt->set(tr("LeagueBattleWar.moraleTxt", model().morale, model().hurt >= 1 ? "+" : "", model().hurt));
+    auto& war = Data->of<LeagueWarData>();
+    moraleTxt->set(tr("LeagueBattleWar.moraleTxt", war.morale, war.hurt >= 1 ? "+" : "", war.hurt));
 }
 
 void LeagueBattleWar::showExpLine() {
@@ -444,8 +457,9 @@ void LeagueBattleWar::showExpLine() {
 
 void LeagueBattleWar::inspire() {
     auto told = [this](const Message& msg) {
-        model().hurt = msg.data()["hurt"].number();
-        model().morale.update(msg.data()["morale"].number());
+        auto& war = Data->of<LeagueWarData>();
+        war.hurt = msg.data()["hurt"].number();
+        war.morale.update(msg.data()["morale"].number());
         showHasTxt();
     };
     auto ask = [this, told] { Socket->Ask(CMD.League_inspire, {}, {this, told}); };
@@ -456,13 +470,13 @@ void LeagueBattleWar::inspire() {
 
 void LeagueBattleWar::buyLife() {
     auto* card = Cache->VipList[Data->role->vip];
-    const int most = card ? card->league_war_life : 0, bought = model().life_num;
+    const int most = card ? card->league_war_life : 0, bought = Data->of<LeagueWarData>().life_num;
     if (bought >= most)
         return Tip->show(tr(most ? "LeagueBattleWar.buyFlagBtn.tip" : "LeagueBattleWar.buyFlagBtn.vip"));
     auto& prices = Cache->of<SiegeTables>().LeagueWarLifeList;
     auto buy = [this] {
         auto told = [this](const Message& msg) {
-            model().life_num = msg.data()["life_num"].number();
+            Data->of<LeagueWarData>().life_num = msg.data()["life_num"].number();
             checkRecover();
         };
         Socket->Ask(CMD.League_buylife, {}, {this, told});
@@ -470,7 +484,7 @@ void LeagueBattleWar::buyLife() {
     confirmSpend(DiamondsTip::LeagueWarLife,
         tr("LeagueBattleWar.buyFlagBtn.DiamondsDialog", priceOf(prices, bought + 1, &league_war_life::buy_num),
             priceOf(prices, bought + 1, &league_war_life::req), most - bought),
-        Subject(this, [] { return model().life_num.get(); }), {this, buy});
+        Subject(this, [] { return Data->of<LeagueWarData>().life_num.get(); }), {this, buy});
 }
 
 void LeagueBattleWar::onMsg(const Message& msg) {

@@ -1,6 +1,6 @@
 // The battlefield of a city: two crowds that leap at each other's crystals. What one side gains is seen at once in the
 // digits, on the bar and on the ground. The war map opens it whenever the player has entered a city, also from another:
-//   battleWar->show();   // Data->leagueWar has the answer by then
+//   battleWar->show();   // Data->of<LeagueWarData>() has the answer by then
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -157,6 +157,6 @@ private:
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* glory : {&Data->role->glory, &Data->role->glory_level})
                               bind(*glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
-                          bind(Data->leagueWar->morale, {this, [this](auto&) { onMorale(); }}, AtOnce);
+                          bind(Data->of<LeagueWarData>().morale, {this, [this](auto&) { onMorale(); }}, AtOnce);
                       }};
 };

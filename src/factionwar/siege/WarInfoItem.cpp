@@ -10,7 +10,7 @@ float WarInfoItem::border() const { return (hpLine->held - .5f) * hpLine->node()
 
 void WarInfoItem::show(const LeagueWarData::Map& info) {
     if (!info.city) return;
-    auto& war = *Data->leagueWar;
+    auto& war = Data->of<LeagueWarData>();
     auto side = [&](int faction, Sprite& cloth, Sprite& icon, Label& name) {
         const int known = Faction::orFirst(faction);
         cloth.set("siegeCloth" + std::to_string(known));

@@ -14,7 +14,6 @@
 #include "pieces/people/BaseAvatar.h"
 
 static FestivalTables& tables() { return Services::Cache->of<FestivalTables>(); }
-static FestivalData& model() { return *Services::Data->festivals; }
 
 // Who comes on which day.
 static constexpr const char* guests[] = {"yaselan", "keke", "tobi", "baerda", "lilisi", "maerta", "saixili",
@@ -61,7 +60,7 @@ void AnniversaryPanel::onCreate() {
 }
 
 void AnniversaryPanel::onEnable() {
-    model().anniversary.clear();
+    Data->of<FestivalData>().anniversary.clear();
     learnt_.assign(days + 1, false);
     seen_ = lastDay_ = 0;
     flash->setActive(false);
@@ -75,7 +74,7 @@ void AnniversaryPanel::open(int wanted) {
     wanted_ = wanted;
     if (wanted >= 1 && wanted <= days) day[size_t(wanted - 1)].tip->hide();
     auto told = [this, wanted](const Message& msg) {
-        auto& info = model().initAnniversaryInfo(msg.data());
+        auto& info = Data->of<FestivalData>().initAnniversaryInfo(msg.data());
         lastDay_ = info.lastDay;
         actId_ = info.actId;
         if (info.day >= 1 && info.day <= days) learnt_[size_t(info.day)] = true;
@@ -94,7 +93,7 @@ void AnniversaryPanel::learnOthers() { // all who have come are in the picture
         if (learnt_[size_t(i)]) continue;
         auto told = [this, i](const Message& msg) {
             learnt_[size_t(i)] = true;
-            model().initAnniversaryInfo(msg.data());
+            Data->of<FestivalData>().initAnniversaryInfo(msg.data());
             drawPeople();
             drawFilm();
             drawPrint();
@@ -108,7 +107,7 @@ void AnniversaryPanel::openShop() {
     wanted_ = shop;
     mallBtn->tip->hide();
     auto told = [this](const Message& msg) {
-        model().initActAnniversaryExchangeInfo(msg.data());
+        Data->of<FestivalData>().initActAnniversaryExchangeInfo(msg.data());
         if (wanted_ != shop) return;
         seen_ = shop;
         draw();
@@ -129,8 +128,9 @@ void AnniversaryPanel::onDots(const Message& msg) {
 // --- the photograph ---
 
 AnniversaryPanel::Tasks AnniversaryPanel::tasksOf(int of) const {
-    auto info = model().anniversary.find(of);
-    if (info == model().anniversary.end()) return {};
+    auto& festivals = Data->of<FestivalData>();
+    auto info = festivals.anniversary.find(of);
+    if (info == festivals.anniversary.end()) return {};
     Tasks all = info->second.list;
     std::erase_if(all, [](auto& task) { return !tables().ActAnniversarydayList[task.id]; });
     if (all.size() <= each) return all;
@@ -242,8 +242,9 @@ void AnniversaryPanel::drawPrint() { // in place of the cards, once nobody is mi
 void AnniversaryPanel::claim(int task, const Node& from) {
     const int of = seen_;
     auto came = [this, task, of, card = Ref(&from)](const Message&) {
-        auto info = model().anniversary.find(of);
-        if (info == model().anniversary.end()) return;
+        auto& festivals = Data->of<FestivalData>();
+        auto info = festivals.anniversary.find(of);
+        if (info == festivals.anniversary.end()) return;
         auto& list = info->second.list;
         auto one = std::ranges::find(list, task, &ActAnniversaryTask::id);
         if (one == list.end()) return;
@@ -286,12 +287,12 @@ void AnniversaryPanel::develop() { // a flash, then the picture lies on the film
 std::vector<Exchange> AnniversaryPanel::offers() {
     std::vector<Exchange> all;
     auto taken = [this](const Message& msg) {
-        auto& shelf = model().anniversaryShop;
+        auto& shelf = Data->of<FestivalData>().anniversaryShop;
         auto offer = std::ranges::find(shelf, msg.data()["id"].number(), &ActAnniversaryOffer::id);
         if (offer != shelf.end()) offer->num = msg.data()["num"].number(offer->num);
         Anniversarylist->update(offers());
     };
-    for (auto& offer : model().anniversaryShop) {
+    for (auto& offer : Data->of<FestivalData>().anniversaryShop) {
         auto* row = tables().ActAnniversaryexchangeList[offer.id];
         if (!row) {
             process().log.error("act_anniversary_exchange has no row " + std::to_string(offer.id));

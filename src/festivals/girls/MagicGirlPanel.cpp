@@ -77,7 +77,7 @@ void MagicGirlPanel::onEnable() {
 }
 
 void MagicGirlPanel::onInfo(const Message& msg) {
-    Data->festivals->initActMagicGirl(msg.data());
+    Data->of<FestivalData>().initActMagicGirl(msg.data());
     const bool won = std::exchange(needShowAward_, false), words = won && !loot_.item.empty();
     constexpr float flight = .9f; // of a word, until it lies in its hole
     show();

@@ -21,7 +21,7 @@ void ActGoldAimPanel::show(const std::vector<GoldSignAim>& aims, std::string_vie
             .max = aim.max,
             .res = aim.res,
             .state = ClaimButton::State(aim.state),
-            .claim = {claim, {{"int", aim.id}}, {Data->festivals.get(), claimed}},
+            .claim = {claim, {{"int", aim.id}}, {&Data->of<FestivalData>(), claimed}},
         });
     }
     scrollView->update(std::move(tasks));
@@ -32,7 +32,7 @@ void ActGoldAimPanel::show(const std::vector<GoldSignAim>& aims, std::string_vie
 void ActGoldExchangePanel::onCreate() { coinTxt->show("x_coin"); }
 
 void ActGoldExchangePanel::onShop(const Message& msg) {
-    Data->festivals->initGoldSignExchange(msg.data()["list"]);
+    Data->of<FestivalData>().initGoldSignExchange(msg.data()["list"]);
     scrollView->fill(offers());
 }
 

@@ -39,7 +39,7 @@ void ActGoldPanel::showTip() {
 }
 
 void ActGoldPanel::onInfo(const Message& msg) {
-    Data->festivals->initGoldSign(msg.data());
+    Data->of<FestivalData>().initGoldSign(msg.data());
     const bool gold = event().kind == 1;
     title->set(tr(gold ? "ActGoldPanel.title1" : "ActGoldPanel.title2"));
     icon->set(gold ? "goldEmblem1" : "goldEmblem2");

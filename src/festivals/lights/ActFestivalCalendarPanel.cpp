@@ -14,7 +14,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 using Calendar = ActFestivalCalendar;
-static Calendar& calendar() { return Services::Data->festivals->actFestival.canlendar; }
+static Calendar& calendar() { return Services::Data->of<FestivalData>().actFestival.canlendar; }
 static std::string dayIn(const std::string& date) { // 1 of 5.01
     return std::to_string(wholeNumber(date.substr(std::min(date.find('.') + 1, date.size()))));
 }

@@ -7,7 +7,7 @@
 #include "festivals/lights/ActFestivalPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-static ActFestival& festival() { return Services::Data->festivals->actFestival; }
+static ActFestival& festival() { return Services::Data->of<FestivalData>().actFestival; }
 
 // --- gifts ---
 

@@ -6,8 +6,6 @@
 #include "festivals/Guests.h"
 #include "pieces/people/BaseAvatar.h"
 
-static FestivalData& model() { return *Services::Data->festivals; }
-
 void ActFestivalPanel::onCreate() {
     prayTxt->show("pray_ticket");
     exchangeTxt->show("clover");
@@ -18,7 +16,7 @@ void ActFestivalPanel::onCreate() {
     auto calendar = [this] {
         light(Calendar, false);
         auto show = [this](Json data) {
-            model().initActFestivalCalendar(data);
+            Data->of<FestivalData>().initActFestivalCalendar(data);
             calendarPanel->show();
         };
         open(CMD.ActFestival_calendar, {this, show});
@@ -26,14 +24,14 @@ void ActFestivalPanel::onCreate() {
     auto gifts = [this] {
         light(Gift, false);
         auto show = [this](Json data) {
-            model().initActFestivalGift(data);
+            Data->of<FestivalData>().initActFestivalGift(data);
             giftPanel->show();
         };
         open(CMD.ActFestival_gift, {this, show});
     };
     auto shop = [this] {
         auto show = [this](Json data) {
-            model().initActFestivalShop(data);
+            Data->of<FestivalData>().initActFestivalShop(data);
             shopPanel->show();
         };
         open(CMD.ActFestival_shop, {this, show});
@@ -57,7 +55,7 @@ void ActFestivalPanel::onEnable() {
 }
 
 void ActFestivalPanel::onInfo(const Message& msg) {
-    model().initActFestival(msg.data());
+    Data->of<FestivalData>().initActFestival(msg.data());
     draw(); // whoever has gone on stays there, and sees what is there now
     auto again = page_;
     if (calendarPanel->isActive() || giftPanel->isActive() || shopPanel->isActive()) again();
@@ -78,7 +76,7 @@ void ActFestivalPanel::show() {
 
 void ActFestivalPanel::draw() {
     mainPanel->setActive(true);
-    auto& festival = model().actFestival;
+    auto& festival = Data->of<FestivalData>().actFestival;
     titleTxt->set(festival.title);
     descTxt->set(festival.desc);
     timeTxt->set(tr("ActFestivalPanel.timeTxt", festival.start_time, festival.end_time));

@@ -29,7 +29,7 @@ static std::string propsOf(const ItemInfo& stone) { return stone.baseInfo ? ston
 bool findStone(const ItemInfo& stone) {
     using S = Services;
     auto listed = StringUtil::Split(stone.baseInfo ? stone.baseInfo->dungeon_id : "", ',');
-    int reached = 0, last = std::max(S::Data->role->rich_maxid.get(), S::Data->mystery->maxid.get());
+    int reached = 0, last = std::max(S::Data->role->rich_maxid.get(), S::Data->of<MysteryData>().maxid.get());
     for (auto& id : listed)
         if (int dungeon = ToolKit::str2Int(id); dungeon > 0 && dungeon <= last + 1) reached = dungeon;
     if (reached)

@@ -71,17 +71,17 @@ void MagicPanel::showMagic(int stage) {
     descTxt1->set(getEffectStr(*now));
     descTxt2->set(next ? getEffectStr(*next) : "");
     newLeftBtn->setActive(_look > 1);
-    newRightBtn->setActive(_look < std::min<int>(Data->magic->id, stages().Count()));
+    newRightBtn->setActive(_look < std::min<int>(Data->of<MagicData>().id, stages().Count()));
     showFrame(*now);
 }
 
 void MagicPanel::showFrame(const treasure_formation& stage) {
     auto treasures = treasuresOf(stage);
     showBalls(treasures);
-    const bool open = stage.id != Data->magic->id;
+    const bool open = stage.id != Data->of<MagicData>().id;
     oranged->setActive(open);
     okBtn->setActive(!open);
-    const auto held = std::ranges::count_if(treasures, [](auto& one) { return Data->magic->has(one); });
+    const auto held = std::ranges::count_if(treasures, [](auto& one) { return Data->of<MagicData>().has(one); });
     const auto all = std::ssize(treasures);
     okBtn->enable(held == all, tr("MagicPanel.missing"));
     wakeTxt->set((stage.req_wake_level > 0 ? tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" : "") +
@@ -96,7 +96,7 @@ void MagicPanel::showBalls(const std::vector<std::string>& treasures) {
             ball[i].setActive(false);
             continue;
         }
-        ball[i].show(treasures[i], Data->magic->has(treasures[i]));
+        ball[i].show(treasures[i], Data->of<MagicData>().has(treasures[i]));
         const float angle = (from - step * float(i)) * float(M_PI) / 180;
         ball[i].node().moveTo(Vec2{0, 208} + Vec2{std::cos(angle) * 232, std::sin(angle) * 196});
     }
@@ -108,17 +108,19 @@ void MagicPanel::open() {
 }
 
 void MagicPanel::onInfo(const Message& msg) {
-    Data->magic->initData(msg.data());
-    Data->magic->init();
-    showMagic(Data->magic->id);
+    auto& magic = Data->of<MagicData>();
+    magic.initData(msg.data());
+    magic.init();
+    showMagic(magic.id);
 }
 
 void MagicPanel::onOpen(int stage, const Message& msg) {
     auto *opened = stages()[stage], *next = stages()[stage + 1];
-    Data->magic->initData(msg.data());
-    Data->magic->id = Data->magic->id + 1;
+    auto& magic = Data->of<MagicData>();
+    magic.initData(msg.data());
+    magic.id = magic.id + 1;
     if (opened) success->show(*opened, next ? getEffectStr(*next) : "");
-    showMagic(Data->magic->id);
+    showMagic(magic.id);
 }
 
 // --- a stage is open ---
@@ -133,7 +135,8 @@ void MagicSuccessPanel::show(const treasure_formation& stage, const std::string&
     auto& lead = *Data->hero->master;
     hero1->show(lead.mod, stage.hero_appraise - 1, HeroBox::Whole);
     hero2->show(lead.mod, stage.hero_appraise, HeroBox::Whole);
-    cpiTxt->set(std::to_string(Data->magic->oldcpi) + " → " + std::to_string(Data->magic->newcpi));
+    auto& magic = Data->of<MagicData>();
+    cpiTxt->set(std::to_string(magic.oldcpi) + " → " + std::to_string(magic.newcpi));
     descTxt->set(effect);
     setActive(true);
     celebration->begin("win", {{bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .15f}})

@@ -214,7 +214,7 @@ void GuideManager::checkNext() {
     if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
     if (nowGuide->id != step || !isGuide) return; // that has gone on by itself
     overlay->hidePointer();
-    if (Data->mystery->isGuide) { // the dice board starts each further step
+    if (Data->of<MysteryData>().isGuide) { // the dice board starts each further step
         process().log.info("[Mystery Guide]");
         phase_ = Over;
         goOnAt(0);
@@ -233,7 +233,7 @@ void GuideManager::checkNext() {
 }
 
 void GuideManager::skip() {
-    Data->mystery->isGuide = false;
+    Data->of<MysteryData>().isGuide = false;
     putOff_ = 0;
     end();
 }

@@ -38,26 +38,29 @@ void EquipExchangePanel::onEnable() { show(); }
 void EquipExchangePanel::follow(Bindings& bind) { bind(Data->role->merge_point, soulTxt, AtOnce); }
 
 void EquipExchangePanel::onInfo(const Message& msg) {
-    Data->mergy->initData(msg.data());
-    Data->mergy->init();
+    auto& merging = Data->of<MergyData>();
+    merging.initData(msg.data());
+    merging.init();
     show();
 }
 
-int EquipExchangePanel::free() const { return Cache->number("equip_exchange_free_num") - Data->mergy->flush_num; }
+int EquipExchangePanel::free() const {
+    return Cache->number("equip_exchange_free_num") - Data->of<MergyData>().flush_num;
+}
 
 int64_t EquipExchangePanel::price() const {
     return priceOf(Cache->of<ItemTables>().EquipRefreshPayList, 1 - std::min(free(), 0), &equip_exchange_refresh::gold);
 }
 
 void EquipExchangePanel::show() {
-    list->update(Data->mergy->changeList);
+    list->update(Data->of<MergyData>().changeList);
     countTxt->set(free() >= 0 ? tr("EquipExchangePanel.countTxt1", free(), Cache->setting("equip_exchange_free_num"))
                               : tr("EquipExchangePanel.countTxt", price()));
 }
 
 void EquipExchangePanel::refresh() {
     Handler<> renew{this, [] { Socket->Ask(CMD.RoleMerge_flush); }};
-    Subject times{this, [] { return Data->mergy->flush_num.get(); }};
+    Subject times{this, [] { return Data->of<MergyData>().flush_num.get(); }};
     FreeOrPrice{free(), price()}.take(DiamondsTip::TavernFresh, "EquipExchangePanel.DiamondsDialog", renew, times);
 }
 
@@ -80,7 +83,7 @@ Exchange EquipExchangePanel::offer(const MergyData::MergyItem& info) {
 
 void EquipExchangePanel::exchange(int id) {
     auto find = [id] {
-        auto& offers = Data->mergy->changeList;
+        auto& offers = Data->of<MergyData>().changeList;
         auto offer = std::ranges::find(offers, id, &MergyData::MergyItem::id);
         return offer == offers.end() || offer->status > 0 ? nullptr : &*offer;
     };

@@ -85,7 +85,7 @@ void MergyHerosPanel::onEnable() {
     guide.bind(autoBtn, {18003});
     guide.bind(callBtn, {18006});
     guide.bind(quickPanel->closeBtn, {18010});
-    tipAuto->show(Data->mergy->heroTip);
+    tipAuto->show(Data->of<MergyData>().heroTip);
     quickly_ = false;
     slots_.clear();
     fill();
@@ -128,7 +128,7 @@ void MergyHerosPanel::goOn() {
 }
 
 void MergyHerosPanel::onMerged(const Message& msg) {
-    Data->collect->collectTip.update(0);
+    Data->of<CollectData>().collectTip.update(0);
     if (!isActive()) return; // the player has left; the card is in the bag
     main->beginReveal();
     Json data = msg.data();

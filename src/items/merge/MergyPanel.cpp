@@ -22,8 +22,9 @@ void MergyPanel::onEnable() {
 }
 
 void MergyPanel::onInfo(const Message& msg) {
-    Data->mergy->initData(msg.data());
-    Data->mergy->init();
+    auto& merging = Data->of<MergyData>();
+    merging.initData(msg.data());
+    merging.init();
 }
 
 void MergyPanel::show(int tab) {
@@ -31,8 +32,9 @@ void MergyPanel::show(int tab) {
     const bool both = town.checkLevelOpen("MergePanel_EquipMergy") && town.checkLevelOpen("MergePanel_HeroMergy");
     equipToggle->setActive(both); // one alone is nothing to choose
     heroToggle->setActive(both);
-    tipEquip->show(Data->mergy->equipTip);
-    tipHero->show(Data->mergy->heroTip);
+    auto& merging = Data->of<MergyData>();
+    tipEquip->show(merging.equipTip);
+    tipHero->show(merging.heroTip);
     choose(tab == 1 ? *heroToggle : *equipToggle);
 }
 

@@ -118,8 +118,9 @@ void NewEquipMergePanel::follow(Bindings& bind) {
 }
 
 void NewEquipMergePanel::onInfo(const Message& msg) {
-    Data->mergy->initComposeList(msg.data()["logs"]);
-    Data->mergy->initMapList(msg.data()["show"]);
+    auto& merging = Data->of<MergyData>();
+    merging.initComposeList(msg.data()["logs"]);
+    merging.initMapList(msg.data()["show"]);
     showComposeInfo();
     stoneToggle->set(hasLuckStones());
     if (!newsRuns_) showNext();
@@ -169,7 +170,7 @@ void NewEquipMergePanel::showLuck(const new_equip_compose& recipe) {
     auto stone = ResInfo::str2item(recipe.req_extra).value_or(ItemInfo());
     dstone->show(stone, ItemBox::NoNumber);
     stoneTxt->set(StringUtil::ofNeeded(heldOf(stone.sysid), stone.num));
-    const MergyData::Map bar = Data->mergy->MapList[{recipe.step, recipe.type}];
+    const MergyData::Map bar = Data->of<MergyData>().MapList[{recipe.step, recipe.type}];
     const int full = std::max(1, Cache->number("new_equip_luck_max")), step = bar.key - 3;
     progress->held = float(bar.value) / float(full);
     progressTxt->set(std::to_string(bar.value) + "/" + std::to_string(full));
@@ -207,7 +208,7 @@ void NewEquipMergePanel::make() {
 
 void NewEquipMergePanel::onCompose(const Message& msg) {
     Json data = msg.data();
-    Data->mergy->MapList[{data["level"].number(), data["type"].number()}] = {data["show"].number(),
+    Data->of<MergyData>().MapList[{data["level"].number(), data["type"].number()}] = {data["show"].number(),
         data["value"].number()};
     Data->equip->initGetItemInfo(data["item"]);
     flash();
@@ -236,7 +237,7 @@ void NewEquipMergePanel::flash() {
 
 void NewEquipMergePanel::showNext() {
     constexpr float start = 620, length = 13;
-    auto& news = Data->mergy->composeInfoList;
+    auto& news = Data->of<MergyData>().composeInfoList;
     newsRuns_ = tipCount_ < news.size();
     tipTxt->node().parent()->setActive(newsRuns_);
     if (!newsRuns_) return;

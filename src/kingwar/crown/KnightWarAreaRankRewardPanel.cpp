@@ -1,10 +1,9 @@
 #include "kingwar/crown/KnightWarAreaRankRewardPanel.h"
+#include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/crown/KnightWarRankPanel.h"
 #include "kingwar/race/KnightWarDuelRewardPanel.h"
-
-using kingwar::model;
 
 void KnightWarAreaRankRewardPanel::onCreate() {
     btnClose->onClick = {this, [this] { setActive(false); }};
@@ -22,10 +21,11 @@ void KnightWarAreaRankRewardPanel::show(int area) {
 // The player's own band stands first.
 void KnightWarAreaRankRewardPanel::draw() {
     const bool crown = currentAreaID < 0;
-    auto& area = model().areaRank;
-    const int rank = crown ? model().emperorRank->rank : area->rank;
-    const int state = crown ? model().emperorRank->state : area->state;
-    const bool ranked = crown ? !model().emperorRank->emperorlist.empty() : !area->ranklist.empty();
+    auto& war = Data->of<KingWarData>();
+    auto& area = war.areaRank;
+    const int rank = crown ? war.emperorRank->rank : area->rank;
+    const int state = crown ? war.emperorRank->state : area->state;
+    const bool ranked = crown ? !war.emperorRank->emperorlist.empty() : !area->ranklist.empty();
     const bool takesPart = crown || !area->union_name.empty();
     areaIcon->set(crown ? "Competition" : "Division" + std::to_string(currentAreaID));
     rankTxt->set(tr("KnightWarAreaRankRewardPanel.rankTxt", rank));
@@ -39,7 +39,7 @@ void KnightWarAreaRankRewardPanel::draw() {
     const bool claimed = takesPart && state == ClaimButton::Claimed;
     btnGetReward->setActive(!claimed);
     seal->setActive(claimed);
-    auto bands = bandsOf(crown ? model().emperorReward : model().areaReward);
+    auto bands = bandsOf(crown ? war.emperorReward : war.areaReward);
     std::stable_partition(bands.begin(), bands.end(),
         [rank](auto& band) { return band.from <= rank && rank <= band.to; });
     scrollView->fill(bands, takesPart ? rank : 0);
@@ -47,9 +47,9 @@ void KnightWarAreaRankRewardPanel::draw() {
 
 void KnightWarAreaRankRewardPanel::OnGetReward() {
     auto got = [this, area = currentAreaID](const Message&) {
-        if (area < 0 && model().emperorRank) model().emperorRank->state = ClaimButton::Claimed;
-        if (area > 0 && model().areaRank && model().areaRank->areaid == area)
-            model().areaRank->state = ClaimButton::Claimed;
+        auto& war = Data->of<KingWarData>();
+        if (area < 0 && war.emperorRank) war.emperorRank->state = ClaimButton::Claimed;
+        if (area > 0 && war.areaRank && war.areaRank->areaid == area) war.areaRank->state = ClaimButton::Claimed;
         rankPanel->claimed(area);
         if (area != currentAreaID) return;
         draw();

@@ -19,6 +19,6 @@ void KnightWarEmperorLogItem::show(const KingWarData::EmperorLogInfo& info) {
 }
 
 void KnightWarEmperorLogPanel::show() {
-    scrollView->fill(Data->kingwar->logList);
+    scrollView->fill(Data->of<KingWarData>().logList);
     setActive(true);
 }

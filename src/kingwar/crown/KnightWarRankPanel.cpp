@@ -11,8 +11,6 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-using kingwar::model;
-
 static int newsOf(int ranking) { // its bit of the role's "kingwar"; the players' ranking brings nothing
     return ranking == KnightWarRankPanel::Players ? 0 : 16 << ranking;
 }
@@ -39,8 +37,8 @@ static std::string emperorKey() { return "UserInfo.txt?tag=kingwarEmperor" + Ser
 
 void KnightWarRankPanel::showStage() {
     arrival->finish();
-    const auto players =
-        model().roleRank ? model().roleRank->roleranklist : std::vector<KingWarData::RoleRankListInfo>();
+    auto& war = Data->of<KingWarData>();
+    const auto players = war.roleRank ? war.roleRank->roleranklist : std::vector<KingWarData::RoleRankListInfo>();
     auto rules = std::ranges::find(players, 1, &KingWarData::RoleRankListInfo::emperor);
     const bool ruled = rules != players.end();
     emperor->setActive(ruled);
@@ -144,7 +142,7 @@ void KnightWarRankPanel::onEnable() {
     askRank(0);
     // Only that ranking knows how people look, and who is emperor.
     auto told = [this](const Message& msg) {
-        model().initRoleRank(msg.data());
+        Data->of<KingWarData>().initRoleRank(msg.data());
         showStage();
         if (btn.chosen() == Players) show(Players);
     };
@@ -155,9 +153,10 @@ void KnightWarRankPanel::askRank(int ranking) {
     areaRewardPanel->setActive(false);
     showTipSign();
     auto told = [this, ranking](const Message& msg) {
-        if (ranking < Emperor) model().initAreaRank(msg.data());
-        if (ranking == Emperor) model().initEmperorList(msg.data());
-        if (ranking == Players) model().initRoleRank(msg.data());
+        auto& war = Data->of<KingWarData>();
+        if (ranking < Emperor) war.initAreaRank(msg.data());
+        if (ranking == Emperor) war.initEmperorList(msg.data());
+        if (ranking == Players) war.initRoleRank(msg.data());
         if (btn.chosen() == ranking) show(ranking);
     };
     auto command = ranking < Emperor    ? CMD.KingWar_areaRank
@@ -182,7 +181,7 @@ void KnightWarRankPanel::fill(std::vector<KnightWarRank> rows) {
 }
 
 void KnightWarRankPanel::showArea() {
-    auto& area = *model().areaRank;
+    auto& area = *Data->of<KingWarData>().areaRank;
     const std::string order = homeOf(area.server, orderName(area.union_short, area.union_name));
     knightsTxt->set(area.union_name.empty() ? tr("KnightWarRankPanel.knightsTxt")
                     : area.ranklist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt")
@@ -203,7 +202,7 @@ void KnightWarRankPanel::showArea() {
 }
 
 void KnightWarRankPanel::showEmperor() {
-    auto& race = *model().emperorRank;
+    auto& race = *Data->of<KingWarData>().emperorRank;
     knightsTxt->set(race.emperorlist.empty() || race.rank == 0 ? tr("KnightWarRankPanel.myrankmsgTxt")
                                                                : tr("KnightWarRankPanel.myrankmsgTxt1", race.rank));
     std::vector<KnightWarRank> rows;
@@ -220,7 +219,7 @@ void KnightWarRankPanel::showEmperor() {
 }
 
 void KnightWarRankPanel::showPlayers() {
-    auto& all = *model().roleRank;
+    auto& all = *Data->of<KingWarData>().roleRank;
     knightsTxt->set(all.roleranklist.empty() || all.rank == 0 ? tr("KnightWarRankPanel.roleRankTxt")
                                                               : tr("KnightWarRankPanel.myrankmsgTxt1", all.rank));
     std::vector<KnightWarRank> rows;
@@ -252,11 +251,13 @@ void KnightWarRankPanel::showTipSign() {
 
 void KnightWarRankPanel::showDetails(const std::string& unionid) {
     auto told = [this](const Message& msg) {
-        model().initDetailMsg(msg.data());
-        detailPanel->list->fill(model().detailMsg);
+        auto& war = Data->of<KingWarData>();
+        war.initDetailMsg(msg.data());
+        detailPanel->list->fill(war.detailMsg);
         detailPanel->setActive(true);
     };
-    const int area = model().areaRank ? model().areaRank->areaid : 0;
+    auto& war = Data->of<KingWarData>();
+    const int area = war.areaRank ? war.areaRank->areaid : 0;
     Socket->AskNewest(CMD.KingWar_details, {{"areaid", area}, {"unionid", unionid}}, {this, told});
 }
 
@@ -267,11 +268,12 @@ void KnightWarRankPanel::openRewards() {
     if (ranking == Players) return;
     const bool crown = ranking == Emperor;
     auto told = [this, ranking, crown](const Message& msg) {
+        auto& war = Data->of<KingWarData>();
         if (crown)
-            model().initEmperorReward(msg.data());
+            war.initEmperorReward(msg.data());
         else
-            model().initAreaReward(msg.data());
-        const bool known = crown ? bool(model().emperorRank) : bool(model().areaRank);
+            war.initAreaReward(msg.data());
+        const bool known = crown ? bool(war.emperorRank) : bool(war.areaRank);
         if (btn.chosen() == ranking && known) areaRewardPanel->show(crown ? -1 : ranking + 1);
     };
     askRank(ranking); // with it comes whether there is something to claim

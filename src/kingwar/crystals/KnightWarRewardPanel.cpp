@@ -14,8 +14,6 @@
 #include "pieces/people/BaseAvatar.h"
 #include <cstdio>
 
-using kingwar::model;
-
 static constexpr float crooked = -6; // the chandelier, as somebody hangs on it
 
 // --- lucky cards ---
@@ -32,7 +30,7 @@ void KnightWarLuckCard::show(const KingWarData::GiftLuckcardInfo& gift, int numb
 }
 
 void KnightWarRewardPanel::showLuckCard() {
-    auto& gifts = model().gift->luckcardList;
+    auto& gifts = Data->of<KingWarData>().gift->luckcardList;
     const size_t seen = std::min(gifts.size(), card.size());
     const auto held = std::ranges::count_if(gifts.begin(), gifts.begin() + std::ptrdiff_t(seen),
         [](auto& gift) { return gift.state > 0; });
@@ -44,7 +42,7 @@ void KnightWarRewardPanel::showLuckCard() {
 
 void KnightWarRewardPanel::claimCard(int id) {
     auto claimed = [this, id](const Message&) {
-        auto& gifts = model().gift->luckcardList;
+        auto& gifts = Data->of<KingWarData>().gift->luckcardList;
         if (auto gift = std::ranges::find(gifts, id, &KingWarData::GiftLuckcardInfo::id); gift != gifts.end())
             gift->state = ClaimButton::Claimed;
         showLuckCard();
@@ -56,10 +54,11 @@ void KnightWarRewardPanel::claimCard(int id) {
 
 void KnightWarRewardPanel::showExchanges() {
     std::vector<Exchange> offers;
-    for (auto& one : model().gift->exchangeList) {
+    auto& war = Data->of<KingWarData>();
+    for (auto& one : war.gift->exchangeList) {
         auto extra = ResInfo::str2item(one.res_extra);
         auto counted = [id = one.id](const Message& msg) {
-            for (auto& offer : model().gift->exchangeList)
+            for (auto& offer : Data->of<KingWarData>().gift->exchangeList)
                 if (offer.id == id) offer.num = msg.data()["num"].number();
         };
         offers.push_back({
@@ -68,7 +67,7 @@ void KnightWarRewardPanel::showExchanges() {
             .taken = one.num,
             .limit = one.max,
             .desc = extra ? tr("KnightWarRewardItem.descTxt", extra->title(), extra->num) : "",
-            .take = {CMD.KingWar_goldExchange, {{"id", one.id}}, {&model(), counted}},
+            .take = {CMD.KingWar_goldExchange, {{"id", one.id}}, {&war, counted}},
             .asks = DiamondsTip::KingWarGoldExchange,
         });
     }
@@ -92,7 +91,8 @@ void KnightWarRewardPanel::onCreate() {
         holder[i].model->play("carry");
     }
     for (size_t i = 0; i < card.size(); ++i)
-        card[i].receiveBtn->onClick = {this, [this, i] { claimCard(model().gift->luckcardList[i].id); }};
+        card[i].receiveBtn->onClick = {this,
+            [this, i] { claimCard(Data->of<KingWarData>().gift->luckcardList[i].id); }};
     exchangeBtn->onClick = {this, [this] {
                                 showExchanges();
                                 exchangePanel->setActive(true);
@@ -114,29 +114,32 @@ void KnightWarRewardPanel::onEnable() {
 }
 
 void KnightWarRewardPanel::show(const Message& msg) {
-    model().initGiftInfo(msg.data());
-    exchangeBtn->enable(!model().gift->exchangeList.empty());
+    auto& war = Data->of<KingWarData>();
+    war.initGiftInfo(msg.data());
+    exchangeBtn->enable(!war.gift->exchangeList.empty());
     showChandelier();
     showGift();
     showLuckCard();
     if (exchangePanel->isActive()) showExchanges();
-    if (model().gift->done != 1)
+    if (war.gift->done != 1)
         talk->say(tr("KnightWarRewardPanel.talk"), holder[2].overHead(), {.stay = 4, .side = Balloon::Right});
 }
 
 int KnightWarRewardPanel::burning() const {
     int bits = 0;
-    if (model().gift)
-        for (size_t i = 0; i < std::min<size_t>(sources, model().gift->dailyList.size()); ++i)
-            if (model().gift->dailyList[i].state == 1) bits |= 1 << i;
+    auto& war = Data->of<KingWarData>();
+    if (war.gift)
+        for (size_t i = 0; i < std::min<size_t>(sources, war.gift->dailyList.size()); ++i)
+            if (war.gift->dailyList[i].state == 1) bits |= 1 << i;
     return bits;
 }
 
 // Below the candles that burn there are crystals, until they were shaken off.
 void KnightWarRewardPanel::showChandelier() {
     constexpr int bare = 32;
-    const bool done = model().gift && model().gift->done == 1;
-    chandelier->set("crownLight" + std::to_string(burning() + (done || !model().gift ? bare : 0)));
+    auto& war = Data->of<KingWarData>();
+    const bool done = war.gift && war.gift->done == 1;
+    chandelier->set("crownLight" + std::to_string(burning() + (done || !war.gift ? bare : 0)));
     heap->set("crownCloth0");
     cloth->set("crownCloth1");
     self->standAt({230, -507}, 230);
@@ -144,7 +147,7 @@ void KnightWarRewardPanel::showChandelier() {
     swing->turn = crooked;
     self->shadow->setActive(false);
     self->model->play("hang");
-    const auto sourcesOf = model().gift ? model().gift->dailyList : std::vector<KingWarData::GiftDatlyInfo>();
+    const auto sourcesOf = war.gift ? war.gift->dailyList : std::vector<KingWarData::GiftDatlyInfo>();
     for (size_t i = 0; i < welfareTxt.size(); ++i) {
         welfareTxt[i].setActive(i < sourcesOf.size());
         if (i >= sourcesOf.size()) continue;
@@ -157,13 +160,14 @@ void KnightWarRewardPanel::showChandelier() {
 void KnightWarRewardPanel::showGift() {
     auto daily = ResInfo::str2info(Cache->setting("kingwar_base_crystal"));
     const int base = daily ? int(daily->num) : 0;
-    const float bonus = float(model().gift->rate) / 100.f * float(base);
+    auto& war = Data->of<KingWarData>();
+    const float bonus = float(war.gift->rate) / 100.f * float(base);
     char more[32];
     std::snprintf(more, sizeof more, "%.7g", double(bonus));
-    const bool done = model().gift->done == 1;
+    const bool done = war.gift->done == 1;
     numberTxt->set(std::to_string(base) + "[8CFF70]+" + more);
     numberTxt->node().alpha = done ? .6f : 1;
-    additionTxt->set(tr("KnightWarRewardPanel.additionTxt", model().gift->rate));
+    additionTxt->set(tr("KnightWarRewardPanel.additionTxt", war.gift->rate));
     heap->node().alpha = done ? 0 : 1;
     receiveBtn->enable(!done, tr("KnightWarRewardPanel.tomorrow"));
     receiveBtn->node().dress.look = done ? "off" : "primary";
@@ -174,7 +178,7 @@ void KnightWarRewardPanel::showGift() {
 void KnightWarRewardPanel::OnDailyGift() {
     const int before = Data->role->crystal;
     auto got = [this, before](const Message&) {
-        model().gift->done = 1;
+        Data->of<KingWarData>().gift->done = 1;
         receiveBtn->enable(false, tr("KnightWarRewardPanel.tomorrow"));
         shake();
         const int won = Data->role->crystal - before;

@@ -14,8 +14,6 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-using kingwar::model;
-
 // --- where everything stands ---
 
 static constexpr float boxes = 246, apart = 92;      // half the distance of the two rows; from one box to the next
@@ -81,8 +79,9 @@ KnightWarDuelPlayer& KnightWarDuelPanel::player(int place) const {
 }
 
 int KnightWarDuelPanel::placeOf(std::string_view uid) const {
-    if (uid.empty() || !model().race) return -1;
-    auto& all = model().race->memberList;
+    auto& war = Data->of<KingWarData>();
+    if (uid.empty() || !war.race) return -1;
+    auto& all = war.race->memberList;
     auto found = std::ranges::find(all, uid, &KingWarData::RaceMemberInfo::uid);
     return found == all.end() ? -1 : int(found - all.begin());
 }
@@ -90,7 +89,7 @@ int KnightWarDuelPanel::placeOf(std::string_view uid) const {
 // --- what the server says ---
 
 void KnightWarDuelPanel::open(int race) {
-    if (std::exchange(type, race) != race) model().race.reset(); // its racers are others
+    if (std::exchange(type, race) != race) Data->of<KingWarData>().race.reset(); // its racers are others
     show();
     if (isActive()) ask();
     setActive(true);
@@ -111,9 +110,10 @@ static std::string lookKey(int race) {
 void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
     if (race != type) return;
     news->finish();
-    model().initRaceInfo(msg.data());
+    auto& kingwar = Data->of<KingWarData>();
+    kingwar.initRaceInfo(msg.data());
     auto& preferences = process().preferences();
-    const std::string war = std::to_string(model().round) + ":";
+    const std::string war = std::to_string(kingwar.round) + ":";
     const std::string before = preferences.text(lookKey(type));
     preferences.set(lookKey(type), war + std::to_string(step()));
     const int seen = before.starts_with(war) ? std::atoi(before.substr(war.size()).c_str()) : step();
@@ -121,7 +121,10 @@ void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
     show();
 }
 
-int KnightWarDuelPanel::step() const { return model().race ? std::clamp(model().race->step, 0, 4) : 0; }
+int KnightWarDuelPanel::step() const {
+    auto& war = Data->of<KingWarData>();
+    return war.race ? std::clamp(war.race->step, 0, 4) : 0;
+}
 
 void KnightWarDuelPanel::show() {
     shown_ = step();
@@ -158,8 +161,9 @@ Bracket::Marks KnightWarDuelPanel::marks() const {
 
 void KnightWarDuelPanel::showRacers() {
     Bracket::Rounds rounds;
-    if (model().race) {
-        const auto* all = &*model().race;
+    auto& war = Data->of<KingWarData>();
+    if (war.race) {
+        const auto* all = &*war.race;
         int round = 0;
         for (auto* races : {&all->raceList1, &all->raceList2, &all->raceList3}) {
             if (round < shown_) rounds[size_t(round)] = matchesOf(*races);
@@ -172,7 +176,7 @@ void KnightWarDuelPanel::showRacers() {
 
     for (int place = 0; place < Bracket::places; ++place) {
         auto& box = player(place);
-        if (!model().race || size_t(place) >= model().race->memberList.size()) {
+        if (!war.race || size_t(place) >= war.race->memberList.size()) {
             box.showNone(tr("KnightWarDuelPlayer.open"));
             continue;
         }
@@ -181,17 +185,18 @@ void KnightWarDuelPanel::showRacers() {
             const auto way = bracket->lineOf(round, at);
             out = way.who == place && way.way == Bracket::Lost;
         }
-        box.show(model().race->memberList[size_t(place)], out                   ? KnightWarDuelPlayer::Out
-                                                          : place == marked.own ? KnightWarDuelPlayer::Own
-                                                                                : KnightWarDuelPlayer::In);
+        box.show(war.race->memberList[size_t(place)], out                   ? KnightWarDuelPlayer::Out
+                                                      : place == marked.own ? KnightWarDuelPlayer::Own
+                                                                            : KnightWarDuelPlayer::In);
         box.cardBtn->enable(IsInWar, tr("KnightWarDuelPanel.looksOn"));
     }
 }
 
 void KnightWarDuelPanel::showFinal() {
     const auto marked = marks();
+    auto& war = Data->of<KingWarData>();
     const KingWarData::RaceRaceInfo final =
-        shown_ >= 4 && !model().race->raceList4.empty() ? model().race->raceList4[0] : KingWarData::RaceRaceInfo();
+        shown_ >= 4 && !war.race->raceList4.empty() ? war.race->raceList4[0] : KingWarData::RaceRaceInfo();
     const bool crowned = !final.uid.empty();
     winSign->setActive(false);
     for (size_t half = 0; half < 2; ++half) {
@@ -203,7 +208,7 @@ void KnightWarDuelPanel::showFinal() {
             stand.showNone(tr("KnightWarDuelPlayer.open"));
             continue;
         }
-        auto racer = model().race->memberList[size_t(who)];
+        auto racer = war.race->memberList[size_t(who)];
         const bool won = crowned && racer.uid == final.uid;
         if (won) racer.mod = wearing(racer.mod, Headwear::Crown);
         stand.show(racer, who == marked.own ? KnightWarDuelPlayer::Own : KnightWarDuelPlayer::Rival);
@@ -240,7 +245,8 @@ void KnightWarDuelPanel::placeSwords(int own) {
 
 void KnightWarDuelPanel::showHead() {
     const bool emperors = type == KingWarData::EmperorRace;
-    auto& race = model().race;
+    auto& war = Data->of<KingWarData>();
+    auto& race = war.race;
     const bool known = race || emperors;
     landSp->set(emperors ? "Competition" : race ? "Division" + std::to_string(race->areaid) : "");
     if (emperors)
@@ -250,14 +256,14 @@ void KnightWarDuelPanel::showHead() {
             KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
     nameTxt->setActive(known);
     // Before a war has come to its knock-outs, the emperor of the last one is still to be seen.
-    const bool last = emperors && step() == 4 && model().check != KingWarData::KnockOut;
+    const bool last = emperors && step() == 4 && war.check != KingWarData::KnockOut;
     const bool awaits = emperors && race && race->memberList.empty(); // who will race for the crown
     const bool won = race && shown_ == 4 && !race->raceList4.empty() && race->raceList4[0].uid == Data->role->uid.get();
     const std::string state = awaits            ? "KnightWarDuelPanel.awaits"
                               : won && emperors ? "KnightWarDuelPanel.emperor"
                               : won             ? "KnightWarDuelPanel.elector"
                                                 : "KnightWarDuelPanel.step" + std::to_string(shown_);
-    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", model().round - int(last), tr(state)));
+    roundTxt->set(tr("KnightWarDuelPanel.roundTxt", war.round - int(last), tr(state)));
     const int agree = emperors && race && shown_ == 4 ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
@@ -265,8 +271,9 @@ void KnightWarDuelPanel::showHead() {
 
 void KnightWarDuelPanel::like() {
     auto liked = [this](const Message&) {
-        if (!model().race) return;
-        model().race->agree = 2;
+        auto& war = Data->of<KingWarData>();
+        if (!war.race) return;
+        war.race->agree = 2;
         showHead();
         main->role->fly("goodmark", 6, winSign->node(), &likeBtn->node());
     };
@@ -322,12 +329,14 @@ void KnightWarDuelPanel::select(KnightWarDuelPlayer& player) {
 }
 
 void KnightWarDuelPanel::playOn(const KingWarData::RaceMemberInfo& racer) {
-    auto* now = model().race ? model().race->member(racer.uid) : nullptr;
+    auto& war = Data->of<KingWarData>();
+    auto* now = war.race ? war.race->member(racer.uid) : nullptr;
     if (now) cardOKPanel->show(*now, type);
 }
 
 std::vector<int> KnightWarDuelPanel::heldCards() const {
-    return model().race ? model().race->cardList : std::vector<int>();
+    auto& war = Data->of<KingWarData>();
+    return war.race ? war.race->cardList : std::vector<int>();
 }
 
 const kingwar_card* KnightWarDuelPanel::held() const {
@@ -336,7 +345,7 @@ const kingwar_card* KnightWarDuelPanel::held() const {
 }
 
 void KnightWarDuelPanel::onCardInfo(int race, Json data) {
-    auto& now = model().race;
+    auto& now = Data->of<KingWarData>().race;
     if (race != type || !now) return; // it is shown with the next answer for that race
     now->cardList.clear();
     for (Json one : data["cards"])
@@ -393,7 +402,8 @@ void KnightWarDuelPanel::throwCard(const KingWarData::RaceMemberInfo& racer, con
 // --- the table ---
 
 void KnightWarDuelPanel::showEvent() {
-    const auto events = model().race ? model().race->eventList : std::vector<KingWarData::RaceEventInfo>();
+    auto& war = Data->of<KingWarData>();
+    const auto events = war.race ? war.race->eventList : std::vector<KingWarData::RaceEventInfo>();
     scrollView->show(events);
     eventTxt->set(
         events.empty() ? tr("KnightWarDuelPanel.eventTxt.none") : tr("KnightWarDuelPanel.eventTxt", events.size()));
@@ -402,15 +412,17 @@ void KnightWarDuelPanel::showEvent() {
 void KnightWarDuelPanel::openEvent(int id) {
     auto opened = [this, race = type](const Message& msg) {
         if (race != type) return;
-        model().initEventDetail(msg.data());
-        eventPanel->show(*model().eventDetail);
+        auto& war = Data->of<KingWarData>();
+        war.initEventDetail(msg.data());
+        eventPanel->show(*war.eventDetail);
     };
     Socket->AskNewest(CMD.KingWar_event, {{"type", type}, {"id", id}}, {this, opened});
 }
 
 void KnightWarDuelPanel::removeEvent(int race, int id) {
-    if (race != type || !model().race) return;
-    std::erase_if(model().race->eventList, [id](auto& event) { return event.id == id; });
+    auto& war = Data->of<KingWarData>();
+    if (race != type || !war.race) return;
+    std::erase_if(war.race->eventList, [id](auto& event) { return event.id == id; });
     showEvent();
 }
 
@@ -424,12 +436,13 @@ void KnightWarDuelPanel::showCard() {
 
 void KnightWarDuelPanel::showRewards() {
     auto open = [this] {
-        auto* own = model().race ? model().race->member(Data->role->uid.get()) : nullptr;
+        auto& war = Data->of<KingWarData>();
+        auto* own = war.race ? war.race->member(Data->role->uid.get()) : nullptr;
         rewardPanel->show(type, own ? own->rank : 0);
     };
-    if (model().landres) return open();
+    if (Data->of<KingWarData>().landres) return open();
     auto told = [open](const Message& msg) {
-        model().initLandRes(msg.data());
+        Data->of<KingWarData>().initLandRes(msg.data());
         open();
     };
     Socket->Ask(CMD.KingWar_getLandRes, {}, {this, told});

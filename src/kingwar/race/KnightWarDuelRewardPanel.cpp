@@ -9,7 +9,7 @@ std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>
 }
 
 void KnightWarDuelRewardPanel::show(int type, int rank) {
-    auto& rewards = Data->kingwar->landres;
+    auto& rewards = Data->of<KingWarData>().landres;
     if (!rewards) return;
     scrollView->fill(bandsOf(type == KingWarData::EmperorRace ? rewards->emperorList : rewards->landList), rank);
     setActive(true);

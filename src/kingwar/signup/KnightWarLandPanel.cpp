@@ -1,10 +1,9 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
+#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResourceManager.h"
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
-
-using kingwar::model;
 
 static constexpr int seats = int(LandCoach::seats);
 
@@ -16,7 +15,8 @@ void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
         part->setActive(!cut);
     cutTxt->setActive(cut);
     if (cut) return cutTxt->set(tr("KnightWarLandItem.cutTxt", seats));
-    const bool own = ::model().land && info.rank == ::model().land->rank, medal = info.rank < 4;
+    auto& land = Data->of<KingWarData>().land;
+    const bool own = land && info.rank == land->rank, medal = info.rank < 4;
     paper->set("coachSeat" + std::to_string(own ? 1 : info.rank > seats ? 2 : 0));
     rankSign->setActive(medal);
     rankSign->set("rank" + std::to_string(info.rank));
@@ -34,16 +34,17 @@ void KnightWarLandPanel::onCreate() {
 }
 
 void KnightWarLandPanel::onInfo(const Message& msg) {
-    ::model().initLandInfo(msg.data());
+    Data->of<KingWarData>().initLandInfo(msg.data());
     show();
 }
 
 void KnightWarLandPanel::show() {
-    auto& land = ::model().land;
+    auto& war = Data->of<KingWarData>();
+    auto& land = war.land;
     const int rank = land ? land->rank : 0;
     landSp->setActive(bool(land));
     resultTxt->setActive(rank > 0);
-    doingTxt->set(tr(::model().settled() ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.doingTxt"));
+    doingTxt->set(tr(war.settled() ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.doingTxt"));
     showCoach();
     if (!land) return nameTxt->set("");
     landSp->set("Division" + std::to_string(land->areaid));
@@ -63,9 +64,10 @@ void KnightWarLandPanel::show() {
 
 // On the way everything flies by, until they have arrived.
 void KnightWarLandPanel::showCoach() {
-    const bool rolls = !::model().settled();
+    auto& war = Data->of<KingWarData>();
+    const bool rolls = !war.settled();
     static constexpr Vec2 feet[] = {{-284, 0}, {-224, -20}, {-288, -44}};
-    auto& land = ::model().land;
+    auto& land = war.land;
     std::vector<std::string> seated(LandCoach::seats);
     for (auto& one : runner)
         one->setActive(false);

@@ -13,8 +13,6 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-using kingwar::model;
-
 static int roundedUp(int num, int step) { return num / step * step + step; } // nobody is to count them exactly
 
 // --- areas ---
@@ -106,7 +104,8 @@ void KnightWarSignPanel::onCreate() {
 }
 
 void KnightWarSignPanel::onEnable() {
-    if (model().check != KingWarData::SignUp) return knightWarPanel->showRace(); // signed up, then looked away
+    if (Data->of<KingWarData>().check != KingWarData::SignUp)
+        return knightWarPanel->showRace(); // signed up, then looked away
     draw();
     askArea(area_);
 }
@@ -116,7 +115,7 @@ void KnightWarSignPanel::onDisable() {
     leaving->stop();
 }
 
-bool KnightWarSignPanel::gone() const { return model().apply_end_time <= Data->role->now(); }
+bool KnightWarSignPanel::gone() const { return Data->of<KingWarData>().apply_end_time <= Data->role->now(); }
 
 void KnightWarSignPanel::show() {
     if (leaving->playing()) return; // when it is out of sight, all is drawn anew
@@ -127,15 +126,16 @@ void KnightWarSignPanel::show() {
 void KnightWarSignPanel::draw() {
     showTime();
     showPlaces();
-    const std::array nums{int(model().num1), int(model().num2), int(model().num3)};
-    const std::array gifts{model().res1.get(), model().res2.get(), model().res3.get()};
+    auto& war = Data->of<KingWarData>();
+    const std::array nums{int(war.num1), int(war.num2), int(war.num3)};
+    const std::array gifts{war.res1.get(), war.res2.get(), war.res3.get()};
     for (size_t i = 0; i < btn.size(); ++i)
         btn[i].show(nums[i], gifts[i]);
     showChoice();
 }
 
 void KnightWarSignPanel::showTime() {
-    if (!gone()) return timeTxt->show(model().apply_end_time, {this, &KnightWarSignPanel::show});
+    if (!gone()) return timeTxt->show(Data->of<KingWarData>().apply_end_time, {this, &KnightWarSignPanel::show});
     timeTxt->stop();
     timeTxt->set(tr("KnightWarSignPanel.timeTxt"));
 }
@@ -199,16 +199,18 @@ void KnightWarSignPanel::askArea(int area) {
 
 void KnightWarSignPanel::onArea(int area, const Message& msg) {
     const bool same = std::exchange(area_, area) == area;
-    model().initAreaInfo(msg.data());
-    auto& lands = model().area->areaInfoList;
+    auto& war = Data->of<KingWarData>();
+    war.initAreaInfo(msg.data());
+    auto& lands = war.area->areaInfoList;
     if (!same || !land()) star_ = lands.empty() ? 0 : lands.back().star;
     items->show(lands);
     show();
 }
 
 const KingWarData::AreaListInfo* KnightWarSignPanel::land() const {
-    if (!model().area) return nullptr;
-    auto& lands = model().area->areaInfoList;
+    auto& war = Data->of<KingWarData>();
+    if (!war.area) return nullptr;
+    auto& lands = war.area->areaInfoList;
     auto found = std::ranges::find(lands, star_, &KingWarData::AreaListInfo::star);
     return found == lands.end() ? nullptr : &*found;
 }
@@ -235,7 +237,7 @@ void KnightWarSignPanel::sign() {
 // --- the departure ---
 
 void KnightWarSignPanel::signedUp() {
-    model().check = KingWarData::Ranked;
+    Data->of<KingWarData>().check = KingWarData::Ranked;
     if (!isActive()) return;                       // who comes back sees it
     if (gone()) return knightWarPanel->showRace(); // it has left with the player
     auto inside = [this] { coach->lookOut(LandCoach::windows - 1, Data->role->mod); };

@@ -9,7 +9,7 @@
 #include "pieces/KnightBadge.h"
 
 void KnightDuelAwardPanel::show(const Message& msg) {
-    auto& model = *Data->knightDuel;
+    auto& model = Data->of<KnightDuelData>();
     model.initAwardList(msg.data()["list"]);
     std::vector<Task> rewards;
     for (auto& award : model.awardList) {

@@ -1,11 +1,10 @@
 #include "kingwar/tournament/KnightDuelMemberPanel.h"
+#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
-
-using tournament::model;
 
 void KnightDuelMemberScrollItem::onCreate() {
     itself->onClick = {this, &KnightDuelMemberScrollItem::choose};
@@ -20,16 +19,17 @@ void KnightDuelMemberScrollItem::show(const KnightDuelData::RacerInfo& racer) {
     majorTxt->set(job ? job->name : "");
     levelTxt->set(std::to_string(racer.level));
     cpiTxt->set(StringUtil::formatCount(racer.cpi));
-    checkBox->set(model().getIsCheck(racer.weapon_type, racer.uid));
+    checkBox->set(Data->of<KnightDuelData>().getIsCheck(racer.weapon_type, racer.uid));
 }
 
 void KnightDuelMemberScrollItem::choose() {
     const int type = _info.weapon_type;
-    if (model().getIsCheck(type, _info.uid))
-        model().removeList(type, _info.uid);
-    else if (model().getTypeCount(type) < panel_->most(type))
-        model().addList(type, {_info.uid, _info.name, _info.quality, _info.pos, type});
-    checkBox->set(model().getIsCheck(type, _info.uid));
+    auto& duel = Data->of<KnightDuelData>();
+    if (duel.getIsCheck(type, _info.uid))
+        duel.removeList(type, _info.uid);
+    else if (duel.getTypeCount(type) < panel_->most(type))
+        duel.addList(type, {_info.uid, _info.name, _info.quality, _info.pos, type});
+    checkBox->set(duel.getIsCheck(type, _info.uid));
     panel_->showCount();
 }
 
@@ -53,25 +53,26 @@ int KnightDuelMemberPanel::most(int type) const {
 }
 
 void KnightDuelMemberPanel::onListBack(const Message& msg) {
-    model().initRaceList(msg.data());
+    Data->of<KnightDuelData>().initRaceList(msg.data());
     showTypeList(btn.chosen() + 1);
     showCount();
 }
 
 void KnightDuelMemberPanel::showTypeList(int type) {
     std::vector<KnightDuelData::RacerInfo> racers;
-    std::ranges::copy_if(model().racerList, std::back_inserter(racers),
+    std::ranges::copy_if(Data->of<KnightDuelData>().racerList, std::back_inserter(racers),
         [type](auto& racer) { return racer.weapon_type == type; });
     list->fill(racers);
 }
 
 void KnightDuelMemberPanel::showCount() {
-    selectTxt->set(tr("KnightDuelMemberPanel.selectTxt", model().getTotalCount(), KnightDuelData::fighters));
-    auto count = [](int type) { return model().getTypeCount(type); };
+    selectTxt->set(
+        tr("KnightDuelMemberPanel.selectTxt", Data->of<KnightDuelData>().getTotalCount(), KnightDuelData::fighters));
+    auto count = [](int type) { return Data->of<KnightDuelData>().getTypeCount(type); };
     majorTxt->set(tr("KnightDuelMemberPanel.majorTxt", count(1), count(2), count(3), count(4), count(5)));
 }
 
 void KnightDuelMemberPanel::showMember() {
-    Socket->Ask(CMD.UnionRace_save, {{"uids", model().getTotalName()}});
+    Socket->Ask(CMD.UnionRace_save, {{"uids", Data->of<KnightDuelData>().getTotalName()}});
     setActive(false);
 }

@@ -12,8 +12,6 @@
 
 using RaceInfo = KnightDuelData::RaceInfo;
 
-using tournament::model;
-
 static std::string nameOr(const std::string& order, const char* open) {
     return order.empty() ? tr(open) : plain(order);
 }
@@ -113,7 +111,7 @@ static Bracket::Plan fairPlan() {
             plan.matches[size_t(round) - 1].push_back(placeOf(i / each, round, i % each));
     plan.margin = {18, 26};
     plan.line = [](const Bracket::Line& line) {
-        auto& races = model().race1List;
+        auto& races = Services::Data->of<KnightDuelData>().race1List;
         const RaceInfo* first =
             line.who >= 0 && size_t(line.who) / 2 < races.size() ? &races[size_t(line.who) / 2] : nullptr;
         const int color = colorOf(!first ? "" : line.who % 2 ? first->right : first->left);
@@ -138,7 +136,7 @@ void KnightDuelPanel::onCreate() {
     changeBtn->onClick = {this, [this] { changePanel->setActive(true); }};
     onceBtn->onClick = {this, [] { Socket->Ask(CMD.UnionRace_auto); }};
     boxBtn->onClick = {this, [this] {
-                           model().reward = 0;
+                           Data->of<KnightDuelData>().reward = 0;
                            roundLight->hide();
                            awardPanel->setActive(true);
                        }};
@@ -156,15 +154,17 @@ void KnightDuelPanel::onDisable() {
 }
 
 void KnightDuelPanel::onInfo(const Message& msg) {
-    model().initData(msg.data());
-    model().initInfo(changePanel->isActive() ? KnightDuelData::Kept : KnightDuelData::Anew);
+    auto& duel = Data->of<KnightDuelData>();
+    duel.initData(msg.data());
+    duel.initInfo(changePanel->isActive() ? KnightDuelData::Kept : KnightDuelData::Anew);
     showMembers();
     show();
 }
 
 void KnightDuelPanel::tellPicked(const Message& msg) {
-    model().initData(msg.data());
-    model().initInfo();
+    auto& duel = Data->of<KnightDuelData>();
+    duel.initData(msg.data());
+    duel.initInfo();
     checkSelectState();
     showMembers();
 }
@@ -184,7 +184,7 @@ void KnightDuelPanel::show() {
     showLikes();
     checkSelectState();
     showCdTime();
-    roundLight->show(model().reward);
+    roundLight->show(Data->of<KnightDuelData>().reward);
 }
 
 // --- the bracket ---
@@ -197,13 +197,14 @@ static std::vector<Bracket::Match> matchesOf(const std::vector<RaceInfo>& races)
 }
 
 void KnightDuelPanel::showBracket() {
-    auto& races = model().race1List;
+    auto& duel = Data->of<KnightDuelData>();
+    auto& races = duel.race1List;
     Bracket::Marks marks;
     for (size_t i = 0; i < races.size(); ++i)
         if (int self = races[i].self; self == 1 || self == 2) marks.own = int(i) * 2 + self - 1;
-    bracket->show({matchesOf(races), matchesOf(model().race2List), matchesOf(model().race3List)}, marks);
+    bracket->show({matchesOf(races), matchesOf(duel.race2List), matchesOf(duel.race3List)}, marks);
 
-    const bool crowned = !model().race4List.empty() && model().race4List[0].done == 1;
+    const bool crowned = !duel.race4List.empty() && duel.race4List[0].done == 1;
     for (int place = 0; place < Bracket::places; ++place) {
         auto& order = place < 8 ? upList[size_t(place)] : downList[size_t(place) - 8];
         const RaceInfo first = size_t(place) / 2 < races.size() ? races[size_t(place) / 2] : RaceInfo();
@@ -212,7 +213,7 @@ void KnightDuelPanel::showBracket() {
             out = bracket->lineOf(round, at).who == place && bracket->lineOf(round, at).way == Bracket::Lost;
         const std::string& name = place % 2 ? first.right : first.left;
         if (crowned && !out) {
-            auto& last = model().race4List[0];
+            auto& last = duel.race4List[0];
             out = name != (last.win ? last.right : last.left);
         }
         order.show(name, place == marks.own ? DuelOrder::Own : out ? DuelOrder::Out : DuelOrder::In);
@@ -236,12 +237,14 @@ void KnightDuelPanel::showPairs() {
             text.setActive(true);
         }
     };
-    tell(model().race2List, 0, 1);
-    tell(model().race3List, 4, 2);
+    auto& duel = Data->of<KnightDuelData>();
+    tell(duel.race2List, 0, 1);
+    tell(duel.race3List, 4, 2);
 }
 
 void KnightDuelPanel::showFinal() {
-    const RaceInfo last = model().race4List.empty() ? RaceInfo() : model().race4List[0];
+    auto& duel = Data->of<KnightDuelData>();
+    const RaceInfo last = duel.race4List.empty() ? RaceInfo() : duel.race4List[0];
     const bool done = last.done == 1;
     rightTeam->show(last.left, last.self == 1);
     leftTeam->show(last.right, last.self == 2);
@@ -253,17 +256,18 @@ void KnightDuelPanel::showFinal() {
 }
 
 void KnightDuelPanel::showLikes() {
-    const bool won = !model().race5->empty() && !model().race4List.empty();
-    const bool left = won && model().race4List[0].win != 0;
+    auto& duel = Data->of<KnightDuelData>();
+    const bool won = !duel.race5->empty() && !duel.race4List.empty();
+    const bool left = won && duel.race4List[0].win != 0;
     good1Btn->setActive(won && left);
     good2Btn->setActive(won && !left);
     for (auto* flower : {&good1Btn, &good2Btn})
-        (*flower)->enable(model().agree == 1);
+        (*flower)->enable(duel.agree == 1);
 }
 
 void KnightDuelPanel::like(Button& flower, DuelRider& to) {
     auto thrown = [this, &flower, &to](const Message&) {
-        model().agree = 0;
+        Data->of<KnightDuelData>().agree = 0;
         showLikes();
         main->role->fly("fairLike", 8, to.avatar->model->node(), &flower.node());
     };
@@ -282,10 +286,11 @@ static std::string riderOf(const std::string& order, bool own) {
 // The last fight stands still there. Before the first one nobody has mounted yet.
 void KnightDuelPanel::showLists() {
     const RaceInfo* fought = nullptr;
-    for (auto* races : {&model().race1List, &model().race2List, &model().race3List, &model().race4List})
+    auto& duel = Data->of<KnightDuelData>();
+    for (auto* races : {&duel.race1List, &duel.race2List, &duel.race3List, &duel.race4List})
         for (auto& race : *races)
-            if (race.done == 1 && (!fought || race.self || races == &model().race4List)) fought = &race;
-    const bool last = !model().race4List.empty() && fought == &model().race4List[0];
+            if (race.done == 1 && (!fought || race.self || races == &duel.race4List)) fought = &race;
+    const bool last = !duel.race4List.empty() && fought == &duel.race4List[0];
     rightRider->setActive(fought);
     clash->setActive(fought);
     boy->setActive(!fought);
@@ -350,23 +355,24 @@ void KnightDuelPanel::ride(bool leftWins) {
 // --- the own order ---
 
 void KnightDuelPanel::checkSelectState() {
-    switch (model().state) {
+    auto& duel = Data->of<KnightDuelData>();
+    switch (duel.state) {
     case KnightDuelData::Waiting:
-        stateTxt->set(
-            model().last->empty() ? tr("KnightDuelPanel.stateTxt2") : tr("KnightDuelPanel.stateTxt", model().last));
+        stateTxt->set(duel.last->empty() ? tr("KnightDuelPanel.stateTxt2") : tr("KnightDuelPanel.stateTxt", duel.last));
         break;
     case KnightDuelData::Running: stateTxt->set(tr("KnightDuelPanel.stateTxt3")); break;
     case KnightDuelData::Over: stateTxt->set(tr("KnightDuelPanel.stateTxt4")); break;
     }
     const bool officer = Data->role->union_pos <= KnightData::Knight;
-    changeBtn->enable(officer && !model().typeList.empty(), officer ? "" : tr("KnightDuelPanel.Tip"));
+    changeBtn->enable(officer && !duel.typeList.empty(), officer ? "" : tr("KnightDuelPanel.Tip"));
 }
 
 void KnightDuelPanel::showCdTime() {
     cdTxt->stop();
-    const int state = model().state;
-    if (state == KnightDuelData::Waiting && model().next_time > 0)
-        return cdTxt->show(model().next_time, {this, [this] { replies.ask(); }}, CountdownLabel::Hours);
+    auto& duel = Data->of<KnightDuelData>();
+    const int state = duel.state;
+    if (state == KnightDuelData::Waiting && duel.next_time > 0)
+        return cdTxt->show(duel.next_time, {this, [this] { replies.ask(); }}, CountdownLabel::Hours);
     if (state == KnightDuelData::Running || state == KnightDuelData::Over)
         cdTxt->set(tr(state == KnightDuelData::Running ? "KnightDuelPanel.cdTxt3" : "KnightDuelPanel.cdTxt4"));
     else if (state == KnightDuelData::Waiting)
@@ -376,7 +382,8 @@ void KnightDuelPanel::showCdTime() {
 void KnightDuelPanel::showMembers() {
     for (auto& place : memberList)
         place->show(nullptr);
-    for (auto& member : model().memberList)
+    auto& duel = Data->of<KnightDuelData>();
+    for (auto& member : duel.memberList)
         if (member.pos >= 1 && member.pos <= KnightDuelData::fighters) memberList[size_t(member.pos) - 1].show(&member);
-    teamTxt->set(tr("KnightDuelPanel.teamTxt", model().memberList.size(), KnightDuelData::fighters));
+    teamTxt->set(tr("KnightDuelPanel.teamTxt", duel.memberList.size(), KnightDuelData::fighters));
 }

@@ -23,8 +23,9 @@ void KnightAddScrollItem::show(const KnightData::MemberInfo& info) {
 }
 
 void KnightAddPanel::onList(const Message& msg) {
-    Data->knight->initAddInfo(msg.data()["list"]);
-    list->update(Data->knight->addList);
+    auto& order = Data->of<KnightData>();
+    order.initAddInfo(msg.data()["list"]);
+    list->update(order.addList);
     showGuests();
 }
 
@@ -47,7 +48,7 @@ float outside(const Process& process) { return process.canvasSize().x / 2 + 80; 
 } // namespace
 
 void KnightAddPanel::showGuests() {
-    auto& all = Data->knight->addList;
+    auto& all = Data->of<KnightData>().addList;
     auto waits = [&](auto& uid) { return std::ranges::find(all, uid, &KnightData::MemberInfo::uid) != all.end(); };
     for (size_t i = 0; i < guest.size(); ++i) {
         if (waiting_[i].empty() || waits(waiting_[i])) continue;
@@ -103,7 +104,8 @@ void KnightAddPanel::answer(const std::string& uid, Answer answer) {
 }
 
 void KnightAddPanel::answered(const std::string& uid, Answer answer) {
-    std::erase_if(Data->knight->addList, [&](auto& one) { return one.uid == uid; });
-    list->update(Data->knight->addList);
+    auto& order = Data->of<KnightData>();
+    std::erase_if(order.addList, [&](auto& one) { return one.uid == uid; });
+    list->update(order.addList);
     leave(uid, answer);
 }

@@ -9,7 +9,7 @@ void KnightFormationItem::show(const KnightData::MemberInfo& info) {
 }
 
 void KnightFormationPanel::show() {
-    auto& order = Data->knight->view;
+    auto& order = Data->of<KnightData>().view;
     head->show(order);
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
     hall->announce(order.notice);

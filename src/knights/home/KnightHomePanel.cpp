@@ -15,7 +15,6 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-static KnightData& order() { return *Services::Data->knight; }
 static HomeTables& tables() { return Services::Cache->of<HomeTables>(); }
 
 // --- the shelves ---
@@ -37,7 +36,7 @@ void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
 
 void KnightHomePanel::exchange(int id) {
     auto exchanged = [this](const Message& msg) {
-        for (auto& ware : order().shopList)
+        for (auto& ware : Data->of<KnightData>().shopList)
             if (ware.id == msg.data()["id"].number()) ware.state = 1;
         showShop();
     };
@@ -45,14 +44,15 @@ void KnightHomePanel::exchange(int id) {
 }
 
 void KnightHomePanel::showShop() {
-    auto& wares = order().shopList;
+    auto& order = Data->of<KnightData>();
+    auto& wares = order.shopList;
     for (size_t i = 0; i < grid.size(); ++i) {
         if (i < wares.size())
             grid[i].show(wares[i]);
         else
             grid[i].setActive(false);
     }
-    const int paid = order().shop_buy, most = tables().UnionWarShopRefreshList.Count();
+    const int paid = order.shop_buy, most = tables().UnionWarShopRefreshList.Count();
     const FreeOrPrice cost = refreshCost();
     const bool over = cost.free <= 0 && paid >= most;
     flashTxt->set(over            ? tr("KnightHomePanel.flashTxt1")
@@ -63,21 +63,26 @@ void KnightHomePanel::showShop() {
 }
 
 FreeOrPrice KnightHomePanel::refreshCost() const {
-    return {order().shop_free,
-        priceOf(tables().UnionWarShopRefreshList, order().shop_buy + 1, &union_war_shop_refresh::req)};
+    auto& order = Data->of<KnightData>();
+    return {order.shop_free,
+        priceOf(tables().UnionWarShopRefreshList, order.shop_buy + 1, &union_war_shop_refresh::req)};
 }
 
 void KnightHomePanel::refresh() {
     auto refreshed = [this](const Message& msg) {
-        order().shop_buy = msg.data()["shop_buy"].number();
-        order().shop_free = msg.data()["shop_free"].number();
-        order().initShopInfo(msg.data()["shop"]);
+        auto& order = Data->of<KnightData>();
+        order.shop_buy = msg.data()["shop_buy"].number();
+        order.shop_free = msg.data()["shop_free"].number();
+        order.initShopInfo(msg.data()["shop"]);
         showShop();
     };
     const FreeOrPrice cost = refreshCost();
     Handler<> ask{this, [this, refreshed] { Socket->Ask(CMD.Union_refresh, {}, {this, refreshed}); }};
     if (cost.free > 0) return ask();
-    Subject price{this, [] { return std::pair(order().shop_free.get(), order().shop_buy.get()); }};
+    Subject price{this, [] {
+                      auto& order = Data->of<KnightData>();
+                      return std::pair(order.shop_free.get(), order.shop_buy.get());
+                  }};
     confirmSpend(DiamondsTip::KnightMarketFresh, tr("KnightHomePanel.DiamondsDialog3", cost.price), price, ask,
         tr("KnightHomePanel.DiamondsDialog1"));
 }
@@ -85,6 +90,7 @@ void KnightHomePanel::refresh() {
 // --- gifts ---
 
 void KnightHomePanel::showGifts() {
+    auto& order = Data->of<KnightData>();
     for (int type = 1; type <= 4; ++type) {
         const union_donate* row = tables().UnionDonateList[type];
         const bool coins = type <= 2;
@@ -96,10 +102,10 @@ void KnightHomePanel::showGifts() {
         brings.resize(2);
         (coins ? coinGiveTxt : goldGiveTxt)[i].set(tr("KnightHomePanel.coinGiveTxt1", brings[0].num, brings[1].num));
         (coins ? coinNeedTxt : goldNeedTxt)[i].show(row->req);
-        if (coins) button.enable(amountOf(row->req) <= order().my_max, tr("KnightHomePanel.enough"));
+        if (coins) button.enable(amountOf(row->req) <= order.my_max, tr("KnightHomePanel.enough"));
     }
-    mostTxt->set(tr("KnightHomePanel.mostTxt", StringUtil::formatCount(order().my_max),
-        StringUtil::formatCount(order().total_max)));
+    mostTxt->set(
+        tr("KnightHomePanel.mostTxt", StringUtil::formatCount(order.my_max), StringUtil::formatCount(order.total_max)));
 }
 
 void KnightHomePanel::give(int type) {
@@ -113,13 +119,14 @@ void KnightHomePanel::give(int type) {
 }
 
 void KnightHomePanel::given(int type, const Message& msg) {
-    const int before = order().level;
-    order().initData(msg.data());
+    auto& order = Data->of<KnightData>();
+    const int before = order.level;
+    order.initData(msg.data());
     show();
     throwIn(type);
-    if (order().level <= before) return;
+    if (order.level <= before) return;
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    Tip->show(tr("KnightHomePanel.grown", order().level.get()));
+    Tip->show(tr("KnightHomePanel.grown", order.level.get()));
     process().tween(head->shortNameTxt->node(), Motion::Scale, Vec2{1.6f, 1.6f}, Vec2{1, 1}, .6f).with(Ease::OutBack);
 }
 
@@ -165,14 +172,16 @@ void KnightHomePanel::onCreate() {
 }
 
 void KnightHomePanel::onHome(const Message& msg) {
-    order().initData(msg.data());
-    order().initShopInfo(msg.data()["shop"]);
+    auto& order = Data->of<KnightData>();
+    order.initData(msg.data());
+    order.initShopInfo(msg.data()["shop"]);
     show();
 }
 
 void KnightHomePanel::show() {
-    head->show(order().card());
-    nextTxt->set(tr("KnightHomePanel.nextTxt", order().next_member_max));
+    auto& order = Data->of<KnightData>();
+    head->show(order.card());
+    nextTxt->set(tr("KnightHomePanel.nextTxt", order.next_member_max));
     showGifts();
     showShop();
 }

@@ -20,8 +20,9 @@ void KnightInviteItem::show(const KnightData::InviteInfo& info) {
 }
 
 void KnightInvitePanel::onList(const Message& msg) {
-    auto& all = Data->knight->inviteList;
-    Data->knight->initInviteInfo(msg.data()["list"]);
+    auto& order = Data->of<KnightData>();
+    auto& all = order.inviteList;
+    order.initInviteInfo(msg.data()["list"]);
     const size_t shown = std::min(all.size(), item.size());
     constexpr float apart = 170;
     for (size_t i = 0; i < item.size(); ++i) {
@@ -48,7 +49,7 @@ void KnightInvitePanel::accept(const std::string& id) {
 
 void KnightInvitePanel::reject(const std::string& id) {
     auto rejected = [this](const Message&) {
-        auto& waiting = Data->knight->invite_num;
+        auto& waiting = Data->of<KnightData>().invite_num;
         waiting.update(std::max(0, waiting - 1));
         replies.ask();
     };

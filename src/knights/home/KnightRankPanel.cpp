@@ -7,7 +7,6 @@
 #include "knights/home/KnightHomeHub.h"
 #include "pieces/Faction.h"
 
-using knights::model;
 static constexpr int banners = 3;
 
 void KnightRankItem::onCreate() {
@@ -44,11 +43,12 @@ void KnightRankBanner::show(const KnightData::RankInfo& info) {
 }
 
 void KnightRankPanel::onList(const Message& msg) {
-    model().initRankInfo(msg.data());
-    rankTxt->set(model().rank > 0 ? tr("KnightRankPanel.rankTxt", model().rank.get()) : tr("KnightRankPanel.none"));
+    auto& knight = Data->of<KnightData>();
+    knight.initRankInfo(msg.data());
+    rankTxt->set(knight.rank > 0 ? tr("KnightRankPanel.rankTxt", knight.rank.get()) : tr("KnightRankPanel.none"));
     std::vector<KnightData::RankInfo> others;
     size_t hung = 0;
-    for (auto& order : model().rankList) {
+    for (auto& order : knight.rankList) {
         if (order.rank <= banners && hung < best.size())
             best[hung++].show(order);
         else
@@ -62,12 +62,12 @@ void KnightRankPanel::onList(const Message& msg) {
 
 void KnightRankPanel::showLike() {
     for (auto& banner : best)
-        banner->goodBtn->enable(model().like == 1, tr("KnightRankPanel.liked"));
+        banner->goodBtn->enable(Data->of<KnightData>().like == 1, tr("KnightRankPanel.liked"));
 }
 
 void KnightRankPanel::like(const KnightRankBanner& banner) {
     auto liked = [this, from = banner.goodBtn->node().onCanvas()](const Message&) {
-        model().like.update(0);
+        Data->of<KnightData>().like.update(0);
         showLike();
         raiseHearts(from);
     };
@@ -92,7 +92,7 @@ void KnightRankPanel::raiseHearts(Vec2 from) {
 
 void KnightRankPanel::look(const std::string& id) {
     auto seen = [](const Message& msg) {
-        Data->knight->initViewInfo(msg.data());
+        Data->of<KnightData>().initViewInfo(msg.data());
         main->knightHome->knightRankPanel.hide();
         main->knightHome->showKnightFormationPanel();
     };

@@ -50,7 +50,7 @@ void WeddingPanel::show(const KnightData::MarryInfo& couple) {
 
 void WeddingPanel::showGuests(const KnightData::MarryInfo& couple) {
     size_t there = 0;
-    for (auto& member : Data->knight->memberList) {
+    for (auto& member : Data->of<KnightData>().memberList) {
         const bool marries = member.uid == couple.uid || member.uid == couple.target;
         if (marries || member.online != 1 || there == guest.size()) continue;
         BaseAvatar& one = guest[there];

@@ -12,7 +12,6 @@
 #include "knights/KnightHead.h"
 #include "pieces/people/HeroBox.h"
 
-using knights::model;
 static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }
 static constexpr int married = 2;
 
@@ -126,16 +125,16 @@ void WorldWarMarriagePanel::fit() {
 }
 
 void WorldWarMarriagePanel::apply() {
-    if (model().marryData.state) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.1"));
+    if (Data->of<KnightData>().marryData.state) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.1"));
     if (!rings()) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.2"));
     marryPanel->setActive(true);
 }
 
 void WorldWarMarriagePanel::divorce(int id) {
     auto couple = [id] { // empty: they have parted
-        auto row = std::ranges::find(model().marryData.mList, id, &KnightData::MarryInfo::id);
-        return row == model().marryData.mList.end() ? std::string()
-                                                    : std::to_string(row->state) + row->uid + row->target;
+        auto& order = Data->of<KnightData>();
+        auto row = std::ranges::find(order.marryData.mList, id, &KnightData::MarryInfo::id);
+        return row == order.marryData.mList.end() ? std::string() : std::to_string(row->state) + row->uid + row->target;
     };
     auto answer = [](bool yes) {
         if (yes) Socket->Ask(CMD.Union_cancel);
@@ -145,12 +144,13 @@ void WorldWarMarriagePanel::divorce(int id) {
 }
 
 void WorldWarMarriagePanel::onMarriage(const Message& msg) {
-    auto before = std::exchange(model().marryData.mList, {});
-    model().initMarryInfo(msg.data());
-    auto& data = model().marryData;
+    auto& order = Data->of<KnightData>();
+    auto before = std::exchange(order.marryData.mList, {});
+    order.initMarryInfo(msg.data());
+    auto& data = order.marryData;
     nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt")
                                      : tr("WorldWarMarriagePanel.nameTxt1", KnightHead::inOneLine(data.spouse)));
-    numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2") + " " + std::to_string(model().num) + "/(" +
+    numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2") + " " + std::to_string(order.num) + "/(" +
                    std::to_string(data.max) + "[00FF00]+" + std::to_string(data.num) + "[FFFFFF])");
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);

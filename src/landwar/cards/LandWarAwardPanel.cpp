@@ -12,7 +12,7 @@ template <class Row> static bool holdsToday(const Row& row) {
     return row.start_day <= day && day <= row.end_day;
 }
 template <class Row> static const std::string& rewardOf(const Row& row) {
-    return Services::Data->landWar->zone == 1 ? row.res_cross : row.res;
+    return Services::Data->of<LandWarData>().zone == 1 ? row.res_cross : row.res;
 }
 
 void LandWarAwardPanel::onRanks(const Message& msg) {

@@ -1,11 +1,11 @@
 #include "landwar/cards/LandWarCardPanel.h"
+#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 #include "landwar/cards/LandWarCards.h"
 
-using landwar::model;
 static const union_war_card* rowOf(int card) { return Services::Cache->of<LandWarTables>().UnionWarCardList[card]; }
 
 // --- to play it ---
@@ -28,31 +28,33 @@ void LandWarCardKnightItem::show(const LandWarData::CardTarget& target) {
     shortNameTxt->show(target.short_name);
     heroNameTxt->set(plain("[" + target.league + "]" + target.name));
     stateTxt->set(tr("LandWarCardKnightItem.stateStr", target.buff, target.debuff, cardsOn(target)));
-    const bool used = model().landInfo.card_used;
+    auto& war = Data->of<LandWarData>();
+    const bool used = war.landInfo.card_used;
     useBtn->setActive(!used);
     flashTxt->setActive(used);
-    flashTxt->show(model().landInfo.card_expire, {}, CountdownLabel::Minutes);
+    flashTxt->show(war.landInfo.card_expire, {}, CountdownLabel::Minutes);
 }
 
 void LandWarCardPanel::onEnable() { show(); }
 
 void LandWarCardPanel::onInfo(const Message& msg) {
-    model().initCardInfo(msg.data());
+    Data->of<LandWarData>().initCardInfo(msg.data());
     show();
 }
 
 void LandWarCardPanel::show() {
-    auto* card = model().landInfo.card;
+    auto& war = Data->of<LandWarData>();
+    auto* card = war.landInfo.card;
     cardSign->show(card);
     descTxt->set(card ? card->desc_1 : "");
-    flashTxt->show(model().landInfo.card_expire, {}, CountdownLabel::Minutes);
+    flashTxt->show(war.landInfo.card_expire, {}, CountdownLabel::Minutes);
     showEffects();
-    list->update(model().cardInfo.targetList);
+    list->update(war.cardInfo.targetList);
 }
 
 // What is in force on the own order. Each relation counts like one more card.
 void LandWarCardPanel::showEffects() {
-    auto& info = model().cardInfo;
+    auto& info = Data->of<LandWarData>().cardInfo;
     const auto order = StringUtil::Split(Cache->setting("union_war_buff_order"), ',');
     for (size_t i = 0; i < effectSign.size(); ++i) {
         const int id = i < order.size() ? ToolKit::str2Int(order[i]) : 0;
@@ -102,7 +104,7 @@ void LandWarReplyPanel::show(const LandWarData::CardLog& log) {
 }
 
 void LandWarReplyPanel::showCard() {
-    auto& here = model().landInfo;
+    auto& here = Data->of<LandWarData>().landInfo;
     const bool answers = here.card && here.card->category == info_.type && !here.card_used;
     card->show(here.card);
     replayBtn->enable(answers);

@@ -4,7 +4,7 @@
 #include "core/popups/TipsManager.h"
 #include "landwar/LandWarTables.h"
 
-static LandWarData::LandInfo& here() { return Services::Data->landWar->landInfo; }
+static LandWarData::LandInfo& here() { return Services::Data->of<LandWarData>().landInfo; }
 
 void LandWarCards::onCreate() {
     detailBtn->onClick = {this, [this] { cardPanel->setActive(true); }};
@@ -39,7 +39,7 @@ void LandWarCards::askNext() {
 }
 
 void LandWarCards::onRefresh(const Message& msg) {
-    Data->landWar->initCard(msg.data()["id"].number());
+    Data->of<LandWarData>().initCard(msg.data()["id"].number());
     here().card_expire = msg.data()["expire"].number();
     here().card_used = 0;
     showChange();

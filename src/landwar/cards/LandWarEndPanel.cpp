@@ -6,7 +6,8 @@
 #include "landwar/LandWarHub.h"
 
 bool LandWarEndItem::ours(const LandWarData::LandReport& land) {
-    const std::string &here = Data->landWar->landInfo.my, &home = Data->knight->name; // one of both may not be known
+    const std::string &here = Data->of<LandWarData>().landInfo.my,
+                      &home = Data->of<KnightData>().name; // one of both may not be known
     return !land.name.empty() && (land.name == home || land.name == here);
 }
 
@@ -36,7 +37,8 @@ void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {
         txtList[i].show(report.reportList[i]);
         won += LandWarEndItem::ours(report.reportList[i]);
     }
-    wonTxt->setActive(!Data->knight->name->empty() || !Data->landWar->landInfo.my.empty()); // it is known who we are
+    wonTxt->setActive(!Data->of<KnightData>().name->empty() ||
+                      !Data->of<LandWarData>().landInfo.my.empty()); // it is known who we are
     wonTxt->set(won ? tr("LandWarEndPanel.wonTxt", won) : tr("LandWarEndPanel.wonTxt.none"));
     celebration->setActive(won);
     if (won) celebration->begin("levelup");

@@ -1,6 +1,6 @@
 // The report at the end of the land war: which order has won which land. What the own order has won stands in the
 // light.
-//   endPanel.load().show(Data->landWar->reportInfo);
+//   endPanel.load().show(Data->of<LandWarData>().reportInfo);
 #pragma once
 #include "core/popups/Celebration.h"
 #include "landwar/LandView.h"

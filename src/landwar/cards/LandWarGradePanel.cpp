@@ -5,8 +5,6 @@
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 
-using landwar::model;
-
 // --- players ---
 
 void LandWarGradeItem::show(const LandWarData::PersonRankInfo& who) {
@@ -19,9 +17,10 @@ void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
 
 void LandWarGradePanel::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();
-    model().initPersonRankList(msg.data()["list"]);
+    auto& war = Data->of<LandWarData>();
+    war.initPersonRankList(msg.data()["list"]);
     rankTxt->set(rank ? tr("LandWarGradePanel.rankTxt", rank) : tr("LandWarGradePanel.rankTxt.none"));
-    scrollView->fill(model().personRankList);
+    scrollView->fill(war.personRankList);
 }
 
 // --- orders ---
@@ -36,13 +35,16 @@ void LandWarGradeItem2::show(const LandWarData::KnightRankInfo& order) {
     lightRow(node(), order.id == Data->role->union_id.get());
 }
 
-void LandWarGradePanel2::onEnable() { Socket->Send(CMD.UnionWar_unionranks, {{"id", model().landInfo.id}}); }
+void LandWarGradePanel2::onEnable() {
+    Socket->Send(CMD.UnionWar_unionranks, {{"id", Data->of<LandWarData>().landInfo.id}});
+}
 
 void LandWarGradePanel2::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();
     auto* land = Cache->of<LandWarTables>().UnionWarLandList[msg.data()["id"].number()];
-    model().initKnightRankList(msg.data()["list"]);
+    auto& war = Data->of<LandWarData>();
+    war.initKnightRankList(msg.data()["list"]);
     rankTxt->set(
         tr(rank ? "LandWarGradePanel2.rankTxt" : "LandWarGradePanel2.rankTxt.none", rank, land ? land->name : ""));
-    scrollView->fill(model().knightRankList);
+    scrollView->fill(war.knightRankList);
 }

@@ -1,7 +1,7 @@
 // Cards that the orders play on each other while they fight for the lands, kind ones and mean ones.
 //
 //   Field<LandWarCardFace> myCard{this, "myCard"};               // its size is that of its place
-//   myCard->show(Data->landWar->landInfo.card);
+//   myCard->show(Data->of<LandWarData>().landInfo.card);
 //   Field<LandWarBigCard> bigCard{this, "bigCard", Hidden};      // somebody has played one
 //   bigCard->showMovie(used, placesOfTheMines);                  // as seen from the middle of the canvas
 //   Fields<LandWarNoticeItem> noticeItem{this, "noticeItem#", 3, Hidden};

@@ -11,8 +11,7 @@
 #include "landwar/LandWarHub.h"
 #include "landwar/LandWarTables.h"
 
-using landwar::model;
-static LandWarData::LandInfo& here() { return model().landInfo; }
+static LandWarData::LandInfo& here() { return Services::Data->of<LandWarData>().landInfo; }
 
 static std::string mountainOf(int star) { return "mineMountain" + std::to_string(star); }
 
@@ -52,7 +51,7 @@ void LandWarPanel::show() {
     }
     checkBox->set(here().speed == 1);
     fullTxt->setActive(here().limit == 1);
-    endTimeTxt->show(model().endTime, {}, CountdownLabel::Hours);
+    endTimeTxt->show(Data->of<LandWarData>().endTime, {}, CountdownLabel::Hours);
     auto& gems = here().gemsList;
     for (int i = 0; i < places.count(); ++i) {
         auto& mine = mineralList[size_t(i)];
@@ -132,7 +131,7 @@ void LandWarPanel::onAhead(const Message& msg) {
 // --- the mines ---
 
 void LandWarPanel::onSync(const Message& msg) {
-    model().updateLandInfo(msg.data());
+    Data->of<LandWarData>().updateLandInfo(msg.data());
     auto& gems = here().gemsList;
     for (size_t i = 0; i < gems.size() && i < mineralList.size(); ++i)
         if (mineralList[i].isActive()) mineralList[i].showGemChange(gems[i]);
@@ -140,10 +139,11 @@ void LandWarPanel::onSync(const Message& msg) {
 }
 
 void LandWarPanel::onOccupy(const Message& msg) {
-    const int pos = model().initOccupy(msg.data()).pos;
+    auto& war = Data->of<LandWarData>();
+    const int pos = war.initOccupy(msg.data()).pos;
     auto* mine = at(pos);
     if (!mine) return;
-    auto& record = *model().mineAt(pos);
+    auto& record = *war.mineAt(pos);
     mine->show(record);
     if (!record.fly) mine->showCD(5);
     showMines();
@@ -151,7 +151,7 @@ void LandWarPanel::onOccupy(const Message& msg) {
 
 void LandWarPanel::onLeave(const Message& msg) {
     const int pos = msg.data()["pos"].number();
-    auto* record = model().mineAt(pos);
+    auto* record = Data->of<LandWarData>().mineAt(pos);
     if (!record) return;
     record->owner.clear();
     if (auto* mine = at(pos)) mine->show(*record);
@@ -160,7 +160,7 @@ void LandWarPanel::onLeave(const Message& msg) {
 
 void LandWarPanel::onKill(const Message& msg) {
     const auto hit = BaseData::json2info<LandWarData::KillInfo>(msg.data());
-    auto* record = model().mineAt(hit.pos);
+    auto* record = Data->of<LandWarData>().mineAt(hit.pos);
     if (!record) return;
     const int damage = record->hp - hit.hp;
     record->hp = hit.hp;

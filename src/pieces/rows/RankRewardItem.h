@@ -1,7 +1,7 @@
 // What the places of a ranking bring, by bands: 1, 2, 3, 4-20. The band of the player is lit.
 //   Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
 //   bands.push_back({row.start_rank, row.end_rank, row.res});       // std::vector<RankBand>
-//   list->fill(bands, Data->arena->rank.get());                     // the player's place; 0: none
+//   list->fill(bands, Data->of<ArenaData>().rank.get());                     // the player's place; 0: none
 #pragma once
 #include "core/panels/RankBadge.h"
 #include "pieces/forward.h"

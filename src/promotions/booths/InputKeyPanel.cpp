@@ -13,7 +13,7 @@ void InputKeyPanel::onCreate() {
     keyBtn->onClick = {this, &InputKeyPanel::redeem};
     keyTxt->onSubmit = {this, [this](std::string) { show(); }}; // nobody can choose their own code
     copyBtn->onClick = {this, [] {
-                            ClipboardTools::CopyToClipboard(Data->promotions->inviteInfo.code);
+                            ClipboardTools::CopyToClipboard(Data->of<PromotionData>().inviteInfo.code);
                             Tip->show(tr("InputKeyPanel.onClick.tip"));
                         }};
 }
@@ -42,12 +42,12 @@ void InputKeyPanel::say(const char* words, Eyes look) {
 }
 
 void InputKeyPanel::onInfo(const Message& msg) {
-    Data->promotions->initInviteInfo(msg.data());
+    Data->of<PromotionData>().initInviteInfo(msg.data());
     show();
 }
 
 void InputKeyPanel::show() {
-    auto& invite = Data->promotions->inviteInfo;
+    auto& invite = Data->of<PromotionData>().inviteInfo;
     keyTxt->set(invite.code);
     copyBtn->enable(!invite.code.empty());
     getTxt->set(tr("InputKeyPanel.getTxt", invite.count, Cache->number("invite_num_max")));

@@ -75,12 +75,12 @@ void MerchantPanel::say(const char* words) {
 }
 
 void MerchantPanel::onInfo(const Message& msg) {
-    Data->promotions->initActGoblin(msg.data());
+    Data->of<PromotionData>().initActGoblin(msg.data());
     show();
 }
 
 void MerchantPanel::show() {
-    auto& offer = Data->promotions->actgoblin;
+    auto& offer = Data->of<PromotionData>().actgoblin;
     size_t pocket = 0;
     for (auto& goods : offer.list) {
         auto* row = rowOf(goods.id);
@@ -123,7 +123,7 @@ void MerchantPanel::buy(int goods) {
     const ResInfo price = priceOf(*row);
     auto bought = [this](const Message& msg) {
         const int id = msg.data()["id"].number();
-        for (auto& there : Data->promotions->actgoblin.list)
+        for (auto& there : Data->of<PromotionData>().actgoblin.list)
             if (there.id == id) there.there = false;
         SoundUtils::PlaySFX(SoundUtils::dingdong);
         for (auto& pocket : item)
@@ -141,7 +141,7 @@ void MerchantPanel::buy(int goods) {
     };
     if (price.key != "gold") return pay();
     auto offered = [goods] {
-        auto& all = Data->promotions->actgoblin.list;
+        auto& all = Data->of<PromotionData>().actgoblin.list;
         return std::ranges::any_of(all, [goods](auto& one) { return one.id == goods && one.there; });
     };
     confirmSpend(DiamondsTip::MerchantBuy,
@@ -150,7 +150,7 @@ void MerchantPanel::buy(int goods) {
 }
 
 void MerchantPanel::refresh() {
-    auto& offer = Data->promotions->actgoblin;
+    auto& offer = Data->of<PromotionData>().actgoblin;
     const FreeOrPrice cost{offer.num,
         ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
     auto renew = [this] {
@@ -160,7 +160,7 @@ void MerchantPanel::refresh() {
         };
         Socket->Ask(CMD.Actgoblin_refresh, {}, {this, others});
     };
-    Subject times{this, [] { return Services::Data->promotions->actgoblin.buy; }};
+    Subject times{this, [] { return Services::Data->of<PromotionData>().actgoblin.buy; }};
     cost.take(DiamondsTip::MerchantFresh, "MerchantPanel.onClick.DiamondsDialog", {this, renew}, times);
 }
 

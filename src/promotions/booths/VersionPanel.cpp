@@ -27,7 +27,7 @@ void VersionScrollItem::show(const release_logs* version, const std::vector<int>
 void VersionPanel::onEnable() { show(); }
 
 void VersionPanel::onInfo(const Message& msg) {
-    Data->promotions->initVersionInfo(msg.data());
+    Data->of<PromotionData>().initVersionInfo(msg.data());
     show();
 }
 
@@ -35,12 +35,12 @@ void VersionPanel::show() {
     std::vector<const release_logs*> newest;
     for (auto& version : Cache->of<PromotionTables>().ReleaseLogsList) // the highest number first
         if (newest.size() < most) newest.push_back(&version);
-    list->update(newest, Data->promotions->versionInfo);
+    list->update(newest, Data->of<PromotionData>().versionInfo);
 }
 
 void VersionPanel::claim(int version) {
     auto taken = [this](const Message& msg) {
-        Data->promotions->versionInfo.push_back(msg.data()["id"].number());
+        Data->of<PromotionData>().versionInfo.push_back(msg.data()["id"].number());
         show();
     };
     Socket->AskInTurn(CMD.ActVersion_fetch, {{"id", version}}, {this, taken});

@@ -33,7 +33,7 @@ void GoldStatueItem::show(const PromotionData::ActGoldHeroInfo& award, BaseAvata
 std::vector<ActGoldheroPanel::Award*> ActGoldheroPanel::awards() {
     constexpr size_t places = 3;
     std::vector<Award*> all;
-    for (auto& award : Data->promotions->actGoldHero.actGoldHeroInfoList)
+    for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList)
         if (all.size() < places && HeroConstants::getHeroInfo(award.heroid)) all.push_back(&award);
     return all;
 }
@@ -68,7 +68,7 @@ void ActGoldheroPanel::show() {
     for (const Component* part : std::initializer_list<const Component*>{avatar.get(), Container.get(),
              heronameTxt.get(), nameTxt.get(), targetTxt.get(), majorSign.get(), levelSign.get(), getBtn.get()})
         part->node().setActive(any);
-    timeTxt->show(Data->promotions->actGoldHero.end_time, Data->role->act_goldenhero);
+    timeTxt->show(Data->of<PromotionData>().actGoldHero.end_time, Data->role->act_goldenhero);
     showOthers();
     if (any) showChosen(*all[std::min(chosen_, all.size() - 1)]);
 }
@@ -139,7 +139,7 @@ void ActGoldheroPanel::claim() {
     auto all = awards();
     if (chosen_ >= all.size()) return;
     auto taken = [this, index = all[chosen_]->index](const Message&) {
-        for (auto& award : Data->promotions->actGoldHero.actGoldHeroInfoList)
+        for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList)
             if (award.index == index) award.state = 2;
         show();
         timeTxt->settle(); // with the door the event itself may go

@@ -13,7 +13,7 @@
 #include "promotions/PromotionData.h"
 #include "promotions/PromotionsHub.h"
 
-static PromotionData::ActHeroLimit& event() { return Services::Data->promotions->actHeroLimit; }
+static PromotionData::ActHeroLimit& event() { return Services::Data->of<PromotionData>().actHeroLimit; }
 
 static std::vector<const hero_info*> heroesOf(const std::vector<int>& ids) { // those that there are
     std::vector<const hero_info*> all;
@@ -116,7 +116,7 @@ void ActHeroLimitPanel::onCombo(const Message& msg) {
 }
 
 void ActHeroLimitPanel::onInfo(const Message& msg) {
-    Data->promotions->initActHeroLimit(msg.data());
+    Data->of<PromotionData>().initActHeroLimit(msg.data());
     show();
 }
 

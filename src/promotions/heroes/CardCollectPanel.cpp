@@ -66,11 +66,13 @@ void CardCollectDayItem::show(const card_collect_reward& reward, Piece piece) {
 
 // --- the mirror ---
 
-PromotionData::CardCollectCardInfo& CardCollectPanel::seen() const { return Data->promotions->cardCollect.show; }
+PromotionData::CardCollectCardInfo& CardCollectPanel::seen() const {
+    return Data->of<PromotionData>().cardCollect.show;
+}
 const card_collect_list* CardCollectPanel::row() const { return rowOf(seen().id); }
 
 const PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) const {
-    auto& all = Data->promotions->cardCollect.list;
+    auto& all = Data->of<PromotionData>().cardCollect.list;
     auto found = std::ranges::find(all, card, &PromotionData::CardCollectListInfo::id);
     return found == all.end() ? nullptr : &*found;
 }
@@ -114,8 +116,9 @@ void CardCollectPanel::onEnable() {
 }
 
 void CardCollectPanel::onInfo(const Message& msg) {
-    Data->promotions->initCardCollect(msg.data());
-    auto& all = Data->promotions->cardCollect;
+    auto& offers = Data->of<PromotionData>();
+    offers.initCardCollect(msg.data());
+    auto& all = offers.cardCollect;
     std::erase_if(all.list, [](auto& card) {
         const bool unknown = !rowOf(card.id);
         if (unknown) Process::current().log.error("a card is offered that nobody knows: " + shown(card.id));
@@ -289,7 +292,7 @@ void CardCollectPanel::onPiece(const Message& msg) {
 
 void CardCollectPanel::wear(bool on) {
     auto changed = [this](const Message&) {
-        mainScrollView->update(Data->promotions->cardCollect.list);
+        mainScrollView->update(Data->of<PromotionData>().cardCollect.list);
         show();
     };
     Socket->Ask(CMD.ActCollectCard_avatar, {{"cardid", on ? JsonValue(seen().id) : JsonValue("")}}, {this, changed});

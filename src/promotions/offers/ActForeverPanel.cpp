@@ -9,7 +9,7 @@
 #include "welfare/WelfareHub.h"
 
 enum { NotBought, Waits, Taken };
-static int stateNow() { return Services::Data->promotions->actForever.state; }
+static int stateNow() { return Services::Data->of<PromotionData>().actForever.state; }
 
 void ActForeverPanel::onCreate() {
     closeBtn->onClick = {this, [] {
@@ -31,12 +31,12 @@ void ActForeverPanel::onCreate() {
 void ActForeverPanel::onEnable() { show(); }
 
 void ActForeverPanel::onInfo(const Message& msg) {
-    Data->promotions->initActForever(msg.data());
+    Data->of<PromotionData>().initActForever(msg.data());
     show();
 }
 
 void ActForeverPanel::show() {
-    auto& offer = Data->promotions->actForever;
+    auto& offer = Data->of<PromotionData>().actForever;
     const int64_t bonus = priceOf("act_card_forever_bonus");
     buyBtn->enable(true);
     buyBtn->setActive(offer.state == NotBought);
@@ -62,7 +62,7 @@ void ActForeverPanel::show() {
 
 // A flame comes up from the player's hand.
 void ActForeverPanel::light() {
-    Data->promotions->actForever.state = Taken;
+    Data->of<PromotionData>().actForever.state = Taken;
     first->runs(1.3f);
     SoundUtils::PlaySFX("flameLit");
     show();

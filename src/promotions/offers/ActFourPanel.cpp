@@ -184,7 +184,7 @@ void ActFourPanel::goOn() {
 }
 
 void ActFourPanel::take(Kind kind, const Message& msg) {
-    auto& offers = *Data->promotions;
+    auto& offers = Data->of<PromotionData>();
     auto waiting = [this] { return std::ranges::count(rows(), 1, &Row::state); };
     const auto before = waiting();
     switch (kind) {
@@ -204,12 +204,13 @@ void ActFourPanel::take(Kind kind, const Message& msg) {
 }
 
 std::vector<Offers::ActMallInfo>& ActFourPanel::wares() const {
-    return kind_ == Mall ? Data->promotions->actMall.list : Data->promotions->actMallSpecial.list;
+    auto& offers = Data->of<PromotionData>();
+    return kind_ == Mall ? offers.actMall.list : offers.actMallSpecial.list;
 }
 
 std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
     std::vector<Row> all;
-    auto& offers = *Data->promotions;
+    auto& offers = Data->of<PromotionData>();
     if (kind_ == PayMore)
         for (auto& sum : offers.actPayMore.list) {
             const bool next = sum.state == 0 && (all.empty() || all.back().state != 0);
@@ -250,8 +251,8 @@ void ActFourPanel::showHead() {
     stage->set("poolSquare" + kind);
     jet->set("poolJet" + kind);
     titleTxt->set(tr("ActFourPanel.titleTxt" + kind));
-    auto& time = commandsOf(kind_).time(*Data->promotions);
-    cdTxt->show(time.end_time, Data->role.get()->*commandsOf(kind_).door);
+    auto& time = commandsOf(kind_).time(Data->of<PromotionData>());
+    cdTxt->show(time.end_time, Data->role->*commandsOf(kind_).door);
     auto date = [](int at) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(at)); };
     std::string about = tr("ActFourPanel.descTxt" + kind);
     if (time.end_time) about += "\n" + tr("ActFourPanel.timeTxt", date(time.start_time), date(time.end_time));
@@ -483,7 +484,7 @@ void ActFourPanel::claimNext() {
 
 void ActFourPanel::claim(int key) {
     auto taken = [this, kind = kind_, key](const Message&) {
-        auto& offers = *Data->promotions;
+        auto& offers = Data->of<PromotionData>();
         auto mark = [key](auto& list, auto id) {
             if (auto row = std::ranges::find(list, key, id); row != list.end()) row->state = 2;
         };

@@ -69,9 +69,10 @@ void ActRedpacketPanel::onEnable() {
 }
 
 void ActRedpacketPanel::onInfo(const Message& msg) {
-    Data->promotions->initActRedData(msg.data());
+    auto& offers = Data->of<PromotionData>();
+    offers.initActRedData(msg.data());
     std::set<int> taken;
-    for (auto& one : Data->promotions->actRedInfo.list)
+    for (auto& one : offers.actRedInfo.list)
         if (one.done == 1) taken.insert(one.index);
     const bool more = known_ && taken.size() > taken_.size();
     known_ = true;
@@ -95,7 +96,7 @@ void ActRedpacketPanel::onUpdate() { // a payment that came to nothing
 }
 
 void ActRedpacketPanel::show() {
-    auto& offer = Data->promotions->actRedInfo;
+    auto& offer = Data->of<PromotionData>().actRedInfo;
     timeTxt->show(offer.end_time, Data->role->act_redpacket);
     for (size_t i = 0; i < pack.size(); ++i) {
         pack[i].setActive(i < offer.list.size());
@@ -119,7 +120,7 @@ void ActRedpacketPanel::take(const PromotionData::ActRedInfo& pack) {
 // --- who lives there ---
 
 static std::vector<ChatData::Msg> lastSpeakers(size_t most) {
-    auto& chat = *Services::Data->chat;
+    auto& chat = Services::Data->of<ChatData>();
     std::vector<ChatData::Msg> all;
     auto known = [&](const ChatData::Msg& line) {
         return line.mod.empty() || line.uid == "sys" || line.uid == "npc" ||

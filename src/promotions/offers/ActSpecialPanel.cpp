@@ -8,7 +8,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 
-static PromotionData::ActSpecialInfo& chain() { return Services::Data->promotions->actSpecialInfo; }
+static PromotionData::ActSpecialInfo& chain() { return Services::Data->of<PromotionData>().actSpecialInfo; }
 
 bool ActSpecialPanel::finished() const { return chain().index == 0; }
 
@@ -30,7 +30,7 @@ void ActSpecialPanel::onEnable() {
 }
 
 void ActSpecialPanel::onInfo(const Message& msg) {
-    Data->promotions->initActSpecialInfo(msg.data());
+    Data->of<PromotionData>().initActSpecialInfo(msg.data());
     show();
 }
 

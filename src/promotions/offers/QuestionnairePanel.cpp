@@ -27,12 +27,12 @@ void QuestionnairePanel::onUpdate() {
 }
 
 void QuestionnairePanel::onGetinfo(const Message& msg) {
-    Data->promotions->initVoteInfo(msg.data());
+    Data->of<PromotionData>().initVoteInfo(msg.data());
     show();
 }
 
 void QuestionnairePanel::show() {
-    auto& vote = Data->promotions->vote;
+    auto& vote = Data->of<PromotionData>().vote;
     const bool open = vote.state == Open, read = open || !dialogTxt->text().empty(); // what was sent stays there
     titleTxt->set(vote.title);
     describeTxt1->set(vote.resinfo);
@@ -54,7 +54,7 @@ void QuestionnairePanel::show() {
 void QuestionnairePanel::send() {
     if (unitsOf(dialogTxt->text()) > longest) return Tip->show(tr("QuestionnairePanel.Tip", longest));
     auto sent = [this](const Message&) {
-        Data->promotions->vote.state = Sent;
+        Data->of<PromotionData>().vote.state = Sent;
         show();
         SoundUtils::PlaySFX("waxSeal");
         process().tween(seal->node(), Motion::Press, 2.4f, 1, .3f).with(Ease::In);

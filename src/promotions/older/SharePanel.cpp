@@ -6,13 +6,13 @@
 
 void SharePanel::onInfo(const Message& msg) {
     Data->role->act_share = 0;
-    Data->promotions->initShareData(msg.data());
+    Data->of<PromotionData>().initShareData(msg.data());
     show();
 }
 
 void SharePanel::show() {
     std::vector<Task> tasks;
-    for (auto& share : Data->promotions->shareList)
+    for (auto& share : Data->of<PromotionData>().shareList)
         tasks.push_back({
             .title = share.name,
             .num = ToolKit::str2Int(share.num),
@@ -25,7 +25,7 @@ void SharePanel::show() {
 }
 
 void SharePanel::onReward(const Message& msg) {
-    std::erase_if(Data->promotions->shareList,
+    std::erase_if(Data->of<PromotionData>().shareList,
         [id = msg.data()["id"].number()](auto& share) { return share.id == id; });
     show();
 }

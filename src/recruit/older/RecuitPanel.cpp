@@ -114,7 +114,7 @@ void RecuitPanel::onCreate() {
 void RecuitPanel::onEnable() {
     currentScout = nullptr;
     for (auto& level : Cache->of<RecruitTables>().ScoutInfo) { // from the highest number
-        bool open = level.unlock_level <= Data->adventure->id;
+        bool open = level.unlock_level <= Data->of<AdventureData>().id;
         if (open && (!currentScout || level.unlock_level > currentScout->unlock_level)) currentScout = &level;
     }
     showScout();
@@ -126,7 +126,7 @@ void RecuitPanel::onEnable() {
 void RecuitPanel::ask() { replies.ask(); }
 
 void RecuitPanel::onInfo(const Message& msg) {
-    Data->recuit->initData(msg.data());
+    Data->of<RecuitData>().initData(msg.data());
     showScout();
     showHeros();
     showKeep();
@@ -145,14 +145,15 @@ void RecuitPanel::turn(int way) { // to the next one that is opened by another s
     for (int n = way > 0 ? 1 : count; n >= 1 && n <= count; n += way) {
         auto* level = Cache->of<RecruitTables>().ScoutInfo[n];
         if (!level || (level->unlock_level - now) * way <= 0) continue;
-        if (level->unlock_level > Data->adventure->id) return Tip->show(tr("RecuitPanel.Tip", level->unlock_level));
+        if (level->unlock_level > Data->of<AdventureData>().id)
+            return Tip->show(tr("RecuitPanel.Tip", level->unlock_level));
         currentScout = level;
         return showScout();
     }
 }
 
 void RecuitPanel::showScout() {
-    auto& scouts = *Data->recuit;
+    auto& scouts = Data->of<RecuitData>();
     recuiteTypeTxt->set(currentScout ? currentScout->name : tr("RecuitPanel.closed"));
     descTxt->set(currentScout ? currentScout->desc_normal + "\n" + currentScout->desc_pro : "");
     price1->set(
@@ -168,9 +169,9 @@ void RecuitPanel::search(Kind kind) {
                  }};
     auto good = [](int id) {
         auto* who = HeroConstants::getHeroInfo(id);
-        return who && who->appraise >= Quality::Violet && Services::Data->recuit->checkCanRecuit(id);
+        return who && who->appraise >= Quality::Violet && Services::Data->of<RecuitData>().checkCanRecuit(id);
     };
-    if (std::ranges::none_of(Data->recuit->list.get(), good)) return go();
+    if (std::ranges::none_of(Data->of<RecuitData>().list.get(), good)) return go();
     Dialog->show(tr("RecuitPanel.Dialog"),
         tr("RecuitPanel.Dialog1", HeroConstants::getHeroRarityByQuality(Quality::Violet)), {this, [go](bool yes) {
                                                                                                 if (yes) go();
@@ -180,7 +181,7 @@ void RecuitPanel::search(Kind kind) {
 // --- heroes ---
 
 void RecuitPanel::showHeros() {
-    auto& scouts = *Data->recuit;
+    auto& scouts = Data->of<RecuitData>();
     std::vector<const hero_info*> found;
     for (int id : scouts.list.get())
         if (auto* who = HeroConstants::getHeroInfo(id))
@@ -191,7 +192,8 @@ void RecuitPanel::showHeros() {
         hero[i].showInfo(i < found.size() ? found[i] : nullptr);
     cdTxt1->set(scouts.normalNum > 0 ? tr("RecuitPanel.free", scouts.normalNum.get()) : tr("RecuitPanel.noFree"));
     auto again = [this] {
-        if (std::exchange(freeAskedFor_, Data->recuit->proExpire.get()) != Data->recuit->proExpire) ask();
+        auto& free = Data->of<RecuitData>().proExpire;
+        if (std::exchange(freeAskedFor_, free.get()) != free) ask();
     };
     if (scouts.proNum < 1 && scouts.proExpire > Data->role->now()) {
         cdTxt2->show(scouts.proExpire, {this, again}, CountdownLabel::Hours);
@@ -203,20 +205,22 @@ void RecuitPanel::showHeros() {
 
 void RecuitPanel::showKeep() {
     size_t room = 0;
-    for (auto& [key, kept] : Json(Data->recuit->storage.get()).members()) {
+    auto& scouts = Data->of<RecuitData>();
+    for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
         auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
         if (who && room < KeepList.size()) KeepList[room++].show(*who, Json(kept)["expire"].big());
     }
     for (; room < KeepList.size(); ++room)
-        int(room) < Data->recuit->storageMax ? KeepList[room].showOpen() : KeepList[room].showLock();
+        int(room) < scouts.storageMax ? KeepList[room].showOpen() : KeepList[room].showLock();
 }
 
 void RecuitPanel::openRoom(int room) {
     auto buy = [this] { Socket->Ask(CMD.RoleMerge_buyRoom, {}, {this, [this](auto&) { ask(); }}); };
+    auto& scouts = Data->of<RecuitData>();
     if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom(Data->recuit->buyNum, {this, buy}); // the rooms are those of the market
+        return offerRoom(scouts.buyNum, {this, buy}); // the rooms are those of the market
     int n = 0;
-    for (auto& [key, kept] : Json(Data->recuit->storage.get()).members()) {
+    for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
         auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
         if (who && n++ == room) return confirmPanel->show(*who, ConfirmPanel::Room);
     }

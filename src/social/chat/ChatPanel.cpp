@@ -46,14 +46,14 @@ void ChatPanel::onEnable() {
     process().touches().focus(chatInput.get());
     if (!Socket) return;
     Socket->Send(CMD.Chat_getredpacket);
-    if (!Data->chat->Init) Socket->Send(CMD.Chat_logs, {{"type", channel()}});
+    if (!Data->of<ChatData>().Init) Socket->Send(CMD.Chat_logs, {{"type", channel()}});
 }
 
 // --- the lines ---
 
 std::vector<ChatLine> ChatPanel::lines() const {
     std::vector<ChatLine> all;
-    for (auto& msg : *Data->chat->channel(channel()))
+    for (auto& msg : *Data->of<ChatData>().channel(channel()))
         all.push_back(lineOf(msg));
     return all;
 }
@@ -120,7 +120,7 @@ void ChatPanel::entered() {
     showPlace();
     showPartner();
     showRed();
-    if (channel() == ChatData::Private && !priInfo && Data->chat->priList.empty())
+    if (channel() == ChatData::Private && !priInfo && Data->of<ChatData>().priList.empty())
         Dialog->show(tr("DialogDefaultTitle"), tr("ChatPanel.priBtn.Dialog"), {}, DialogManager::Yes);
 }
 
@@ -153,7 +153,7 @@ void ChatPanel::act(const ChatLine& line, int offer) {
     Handler<const Message&> added{this, [](auto&) { Tip->show(tr("ChatPanel.onAdd.tip")); }};
     auto block = [this, uid = line.uid](const Message&) {
         Tip->show(tr("ChatPanel.onBlack.tip"));
-        Data->chat->forget(uid);
+        Data->of<ChatData>().forget(uid);
         if (priInfo && priInfo->uid == uid) priInfo.reset();
         showPartner();
         refill();
@@ -223,7 +223,7 @@ bool ChatPanel::showStep(const std::string& number) { // of the tutorial
 // --- red packets ---
 
 void ChatPanel::onGetRed(const Message& msg) {
-    auto& red = Data->chat->redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
+    auto& red = Data->of<ChatData>().redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
     if (red.id.empty()) Data->role->redpacket.update(0);
     if (std::exchange(opened_, false)) enterRed();
     if (!red.id.empty()) main->social->redPacketCame = false; // it was announced here
@@ -231,7 +231,7 @@ void ChatPanel::onGetRed(const Message& msg) {
 }
 
 void ChatPanel::enterRed() { // the channel in which it was handed out
-    auto& red = Data->chat->redPacketInfo;
+    auto& red = Data->of<ChatData>().redPacketInfo;
     if (red.id.empty()) return;
     int type = red.type == ChatData::Faction || red.type == ChatData::Knights ? red.type : ChatData::World;
     if (type == channel()) return;
@@ -241,7 +241,7 @@ void ChatPanel::enterRed() { // the channel in which it was handed out
 }
 
 void ChatPanel::showRed() {
-    auto& red = Data->chat->redPacketInfo;
+    auto& red = Data->of<ChatData>().redPacketInfo;
     auto nameOf = [](int packet) -> std::string {
         auto* row = Cache->RedPacketList[packet];
         return row ? row->name : "";
@@ -256,12 +256,12 @@ void ChatPanel::showRed() {
 }
 
 void ChatPanel::grab() {
-    auto& red = Data->chat->redPacketInfo;
+    auto& red = Data->of<ChatData>().redPacketInfo;
     Socket->Ask(CMD.Chat_recvredpacket, {{"type", red.type}, {"id", red.id}}, {this, &ChatPanel::onRecRed});
 }
 
 void ChatPanel::onRecRed(const Message& msg) {
-    auto& red = Data->chat->redPacketInfo;
+    auto& red = Data->of<ChatData>().redPacketInfo;
     auto next = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
     next.my = red.my;
     next.mycount = red.mycount;
@@ -273,16 +273,16 @@ void ChatPanel::onRecRed(const Message& msg) {
 }
 
 void ChatPanel::handOut() {
-    auto& red = Data->chat->redPacketInfo;
+    auto& red = Data->of<ChatData>().redPacketInfo;
     auto* row = Cache->RedPacketList[red.my];
     Handler<const Message&> next{this, [](const Message& msg) {
-                                     Data->chat->redPacketInfo.my = msg.data()["next"].number();
+                                     Data->of<ChatData>().redPacketInfo.my = msg.data()["next"].number();
                                      Socket->Send(CMD.Chat_getredpacket);
                                  }};
     auto give = [next, type = channel()](bool yes) {
         if (yes) Socket->Ask(CMD.Chat_sendredpacket, {{"type", type}}, next);
     };
-    Subject packet{this, [] { return Data->chat->redPacketInfo.my; }};
+    Subject packet{this, [] { return Data->of<ChatData>().redPacketInfo.my; }};
     Dialog->show(tr("DialogDefaultTitle"), tr("ChatPanel.sendRedBtn.Dialog", row ? row->name : ""), packet,
         {this, give});
 }

@@ -56,7 +56,7 @@ private:
                               {CMD.Chat_getredpacket, {this, &ChatPanel::onGetRed}},
                               {CMD.Role_loginr, {this, [](const Message&) { Socket->Send(CMD.Chat_getredpacket); }}},
                           }};
-    Bindings bindings{this, [this](auto& bind) { bind(Data->chat->said, {this, &ChatPanel::onSaid}); }};
+    Bindings bindings{this, [this](auto& bind) { bind(Data->of<ChatData>().said, {this, &ChatPanel::onSaid}); }};
     std::optional<ChatData::Msg> priInfo;
     bool opened_ = false; // just now: the channel of a red packet may take the place of the one before
 };

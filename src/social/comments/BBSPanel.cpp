@@ -61,7 +61,7 @@ void BBSPanel::show(const hero_info& hero, Tab tab) {
 }
 
 void BBSPanel::ask() { // the newest question wins, whichever hero or tab it is about
-    Data->bbs->can = 0;
+    Data->of<BBSData>().can = 0;
     showRight();
     list->removeItems();
     Tab tab = Tab(tabBtn.chosen());
@@ -71,7 +71,7 @@ void BBSPanel::ask() { // the newest question wins, whichever hero or tab it is 
 
 void BBSPanel::onComments(const Message& msg, Tab tab) {
     if (tab != tabBtn.chosen()) return;
-    auto& board = *Data->bbs;
+    auto& board = Data->of<BBSData>();
     board.can = msg.data()["can"].number();
     tab == Newest ? board.initNewList(msg.data()["list"]) : board.initHotList(msg.data()["list"]);
     showRight();
@@ -79,7 +79,7 @@ void BBSPanel::onComments(const Message& msg, Tab tab) {
 }
 
 void BBSPanel::showRight() { // to write
-    bool can = Data->bbs->can == 1;
+    bool can = Data->of<BBSData>().can == 1;
     auto needed = Cache->setting("hero_comment_req_num");
     inputTxt->hint = tr(can ? "BBSPanel.inputTxt.1" : "BBSPanel.inputTxt.2", needed);
     inputTxt->enabled = can;
@@ -87,7 +87,8 @@ void BBSPanel::showRight() { // to write
 }
 
 void BBSPanel::showComments() {
-    auto all = tabBtn.chosen() == Newest ? Data->bbs->newList : Data->bbs->hotList;
+    auto& opinions = Data->of<BBSData>();
+    auto all = tabBtn.chosen() == Newest ? opinions.newList : opinions.hotList;
     if (auto* row = Cache->HeroCommentList[info->uid]) {
         auto add = [&](const std::string& name, const std::string& msg, const std::string& mod, int quality) {
             if (!msg.empty())
@@ -110,7 +111,8 @@ void BBSPanel::like(int comment) {
 void BBSPanel::onLiked(int hero, int comment) {
     Tip->show(tr("BBSPanel.onLikeMsg.tip"));
     if (hero != info->uid) return;
-    for (auto* comments : {&Data->bbs->newList, &Data->bbs->hotList})
+    auto& opinions = Data->of<BBSData>();
+    for (auto* comments : {&opinions.newList, &opinions.hotList})
         for (auto& one : *comments)
             if (one.id == comment) ++one.like;
     showComments();

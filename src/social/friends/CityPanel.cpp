@@ -39,8 +39,9 @@ std::string CityPanel::getRandomName() {
 }
 
 void CityPanel::onOnlineBack(const Message& msg) {
-    Data->firend->initOnline(msg.data()["online"]);
-    auto& friends = Data->firend->onlineList;
+    auto& model = Data->of<FirendData>();
+    model.initOnline(msg.data()["online"]);
+    auto& friends = model.onlineList;
     countTxt->set(friends.empty() ? tr("CityPanel.countTxt.none") : tr("CityPanel.countTxt", friends.size()));
     for (auto& one : friends)
         if (heroList.size() < most) creatHeros(one);

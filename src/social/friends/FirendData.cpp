@@ -1,5 +1,8 @@
 #include "social/friends/FirendData.h"
 
+FirendData::FirendData() = default;
+FirendData::~FirendData() = default;
+
 template <class Info> static std::vector<Info> read(const std::vector<JsonValue>& all) {
     std::vector<Info> out;
     for (auto& one : all)
@@ -56,3 +59,6 @@ void FirendData::initBless(Json uids) {
     blessCount = int(blessOutList.size());
     sortFriends();
 }
+
+void FirendData::initAddFirend(Json list) { addFirendList = json2info<std::vector<FirendInfo>>(list); }
+void FirendData::initOnline(Json list) { onlineList = json2info<std::vector<Online>>(list); }

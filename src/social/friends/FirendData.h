@@ -4,6 +4,9 @@
 
 class FirendData : public BaseData {
 public:
+    FirendData();
+    ~FirendData() override;
+
     struct FirendInfo { // a player in any of the lists
         std::string uid, role_name;
         std::string mod; // the head
@@ -46,8 +49,8 @@ public:
     std::vector<Online> onlineList;
 
     void init(); // after a reply has filled it
-    void initAddFirend(Json list) { addFirendList = json2info<std::vector<FirendInfo>>(list); }
-    void initOnline(Json list) { onlineList = json2info<std::vector<Online>>(list); }
+    void initAddFirend(Json list);
+    void initOnline(Json list);
     void addFirend(Json list); // also answers their requests
     void delFirend(std::string_view uid);
     void removeNotify(std::string_view uid);

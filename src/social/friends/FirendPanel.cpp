@@ -10,8 +10,6 @@
 #include "hub/town/TownHub.h"
 #include "pieces/people/HeroBox.h"
 
-static std::shared_ptr<FirendData>& model() { return Services::Data->firend; }
-
 // --- a player ---
 
 void FirendScrollItem::onCreate() {
@@ -58,7 +56,7 @@ void FirendScrollItem::show(const FirendData::BlessInfo& info) {
     getBtn->setActive(true);
 }
 
-void FirendScrollItem::checkBless() { blessBtn->enable(!model()->isBlessed(uid_)); }
+void FirendScrollItem::checkBless() { blessBtn->enable(!Data->of<FirendData>().isBlessed(uid_)); }
 
 void FirendScrollView::checkBless() {
     for (auto* row : rows())
@@ -84,8 +82,9 @@ void FirendAddPanel::refresh() {
 }
 
 void FirendAddPanel::onRecommend(const Message& msg) {
-    model()->initAddFirend(msg.data());
-    list->fill(model()->addFirendList, FirendScrollItem::addFirend);
+    auto& friends = Data->of<FirendData>();
+    friends.initAddFirend(msg.data());
+    list->fill(friends.addFirendList, FirendScrollItem::addFirend);
 }
 
 void FirendAddPanel::OnSubmit() {
@@ -111,7 +110,7 @@ void FirendAgreePanel::show() {
 }
 
 void FirendAgreePanel::showList() {
-    list->update(model()->notifyList, FirendScrollItem::agreeFirend);
+    list->update(Data->of<FirendData>().notifyList, FirendScrollItem::agreeFirend);
     okBtn->enable(list->Length() > 0);
     noBtn->enable(list->Length() > 0);
 }
@@ -123,7 +122,7 @@ void FirendDelPanel::show() {
     showList();
 }
 
-void FirendDelPanel::showList() { list->update(model()->friendList, FirendScrollItem::delFirend); }
+void FirendDelPanel::showList() { list->update(Data->of<FirendData>().friendList, FirendScrollItem::delFirend); }
 
 void FirendBlackPanel::show() {
     setActive(true);
@@ -131,8 +130,9 @@ void FirendBlackPanel::show() {
 }
 
 void FirendBlackPanel::showList() {
-    list->update(model()->blackList, FirendScrollItem::black);
-    numTxt->set(tr("FirendBlackPanel.numTxt", model()->blackList.size(), Cache->setting("black_max")));
+    auto& friends = Data->of<FirendData>();
+    list->update(friends.blackList, FirendScrollItem::black);
+    numTxt->set(tr("FirendBlackPanel.numTxt", friends.blackList.size(), Cache->setting("black_max")));
 }
 
 // --- the window ---
@@ -146,7 +146,7 @@ void FriendAtPicnic::show(const FirendData::FirendInfo& info) {
 
 void FirendPanel::showGuests() {
     size_t seat = 0;
-    for (auto& one : model()->friendList)
+    for (auto& one : Data->of<FirendData>().friendList)
         if (one.online == 1 && seat < guests.size()) guests[seat++].show(one);
     for (; seat < guests.size(); ++seat)
         guests[seat].setActive(false);
@@ -172,11 +172,12 @@ void FirendPanel::onCreate() {
 static int blessingsLeft(int done) { return Services::Cache->number("friend_send_max") - done; } // today
 
 void FirendPanel::onGetInfo(const Message& msg) {
-    model()->initData(msg.data());
-    model()->init();
+    auto& friends = Data->of<FirendData>();
+    friends.initData(msg.data());
+    friends.init();
     showList(From::Here);
-    fTip->show(int(model()->notifyList.size()));
-    bTip->show(int(model()->blessInList.size()), isFirend() && blessingsLeft(model()->bless_in_num) > 0);
+    fTip->show(int(friends.notifyList.size()));
+    bTip->show(int(friends.blessInList.size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
     Data->role->fnotify.update(0);
     Data->role->fbless.update(0);
     agreePanel->showList();
@@ -189,19 +190,21 @@ void FirendPanel::showList() { showList(From::Start); }
 void FirendPanel::showList(From from) {
     list->node().dress.key = isFirend() ? "FirendPanel.list" : "FirendPanel.blessings"; // what is said of an empty one
     list->node().touch();
+    auto& friends = Data->of<FirendData>();
     if (isFirend())
-        list->update(model()->friendList, FirendScrollItem::Firend);
+        list->update(friends.friendList, FirendScrollItem::Firend);
     else
-        list->update(model()->blessInList);
+        list->update(friends.blessInList);
     if (from == From::Start) list->toStart();
     showCounts();
     showGuests();
 }
 
 void FirendPanel::showCounts() {
-    firendTxt->set(isFirend() ? tr("FirendPanel.firendTxt.1", blessingsLeft(model()->blessCount))
-                              : tr("FirendPanel.firendTxt.2", blessingsLeft(model()->bless_in_num)));
-    countTxt->set(tr("FirendPanel.countTxt", model()->friendList.size(), Cache->setting("friend_num_max")));
+    auto& friends = Data->of<FirendData>();
+    firendTxt->set(isFirend() ? tr("FirendPanel.firendTxt.1", blessingsLeft(friends.blessCount))
+                              : tr("FirendPanel.firendTxt.2", blessingsLeft(friends.bless_in_num)));
+    countTxt->set(tr("FirendPanel.countTxt", friends.friendList.size(), Cache->setting("friend_num_max")));
 }
 
 // --- blessings ---
@@ -212,8 +215,9 @@ void FirendPanel::bless(const std::string& uid) {
 }
 
 void FirendPanel::blessed(const std::string& uid, int count) {
-    model()->initBless(JsonValue(boost::json::array{uid}));
-    model()->blessCount = count;
+    auto& friends = Data->of<FirendData>();
+    friends.initBless(JsonValue(boost::json::array{uid}));
+    friends.blessCount = count;
     showCounts();
     auto* row = isFirend() ? rowOf(uid) : nullptr;
     if (!row) return;
@@ -244,8 +248,9 @@ void FirendPanel::raiseHeart(const FirendScrollItem& row) {
 void FirendPanel::collect(const std::string& uid) {
     auto collected = [this, uid](const Message& msg) {
         if (auto* row = isFirend() ? nullptr : rowOf(uid)) raiseHeart(*row);
-        model()->removeBlessIn(msg.data()["list"]);
-        model()->bless_in_num = msg.data()["num"].number();
+        auto& friends = Data->of<FirendData>();
+        friends.removeBlessIn(msg.data()["list"]);
+        friends.bless_in_num = msg.data()["num"].number();
         showList(From::Here);
     };
     Socket->AskInTurn(CMD.Friend_bless, {{"uid", uid}, {"type", 2}}, {this, collected});
@@ -255,8 +260,9 @@ void FirendPanel::collect(const std::string& uid) {
 
 void FirendPanel::add(const std::string& uid) {
     auto asked = [this, uid](const Message& msg) {
-        std::erase_if(model()->addFirendList, [&](auto& one) { return one.uid == uid; });
-        addPanel->list->update(model()->addFirendList, FirendScrollItem::addFirend);
+        auto& friends = Data->of<FirendData>();
+        std::erase_if(friends.addFirendList, [&](auto& one) { return one.uid == uid; });
+        addPanel->list->update(friends.addFirendList, FirendScrollItem::addFirend);
         Tip->show(tr("FirendPanel.onAddByName.tip"));
         joined(msg.data()["succ"]); // some agree at once
     };
@@ -272,15 +278,15 @@ void FirendPanel::agreeAll() {
 }
 
 void FirendPanel::joined(Json list) {
-    model()->addFirend(list);
+    Data->of<FirendData>().addFirend(list);
     showList(From::Here);
     agreePanel->showList();
 }
 
 void FirendPanel::ignoreAll() {
-    auto ignored = [this, all = model()->notifyList](const Message&) { // who came meanwhile stays
+    auto ignored = [this, all = Data->of<FirendData>().notifyList](const Message&) { // who came meanwhile stays
         for (auto& one : all)
-            model()->removeNotify(one.uid);
+            Data->of<FirendData>().removeNotify(one.uid);
         agreePanel->showList();
     };
     Socket->Ask(CMD.Friend_ignore, {}, {this, ignored});
@@ -288,7 +294,7 @@ void FirendPanel::ignoreAll() {
 
 void FirendPanel::remove(const std::string& uid) {
     auto gone = [this](const Message& msg) {
-        model()->delFirend(msg.data()["uid"].text());
+        Data->of<FirendData>().delFirend(msg.data()["uid"].text());
         showList(From::Here);
         delPanel->showList();
     };
@@ -297,7 +303,7 @@ void FirendPanel::remove(const std::string& uid) {
 
 void FirendPanel::forgive(const std::string& uid) {
     auto forgiven = [this](const Message& msg) {
-        model()->removeBlack(msg.data()["uid"].text());
+        Data->of<FirendData>().removeBlack(msg.data()["uid"].text());
         blackPanel->showList();
     };
     Socket->AskInTurn(CMD.Friend_delBlack, {{"uid", uid}}, {this, forgiven});

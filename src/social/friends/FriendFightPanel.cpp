@@ -14,8 +14,6 @@
 #include "social/friends/FriendsHub.h"
 #include "welfare/WelfareHub.h"
 
-static FirendFightData& fights() { return *Services::Data->firendFight; }
-
 // --- an opponent ---
 
 void PlayerItem1::show(const FirendFightData::FightList& who) {
@@ -98,19 +96,21 @@ void FriendFightPanel::ask() { replies.ask(); }
 void FriendFightPanel::onInfo(const Message& msg) {
     if (run.runs()) return; // it asks again at its end
     main->guide->bind(playerItem[0].itself, {21003});
-    fights().fill(msg.data());
-    fights().init();
+    auto& fights = Data->of<FirendFightData>();
+    fights.fill(msg.data());
+    fights.init();
     show();
 }
 
 void FriendFightPanel::show() {
-    auto& rivals = fights().playerList;
+    auto& fights = Data->of<FirendFightData>();
+    auto& rivals = fights.playerList;
     for (size_t i = 0; i < playerItem.size(); ++i) {
         playerItem[i].setActive(i < rivals.size());
         if (i < rivals.size()) playerItem[i].show(rivals[i]);
     }
-    if (fights().Init && fights().fight_num < FirendFightData::fights) Data->role->friendwar = 0;
-    inspireTxt->set(tr("FriendFightPanel.inspireTxt", fights().inspire * Cache->number("friendship_inspire_effect")));
+    if (fights.Init && fights.fight_num < FirendFightData::fights) Data->role->friendwar = 0;
+    inspireTxt->set(tr("FriendFightPanel.inspireTxt", fights.inspire * Cache->number("friendship_inspire_effect")));
     showWins();
     showFreshTime();
 }
@@ -120,7 +120,7 @@ const friendship_award* FriendFightPanel::award(int chest) const {
 }
 
 void FriendFightPanel::showWins() {
-    auto& m = fights();
+    auto& m = Data->of<FirendFightData>();
     auto light = [this](Sprite& sprite, bool on) { // it comes with a start
         if (on && !sprite.node().active())
             process().tween(sprite.node(), Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .35f).with(Ease::OutBack);
@@ -143,7 +143,7 @@ void FriendFightPanel::showWins() {
 
 void FriendFightPanel::open(int chest) {
     auto opened = [this](const Message& msg) {
-        fights().fill(msg.data());
+        Data->of<FirendFightData>().fill(msg.data());
         showWins();
     };
     Socket->AskInTurn(CMD.FriendWar_reward, {{"id", std::to_string(chest)}}, {this, opened});
@@ -163,12 +163,13 @@ void FriendFightPanel::showFreshTime() {
 }
 
 int64_t FriendFightPanel::price() const {
-    auto* row = rowOrLastButOne(Cache->of<FriendTables>().FriendshipRefreshList, fights().refresh_num + 1);
+    auto* row =
+        rowOrLastButOne(Cache->of<FriendTables>().FriendshipRefreshList, Data->of<FirendFightData>().refresh_num + 1);
     return row ? amountOf(row->cost) : 0;
 }
 
 void FriendFightPanel::refresh() {
-    if (!fights().Init) return;
+    if (!Data->of<FirendFightData>().Init) return;
     Handler<> renew{this, [this] {
                         run.stop();
                         Socket->Ask(CMD.FriendWar_refresh);
@@ -180,7 +181,8 @@ void FriendFightPanel::refresh() {
 void FriendFightPanel::inspire() {
     std::string effect = Cache->setting("friendship_inspire_effect");
     auto inspired = [this](const Message&) {
-        fights().inspire = fights().inspire + 1;
+        auto& fights = Data->of<FirendFightData>();
+        fights.inspire = fights.inspire + 1;
         show();
     };
     auto answer = [this, inspired](bool yes) {
@@ -202,7 +204,7 @@ static constexpr Vec2 start{0, -300}, beside{-64, 34}; // beside: an opponent, s
 
 void FriendFightPanel::begin() {
     if (!main->welfare->allows(&vip::friendship_expire)) return;
-    auto& m = fights();
+    auto& m = Data->of<FirendFightData>();
     bool wonAll = m.win_num >= FirendFightData::opponents;
     if (wonAll || m.fight_num >= FirendFightData::fights)
         return Tip->show(tr(wonAll ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
@@ -217,7 +219,7 @@ void FriendFightPanel::begin() {
 }
 
 void FriendFightPanel::next() {
-    auto& m = fights();
+    auto& m = Data->of<FirendFightData>();
     const int there = std::min(int(m.playerList.size()), FirendFightData::opponents);
     do
         ++autoIndex;
@@ -233,7 +235,7 @@ void FriendFightPanel::strike() {
 
 void FriendFightPanel::fought(const Message& msg) {
     bool won = msg.data()["succ"].number() == 1;
-    auto& m = fights();
+    auto& m = Data->of<FirendFightData>();
     m.fight_num = m.fight_num + 1;
     if (won) m.win_num = m.win_num + 1;
     if (won) m.playerList[size_t(autoIndex)].died = 1;

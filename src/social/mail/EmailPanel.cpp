@@ -50,7 +50,7 @@ void EmailDetailPanel::show(const EmailData::Mail& mail) {
 }
 
 void EmailDetailPanel::confirm() {
-    auto* mail = Data->email->find(id_);
+    auto* mail = Data->of<EmailData>().find(id_);
     if (mail && mail->hasGift()) panel_->claim(id_);
     setActive(false);
 }
@@ -65,12 +65,12 @@ void EmailPanel::ask() { replies.ask(); }
 void EmailPanel::onNew(const Message&) { Socket->AskNewest(CMD.RoleEmail_getlist, {}, {}); }
 
 void EmailPanel::onList(const Message& msg) {
-    Data->email->init(msg.data()["list"]);
+    Data->of<EmailData>().init(msg.data()["list"]);
     showMails();
 }
 
 void EmailPanel::showMails() {
-    auto& mails = Data->email->msgList;
+    auto& mails = Data->of<EmailData>().msgList;
     list->update(mails);
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
     const auto gifts = std::ranges::count_if(mails, &EmailData::Mail::hasGift);
@@ -79,7 +79,7 @@ void EmailPanel::showMails() {
 }
 
 void EmailPanel::open(int id) {
-    auto* mail = Data->email->find(id);
+    auto* mail = Data->of<EmailData>().find(id);
     if (!mail) return;
     detail->show(*mail);
     Socket->Send(CMD.RoleEmail_read, {{"id", id}});
@@ -90,7 +90,7 @@ void EmailPanel::open(int id) {
 
 void EmailPanel::claim(int id) {
     auto claimed = [this, id](const Message&) {
-        if (auto* mail = Data->email->find(id)) mail->state = EmailData::Claimed;
+        if (auto* mail = Data->of<EmailData>().find(id)) mail->state = EmailData::Claimed;
         showMails();
     };
     Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}, {this, claimed});
@@ -102,6 +102,7 @@ void EmailPanel::batch() {
 
 void EmailPanel::onDel(const Message& msg) {
     auto gone = msg.data()["delete"].as<std::vector<int>>();
-    std::erase_if(Data->email->msgList, [&](auto& mail) { return std::ranges::find(gone, mail.id) != gone.end(); });
+    std::erase_if(Data->of<EmailData>().msgList,
+        [&](auto& mail) { return std::ranges::find(gone, mail.id) != gone.end(); });
     showMails();
 }

@@ -11,13 +11,13 @@ void ActivePanel::onCreate() { descTxt->set(Cache->setting("act_active_desc")); 
 void ActivePanel::show() { list->update(tasksOfToday()); }
 
 void ActivePanel::onInfo(const Message& msg) {
-    Data->welfare->initActive(msg.data());
+    Data->of<WelfareData>().initActive(msg.data());
     show();
 }
 
 void ActivePanel::onReward(const Message& msg) {
     const int id = msg.data()["oldid"].number();
     if (auto* row = Cache->of<WelfareTables>().ActActiveList[id]) main->welfare->gather(row->res, list->node());
-    Data->welfare->updateActive(id);
+    Data->of<WelfareData>().updateActive(id);
     show();
 }

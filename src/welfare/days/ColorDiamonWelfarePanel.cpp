@@ -46,7 +46,7 @@ void ColorDiamonWelfarePanel::onDisable() {
 }
 
 void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
-    Data->welfare->initActManyGold(msg.data());
+    Data->of<WelfareData>().initActManyGold(msg.data());
     show(true);
 }
 
@@ -59,7 +59,7 @@ static std::pair<int, int> turnOf(const ColorDiamondWelfareItem::Day& day, int t
 }
 
 void ColorDiamonWelfarePanel::show(bool anew) {
-    auto& info = Data->welfare->actManyGoldInfo;
+    auto& info = Data->of<WelfareData>().actManyGoldInfo;
     const bool card = info.vip >= Cache->number("so_many_gold_special");
     std::vector<Day> days;
     for (auto& row : Cache->of<WelfareTables>().SoManyGoldList)
@@ -73,8 +73,9 @@ void ColorDiamonWelfarePanel::show(bool anew) {
 
 void ColorDiamonWelfarePanel::claim(const Day& day, ColorDiamondWelfareItem::Side side) {
     auto taken = [this, day, side](const Message&) {
-        auto& list = Data->welfare->actManyGoldInfo.list;
-        const int before = Data->welfare->actManyGoldInfo.claimed(day.row->day);
+        auto& welfare = Data->of<WelfareData>();
+        auto& list = welfare.actManyGoldInfo.list;
+        const int before = welfare.actManyGoldInfo.claimed(day.row->day);
         std::erase_if(list, [&](auto& one) { return Json(JsonValue(one.first)).number() == day.row->day; });
         list[std::to_string(day.row->day)] = std::to_string(before | side);
         main->welfare->gather(side == ColorDiamondWelfareItem::Free ? day.row->normal_reward : day.row->super_reward,

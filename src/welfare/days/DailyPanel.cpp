@@ -70,7 +70,7 @@ void DailyActiveBox::showPoint(int points) {
 // --- the tasks ---
 
 std::vector<Task> tasksOfToday() {
-    std::vector<WelfareData::ActiveList> all = Services::Data->welfare->activeInfo.list;
+    std::vector<WelfareData::ActiveList> all = Services::Data->of<WelfareData>().activeInfo.list;
     std::ranges::stable_sort(all, {}, [](auto& task) { return task.actInfo->show_id; });
     std::vector<Task> tasks;
     for (auto& task : all) {
@@ -169,7 +169,8 @@ void DailyPanel::onQuick(const Message& msg) {
 
 void DailyPanel::showLeft() {
     if (open_ < 0) return; // not told yet
-    const bool tasks = std::ranges::any_of(Data->welfare->activeInfo.list, [](auto& task) { return !task.done(); });
+    const bool tasks =
+        std::ranges::any_of(Data->of<WelfareData>().activeInfo.list, [](auto& task) { return !task.done(); });
     titleTxt->set(
         open_ ? tr("DailyPanel.title", open_) : tr(tasks ? "DailyPanel.title.tasks" : "DailyPanel.title.done"));
 }
@@ -181,10 +182,11 @@ void DailyPanel::showDesc(const act_active_day& record) {
 // --- points and chests ---
 
 void DailyPanel::onInfo(const Message& msg) {
-    Data->welfare->initActive(msg.data());
+    auto& welfare = Data->of<WelfareData>();
+    welfare.initActive(msg.data());
     for (auto& chest : box)
-        chest->isOpen = chest->info && std::ranges::find(Data->welfare->activeInfo.box, chest->info->id) !=
-                                           Data->welfare->activeInfo.box.end();
+        chest->isOpen =
+            chest->info && std::ranges::find(welfare.activeInfo.box, chest->info->id) != welfare.activeInfo.box.end();
     tipActive->show(Data->role->act_active, btn.chosen() == 0);
     showActive();
     showPoint();
@@ -197,7 +199,8 @@ void DailyPanel::showActive() {
 }
 
 void DailyPanel::showPoint() {
-    const int points = std::clamp(Data->welfare->activeInfo.point, 0, 100), before = std::exchange(points_, points);
+    const int points = std::clamp(Data->of<WelfareData>().activeInfo.point, 0, 100),
+              before = std::exchange(points_, points);
     for (auto& chest : box)
         chest->showPoint(points);
     pointTxt->set(std::to_string(points));
@@ -215,7 +218,7 @@ void DailyPanel::showPoint() {
 }
 
 void DailyPanel::speak() { // what comes next
-    const int points = Data->welfare->activeInfo.point;
+    const int points = Data->of<WelfareData>().activeInfo.point;
     auto next = std::ranges::find_if(box, [](auto& chest) { return chest->info && !chest->isOpen; });
     if (next == box.end()) return sayTxt->set(tr("DailyPanel.sayTxt.done"));
     const int missing = (*next)->info->active_point - points;
@@ -233,7 +236,7 @@ void DailyPanel::turn(int side) { // the quilt
 void DailyPanel::tapBox(size_t i) {
     auto& chest = box[i];
     if (!chest.info) return;
-    if (!chest.isOpen && Data->welfare->activeInfo.point >= chest.info->active_point)
+    if (!chest.isOpen && Data->of<WelfareData>().activeInfo.point >= chest.info->active_point)
         return void(Socket->AskInTurn(CMD.ActActive_box, {{"id", chest.info->id}}));
     const char* state = chest.isOpen ? "DailyPanel.openTxt" : "DailyPanel.needTxt";
     tell(tr(state, chest.info->active_point), chest.info->reward, ItemBox::WithNumber);
@@ -252,10 +255,11 @@ void DailyPanel::tell(const std::string& what, std::string_view res, ItemBox::Nu
 
 void DailyPanel::onReward(const Message& msg) {
     const int id = msg.data()["oldid"].number();
-    auto& info = Data->welfare->activeInfo;
+    auto& welfare = Data->of<WelfareData>();
+    auto& info = welfare.activeInfo;
     if (auto* row = tables().ActActiveList[id]) main->welfare->gather(row->res, list->node());
     info.point = msg.data()["point"].number(info.point);
-    Data->welfare->updateActive(id);
+    welfare.updateActive(id);
     showActive();
     showPoint();
     speak();
@@ -266,7 +270,7 @@ void DailyPanel::onBox(const Message& msg) {
     const int id = msg.data()["id"].number();
     for (auto& chest : box) {
         if (!chest->info || chest->info->id != id) continue;
-        Data->welfare->activeInfo.box.push_back(id);
+        Data->of<WelfareData>().activeInfo.box.push_back(id);
         chest->isOpen = true;
         process().tween(chest->chest->node(), Motion::Scale, Vec2{1.25f, .85f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
         main->welfare->gather(chest->info->reward, chest->node());

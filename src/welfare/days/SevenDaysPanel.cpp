@@ -14,7 +14,7 @@
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
 
-static WelfareData::ActCrazy7Info& info() { return Services::Data->welfare->actCrazy7Info; }
+static WelfareData::ActCrazy7Info& info() { return Services::Data->of<WelfareData>().actCrazy7Info; }
 
 void SevenDaysPanel::onCreate() {
     for (size_t i = 0; i < days.size(); ++i) {
@@ -58,7 +58,7 @@ void SevenDaysPanel::showTime() { // by days of the game's own time
 // --- what the server tells ---
 
 void SevenDaysPanel::onInfo(const Message& msg) {
-    Data->welfare->initActCrazy7Info(msg.data());
+    Data->of<WelfareData>().initActCrazy7Info(msg.data());
     if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over: its last day
     nowDay = std::max(1, info().day);
     if (!markDay) begin();

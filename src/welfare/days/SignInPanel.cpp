@@ -26,7 +26,7 @@ void SignInItem::show(const gift_sign_in& record, int day) {
 }
 
 void SignInItem::showChange() {
-    auto& calendar = *Data->signIn;
+    auto& calendar = Data->of<SignInData>();
     const bool claimed = calendar.getSignState(day_), missed = !claimed && day_ < calendar.count,
                now = day_ == calendar.count;
     gou->setActive(claimed);
@@ -131,7 +131,8 @@ void SignInPanel::renew() {
 }
 
 void SignInPanel::show() {
-    if (roundList.empty()) roundList = rowsOf(Data->signIn->round);
+    auto& calendar = Data->of<SignInData>();
+    if (roundList.empty()) roundList = rowsOf(calendar.round);
     bool whole = roundList.size() == SignInData::days;
     for (size_t i = 0; whole && i < roundList.size(); ++i)
         whole = roundList[i]->count == int(i) + 1;
@@ -141,7 +142,7 @@ void SignInPanel::show() {
     }
     for (size_t i = 0; i < roundList.size(); ++i)
         itemList[i].show(*roundList[i], int(i) + 1);
-    tipTxt->setActive(Data->signIn->count == SignInData::days);
+    tipTxt->setActive(calendar.count == SignInData::days);
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);
     avatar->State(BaseAvatar::stand);
@@ -183,7 +184,7 @@ void SignInPanel::sendSign() {
 // --- another day ---
 
 void SignInPanel::makeUp(int day) {
-    auto time = [] { return Data->signIn->add + 1; };
+    auto time = [] { return Data->of<SignInData>().add + 1; };
     auto* price = Cache->of<WelfareTables>().SignAddList[time()];
     if (!price) return Tip->show(tr("SignInPanel.noMore"));
     Handler<> pay{this, [day] { Socket->Ask(CMD.Sign_start, {{"point", day}}); }};

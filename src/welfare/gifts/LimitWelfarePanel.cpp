@@ -11,7 +11,7 @@
 #include "welfare/WelfareTables.h"
 #include <cmath>
 
-static WelfareData::ActTimeLimit& info() { return Services::Data->welfare->actTimeLimit; }
+static WelfareData::ActTimeLimit& info() { return Services::Data->of<WelfareData>().actTimeLimit; }
 
 // --- a reward ---
 
@@ -50,7 +50,7 @@ void LimitWelfarePanel::onCreate() {
 }
 
 void LimitWelfarePanel::onInfo(const Message& msg) {
-    Data->welfare->initActTimeLimit(msg.data());
+    Data->of<WelfareData>().initActTimeLimit(msg.data());
     show();
 }
 

@@ -8,7 +8,7 @@
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
 
-static int goal() { return Services::Data->welfare->actCatchupInfo.level; }
+static int goal() { return Services::Data->of<WelfareData>().actCatchupInfo.level; }
 static int64_t cost() { return priceOf("level_catch_up_req"); }
 
 void QuickRisePanel::onCreate() {
@@ -23,7 +23,7 @@ void QuickRisePanel::onEnable() {
         process().tween(*part, Motion::Shift, Vec2{0, -6}, Vec2{0, 6}, 1.6f).with(Ease::InOut).looping(Play::PingPong);
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);
-    highTxt->set(tr("QuickRisePanel.highTxt", Data->welfare->actCatchupInfo.level_hi));
+    highTxt->set(tr("QuickRisePanel.highTxt", Data->of<WelfareData>().actCatchupInfo.level_hi));
     nowTxt->set(std::to_string(Data->role->level));
     goToTxt->set(std::to_string(goal()));
     btnGoToTxt->set(tr("QuickRisePanel.btnGoToTx", cost(), goal()));

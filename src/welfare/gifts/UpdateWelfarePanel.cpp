@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 #include "welfare/WelfareData.h"
 
-static WelfareData::ActUpdate& offer() { return Services::Data->welfare->actUpdate; }
+static WelfareData::ActUpdate& offer() { return Services::Data->of<WelfareData>().actUpdate; }
 
 void UpdateWelfarePanel::onCreate() {
     Handler<const Message&> taken{this, [this](const Message&) {
@@ -13,7 +13,7 @@ void UpdateWelfarePanel::onCreate() {
 }
 
 void UpdateWelfarePanel::onInfo(const Message& msg) {
-    Data->welfare->initActUpdate(msg.data());
+    Data->of<WelfareData>().initActUpdate(msg.data());
     titleTxt->set(tr("UpdateWelfarePanel.titleTxt", offer().version));
     contentTxt->set(plain(offer().content));
     grid->show(offer().res);

@@ -8,18 +8,18 @@ static constexpr int claimed = 2;
 void NextDayPanel::onCreate() {
     items->show(Cache->setting("act_next_day_res"));
     Handler<const Message&> taken{this, [this](const Message&) {
-                                      Data->welfare->nextInfo.state = claimed;
+                                      Data->of<WelfareData>().nextInfo.state = claimed;
                                       show();
                                   }};
     getBtn->onClick = {this, [taken] { Socket->Ask(CMD.Act2day_reward, {}, taken); }};
 }
 
 void NextDayPanel::onInfo(const Message& msg) {
-    Data->welfare->initNextInfo(msg.data());
+    Data->of<WelfareData>().initNextInfo(msg.data());
     show();
 }
 
 void NextDayPanel::show() {
-    getBtn->show(Data->welfare->nextInfo.state == claimed ? ClaimButton::Claimed : ClaimButton::Open);
+    getBtn->show(Data->of<WelfareData>().nextInfo.state == claimed ? ClaimButton::Claimed : ClaimButton::Open);
     getBtn->setActive(true);
 }

@@ -7,15 +7,16 @@
 void SevenDayPanel::onCreate() { descTxt->set(unescaped(Cache->setting("act_seven_day"))); }
 
 void SevenDayPanel::onInfo(const Message& msg) {
-    Data->welfare->init7DayInfo(msg.data());
+    Data->of<WelfareData>().init7DayInfo(msg.data());
     show();
 }
 
 void SevenDayPanel::show() {
-    auto& welfare = *Data->welfare;
+    auto& welfare = Data->of<WelfareData>();
     std::vector<Task> days;
     for (auto& row : Cache->of<WelfareTables>().ActSevenDayList) {
-        Handler<const Message&> taken{this, [day = row.day](const Message&) { Data->welfare->update7DayInfo(day); }};
+        Handler<const Message&> taken{this,
+            [day = row.day](const Message&) { Data->of<WelfareData>().update7DayInfo(day); }};
         days.push_back({
             .title = tr("SevenDayItem.titleTxt", row.day),
             .res = row.res,

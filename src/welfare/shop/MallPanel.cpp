@@ -15,7 +15,7 @@
 
 int MallGood::id() const { return good ? good->id : diamonds ? diamonds->id : 0; }
 int MallGood::limit() const { return good ? good->buy_max : diamonds ? diamonds->buy_max : 0; }
-int MallGood::left() const { return std::max(0, limit() - Services::Data->mall->getBuyCount(id())); }
+int MallGood::left() const { return std::max(0, limit() - Services::Data->of<MallData>().getBuyCount(id())); }
 const pay_info* MallGood::payment() const { return diamonds ? Services::Cache->PayInfo[diamonds->id] : nullptr; }
 
 // --- a row ---
@@ -48,11 +48,12 @@ void MallScrollItem::show(const MallGood& good) {
 }
 
 void MallScrollItem::delayShow() {
-    const bool limited = good_.limit() > 0 && Data->mall->Init, gone = limited && !good_.left();
+    auto& mall = Data->of<MallData>();
+    const bool limited = good_.limit() > 0 && mall.Init, gone = limited && !good_.left();
     limitTxt->setActive(limited && !gone);
     limitTxt->set(tr("MallScrollItem.limitTxt", good_.left()));
     useBtn->setActive(!gone && (good_.good || good_.payment()));
-    useBtn->enable(good_.limit() <= 0 || Data->mall->Init); // what is limited rests until the counts are known
+    useBtn->enable(good_.limit() <= 0 || mall.Init); // what is limited rests until the counts are known
     soldSign->setActive(gone);
     node().dress.look = gone ? "paperGrey" : "paper";
     node().touch();
@@ -124,8 +125,9 @@ void MallPanel::showLimits() {
 }
 
 void MallPanel::onInfo(const Message& msg) {
-    Data->mall->initData(msg.data());
-    Data->mall->init();
+    auto& mall = Data->of<MallData>();
+    mall.initData(msg.data());
+    mall.init();
     showLimits();
 }
 
@@ -135,9 +137,9 @@ void MallPanel::buy(const MallGood& good) {
 }
 
 void MallPanel::onBuy(const Message& msg) {
-    const int id = msg.data()["id"].number(), before = Data->mall->getBuyCount(id),
-              now = msg.data()["buy_num"].number();
-    Data->mall->addBuyCount(id, now);
+    auto& mall = Data->of<MallData>();
+    const int id = msg.data()["id"].number(), before = mall.getBuyCount(id), now = msg.data()["buy_num"].number();
+    mall.addBuyCount(id, now);
     showLimits();
     auto* row = list->find([id](auto& row) { return row.good().id() == id; });
     if (!isActive() || !row || !row->good().good) return;

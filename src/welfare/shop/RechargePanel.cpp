@@ -146,7 +146,7 @@ void RechargeScrollItem::show(const pay_info& row) {
 }
 
 void RechargeScrollItem::update() {
-    const bool more = nowInfo->gold_extra > 0 && Data->welfare->rechargeInfo.bought(nowInfo->id) == 0;
+    const bool more = nowInfo->gold_extra > 0 && Data->of<WelfareData>().rechargeInfo.bought(nowInfo->id) == 0;
     extraTxt->setActive(more);
     titleTxt->node().moveTo({more ? -58.f : 0, -12});
 }
@@ -200,8 +200,9 @@ void RechargePanel::listPacks() {
 }
 
 void RechargePanel::onVipInfo(const Message& msg) {
-    auto& info = Data->welfare->rechargeInfo;
-    Data->welfare->initVipCard(msg.data());
+    auto& welfare = Data->of<WelfareData>();
+    auto& info = welfare.rechargeInfo;
+    welfare.initVipCard(msg.data());
     bool ripe = false;
     for (int id = 1; id <= 3; ++id) {
         cardOf(id)->showData(info.card(id));
@@ -216,14 +217,14 @@ void RechargePanel::onVipInfo(const Message& msg) {
 
 void RechargePanel::onDailyInfo(const Message& msg) {
     const int id = msg.data()["id"].number();
-    auto* card = Data->welfare->rechargeInfo.card(id);
+    auto* card = Data->of<WelfareData>().rechargeInfo.card(id);
     if (!card || !cardOf(id)) return;
     card->daily = 0;
     cardOf(id)->pick(*card);
 }
 
 void RechargePanel::onGiftInfo(const Message& msg) {
-    if (auto* card = Data->welfare->rechargeInfo.card(msg.data()["id"].number())) card->gift = 0;
+    if (auto* card = Data->of<WelfareData>().rechargeInfo.card(msg.data()["id"].number())) card->gift = 0;
     panel->showInfo();
 }
 

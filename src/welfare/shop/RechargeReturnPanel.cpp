@@ -26,12 +26,12 @@ void RechargeReturnPanel::onCreate() {
 }
 
 void RechargeReturnPanel::onInfo(const Message& msg) {
-    Data->welfare->initActBeta(msg.data());
+    Data->of<WelfareData>().initActBeta(msg.data());
     show();
 }
 
 void RechargeReturnPanel::show() {
-    auto& info = Data->welfare->actBeta;
+    auto& info = Data->of<WelfareData>().actBeta;
     auto& table = Cache->of<WelfareTables>().CloseBetaRewardList;
     const close_beta_reward* rows[steps + 1] = {table[1], table[2], table[3], nullptr};
     if (!rows[0] || !rows[1] || !rows[2]) return;

@@ -15,7 +15,7 @@ void RechargeWelfarePanel::onCreate() {
 }
 
 void RechargeWelfarePanel::showInfo() {
-    auto& cards = Data->welfare->rechargeInfo.cards;
+    auto& cards = Data->of<WelfareData>().rechargeInfo.cards;
     auto waiting = std::ranges::find(cards, 1, &WelfareData::VipCard::gift);
     const int level = waiting != cards.end() ? waiting->id : nowInfo ? nowInfo->level : 1; // the last claimed one stays
     if (auto* row = Cache->VipList[level]) show(*row);
@@ -33,7 +33,7 @@ void RechargeWelfarePanel::show(const vip& row) {
     const size_t tier = size_t(std::clamp(row.level, 1, 3)) - 1;
     auto* offer = Cache->PayInfo[row.level];
     const std::string name = offer ? offer->name : "";
-    auto* card = Data->welfare->rechargeInfo.card(row.level);
+    auto* card = Data->of<WelfareData>().rechargeInfo.card(row.level);
     const bool had = card && card->gift != 1;
     titleTxt->set(tr("RechargeWelfarePanel.titleTxt", colors[tier], name));
     giftSp->set(parcels[tier]);

@@ -27,7 +27,7 @@ void WorldArmyHub::skip2Wow3SciencePanel(int tab, int id) {
 }
 
 void WorldArmyHub::enterCity(Handler<> page) {
-    if (Data->worldWar->mainCityPos) return page();
+    if (Data->of<WorldWarData>().mainCityPos) return page();
     if (main->worldMap->worldWarPanel.visible()) return showWow3BornPanel();
     wanted_ = std::move(page);
     main->worldMap->showWorldWarPanel();
@@ -105,7 +105,7 @@ void WorldArmyHub::panels(PanelList& all) {
     };
     overview("Wow3MapPanel", true);
     overview("Wow3MapPanel.country", false);
-    auto lives = [](Wow3MigratePanel&) { Data->worldWar->city = 3; };
+    auto lives = [](Wow3MigratePanel&) { Data->of<WorldWarData>().city = 3; };
     all.made<Wow3MigratePanel>("Wow3MigratePanel", lives);
     all.made<Wow3MigratePanel>("Wow3MigratePanel.sure", lives).press("okBtn");
 }

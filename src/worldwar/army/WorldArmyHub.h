@@ -41,8 +41,8 @@ public:
     void showWow3MainPanel() { skip2Wow3SciencePanel(1, 0); }
     void showWow3ArmyPanel(int troop = 1);
     void hideWow3MainPanel() { wow3MainPanel.leave(); }
-    // The heroes of a troop take in soldiers. It stands in the city, or in Data->worldWarArmy->fort if it has a place.
-    // changed: the sheet has closed, and whoever shows the troop draws it anew.
+    // The heroes of a troop take in soldiers. It stands in the city, or in the fortress that was told last if
+    // that has a place. changed: the sheet has closed, and whoever shows the troop draws it anew.
     void showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
     // Those that are on their way come at once, from the reserve; for a troop in the city.
     void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
@@ -57,7 +57,7 @@ public:
     void showWow3BornPanel();
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
     void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, int march);
-    void showWow3FortPanel();     // Data->worldWarArmy->fort
+    void showWow3FortPanel();     // the one that was told last
     void showWow3FortressPanel(); // makes it higher
     void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // a new one
     void showWow3SiegeAnimationPanel(int siege); // 1 of a city, 2 of a pass

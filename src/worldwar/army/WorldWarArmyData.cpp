@@ -30,7 +30,7 @@ void Army::initNewTroopMain(Json answer) {
         auto& known = troop->heroList[ToolKit::str2Int(id)] = json2info<NewTroopHeroInfo>(hero);
         known.heroid = ToolKit::str2Int(id);
     }
-    const auto city = Data->worldWar->mainCityPos.value_or(WorldPos{});
+    const auto city = Data->of<WorldWarData>().mainCityPos.value_or(WorldPos{});
     troop->fortList.push_back({.x = city.x, .y = city.y});
     std::ranges::move(listOf<NewTroopFortInfo>(answer["fortress"]), std::back_inserter(troop->fortList));
 }

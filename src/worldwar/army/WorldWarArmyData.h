@@ -1,8 +1,9 @@
 // The armies of the world war, what they can start from, and the reports of their fights. Each answer replaces its part
 // as a whole:
 //
-//   Data->worldWarArmy->initNewTroopMain(msg.data());
-//   for (auto& troop : Data->worldWarArmy->troop->troopList) …
+//   auto& army = Data->of<WorldWarArmyData>();
+//   army.initNewTroopMain(msg.data());
+//   for (auto& troop : army.troop->troopList) …
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>

@@ -1,6 +1,6 @@
 // The rules of research: what a science brings now and next, what it waits for, and what opens when another one ends.
 //
-//   Sciences all{Cache->of<WorldEconomyTables>(), *Data->worldWarEconomy->scienceList};
+//   Sciences all{Cache->of<WorldEconomyTables>(), *Data->of<WorldWarEconomyData>().scienceList};
 //   auto one = all.HandleFormation(12);
 //   if (one.next && !all.checkOpen(12) && !all.checkFull()) …     // its next level can begin
 //   for (int id : all.finish(12, 3)) …                            // these have changed

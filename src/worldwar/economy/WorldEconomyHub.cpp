@@ -16,7 +16,7 @@ void WorldEconomyHub::join(HubRows& hub) {
         .screen = {this, [](int id) { main->worldArmy->skip2Wow3SciencePanel(scienceTab(id), id); }},
     });
     auto prestige = [](Json value) {
-        auto& resources = Data->worldWarEconomy->upres;
+        auto& resources = Data->of<WorldWarEconomyData>().upres;
         if (resources) resources->prestige = value.number();
         if (auto* war = main->worldMap->worldWarPanel.get()) war->income->show();
     };
@@ -36,7 +36,7 @@ void WorldEconomyHub::showWow3PolicyPanel() { wow3PolicyPanel.showOver().show();
 
 // Wherever the player is: the troops of the city are asked for again if it has made them stronger.
 void WorldEconomyHub::onTechDone(const Message& msg) {
-    auto& known = Data->worldWarEconomy->scienceList;
+    auto& known = Data->of<WorldWarEconomyData>().scienceList;
     Sciences::Known untold;
     Sciences all{Cache->of<WorldEconomyTables>(), known ? *known : untold};
     const int id = msg.data()["id"].number(), level = msg.data()["level"].number();

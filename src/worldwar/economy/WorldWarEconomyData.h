@@ -19,12 +19,8 @@ public:
     std::optional<UpResInfo> upres;                        // empty until the server has told it
     std::optional<std::map<int, ScienceInfo>> scienceList; // likewise; by id
 
-    void initUpResInfo(Json answer) { upres = json2info<UpResInfo>(answer); }
-    void initScienceList(Json answer) {
-        scienceList.emplace();
-        for (Json one : answer["list"])
-            (*scienceList)[one["id"].number()] = json2info<ScienceInfo>(one);
-    }
+    void initUpResInfo(Json answer);
+    void initScienceList(Json answer);
 };
 BOOST_DESCRIBE_STRUCT(WorldWarEconomyData::UpResInfo, (), (num, max, res, res_max, rune_max, prestige, prestige_max))
 BOOST_DESCRIBE_STRUCT(WorldWarEconomyData::ScienceInfo, (), (id, level, expire))

@@ -140,7 +140,7 @@ void Wow3ExchangePanel::onEnable() {
 }
 
 void Wow3ExchangePanel::onIncome(const Message& msg) {
-    Data->worldWarEconomy->initUpResInfo(msg.data());
+    Data->of<WorldWarEconomyData>().initUpResInfo(msg.data());
     resList->show();
     up->showHeld(); // what has come in meanwhile is there too
     down->showHeld();
@@ -160,13 +160,13 @@ void Wow3PolicyPanel::onCreate() {
 }
 
 void Wow3PolicyPanel::show() {
-    const bool open = Data->worldWar->exchange == 1;
+    const bool open = Data->of<WorldWarData>().exchange == 1;
     (open ? mBtn1 : mBtn2)->set(true);
     turn(open);
 }
 
 void Wow3PolicyPanel::turn(bool exchange) {
-    if (exchange && Data->worldWar->exchange != 1) {
+    if (exchange && Data->of<WorldWarData>().exchange != 1) {
         mBtn2->set(true);
         return askForScience();
     }
@@ -176,7 +176,7 @@ void Wow3PolicyPanel::turn(bool exchange) {
 }
 
 void Wow3PolicyPanel::onInfo(const Message&) { // the map tells that the road is open
-    if (!exchangePanel->isActive() && Data->worldWar->exchange == 1) show();
+    if (!exchangePanel->isActive() && Data->of<WorldWarData>().exchange == 1) show();
 }
 
 void Wow3PolicyPanel::askForScience() {

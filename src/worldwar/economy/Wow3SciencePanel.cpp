@@ -163,7 +163,7 @@ void Wow3SciencePanel::onCreate() {
 }
 
 Sciences Wow3SciencePanel::sciences() const {
-    auto& list = Data->worldWarEconomy->scienceList;
+    auto& list = Data->of<WorldWarEconomyData>().scienceList;
     if (!list) list.emplace();
     return {Cache->of<WorldEconomyTables>(), *list};
 }
@@ -189,7 +189,7 @@ void Wow3SciencePanel::look(int tab, int science) {
 }
 
 void Wow3SciencePanel::onTech(const Message& msg) {
-    Data->worldWarEconomy->initScienceList(msg.data());
+    Data->of<WorldWarEconomyData>().initScienceList(msg.data());
     showScience();
     redrawPopups();
     missionPanel->show();
@@ -358,12 +358,12 @@ float Wow3SciencePanel::runLight(const std::vector<int>& changed) {
 // --- the troops below ---
 
 void Wow3SciencePanel::onTroop(const Message& msg) {
-    Data->worldWarArmy->initNewTroopMain(msg.data());
+    Data->of<WorldWarArmyData>().initNewTroopMain(msg.data());
     showTroop();
 }
 
 void Wow3SciencePanel::showTroop() {
-    const auto& troops = Data->worldWarArmy->troop->troopList;
+    const auto& troops = Data->of<WorldWarArmyData>().troop->troopList;
     for (size_t i = 0; i < mainList.size(); ++i)
         mainList[i].show(i < troops.size() ? &troops[i] : nullptr);
 }

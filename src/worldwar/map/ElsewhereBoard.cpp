@@ -7,7 +7,7 @@
 #include "worldwar/map/land/WorldWarMap.h"
 
 void ElsewhereBoard::look(const WorldWarMap& map) {
-    auto& war = *Data->worldWar;
+    auto& war = Data->of<WorldWarData>();
     int many = 0;
     int64_t newest = 0;
     for (auto& [tile, since] : war.won.all()) {
@@ -35,7 +35,7 @@ void ElsewhereBoard::show(const WorldWarMap& map, const char* word, const std::s
         if (toPoint(one.position) == tile_) city = &one;
     const int terrain = map.searchMap(tile_);
     const auto* field = Cache->WowPersonalBuildingInfoList[terrain];
-    const bool won = Data->worldWar->won.contains(tile_);
+    const bool won = Data->of<WorldWarData>().won.contains(tile_);
     process().layouts().arrange(*this, "city", city); // its towers stay below the bars
     placeSp->set(city ? won ? "bigCity2" : "bigCity0" : "tile_" + terrainName(terrain));
     flagSp->set(won ? "worldWon" : "attack a city");

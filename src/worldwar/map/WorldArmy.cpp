@@ -28,7 +28,7 @@ void WorldArmy::goTo(Vec2 place) {
 }
 
 static std::string allyOf(const std::string& roleName) {
-    return dressed(Services::Data->worldWarSociety->faceOf(roleName), Side::Friend);
+    return dressed(Services::Data->of<WorldWarSocietyData>().faceOf(roleName), Side::Friend);
 }
 
 void WorldArmy::prepare(Process& process, const std::string& roleName, Handler<> done) {

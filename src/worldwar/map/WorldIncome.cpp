@@ -34,7 +34,7 @@ void WorldIncome::turn(bool second) {
 }
 
 void WorldIncome::show() {
-    auto& income = Data->worldWarEconomy->upres;
+    auto& income = Data->of<WorldWarEconomyData>().upres;
     if (!income) return;
     auto& role = *Data->role;
     const int64_t held[] = {role.wood, role.food, role.iron, role.rock},

@@ -1,7 +1,7 @@
 // What the player's land brings: the stores with what comes in an hour, then the orbs, the people and the prestige. A
 // tap turns the page.
 //   Field<WorldIncome> income{this, "resList"};
-//   income->show(); // of Data->worldWarEconomy->upres; nothing changes while the server hasn't told it
+//   income->show(); // of Data->of<WorldWarEconomyData>().upres; nothing changes while the server hasn't told it
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

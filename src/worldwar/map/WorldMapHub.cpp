@@ -23,12 +23,13 @@ void WorldMapHub::join(HubRows& hub) {
     });
     int rank = 340;
     for (std::string_view name : {"license_num", "license_expire"})
-        hub.change(rank++, name, {this, [name](Json value) { Data->worldWar->update(name, value); }});
+        hub.change(rank++, name, {this, [name](Json value) { Data->of<WorldWarData>().update(name, value); }});
 }
 
 void WorldMapHub::onStart() { // what was won before the program ended
-    Data->worldWar->won.recall();
-    if (!Data->worldWar->won.all().empty()) countWon();
+    auto& world = Data->of<WorldWarData>();
+    world.won.recall();
+    if (!world.won.all().empty()) countWon();
 }
 
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
@@ -60,14 +61,15 @@ void WorldMapHub::closeTop() {
 // While there is a map it takes these by itself.
 void WorldMapHub::onWow3MarkInfo(const Message& msg) {
     if (!worldWarPanel.loaded())
-        Data->worldWar->mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()), msg.data()["op"].number() == 1);
+        Data->of<WorldWarData>().mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()),
+            msg.data()["op"].number() == 1);
 }
 
 void WorldMapHub::onOccupiedInfo(const Message& msg) {
-    if (!worldWarPanel.loaded() && Data->worldWar->occupied(msg.data())) countWon();
+    if (!worldWarPanel.loaded() && Data->of<WorldWarData>().occupied(msg.data())) countWon();
 }
 
-void WorldMapHub::countWon() { news_.won.update(int(Data->worldWar->won.all().size())); }
+void WorldMapHub::countWon() { news_.won.update(int(Data->of<WorldWarData>().won.all().size())); }
 
 // --- pictures ---
 
@@ -160,13 +162,13 @@ void WorldMapHub::panels(PanelList& all) {
     scene("siege", &WorldMapHub::showSiege, 3.6f);
     scene("won", &WorldMapHub::showWon, 4.6f);
     auto fill = [](WorldWarArmyPanel&) {
-        Data->worldWarArmy->initTroopList(boost::json::parse(
+        Data->of<WorldWarArmyData>().initTroopList(boost::json::parse(
             R"({"list": {"1": 1200, "2": 800, "3": 150}, "wound": {"1": 60, "3": 12}, "fight": {"2": 400}})"));
     };
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel", fill);
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel.cure", fill).press("bottomItem2");
     auto stock = [](WorldWarStatePanel&) {
-        Data->worldWarArmy->itemList = {ItemInfo::createItemInfoByBaseId("shield_8h", 1)};
+        Data->of<WorldWarArmyData>().itemList = {ItemInfo::createItemInfoByBaseId("shield_8h", 1)};
     };
     all.made<WorldWarStatePanel>("WorldWarStatePanel", stock);
     all.made<WorldWarArmyPanel>("WorldWarArmyPanel.shield", fill).press("bottomItem3");

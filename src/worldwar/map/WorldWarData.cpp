@@ -7,6 +7,9 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 
+WorldWarData::WorldWarData() = default;
+WorldWarData::~WorldWarData() = default;
+
 using Countdown = WorldWarData::Countdown;
 using Garrison = WorldWarData::Garrison;
 using LineInfo = WorldWarData::LineInfo;

@@ -1,9 +1,10 @@
 // The map of the world war as the server has told it: the areas around the player's view, the marches, the places that
 // the player has marked, and the licences. Each push changes the record here; the map draws a tile from its record.
 //
-//   Data->worldWar->initInfo(msg.data(), WorldWarData::Anew);          // "getinfo"; "load" adds: WorldWarData::More
-//   if (auto* tile = Data->worldWar->getPosInfo({412, 87})) …          // null: nothing is known but its terrain
-//   if (Data->worldWar->occupied(msg.data())) …                        // the player has won it; so for each push
+//   auto& world = Data->of<WorldWarData>();
+//   world.initInfo(msg.data(), WorldWarData::Anew);          // "getinfo"; "load" adds: WorldWarData::More
+//   if (auto* tile = world.getPosInfo({412, 87})) …          // null: nothing is known but its terrain
+//   if (world.occupied(msg.data())) …                        // the player has won it; so for each push
 //
 // Armies and reports are in WorldWarArmyData, income and research in WorldWarEconomyData, alliances, news and targets
 // in WorldWarSocietyData. Who leaves the war, or chooses a country, calls clearWorldWar(): all four begin anew.
@@ -33,6 +34,9 @@ enum WorldSide { SIDE_NONE, SIDE_SELF, SIDE_ALLY, SIDE_ENEMY };
 
 class WorldWarData : public BaseData {
 public:
+    WorldWarData();
+    ~WorldWarData() override;
+
     using Pos = WorldPos;
     Property<int> x{this, "x"}, y{this, "y"}; // of the player's city as "getinfo" tells it; 0: they have none
     Property<int> city{this, "city"};         // the player's country

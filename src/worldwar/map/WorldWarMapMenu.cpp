@@ -91,7 +91,8 @@ void WorldWarMapMenu::showType() {
     showRows();
     showProtection();
     using Tip = WorldWarMenuTip2;
-    const bool won = Data->worldWar->won.contains(tileInfo.pos()), siege = Data->worldWar->siegeAt(tileInfo.pos());
+    auto& world = Data->of<WorldWarData>();
+    const bool won = world.won.contains(tileInfo.pos()), siege = world.siegeAt(tileInfo.pos());
     const Tip::Form form = !building ? Tip::Whole : won ? Tip::Won : siege ? Tip::Siege : Tip::Whole;
     tipcheckpointDown->setActive(building);
     if (building) tipcheckpointDown->show(tileInfo, form);
@@ -192,9 +193,10 @@ void WorldWarMapMenu::showProtection() {
 
 void WorldWarMapMenu::showButtons() {
     auto is = [this](std::initializer_list<menuType> some) { return std::ranges::count(some, type_) > 0; };
-    auto* known = Data->worldWar->getPosInfo(tileInfo.pos());
+    auto& world = Data->of<WorldWarData>();
+    auto* known = world.getPosInfo(tileInfo.pos());
     const bool builds = known && known->showCD.kind == WorldWarData::Countdown::Build;
-    const auto city = Data->worldWar->mainCityPos;
+    const auto city = world.mainCityPos;
     const WorldPos away = tileInfo.pos() - city.value_or(tileInfo.pos());
     const bool besideCity = city && std::abs(away.x) <= 1 && std::abs(away.y) <= 1;
     const bool any = type_ != Block;
@@ -211,7 +213,7 @@ void WorldWarMapMenu::showButtons() {
         Ally_Building, Ally_City, Ally_City_Out}));
     farmBtn->setActive(type_ == Self_Res && !tileInfo.grow);
     moveBtn->setActive(type_ == Self_Fortress);
-    reportBtn->setActive(Data->worldWar->won.contains(tileInfo.pos()));
+    reportBtn->setActive(world.won.contains(tileInfo.pos()));
     fBtn->setActive(type_ == Self_Fortress);
 
     auto name = [](Button& button, const char* key) {
@@ -219,7 +221,7 @@ void WorldWarMapMenu::showButtons() {
         button.node().dress.key = key;
         button.node().touch();
     };
-    name(*signBtn, Data->worldWar->checkMark(tileInfo.pos()) ? "WorldWarMapMenu.marked" : "WorldWarPanel.posDetailTxt");
+    name(*signBtn, world.checkMark(tileInfo.pos()) ? "WorldWarMapMenu.marked" : "WorldWarPanel.posDetailTxt");
     name(*cancelBtn, tileInfo.giveup ? "BtnCancel" : "WorldWarMapMenu.btnTxt3");
     name(*atkBtn, type_ == Self_Res ? "Wow3BattleEnsurePanel.Label9Txt.5" : "Wow3BattleEnsurePanel.Label9Txt.1");
 }
@@ -288,7 +290,7 @@ void WorldWarMapMenu::placeInRow(bool won) {
 }
 
 void WorldWarMapMenu::bookmark() {
-    const int op = Data->worldWar->checkMark(tileInfo.pos()) ? 2 : 1;
+    const int op = Data->of<WorldWarData>().checkMark(tileInfo.pos()) ? 2 : 1;
     Socket->Ask(CMD.WorldWar_mark, {{"x", tileInfo.x}, {"y", tileInfo.y}, {"op", op}});
 }
 

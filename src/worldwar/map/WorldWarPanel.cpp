@@ -20,14 +20,14 @@
 void WorldWarPanel::sendInCome() { Socket->Send(CMD.WorldWar_income); }
 
 void WorldWarPanel::onIncome(const Message& msg) {
-    Data->worldWarEconomy->initUpResInfo(msg.data());
+    Data->of<WorldWarEconomyData>().initUpResInfo(msg.data());
     income->show();
 }
 
 void WorldWarPanel::onTechDone(const Message& msg) {
     const int id = msg.data()["id"].number();
     constexpr int exchange = 29;
-    if (id == exchange) Data->worldWar->exchange = 1;
+    if (id == exchange) Data->of<WorldWarData>().exchange = 1;
     if (id == 18 || (id >= 21 && id <= 28)) sendInCome(); // it brings more now
 }
 
@@ -36,21 +36,23 @@ void WorldWarPanel::follow(Bindings& bind) {
     for (auto* stock :
         {&role.wood, &role.food, &role.iron, &role.rock, &role.hinotama, &role.mizunotama, &role.kinotama})
         bind(*stock, {this, &WorldWarPanel::onStock}, AtOnce); // much is spent while the map is hidden
-    bind(Data->worldWar->license_num, {this, &WorldWarPanel::onLicence}, AtOnce);
-    bind(Data->worldWar->license_expire, {this, &WorldWarPanel::onLicence});
+    auto& world = Data->of<WorldWarData>();
+    bind(world.license_num, {this, &WorldWarPanel::onLicence}, AtOnce);
+    bind(world.license_expire, {this, &WorldWarPanel::onLicence});
 }
 
 // --- licences ---
 
 void WorldWarPanel::onLicence(const int&) {
-    licenceTxt->set(std::to_string(Data->worldWar->license_num) + "/" + Cache->setting("wow_license_card_max"));
+    licenceTxt->set(
+        std::to_string(Data->of<WorldWarData>().license_num) + "/" + Cache->setting("wow_license_card_max"));
 }
 
 void WorldWarPanel::buyLicence() {
-    const int left = Cache->number("wow_license_card_buy_max") - Data->worldWar->license_buy;
+    const int left = Cache->number("wow_license_card_buy_max") - Data->of<WorldWarData>().license_buy;
     const std::string text = tr("WorldWarPanel.licenceBtn.tip.1", Cache->setting("wow_license_card_buy_num"),
         Cache->setting("wow_license_card_buy"), left);
-    auto bought = [](const Message& msg) { Data->worldWar->license_buy = msg.data()["buy"].number(); };
+    auto bought = [](const Message& msg) { Data->of<WorldWarData>().license_buy = msg.data()["buy"].number(); };
     confirmSpend(DiamondsTip::Wow3LicenseBuy, text, {this, [this, bought] {
                                                          Socket->Ask(CMD.WorldWar_buyLicense, {}, {this, bought});
                                                      }});
@@ -110,7 +112,7 @@ void WorldWarPanel::bindDoors() {
     mBtn1->onClick = {this, [] { main->worldArmy->showWow3ArmyPanel(); }};
     mBtn2->onClick = {this, [this, seen] {
                           auto& society = *main->worldSociety;
-                          if (Data->worldWar->alliance_id->empty()) return society.showWow3UnionApplyPanel();
+                          if (Data->of<WorldWarData>().alliance_id->empty()) return society.showWow3UnionApplyPanel();
                           society.showWow3UnionPanel("");
                           seen(society.wow3UnionPanel, unionTip);
                       }};
@@ -170,7 +172,7 @@ void WorldWarPanel::showPosDetail() {
     hideWarInfo();
     posDetail->setActive(true);
     std::vector<WorldWarData::MarkInfo> marks;
-    if (auto& known = Data->worldWar->markList)
+    if (auto& known = Data->of<WorldWarData>().markList)
         for (auto& [tile, mark] : *known) { // fortresses first
             const bool fortress = mark.type == TILE_FORTRESS;
             marks.insert(fortress ? marks.begin() : marks.end(), mark);
@@ -229,7 +231,7 @@ void WorldWarPanel::goTo(const WorldWarArmyData::WarListInfo& troop) {
 }
 
 void WorldWarPanel::showTroopScrollView() {
-    auto& troops = Data->worldWarArmy->warList;
+    auto& troops = Data->of<WorldWarArmyData>().warList;
     constexpr float each = 50;
     Node& list = troopScrollView->node();
     troopScrollView->setActive(!troops.empty());
@@ -244,16 +246,17 @@ void WorldWarPanel::showTroopScrollView() {
         rows[i]->node().moveTo({0, list.size.y / 2 - each * (float(i) + .5f)});
     for (size_t i = 0; i < rows.size(); ++i)
         rows[i]->itself->onClick = {this, [this, id = troops[i].id] {
-                                        for (auto& troop : Data->worldWarArmy->warList)
+                                        for (auto& troop : Data->of<WorldWarArmyData>().warList)
                                             if (troop.id == id) return goTo(troop);
                                     }};
 }
 
 void WorldWarPanel::onWarList(const Message& msg) {
-    Data->worldWarArmy->initWarList(msg.data());
+    auto& army = Data->of<WorldWarArmyData>();
+    army.initWarList(msg.data());
     showTroopScrollView();
     if (showsInfoItem() && backItem->troop()) {
-        auto& troops = Data->worldWarArmy->warList;
+        auto& troops = army.warList;
         auto troop = std::ranges::find(troops, *backItem->troop(), &WorldWarArmyData::WarListInfo::id);
         if (troop != troops.end())
             goTo(*troop);
@@ -280,7 +283,7 @@ void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
         troop.id = one["troop"].number();
         troop.state = Holding;
     }
-    for (auto& troop : Data->worldWarArmy->warList) {
+    for (auto& troop : Data->of<WorldWarArmyData>().warList) {
         const bool stays = troop.state != Marching && troop.state != Returning && troop.state != Holding;
         const bool listed = std::ranges::any_of(here, [&](auto& one) { return one.id == troop.id && one.side == 1; });
         if (WorldPos{troop.x, troop.y} == tile && stays && !listed) here.push_back(troop);
@@ -296,7 +299,7 @@ void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
 
 void WorldWarPanel::onTips(const Message& msg) {
     const Json data = msg.data();
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     society.initTipList(data);
     const int count = data["count"].number();
     if (count < 1) society.initTargetTip(data);
@@ -314,7 +317,7 @@ void WorldWarPanel::onTips(const Message& msg) {
 }
 
 void WorldWarPanel::checkTargetTips() {
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     const bool ready = society.tipsList && !society.tipsList->empty();
     if (!ready && !society.TargetTip) return;
     targetTipGo->show(ready);
@@ -323,7 +326,7 @@ void WorldWarPanel::checkTargetTips() {
 }
 
 void WorldWarPanel::checkRuneTips() {
-    auto& runes = *Data->worldwarrune;
+    auto& runes = Data->of<WorldWarRuneData>();
     if (runes.runeTipList) runeTip->show(!runes.runeTipList->empty());
 }
 
@@ -363,9 +366,9 @@ void WorldWarPanel::onAchievement(const Message& msg) {
     const int id = msg.data()["id"].number(), count = msg.data()["count"].number(1);
     constexpr int limited = 4;
     auto* target = Cache->WowMissonList[id];
-    if (target && target->type == limited && !Data->worldWar->target_open) return;
+    if (target && target->type == limited && !Data->of<WorldWarData>().target_open) return;
     main->worldSociety->showTargetDone(id);
-    if (target) Data->worldWarSociety->addTipList(target->type);
+    if (target) Data->of<WorldWarSocietyData>().addTipList(target->type);
     targetTipGo->show(1);
     targetTipNumTxt->set(std::to_string(count));
     targetTipGo1->setActive(false);

@@ -15,7 +15,7 @@
 using TroopInfo = WorldWarArmyData::TroopInfo;
 
 static WorldWarArmyData::TroopAllInfo& army() {
-    auto& known = Services::Data->worldWarArmy->troopAllInfo;
+    auto& known = Services::Data->of<WorldWarArmyData>().troopAllInfo;
     return known ? *known : known.emplace();
 }
 static const wow_troop_info* levelRow(int level) {
@@ -72,7 +72,7 @@ void WorldWarMarchItem::show(const ItemInfo& info) {
 void WorldWarStatePanel::onEnable() {
     constexpr int armies = 2; // their page
     std::vector<ItemInfo> items;
-    std::ranges::copy_if(Data->worldWarArmy->itemList, std::back_inserter(items),
+    std::ranges::copy_if(Data->of<WorldWarArmyData>().itemList, std::back_inserter(items),
         [](auto& item) { return item.baseInfo && item.baseInfo->wow_item_page == armies; });
     scrollView->fill(items);
 }
@@ -350,7 +350,7 @@ void WorldWarArmyPanel::show(int tab) {
 
 void WorldWarArmyPanel::OnTroop(const Message& msg) {
     if (!msg.data()["list"].isObject()) return; // troops of heroes: the newer screens know them
-    Data->worldWarArmy->initTroopList(msg.data());
+    Data->of<WorldWarArmyData>().initTroopList(msg.data());
     enum { Recruited = 3, Cured, Rested, Shielded };
     constexpr int tabs[] = {0, 1, 3, 2}; // of these
     const int done = std::exchange(finnishBackType, 0), shown = bottomItem.chosen();

@@ -1,12 +1,11 @@
 #include "worldwar/runes/RuneListPanel.h"
+#include "core/models/DataManager.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "pieces/people/Comparison.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>
-
-using runes::model;
 
 // --- one rune ---
 
@@ -17,10 +16,11 @@ void RuneListItem::onCreate() {
 
 void RuneListItem::show(int id) {
     id_ = id;
-    auto* rune = model().GetRuneInfoById(id);
+    auto& runes = Data->of<WorldWarRuneData>();
+    auto* rune = runes.GetRuneInfoById(id);
     setActive(rune);
     if (!rune) return;
-    auto* worn = model().worn(panel_->hero(), panel_->place());
+    auto* worn = runes.worn(panel_->hero(), panel_->place());
     const bool fits = rune->shape() == panel_->place(), own = worn && worn->id == id;
     runeIcon->show(rune->info());
     runeNameTxt->set(RuneTexts::grown(*rune));
@@ -52,10 +52,11 @@ void RuneListPanel::refresh() {
     auto rank = [this](const RuneInfo& r) {
         return std::tuple(r.shape() != place_, r.shape(), r.heroid != 0, -r.cpi(), -r.enchant, -r.upgrade);
     };
-    model().sort(rank);
+    auto& runes = Data->of<WorldWarRuneData>();
+    runes.sort(rank);
     std::vector<int> ids;
-    auto* worn = model().worn(hero_, place_);
-    for (auto& rune : *model().runeList)
+    auto* worn = runes.worn(hero_, place_);
+    for (auto& rune : *runes.runeList)
         if (filter->matches(rune)) ids.push_back(rune.id);
     if (worn && !filter->any()) // what is worn here stands on top
         if (auto own = std::ranges::find(ids, worn->id); own != ids.end()) std::rotate(ids.begin(), own, own + 1);
@@ -63,10 +64,11 @@ void RuneListPanel::refresh() {
 }
 
 void RuneListPanel::tap(int id, bool button) {
-    auto* rune = model().GetRuneInfoById(id);
+    auto& runes = Data->of<WorldWarRuneData>();
+    auto* rune = runes.GetRuneInfoById(id);
     if (!rune) return;
     if (!button) return node().around<RunePanel>()->detail(*rune);
-    auto* worn = model().worn(hero_, place_);
+    auto* worn = runes.worn(hero_, place_);
     if (worn && worn->id == id) return set(WorldWarRuneData::TakeOff, id);
     const std::string wearer = RuneTexts::wearer(*rune);
     if (wearer.empty()) return set(WorldWarRuneData::PutOn, id);
@@ -74,7 +76,7 @@ void RuneListPanel::tap(int id, bool button) {
         if (yes) set(WorldWarRuneData::PutOn, id);
     };
     const Subject sameWearer{this, [id] {
-                                 auto* now = model().GetRuneInfoById(id);
+                                 auto* now = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
                                  return now ? now->heroid : -1;
                              }};
     Dialog->show(tr("DialogDefaultTitle"), tr(worn ? "RuneListItem.changeDialog" : "RuneListItem.equipDialog", wearer),

@@ -55,12 +55,12 @@ void RunePanel::show(int tab, int rune) {
 }
 
 void RunePanel::onRuneList(const Message& msg) {
-    Data->worldwarrune->InitRuneList(msg.data());
+    Data->of<WorldWarRuneData>().InitRuneList(msg.data());
     refresh();
 }
 
 void RunePanel::onHeroRunes(const Message& msg) {
-    Data->worldwarrune->InitHeroRuneList(msg.data());
+    Data->of<WorldWarRuneData>().InitHeroRuneList(msg.data());
     refresh();
 }
 

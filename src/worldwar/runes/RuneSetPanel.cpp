@@ -12,8 +12,6 @@
 #include "worldwar/runes/RuneTables.h"
 #include "worldwar/runes/WorldRunesHub.h"
 
-using runes::model;
-
 // --- one place ---
 
 void RuneStone::show(const RuneInfo* rune, bool fits, const std::string& promise) {
@@ -53,7 +51,7 @@ static std::string rateOf(const std::string& text) { // 攻击+6%
 static std::string promiseOf(int hero) { // of the suit of which the hero wears the most
     std::map<int, int> worn;
     for (int place = 1; place <= WorldWarRuneData::places; ++place)
-        if (auto* rune = model().worn(hero, place)) ++worn[rune->info().suit_id];
+        if (auto* rune = Services::Data->of<WorldWarRuneData>().worn(hero, place)) ++worn[rune->info().suit_id];
     auto most = std::ranges::max_element(worn, {}, [](auto& suit) { return suit.second; });
     auto* row = most == worn.end() ? nullptr : Services::Cache->of<RuneTables>().WowRuneSuitList[most->first];
     if (!row) return "";
@@ -91,11 +89,14 @@ void RuneSetPanel::onCreate() {
     }
     row->node().scale = {inCircle, inCircle};
     row->onChoose = {this, &RuneSetPanel::showSelectInfo};
-    row->waits = [](const HeroInfo& hero) { return model().runeTipList && model().runeTipList->contains(hero.pid); };
+    row->waits = [](const HeroInfo& hero) {
+        auto& runes = Data->of<WorldWarRuneData>();
+        return runes.runeTipList && runes.runeTipList->contains(hero.pid);
+    };
     row->says = [](const HeroInfo& hero) { // who has gaps
         std::string all;
         for (int place = 1; place <= places; ++place)
-            all += model().worn(hero.pid, place) ? "[FFB04C]●[-]" : "[6A5A80]●[-]";
+            all += Data->of<WorldWarRuneData>().worn(hero.pid, place) ? "[FFB04C]●[-]" : "[6A5A80]●[-]";
         return all;
     };
     runeListPanel->onSet = {this, &RuneSetPanel::onSetRune};
@@ -114,7 +115,8 @@ void RuneSetPanel::show() {
 }
 
 void RuneSetPanel::refresh() {
-    if (model().runeList) model().CheckRuneTipList();
+    auto& runes = Data->of<WorldWarRuneData>();
+    if (runes.runeList) runes.CheckRuneTipList();
     row->show();
 }
 
@@ -131,12 +133,13 @@ void RuneSetPanel::showSelectInfo(HeroPtr hero) {
 
 void RuneSetPanel::showStones(const HeroInfo& hero) {
     std::vector<int> gaps;
-    if (model().runeTipList)
-        if (auto tips = model().runeTipList->find(hero.pid); tips != model().runeTipList->end()) gaps = tips->second;
+    auto& runes = Data->of<WorldWarRuneData>();
+    if (runes.runeTipList)
+        if (auto tips = runes.runeTipList->find(hero.pid); tips != runes.runeTipList->end()) gaps = tips->second;
     int lit = 0;
     const std::string promise = promiseOf(hero.pid);
     for (int place = 1; place <= places; ++place) {
-        auto* rune = model().worn(hero.pid, place);
+        auto* rune = runes.worn(hero.pid, place);
         heroRuneMsg[size_t(place - 1)].show(rune, std::ranges::find(gaps, place) != gaps.end(), promise);
         if (rune) lit |= 1 << (place - 1);
     }
@@ -147,7 +150,7 @@ void RuneSetPanel::showSums(const HeroInfo& hero) {
     static constexpr std::string_view props[] = {"atk", "crit", "hit", "hp", "def", "speed", "dodge", "tenacity"};
     std::map<std::string, int, std::less<>> percent, enchanted;
     for (int place = 1; place <= places; ++place) {
-        auto* rune = model().worn(hero.pid, place);
+        auto* rune = Data->of<WorldWarRuneData>().worn(hero.pid, place);
         if (!rune) continue;
         for (auto& [prop, value] : rune->properties())
             percent[prop] += value;
@@ -165,7 +168,7 @@ void RuneSetPanel::showSums(const HeroInfo& hero) {
 void RuneSetPanel::showSuits(const HeroInfo& hero) {
     std::map<int, int> worn;
     for (int place = 1; place <= places; ++place)
-        if (auto* rune = model().worn(hero.pid, place)) ++worn[rune->info().suit_id];
+        if (auto* rune = Data->of<WorldWarRuneData>().worn(hero.pid, place)) ++worn[rune->info().suit_id];
     for (auto& sign : runeGroup)
         sign->setActive(false);
     size_t seen = 0;
@@ -182,8 +185,9 @@ void RuneSetPanel::showSuits(const HeroInfo& hero) {
 
 void RuneSetPanel::tap(int place) {
     HeroPtr hero = Data->hero->getHeroInfo(pid_);
-    if (!hero || !model().runeList) return;
-    if (!model().runeList->empty()) return runeListPanel->show(place, *hero);
+    auto& runes = Data->of<WorldWarRuneData>();
+    if (!hero || !runes.runeList) return;
+    if (!runes.runeList->empty()) return runeListPanel->show(place, *hero);
     auto go = [this](bool yes) {
         if (yes) node().around<RunePanel>()->toWorkshop();
     };
@@ -193,13 +197,14 @@ void RuneSetPanel::tap(int place) {
 
 void RuneSetPanel::onSetRune(const Message& msg) {
     auto set = BaseData::json2info<WorldWarRuneData::SetRuneInfo>(msg.data());
-    model().RefreshHeroRuneHash(set);
+    auto& runes = Data->of<WorldWarRuneData>();
+    runes.RefreshHeroRuneHash(set);
     refresh();
     main->worldRunes->checkTips();
     if (set.type == WorldWarRuneData::TakeOff || set.heroid != pid_) return;
     int suit = 0, same = 0;
     for (int place = 1; place <= places; ++place)
-        if (auto* rune = model().worn(pid_, place)) {
+        if (auto* rune = runes.worn(pid_, place)) {
             if (!suit) suit = rune->info().suit_id;
             same += rune->info().suit_id == suit;
         }

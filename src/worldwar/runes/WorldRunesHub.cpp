@@ -33,7 +33,7 @@ void WorldRunesHub::showRunePanel(int tab) { runePanel.show().show(tab); }
 void WorldRunesHub::showWorkShopPanel() { wow3WorkshopPanel.show(); }
 
 void WorldRunesHub::onRunes(Json change) {
-    Data->worldwarrune->change(change);
+    Data->of<WorldWarRuneData>().change(change);
     checkTips();
 }
 

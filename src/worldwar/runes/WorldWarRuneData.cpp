@@ -6,6 +6,9 @@
 #include "heroes/HeroData.h"
 #include "worldwar/runes/RuneTables.h"
 
+WorldWarRuneData::WorldWarRuneData() = default;
+WorldWarRuneData::~WorldWarRuneData() = default;
+
 static RuneTables& tables() { return Services::Cache->of<RuneTables>(); }
 
 std::optional<std::pair<std::string, int>> runeProperty(std::string_view text) {
@@ -209,5 +212,3 @@ Vec2 WorldWarRuneData::GetIconLocalPos(int shape) {
     default: return {};
     }
 }
-
-WorldWarRuneData& runes::model() { return *Services::Data->worldwarrune; }

@@ -1,7 +1,7 @@
 // The runes of the world war: those that the player owns, who wears them, and what the workshop is making. Each hero
 // has four places, one for each shape.
 //
-//   auto& runes = *Data->worldwarrune;
+//   auto& runes = Data->of<WorldWarRuneData>();
 //   if (auto* rune = runes.worn(hero.pid, 2)) nameTxt->set(rune->info().name);
 //   runes.sort([](auto& rune) { return -rune.cpi(); });        // for all who look at the list
 #pragma once
@@ -14,6 +14,9 @@ struct wow_rune_enchant;
 
 class WorldWarRuneData : public BaseData {
 public:
+    WorldWarRuneData();
+    ~WorldWarRuneData() override;
+
     static constexpr int places = 4, mostEnchants = 6, mostProperties = 6;
 
     struct RunePro { // an enchant
@@ -98,7 +101,3 @@ using RuneInfo = WorldWarRuneData::RuneInfo;
 
 // "atk_1_12": a property and its percentage; none for any other form.
 std::optional<std::pair<std::string, int>> runeProperty(std::string_view text);
-
-namespace runes {
-WorldWarRuneData& model(); // the one of this session
-} // namespace runes

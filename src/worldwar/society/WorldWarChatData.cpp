@@ -16,7 +16,8 @@ std::deque<WorldWarChatMsg>* WorldWarChatData::listOf(int channel) {
 
 std::string WorldWarChatData::groupOf(int channel) const {
     if (channel == World) return "";
-    return channel == Country ? std::to_string(Data->worldWar->city) : Data->worldWar->alliance_id.get();
+    auto& world = Data->of<WorldWarData>();
+    return channel == Country ? std::to_string(world.city) : world.alliance_id.get();
 }
 
 void WorldWarChatData::renew(int channel) { // for whom the player speaks to now

@@ -1,10 +1,11 @@
 // What is said in the world war, by channel, the oldest line first. The history of a channel is asked for once, and
 // again when the player belongs to another country or alliance: then the old one's lines are gone.
 //
-//   Data->worldWarChat->learn(channel);                                 // each frame: asks if it isn't known
-//   for (auto& line : Data->worldWarChat->lines(channel)) …
-//   bind(Data->worldWarChat->said, {this, &Strip::onSaid});             // a new line of any channel
-//   bind(Data->worldWarChat->history, {this, &Strip::onHistory});       // of this channel it was told now
+//   auto& chat = Data->of<WorldWarChatData>();
+//   chat.learn(channel);                                 // each frame: asks if it isn't known
+//   for (auto& line : chat.lines(channel)) …
+//   bind(chat.said, {this, &Strip::onSaid});             // a new line of any channel
+//   bind(chat.history, {this, &Strip::onHistory});       // of this channel it was told now
 #pragma once
 #include "core/models/BaseData.h"
 #include <deque>

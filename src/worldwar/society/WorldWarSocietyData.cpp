@@ -7,8 +7,24 @@
 #include "worldwar/society/news/Names.h"
 #include <algorithm>
 
+WorldWarSocietyData::WorldWarSocietyData() = default;
+WorldWarSocietyData::~WorldWarSocietyData() = default;
+
 using Society = WorldWarSocietyData;
 enum { Open, Ready, Taken }; // states of a reward
+
+template <class T> static void take(std::vector<T>& to, Json answer, std::string_view member = "list") {
+    to.clear();
+    for (Json one : answer[member])
+        to.push_back(BaseData::json2info<T>(one));
+}
+template <class T> static void takeBest(std::vector<T>& to, Json answer) {
+    constexpr size_t shown = 10;
+    take(to, answer, "rank");
+    if (to.size() > shown) to.resize(shown);
+    for (size_t i = 0; i < to.size(); ++i)
+        to[i].rank = int(i) + 1;
+}
 
 const wow_mission_info* Society::TargetInfo::_info() const { return Cache->WowMissonList[id]; }
 
@@ -103,4 +119,15 @@ void Society::deleteTipList(int key) {
     if (key == loginTip) checkLoginRewardTip(); // another one may still wait
 }
 
-WorldWarSocietyData& society() { return *Services::Data->worldWarSociety; }
+void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
+void Society::initAllianceList(Json answer) { take(allianceList, answer); }
+void Society::initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }
+void Society::initAllianceMemberList(Json answer) { take(allianceMemberList, answer); }
+void Society::initAllianceCityList(Json answer) { take(allianceCityList, answer); }
+void Society::initMailGetmsgList(Json answer) { take(mailgetmsgList, answer); }
+void Society::initMailGetMsgReplyList(Json answer) { take(mailgetmsgreplyList, answer); }
+void Society::initGetContactList(Json answer) { take(getContactList, answer); }
+void Society::initPlayerRankList(Json answer) { take(playerRankList, answer); }
+void Society::initAllianceRankList(Json answer) { take(allianceRankList, answer); }
+void Society::initCityRnakList(Json answer) { takeBest(cityRankList, answer); }
+void Society::initFInfoActionList(Json answer) { takeBest(fInfoactionList, answer); }

@@ -10,6 +10,9 @@ struct wow_mission_info;
 
 class WorldWarSocietyData : public BaseData {
 public:
+    WorldWarSocietyData();
+    ~WorldWarSocietyData() override;
+
     // --- alliances ---
 
     struct AllianceInfo { // the player's own
@@ -161,19 +164,19 @@ public:
 
     std::string faceOf(const std::string& name) const; // the model of somebody who is known by name only
 
-    void initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
-    void initAllianceList(Json answer) { take(allianceList, answer); }
-    void initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }
-    void initAllianceMemberList(Json answer) { take(allianceMemberList, answer); }
-    void initAllianceCityList(Json answer) { take(allianceCityList, answer); }
-    void initMailGetmsgList(Json answer) { take(mailgetmsgList, answer); }
-    void initMailGetMsgReplyList(Json answer) { take(mailgetmsgreplyList, answer); }
-    void initGetContactList(Json answer) { take(getContactList, answer); }
-    void initPlayerRankList(Json answer) { take(playerRankList, answer); }
-    void initAllianceRankList(Json answer) { take(allianceRankList, answer); }
+    void initAllianceInfo(Json answer);
+    void initAllianceList(Json answer);
+    void initAllianceApplyList(Json answer);
+    void initAllianceMemberList(Json answer);
+    void initAllianceCityList(Json answer);
+    void initMailGetmsgList(Json answer);
+    void initMailGetMsgReplyList(Json answer);
+    void initGetContactList(Json answer);
+    void initPlayerRankList(Json answer);
+    void initAllianceRankList(Json answer);
     void initTargetInfoList(Json answer);
-    void initCityRnakList(Json answer) { takeBest(cityRankList, answer); }
-    void initFInfoActionList(Json answer) { takeBest(fInfoactionList, answer); }
+    void initCityRnakList(Json answer);
+    void initFInfoActionList(Json answer);
     void initMainNewsInfo(Json answer);
     void initNewsInfo(Json answer);
     void initLoginInfo(Json login);
@@ -185,20 +188,6 @@ public:
     void addTipList(int key);
     void refreshTipList(int key);
     void deleteTipList(int key);
-
-private:
-    template <class T> static void take(std::vector<T>& to, Json answer, std::string_view member = "list") {
-        to.clear();
-        for (Json one : answer[member])
-            to.push_back(json2info<T>(one));
-    }
-    template <class T> static void takeBest(std::vector<T>& to, Json answer) {
-        constexpr size_t shown = 10;
-        take(to, answer, "rank");
-        if (to.size() > shown) to.resize(shown);
-        for (size_t i = 0; i < to.size(); ++i)
-            to[i].rank = int(i) + 1;
-    }
 };
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceInfo, (),
     (id, name, level, exp, city, owner, owner_name, num, max, notice, city_res, power, city_num, pos, apply_num))
@@ -225,5 +214,3 @@ BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::FInfoActionInfo, (), (rank, name, sco
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::TargetInfo, (), (id, desc, res, num, max, state))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginInfo, (), (open, end_time, days))
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginRewardInfo, (), (id, res, state))
-
-WorldWarSocietyData& society(); // the one of this session

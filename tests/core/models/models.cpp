@@ -104,15 +104,15 @@ TEST(Models, StartAnewWithEachLogin) {
     data.role->gold.bind(&label);
     data.role->gold.update(1);
     data.addDiamondsTip("buy");
-    data.serverAllList.emplace_back();
     data.of<Visits>().today = 1;
     EXPECT_EQ(data.of<Visits>().today, 1);
     EXPECT_TRUE(data.checkDiamondsTip("buy"));
     data.clearAllData();
     data.role->gold.update(2);
     EXPECT_EQ(label.text(), "1");
-    EXPECT_FALSE(data.checkDiamondsTip("buy") || !data.serverAllList.empty());
+    EXPECT_FALSE(data.checkDiamondsTip("buy"));
     EXPECT_EQ(data.of<Visits>().today, 0);
+    EXPECT_EQ(&data.of<RoleData>(), data.role);
 }
 
 struct Hero {

@@ -88,9 +88,9 @@ TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
     change(R"({"heros":{"create":{"8":{"pid":8,"sysid":1001,"pos":0,"level":1}}}})");
     EXPECT_EQ(Data->hero->formationTip, 1);
     client.reply("Role.getInfo", R"({"chat":{"list1":[]},"wake":{"7":{"level":5}},"item":{"list":{}}})");
-    EXPECT_EQ(Data->chat->msgList.size(), 1u);
+    EXPECT_EQ(Data->of<ChatData>().msgList.size(), 1u);
     EXPECT_EQ(Data->hero->getHeroStone(7).level, 1);
-    EXPECT_TRUE(Data->bag->itemList.empty() && Data->quest->questList.contains(101));
+    EXPECT_TRUE(Data->bag->itemList.empty() && Data->of<QuestData>().questList.contains(101));
 }
 
 TEST_F(Changes, NewItemsLightTheDots) {
@@ -102,10 +102,10 @@ TEST_F(Changes, NewItemsLightTheDots) {
         "8":{"id":8,"sysid":"piece","num":10},"x":3},"delete":[5]}})");
     EXPECT_EQ(Data->equip->hasMergyNew, 1);
     EXPECT_EQ(Data->bag->foodTip * 10 + Data->bag->pieceTip, 11);
-    EXPECT_EQ(Data->mergy->heroTip, 0);
+    EXPECT_EQ(Data->of<MergyData>().heroTip, 0);
     EXPECT_EQ(client.errors().size(), 1u); // of x
     change(R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1},"6":{"id":6,"sysid":"card","num":1}}}})");
-    EXPECT_EQ(Data->mergy->heroTip, 1);
+    EXPECT_EQ(Data->of<MergyData>().heroTip, 1);
     for (int stones : {2, 3}) {
         change(R"({"items":{"update":{"4":{"id":4,"sysid":"stone","num":)" + std::to_string(stones) + "}}}}");
         EXPECT_EQ(Data->equip->majorTip, stones == 3) << "what a mastery takes";
@@ -147,7 +147,7 @@ TEST_F(Changes, SomebodyNewIsMetBeforeAnotherEvolves) {
 TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
     client.reply("Role.getInfo", bundle);
     change(R"({"quest":{"102":{"id":101,"num":2,"max":2,"state":1},"odd":{"id":3}}})");
-    EXPECT_TRUE(Data->quest->questList.contains(102) && !Data->quest->questList.contains(101));
+    EXPECT_TRUE(Data->of<QuestData>().questList.contains(102) && !Data->of<QuestData>().questList.contains(101));
     EXPECT_TRUE(client.shows("questTip"));
     EXPECT_EQ(client.errors().size(), 1u);
 }
@@ -192,8 +192,8 @@ TEST_F(Changes, AStormOfChatPasses) {
             {"Chat.msg", boost::json::parse(R"({"c":"Chat","m":"msg","data":{"type":1,"uid":"2","msg":")" +
                                             std::to_string(i) + "\"}}")});
     client.step(1); // some hundred a frame
-    EXPECT_EQ(Data->chat->allChatList->back().msg, "9999");
-    EXPECT_EQ(Data->chat->allChatList->size(), 8u);
+    EXPECT_EQ(Data->of<ChatData>().allChatList->back().msg, "9999");
+    EXPECT_EQ(Data->of<ChatData>().allChatList->size(), 8u);
 }
 
 } // namespace

@@ -180,7 +180,7 @@ TEST_F(Session, TellsOfEachMealOnce) {
         {"id": 3, "type": 1, "time": "0-23"}, {"id": 4, "type": 1, "time": "12-"}, {"id": 5, "type": 2, "time": "30"}]})");
     enter();
     EXPECT_EQ(client.errors(), std::vector<std::string>{R"(act_meal[4] is served at "12-")"});
-    auto& tip = Data->activity->mealTip;
+    auto& tip = Data->of<ActivityData>().mealTip;
     std::string told;
     for (int hour = 11; hour < 60; ++hour) { // from ten o'clock on
         away += 3600;

@@ -50,7 +50,7 @@ struct FortressTest : HubTest {
         say("fortressInfo", fort(level, seconds)); // what the screen asks for itself
         return *hub->worldArmy->wow3FortPanel.get();
     }
-    const WorldWarArmyData::NewTroopInfo& troop(size_t at) { return Data->worldWarArmy->fort->troopList[at]; }
+    const WorldWarArmyData::NewTroopInfo& troop(size_t at) { return Data->of<WorldWarArmyData>().fort->troopList[at]; }
 };
 
 TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
@@ -64,10 +64,10 @@ TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
     EXPECT_FALSE(panel.upBtn->isActive());
     EXPECT_TRUE(panel.quick->isActive());
     say("notify", R"({"type":9,"x":1,"y":1})");
-    EXPECT_EQ(Data->worldWarArmy->fort->level, 3) << "another one has grown";
+    EXPECT_EQ(Data->of<WorldWarArmyData>().fort->level, 3) << "another one has grown";
     say("notify", R"({"type":9,"x":480,"y":772})");
     client.step(2);
-    EXPECT_EQ(Data->worldWarArmy->fort->level, 4);
+    EXPECT_EQ(Data->of<WorldWarArmyData>().fort->level, 4);
     EXPECT_TRUE(floors[3].black->isActive()) << "somebody can live there at once";
     EXPECT_FALSE(panel.quick->isActive());
     EXPECT_TRUE(panel.upBtn->isActive());
@@ -170,7 +170,7 @@ TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     EXPECT_TRUE(page.buildBtn->enabled) << "diamonds are no part of the price";
     page.buildBtn->tap();
     EXPECT_FALSE(page.buildOkPanel->isActive()) << "a licence is missing";
-    Data->worldWar->license_num = 2;
+    Data->of<WorldWarData>().license_num = 2;
     page.buildBtn->tap();
     ASSERT_TRUE(page.buildOkPanel->isActive());
     page.buildOkPanel->okBtn->tap();
@@ -179,7 +179,7 @@ TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
     say("fortress", R"({"x":480,"y":773,"expire":1090})");
     client.step(.5);
     EXPECT_FALSE(plan.isActive());
-    const auto* tile = Data->worldWar->getPosInfo({480, 773});
+    const auto* tile = Data->of<WorldWarData>().getPosInfo({480, 773});
     ASSERT_TRUE(tile);
     EXPECT_EQ(tile->showCD.end, 1090);
 
@@ -202,7 +202,7 @@ TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {
     const Case cases[] = {{2, "2", "3", "+2000", true}, {3, "3", "4", "+5000", false}, {4, "4", "MAX", "+9000", false},
         {7, "4", "MAX", "+9000", false}};
     for (auto& c : cases) {
-        Data->worldWarArmy->fort->level = c.level;
+        Data->of<WorldWarArmyData>().fort->level = c.level;
         page.show();
         EXPECT_EQ(page.troopCurrentTxt->text(), c.troops) << c.level;
         EXPECT_EQ(page.troopNextTxt->text(), c.next) << c.level;

@@ -128,7 +128,7 @@ TEST_F(ReportTest, TheLastFightIsShownFirstAndEachCanBeWatched) {
 }
 
 TEST_F(ReportTest, OfACityThatHoldsOneReadsHowManyGuardsAreLeft) {
-    Data->worldWar->sieges[{434, 833}] = {.step = 3, .total = 7, .revive = Data->role->now() + 60};
+    Data->of<WorldWarData>().sieges[{434, 833}] = {.step = 3, .total = 7, .revive = Data->role->now() + 60};
     auto& panel = open(fight(1), R"("type":2,"tileid":301,"win":1)");
     EXPECT_EQ(panel.resultTxt->text(), "进攻没有成功，守军还剩 3/7 队");
 }

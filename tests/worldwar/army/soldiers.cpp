@@ -59,8 +59,8 @@ struct SoldierTest : HubTest {
         return all.replace(all.find('@'), 1, std::to_string(Data->role->now() + 600));
     }
     template <class Open> void open(int reserve, Open open) {
-        Data->worldWarArmy->initNewTroopMain(boost::json::parse(troops(reserve)));
-        Data->worldWarArmy->initConscriptInfo(boost::json::parse(
+        Data->of<WorldWarArmyData>().initNewTroopMain(boost::json::parse(troops(reserve)));
+        Data->of<WorldWarArmyData>().initConscriptInfo(boost::json::parse(
             R"({"troopid":1,"rnum":)" + std::to_string(reserve) + R"(,"heros":{"1":11,"2":12,"3":13,"4":14}})"));
         open(*troopOf(1), Handler<>(hub, [this] { ++told; }));
         client.step(.1);
@@ -140,7 +140,7 @@ TEST_F(SoldierTest, PreparedOnesComeAtOnceAndAConscriptionCanBeCalledOff) {
     panel.recruitBtn->tap();
     say("conscript", R"({"reserve":1,"rnum":0,"list":[{"heroid":11,"num":140},{"heroid":99,"num":5}]})");
     EXPECT_EQ(soldiersOf(11).num, 140);
-    EXPECT_EQ(Data->worldWarArmy->con->rnum, 0);
+    EXPECT_EQ(Data->of<WorldWarArmyData>().con->rnum, 0);
     client.step(2);
 
     auto& again = recruits();

@@ -72,7 +72,7 @@ TEST_F(LoftTest, AnAnswerFillsOnlyTheTabThatItIsFor) {
     EXPECT_EQ(loft->list->Length(), 0) << "until the letters of this one are known";
     say("getmsgList", R"({"type":2,"list":[]})");
     EXPECT_FALSE(loft->addBtn->isActive());
-    Data->worldWar->alliance_id = "";
+    Data->of<WorldWarData>().alliance_id = "";
     say("getmsgList", R"({"type":2})");
     EXPECT_TRUE(loft->addBtn->isActive()) << "who belongs to no alliance finds the way to one";
 }

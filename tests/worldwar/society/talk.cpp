@@ -94,7 +94,7 @@ TEST_F(WorldTalk, EachChannelAsksOnceForItsHistory) {
     client.press("Wow3ChatPanel/tabBtn3");
     client.step(.1);
     tell(3, line("守夜"));
-    Data->worldWar->alliance_id = "w2";
+    Data->of<WorldWarData>().alliance_id = "w2";
     client.step(.1);
     EXPECT_EQ(lines(), "") << "the old alliance's words are gone";
     EXPECT_EQ(asked(), R"(WorldWar.getChatList {"type":3})");
@@ -165,7 +165,7 @@ TEST_F(WorldTalk, APlaceIsSharedAsALink) {
 TEST_F(WorldTalk, ATapOnTheStripFollowsALinkOrOpensTheChat) {
     enterMap();
     auto tap = [this](const std::string& text) {
-        Data->worldWarChat->forget();
+        Data->of<WorldWarChatData>().forget();
         client.step(.1);
         tell(1, line(text));
         client.step(1);
@@ -252,7 +252,7 @@ TEST_F(WorldTalk, WhatIsChosenAmongContactsIsChangedTogether) {
     client.reply("WorldWar.getContactList", people);
     client.step(.1);
     EXPECT_EQ(hub->worldSociety->wow3FirendPanel->list->Length(), 0) << "these are not the blocked ones";
-    EXPECT_TRUE(Data->worldWarSociety->selectList.empty());
+    EXPECT_TRUE(Data->of<WorldWarSocietyData>().selectList.empty());
 }
 
 struct PracticeTalk : PracticeTest {};

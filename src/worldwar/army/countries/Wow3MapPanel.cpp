@@ -87,7 +87,7 @@ void Wow3MapDetailPanel::showTowns() {
 }
 
 void Wow3MapDetailPanel::showPlaces() {
-    auto& war = *Data->worldWar;
+    auto& war = Data->of<WorldWarData>();
     selfCity->setActive(war.city == _info->id && war.mainCityPos);
     if (war.mainCityPos) selfCity->node().moveTo(clickArea->place(at(*war.mainCityPos)));
     bluePoints->destroyChildren();
@@ -130,15 +130,16 @@ void Wow3MapPanel::ask() {
     fieldList.clear();
     auto toldWorld = [this](const Message& msg) { onWorld(msg); };
     auto toldForts = [this, toldWorld](const Message& msg) {
-        Data->worldWarArmy->initFortressBasicInfoList(msg.data());
-        fortList = Data->worldWarArmy->fortressBasicList;
+        auto& army = Data->of<WorldWarArmyData>();
+        army.initFortressBasicInfoList(msg.data());
+        fortList = army.fortressBasicList;
         Socket->AskNewest(CMD.WorldWar_building, {{"country", 0}}, {this, toldWorld});
     };
     auto toldTile = [this, toldForts](const Message& msg) {
         tile = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
         Socket->AskNewest(CMD.WorldWar_getFortressList, {}, {this, toldForts});
     };
-    auto& war = *Data->worldWar;
+    auto& war = Data->of<WorldWarData>();
     Socket->AskNewest(CMD.WorldWar_tile, {{"x", war.x.get()}, {"y", war.y.get()}}, {this, toldTile});
 }
 
@@ -177,7 +178,7 @@ void Wow3MapPanel::showMarks() {
             "countryHeld" + std::to_string(id * 10 + state), 0, middle);
         land.node().size = half * 2;
     }
-    auto& home = Data->worldWar->mainCityPos;
+    auto& home = Data->of<WorldWarData>().mainCityPos;
     selfCity->setActive(bool(home));
     if (home) selfCity->node().moveTo(mapBg->place(at(*home)));
     showOwn(*greenPoints, *mapBg, fieldList, fortList, 1);
@@ -277,7 +278,7 @@ void Wow3MapPanel::point(WorldPos to) {
     showYellowPoint();
 }
 
-void Wow3MapPanel::showDefaultYellowPoint() { point(Data->worldWar->selfPos); }
+void Wow3MapPanel::showDefaultYellowPoint() { point(Data->of<WorldWarData>().selfPos); }
 
 void Wow3MapPanel::showYellowPoint() {
     auto mend = [](Input& number) {

@@ -31,7 +31,7 @@ void Wow3MigratePanel::onEnable() { // the player draws the cart out of the gate
     self->standAt({112, -150}, high);
     self->changeDirect = BaseAvatar::Right;
     self->model->play("haul");
-    const int country = std::max(1, Data->worldWar->city.get());
+    const int country = std::max(1, Data->of<WorldWarData>().city.get());
     static constexpr Vec2 places[] = {{-262, -150}, {-196, -186}, {-268, -214}};
     for (size_t i = 0; i < std::size(places); ++i) {
         folk[i].show("country" + std::to_string(country) + "folk" + std::to_string(i + 1));
@@ -46,7 +46,7 @@ void Wow3MigratePanel::onInfo(const Message& msg) {
     alliance = msg.data()["alliance"].text();
     transfer->UIInput->set("");
     const std::string ink = "[c92828]";
-    const auto* country = Cache->WowCityMapList[Data->worldWar->city];
+    const auto* country = Cache->WowCityMapList[Data->of<WorldWarData>().city];
     nameTxt->set(ink + plain(Data->role->role_name.get()));
     countryTxt->set(ink + (country ? country->name : ""));
     areaTxt->set(ink + std::to_string(field_num));

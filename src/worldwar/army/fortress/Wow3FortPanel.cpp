@@ -226,7 +226,7 @@ void Wow3FortPanel::hideMovie() {
 }
 
 Army::FortressInfo& Wow3FortPanel::info() {
-    auto& fort = Data->worldWarArmy->fort;
+    auto& fort = Data->of<WorldWarArmyData>().fort;
     if (!fort) fort = Army::FortressInfo{}; // the war has begun anew
     return *fort;
 }
@@ -368,7 +368,7 @@ void Wow3FortPanel::hurry() {
 JsonObject Wow3FortPanel::which() { return {{"id", info().id}}; }
 
 void Wow3FortPanel::onFort(const Message& msg) {
-    Data->worldWarArmy->initFortressInfo(msg.data());
+    Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
     show();
     const auto known = std::exchange(guests_, guests());
     for (int troop : guests_)

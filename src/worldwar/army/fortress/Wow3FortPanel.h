@@ -1,7 +1,7 @@
 // A fortress of the player on the map of the world war, cut open like a doll's house: each of its up to four levels is
 // a floor, and on each floor lives a troop. What is still to come is drawn in the sky.
 //
-//   Data->worldWarArmy->initFortressInfo(msg.data());
+//   Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
 //   main->worldArmy->showWow3FortPanel();
 #pragma once
 #include "core/panels/Cooldown.h"
@@ -70,7 +70,7 @@ public:
     void showMovie(); // comes nearer and opens its walls
     void hideMovie();
     void show();                                            // all anew from info()
-    static WorldWarArmyData::FortressInfo& info();          // Data->worldWarArmy->fort
+    static WorldWarArmyData::FortressInfo& info();          // Data->of<WorldWarArmyData>().fort
     WorldWarArmyData::NewTroopInfo* guest(int troop) const; // null: it doesn't live here
     int floorOf(int troop) const;                           // from 1; the highest for those that have none
     void onCreate() override;

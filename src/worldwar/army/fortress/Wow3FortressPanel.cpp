@@ -43,7 +43,7 @@ void Wow3FortressBuildPanel::show(WorldPos tile, const wow_personal_building_inf
     buildOkPanel->setActive(false);
     tipMsgTxt->set(Cache->setting("wow_fortress_create_des_2"));
     timeTxt->set(StringUtil::timeFormat(Cache->real("wow_fortress_create_cd"), true));
-    licenceMsgTxt->set(StringUtil::ofNeeded(Data->worldWar->license_num, licences()));
+    licenceMsgTxt->set(StringUtil::ofNeeded(Data->of<WorldWarData>().license_num, licences()));
     constexpr int mostLicences = 10000; // who asks for more wants no fortresses
     const bool enough = cost->show(Cache->setting("wow_fortress_create_cost"), FortressCost::Founds);
     buildBtn->enable(enough && licences() <= mostLicences);
@@ -51,7 +51,7 @@ void Wow3FortressBuildPanel::show(WorldPos tile, const wow_personal_building_inf
 }
 
 void Wow3FortressBuildPanel::build() {
-    if (Data->worldWar->license_num < licences()) return Tip->show(tr("Wow3FortressBuildPanel.Tip"));
+    if (Data->of<WorldWarData>().license_num < licences()) return Tip->show(tr("Wow3FortressBuildPanel.Tip"));
     buildOkPanel->show(tile_, land_);
 }
 
@@ -80,7 +80,7 @@ void Wow3FortressPanel::found(WorldPos tile, const wow_personal_building_info* l
 }
 
 void Wow3FortressPanel::raise() {
-    const auto& fort = Data->worldWarArmy->fort;
+    const auto& fort = Data->of<WorldWarArmyData>().fort;
     if (!fort) return;
     buildPanel->setActive(false);
     upPanel->show();
@@ -91,7 +91,7 @@ void Wow3FortressPanel::raise() {
 void Wow3FortressPanel::onBegun(const Message& msg) {
     const Json data = msg.data();
     const WorldPos tile{data["x"].number(), data["y"].number()};
-    Data->worldWar->countdown(tile, WorldWarData::Countdown::Build, data["expire"].big());
+    Data->of<WorldWarData>().countdown(tile, WorldWarData::Countdown::Build, data["expire"].big());
     if (auto* war = main->worldMap->worldWarPanel.get()) {
         war->map->redraw(tile);
         war->map->raised->begin(tile);

@@ -2,7 +2,7 @@
 // what that takes. It lies over the map.
 //
 //   slot.load().found(tile, land);   // a field of the player's
-//   slot.load().raise();             // Data->worldWarArmy->fort
+//   slot.load().raise();             // Data->of<WorldWarArmyData>().fort
 //   slot.showOver();
 #pragma once
 #include "core/session/Replies.h"

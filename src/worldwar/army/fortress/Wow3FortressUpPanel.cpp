@@ -32,14 +32,15 @@ bool FortressCost::show(std::string_view cost, Deed deed) {
 
 void Wow3FortressUpPanel::onCreate() {
     upBtn->onClick = {this, [] {
-                          if (const auto& fort = Data->worldWarArmy->fort)
+                          if (const auto& fort = Data->of<WorldWarArmyData>().fort)
                               Socket->Ask(CMD.WorldWar_upfortress, {{"x", fort->x}, {"y", fort->y}});
                       }};
 }
 
 void Wow3FortressUpPanel::show() {
     setActive(true);
-    const int level = Data->worldWarArmy->fort ? Data->worldWarArmy->fort->level : 0;
+    auto& army = Data->of<WorldWarArmyData>();
+    const int level = army.fort ? army.fort->level : 0;
     auto& levels = Cache->of<WorldArmyTables>().WowFortressLevelList;
     auto* now = levels[std::min(level, Fortress::highest)];
     auto* next = level < Fortress::highest ? levels[level + 1] : nullptr;

@@ -18,6 +18,6 @@ public:
     Field<FortressCost> cost{this, ""};
     Field<Label> timeTxt{this, "timeTxt"};
     Field<Button> upBtn{this, "upBtn"};
-    void show(); // Data->worldWarArmy->fort
+    void show(); // Data->of<WorldWarArmyData>().fort
     void onCreate() override;
 };

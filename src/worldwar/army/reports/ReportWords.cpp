@@ -44,7 +44,7 @@ ReportHeader reportHeader(int type, int grab) {
 }
 
 std::string reportLink(const Army::ReportDetail& report) {
-    auto* country = Services::Cache->WowCityMapList[Services::Data->worldWar->city];
+    auto* country = Services::Cache->WowCityMapList[Services::Data->of<WorldWarData>().city];
     const ReportPlace place(report);
     const std::string unknown = tr("Wow3ReportItem.unknown");
     return "[url=" + tr("Wow3ReportPanel.share", report.id, plain(Services::Data->role->role_name.get()),

@@ -22,8 +22,9 @@ void WorldArmyHub::lookWow3Report(int id, int win) {
 
 void WorldArmyHub::lookReportOf(WorldPos tile) {
     auto told = [this, tile](const Message& msg) {
-        Data->worldWarArmy->initReportInfo(msg.data());
-        auto& all = Data->worldWarArmy->reportList;
+        auto& army = Data->of<WorldWarArmyData>();
+        army.initReportInfo(msg.data());
+        auto& all = army.reportList;
         auto report = std::ranges::find_if(all, [&](auto& one) { return one.x == tile.x && one.y == tile.y; });
         if (report == all.end()) return showWow3ReportPanel(); // others have won it
         lookWow3Report(report->id, report->win);
@@ -32,11 +33,12 @@ void WorldArmyHub::lookReportOf(WorldPos tile) {
 }
 
 void WorldArmyHub::openReport(const Message& msg, int reader) {
-    Data->worldWarArmy->initReportDetail(msg.data());
-    auto open = [this, reader, report = *Data->worldWarArmy->reDetail] {
+    auto& army = Data->of<WorldWarArmyData>();
+    army.initReportDetail(msg.data());
+    auto open = [this, reader, report = *army.reDetail] {
         wow3ReportResultPanel.showOver().show(report, Wow3ReportResultPanel::Reader(reader));
     };
-    auto& fights = Data->worldWarArmy->reDetail->detailList;
+    auto& fights = army.reDetail->detailList;
     constexpr int nobody = 2;
     ReportField::prepare(process(), fights.empty() ? nobody : fights.back().win, {this, open});
 }

@@ -65,13 +65,13 @@ void Wow3ReportPanel::onCreate() {
 }
 
 void Wow3ReportPanel::onReport(const Message& msg) {
-    Data->worldWarArmy->initReportInfo(msg.data());
+    Data->of<WorldWarArmyData>().initReportInfo(msg.data());
     showList(false);
 }
 
 void Wow3ReportPanel::showList(bool fromStart) {
     enum { All, Attacks };
-    std::vector<Army::ReportInfo> some = Data->worldWarArmy->reportList;
+    std::vector<Army::ReportInfo> some = Data->of<WorldWarArmyData>().reportList;
     const int tab = tabBtn.chosen();
     if (tab != All) std::erase_if(some, [tab](auto& report) { return attacks(report) != (tab == Attacks); });
     fromStart ? scrollView->fill(std::move(some)) : scrollView->update(std::move(some));

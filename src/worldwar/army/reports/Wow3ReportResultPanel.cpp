@@ -147,9 +147,9 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
 std::string Wow3ReportResultPanel::sequel(size_t fight) const {
     const WorldPos place{report_.x, report_.y};
     if (report_.win != DefenderWon || fight + 1 != report_.detailList.size()) return "";
-    if (const auto* siege = Data->worldWar->siegeAt(place))
-        return tr("Wow3ReportResultPanel.left", siege->step, siege->total);
-    const auto* city = Data->worldWar->getPosInfo(place);
+    auto& world = Data->of<WorldWarData>();
+    if (const auto* siege = world.siegeAt(place)) return tr("Wow3ReportResultPanel.left", siege->step, siege->total);
+    const auto* city = world.getPosInfo(place);
     const bool ours = city && isBuilding(city->type) && (city->side == SIDE_SELF || city->side == SIDE_ALLY);
     return ours && own(report_.detailList[fight].attack) ? tr("Wow3ReportResultPanel.helped") : "";
 }
@@ -261,7 +261,7 @@ void Wow3ReportResultPanel::replay() {
 
 void Wow3ReportResultPanel::share(int channel) {
     enum { Alliance = 3 };
-    if (channel == Alliance && Data->worldWar->alliance_id.get().empty())
+    if (channel == Alliance && Data->of<WorldWarData>().alliance_id.get().empty())
         return Tip->show(tr("Wow3ReportResultPanel.tip"));
     shareBg->setActive(false);
     auto taken = [](const Message&) { Tip->show(tr("Wow3ReportPanel.tip")); };

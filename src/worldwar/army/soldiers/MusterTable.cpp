@@ -14,7 +14,7 @@ using Army = WorldWarArmyData;
 
 Army::NewTroopInfo* MusteredTroop::info() const {
     if (!fortress) return troopOf(id);
-    auto& fort = Services::Data->worldWarArmy->fort;
+    auto& fort = Services::Data->of<WorldWarArmyData>().fort;
     if (!fort || fort->id != fortress) return nullptr;
     auto troop = std::ranges::find(fort->troopList, id, &Army::NewTroopInfo::id);
     return troop == fort->troopList.end() ? nullptr : &*troop;
@@ -23,7 +23,7 @@ Army::NewTroopInfo* MusteredTroop::info() const {
 Army::NewTroopHeroInfo* MusteredTroop::hero(int pid) const {
     auto* troop = info();
     if (!troop) return nullptr;
-    auto& all = fortress ? troop->heroList : Services::Data->worldWarArmy->troop->heroList;
+    auto& all = fortress ? troop->heroList : Services::Data->of<WorldWarArmyData>().troop->heroList;
     auto hero = all.find(pid);
     return hero == all.end() || (!fortress && hero->second.troopid != id) ? nullptr : &hero->second;
 }
@@ -32,7 +32,7 @@ TroopPlaces MusteredTroop::heroes() const {
     TroopPlaces places{};
     auto* troop = info();
     if (!troop) return places;
-    auto& army = *Services::Data->worldWarArmy;
+    auto& army = Services::Data->of<WorldWarArmyData>();
     if (!fortress && army.con && army.con->troopid == id) return placesOf(*army.con);
     for (auto& [pid, hero] : fortress ? troop->heroList : army.troop->heroList)
         if ((fortress || hero.troopid == id) && hero.pos >= 1 && hero.pos <= int(places.size()))
@@ -41,7 +41,7 @@ TroopPlaces MusteredTroop::heroes() const {
 }
 
 int MusteredTroop::bonus() const {
-    auto& army = *Services::Data->worldWarArmy;
+    auto& army = Services::Data->of<WorldWarArmyData>();
     return fortress ? (army.fort ? army.fort->bonus : 0) : (army.troop ? army.troop->bonus : 0);
 }
 
@@ -51,7 +51,7 @@ void MusteredTroop::count() const {
 }
 
 int reserveOfTroops() {
-    auto& army = *Services::Data->worldWarArmy;
+    auto& army = Services::Data->of<WorldWarArmyData>();
     return std::max(0, army.con ? army.con->rnum : army.troop ? army.troop->rnum : 0);
 }
 
@@ -238,7 +238,7 @@ void MusterSheet::lost() {
 }
 
 void MusterSheet::onTroop(const Message& msg) {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     army.initNewTroopMain(msg.data());
     if (auto* troop = troop_.fortress ? troop_.info() : nullptr)
         for (auto& [pid, hero] : troop->heroList) {

@@ -76,7 +76,7 @@ void Wow3RecruitAccPanel::speed() {
 }
 
 void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     army.initConscriptBack(msg.data());
     const auto& back = *army.conBack;
     if (army.con) {

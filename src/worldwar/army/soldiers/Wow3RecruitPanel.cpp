@@ -143,7 +143,7 @@ void Wow3RecruitPanel::recruit() {
 }
 
 void Wow3RecruitPanel::OnConscript(const Message& msg) {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     army.initConscriptBack(msg.data());
     const auto& back = *army.conBack;
     if (back.reserve && army.con) {

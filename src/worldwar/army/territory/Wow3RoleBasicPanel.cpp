@@ -139,21 +139,22 @@ void Wow3RoleBasicPanel::showIncome(std::string_view text) { // in the order of 
 // --- the mantle ---
 
 void Wow3RoleBasicPanel::onField(const Message& msg) {
-    Data->worldWarArmy->initFieldInfoList(msg.data());
+    Data->of<WorldWarArmyData>().initFieldInfoList(msg.data());
     arrange();
 }
 
 void Wow3RoleBasicPanel::onFortress(const Message& msg) {
-    Data->worldWarArmy->initFortressBasicInfoList(msg.data());
+    Data->of<WorldWarArmyData>().initFortressBasicInfoList(msg.data());
     arrange();
 }
 
 void Wow3RoleBasicPanel::arrange() {
     held_.clear();
-    for (auto& fortress : Data->worldWarArmy->fortressBasicList)
+    auto& army = Data->of<WorldWarArmyData>();
+    for (auto& fortress : army.fortressBasicList)
         held_.push_back(heldAs(fortress));
     const size_t fortresses = held_.size();
-    for (auto& field : Data->worldWarArmy->fieldInfoLsit)
+    for (auto& field : army.fieldInfoLsit)
         if (LandHeld held = heldAs(field); held.kind != LandHeld::Vacant) held_.push_back(std::move(held));
     std::ranges::stable_sort(held_, [](const LandHeld& a, const LandHeld& b) {
         auto rank = [](const LandHeld& one) {
@@ -164,7 +165,7 @@ void Wow3RoleBasicPanel::arrange() {
     if (int(held_.size() - fortresses) < most_) held_.emplace_back(); // one more can be held
     row_ = std::min(row_, end());
     lay();
-    const bool told = !Data->worldWarArmy->fieldInfoLsit.empty() || !Data->worldWarArmy->fortressBasicList.empty();
+    const bool told = !army.fieldInfoLsit.empty() || !army.fortressBasicList.empty();
     if (!told || std::exchange(open_, true)) return;
     constexpr float latest = 2; // what is sewn on waits for its cloth
     for (auto& one : patch)

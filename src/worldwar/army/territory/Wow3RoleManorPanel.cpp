@@ -55,12 +55,12 @@ void Wow3RoleManorPanel::onEnable() {
 }
 
 void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
-    Data->worldWarArmy->initFieldInfoList(msg.data());
+    Data->of<WorldWarArmyData>().initFieldInfoList(msg.data());
     show();
 }
 
 void Wow3RoleManorPanel::show() {
-    const auto& fields = Data->worldWarArmy->fieldInfoLsit;
+    const auto& fields = Data->of<WorldWarArmyData>().fieldInfoLsit;
     NumTxt->set(tr("Wow3RoleManorPanel.NumTxt", fields.size()));
     const LandHeld::Kind wanted = sifted[size_t(std::max(0, manorType->chosen()))];
     std::vector<LandHeld> rows;
@@ -75,7 +75,7 @@ void Wow3RoleManorPanel::show() {
 void Wow3RoleFortressPanel::onEnable() { fit(list->node()); }
 
 void Wow3RoleFortressPanel::RefreshMsg(const Message& msg) {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     army.initFortressBasicInfoList(msg.data());
     NumTxt->set(tr("Wow3RoleFortressPanel.NumTxt", army.fortressBasicList.size(), msg.data()["max"].number()));
     std::vector<LandHeld> rows;

@@ -18,14 +18,14 @@ TroopPlaces placesOf(const Army::ConscriptInfo& told) {
 static const Army::NewTroopHeroInfo nobody;
 
 const Army::NewTroopHeroInfo& soldiersOf(int pid) {
-    auto& army = Data->worldWarArmy->troop;
+    auto& army = Data->of<WorldWarArmyData>().troop;
     if (!army) return nobody;
     auto hero = army->heroList.find(pid);
     return hero == army->heroList.end() ? nobody : hero->second;
 }
 
 Army::NewTroopInfo* troopOf(int id) {
-    auto& army = Data->worldWarArmy->troop;
+    auto& army = Data->of<WorldWarArmyData>().troop;
     if (!army) return nullptr;
     auto troop = std::ranges::find(army->troopList, id, &Army::NewTroopInfo::id);
     return troop == army->troopList.end() ? nullptr : &*troop;
@@ -39,7 +39,7 @@ std::string troopState(const Army::NewTroopInfo& troop) {
 }
 
 void setTroopHero(const Army::NewTroopHeroBack& told) {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     if (!army.troop) return;
     auto find = [&](int pid) {
         auto hero = army.troop->heroList.find(pid);
@@ -88,7 +88,7 @@ static void count(Army::NewTroopInfo& troop, const Heroes& heroes) {
 void countTroop(Army::NewTroopInfo& troop) { count(troop, troop.heroList); }
 
 void countTroops() {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     if (!army.troop) return;
     const Heroes& heroes = army.troop->heroList;
     for (auto& troop : army.troop->troopList) {
@@ -252,7 +252,7 @@ void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
     fortress->setActive(troop.place);
     std::vector<std::string> models;
     int heroes = 0;
-    for (auto& [pid, hero] : Data->worldWarArmy->troop->heroList) {
+    for (auto& [pid, hero] : Data->of<WorldWarArmyData>().troop->heroList) {
         if (hero.troopid != troop.id) continue;
         ++heroes;
         const HeroPtr who = pid == troop.leader ? nullptr : Data->hero->getHeroInfo(pid);

@@ -3,7 +3,7 @@
 //
 //   Field<TroopSlots> Grid{this, "Grid"};
 //   Field<TroopTotals> totals{this, ""};          // powerTxt, speedTxt, progress and progressTxt of the panel
-//   Grid->show(troop, placesOf(*Data->worldWarArmy->con));
+//   Grid->show(troop, placesOf(*Data->of<WorldWarArmyData>().con));
 //   stateTxt->set(troopState(troop));
 #pragma once
 #include "core/panels/CountdownLabel.h"

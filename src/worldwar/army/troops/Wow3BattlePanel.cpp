@@ -29,7 +29,7 @@ using Army = WorldWarArmyData;
 static std::vector<std::string> comrades(size_t many) {
     std::vector<std::string> all;
     if (Services::Data->role->alliance_id->empty()) return all;
-    for (auto& member : Services::Data->worldWarSociety->allianceMemberList)
+    for (auto& member : Services::Data->of<WorldWarSocietyData>().allianceMemberList)
         if (all.size() < many && member.uid != Services::Data->role->uid.get()) all.push_back(member.mod);
     for (const char* somebody : {"yaselan", "keke", "maerta"})
         if (all.size() < many) all.push_back(somebody);
@@ -69,22 +69,23 @@ void Wow3BattlePanel::onEnable() {
 }
 
 const Army::NewTroopFortInfo* Wow3BattlePanel::base(int id) const {
-    const auto& army = Data->worldWarArmy->troop;
+    const auto& army = Data->of<WorldWarArmyData>().troop;
     if (!army) return nullptr;
     auto base = std::ranges::find(army->fortList, id, &Army::NewTroopFortInfo::id);
     return base == army->fortList.end() ? nullptr : &*base;
 }
 
 void Wow3BattlePanel::onTroop(const Message& msg) {
-    Data->worldWarArmy->initNewTroopMain(msg.data());
-    Data->worldWarArmy->initFortList();
+    auto& army = Data->of<WorldWarArmyData>();
+    army.initNewTroopMain(msg.data());
+    army.initFortList();
     measure();
     fill();
     if (std::exchange(comes_, false)) sheet->slideIn();
 }
 
 void Wow3BattlePanel::measure() {
-    auto& bases = Data->worldWarArmy->troop->fortList;
+    auto& bases = Data->of<WorldWarArmyData>().troop->fortList;
     for (auto& base : bases)
         base.dis = marchDistance({base.x, base.y}, tileInfo.pos(), Cache->real("wow_distance_unit"));
     for (size_t i = 0; i < bases.size(); ++i) // of equal ones a later one can go first, as players know it
@@ -94,7 +95,7 @@ void Wow3BattlePanel::measure() {
 
 void Wow3BattlePanel::fill() {
     std::vector<const Army::NewTroopFortInfo*> bases;
-    for (auto& base : Data->worldWarArmy->troop->fortList) {
+    for (auto& base : Data->of<WorldWarArmyData>().troop->fortList) {
         const bool isGoal = base.x == tileInfo.x && base.y == tileInfo.y;
         if (!base.troopList.empty() && !(isGoal && type == March::MoveIn)) bases.push_back(&base);
     }
@@ -139,8 +140,9 @@ void Wow3BattlePanel::showChosen(int troop) {
 
 void Wow3BattlePanel::ask(int id) {
     auto told = [this](const Message& msg) {
-        Data->worldWarArmy->initConscriptInfo(msg.data());
-        auto* troop = troopOf(Data->worldWarArmy->con->troopid);
+        auto& army = Data->of<WorldWarArmyData>();
+        army.initConscriptInfo(msg.data());
+        auto* troop = troopOf(army.con->troopid);
         if (troop && sheet->bottom->active() && !sheet->inAnim) ensurePanel->show(*troop, type);
     };
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", id}}, {this, told});
@@ -177,7 +179,7 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     setActive(true);
     battlePanel->showChosen(troop.id);
     battlePanel->tipTxt->setActive(false); // it has been followed
-    Grid->show(troop, placesOf(*Data->worldWarArmy->con));
+    Grid->show(troop, placesOf(*Data->of<WorldWarArmyData>().con));
     totals->show(troop);
     tNumTxt->set(std::to_string(troop.id));
     const std::string deed = tr("Wow3BattleEnsurePanel.Label9Txt." + number(march));
@@ -258,7 +260,7 @@ void Wow3BattleEnsurePanel::setOut() {
 }
 
 static int sideOf(const WorldWarData::TileInfo& tile) {
-    const auto* known = Services::Data->worldWar->getPosInfo(tile.pos());
+    const auto* known = Services::Data->of<WorldWarData>().getPosInfo(tile.pos());
     return known ? std::clamp(known->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
 }
 
@@ -282,7 +284,7 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     home->set(from && from->id ? "Fortress1" : "mainCity1");
     goal->set(pictureOf(tile, land));
     homeTxt->set(from && from->id ? plain(from->name) : tr("Wow3BattleCity.titleTxt"));
-    const auto* known = Data->worldWar->getPosInfo(tile.pos());
+    const auto* known = Data->of<WorldWarData>().getPosInfo(tile.pos());
     const std::string built = known ? plain(WorldFloor::title(*known)) : ""; // a city is more than the field below it
     aimTxt->set((built.empty() && land ? land->name : built) + "(" + std::to_string(tile.x) + "," +
                 std::to_string(tile.y) + ")");
@@ -404,7 +406,7 @@ std::string Wow3BattleEnsurePanel::checkStaminaLicense() const {
     for (auto& place : Grid->places)
         if (place->info && place->entry.stamina < Cache->number("wow_stamina_cost"))
             return tr("Wow3BattleEnsurePanel.tip.1");
-    const bool licensed = Data->worldWar->license_num >= Cache->number("wow_grow_cost");
+    const bool licensed = Data->of<WorldWarData>().license_num >= Cache->number("wow_grow_cost");
     return march_ == March::Farm && !licensed ? tr("Wow3BattleEnsurePanel.tip.2") : "";
 }
 

@@ -66,7 +66,7 @@ void Wow3ArmyPanel::show(int troop) {
 }
 
 void Wow3ArmyPanel::showPanel() {
-    auto& army = *Data->worldWarArmy;
+    auto& army = Data->of<WorldWarArmyData>();
     if (!moves_.empty() || !army.troop || !army.con || army.con->troopid != troop_) return;
     placed_ = placesOf(*army.con);
     for (int& pid : placed_)
@@ -99,10 +99,11 @@ void Wow3ArmyPanel::showTopInfo() {
     const auto& troop = info();
     titleTxt->set(tr("Wow3SciencePopupPanel.troopsTxt1") + std::to_string(troop.id));
     cityTxt->set(tr("Wow3MainPanel.titleTxt"));
+    auto& army = Data->of<WorldWarArmyData>();
     if (troop.place)
-        for (auto& base : Data->worldWarArmy->troop->fortList)
+        for (auto& base : army.troop->fortList)
             if (base.id == troop.place) cityTxt->set(tr("Wow3ArmyPanel.cityTxt", plain(base.name)));
-    prepareTxt->set(tr("Wow3ArmyPanel.prepareTxt", Data->worldWarArmy->con ? Data->worldWarArmy->con->rnum : 0));
+    prepareTxt->set(tr("Wow3ArmyPanel.prepareTxt", army.con ? army.con->rnum : 0));
     totals->show(troop);
     stateTxt->set(troopState(troop));
     showButtons(troop);
@@ -117,13 +118,13 @@ void Wow3ArmyPanel::showButtons(const Army::NewTroopInfo& troop) {
     cantRecTxt->setActive(!recruits);
     prepareTxt->setActive(recruits);
     if (!recruits) cantRecTxt->set(tr("Wow3ArmyPanel.cantRecTxt." + std::to_string(troop.state)));
-    const auto& con = Data->worldWarArmy->con;
+    const auto& con = Data->of<WorldWarArmyData>().con;
     accBtn->setActive(!troop.place && troop.state == 1 && con && con->rnum > 0);
 }
 
 // Those that come next, as many as find room behind the one in front.
 void Wow3ArmyPanel::showOthers() {
-    const auto& all = Data->worldWarArmy->troop->troopList;
+    const auto& all = Data->of<WorldWarArmyData>().troop->troopList;
     const auto here = std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin();
     for (size_t i = 0; i < others.size(); ++i) {
         Wow3CityItem& item = others[i];
@@ -144,7 +145,7 @@ void Wow3ArmyPanel::change(const Wow3CityItem& card, int troop) {
 }
 
 void Wow3ArmyPanel::look(int step) {
-    const auto& all = Data->worldWarArmy->troop->troopList;
+    const auto& all = Data->of<WorldWarArmyData>().troop->troopList;
     const int many = int(all.size());
     const auto here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());
     if (many) mainPanel->showArmyPanel(all[size_t((here + step + many) % many)].id);
@@ -268,8 +269,9 @@ void Wow3ArmyPanel::move(int place, int pid) { // who stood there goes where the
 }
 
 void Wow3ArmyPanel::moved(const Message& msg) {
-    Data->worldWarArmy->initNewTroopHeroBack(msg.data());
-    setTroopHero(*Data->worldWarArmy->heroBack);
+    auto& army = Data->of<WorldWarArmyData>();
+    army.initNewTroopHeroBack(msg.data());
+    setTroopHero(*army.heroBack);
     if (!moves_.empty()) return;
     if (next_) return show(next_);
     showPlaces();
@@ -281,10 +283,11 @@ void Wow3ArmyPanel::refused() { next_ ? show(next_) : showPanel(); }
 // --- what happens meanwhile ---
 
 void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
-    if (!Data->worldWarArmy->troop) return;
+    auto& army = Data->of<WorldWarArmyData>();
+    if (!army.troop) return;
     for (auto& [pid, num] : msg.data()["list"].members()) {
-        auto hero = Data->worldWarArmy->troop->heroList.find(ToolKit::str2Int(pid));
-        if (hero == Data->worldWarArmy->troop->heroList.end()) continue;
+        auto hero = army.troop->heroList.find(ToolKit::str2Int(pid));
+        if (hero == army.troop->heroList.end()) continue;
         hero->second.num = Json(num).number();
         hero->second.conscript = hero->second.expire = 0;
     }
@@ -312,7 +315,7 @@ void Wow3MainPanel::onCreate() {
 }
 
 void Wow3MainPanel::onTroop(const Message& msg) {
-    Data->worldWarArmy->initNewTroopMain(msg.data());
+    Data->of<WorldWarArmyData>().initNewTroopMain(msg.data());
     showArmyPanel(troopOf(troop_) ? troop_ : 1);
 }
 
@@ -320,7 +323,7 @@ void Wow3MainPanel::showArmyPanel(int troop) {
     auto told = [this](const Message& msg) {
         const int told = msg.data()["troopid"].number();
         if (!troopOf(told)) return process().log.warning("nobody has troop " + std::to_string(told));
-        Data->worldWarArmy->initConscriptInfo(msg.data());
+        Data->of<WorldWarArmyData>().initConscriptInfo(msg.data());
         troop_ = told;
         armyPanel->show(troop_);
     };
@@ -329,8 +332,9 @@ void Wow3MainPanel::showArmyPanel(int troop) {
 
 void Wow3MainPanel::onDisable() { // the door to the army tells whether a troop wants heroes
     auto* map = main ? main->worldMap->worldWarPanel.get() : nullptr; // it may be the session that ends
-    if (!map || !Data->worldWarArmy->troop) return;
-    const auto& army = Data->worldWarArmy->troop;
+    if (!map) return;
+    const auto& army = Data->of<WorldWarArmyData>().troop;
+    if (!army) return;
     std::map<int, int> heroes;
     for (auto& [pid, hero] : army->heroList)
         ++heroes[hero.troopid];

@@ -11,7 +11,7 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 
 static std::string figureOf(Json best) {
-    return dressed(Services::Data->worldWarSociety->faceOf(best["role_name"].text()), Side::Friend);
+    return dressed(Services::Data->of<WorldWarSocietyData>().faceOf(best["role_name"].text()), Side::Friend);
 }
 
 void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done) {

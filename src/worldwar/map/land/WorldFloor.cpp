@@ -95,7 +95,7 @@ void WorldFloor::showFloor(WorldPos tile, int terrain) {
     const bool same = std::exchange(pos, tile) == tile;
     resType = terrain;
     node().moveTo(placeOf(tile));
-    auto& model = *Data->worldWar;
+    auto& model = Data->of<WorldWarData>();
     auto* info = model.getPosInfo(tile);
     const int64_t now = Data->role->now();
     if (auto* sign = partFor(sign_, node(), "sign", model.checkMark(tile))) {
@@ -123,7 +123,7 @@ void WorldFloor::showProtect(int64_t end, bool begins) {
     protectEnd_ = end;
     if (auto* dome = partFor(protect_, node(), "protect", left > 0)) {
         dome->set("worldDome");
-        auto* info = Data->worldWar->getPosInfo(pos);
+        auto* info = Data->of<WorldWarData>().getPosInfo(pos);
         const float size = info && isBuilding(info->type) ? 1.6f : 1; // over its walls
         dome->node().size = Vec2{150, 160} * size;
         const Vec2 place = Vec2{0, 24} * size; // its foot lies in the middle of the tile

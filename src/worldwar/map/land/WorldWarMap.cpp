@@ -18,10 +18,8 @@
 using Pos = WorldPos;
 using Countdown = WorldWarData::Countdown;
 
-static WorldWarData& model() { return *Services::Data->worldWar; }
-
 static int sideAt(Pos tile) {
-    auto* info = model().getPosInfo(tile);
+    auto* info = Services::Data->of<WorldWarData>().getPosInfo(tile);
     return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
 }
 
@@ -140,8 +138,9 @@ void WorldWarMap::follow() {
     const Pos now = tileAt(place());
     if (now == middle_ || !known_) return;
     middle_ = now;
-    model().x = now.x;
-    model().y = now.y;
+    auto& world = Data->of<WorldWarData>();
+    world.x = now.x;
+    world.y = now.y;
     const int each = 2 * half_;
     for (int y = now.y - half_; y < now.y + half_; ++y)
         for (int x = now.x - half_; x < now.x + half_; ++x) {
@@ -172,7 +171,7 @@ void WorldWarMap::drawLand() {
     for (auto* floor : floorList_)
         drawThing(*floor);
     constexpr int reach = 3; // castles are seen before their middle is
-    for (auto& [key, area] : model().mapEventList)
+    for (auto& [key, area] : Data->of<WorldWarData>().mapEventList)
         for (auto& [pos, tile] : area.posList) {
             const Pos away = pos - middle_;
             const bool near = std::max(std::abs(away.x), std::abs(away.y)) <= half_ + reach;
@@ -211,7 +210,7 @@ void WorldWarMap::drawThing(const WorldFloor& floor) {
         const int form = aroundOf(tile, [&](Pos pos) { return sideAt(pos) == side; });
         land->lay(areas[side] + std::to_string(form), tile);
     }
-    auto* info = model().getPosInfo(tile);
+    auto* info = Data->of<WorldWarData>().getPosInfo(tile);
     const bool builds = info && info->showCD.kind == Countdown::Build && info->showCD.end > Data->role->now();
     if (builds && info->type == TILE_LAND) return land->put("fortSite", tile, townOf(TILE_FORTRESS).size);
     const bool built = info && info->type != TILE_LAND && info->type != TILE_BUILDING_WALL;
@@ -249,7 +248,7 @@ void WorldWarMap::askAreas() {
     std::string wanted;
     for (Pos area : areasAround(middle_)) {
         wanted += p2str(area) + ",";
-        if (model().checkMapData(area))
+        if (Data->of<WorldWarData>().checkMapData(area))
             missing = true;
         else
             skip += p2str(area) + ",";
@@ -268,32 +267,34 @@ void WorldWarMap::askAnew() {
 }
 
 void WorldWarMap::onLoadInfo(const Message& msg) {
-    model().initInfo(msg.data(), WorldWarData::More);
-    model().keepAreas(areasAround(middle_));
+    auto& world = Data->of<WorldWarData>();
+    world.initInfo(msg.data(), WorldWarData::More);
+    world.keepAreas(areasAround(middle_));
     redraw();
     redrawArmies();
 }
 
 void WorldWarMap::onWorldInfo(const Message& msg) {
     const bool first = !known_;
-    model().initData(msg.data());
-    model().initInfo(msg.data(), WorldWarData::Anew);
-    Data->role->alliance_id = model().alliance_id.get();
-    Data->worldWarSociety->initLoginInfo(msg.data()["login"]);
-    if (!model().mainCityPos) return main->worldArmy->showWow3BornPanel();
+    auto& world = Data->of<WorldWarData>();
+    world.initData(msg.data());
+    world.initInfo(msg.data(), WorldWarData::Anew);
+    Data->role->alliance_id = world.alliance_id.get();
+    Data->of<WorldWarSocietyData>().initLoginInfo(msg.data()["login"]);
+    if (!world.mainCityPos) return main->worldArmy->showWow3BornPanel();
     Socket->Send(CMD.WorldWar_warlist);
-    if (!model().markList) Socket->Send(CMD.WorldWar_getMarkList);
+    if (!world.markList) Socket->Send(CMD.WorldWar_getMarkList);
     known_ = true;
     asked_.clear();
-    const Pos home = model().selfPos;
+    const Pos home = world.selfPos;
     if (first) {
         middle_ = {-1000000, 0};
         sky->origin = placeOf(home);
         show(placeOf(home));
         panel_->sendInCome(); // in another country there is other land
     }
-    model().x = middle_.x;
-    model().y = middle_.y;
+    world.x = middle_.x;
+    world.y = middle_.y;
     follow();
     redraw();
     redrawArmies();
@@ -302,7 +303,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
 }
 
 void WorldWarMap::clearWorldWar() {
-    model().won.clear();
+    Data->of<WorldWarData>().won.clear();
     names_.clear();
     hideSelcet();
     cancelFollow();
@@ -310,19 +311,17 @@ void WorldWarMap::clearWorldWar() {
     wanted_.reset();
     opens_.reset();
     known_ = false;
-    process().keep(std::exchange(Data->worldWar, std::make_shared<WorldWarData>()));
-    process().keep(std::exchange(Data->worldWarArmy, std::make_shared<WorldWarArmyData>()));
-    process().keep(std::exchange(Data->worldWarEconomy, std::make_shared<WorldWarEconomyData>()));
-    process().keep(std::exchange(Data->worldWarSociety, std::make_shared<WorldWarSocietyData>()));
+    Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
     panel_->renewModels();
     redrawArmies();
     stale_ = true;
 }
 
 void WorldWarMap::onMigrateInfo(const Message&) {
-    model().x = 0;
-    model().y = 0;
-    model().alliance_id = "";
+    auto& world = Data->of<WorldWarData>();
+    world.x = 0;
+    world.y = 0;
+    world.alliance_id = "";
     main->worldArmy->showWow3BornPanel();
 }
 
@@ -367,7 +366,7 @@ void WorldWarMap::goHome() {
     hideSelcet();
     cancelFollow();
     opens_.reset();
-    const Vec2 home = placeOf(model().selfPos);
+    const Vec2 home = placeOf(Data->of<WorldWarData>().selfPos);
     constexpr float far = 5000;
     if ((home - place()).length() < far)
         glide(home);
@@ -377,13 +376,14 @@ void WorldWarMap::goHome() {
 
 void WorldWarMap::showHome() {
     constexpr float near = 5; // km
-    const Pos away = model().selfPos - middle_;
+    auto& world = Data->of<WorldWarData>();
+    const Pos away = world.selfPos - middle_;
     const float km = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
     const bool shown = km > near && !mapMenu->isActive(); // the name of a tile needs its place
     citySp->setActive(shown);
     if (!shown) return;
     disTxt->set(grouped(std::to_string(int(km))) + " km");
-    const Vec2 way = placeOf(model().selfPos) - place() - citySp->node().rest();
+    const Vec2 way = placeOf(world.selfPos) - place() - citySp->node().rest();
     const float wanted = std::atan2(way.y, way.x) * 57.29578f;
     float turn = std::remainder(wanted - cityArrow->node().turn, 360.f);
     cityArrow->node().turn += turn * std::min(1.f, float(Process::frameTime) * 8);
@@ -400,7 +400,7 @@ void WorldWarMap::pick(Vec2 place) {
             nearest = army;
     if (nearest) return lookArmy(nearest->march);
     for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
-        auto* info = model().getPosInfo(at);
+        auto* info = Data->of<WorldWarData>().getPosInfo(at);
         if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(*info, place))
             return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
     }
@@ -434,13 +434,14 @@ void WorldWarMap::learn(const WorldWarData::TileInfo& tile) {
 }
 
 void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
-    model().guarded(tile);
+    Data->of<WorldWarData>().guarded(tile);
     redraw(tile.pos());
     if (honours_ != tile.pos()) return;
     auto honour = [this, tile] {
         constexpr int justNow = 10;
-        auto known = model().won.all().find(tile.pos());
-        if (honours_ != tile.pos() || known == model().won.all().end()) return; // one has looked elsewhere since
+        auto& world = Data->of<WorldWarData>();
+        auto known = world.won.all().find(tile.pos());
+        if (honours_ != tile.pos() || known == world.won.all().end()) return; // one has looked elsewhere since
         const bool stands = taken->isActive() && taken->tile() == tile.pos();
         taken->show(tile);
         stale_ = true; // its name stands on the ribbon now
@@ -486,7 +487,7 @@ void WorldWarMap::hideSelcet() {
 void WorldWarMap::leaveTile() { // one has looked at it: if it was won, it needs no banner any more
     const auto tile = std::exchange(land->chosen, {});
     const bool looked = tile && mapMenu->isActive() && mapMenu->tileInfo.pos() == *tile;
-    if (looked && model().won.drop(*tile)) redraw(*tile);
+    if (looked && Data->of<WorldWarData>().won.drop(*tile)) redraw(*tile);
 }
 
 void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
@@ -501,13 +502,14 @@ double WorldWarMap::now() const { // with the part of a second
 bool WorldWarMap::isFriendly(const WorldWarData::LineInfo& line) const {
     const std::string& own = Data->role->alliance_id;
     return (!line.uid.empty() && line.uid == Data->role->uid.get()) ||
-           (!line.alliance_id.empty() && line.alliance_id == own) || Data->worldWarArmy->getWarListInfo(line.id);
+           (!line.alliance_id.empty() && line.alliance_id == own) ||
+           Data->of<WorldWarArmyData>().getWarListInfo(line.id);
 }
 
 // An army stops before the walls of a city.
 Vec2 WorldWarMap::goalOf(const WorldWarData::LineInfo& line) const {
     const Vec2 to = placeOf(line.to()), way = placeOf(line.from()) - to;
-    if (!isBuilding(model().typeOf(line.to()))) return to;
+    if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return to;
     constexpr Vec2 walls{165, 120};
     const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
     return part > 1 ? to + way * (1 / part) : to;
@@ -526,16 +528,17 @@ void WorldWarMap::redrawArmies() {
 void WorldWarMap::moveArmies() {
     clearSky();
     lines->ways.clear();
-    for (auto& [id, line] : model().lineList) {
+    auto& world = Data->of<WorldWarData>();
+    for (auto& [id, line] : world.lineList) {
         const Vec2 at = placeOfArmy(line);
         lines->ways.push_back({placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
         if (auto* army = armyOf(line, at)) army->goTo(at);
     }
     const int64_t second = Data->role->now();
-    std::erase_if(model().fighters, [second](auto& one) { return one.second.until < second; });
+    std::erase_if(world.fighters, [second](auto& one) { return one.second.until < second; });
     bool sides[] = {false, false}; // of the city whose siege is shown
-    for (auto& [id, fighter] : model().fighters) {
-        const auto* city = model().getPosInfo(fighter.line.to());
+    for (auto& [id, fighter] : world.fighters) {
+        const auto* city = world.getPosInfo(fighter.line.to());
         if (!city) continue;
         const Vec2 from = siege->stand(fighter.place, *city), at = placeOf(city->pos) + from;
         if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
@@ -545,7 +548,8 @@ void WorldWarMap::moveArmies() {
     const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == siege->tile();
     siege->board->setActive(sees(siege->tile()) && !sheetTells);
     std::erase_if(armyList_, [this](auto& army) { // its march has ended
-        const bool gone = !model().lineList.contains(army.first) && !model().fighters.contains(army.first);
+        auto& world = Data->of<WorldWarData>();
+        const bool gone = !world.lineList.contains(army.first) && !world.fighters.contains(army.first);
         if (gone) pool_.give(*army.second);
         return gone;
     });
@@ -587,7 +591,8 @@ WorldArmy* WorldWarMap::armyOf(const WorldWarData::LineInfo& line, Vec2 at) {
 
 // Allies who come to a city are known by name. The server is asked once for each.
 std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
-    const bool helps = isBuilding(model().typeOf(line.to())) && !Data->worldWarArmy->getWarListInfo(line.id);
+    const bool helps =
+        isBuilding(Data->of<WorldWarData>().typeOf(line.to())) && !Data->of<WorldWarArmyData>().getWarListInfo(line.id);
     if (!helps) return "";
     auto [known, fresh] = names_.try_emplace(line.id);
     constexpr int asks = 2; // seconds; of an army that has arrived it wouldn't tell
@@ -610,10 +615,11 @@ bool WorldWarMap::sees(Pos tile) const {
 
 bool WorldWarMap::storms(Pos city) const {
     auto comes = [&](const WorldWarData::LineInfo& line) { return line.to() == city && isFriendly(line); };
+    auto& world = Data->of<WorldWarData>();
     return std::ranges::any_of(
-               model().lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
+               world.lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
            std::ranges::any_of(
-               model().fighters, comes, [](auto& one) -> auto& { return one.second.line; });
+               world.fighters, comes, [](auto& one) -> auto& { return one.second.line; });
 }
 
 // --- cities that are stormed, or were won ---
@@ -630,13 +636,15 @@ template <class Places> std::optional<Pos> WorldWarMap::nearestOf(const Places& 
 }
 
 void WorldWarMap::showSiege() {
-    const auto tile = nearestOf(model().sieges, [](Pos at) { return model().siegeAt(at) && model().getPosInfo(at); });
+    auto& world = Data->of<WorldWarData>();
+    const auto tile = nearestOf(world.sieges, [&](Pos at) { return world.siegeAt(at) && world.getPosInfo(at); });
     siege->setActive(tile.has_value());
-    if (tile) siege->show(*model().getPosInfo(*tile), *model().siegeAt(*tile));
+    if (tile) siege->show(*world.getPosInfo(*tile), *world.siegeAt(*tile));
 }
 
 void WorldWarMap::showTaken() { // as soon as one knows who has fought there
-    const auto tile = nearestOf(model().won.all(), [](Pos at) { return isBuilding(model().typeOf(at)); });
+    const auto tile = nearestOf(Data->of<WorldWarData>().won.all(),
+        [](Pos at) { return isBuilding(Data->of<WorldWarData>().typeOf(at)); });
     if (std::exchange(honours_, tile) == tile) return;
     taken->setActive(false);
     if (tile) askGuards(*tile);
@@ -649,18 +657,19 @@ void WorldWarMap::askGuards(Pos tile) {
 
 // --- marches that are looked at, and what the server says of them ---
 
-bool WorldWarMap::marches(int march) const { return model().lineList.contains(march); }
+bool WorldWarMap::marches(int march) const { return Data->of<WorldWarData>().lineList.contains(march); }
 
 void WorldWarMap::lookArmy(int march) {
     hideSelcet();
     cancelFollow();
-    auto line = model().lineList.find(march);
-    if (line == model().lineList.end()) return;
+    auto& world = Data->of<WorldWarData>();
+    auto line = world.lineList.find(march);
+    if (line == world.lineList.end()) return;
     halt();
     followed_ = march;
     if (auto army = armyList_.find(march); army != armyList_.end())
         army->second->tellTime(int64_t(line->second.start_time) + line->second.run_time);
-    if (auto* troop = Data->worldWarArmy->getWarListInfo(march))
+    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
         panel_->showBackItem(*troop);
     else
         panel_->showBackItem(line->second);
@@ -672,8 +681,9 @@ void WorldWarMap::cancelFollow() {
 
 void WorldWarMap::followArmy() {
     if (!followed_) return;
-    auto line = model().lineList.find(followed_);
-    if (line == model().lineList.end()) return cancelFollow();
+    auto& world = Data->of<WorldWarData>();
+    auto line = world.lineList.find(followed_);
+    if (line == world.lineList.end()) return cancelFollow();
     const Vec2 way = placeOfArmy(line->second) - place();
     constexpr float far = 5000, closing = .18f; // of the way that is left, in a frame
     show(way.length() > far ? place() + way : place() + way * closing);
@@ -681,11 +691,11 @@ void WorldWarMap::followArmy() {
 
 void WorldWarMap::onPathInfo(const Message& msg) {
     const auto line = BaseData::json2info<WorldWarData::LineInfo>(msg.data());
-    model().lineList[line.id] = line;
+    Data->of<WorldWarData>().lineList[line.id] = line;
     if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
 }
 
-void WorldWarMap::onPathClsInfo(const Message& msg) { model().arrived(msg.data()["id"].number()); }
+void WorldWarMap::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arrived(msg.data()["id"].number()); }
 
 // --- what happens on tiles ---
 
@@ -694,9 +704,10 @@ static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
 void WorldWarMap::onMoveInfo(const Message& msg) {
     const auto move = BaseData::json2info<WorldWarData::moveInfo>(msg.data());
     const Pos from{move.fx, move.fy}, to{move.tx, move.ty};
-    auto* old = model().getPosInfo(from);
+    auto& world = Data->of<WorldWarData>();
+    auto* old = world.getPosInfo(from);
     const WorldSide side = move.uid == Data->role->uid.get() ? SIDE_SELF : old ? WorldSide(old->side) : SIDE_ENEMY;
-    model().moved(move, side);
+    world.moved(move, side);
     redraw();
     if (side != SIDE_SELF) return;
     goHome();
@@ -705,21 +716,22 @@ void WorldWarMap::onMoveInfo(const Message& msg) {
 
 void WorldWarMap::onOccupiedInfo(const Message& msg) {
     const Pos tile = posOf(msg.data());
-    const bool wins = model().occupied(msg.data());
+    auto& world = Data->of<WorldWarData>();
+    const bool wins = world.occupied(msg.data());
     redraw(tile);
-    if (!wins || isBuilding(model().typeOf(tile)) || !isActive() || !getFloorTran(tile)) return;
+    if (!wins || isBuilding(world.typeOf(tile)) || !isActive() || !getFloorTran(tile)) return;
     won->celebrate(
         tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
 }
 
 void WorldWarMap::onFightInfo(const Message& msg) {
-    model().countdown(posOf(msg.data()), Countdown::Fight, msg.data()["expire"].big());
+    Data->of<WorldWarData>().countdown(posOf(msg.data()), Countdown::Fight, msg.data()["expire"].big());
     redraw(posOf(msg.data()));
 }
 
 void WorldWarMap::onGiveUpInfo(const Message& msg) {
     const bool begins = msg.data()["type"].number() == 1;
-    model().countdown(posOf(msg.data()), Countdown::GiveUp, begins ? msg.data()["expire"].big() : 0);
+    Data->of<WorldWarData>().countdown(posOf(msg.data()), Countdown::GiveUp, begins ? msg.data()["expire"].big() : 0);
     redraw(posOf(msg.data()));
 }
 
@@ -744,6 +756,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     const int type = data["type"].number();
     const bool done = data["done"].number() == 1, leaves = data["undo"].number() == 1;
     const std::string name = data["name"].text();
+    auto& world = Data->of<WorldWarData>();
     switch (type) {
     case Fight:
     case Farm: {
@@ -751,28 +764,28 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
             const bool here = troop.x == tile.x && troop.y == tile.y;
             return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
         };
-        const bool siege = type == Fight && isBuilding(model().typeOf(tile));
-        if (siege) model().fight(data["taskid"].number(), done ? 0 : data["expire"].big());
-        const bool goesOn = std::ranges::any_of(Data->worldWarArmy->warList, busy) || (siege && model().stormed(tile));
+        const bool siege = type == Fight && isBuilding(world.typeOf(tile));
+        if (siege) world.fight(data["taskid"].number(), done ? 0 : data["expire"].big());
+        const bool goesOn =
+            std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world.stormed(tile));
         if (!done || !goesOn)
-            model().countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm,
-                done ? 0 : data["expire"].big());
+            world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
         if (siege) askGuards(tile); // they come out, or some have fallen
         break;
     }
-    case Lost: model().lost(tile); break;
+    case Lost: world.lost(tile); break;
     case Building:
         if (!done) {
-            model().countdown(tile, Countdown::Build, data["expire"].big());
+            world.countdown(tile, Countdown::Build, data["expire"].big());
             break;
         }
         [[fallthrough]];
-    case Built: model().fortress(tile, name, 0); return raise(tile, type == Built);
-    case Troops: model().fortress(tile, name, leaves ? -1 : 1); break;
+    case Built: world.fortress(tile, name, 0); return raise(tile, type == Built);
+    case Troops: world.fortress(tile, name, leaves ? -1 : 1); break;
     case Garrison: {
-        auto* info = model().getPosInfo(tile);
+        auto* info = world.getPosInfo(tile);
         if (!info) return;
-        model().garrison(tile, holderOf(*info, data, leaves), leaves ? -1 : 1);
+        world.garrison(tile, holderOf(*info, data, leaves), leaves ? -1 : 1);
         break;
     }
     default: return;
@@ -793,18 +806,18 @@ void WorldWarMap::raise(Pos tile, bool higher) {
 
 void WorldWarMap::onMarkInfo(const Message& msg) {
     const auto mark = BaseData::json2info<WorldWarData::MarkInfo>(msg.data());
-    model().mark(mark, msg.data()["op"].number() == 1);
+    Data->of<WorldWarData>().mark(mark, msg.data()["op"].number() == 1);
     panel_->refreshPosDetail();
     redraw({mark.x, mark.y});
 }
 
 void WorldWarMap::onMarkListInfo(const Message& msg) {
-    model().initMarkList(msg.data());
+    Data->of<WorldWarData>().initMarkList(msg.data());
     redraw();
 }
 
 void WorldWarMap::onFortressInfo(const Message& msg) {
-    Data->worldWarArmy->initFortressInfo(msg.data());
+    Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
     main->worldArmy->showWow3FortPanel();
 }
 

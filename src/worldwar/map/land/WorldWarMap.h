@@ -2,7 +2,7 @@
 //
 //   main->worldMap->showWorldWarPos(412, 87);      // from anywhere: goes there and opens the tile
 //   map->showPos({412, 87});                       // the same on the map itself
-//   Data->worldWar->countdown(tile, …), map->redraw(tile);   // a tile is drawn from its record
+//   Data->of<WorldWarData>().countdown(tile, …), map->redraw(tile);   // a tile is drawn from its record
 //   map->lookArmy(march);                          // the view goes with an army
 //
 // Missing areas are asked for while the land moves; at the most four are kept.

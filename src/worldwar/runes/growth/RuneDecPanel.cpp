@@ -8,8 +8,6 @@
 #include "heroes/HeroData.h"
 #include "worldwar/runes/RuneTexts.h"
 
-using runes::model;
-
 // --- one rune ---
 
 void RuneDecItem::onCreate() {
@@ -18,7 +16,7 @@ void RuneDecItem::onCreate() {
 
 void RuneDecItem::show(int id) {
     id_ = id;
-    auto* rune = model().GetRuneInfoById(id);
+    auto* rune = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
     setActive(rune);
     if (!rune) return;
     const State state = panel_->stateOf(*rune);
@@ -65,7 +63,7 @@ RuneDecItem::State RuneDecPanel::stateOf(const RuneInfo& rune) const {
 }
 
 void RuneDecPanel::tap(int id) {
-    auto* rune = model().GetRuneInfoById(id);
+    auto* rune = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
     if (!rune || moves->playing()) return;
     const bool guarded = stateOf(*rune) == RuneDecItem::Guarded;
     startled_ = guarded ? id : 0;
@@ -99,8 +97,9 @@ void RuneDecPanel::preview() {
 
 void RuneDecPanel::showRune(const RuneInfo*) {
     std::vector<int> there;
+    auto& runes = Data->of<WorldWarRuneData>();
     for (int id : selRuneId.all())
-        if (auto* one = model().GetRuneInfoById(id); one && !one->heroid) there.push_back(id);
+        if (auto* one = runes.GetRuneInfoById(id); one && !one->heroid) there.push_back(id);
     selRuneId.among(there); // some may have gone meanwhile
     rune->setActive(false);
     const size_t chosen = there.size();
@@ -111,7 +110,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
     tipTxt->setActive(!chosen);
     for (size_t i = 0; i < heap.size(); ++i) {
         heap[i].setActive(i < chosen);
-        if (i < chosen) heap[i].show(model().GetRuneInfoById(there[i])->info());
+        if (i < chosen) heap[i].show(runes.GetRuneInfoById(there[i])->info());
     }
     enchant_stoneTxt->set(std::to_string(chosen ? yield_ : 0));
     BtnResTxt->color = chosen ? Color{92, 48, 10} : Color{170, 178, 206};
@@ -119,7 +118,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
     keeper->changeDirect = BaseAvatar::Right;
     keeper->show(Data->hero->master->mod);
     keeper->standAt({-202, 20}, 196);
-    showEmpty(model().runeList && list->Length() == 0 && !otherPanel->any());
+    showEmpty(runes.runeList && list->Length() == 0 && !otherPanel->any());
 }
 
 void RuneDecPanel::ask() {
@@ -129,7 +128,7 @@ void RuneDecPanel::ask() {
     };
     const Subject theseRunes{this, [this] { return resID(); }};
     const auto precious = std::ranges::count_if(selRuneId.all(), [](int id) {
-        auto* rune = model().GetRuneInfoById(id);
+        auto* rune = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
         return rune && rune->precious();
     });
     const std::string question =

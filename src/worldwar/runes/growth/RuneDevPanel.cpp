@@ -7,8 +7,6 @@
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>
 
-using runes::model;
-
 // --- what is given for it ---
 
 void RuneDevSelectItem::onCreate() {
@@ -18,7 +16,7 @@ void RuneDevSelectItem::onCreate() {
 
 void RuneDevSelectItem::show(int id) {
     id_ = id;
-    auto* rune = model().GetRuneInfoById(id);
+    auto* rune = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
     setActive(rune);
     if (!rune) return;
     runeIcon->show(rune->info());
@@ -35,7 +33,7 @@ void RuneDevSelPanel::onCreate() {
 
 void RuneDevSelPanel::show(const RuneInfo& rune) {
     std::vector<const RuneInfo*> all;
-    for (auto& one : *model().runeList)
+    for (auto& one : *Data->of<WorldWarRuneData>().runeList)
         if (!one.heroid && one.sysid == rune.sysid && one.id != rune.id) all.push_back(&one);
     std::ranges::stable_sort(all, {}, [](auto* one) { return std::tuple(one->upgrade, one->enchant); });
     needNum = size_t(WorldWarRuneData::upgradeNeeds(rune));
@@ -79,15 +77,15 @@ void RuneDevPanel::onDisable() {
 
 void RuneDevPanel::arrange() const {
     auto rank = [](const RuneInfo& rune) {
-        return std::tuple(rune.heroid == 0, !model().canUpgrade(rune), -rune.cpi());
+        return std::tuple(rune.heroid == 0, !Data->of<WorldWarRuneData>().canUpgrade(rune), -rune.cpi());
     };
-    model().sort(rank);
+    Data->of<WorldWarRuneData>().sort(rank);
 }
 
 void RuneDevPanel::dress(RuneBowl& bowl, const RuneInfo& rune) const {
     bowl.bed->set("ecmBed" + std::to_string(int(rune.id == chosen_)));
     bowl.upTxt->set(rune.upgrade ? "+" + std::to_string(rune.upgrade) : "");
-    bowl.bubble->setActive(model().canUpgrade(rune));
+    bowl.bubble->setActive(Data->of<WorldWarRuneData>().canUpgrade(rune));
 }
 
 void RuneDevPanel::showRune(const RuneInfo* rune) {
@@ -96,7 +94,7 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
     lip->set("pearlLip0");
     pearl->setActive(rune);
     const int needed = rune ? WorldWarRuneData::upgradeNeeds(*rune) : 0,
-              free = rune ? model().GetRuneCanUseCount(*rune) : 0;
+              free = rune ? Data->of<WorldWarRuneData>().GetRuneCanUseCount(*rune) : 0;
     const bool top = rune && !needed;
     if (rune) {
         pearl->set("pearlBall" + std::to_string(std::min(rune->upgrade, mostLayers)));
@@ -122,7 +120,7 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
 
 void RuneDevPanel::evolve(const std::vector<int>& eaten) {
     auto evolved = [this](const Message& msg) {
-        model().RefreshRuneList(msg.data());
+        Data->of<WorldWarRuneData>().RefreshRuneList(msg.data());
         grow(msg.data()["id"].number());
     };
     Socket->Ask(CMD.WorldWar_upgradeRune, {{"id", chosen_}, {"data", StringUtil::join(eaten, ",")}}, {this, evolved});

@@ -7,8 +7,6 @@
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>
 
-using runes::model;
-
 void RuneEcmPanel::onCreate() {
     RuneBowlPage::onCreate();
     for (int slot = 1; slot <= most; ++slot)
@@ -18,7 +16,7 @@ void RuneEcmPanel::onCreate() {
 
 void RuneEcmPanel::arrange() const {
     auto rank = [](const RuneInfo& rune) { return std::tuple(rune.heroid == 0, -rune.cpi()); };
-    model().sort(rank);
+    Data->of<WorldWarRuneData>().sort(rank);
 }
 
 void RuneEcmPanel::dress(RuneBowl& bowl, const RuneInfo& rune) const {
@@ -107,7 +105,7 @@ void RuneEcmPanel::act() {
 
 void RuneEcmPanel::enchanted(const Message& msg, int slot, bool again) {
     const int id = msg.data()["id"].number();
-    model().RefreshRuneList(msg.data());
+    Data->of<WorldWarRuneData>().RefreshRuneList(msg.data());
     proSlot_[id] = msg.data()["pos"].number(again ? slot : 1);
     if (id != chosen_ || slot < 1 || slot > most) return refresh();
     hatch(slot, again);

@@ -1,9 +1,8 @@
 #include "worldwar/runes/growth/RuneWorkPage.h"
+#include "core/models/DataManager.h"
 #include "heroes/HeroData.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTexts.h"
-
-using runes::model;
 
 void RuneBowl::onCreate() {
     itself->onClick = {this, [this] { page_->tap(id_); }};
@@ -12,7 +11,7 @@ void RuneBowl::onCreate() {
 
 void RuneBowl::show(int id) {
     id_ = id;
-    auto* rune = model().GetRuneInfoById(id);
+    auto* rune = Data->of<WorldWarRuneData>().GetRuneInfoById(id);
     setActive(rune);
     if (!rune) return;
     runeIcon->show(rune->info());
@@ -38,12 +37,13 @@ void RuneWorkPage::onDisable() {
     talk->hush();
 }
 
-const RuneInfo* RuneWorkPage::chosen() const { return model().GetRuneInfoById(chosen_); }
+const RuneInfo* RuneWorkPage::chosen() const { return Data->of<WorldWarRuneData>().GetRuneInfoById(chosen_); }
 
 std::vector<int> RuneWorkPage::listed() const {
     std::vector<int> ids;
-    if (model().runeList)
-        for (auto& rune : *model().runeList)
+    auto& runes = Data->of<WorldWarRuneData>();
+    if (runes.runeList)
+        for (auto& rune : *runes.runeList)
             if (lists(rune) && otherPanel->matches(rune)) ids.push_back(rune.id);
     if (auto first = std::ranges::find(ids, first_); first != ids.end()) std::rotate(ids.begin(), first, first + 1);
     return ids;
@@ -52,7 +52,7 @@ std::vector<int> RuneWorkPage::listed() const {
 void RuneWorkPage::open(int rune) {
     first_ = rune;
     otherPanel->Reset();
-    if (model().runeList) arrange();
+    if (Data->of<WorldWarRuneData>().runeList) arrange();
     chosen_ = 0;
     filter();
 }
@@ -86,7 +86,8 @@ void RuneWorkPage::showEmpty(bool none) { // then the way to the workshop takes 
 }
 
 void RuneWorkPage::showChosen() {
-    const bool none = model().runeList && model().runeList->empty();
+    auto& runes = Data->of<WorldWarRuneData>();
+    const bool none = runes.runeList && runes.runeList->empty();
     showEmpty(none);
     auto* now = chosen();
     rune->setActive(now);

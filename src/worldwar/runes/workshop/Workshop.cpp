@@ -6,7 +6,7 @@
 #include <cmath>
 
 static const wow_city_science_level* researched(int science) { // null: nothing yet
-    auto& known = Services::Data->worldWarEconomy->scienceList;
+    auto& known = Services::Data->of<WorldWarEconomyData>().scienceList;
     if (!known || !known->contains(science)) return nullptr;
     constexpr int first = 10000, each = 100; // the numbers of the rows
     const int row = first + each * science + known->at(science).level;

@@ -24,8 +24,6 @@
 static constexpr const char* hourglass = "wow_rune_accelerate";
 static constexpr const char* stocks[] = {"mizunotama", "hinotama", "kinotama", hourglass};
 
-using runes::model;
-
 // --- one stone ---
 
 void Wow3WorkshopItem::show(const WorldWarRuneData::WorkShopInfo* info, bool locked) {
@@ -102,16 +100,17 @@ void Wow3WorkshopPanel::onDisable() {
 }
 
 const WorldWarRuneData::WorkShopInfo* Wow3WorkshopPanel::infoOf(int slot) const {
-    if (!model().workShopList) return nullptr;
-    auto& all = *model().workShopList;
+    auto& runes = Data->of<WorldWarRuneData>();
+    if (!runes.workShopList) return nullptr;
+    auto& all = *runes.workShopList;
     auto info = std::ranges::find(all, slot, &WorldWarRuneData::WorkShopInfo::slot);
     return info == all.end() ? nullptr : &*info;
 }
 
-void Wow3WorkshopPanel::onTech(const Message& msg) { Data->worldWarEconomy->initScienceList(msg.data()); }
+void Wow3WorkshopPanel::onTech(const Message& msg) { Data->of<WorldWarEconomyData>().initScienceList(msg.data()); }
 
 void Wow3WorkshopPanel::onWorkshop(const Message& msg) {
-    model().InitWorkShop(msg.data());
+    Data->of<WorldWarRuneData>().InitWorkShop(msg.data());
     if (moves->playing()) return; // the stone in front is looked at; what has changed is seen after that
     refresh();
     // Whichever is ready comes to the front, unless the player is looking at one.
@@ -128,7 +127,7 @@ void Wow3WorkshopPanel::ready() {
 
 void Wow3WorkshopPanel::refresh() {
     for (int slot = 1; slot <= places; ++slot)
-        items[size_t(slot - 1)].show(infoOf(slot), slot > model().workShopMax);
+        items[size_t(slot - 1)].show(infoOf(slot), slot > Data->of<WorldWarRuneData>().workShopMax);
     showFront();
     fillDrawers();
 }
@@ -219,7 +218,7 @@ void Wow3WorkshopPanel::speed(int slot, bool gold) {
 
 void Wow3WorkshopPanel::onSpeed(const Message& msg) {
     Tip->show(tr("Wow3WorkshopPanel.onSpeed"));
-    for (auto& info : *model().workShopList) {
+    for (auto& info : *Data->of<WorldWarRuneData>().workShopList) {
         if (info.slot != msg.data()["slot"].number()) continue;
         info.expire = msg.data()["expire"].number();
         info.done = msg.data()["done"].number();
@@ -230,7 +229,8 @@ void Wow3WorkshopPanel::onSpeed(const Message& msg) {
 void Wow3WorkshopPanel::onMade(const Message& msg) {
     WorldWarRuneData::WorkShopInfo info = BaseData::json2info<WorldWarRuneData::WorkShopInfo>(msg.data());
     if (info.slot < 1 || info.slot > places) return;
-    if (model().workShopList) model().workShopList->push_back(info);
+    auto& runes = Data->of<WorldWarRuneData>();
+    if (runes.workShopList) runes.workShopList->push_back(info);
     replies.ask(); // which recipe it is made by
     // Jewels hop out of their drawers and melt over the stone.
     constexpr Vec2 over{80, 150}, sign{80, -40};
@@ -261,7 +261,7 @@ void Wow3WorkshopPanel::pick() {
 // The stone trembles while all other lights go down; silence; a pillar up to the sky, and in it the rune rises and
 // turns once. The better it is, the more slowly.
 void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
-    std::erase_if(*model().workShopList, [&](auto& info) { return info.slot == slot; });
+    std::erase_if(*Data->of<WorldWarRuneData>().workShopList, [&](auto& info) { return info.slot == slot; });
     won_ = won;
     auto prize = ResInfo::str2info(won);
     auto* row = prize ? Cache->WowRuneInfoList[int(wholeNumber(prize->key))] : nullptr;

@@ -2,7 +2,7 @@
 // above it is the next level. The leader stands below, the officers beside him, and those who gave most this week haul.
 //
 //   Field<AllianceHill> hill{this, "hill"};
-//   hill->gather(Data->worldWarSociety->allianceMemberList);     // who stands there
+//   hill->gather(Data->of<WorldWarSocietyData>().allianceMemberList);     // who stands there
 //   hill->raise(info, &before);       // before: what was seen last, from where the banner goes up; null: nothing was
 //   hill->announce(info.notice);      // the leader says it when all have arrived
 #pragma once

@@ -20,8 +20,9 @@ void WorldSocietyHub::showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
 
 void WorldSocietyHub::belongTo(const std::string& alliance) {
     Data->role->alliance_id = alliance;
-    if (Data->worldWar->alliance_id.get() == alliance) return;
-    Data->worldWar->alliance_id = alliance;
+    auto& world = Data->of<WorldWarData>();
+    if (world.alliance_id.get() == alliance) return;
+    world.alliance_id = alliance;
     if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // whose friends they are now
 }
 
@@ -31,7 +32,7 @@ void WorldSocietyHub::alliancePanels(PanelList& all) {
     auto level = [this] {
         showWow3UnionPanel();
         auto grown = [] {
-            auto& info = Data->worldWarSociety->allianceInfo;
+            auto& info = Data->of<WorldWarSocietyData>().allianceInfo;
             if (!info) return;
             JsonObject data = toJson(*info).as_object();
             data["level"] = "6";

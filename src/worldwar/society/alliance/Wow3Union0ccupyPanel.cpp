@@ -40,12 +40,12 @@ void Wow3Union0ccupyPanel::onCreate() {
 }
 
 void Wow3Union0ccupyPanel::onCities(const Message& msg) {
-    Data->worldWarSociety->initAllianceCityList(msg.data());
+    Data->of<WorldWarSocietyData>().initAllianceCityList(msg.data());
     show();
 }
 
 void Wow3Union0ccupyPanel::show() {
-    auto all = Data->worldWarSociety->allianceCityList;
+    auto all = Data->of<WorldWarSocietyData>().allianceCityList;
     if (const int type = filters[manorTypeBtn->chosen()])
         std::erase_if(all, [type](auto& one) { return one.type != type; });
     list->fill(all);

@@ -15,13 +15,14 @@ void Wow3UnionApplyDetailItem::show(const WorldWarSocietyData::AllianceApplyInfo
 }
 
 void Wow3UnionApplyDetailPanel::onList(const Message& msg) {
-    Data->worldWarSociety->initAllianceApplyList(msg.data());
-    list->update(Data->worldWarSociety->allianceApplyList);
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initAllianceApplyList(msg.data());
+    list->update(society.allianceApplyList);
 }
 
 void Wow3UnionApplyDetailPanel::answer(const std::string& uid, std::string_view command) {
     auto done = [this, uid](const Message&) {
-        auto& all = Data->worldWarSociety->allianceApplyList;
+        auto& all = Data->of<WorldWarSocietyData>().allianceApplyList;
         std::erase_if(all, [&](auto& one) { return one.uid == uid; });
         list->update(all);
     };

@@ -71,7 +71,7 @@ void Wow3UnionBuildPanel::found() {
     if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
     auto founded = [this, name](const Message&) { // it is known by its name until the server tells more
         setActive(false);
-        Data->worldWar->alliance_id = name;
+        Data->of<WorldWarData>().alliance_id = name;
         comeHome();
     };
     Socket->Ask(CMD.WorldWar_createAlliance, {{"name", name}}, {this, founded});
@@ -91,8 +91,9 @@ void Wow3UnionApplyPanel::onEnable() {
 }
 
 void Wow3UnionApplyPanel::onList(const Message& msg) {
-    auto& all = Data->worldWarSociety->allianceList;
-    Data->worldWarSociety->initAllianceList(msg.data());
+    auto& society = Data->of<WorldWarSocietyData>();
+    auto& all = society.allianceList;
+    society.initAllianceList(msg.data());
     list->update(all);
     const int64_t end = msg.data()["expire"].big();
     cdTxt->setActive(end > Data->role->now());
@@ -106,7 +107,7 @@ void Wow3UnionApplyPanel::onList(const Message& msg) {
 
 void Wow3UnionApplyPanel::apply(const std::string& id, Wish wish) {
     auto done = [this, id, wish](const Message&) {
-        auto& all = Data->worldWarSociety->allianceList;
+        auto& all = Data->of<WorldWarSocietyData>().allianceList;
         if (auto one = std::ranges::find(all, id, &WorldWarSocietyData::AllianceCheckInfo::id); one != all.end())
             one->apply = wish == Join;
         list->update(all);

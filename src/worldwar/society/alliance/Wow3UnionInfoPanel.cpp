@@ -67,7 +67,7 @@ void Wow3UnionInfoPanel::save() {
     const std::string text = noticeTxt->text();
     auto saved = [this, text](const Message&) {
         notice_ = text;
-        if (auto& info = Data->worldWarSociety->allianceInfo) info->notice = text;
+        if (auto& info = Data->of<WorldWarSocietyData>().allianceInfo) info->notice = text;
         edit(false);
         onNotice(text);
     };
@@ -80,7 +80,7 @@ static void left(const Message&) { // wherever the player is by then, the war be
     auto& hub = *Services::main;
     Services::Tip->show(tr("Wow3UnionPanel.tip2"));
     Services::Data->role->alliance_id = "";
-    Services::Data->worldWar->alliance_id = "";
+    Services::Data->of<WorldWarData>().alliance_id = "";
     const bool home = hub.worldSociety->wow3UnionPanel.visible();
     if (auto* war = hub.worldMap->worldWarPanel.get()) {
         war->map->clearWorldWar();

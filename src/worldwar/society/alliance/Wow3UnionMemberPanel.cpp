@@ -12,7 +12,10 @@
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
-static int ownPost() { return society().allianceInfo ? society().allianceInfo->pos : 0; }
+static int ownPost() {
+    auto& society = Services::Data->of<WorldWarSocietyData>();
+    return society.allianceInfo ? society.allianceInfo->pos : 0;
+}
 
 // --- a member ---
 
@@ -77,7 +80,8 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
     hero->show(member.mod, 0);
     descTxt->set(tr("Wow3UnionEditPanel.descTxt", plain(member.role_name)));
     for (size_t i = 0; i < num.size(); ++i) {
-        const auto held = std::ranges::count(society().allianceMemberList, postOf[i], &AllianceMember::pos);
+        const auto held =
+            std::ranges::count(Data->of<WorldWarSocietyData>().allianceMemberList, postOf[i], &AllianceMember::pos);
         num[i].set("(" + std::to_string(held) + "/" + std::to_string(most[i]) + ")");
     }
     setActive(true);
@@ -99,7 +103,7 @@ void Wow3UnionEditPanel::operation(int type, int pos) {
     JsonObject data{{"type", type}, {"uid", member_.uid}};
     if (pos) data["pos"] = pos;
     auto done = [this, type](const Message&) {
-        auto& info = society().allianceInfo;
+        auto& info = Data->of<WorldWarSocietyData>().allianceInfo;
         if (type == HandOver && info) info->pos = AlliancePost::Member;
         panel_->onChange();
     };
@@ -119,7 +123,7 @@ void Wow3UnionMemberPanel::onCreate() {
 }
 
 void Wow3UnionMemberPanel::show() {
-    shown_ = society().allianceMemberList;
+    shown_ = Data->of<WorldWarSocietyData>().allianceMemberList;
     if (typeBtn->chosen() == 1) std::ranges::stable_sort(shown_, std::greater(), &AllianceMember::power);
     list->update(shown_);
 }

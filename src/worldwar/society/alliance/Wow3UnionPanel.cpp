@@ -1,4 +1,5 @@
 #include "worldwar/society/alliance/Wow3UnionPanel.h"
+#include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
@@ -88,20 +89,22 @@ void Wow3UnionPanel::onCreate() {
 }
 
 void Wow3UnionPanel::onEnable() { // as it was told last, until the answer comes
-    if (society().allianceInfo && !society().allianceInfo->id.empty()) show(nullptr);
+    auto& society = Data->of<WorldWarSocietyData>();
+    if (society.allianceInfo && !society.allianceInfo->id.empty()) show(nullptr);
 }
 
 void Wow3UnionPanel::onInfo(const Message& msg) {
-    const auto before = society().allianceInfo;
-    society().initAllianceInfo(msg.data());
-    main->worldSociety->belongTo(society().allianceInfo->id);
-    if (!society().allianceInfo->id.empty()) return show(before ? &*before : nullptr);
+    auto& society = Data->of<WorldWarSocietyData>();
+    const auto before = society.allianceInfo;
+    society.initAllianceInfo(msg.data());
+    main->worldSociety->belongTo(society.allianceInfo->id);
+    if (!society.allianceInfo->id.empty()) return show(before ? &*before : nullptr);
     main->worldSociety->wow3UnionPanel.close(); // they have sent the player away meanwhile
     main->worldSociety->showWow3UnionApplyPanel();
 }
 
 void Wow3UnionPanel::show(const AllianceHill::Info* before) {
-    auto& info = *society().allianceInfo;
+    auto& info = *Data->of<WorldWarSocietyData>().allianceInfo;
     draw(info, before);
     hill->announce(info.notice);
     emailBtn->setActive(AlliancePost::officer(info.pos));
@@ -111,8 +114,9 @@ void Wow3UnionPanel::show(const AllianceHill::Info* before) {
 }
 
 void Wow3UnionPanel::showDoors() { // two share the room of three
-    const int waiting = society().allianceInfo->apply_num;
-    const bool three = waiting && AlliancePost::officer(society().allianceInfo->pos);
+    auto& society = Data->of<WorldWarSocietyData>();
+    const int waiting = society.allianceInfo->apply_num;
+    const bool three = waiting && AlliancePost::officer(society.allianceInfo->pos);
     applyBtn->setActive(three);
     tipNum->show(waiting);
     tipTxt->set(std::to_string(waiting));
@@ -126,28 +130,31 @@ void Wow3UnionPanel::showDoors() { // two share the room of three
 }
 
 void Wow3UnionPanel::onMembers(const Message& msg) {
-    society().initAllianceMemberList(msg.data());
-    auto& all = society().allianceMemberList;
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initAllianceMemberList(msg.data());
+    auto& all = society.allianceMemberList;
     hill->gather(all);
     if (memberPanel->isActive()) memberPanel->show();
     for (size_t i = 0; i < head.size(); ++i) {
         head[i].setActive(i < all.size());
         if (i < all.size()) head[i].set("head_" + all[i].mod);
     }
-    if (society().allianceInfo) hill->announce(society().allianceInfo->notice);
+    if (society.allianceInfo) hill->announce(society.allianceInfo->notice);
 }
 
 void Wow3UnionPanel::onCities(const Message& msg) { // the highest ones lie there; the door leads to all
-    society().initAllianceCityList(msg.data());
-    auto all = society().allianceCityList;
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initAllianceCityList(msg.data());
+    auto all = society.allianceCityList;
     std::ranges::stable_sort(all, std::greater(), &WorldWarSocietyData::AllianceCityInfo::level);
     for (size_t i = 0; i < city.size(); ++i)
         i < all.size() ? city[i].show(all[i]) : city[i].setActive(false);
 }
 
 void Wow3UnionPanel::onApply(const Message&) {
-    if (!society().allianceInfo) return;
-    ++society().allianceInfo->apply_num;
+    auto& society = Data->of<WorldWarSocietyData>();
+    if (!society.allianceInfo) return;
+    ++society.allianceInfo->apply_num;
     showDoors();
 }
 

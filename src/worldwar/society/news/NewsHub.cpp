@@ -26,22 +26,23 @@ void WorldSocietyHub::showWow3TargetPanel() { wow3TargetPanel.show(); }
 void WorldSocietyHub::showWow3NewsPanel() { wow3NewsPanel.show(); }
 
 void WorldSocietyHub::onLoginReward(const Message& msg) {
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     society.updateLoginRewardInfoList(msg.data());
     society.deleteTipList(WorldWarSocietyData::loginTip);
 }
 
 void WorldSocietyHub::onDay(const Message&) { // one more day with a city
-    if (Data->worldWarSociety->_loginInfo) Socket->Send(CMD.WorldWar_getinfo);
+    if (Data->of<WorldWarSocietyData>()._loginInfo) Socket->Send(CMD.WorldWar_getinfo);
 }
 
 void WorldSocietyHub::newsPanels(PanelList& all) {
     auto targets = [this] { // the server tells the map which ones are open
         Socket->Send(CMD.WorldWar_tips);
         Socket->Ask(CMD.WorldWar_getinfo, {}, {this, [this](const Message& msg) {
-                                                   Data->worldWar->target_open = msg.data()["target_open"].number();
-                                                   Data->worldWar->alliance_id = msg.data()["alliance_id"].text();
-                                                   Data->worldWarSociety->initLoginInfo(msg.data()["login"]);
+                                                   auto& world = Data->of<WorldWarData>();
+                                                   world.target_open = msg.data()["target_open"].number();
+                                                   world.alliance_id = msg.data()["alliance_id"].text();
+                                                   Data->of<WorldWarSocietyData>().initLoginInfo(msg.data()["login"]);
                                                    showWow3TargetPanel();
                                                }});
     };
@@ -74,7 +75,7 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     all.add("Wow3TargetPanel.behind", behind).after(3.5f);
     auto news = [&](const char* name, const char* page) { // as the server would tell it
         auto open = [this, page] {
-            Data->worldWar->city = 3;
+            Data->of<WorldWarData>().city = 3;
             showWow3NewsPanel();
             auto turn = [page] {
                 Socket->receive({std::string(CMD.WorldWar_getNewInfo), {{"data", boost::json::parse(page)}}});

@@ -60,7 +60,7 @@ void showBest(const Fields<NewsHeroItem>& places, const std::string& ranks) {
 void NewsHeroItem::show(int place, const std::string& name, int quality) {
     constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00",
         "7A6210"}; // the colours of the grades, dark enough for paper
-    icon->set("head_" + society().faceOf(name));
+    icon->set("head_" + Data->of<WorldWarSocietyData>().faceOf(name));
     medal->set("rank" + std::to_string(place));
     nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)));
 }
@@ -131,19 +131,21 @@ void Wow3NewsPanel::printed() {
 
 void Wow3NewsPanel::onDisable() { // those that wait are counted on the map
     auto* war = main->worldMap->worldWarPanel.get();
-    if (war && society().mainNews && replies.told()) war->showNews(int(society().mainNews->newsList.size()));
+    if (!war || !replies.told()) return;
+    if (auto& news = Data->of<WorldWarSocietyData>().mainNews) war->showNews(int(news->newsList.size()));
 }
 
 void Wow3NewsPanel::onNewsInfo(const Message& msg) {
-    society().initMainNewsInfo(msg.data());
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initMainNewsInfo(msg.data());
     if (turning()) return;
-    auto& waiting = society().mainNews->newsList;
+    auto& waiting = society.mainNews->newsList;
     if (shown_ && (okBtn->isActive() || (!waiting.empty() && waiting[0] == shown_))) return showCount();
     askNext();
 }
 
 void Wow3NewsPanel::onPutNews(const Message& msg) {
-    auto& news = society().mainNews;
+    auto& news = Data->of<WorldWarSocietyData>().mainNews;
     const int key = msg.data()["key"].number();
     if (!news || std::ranges::count(news->newsList, key)) return;
     news->newsList.push_back(key);
@@ -151,7 +153,7 @@ void Wow3NewsPanel::onPutNews(const Message& msg) {
 }
 
 void Wow3NewsPanel::askNext() {
-    auto& waiting = society().mainNews->newsList;
+    auto& waiting = Data->of<WorldWarSocietyData>().mainNews->newsList;
     if (waiting.empty()) return showNobody();
     const int key = waiting[0];
     auto lost = [this, key] {
@@ -161,17 +163,18 @@ void Wow3NewsPanel::askNext() {
 }
 
 void Wow3NewsPanel::skip(int key) { // one that the server doesn't know any more
-    std::erase(society().mainNews->newsList, key);
+    std::erase(Data->of<WorldWarSocietyData>().mainNews->newsList, key);
     askNext();
 }
 
 void Wow3NewsPanel::onNewInfo(const Message& msg) {
-    if (!society().mainNews || turning()) return;
-    society().initNewsInfo(msg.data());
-    auto& news = *society().news;
+    auto& society = Data->of<WorldWarSocietyData>();
+    if (!society.mainNews || turning()) return;
+    society.initNewsInfo(msg.data());
+    auto& news = *society.news;
     shown_ = news.key;
     ++read_;
-    if (news.res.empty()) std::erase(society().mainNews->newsList, news.key);
+    if (news.res.empty()) std::erase(society.mainNews->newsList, news.key);
     show();
 }
 
@@ -196,7 +199,7 @@ void Wow3NewsPanel::sentence(const std::string& text) { descTxt->set(text); }
 void Wow3NewsPanel::show() {
     constexpr int vignettes[] = {1, 5, 6, 2, 4, 3}; // by type
     hideNews();
-    const int type = society().news->type;
+    const int type = Data->of<WorldWarSocietyData>().news->type;
     const bool known = type >= welcome && type <= lost;
     titleSp->setActive(known);
     if (known) titleSp->set("N_Title" + std::to_string(vignettes[type - 1]));
@@ -216,7 +219,7 @@ void Wow3NewsPanel::show() {
 
 void Wow3NewsPanel::showNews1() { // somebody new has settled: the player
     news1->setActive(true);
-    const int country = Data->worldWar->city;
+    const int country = Data->of<WorldWarData>().city;
     auto* row = Cache->WowCityMapList[country];
     headline(tr("Wow3NewsPanel.head1", plain(Data->role->role_name.get())));
     dayTxt->set(row ? row->name + tr("Wow3NewsPanel.sky" + std::to_string(country)) : "");
@@ -230,13 +233,14 @@ void Wow3NewsPanel::showNews1() { // somebody new has settled: the player
 }
 
 void Wow3NewsPanel::showCity() {
-    const bool free = society().news->type == settled;
-    const auto& news = society().news->news23.value_or(Society::News23{});
+    auto& society = Data->of<WorldWarSocietyData>();
+    const bool free = society.news->type == settled;
+    const auto& news = society.news->news23.value_or(Society::News23{});
     auto* city = cityOf(news.city_id);
     auto side = [](bool blue, const std::string& name) {
         return name.empty() ? value(tr("Wow3NewsPanel.noAllianece")) : inked(blue ? "2c58b8" : "b83a3a", plain(name));
     };
-    const auto& own = society().allianceInfo;
+    const auto& own = society.allianceInfo;
     const bool ours = free || !own || own->name.empty() || own->name != news.name_b; // the winners wear blue, unless
     const int country = countryOf(city);
     const std::string sky = city ? tr("Wow3NewsPanel.sky" + std::to_string(country)) : "";
@@ -246,20 +250,20 @@ void Wow3NewsPanel::showCity() {
                   : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));
     news2->setActive(true);
     constexpr float lower = 46; // where no coupon follows
-    news2->moveTo({0, society().news->res.empty() ? -lower : 0});
+    news2->moveTo({0, society.news->res.empty() ? -lower : 0});
     showBest(power, news.power_ranks);
     showBest(hurt, news.hurt_ranks);
 
     constexpr int notes = 6;
-    if (society().news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + news.city_id % notes)));
+    if (society.news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + news.city_id % notes)));
 
     paint(country, city ? city->type : 1, ours);
     const auto strong = bestOf(news.power_ranks), quick = bestOf(news.hurt_ranks);
     const unsigned cloth = ours ? Side::Blue : Side::Red, other = ours ? Side::Red : Side::Blue;
     winner->setActive(true);
-    winner->show(dressed(society().faceOf(strong.empty() ? news.owner : strong[0].name), cloth));
+    winner->show(dressed(society.faceOf(strong.empty() ? news.owner : strong[0].name), cloth));
     comrade->setActive(!quick.empty());
-    if (!quick.empty()) comrade->show(dressed(society().faceOf(quick[0].name), cloth));
+    if (!quick.empty()) comrade->show(dressed(society.faceOf(quick[0].name), cloth));
     constexpr const char* fled[] = {"baerda", "rock_lu"};
     for (size_t i = 0; i < beaten.size(); ++i) {
         beaten[i].setActive(!free);
@@ -301,7 +305,7 @@ void Wow3NewsPanel::stepOut() {
 }
 
 void Wow3NewsPanel::showRanking() {
-    const auto& news = *society().news;
+    const auto& news = *Data->of<WorldWarSocietyData>().news;
     headline(tr("Wow3NewsPanel.head4"));
     dayTxt->set(tr("Wow3NewsPanel.descTxt61", news.num));
     news6->setActive(true);
@@ -315,7 +319,7 @@ void Wow3NewsPanel::showRanking() {
 }
 
 void Wow3NewsPanel::showNotices() {
-    const auto& news = *society().news;
+    const auto& news = *Data->of<WorldWarSocietyData>().news;
     const bool good = news.type == won;
     headline(tr(good ? "Wow3NewsPanel.head5" : "Wow3NewsPanel.head6"));
     dayTxt->set(tr(good ? "Wow3NewsPanel.timeTxt3.1" : "Wow3NewsPanel.timeTxt3.2"));
@@ -328,11 +332,12 @@ void Wow3NewsPanel::showNotices() {
 
 void Wow3NewsPanel::showNote(int city) {
     constexpr int notes = 6;
-    if (society().news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + city % notes)));
+    if (Data->of<WorldWarSocietyData>().news->res.empty())
+        noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + city % notes)));
 }
 
 void Wow3NewsPanel::showReward() {
-    const std::string& res = society().news->res;
+    const std::string& res = Data->of<WorldWarSocietyData>().news->res;
     resObj->setActive(!res.empty());
     resObj->shift = {};
     resObj->scale = {1, 1};
@@ -358,7 +363,7 @@ void Wow3NewsPanel::showReward() {
 }
 
 void Wow3NewsPanel::showCount() {
-    const auto& waiting = society().mainNews->newsList;
+    const auto& waiting = Data->of<WorldWarSocietyData>().mainNews->newsList;
     const int left = int(waiting.size()) - int(!waiting.empty() && waiting[0] == shown_);
     pageTxt->set(std::to_string(read_) + "/" + std::to_string(read_ + left));
     okTxt->set(!okBtn->isActive() ? "" : tr(left ? "Wow3NewsPanel.next" : "Wow3NewsPanel.last"));
@@ -376,7 +381,7 @@ void Wow3NewsPanel::showNobody() {
 
 void Wow3NewsPanel::turnPage() {
     if (turning() || !shown_) return;
-    if (society().mainNews->newsList.empty()) return main->worldSociety->wow3NewsPanel.leave();
+    if (Data->of<WorldWarSocietyData>().mainNews->newsList.empty()) return main->worldSociety->wow3NewsPanel.leave();
     for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
         button->node().setActive(false);
     okTxt->set("");
@@ -393,8 +398,8 @@ void Wow3NewsPanel::finish() {
 
 void Wow3NewsPanel::claim() {
     if (turning() || !shown_) return;
-    auto paid = [this, key = shown_, res = society().news->res](const Message&) {
-        std::erase(society().mainNews->newsList, key);
+    auto paid = [this, key = shown_, res = Data->of<WorldWarSocietyData>().news->res](const Message&) {
+        std::erase(Data->of<WorldWarSocietyData>().mainNews->newsList, key);
         if (shown_ == key) cutOut(res);
     };
     Socket->Ask(CMD.WorldWar_getNewAward, {{"key", shown_}}, {this, paid});

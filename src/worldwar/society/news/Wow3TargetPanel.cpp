@@ -89,8 +89,9 @@ void Wow3WonderfulRankPanel::ask() { Socket->AskNewest(CMD.WorldWar_getTargetLis
 void Wow3WonderfulRankPanel::show(const Message& msg) {
     const Json data = msg.data();
     if (data["type"].number() != type_) return; // the player has gone on
-    society().initTargetInfoList(data);
-    society().refreshTipList(type_);
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initTargetInfoList(data);
+    society.refreshTipList(type_);
     const std::string start = data["start"].text(), end = data["end"].text(), close = data["close"].text();
     const bool always = start.empty() || end.empty();
     auto span = [&](const char* key, const std::string& until) {
@@ -100,9 +101,9 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     closeTimeTxt->set(span("Wow3WonderfulRankPanel.closeTimeTxt", close));
 
     std::vector<Task> tasks;
-    for (auto& target : society().targetInfoList) {
+    for (auto& target : society.targetInfoList) {
         auto claimed = [this, type = type_, res = target.res](const Message&) {
-            society().deleteTipList(type);
+            Data->of<WorldWarSocietyData>().deleteTipList(type);
             openChest(chest, res);
             if (type == type_) ask();
         };
@@ -149,15 +150,16 @@ void WowLoginRewardPanel::renew() {
     auto days = tasks();
     showChests(chest, days);
     list->update(days);
-    auto& login = society()._loginInfo;
+    auto& login = Data->of<WorldWarSocietyData>()._loginInfo;
     closeTimeTxt->set(login ? tr("WowLoginRewardPanel.closeTimeTxt", login->end_time) : "");
     countTxt->set(login ? tr("WowLoginRewardPanel.countTxt", login->days) : "");
 }
 
 std::vector<Task> WowLoginRewardPanel::tasks() {
-    const int days = society()._loginInfo ? society()._loginInfo->days : 0;
+    auto& society = Data->of<WorldWarSocietyData>();
+    const int days = society._loginInfo ? society._loginInfo->days : 0;
     std::vector<Task> all;
-    for (auto& day : society().loginRewardInfoList) {
+    for (auto& day : society.loginRewardInfoList) {
         auto claimed = [this, res = day.res](const Message&) { // the model knows it already
             openChest(chest, res);
             renew();
@@ -198,14 +200,14 @@ void Wow3TargetPanel::onDisable() {
 }
 
 void Wow3TargetPanel::showTabs() {
-    auto& login = society()._loginInfo;
+    auto& login = Data->of<WorldWarSocietyData>()._loginInfo;
     tabs->tabBtn4->setActive(login && login->open == 1);
-    tabs->tabBtn14->setActive(Data->worldWar->target_open == 1);
+    tabs->tabBtn14->setActive(Data->of<WorldWarData>().target_open == 1);
     tabs->place();
 }
 
 void Wow3TargetPanel::showTips() {
-    auto& tips = society().tipsList;
+    auto& tips = Data->of<WorldWarSocietyData>().tipsList;
     auto waits = [&](int key) { return tips && std::ranges::count(*tips, key); };
     auto dot = [&](Wow3TargetTab& tab, int key) { tab.tipNum->show(!tab.itself->on() && waits(key)); };
     dot(*tabs->tabBtn1, Wow3WonderfulRankPanel::Personal);

@@ -108,8 +108,9 @@ void WowSeasonPanel::onEnable() {
 }
 
 void WowSeasonPanel::OnMsg(const Message& msg) {
-    const auto before = society().fInfoactionList;
-    society().initFInfoActionList(msg.data());
+    auto& society = Data->of<WorldWarSocietyData>();
+    const auto before = society.fInfoactionList;
+    society.initFInfoActionList(msg.data());
     score_ = msg.data()["score"].big();
     showTimes(msg.data()["end_time"].big(), msg.data()["reward_end_time"].big());
     InitValue();
@@ -119,7 +120,7 @@ void WowSeasonPanel::OnMsg(const Message& msg) {
 
 // Somebody has climbed or slid since the last look: they are seen to do so.
 void WowSeasonPanel::overtake(const std::string& alliance, int from) {
-    auto& all = society().fInfoactionList;
+    auto& all = Data->of<WorldWarSocietyData>().fInfoactionList;
     auto now = std::ranges::find(all, alliance, &WorldWarSocietyData::FInfoActionInfo::name);
     if (now == all.end() || now->rank == from || std::max(now->rank, from) > places) return;
     constexpr float wait = 1, seconds = .6f;
@@ -144,9 +145,10 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
 }
 
 int WowSeasonPanel::ownPlace() const {
-    if (Data->worldWar->alliance_id->empty()) return 0;
-    auto& all = society().fInfoactionList;
-    auto& own = society().allianceInfo;
+    if (Data->of<WorldWarData>().alliance_id->empty()) return 0;
+    auto& society = Data->of<WorldWarSocietyData>();
+    auto& all = society.fInfoactionList;
+    auto& own = society.allianceInfo;
     for (auto& one : all)
         if (own && !own->name.empty() && one.name == own->name) return one.rank;
     for (auto& one : all)
@@ -155,7 +157,7 @@ int WowSeasonPanel::ownPlace() const {
 }
 
 void WowSeasonPanel::InitValue() {
-    auto& all = society().fInfoactionList;
+    auto& all = Data->of<WorldWarSocietyData>().fInfoactionList;
     const int mine = ownPlace();
     for (size_t i = 0; i < places; ++i) {
         const bool there = i < all.size(), own = int(i) + 1 == mine;
@@ -173,7 +175,7 @@ void WowSeasonPanel::InitValue() {
         rank[i].node().moveTo((as.feet + sign) * scale + middle);
         appear(rank[i].node(), turned + .1f * float(i));
     }
-    const bool behind = !Data->worldWar->alliance_id->empty() && (mine == 0 || mine > places);
+    const bool behind = !Data->of<WorldWarData>().alliance_id->empty() && (mine == 0 || mine > places);
     own->setActive(behind);
     mygrade->setActive(behind);
     if (behind) {
@@ -185,7 +187,7 @@ void WowSeasonPanel::InitValue() {
 }
 
 void WowSeasonPanel::tellNext() {
-    auto& all = society().fInfoactionList;
+    auto& all = Data->of<WorldWarSocietyData>().fInfoactionList;
     const int mine = ownPlace(), next = mine ? std::min(mine - 1, places) : std::min(places, int(all.size()));
     if (all.empty()) {
         showItems(gift, "");
@@ -197,8 +199,8 @@ void WowSeasonPanel::tellNext() {
     }
     tell(next);
     const int64_t need = all[size_t(next) - 1].score - score_ + 1;
-    nextTxt->set(
-        Data->worldWar->alliance_id->empty() ? tr("WowSeasonPanel.alone") : tr("WowSeasonPanel.nextTxt", need, next));
+    nextTxt->set(Data->of<WorldWarData>().alliance_id->empty() ? tr("WowSeasonPanel.alone")
+                                                               : tr("WowSeasonPanel.nextTxt", need, next));
 }
 
 void WowSeasonPanel::tell(int place) {
@@ -210,7 +212,7 @@ void WowSeasonPanel::tell(int place) {
 // --- the sieges ---
 
 void WowCityRankPanel::OnMsg(const Message& msg) {
-    society().initCityRnakList(msg.data());
+    Data->of<WorldWarSocietyData>().initCityRnakList(msg.data());
     balanceTimeTxt->set(tr("WowCityRankPanel.balanceTimeTxt", msg.data()["end_time"].text()));
     closeTimeTxt->set(tr("WowCityRankPanel.closeTimeTxt", msg.data()["close_time"].text()));
     InitValue();
@@ -219,8 +221,8 @@ void WowCityRankPanel::OnMsg(const Message& msg) {
 void WowCityRankPanel::InitValue() {
     constexpr float small = .5f; // the same glass
     constexpr Vec2 at{0, 232};
-    auto& all = society().cityRankList;
-    const std::string& ours = Data->worldWar->alliance_id;
+    auto& all = Data->of<WorldWarSocietyData>().cityRankList;
+    const std::string& ours = Data->of<WorldWarData>().alliance_id;
     for (size_t i = 0; i < hero.size(); ++i) {
         hero[i].setActive(i < all.size());
         if (i >= all.size()) continue;

@@ -179,7 +179,7 @@ void Wow3EmailBoxPanel::load() {
 }
 
 void Wow3EmailBoxPanel::onThread(const Message& msg) {
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     society.initMailGetMsgReplyList(msg.data());
     list1->fill(society.mailgetmsgreplyList);
     toEnd_ = true;
@@ -257,16 +257,17 @@ void Wow3EmailPanel::onNew(const Message& msg) {
 
 void Wow3EmailPanel::onList(const Message& msg) {
     if (msg.data()["type"].number() != type()) return; // the player has turned on
-    auto& mails = Data->worldWarSociety->mailgetmsgList;
-    Data->worldWarSociety->initMailGetmsgList(msg.data());
+    auto& society = Data->of<WorldWarSocietyData>();
+    auto& mails = society.mailgetmsgList;
+    society.initMailGetmsgList(msg.data());
     showNobody(mails.empty());
     showList();
 }
 
-void Wow3EmailPanel::showList() { list->update(Data->worldWarSociety->mailgetmsgList, type()); }
+void Wow3EmailPanel::showList() { list->update(Data->of<WorldWarSocietyData>().mailgetmsgList, type()); }
 
 void Wow3EmailPanel::showNobody(bool nobody) {
-    const bool alone = nobody && type() == int(PostKind::Alliance) && Data->worldWar->alliance_id->empty();
+    const bool alone = nobody && type() == int(PostKind::Alliance) && Data->of<WorldWarData>().alliance_id->empty();
     list->setActive(!nobody);
     girl->setActive(nobody);
     sleeper->set(birdOf(type(), Sleeps));
@@ -278,7 +279,7 @@ void Wow3EmailPanel::showNobody(bool nobody) {
 }
 
 void Wow3EmailPanel::open(const std::string& id) {
-    auto& mails = Data->worldWarSociety->mailgetmsgList;
+    auto& mails = Data->of<WorldWarSocietyData>().mailgetmsgList;
     auto mail = std::ranges::find(mails, id, &Society::MailGetmsgInfo::id);
     if (mail == mails.end()) return;
     mail->isnew = 0;

@@ -38,7 +38,7 @@ void Wow3EmailContactsPanel::onCreate() {
 
 void Wow3EmailContactsPanel::show() {
     enum { Members, Contacts };
-    tabBtn.choose(Data->worldWar->alliance_id->empty() ? Contacts : Members);
+    tabBtn.choose(Data->of<WorldWarData>().alliance_id->empty() ? Contacts : Members);
     setActive(true);
     ask();
 }
@@ -52,7 +52,7 @@ void Wow3EmailContactsPanel::ask() {
 
 void Wow3EmailContactsPanel::onContacts(const Message& msg) {
     if (!tabBtn.chosen()) return;
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     society.initGetContactList(msg.data());
     std::vector<Recipient> all;
     for (auto& one : society.getContactList)
@@ -62,7 +62,7 @@ void Wow3EmailContactsPanel::onContacts(const Message& msg) {
 
 void Wow3EmailContactsPanel::onMembers(const Message& msg) {
     if (tabBtn.chosen()) return;
-    auto& society = *Data->worldWarSociety;
+    auto& society = Data->of<WorldWarSocietyData>();
     society.initAllianceMemberList(msg.data());
     std::vector<Recipient> all;
     for (auto& one : society.allianceMemberList) {

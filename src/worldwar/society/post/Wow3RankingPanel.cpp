@@ -98,9 +98,10 @@ void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
     if (!own.rank) myWow3RankItem->rankTxt->set(tr("Wow3RankingPanel.rankTxt"));
     myWow3RankItem->yellowBox->setActive(true);
     myWow3RankItem->setActive(true);
-    Data->worldWarSociety->initPlayerRankList(data);
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initPlayerRankList(data);
     list->setActive(true);
-    list->update(Data->worldWarSociety->playerRankList);
+    list->update(society.playerRankList);
 }
 
 void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
@@ -114,7 +115,8 @@ void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
         if (!own.rank) unmyWow3RankItem->rankTxt->set(tr("Wow3RankingPanel.unrankTxt"));
         unmyWow3RankItem->yellowBox->setActive(true);
     }
-    Data->worldWarSociety->initAllianceRankList(data);
+    auto& society = Data->of<WorldWarSocietyData>();
+    society.initAllianceRankList(data);
     list1->setActive(true);
-    list1->update(Data->worldWarSociety->allianceRankList);
+    list1->update(society.allianceRankList);
 }

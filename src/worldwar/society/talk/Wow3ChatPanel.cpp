@@ -25,14 +25,15 @@ void Wow3ChatPanel::onCreate() {
 }
 
 void Wow3ChatPanel::onEnable() {
-    if (channel() == WorldWarChatData::Alliance && Data->worldWar->alliance_id->empty()) enter(WorldWarChatData::World);
+    if (channel() == WorldWarChatData::Alliance && Data->of<WorldWarData>().alliance_id->empty())
+        enter(WorldWarChatData::World);
     refill();
     gather();
     process().touches().focus(chatInput.get());
 }
 
 void Wow3ChatPanel::onUpdate() {
-    Data->worldWarChat->learn(channel());
+    Data->of<WorldWarChatData>().learn(channel());
     ChatRoom::onUpdate();
 }
 
@@ -45,7 +46,7 @@ void Wow3ChatPanel::write(const std::string& text) {
 
 std::vector<ChatLine> Wow3ChatPanel::lines() const {
     std::vector<ChatLine> all;
-    for (auto& msg : Data->worldWarChat->lines(channel()))
+    for (auto& msg : Data->of<WorldWarChatData>().lines(channel()))
         all.push_back(lineOf(msg));
     return all;
 }
@@ -66,7 +67,7 @@ void Wow3ChatPanel::onHistory(const int& channel) {
 
 void Wow3ChatPanel::gather() { // who has a place keeps it
     std::vector<const WorldWarChatMsg*> here;
-    auto& lines = Data->worldWarChat->lines(channel());
+    auto& lines = Data->of<WorldWarChatData>().lines(channel());
     for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
         const bool known = std::ranges::any_of(here, [&](auto* one) { return one->uid == line->uid; });
         if (!known && !line->system() && here.size() < guest.size()) here.push_back(&*line);
@@ -107,7 +108,7 @@ ChatLine Wow3ChatPanel::lineOf(const WorldWarChatMsg& msg) {
 void Wow3ChatPanel::entered() { gather(); }
 
 bool Wow3ChatPanel::mayEnter(int channel) {
-    if (channel != WorldWarChatData::Alliance || !Data->worldWar->alliance_id->empty()) return true;
+    if (channel != WorldWarChatData::Alliance || !Data->of<WorldWarData>().alliance_id->empty()) return true;
     auto chosen = [this](bool yes) {
         if (!yes) return enter(WorldWarChatData::World);
         setActive(false);

@@ -39,7 +39,8 @@ private:
     std::array<std::string, 6> guests_; // their uids
     std::string shares_;                // the link that stands in the field, with its markup
     Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->worldWarChat->said, {this, &Wow3ChatPanel::onSaid});
-                          bind(Data->worldWarChat->history, {this, &Wow3ChatPanel::onHistory});
+                          auto& news = Data->of<WorldWarChatData>();
+                          bind(news.said, {this, &Wow3ChatPanel::onSaid});
+                          bind(news.history, {this, &Wow3ChatPanel::onHistory});
                       }};
 };

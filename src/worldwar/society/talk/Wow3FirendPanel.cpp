@@ -10,7 +10,7 @@
 #include "worldwar/society/talk/Wow3InformationPanel.h"
 
 static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
-    return Services::Data->worldWarSociety->selectList;
+    return Services::Data->of<WorldWarSocietyData>().selectList;
 }
 
 // --- a window of the tower ---
@@ -87,7 +87,7 @@ void Wow3FirendPanel::ask() {
     const int tab = tabBtn.chosen();
     auto told = [this, tab](const Message& msg) {
         if (tab != tabBtn.chosen()) return;
-        auto& people = *Data->worldWarSociety;
+        auto& people = Data->of<WorldWarSocietyData>();
         people.initGetContactList(msg.data());
         chosen().clear();
         list->update(people.getContactList, tab == Blocked);

@@ -14,8 +14,8 @@
 #include "worldwar/society/talk/Talk.h"
 
 static std::string ownAlliance() { // its name; empty: it isn't known
-    auto& own = Services::Data->worldWarSociety->allianceInfo;
-    return own && own->id == Services::Data->worldWar->alliance_id.get() ? own->name : "";
+    auto& own = Services::Data->of<WorldWarSocietyData>().allianceInfo;
+    return own && own->id == Services::Data->of<WorldWarData>().alliance_id.get() ? own->name : "";
 }
 
 void Wow3InformationPanel::onCreate() {
@@ -69,10 +69,10 @@ void Wow3InformationPanel::onRole(const Message& msg) {
     unionFlag->setActive(!alliance_.empty());
     showButtons();
     showSide();
-    if (alliance_.empty() || Data->worldWar->alliance_id->empty() || !ownAlliance().empty()) return;
+    if (alliance_.empty() || Data->of<WorldWarData>().alliance_id->empty() || !ownAlliance().empty()) return;
     auto told = [this](const Message& own) { // by name one sees who belongs to the same
         if (own.data()["name"].text().empty()) return;
-        Data->worldWarSociety->initAllianceInfo(own.data());
+        Data->of<WorldWarSocietyData>().initAllianceInfo(own.data());
         showSide();
     };
     Socket->AskNewest(CMD.WorldWar_alliance, {}, {this, told});
@@ -98,7 +98,7 @@ int Wow3InformationPanel::side() const {
     if (alliance_.empty()) return SIDE_NONE;
     const std::string own = ownAlliance();
     if (own == alliance_) return SIDE_ALLY;
-    for (auto& [area, tiles] : Data->worldWar->mapEventList) // who lives near is known from the map
+    for (auto& [area, tiles] : Data->of<WorldWarData>().mapEventList) // who lives near is known from the map
         for (auto& [pos, tile] : tiles.posList)
             if (tile.type == TILE_CITY && tile.city.uname == name_) return tile.side;
     return own.empty() ? SIDE_NONE : SIDE_ENEMY;

@@ -69,7 +69,7 @@ void Wow3MainUpPanel::onCreate() {
 void Wow3MainUpPanel::onEnable() { fill(); }
 
 void Wow3MainUpPanel::onUpdate() {
-    Data->worldWarChat->learn(WorldWarChatData::World);
+    Data->of<WorldWarChatData>().learn(WorldWarChatData::World);
     if (!std::exchange(news_, false)) return;
     fill();
     constexpr float waves = 1.5f;
@@ -81,7 +81,7 @@ void Wow3MainUpPanel::onUpdate() {
 void Wow3MainUpPanel::calm() { guard->play("stand"); }
 
 void Wow3MainUpPanel::fill() {
-    auto& lines = Data->worldWarChat->newest;
+    auto& lines = Data->of<WorldWarChatData>().newest;
     scroll->fill(lines);
     const Node& view = scroll->node();
     const float each = view.size.y;
@@ -95,7 +95,7 @@ void Wow3MainUpPanel::fill() {
 }
 
 void Wow3MainUpPanel::look() {
-    auto& lines = Data->worldWarChat->newest;
+    auto& lines = Data->of<WorldWarChatData>().newest;
     const size_t at = size_t(std::max(0l, std::lround(scroll->offset / scroll->node().size.y)));
     guard->setActive(at < lines.size());
     if (at >= lines.size()) return;

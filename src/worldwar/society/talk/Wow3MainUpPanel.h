@@ -48,10 +48,11 @@ private:
     void calm();
     // while the line was broken somebody may have spoken
     Replies replies{this,
-        {{CMD.Role_loginr, {this, [](const Message&) { Data->worldWarChat->forget(); }}, Replies::Alive}}};
+        {{CMD.Role_loginr, {this, [](const Message&) { Data->of<WorldWarChatData>().forget(); }}, Replies::Alive}}};
     bool news_ = false; // however many lines have come, the rows are made once
     Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->worldWarChat->said, {this, &Wow3MainUpPanel::onSaid});
-                          bind(Data->worldWarChat->history, {this, &Wow3MainUpPanel::onHistory});
+                          auto& news = Data->of<WorldWarChatData>();
+                          bind(news.said, {this, &Wow3MainUpPanel::onSaid});
+                          bind(news.history, {this, &Wow3MainUpPanel::onHistory});
                       }};
 };
