@@ -19,7 +19,7 @@
 
 struct MeasuredGame {
     Log log;
-    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    PracticeOptions options{.designData = besideProgram("assets/cache"), .clock = 0};
     practice::World world{options, log};
     Process process;
     MeasuredGame() {

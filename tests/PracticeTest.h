@@ -1,4 +1,5 @@
-// A player who asks the practice side for one thing after the other. What its log complains of fails the test.
+// A player who asks the practice side for one thing after the other. Its clock stands still until practice->pass(600)
+// lets ten minutes pass. What its log complains of fails the test.
 //
 //   struct PracticeMaze : PracticeTest {};
 //   enter(9);
@@ -14,11 +15,9 @@ struct PracticeTest : testing::Test {
     std::unique_ptr<Practice> practice;
     std::unique_ptr<Visitor> visitor;
     JsonValue last; // answer
-    void enter(int server, int level = 1, unsigned chance = 1, double haste = 1) {
-        practice = std::make_unique<Practice>(PracticeOptions{.designData = besideProgram("assets/cache"),
-            .haste = haste,
-            .level = level,
-            .chance = chance});
+    void enter(int server, int level = 1, unsigned chance = 1) {
+        practice = std::make_unique<Practice>(
+            PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = chance});
         visitor = std::make_unique<Visitor>(practice->port(server));
         visitor->login("lin");
         visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});

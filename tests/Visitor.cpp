@@ -44,7 +44,10 @@ Visitor::~Visitor() = default;
 
 bool Visitor::connected() { return bool(line_->stream); }
 
+constexpr int busy = 120; // the machine may be
+
 void Visitor::sendBytes(const std::string& body) {
+    line_->stream.expires_after(std::chrono::seconds(busy));
     std::string frame;
     for (int shift = 24; shift >= 0; shift -= 8)
         frame += char(body.size() >> shift);
@@ -73,7 +76,6 @@ JsonValue Visitor::ask(const std::string& command, const JsonObject& data) {
 }
 
 JsonValue Visitor::hear(const std::string& command) {
-    constexpr int busy = 120; // the machine may be
     JsonValue answer = receive(busy);
     while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
         answer = receive(busy);

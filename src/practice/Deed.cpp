@@ -154,9 +154,7 @@ std::vector<const pay_info*> Deed::paid(int64_t since) {
 }
 
 void Deed::receive(const pay_info& payment) {
-    auto all = record("payments").list("list");
-    all.push_back(JsonObject{{"id", payment.id}, {"time", int64_t(now())}});
-    record("payments").set("list", std::move(all));
+    record("payments").rows("list").push_back(JsonObject{{"id", payment.id}, {"time", int64_t(now())}});
     brings_.insert("paid");
 }
 
@@ -380,36 +378,21 @@ int64_t Deed::power(Things Part::*when) const { // of what fights or is worn
 }
 
 void Deed::tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now) {
-    auto part = [&](const char* name) -> JsonValue& {
-        auto& all = change[name];
-        if (all.is_null()) all = JsonObject();
-        return all;
-    };
-    auto put = [&](JsonValue& in, const char* name, JsonObject thing) {
-        auto& all = in.as_object()[name];
-        if (all.is_null()) all = JsonObject();
-        all.as_object()[id] = std::move(thing);
-    };
-    auto end = [&](JsonValue& in) {
-        auto& all = in.as_object()["delete"];
-        if (all.is_null()) all = boost::json::array();
-        all.as_array().push_back(std::atoi(id.c_str()));
-    };
-    if (list == quests) {
+    auto tell = [&](const char* kind, JsonObject thing, const char* what = "update") {
+        JsonObject& all = part(change, kind);
         if (now.gone)
-            part("quest").as_object()["0"] = {{"id", std::atoi(id.c_str())}};
+            rows(all, "delete").push_back(std::atoi(id.c_str()));
         else
-            part("quest").as_object()[id] = now.all;
-    } else if (list == items) {
-        if (now.gone) return end(part("items"));
-        JsonObject item = now.all;
-        item["addnum"] = std::max<int64_t>(0, now.number("num") - (before ? before->number("num") : 0));
-        put(part("items"), "update", std::move(item));
-    } else if (list == runes) {
-        now.gone ? end(part("rune")) : put(part("rune"), "update", now.all);
-    } else if (list == heroes) {
-        now.gone ? end(part("heros")) : put(part("heros"), before ? "update" : "create", now.all);
-    }
+            part(all, what)[id] = std::move(thing);
+    };
+    if (list == quests && now.gone) part(change, "quest")["0"] = {{"id", std::atoi(id.c_str())}};
+    if (list == quests && !now.gone) part(change, "quest")[id] = now.all;
+    if (list == runes) tell("rune", now.all);
+    if (list == heroes) tell("heros", now.all, before ? "update" : "create");
+    if (list != items) return;
+    JsonObject item = now.all;
+    item["addnum"] = std::max<int64_t>(0, now.number("num") - (before ? before->number("num") : 0));
+    tell("items", std::move(item));
 }
 
 Reply Deed::end(Owned& changes) {

@@ -57,7 +57,8 @@ const std::vector<Step> road = {
     {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"}, {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
     {"IndexPanel/bottomMask", "12-fights", "IndexPanel/challengeBtn"},
     {.shows = "AwardGivePanel/title", .name = "13-gift", .tap = "AwardGivePanel/black", .ask = "Practice.gift"},
-    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"}, {"FightUpPanel", "15-power", ""},
+    {.shows = "LevelUpPanel", .name = "14-level", .tap = "LevelUpPanel/ok", .ask = "Practice.level"},
+    {"FightUpPanel", "15-power", ""},
     {"IndexPanel", "16-on", "", true, 1}, // a hero whose card was in the gift may come
 };
 

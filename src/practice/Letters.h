@@ -12,11 +12,10 @@ struct Letter {
 inline void post(Deed& d, const Letter& letter) {
     Thing& mail = d.record("mail");
     mail.add("last", 1);
-    auto all = mail.list("list");
+    auto& all = mail.rows("list");
     all.insert(all.begin(),
         JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},
             {"time", int64_t(d.now())}, {"attachment", letter.gift}, {"state", 0}});
-    mail.set("list", std::move(all));
 }
 
 } // namespace practice

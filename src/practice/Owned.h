@@ -1,37 +1,11 @@
 // What belongs to a role by now. The reply files say how it begins; here stands what has changed since. All of it is
 // kept for the next start (Players.h): what a deed remembers elsewhere would be gone then.
 #pragma once
+#include "practice/Thing.h"
 #include "practice/fights/Fights.h"
 #include <memory>
 
 namespace practice {
-
-// A look at one member of an object that lives elsewhere.
-inline Json in(const JsonObject& thing, std::string_view name) {
-    auto* value = thing.if_contains(name);
-    return value ? Json(*value) : Json();
-}
-
-// An item, a hero, a quest, or what a feature remembers: members by name.
-struct Thing {
-    JsonObject all;
-    bool gone = false;
-
-    Json operator[](std::string_view name) const { return in(all, name); }
-    int64_t number(std::string_view name) const { return (*this)[name].big(); }
-    std::string text(std::string_view name) const { return (*this)[name].text(); }
-    boost::json::array list(std::string_view name) const { // to be changed and set again
-        Json all = (*this)[name];
-        return all.isArray() ? all.value().as_array() : boost::json::array();
-    }
-    void set(std::string_view name, JsonValue value) { all[name] = std::move(value); }
-    void set(const JsonObject& some) { // members
-        for (auto& [name, value] : some)
-            all[name] = value;
-    }
-    void add(std::string_view name, int64_t num) { set(name, number(name) + num); }
-};
-using Things = std::map<std::string, Thing>; // by id; they stay where they are
 
 // A request that nobody sends: the server answers it when it is due.
 struct Later {

@@ -284,7 +284,7 @@ TEST_F(PracticeSiege, FightsForACity) {
 }
 
 TEST_F(PracticeSiege, ANewcomerFightsOnAmongEquals) {
-    enter(10, 13, 5, .001); // nobody else acts, as each of them would change the player's luck
+    enter(10, 13, 5);
     ask("League.join", {{"id", 2}}, "");
     ask("League.enterWar", {{"id", 10}, {"league", 3}}, "");
     std::set<std::string> points;

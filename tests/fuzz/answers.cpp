@@ -149,7 +149,7 @@ struct Player {
     std::atomic<bool> errs = false;
     std::vector<JsonValue> heard; // what the server has said by now
     std::vector<Ref<Node>> town;
-    Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
+    Practice practice{{.designData = besideProgram("assets/cache"), .clock = 0, .haste = 10, .chance = 1}};
     Process process{{.width = 320, .height = 568}};
 
 private:

@@ -111,7 +111,7 @@ struct Ear : Wire { // hears what is asked
 
 struct Spender {
     Loss loss; // the wires write there until their thread has ended
-    Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
+    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
     Process process{{.width = 320, .height = 568}};
     std::set<std::string> tried; // commands whose answer was lost once
     std::vector<std::string> faults;
@@ -295,8 +295,7 @@ struct Spender {
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 };
 
-// In the first others fight all the time, the second shows another rune when it is opened again.
-const std::set<std::string> restless{"LeagueBattleWar", "RunePanel"};
+const std::set<std::string> restless{"RunePanel"}; // It shows another rune when it is opened again.
 
 // PAID_ONLY names panels by a part of their names, and tells what is tried.
 TEST(Paid, OnceAndKnowingly) {

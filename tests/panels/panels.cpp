@@ -37,7 +37,7 @@ struct Walk : Findings {
 
     // Drawn at half the size: what cannot be drawn is told all the same.
     explicit Walk(int height, const std::function<bool(const std::string& screen)>& wanted)
-        : practice({.designData = besideProgram("assets/cache"), .haste = 10}),
+        : practice({.designData = besideProgram("assets/cache")}),
           process({.width = 320, .height = height / 2}) {
         process.chance.seed(1);
         for (Log* log : {&process.log, &practice.log()})
@@ -129,7 +129,7 @@ TEST(Panels, AreInOrder) {
 
 // A session in the town, with the settings open.
 struct InTown : testing::Test {
-    Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10}};
+    Practice practice{{.designData = besideProgram("assets/cache")}};
     Process process{{.width = 320, .height = 568}};
     void SetUp() override {
         makeGame(process, practice.host());

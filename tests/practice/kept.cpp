@@ -32,20 +32,8 @@ const Deeds deeds = {
     {"Test.look", [](Deed& d) { d.data = d.record("test").all; }},
 };
 
-PracticeOptions in(const std::string& folder, int level = 1) {
-    return {.data = folder, .designData = besideProgram("assets/cache"), .level = level, .deeds = &deeds, .chance = 1};
-}
-
-void moveBack(JsonValue& all, int64_t seconds) {
-    constexpr int64_t year = 365 * 86400;
-    if (all.is_number() && std::abs(Json(all).big() - std::time(nullptr)) < year)
-        all = all.is_double() ? JsonValue(all.as_double() - double(seconds)) : JsonValue(Json(all).big() - seconds);
-    if (auto* list = all.if_array())
-        for (auto& one : *list)
-            moveBack(one, seconds);
-    if (auto* object = all.if_object())
-        for (auto& [name, one] : *object)
-            moveBack(one, seconds);
+PracticeOptions in(const std::string& folder) {
+    return {.data = folder, .designData = besideProgram("assets/cache"), .deeds = &deeds, .chance = 1};
 }
 
 struct PracticeKept : testing::Test {
@@ -53,6 +41,7 @@ struct PracticeKept : testing::Test {
     std::unique_ptr<Practice> program;
     std::unique_ptr<Visitor> visitor;
     std::vector<std::string> errors;
+    double closed = 0; // seconds between the first start and the next one
 
     void close() {
         if (program) errors = program->log().errors();
@@ -60,7 +49,10 @@ struct PracticeKept : testing::Test {
     }
     JsonValue open(int level = 1) {
         close();
-        program = std::make_unique<Practice>(in(folder.path, level));
+        PracticeOptions options = in(folder.path);
+        options.level = level;
+        options.clock += closed;
+        program = std::make_unique<Practice>(options);
         return enter(program->port(9));
     }
     JsonValue enter(int port) {
@@ -80,11 +72,6 @@ struct PracticeKept : testing::Test {
     std::string file() const { return folder.path + "/roles/901001.json"; }
     int64_t number(const char* member) { return Json(visitor->ask("Test.look"))["data"][member].big(); }
     std::string items() { return at(visitor->ask("RoleItem.list"), "data.list.7035.num"); }
-    void wait(int64_t seconds) { // the program was closed for so long: all that it remembers lies further back
-        JsonValue all = boost::json::parse(*practice::contents(file()));
-        moveBack(all, seconds);
-        std::ofstream(file()) << boost::json::serialize(all);
-    }
 };
 
 // A program of its own, as it can only be killed whole. It says where it can be reached.
@@ -170,10 +157,10 @@ TEST_F(PracticeKept, WhatWasDueMeanwhileHasHappened) {
     const std::string saved = *practice::contents(file());
     for (auto& c : cases) {
         std::ofstream(file()) << saved;
-        wait(c.closed * 60);
+        closed = c.closed * 60;
         open();
         if (c.after > c.closed) program->pass((c.after - c.closed) * 60);
-        EXPECT_NEAR(double(number("ended") - number("begun")), c.after * 60, 20) << c.closed;
+        EXPECT_EQ(number("ended") - number("begun"), c.after * 60) << c.closed;
         close();
     }
 }
@@ -187,7 +174,7 @@ TEST_F(PracticeKept, MonthsHavePassed) {
     EXPECT_EQ(at(visitor->ask("ActGift.fetch", code), "error"), "");
     EXPECT_EQ(at(visitor->ask("ActAnniversary.exchange", {{"id", 2}, {"num", 1}}), "error"), "");
     close();
-    wait(60 * 86400);
+    closed = 60 * 86400;
     JsonValue login = open();
     const Json role = Json(login)["data"];
     EXPECT_EQ(role["server_day"].number(), 21 + 60);
@@ -214,6 +201,23 @@ TEST_F(PracticeKept, TwoProgramsAtOnce) {
     close();
     EXPECT_EQ(at(other.login("lin"), "data.role_name"), "晨") << "it goes on from there";
     EXPECT_EQ(at(other.ask("Test.look"), "data.count"), "1");
+}
+
+TEST_F(PracticeKept, AnElectorOfAnEarlierProgramIsStillOne) {
+    begin(600);
+    visitor->ask("KingWar.getinfo");
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    auto& titles = saved.as_object()["owned"].as_object()["records"].as_object()["kingwar"].as_object()["titles"];
+    titles = {{"me", {2, 4}}}; // area and star
+    std::ofstream(file()) << boost::json::serialize(saved);
+    open();
+    const JsonValue ranking = visitor->ask("KingWar.roleRank");
+    for (Json who : Json(ranking)["data"]["list"]) {
+        const bool self = who["uid"].text() == "901001";
+        EXPECT_EQ(who["areaid"].number(), self ? 2 : 0);
+        EXPECT_EQ(who["star"].number(), self ? 4 : 0);
+    }
 }
 
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {

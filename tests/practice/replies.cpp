@@ -60,8 +60,10 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
         compact(
             replies.find("Hero.get", {boost::json::parse(R"({"text": "hi", "my": {"level": 60}})").as_object()})->keep),
         R"({"sign":"hi"})");
-    EXPECT_NEAR(double(Json(*Words().meaning("now-2h")).big()), double(std::time(nullptr) - 7200), 2);
-    EXPECT_EQ((Json(*Words().meaning("today+1d")).big() + 28800) % 86400, 0);
+    Words words;
+    words.now = 1750305600; // noon
+    EXPECT_EQ(Json(*words.meaning("now-2h")).big(), words.now - 2 * 3600);
+    EXPECT_EQ(Json(*words.meaning("today+1d")).big(), words.now + 12 * 3600);
 }
 
 // A mistake in one of the hundreds of files would else be met only by the one who opens that screen.

@@ -92,6 +92,7 @@ TEST(PracticeServer, BadRoadsCanBeTried) {
     v.login("lin");
     v.ask("Role.register", {{"roleName", "晨"}});
     EXPECT_EQ(Json(v.login("lin"))["data"]["role_name"].text(), "晨");
+    practice.pass(1);
     EXPECT_EQ(Json(v.receive())["data"]["msg"].text(), "晨");
 
     practice.stop();

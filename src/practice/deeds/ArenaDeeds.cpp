@@ -121,15 +121,15 @@ void visit(Deed& d) {
 // --- fights ---
 
 void note(Deed& d, const std::string& uid, bool won, int from, int to, const std::string& combatid) {
-    array fights = arena(d).list("fights");
-    fights.insert(fights.begin(), JsonObject{{"uid", uid}, {"win", won ? 1 : 0}, {"oldrank", from}, {"newrank", to},
-                                      {"time", int64_t(d.now())}, {"combatid", combatid}});
-    if (fights.size() > 20) fights.resize(20);
-    arena(d).set("fights", std::move(fights));
+    constexpr size_t most = 20;
+    practice::addFirst(arena(d).rows("fights"),
+        JsonObject{{"uid", uid}, {"win", won ? 1 : 0}, {"oldrank", from}, {"newrank", to}, {"time", int64_t(d.now())},
+            {"combatid", combatid}},
+        most);
 }
 
 void swap(Deed& d, const std::string& uid) { // places, with the player
-    array all = arena(d).list("ranking");
+    array& all = arena(d).rows("ranking");
     auto text = [](const JsonValue& one) { return Json(one).text(); };
     auto own = std::ranges::find(all, std::string(me), text), other = std::ranges::find(all, uid, text);
     if (own == all.end()) { // they had none
@@ -137,7 +137,6 @@ void swap(Deed& d, const std::string& uid) { // places, with the player
     } else {
         std::swap(*own, *other);
     }
-    arena(d).set("ranking", std::move(all));
 }
 
 void fight(Deed& d) {
@@ -214,7 +213,6 @@ void rank(Deed& d) {
 
 void reward(Deed& d) {
     auto& a = arena(d);
-    JsonObject last = a["reward"].members();
     Json told = a["reward"];
     int tier = std::max(1, told["id"].number()), place = told["rank"].number();
     if (!place || told["done"].number()) d.refuse("already_got");
@@ -222,8 +220,7 @@ void reward(Deed& d) {
     for (auto& row : tables(d).ArenaRankRewardList)
         if (row.arena_rank == tier && row.start_rank <= place && place <= row.end_rank) res = row.res;
     if (told["luckly"].number()) res += ";" + d.design.setting("arena_lucky_reward");
-    last["done"] = 1;
-    a.set("reward", std::move(last));
+    a.part("reward")["done"] = 1;
     d.give(res);
 }
 
@@ -284,9 +281,7 @@ void claim(Deed& d) {
     auto goal = std::ranges::find(goals, d.request["id"].number(), &Goal::id);
     if (goal == std::end(goals)) d.refuse("item_not_exist");
     if (stateOf(d, *goal) != 1) d.refuse("already_got");
-    array claimed = arena(d).list("claimed");
-    claimed.push_back(goal->id);
-    arena(d).set("claimed", std::move(claimed));
+    arena(d).rows("claimed").push_back(goal->id);
     d.give(goal->res);
 }
 
@@ -319,9 +314,7 @@ void exchange(Deed& d) {
     int64_t num = bought(d, good->id);
     if (num >= good->max) d.refuse("num_limit");
     d.pay(good->req);
-    JsonObject all = arena(d)["bought"].members();
-    all[std::to_string(good->id)] = num + 1;
-    arena(d).set("bought", std::move(all));
+    arena(d).part("bought")[std::to_string(good->id)] = num + 1;
     d.give(good->res);
 }
 

@@ -77,18 +77,19 @@ void enter(Deed& d, int id, bool anew) {
     auto& board = d.record("board");
     const dungeon& floor = floorOf(d, id);
     if (id > board.number("maxid") + 1) d.refuse("先走完前面的楼层吧");
-    JsonObject left = board["left"].members(); // and not finished
     const std::string now = board.text("id"), name = std::to_string(id);
-    if (board["list"] && now != name)
-        left[now] = {{"list", board["list"].value()}, {"block", board["block"].value()},
+    if (board["list"] && now != name) { // left, but not finished
+        JsonObject floor{{"list", board["list"].value()}, {"block", board["block"].value()},
             {"position", board["position"].value()}, {"done", board["done"].value()}};
-    const bool known = left.contains(name);
+        board.part("left")[now] = std::move(floor);
+    }
+    const JsonObject before = board["left"][name].members();
+    const bool known = !before.empty();
     board.set("id", id);
     board.set("first", !known && id > board.number("seen") ? 1 : 0);
     board.set("seen", std::max<int64_t>(board.number("seen"), id));
     if (known && !anew) {
-        for (auto& [member, value] : left[name].as_object())
-            board.set(member, value);
+        board.set(before);
     } else {
         auto cells = lay(d, floor);
         if (id == 1 && !board.number("maxid") && board.number("first")) welcome(d, cells);
@@ -102,8 +103,7 @@ void enter(Deed& d, int id, bool anew) {
         board.set("position", 0);
         board.set("done", 1);
     }
-    left.erase(name);
-    board.set("left", std::move(left));
+    board.part("left").erase(name);
     board.set("oldposition", board["position"].value());
     board.set("total", int64_t(board["list"].size()));
 }
@@ -233,11 +233,10 @@ void decide(Deed& d) {
 
 int face(Deed& d) {
     auto& board = d.record("board");
-    Cells faces = board.list("faces");
+    Cells& faces = board.rows("faces");
     if (faces.empty() || board.number("id") != 1) return 1 + d.chance(6);
-    int next = Json(faces.front()).number();
+    const int next = Json(faces.front()).number();
     faces.erase(faces.begin());
-    board.set("faces", std::move(faces));
     return next;
 }
 

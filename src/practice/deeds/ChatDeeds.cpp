@@ -26,10 +26,9 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     int channel = Json(line["type"]).number();
     chat.add("said", 1);
     line["at"] = chat.number("said");
-    Lines lines = chat.list(listOf(channel));
+    Lines& lines = chat.rows(listOf(channel));
     lines.push_back(line);
     if (lines.size() > mostLines) lines.erase(lines.begin());
-    chat.set(listOf(channel), std::move(lines));
     d.tell("Chat.msg", std::move(line));
 }
 
@@ -162,10 +161,8 @@ void tellPacket(Deed& d) { // the one that is open for the longest time
 void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // for all to grab
     Thing& chat = d.record("chat");
     chat.add("packets", 1);
-    Lines all = chat.list("open");
-    all.push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet}, {"type", channel},
-        {"name", name}, {"quality", quality}});
-    chat.set("open", std::move(all));
+    chat.rows("open").push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet},
+        {"type", channel}, {"name", name}, {"quality", quality}});
     d.role.set("redpacket", 1);
     d.tell("Chat.redpacket", {{"type", channel}});
 }
@@ -182,14 +179,13 @@ void handOut(Deed& d) {
 
 void grab(Deed& d) {
     Thing& chat = d.record("chat");
-    Lines all = chat.list("open");
+    Lines& all = chat.rows("open");
     Json first = chat["open"][0];
     bool there = first && first["id"].text() == d.request["id"].text();
     if (there) {
         if (auto* packet = d.design.RedPacketList[first["cfgid"].number()]) d.give(packet->res);
         all.erase(all.begin());
         if (all.empty()) d.role.set("redpacket", 0);
-        chat.set("open", std::move(all));
     }
     tellPacket(d);
     d.data["done"] = int(there);

@@ -47,7 +47,7 @@ void place(Deed& d) {
     const std::string &card = cards[size_t(pos)], name = std::to_string(id), at = std::to_string(pos);
     auto& record = d.record("collect");
     const auto before = chapterOf(d, row->chapter);
-    JsonObject all = record["list"].members(), own = record["list"][name].members();
+    JsonObject& own = practice::part(record.part("list"), name);
     const bool in = d.request["type"].number() == In;
     if (in == own.contains(at)) d.refuse(in ? "这张卡已经放好了" : "这里没有英雄卡");
     if (in) {
@@ -57,18 +57,16 @@ void place(Deed& d) {
         d.add(card, 1);
         own.erase(at);
     }
-    all[name] = own;
-    record.set("list", std::move(all));
     const auto now = chapterOf(d, row->chapter);
     d.role.add("cpi", (now.power - before.power) * d.fighting());
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power},
-        {"list", std::move(own)}};
+        {"list", own}};
 }
 
 void pay(Deed& d) {
     const int chapter = d.request["id"].number(), num = d.request["num"].number();
     auto& record = d.record("collect");
-    JsonObject all = record["reward"].members(), paid = record["reward"][std::to_string(chapter)].members();
+    JsonObject& paid = practice::part(record.part("reward"), std::to_string(chapter));
     if (paid.contains(std::to_string(num))) d.refuse("这份奖励已经领过了");
     if (chapterOf(d, chapter).count < num) d.refuse("收录的英雄卡还不够");
     for (auto& row : d.design.of<DungeonTables>().HeroCollectRewardList) {
@@ -77,8 +75,6 @@ void pay(Deed& d) {
             paid[std::to_string(num)] = 1;
         }
     }
-    all[std::to_string(chapter)] = std::move(paid);
-    record.set("reward", std::move(all));
     d.data = {{"id", chapter}, {"num", num}};
 }
 

@@ -21,6 +21,11 @@ bool mayWrite(Deed& d) {
     });
 }
 
+Comments& boardOf(Deed& d, const std::string& hero) { // to be changed
+    d.record("comments").set(hero, commentsOf(d, hero));
+    return d.record("comments").rows(hero);
+}
+
 template <class Order> void tell(Deed& d, Order order) {
     Comments all = commentsOf(d, heroOf(d));
     std::ranges::stable_sort(all, std::greater(), order);
@@ -31,25 +36,19 @@ template <class Order> void tell(Deed& d, Order order) {
 void write(Deed& d) {
     std::string hero = heroOf(d);
     if (!mayWrite(d)) d.refuse("先和这位英雄多走一段路吧");
-    Comments all = commentsOf(d, hero);
     d.record("comments").add("last", 1);
-    all.push_back({{"id", d.record("comments").number("last")}, {"msg", d.request["msg"].text()}, {"like", 0},
+    boardOf(d, hero).push_back({{"id", d.record("comments").number("last")}, {"msg", d.request["msg"].text()}, {"like", 0},
         {"uid", d.role.text("uid")}, {"role_name", d.role.text("role_name")}, {"mod", d.role.text("mod")},
         {"quality", d.role.number("quality")}, {"league_id", d.role.number("league_id")}});
-    d.record("comments").set(hero, std::move(all));
 }
 
 void like(Deed& d) { // each once
-    std::string hero = heroOf(d);
-    Comments all = commentsOf(d, hero);
-    auto found =
-        std::ranges::find(all, d.request["msgid"].number(), [](auto& one) { return Json(one)["id"].number(); });
-    if (found == all.end()) d.refuse("这条留言已经不在了");
-    if (Json(*found)["liked"].number()) d.refuse("你已经赞过这条留言了");
-    auto& comment = found->as_object();
-    comment["liked"] = 1;
-    comment["like"] = Json(comment["like"]).number() + 1;
-    d.record("comments").set(hero, std::move(all));
+    boardOf(d, heroOf(d));
+    JsonObject* comment = d.record("comments").row(heroOf(d), d.request["msgid"].number());
+    if (!comment) d.refuse("这条留言已经不在了");
+    if (practice::in(*comment, "liked").number()) d.refuse("你已经赞过这条留言了");
+    (*comment)["liked"] = 1;
+    practice::add(*comment, "like", 1);
     d.data["msgid"] = d.request["msgid"].number();
 }
 

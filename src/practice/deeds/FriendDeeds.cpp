@@ -12,23 +12,17 @@ std::string uidOf(const JsonValue& one) { return one.is_object() ? Json(one)["ui
 array all(Deed& d, const char* list) { return friends(d).list(list); }
 
 bool has(Deed& d, const char* list, const std::string& uid) {
-    array now = all(d, list);
-    return std::ranges::find(now, uid, uidOf) != now.end();
+    return std::ranges::any_of(all(d, list), [&](auto& one) { return uidOf(one) == uid; });
 }
 
-void add(Deed& d, const char* list, JsonValue one) {
-    array now = all(d, list);
-    now.push_back(std::move(one));
-    friends(d).set(list, std::move(now));
-}
+void add(Deed& d, const char* list, JsonValue one) { friends(d).rows(list).push_back(std::move(one)); }
 
 JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: was not there
-    array now = all(d, list);
+    array& now = friends(d).rows(list);
     auto at = std::ranges::find(now, uid, uidOf);
     if (at == now.end()) return nullptr;
-    JsonValue one = *at;
+    JsonValue one = std::move(*at);
     now.erase(at);
-    friends(d).set(list, std::move(now));
     return one;
 }
 
@@ -126,13 +120,9 @@ void part(Deed& d, const char* list) {
 }
 
 void forgetTalk(Deed& d, const std::string& uid) { // what they said, and what was said to them alone
-    Thing& chat = d.record("chat");
-    for (auto* channel : {"list1", "list2", "list3", "list4"}) {
-        array kept;
-        for (auto& line : chat.list(channel))
-            if (uidOf(line) != uid && Json(line)["touid"].text() != uid) kept.push_back(line);
-        chat.set(channel, std::move(kept));
-    }
+    auto theirs = [&](const JsonValue& line) { return uidOf(line) == uid || Json(line)["touid"].text() == uid; };
+    for (auto* channel : {"list1", "list2", "list3", "list4"})
+        practice::eraseIf(d.record("chat").rows(channel), theirs);
 }
 
 void ban(Deed& d) {

@@ -7,6 +7,7 @@
 #include "promotions/PromotionTables.h"
 
 namespace {
+using practice::in;
 
 bool owned(Deed& d, int64_t hero) {
     if (d.count("hero_" + std::to_string(hero))) return true;
@@ -61,66 +62,54 @@ void takeGolden(Deed& d) {
 
 // --- cards ---
 
-struct Card { // as the record has it
-    Thing& all;
-    std::string id;
-    JsonObject now;
-    Card(Deed& d, std::string name) : all(d.record("mirror")), id(std::move(name)) {
-        if (!all[id].isObject()) d.refuse("这张卡已经不在了");
-        now = all[id].value().as_object();
-    }
-    int64_t number(const char* member) const { return Json(now.at(member)).big(); }
-    void keep(Deed& d) {
-        all.set(id, now);
-        d.data = now;
-    }
-};
+JsonObject& cardOf(Deed& d, const std::string& id) {
+    if (!d.record("mirror")[id].isObject()) d.refuse("这张卡已经不在了");
+    return d.record("mirror").part(id);
+}
 
-void giveDay(Deed& d, const Card& card, int64_t day) {
+void giveDay(Deed& d, int64_t day) {
     auto& tables = d.design.of<PromotionTables>();
-    auto* row = tables.CardCollectListList[std::atoi(card.id.c_str())];
+    auto* row = tables.CardCollectListList[d.request["id"].number()];
     if (auto* reward = row ? tables.CardCollectRewardList[row->type * 8 - 7 + int(day)] : nullptr) d.give(reward->res);
 }
 
 void takePiece(Deed& d) { // day 0: today's; any other was missed and costs something
     constexpr size_t pieces = 7;
-    Card card(d, d.request["id"].text());
-    const int64_t today = card.number("day"), missed = d.request["day"].big(), day = missed ? missed : today;
-    auto& taken = card.now["list"].as_object();
+    JsonObject& card = cardOf(d, d.request["id"].text());
+    const int64_t today = in(card, "day").big(), missed = d.request["day"].big(), day = missed ? missed : today;
+    auto& taken = card["list"].as_object();
     const std::string name = std::to_string(day);
     if (taken.contains(name) || day > today || day < 1) d.refuse("这一片已经拼上了");
     if (missed) d.pay(d.design.setting("card_collect_pay"));
     taken[name] = 1;
-    if (taken.size() == pieces) card.now["done"] = 1;
-    giveDay(d, card, day);
-    card.keep(d);
+    if (taken.size() == pieces) card["done"] = 1;
+    giveDay(d, day);
+    d.data = card;
 }
 
 void takeDaily(Deed& d) {
-    Card card(d, d.request["id"].text());
-    if (card.number("daily")) d.refuse("今天已经领过了");
-    card.now["daily"] = 1;
-    giveDay(d, card, 0);
-    card.keep(d);
+    JsonObject& card = cardOf(d, d.request["id"].text());
+    if (in(card, "daily").number()) d.refuse("今天已经领过了");
+    card["daily"] = 1;
+    giveDay(d, 0);
+    d.data = card;
 }
 
 void wear(Deed& d) { // without a card the figure is that of the head again
     const std::string id = d.request["cardid"].text();
     if (id.empty()) return d.role.set("mod", JsonValue(d.role.text("icon")));
-    Card card(d, id);
+    const JsonObject& card = cardOf(d, id);
     auto* row = d.design.of<PromotionTables>().CardCollectListList[std::atoi(id.c_str())];
-    if (!row || !card.number("done")) d.refuse("镜子还没有拼完");
+    if (!row || !in(card, "done").number()) d.refuse("镜子还没有拼完");
     d.role.set("mod", JsonValue(row->model));
 }
 
 void newDay(Deed& d) {
     constexpr int64_t last = 7;
-    Thing& cards = d.record("mirror");
-    for (auto& [id, value] : JsonObject(cards.all)) {
-        JsonObject card = value.as_object();
-        card["day"] = std::min(last, Json(value)["day"].big() + 1);
+    for (auto& [id, value] : d.record("mirror").all) {
+        JsonObject& card = value.as_object();
+        card["day"] = std::min(last, in(card, "day").big() + 1);
         card["daily"] = 0;
-        cards.set(id, card);
     }
 }
 
@@ -178,7 +167,7 @@ void refreshCoat(Deed& d) {
 
 void buyFromCoat(Deed& d) {
     Thing& own = d.record("promotions");
-    auto sold = own.list("sold");
+    auto& sold = own.rows("sold");
     const auto goods = own.list("goods");
     const JsonValue id = d.request["id"].number();
     auto* row = d.design.of<PromotionTables>().ActGoblinShopList[d.request["id"].number()];
@@ -188,7 +177,6 @@ void buyFromCoat(Deed& d) {
     d.take(price.key, (price.num * row->discount + 99) / 100);
     d.give(row->res);
     sold.push_back(id);
-    own.set("sold", std::move(sold));
     d.data["id"] = id;
 }
 
@@ -206,7 +194,7 @@ Deeds GuestDeeds() {
         {"ActHeroLimit.search", search},
         {"ActGoldenHero.getinfo", awaken},
         {"ActGoldenHero.reward", takeGolden},
-        {"ActCollectCard.card", [](Deed& d) { d.data = Card(d, d.request["id"].text()).now; }},
+        {"ActCollectCard.card", [](Deed& d) { d.data = cardOf(d, d.request["id"].text()); }},
         {"ActCollectCard.gift", takePiece},
         {"ActCollectCard.dailyGift", takeDaily},
         {"ActCollectCard.avatar", wear},

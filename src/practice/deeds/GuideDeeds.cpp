@@ -5,7 +5,6 @@
 static void give(Deed& d) {
     d.give("3:chest_gold:1;3:hero_1052:1;3:food_1:10");
     d.add("ticket", 20);
-    d.after(3, "Practice.level");
 }
 
 static void grow(Deed& d) {

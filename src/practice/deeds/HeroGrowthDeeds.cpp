@@ -313,9 +313,7 @@ static std::string findTreasure(Deed& d) { // the next one that is missing; empt
     Thing& treasures = d.record("treasures");
     for (auto& one : StringUtil::Split(stage ? stage->source_list : "", ',')) {
         if (one.empty() || treasures["list"].has(one)) continue;
-        JsonObject held = treasures["list"].members();
-        held[one] = 1;
-        treasures.set("list", held);
+        treasures.part("list")[one] = 1;
         return one;
     }
     return "";

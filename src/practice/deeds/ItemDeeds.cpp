@@ -117,12 +117,10 @@ static void drink(Deed& d, const std::string& potion, int64_t num) {
 // Each lights the way to one treasure more in every maze.
 static void lightLamps(Deed& d, int64_t num) {
     Thing& mazes = d.record("maze");
-    JsonObject searches = mazes["searches"].members();
     for (std::string maze : {"1", "2", "3"}) {
-        searches[maze] = Json(JsonValue(searches[maze])).big() - num;
+        practice::add(mazes.part("searches"), maze, -num);
         d.role.add("maze" + maze, num);
     }
-    mazes.set("searches", std::move(searches));
 }
 
 static void use(Deed& d) {

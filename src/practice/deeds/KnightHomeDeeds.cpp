@@ -8,16 +8,9 @@
 
 namespace {
 using boost::json::array;
-using practice::Orders;
+using practice::eraseIf, practice::in, practice::Orders;
 
 Thing& home(Deed& d) { return d.record("knights_home"); }
-
-template <class Which> size_t eraseIf(array& all, Which which) {
-    const size_t before = all.size();
-    for (auto one = all.begin(); one != all.end();)
-        one = which(*one) ? all.erase(one) : one + 1;
-    return before - all.size();
-}
 
 void drop(JsonObject& from, const char* list, const std::string& id, Deed& d) { // refuses when it is not there
     if (!eraseIf(from[list].as_array(), [&](auto& one) { return Json(one).text() == id; }))
@@ -90,14 +83,12 @@ void refresh(Deed& d) {
 
 void exchange(Deed& d) {
     const int id = d.request["id"].number();
-    array shop = home(d).list("shop");
-    auto ware = std::ranges::find(shop, id, [](auto& one) { return Json(one)["id"].number(); });
+    JsonObject* ware = home(d).row("shop", id);
     auto* row = d.design.of<HomeTables>().UnionWarShopList[id];
-    if (!row || ware == shop.end() || Json(*ware)["state"].number()) d.refuse("已经不在货架上了");
+    if (!row || !ware || in(*ware, "state").number()) d.refuse("已经不在货架上了");
     d.pay(row->req);
     d.give(row->res);
-    ware->as_object()["state"] = 1;
-    home(d).set("shop", std::move(shop));
+    (*ware)["state"] = 1;
     d.data["id"] = id;
 }
 
@@ -183,42 +174,36 @@ constexpr int open = 1, married = 2, placesForCouple = 2;
 
 class Couples {
 public:
-    explicit Couples(Deed& d) : d_(d), orders(d), own(orders.own()), all(home(d).list("couples")) {
-        eraseIf(all, [this](auto& row) { // who has left the order
+    explicit Couples(Deed& d) : d_(d), orders(d), own(orders.own()) {
+        eraseIf(all(), [this](auto& row) { // who has left the order
             const Json one(row);
             return !orders.member(own, one["uid"].text()) ||
                    (!one["target"].text().empty() && !orders.member(own, one["target"].text()));
         });
     }
     JsonObject* of(const std::string& uid) { // null: free
-        for (auto& row : all)
+        for (auto& row : all())
             if (Json(row)["uid"].text() == uid || Json(row)["target"].text() == uid) return &row.as_object();
         return nullptr;
     }
-    JsonObject* row(int id) {
-        for (auto& row : all)
-            if (Json(row)["id"].number() == id) return &row.as_object();
-        return nullptr;
-    }
+    array& all() { return home(d_).rows("couples"); }
     int add(const std::string& uid) {
         const int id = int(home(d_).number("next"));
         home(d_).add("next", 1);
-        all.push_back({{"id", id}, {"uid", uid}, {"target", ""}, {"state", open}});
+        all().push_back({{"id", id}, {"uid", uid}, {"target", ""}, {"state", open}});
         return id;
     }
     void remove(const JsonObject* row) {
-        eraseIf(all, [&](auto& one) { return &one.as_object() == row; });
+        const int id = in(*row, "id").number();
+        eraseIf(all(), [id](auto& one) { return Json(one)["id"].number() == id; });
     }
     int more() { // members for whom there is room
-        int64_t couples = std::ranges::count(all, married, [](auto& row) { return Json(row)["state"].number(); });
+        int64_t couples = std::ranges::count(all(), married, [](auto& row) { return Json(row)["state"].number(); });
         return std::min(int(couples) * placesForCouple, d_.design.number("wow_mary_add_max"));
     }
-    void keep() {
-        own["more"] = more();
-        home(d_).set("couples", all);
-    }
+    void makeRoom() { own["more"] = more(); }
     void changed() {
-        keep();
+        makeRoom();
         d_.tell("Union.marrynotify", {});
     }
 
@@ -228,16 +213,15 @@ private:
 public:
     Orders orders;
     JsonObject& own;
-    array all;
 };
 
 void showMarriages(Deed& d) {
     Couples couples(d);
-    couples.keep();
+    couples.makeRoom();
     const std::string player = d.role.text("uid");
     array list;
     std::string spouse;
-    for (auto& one : couples.all) {
+    for (auto& one : couples.all()) {
         const Json row(one);
         JsonObject out{{"id", row["id"].number()}, {"state", row["state"].number()}, {"uid", row["uid"].text()},
             {"target", row["target"].text()}};
@@ -271,7 +255,7 @@ void match(Deed& d) {
 
 void propose(Deed& d) {
     Couples couples(d);
-    JsonObject* row = couples.row(d.request["id"].number());
+    JsonObject* row = home(d).row("couples", d.request["id"].number());
     if (!row || !Json((*row)["target"]).text().empty()) d.refuse("已经有人先开口了");
     if (couples.of(d.role.text("uid"))) d.refuse("你已经登记过了");
     (*row)["target"] = d.role.text("uid");
@@ -311,20 +295,20 @@ void withdraw(Deed& d) { // a listing, a proposal, or a marriage
 void happen(Deed& d) {
     Couples couples(d);
     const std::string player = d.role.text("uid");
-    for (auto& one : couples.all) {
+    for (auto& one : couples.all()) {
         JsonObject& row = one.as_object();
         const bool asked = !Json(row["target"]).text().empty(), mine = Json(row["uid"]).text() == player;
         if (Json(row["state"]).number() == married || asked == mine) continue;
         if (asked) {
             row["state"] = married;
-            return couples.keep();
+            return couples.makeRoom();
         }
         if (!mine) continue;
         for (auto& who : couples.own["members"].as_array()) {
             const std::string uid = Json(who)["uid"].text();
             if (couples.of(uid)) continue;
             row["target"] = uid;
-            return couples.keep();
+            return couples.makeRoom();
         }
     }
     d.refuse("今天很安静");

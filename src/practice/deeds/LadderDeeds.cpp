@@ -11,7 +11,7 @@ namespace {
 using boost::json::array;
 
 constexpr const char* me = "me"; // in the group
-constexpr int kept = 30;         // lines of a log
+constexpr size_t kept = 30;      // lines of a log
 
 Thing& own(Deed& d) { return d.record("ladder"); }
 LadderTables& tables(Deed& d) { return d.design.of<LadderTables>(); }
@@ -30,18 +30,12 @@ int placeOf(const std::vector<std::string>& all, const std::string& uid) { // 0:
 }
 
 void log(Deed& d, const char* list, JsonObject line) { // the latest stands first
-    array all = own(d).list(list);
     line["time"] = int64_t(d.now());
-    all.insert(all.begin(), std::move(line));
-    if (all.size() > kept) all.resize(kept);
-    own(d).set(list, std::move(all));
+    practice::addFirst(own(d).rows(list), std::move(line), kept);
 }
 
 void count(Deed& d, const std::string& uid, const played_card& card) { // what lies on somebody
-    const char* kind = card.bad() ? "bad" : "good";
-    JsonObject all = own(d)[kind].members();
-    all[uid] = Json(own(d)[kind])[uid].number() + 1;
-    own(d).set(kind, std::move(all));
+    practice::add(own(d).part(card.bad() ? "bad" : "good"), uid, 1);
 }
 
 void tire(Deed& d, int64_t seconds) {
@@ -172,23 +166,19 @@ void fight(Deed& d) {
 // --- cards ---
 
 void remove(Deed& d, int event) { // which may be gone already
-    array left;
-    for (auto& one : own(d).list("events"))
-        if (Json(one)["id"].number() != event) left.push_back(one);
-    own(d).set("events", std::move(left));
+    practice::eraseIf(own(d).rows("events"), [event](auto& one) { return Json(one)["id"].number() == event; });
 }
 
 void play(Deed& d) {
     keepHours(d);
     Thing& l = own(d);
-    array cards = l.list("cards");
+    array& cards = l.rows("cards");
     const std::string uid = d.request["id"].text();
     const int event = d.request["evid"].number();
     if (!placeOf(group(d), uid)) d.refuse("这位冒险者已经不在这一组了");
     auto* card = cards.empty() ? nullptr : tables(d).ladderCardList[Json(cards.front()).number()];
     if (!card) d.refuse("手里已经没有牌了");
     cards.erase(cards.begin());
-    l.set("cards", std::move(cards));
     remove(d, event);
     count(d, uid, *card);
     log(d, "cardlog", {{"type", 1}, {"name", person(d, uid)["role_name"]}, {"cardid", card->id}});
@@ -196,20 +186,12 @@ void play(Deed& d) {
     if (!event) d.after(20 + d.chance(20), "Ladder.getinfo", {{"from", uid}, {"card", card->bad() ? 2 : 1}});
 }
 
-JsonObject* find(array& events, int id) {
-    for (auto& one : events)
-        if (Json(one)["id"].number() == id) return &one.as_object();
-    return nullptr;
-}
-
 void claim(Deed& d) {
-    array events = own(d).list("events");
-    JsonObject* event = find(events, d.request["id"].number());
+    JsonObject* event = own(d).row("events", d.request["id"].number());
     auto* card = event ? tables(d).ladderCardList[Json((*event)["cardid"]).number()] : nullptr;
     if (!card || card->type != 1) d.refuse("item_not_exist");
     if (Json((*event)["done"]).number()) d.refuse("already_got");
     (*event)["done"] = 1;
-    own(d).set("events", std::move(events));
     d.give(card->effect_value);
 }
 
@@ -249,15 +231,12 @@ void rank(Deed& d) {
 void hit(Deed& d, const std::string& uid, int card) {
     auto* row = tables(d).ladderCardList[card];
     if (!row) return;
-    array events = own(d).list("events");
     int last = 0;
-    for (Json one : events)
+    for (Json one : own(d)["events"])
         last = std::max(last, one["id"].number());
     JsonObject event{{"id", last + 1}, {"from", uid}, {"cardid", card}, {"done", 0}, {"time", int64_t(d.now())}};
-    events.insert(events.begin(), std::move(event));
     constexpr size_t most = 9; // older ones are swept off the table
-    if (events.size() > most) events.resize(most);
-    own(d).set("events", std::move(events));
+    practice::addFirst(own(d).rows("events"), std::move(event), most);
     count(d, me, *row);
     if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * std::atoi(row->effect_value.c_str()));
     log(d, "cardlog", {{"type", 2}, {"name", person(d, uid)["role_name"]}, {"cardid", card}});

@@ -5,50 +5,42 @@
 namespace {
 
 using Mails = boost::json::array;
+using practice::in;
 
-Mails mailsOf(Deed& d) { return d.record("mail").list("list"); }
-void keep(Deed& d, Mails all) { d.record("mail").set("list", std::move(all)); }
+Mails& mailsOf(Deed& d) { return d.record("mail").rows("list"); }
 
-int64_t stateOf(const JsonValue& mail) { return Json(mail)["state"].big(); }
+int64_t stateOf(const JsonObject& mail) { return in(mail, "state").big(); }
 
-template <class What> void change(Deed& d, What what) { // of the letter that is asked for
-    Mails all = mailsOf(d);
-    auto mail = std::ranges::find(all, d.request["id"].number(), [](auto& mail) { return Json(mail)["id"].number(); });
-    if (mail == all.end()) d.refuse("这封信已经不在了");
-    what(mail->as_object());
-    keep(d, std::move(all));
+JsonObject& mailOf(Deed& d) { // the one that is asked for
+    JsonObject* mail = d.record("mail").row("list", d.request["id"].number());
+    if (!mail) d.refuse("这封信已经不在了");
+    return *mail;
 }
 
 void claim(Deed& d, JsonObject& mail) {
-    d.give(Json(mail["attachment"]).text());
+    d.give(in(mail, "attachment").text());
     mail["state"] = int(EmailData::Claimed);
 }
 
 void read(Deed& d) {
-    change(d, [](JsonObject& mail) {
-        if (!stateOf(mail)) mail["state"] = int(EmailData::Opened);
-    });
+    JsonObject& mail = mailOf(d);
+    if (!stateOf(mail)) mail["state"] = int(EmailData::Opened);
 }
 
 void fetch(Deed& d) {
-    change(d, [&](JsonObject& mail) {
-        if (Json(mail["attachment"]).text().empty() || stateOf(mail) == EmailData::Claimed) d.refuse("礼物已经领过了");
-        claim(d, mail);
-    });
+    JsonObject& mail = mailOf(d);
+    if (in(mail, "attachment").text().empty() || stateOf(mail) == EmailData::Claimed) d.refuse("礼物已经领过了");
+    claim(d, mail);
 }
 
 void batch(Deed& d) { // whatever waits; letters whose gifts were claimed before are thrown away
-    Mails left, gone;
-    for (auto& one : mailsOf(d)) {
-        JsonObject mail = one.as_object();
-        if (stateOf(mail) == EmailData::Claimed) {
-            gone.push_back(mail["id"]);
-            continue;
-        }
-        if (!Json(mail["attachment"]).text().empty()) claim(d, mail);
-        left.push_back(std::move(mail));
-    }
-    keep(d, std::move(left));
+    Mails &all = mailsOf(d), gone;
+    auto empty = [](const JsonValue& mail) { return Json(mail)["state"].number() == EmailData::Claimed; };
+    for (auto& mail : all)
+        if (empty(mail)) gone.push_back(Json(mail)["id"].value());
+    practice::eraseIf(all, empty);
+    for (auto& mail : all)
+        if (!Json(mail)["attachment"].text().empty()) claim(d, mail.as_object());
     if (!gone.empty()) d.tell("RoleEmail.delete", {{"delete", std::move(gone)}});
 }
 

@@ -15,28 +15,20 @@ int usualPrice(const hero_info& hero) {
     return byQuality[std::clamp(hero.appraise, 0, 8)];
 }
 
-// An object of the record, to change and put back.
-struct Part {
-    Part(Deed& d, const char* name) : record(d.record("market")), name(name) {
-        if (record[name].isObject()) all = record[name].value().as_object();
-    }
-    ~Part() { record.set(name, std::move(all)); }
-    JsonObject& of(const std::string& key, const Deed& d) {
-        if (!all.contains(key)) d.refuse("这位英雄已经离开了");
-        return all[key].as_object();
-    }
-    Thing& record;
-    const char* name;
-    JsonObject all;
-};
+JsonObject& offers(Deed& d) { return d.record("market").part("players"); }  // by hero
+JsonObject& rooms(Deed& d) { return d.record("market").part("negotiate"); } // by number
+
+JsonObject& one(const Deed& d, JsonObject& of, const std::string& key) {
+    if (!of.contains(key)) d.refuse("这位英雄已经离开了");
+    return of[key].as_object();
+}
 
 void leave(Deed& d) { // who has waited long enough
-    Part rooms(d, "negotiate");
     std::vector<std::string> gone;
-    for (auto& [room, one] : rooms.all)
+    for (auto& [room, one] : rooms(d))
         if (double(Json(one)["expire"].big()) <= d.now()) gone.emplace_back(room);
     for (auto& room : gone)
-        rooms.all.erase(room);
+        rooms(d).erase(room);
 }
 
 void tell(Deed& d) { // all of it, as each answer does
@@ -49,15 +41,15 @@ void flush(Deed& d) {
     int free = d.design.number("scout_refresh_free_num") - int(record.number("flush_hero_num"));
     if (free <= 0) d.take("gold", priceOf(d.design.ScoutRefreshPayList, 1 - free, &scout_refresh_pay::req));
     record.add("flush_hero_num", 1);
-    Part offers(d, "players");
-    offers.all.clear();
+    JsonObject& now = offers(d);
+    now.clear();
     std::vector<const hero_info*> all;
     for (auto& hero : d.design.heroList)
         if (hero.appraise >= 3 && practice::canBeMet(hero)) all.push_back(&hero);
-    while (offers.all.size() < 4) {
+    while (now.size() < 4) {
         auto& hero = *all[size_t(d.chance(int(all.size())))];
         int per = 80 + 10 * d.chance(3);
-        offers.all[std::to_string(hero.uid)] = {{"price", usualPrice(hero) * per / 100}, {"status", 0}, {"per", per}};
+        now[std::to_string(hero.uid)] = {{"price", usualPrice(hero) * per / 100}, {"status", 0}, {"per", per}};
     }
 }
 
@@ -67,9 +59,8 @@ void have(Deed& d, const std::string& hero, int64_t price) {
 }
 
 void exchange(Deed& d) {
-    Part offers(d, "players");
     std::string id = d.request["uid"].text();
-    auto& offer = offers.of(id, d);
+    auto& offer = one(d, offers(d), id);
     if (Json(offer["status"]).number()) d.refuse("这位英雄已经离开了");
     have(d, id, Json(offer["price"]).big());
     offer["status"] = 1;
@@ -77,31 +68,26 @@ void exchange(Deed& d) {
 
 void negotiate(Deed& d) {
     leave(d);
-    Part offers(d, "players"), rooms(d, "negotiate");
     std::string id = d.request["uid"].text();
-    auto& offer = offers.of(id, d);
+    auto& offer = one(d, offers(d), id);
     int room = 0;
-    while (rooms.all.contains(std::to_string(room)))
+    while (rooms(d).contains(std::to_string(room)))
         ++room;
     if (room >= d.record("market").number("room_max")) d.refuse("客房已经住满了");
-    rooms.all[std::to_string(room)] = {{"id", std::atoi(id.c_str())}, {"price", offer["price"]},
+    rooms(d)[std::to_string(room)] = {{"id", std::atoi(id.c_str())}, {"price", offer["price"]},
         {"expire", int64_t(d.now() + stays)}};
     offer["status"] = 2;
 }
 
 void agree(Deed& d) {
     leave(d);
-    Part rooms(d, "negotiate");
     std::string room = d.request["id"].text();
-    auto& kept = rooms.of(room, d);
+    auto& kept = one(d, rooms(d), room);
     have(d, Json(kept["id"]).text(), Json(kept["price"]).big());
-    rooms.all.erase(room);
+    rooms(d).erase(room);
 }
 
-void sendAway(Deed& d) {
-    Part rooms(d, "negotiate");
-    rooms.all.erase(d.request["id"].text());
-}
+void sendAway(Deed& d) { rooms(d).erase(d.request["id"].text()); }
 
 void rent(Deed& d) {
     auto& record = d.record("market");

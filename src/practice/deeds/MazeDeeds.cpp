@@ -81,10 +81,7 @@ public:
         if (paid > 0)
             d.pay(
                 "2:gold:" + std::to_string(priceOf(d.design.of<DungeonTables>().FbSearchList, paid, &fb_search::gold)));
-        JsonObject searches = record["searches"].members();
-        auto& made = searches[std::to_string(kind)];
-        made = Json(made).number() + 1;
-        record.set("searches", std::move(searches));
+        practice::add(record.part("searches"), std::to_string(kind), 1);
         const int luck = d.chance(10), crit = luck == 0 ? 3 : luck < 3 ? 2 : 1;
         d.give(times(floor->search_reward, crit));
         tellSearches();
@@ -206,9 +203,7 @@ private:
                 for (int col = -2; col <= 2; col += 2)
                     if (MazePlace near{at.row + row, at.col + col}; inside(near)) see(near);
         }
-        JsonObject done = state["donelist"].members();
-        done[at.name()] = type;
-        state.set("donelist", std::move(done));
+        state.part("donelist")[at.name()] = type;
     }
 
     // --- searches ---
@@ -224,10 +219,8 @@ private:
         for (auto& hour : StringUtil::Split(d.design.setting("fb_searching_refresh_time"), ';'))
             if (std::atoi(hour.c_str()) <= local % 86400 / 3600) ++turn;
         if (int64_t before = record.number("turn"); before && before != turn) {
-            JsonObject lamps; // what they have lit and nobody has searched yet
-            for (auto& [maze, made] : record["searches"].members())
-                lamps[maze] = std::min<int64_t>(0, Json(made).big());
-            record.set("searches", std::move(lamps));
+            for (auto& [maze, made] : record.part("searches")) // lamps have lit some that nobody has made yet
+                made = std::min<int64_t>(0, Json(made).big());
         }
         record.set("turn", turn);
     }

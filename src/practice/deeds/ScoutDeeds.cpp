@@ -10,16 +10,13 @@ constexpr double again = 30, stays = 2 * 3600; // seconds: until the next free s
 void tell(Deed& d) { d.data = d.record("scout").all; }
 
 void mark(Deed& d, const std::string& hero, const char* status) {
-    JsonObject all = d.record("scout")["status"].value().as_object();
-    all[hero] = status;
-    d.record("scout").set("status", std::move(all));
+    d.record("scout").part("status")[hero] = status;
 }
 
 void leave(Deed& d, const std::string& hero) {
-    JsonObject rooms;
-    for (auto& [room, one] : d.record("scout")["storage"].members())
-        if (Json(one)["uid"].text() != hero) rooms[room] = one;
-    d.record("scout").set("storage", std::move(rooms));
+    JsonObject& rooms = d.record("scout").part("storage");
+    auto room = std::ranges::find_if(rooms, [&](auto& one) { return Json(one.value())["uid"].text() == hero; });
+    if (room != rooms.end()) rooms.stable_erase(room);
 }
 
 void search(Deed& d) {
@@ -63,11 +60,10 @@ void sign(Deed& d) {
 
 void save(Deed& d) {
     auto& record = d.record("scout");
-    JsonObject rooms = record["storage"].value().as_object();
+    JsonObject& rooms = record.part("storage");
     if (int64_t(rooms.size()) >= record.number("storageMax")) d.refuse("客房已经住满了");
     std::string id = d.request["uid"].text();
     rooms[id] = {{"uid", d.request["uid"].number()}, {"expire", int64_t(d.now() + stays)}};
-    record.set("storage", std::move(rooms));
     mark(d, id, "2");
     tell(d);
 }

@@ -21,10 +21,7 @@ static void read(Deed& d) {
     auto* hero = d.design.heroList[id];
     if (!hero || !untold(d).contains(id)) d.refuse("这个故事已经听过了");
     d.give(hero->reward);
-    auto& record = d.record("stories");
-    boost::json::array read = record.list("read");
-    read.push_back(id);
-    record.set("read", std::move(read));
+    d.record("stories").rows("read").push_back(id);
     d.data = {{"uid", id}};
 }
 

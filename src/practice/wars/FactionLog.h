@@ -10,10 +10,8 @@ inline std::string factionLog(Deed& d) { // its name in the record "faction"
 }
 
 inline void writeInFaction(Deed& d, const std::string& line) { // the newest line comes first
-    Thing& faction = d.record("faction");
-    auto log = faction.list(factionLog(d));
+    auto& log = d.record("faction").rows(factionLog(d));
     log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
-    faction.set(factionLog(d), std::move(log));
 }
 
 } // namespace practice

@@ -146,8 +146,7 @@ LeagueWarData::Map FactionWar::shares(const JsonObject& city) const {
 }
 
 void FactionWar::strike(JsonObject& city, int side, int kills) {
-    JsonValue& count = city[side == in(city, "attack").number() ? "attack_kill" : "defend_kill"];
-    count = Json(count).big() + kills;
+    add(city, side == in(city, "attack").number() ? "attack_kill" : "defend_kill", kills);
 }
 
 JsonObject FactionWar::kills(const JsonObject& city) const {
@@ -164,9 +163,7 @@ std::vector<std::string> FactionWar::people(int faction) const {
 }
 
 JsonObject& FactionWar::men(const JsonObject& city) {
-    auto& all = own.all["men"].as_object()[in(city, "id").text()];
-    if (!all.is_object()) all = JsonObject();
-    return all.as_object();
+    return part(own.part("men"), in(city, "id").text());
 }
 
 void FactionWar::muster(JsonObject& city) { // those who are in no other one

@@ -264,12 +264,11 @@ int LandWar::place() {
 
 void LandWar::gain(JsonObject& land, const std::string& uid, int minerals) {
     constexpr int each = 2; // points
-    JsonValue& own = state()["scores"].as_object()[uid];
-    own = Json(own).number() + minerals * each;
+    add(part(state(), "scores"), uid, minerals * each);
     auto* share = land["shares"].as_object().if_contains(orderOf(uid));
     if (!share) return;
-    share->as_object()["gem"] = Json(*share)["gem"].number() + minerals;
-    share->as_object()["score"] = Json(*share)["score"].number() + minerals * each;
+    add(share->as_object(), "gem", minerals);
+    add(share->as_object(), "score", minerals * each);
 }
 
 JsonObject LandWar::tellLand(JsonObject& land) {

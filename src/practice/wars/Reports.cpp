@@ -69,9 +69,9 @@ void Reports::add(const Battle& battle) {
     }
     troops_.reserve(troops_.reserve() + returning);
     const bool beaten = battle.won == battle.attacks, taken = beaten && !battle.walls;
-    array reports = record(d_).list("list");
     const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
     record(d_).set("last", id);
+    array& reports = record(d_).rows("list");
     reports.insert(reports.begin(),
         JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
@@ -79,7 +79,6 @@ void Reports::add(const Battle& battle) {
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
     for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // what was done there still counts
         world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
-    record(d_).set("list", std::move(reports));
 }
 
 // --- who was there ---

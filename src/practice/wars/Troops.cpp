@@ -11,13 +11,7 @@ using boost::json::array;
 
 static constexpr const char* roster = "RoleHero.getHeros";
 
-JsonObject& Troops::hero(int pid) {
-    JsonValue& all = state()["heroes"];
-    if (!all.is_object()) all = JsonObject();
-    JsonValue& one = all.as_object()[std::to_string(pid)];
-    if (!one.is_object()) one = JsonObject();
-    return one.as_object();
-}
+JsonObject& Troops::hero(int pid) { return part(part(state(), "heroes"), std::to_string(pid)); }
 
 bool Troops::leads(int pid) {
     auto& all = d_.list(roster);

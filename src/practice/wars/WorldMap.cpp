@@ -178,13 +178,12 @@ WorldMap::Tile WorldMap::at(WorldPos pos) {
 }
 
 void WorldMap::change(WorldPos pos, const JsonObject& members) {
-    JsonValue& tile = state()["tiles"].as_object()[p2str(pos)];
-    if (!tile.is_object()) tile = JsonObject();
+    JsonObject& tile = part(part(state(), "tiles"), p2str(pos));
     for (auto& [name, value] : members) {
         if (value.is_null())
-            tile.as_object().erase(name);
+            tile.erase(name);
         else
-            tile.as_object()[name] = value;
+            tile[name] = value;
     }
 }
 
@@ -209,7 +208,7 @@ bool WorldMap::friends(const std::string& uid, const std::string& other) {
 
 void WorldMap::credit(const Tile& tile, const std::string& uid, int beaten) {
     JsonObject all = at(tile.pos)["siege"].members();
-    all[uid] = in(all, uid).number() + beaten;
+    add(all, uid, beaten);
     change(tile.pos, {{"siege", std::move(all)}});
 }
 
@@ -281,11 +280,9 @@ std::vector<WorldPos> WorldMap::citiesNear(WorldPos pos, int areas) {
 
 void WorldMap::announce(const std::string& text) {
     constexpr size_t most = 20;
-    Thing& talk = d_.record("worldtalk");
-    array lines = talk.list("list1");
+    array& lines = d_.record("worldtalk").rows("list1");
     lines.push_back(JsonObject{{"uid", "sys"}, {"text", text}});
     if (lines.size() > most) lines.erase(lines.begin());
-    talk.set("list1", std::move(lines));
     d_.tell("WorldWar.chatmsg", {{"uid", "sys"}, {"type", 1}, {"text", text}});
 }
 

@@ -11,7 +11,7 @@ void tellDay(Deed& d) {
     const int last = int(record.number("day")), asked = d.request["day"].number(), day = asked ? asked : last;
     if (day > last) d.refuse("这一天还没有到");
     if (d.role.number("act_anniversary") > 1) d.role.set("act_anniversary", 1); // the player has been there
-    auto days = record.list("days");
+    const auto days = record.list("days");
     JsonValue tasks =
         day <= int(days.size()) ? days[size_t(day - 1)] : boost::json::array(); // then only the shop is open
     d.data = {{"lastDay", last}, {"day", day}, {"actId", "1"}, {"list", std::move(tasks)}};
@@ -30,9 +30,7 @@ void tellDots(Deed& d) {
 }
 
 void claim(Deed& d) {
-    Thing& record = d.record("anniversary");
-    auto days = record.list("days");
-    for (auto& day : days) {
+    for (auto& day : d.record("anniversary").rows("days")) {
         for (auto& task : day.as_array()) {
             auto& one = task.as_object();
             if (one["id"] != d.request["id"].value()) continue;
@@ -42,29 +40,23 @@ void claim(Deed& d) {
             if (auto* row = tables(d).ActAnniversarydayList[d.request["id"].number()]) d.bring(row->res);
         }
     }
-    record.set("days", std::move(days));
 }
 
 void exchange(Deed& d) {
-    Thing& record = d.record("anniversary");
-    auto shop = record.list("shop");
     auto* row = tables(d).ActAnniversaryexchangeList[d.request["id"].number()];
-    for (auto& offer : shop) {
-        auto& one = offer.as_object();
-        if (!row || Json(one["id"]).number() != row->id) continue;
-        const int num = Json(one["num"]).number() + 1;
-        if (num > row->limit) d.refuse("已经兑换完了");
-        d.pay(row->cost);
-        d.give(row->reward);
-        one["num"] = num;
-        d.data = {{"id", row->id}, {"num", num}};
-    }
-    record.set("shop", std::move(shop));
+    JsonObject* offer = row ? d.record("anniversary").row("shop", row->id) : nullptr;
+    if (!offer) return;
+    const int num = practice::in(*offer, "num").number() + 1;
+    if (num > row->limit) d.refuse("已经兑换完了");
+    d.pay(row->cost);
+    d.give(row->reward);
+    (*offer)["num"] = num;
+    d.data = {{"id", row->id}, {"num", num}};
 }
 
 void count(Deed& d) {
     Thing& record = d.record("anniversary");
-    auto days = record.list("days");
+    auto& days = record.rows("days");
     for (size_t day = 0; day < days.size() && int64_t(day) < record.number("day"); ++day) {
         for (auto& task : days[day].as_array()) {
             auto& one = task.as_object();
@@ -73,7 +65,6 @@ void count(Deed& d) {
                 one["num"] = std::min(Json(one["max"]).big(), d.counted(row->achievement_id, Json(one["num"]).big()));
         }
     }
-    record.set("days", std::move(days));
 }
 
 } // namespace

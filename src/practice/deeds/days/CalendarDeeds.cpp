@@ -28,16 +28,14 @@ void sign(Deed& d) {
     Thing& own = d.record("calendar");
     const int64_t now = own.number("count"), asked = d.request["point"].big(), pos = asked ? asked : now;
     const std::string name = std::to_string(pos);
-    JsonObject claimed = own["list"].members();
-    if (pos < 1 || pos > now || claimed.contains(name)) d.refuse("already_got");
+    if (pos < 1 || pos > now || own["list"].has(name)) d.refuse("already_got");
     if (pos < now) {
         auto* price = tables(d).SignAddList[int(own.number("add")) + 1];
         if (!price) d.refuse("num_limit");
         d.pay(price->req);
         own.add("add", 1);
     }
-    claimed[name] = 1;
-    own.set("list", std::move(claimed));
+    own.part("list")[name] = 1;
     int last = 0;
     for (auto& row : tables(d).SignInList)
         last = std::max(last, row.round);
@@ -69,9 +67,7 @@ struct Week {
     }
     bool marked(const char* list, int id) const { return own[list].has(std::to_string(id)); }
     void mark(const char* list, int id, JsonValue value = 1) {
-        JsonObject all = own[list].members();
-        all[std::to_string(id)] = std::move(value);
-        own.set(list, std::move(all));
+        own.part(list)[std::to_string(id)] = std::move(value);
     }
     int num(const act_seven_new& row) const { return own["tasks"][std::to_string(row.id)].number(); }
     int done(const act_seven_new& row) const { // a level counts whenever it was reached

@@ -21,7 +21,7 @@ void tellModes(Deed& d) {
     int64_t searches = 0;
     for (auto* maze : {"maze1", "maze2", "maze3"})
         searches += std::max<int64_t>(0, d.role.number(maze));
-    const int64_t ladderCards = int64_t(d.record("ladder").list("cards").size());
+    const auto ladderCards = int64_t(d.record("ladder")["cards"].size());
     Thing& war = d.record("factionwar"); // a round begins when somebody looks at the war itself
     const int64_t now = int64_t(d.now());
     d.data = {
@@ -40,7 +40,7 @@ void tellModes(Deed& d) {
 
 // --- the tasks ---
 
-boost::json::array chests(Deed& d) { return d.record("daily").list("box"); }
+boost::json::array& chests(Deed& d) { return d.record("daily").rows("box"); }
 
 void tellTasks(Deed& d) {
     d.data["box"] = chests(d);
@@ -79,11 +79,10 @@ void claimTask(Deed& d) {
 
 void openChest(Deed& d) {
     auto* row = tables(d).ActActiveBoxList[d.request["id"].number()];
-    auto opened = chests(d);
+    auto& opened = chests(d);
     if (!row || d.record("daily").number("point") < row->active_point) d.refuse("活跃度还不够");
     if (std::ranges::find(opened, JsonValue(row->id)) != opened.end()) d.refuse("already_got");
     opened.push_back(row->id);
-    d.record("daily").set("box", std::move(opened));
     d.bring(row->reward);
     d.data["id"] = row->id;
 }
@@ -102,13 +101,11 @@ void claimDay(Deed& d) {
     const so_many_gold* row = nullptr;
     for (auto& one : tables(d).SoManyGoldList)
         if (one.day == day) row = &one;
-    JsonObject list = own["list"].members();
     const std::string name = std::to_string(day);
-    const int before = Json(list[name]).number();
+    const int before = own["list"][name].number();
     if (!row || day > own.number("days") || (type != Free && type != Card) || before & type) d.refuse("already_got");
     if (type == Card && d.role.number("vip") < d.design.number("so_many_gold_special")) d.refuse("还没有这张卡");
-    list[name] = std::to_string(before | type);
-    own.set("list", std::move(list));
+    own.part("list")[name] = std::to_string(before | type);
     d.bring(type == Free ? row->normal_reward : row->super_reward);
 }
 

@@ -15,17 +15,15 @@ Thing& own(Deed& d) { return d.record("events"); }
 
 bool isOpen(Json box) { return !box["done"].flag() && box["num"].big() >= box["max"].big(); }
 
-void setBoxes(Thing& event, boost::json::array boxes) {
-    event.set("state", std::ranges::any_of(boxes, [](auto& box) { return isOpen(box); }) ? 1 : 0);
-    event.set("box", std::move(boxes));
+void lightBoxes(Thing& event) {
+    event.set("state", std::ranges::any_of(event.list("box"), [](auto& box) { return isOpen(box); }) ? 1 : 0);
 }
 
 void fill(Deed& d) {
     for (auto& [id, event] : d.list(splendid)) {
         if (d.now() < double(event.number("start_time")) || d.now() >= double(event.number("end_time"))) continue;
-        auto boxes = event.list("box");
         boost::json::array moved;
-        for (auto& box : boxes) {
+        for (auto& box : event.rows("box")) {
             const int64_t before = Json(box)["num"].big();
             const int64_t now = d.counted(Json(box)["achievement_id"].number(), before);
             if (now == before) continue;
@@ -33,10 +31,8 @@ void fill(Deed& d) {
             moved.push_back({{"id", Json(box)["id"].text()}, {"num", now}, {"max", Json(box)["max"].big()}});
         }
         if (moved.empty()) continue;
-        setBoxes(event, std::move(boxes));
-        JsonObject all = Json(d.change["act_splendidx"]).members();
-        all[id] = std::move(moved);
-        d.change["act_splendidx"] = std::move(all);
+        lightBoxes(event);
+        practice::part(d.change, "act_splendidx")[id] = std::move(moved);
     }
 }
 
@@ -44,12 +40,12 @@ void claimBox(Deed& d) {
     auto& events = d.list(splendid);
     auto event = events.find(d.request["actid"].text());
     if (event == events.end()) d.refuse("这个活动已经结束了");
-    auto boxes = event->second.list("box");
+    auto& boxes = event->second.rows("box");
     auto box = std::ranges::find(boxes, d.request["boxid"].text(), [](auto& b) { return Json(b)["id"].text(); });
     if (box == boxes.end() || !isOpen(*box)) d.refuse(notYet);
     d.bring(Json(*box)["res"].text());
     box->as_object()["done"] = 1;
-    setBoxes(event->second, std::move(boxes));
+    lightBoxes(event->second);
     d.data = {{"actid", d.request["actid"].text()}, {"boxid", d.request["boxid"].text()}};
 }
 
@@ -57,7 +53,7 @@ void claimBox(Deed& d) {
 
 void claimRank(Deed& d) {
     const std::string id = d.request["type"].text();
-    JsonObject ranks = own(d)["ranks"].members();
+    JsonObject& ranks = own(d).part("ranks");
     auto ranking = ranks.find(id);
     if (ranking == ranks.end() || Json(ranking->value())["state"].number() != 1) d.refuse(notYet);
     const int rank = Json(ranking->value())["rank"].number();
@@ -65,7 +61,6 @@ void claimRank(Deed& d) {
     for (Json band : Json(told)["act"]["box"][id])
         if (band["start"].number() <= rank && rank <= band["end"].number()) d.bring(band["res"].text());
     ranking->value().as_object()["state"] = 2;
-    own(d).set("ranks", std::move(ranks));
 }
 
 // --- targets of the first days ---
@@ -113,9 +108,7 @@ void eat(Deed& d) {
     auto* meal = d.design.of<EventTables>().ActMealList[id];
     if (!meal || !isServed(d, *meal)) d.refuse("现在没有这份餐点");
     d.bring(meal->res);
-    JsonObject eaten = own(d)["eaten"].members();
-    eaten[std::to_string(id)] = 1;
-    own(d).set("eaten", std::move(eaten));
+    own(d).part("eaten")[std::to_string(id)] = 1;
     d.data = {{"id", id}};
 }
 
@@ -149,7 +142,7 @@ void claimVip(Deed& d) {
 
 void knock(Deed& d) {
     auto& tables = d.design.of<EventTables>();
-    JsonObject cat = own(d)["cat"].members();
+    JsonObject& cat = own(d).part("cat");
     auto number = [&](const char* name) { return Json(cat[name]).number(); };
     const int paidKnock = number("num") + 1 - d.design.number("act_neko_free");
     if (auto* price = paidKnock > 0 ? rowOrLastButOne(tables.ActNekoPriceList, paidKnock) : nullptr)
@@ -168,16 +161,14 @@ void knock(Deed& d) {
         cat["exp"] = exp;
     }
     d.data = cat;
-    own(d).set("cat", std::move(cat));
 }
 
 void begin(Deed& d) { own(d).set("since", int64_t(d.now())); }
 
 void newDay(Deed& d) {
     begin(d);
-    JsonObject cat = own(d)["cat"].members();
-    cat["num"] = 0;
-    own(d).set({{"online", 0}, {"eaten", JsonObject()}, {"cat", cat}});
+    own(d).part("cat")["num"] = 0;
+    own(d).set({{"online", 0}, {"eaten", JsonObject()}});
     if (d.role.number("vip")) d.role.set("vip_gift", 1);
 }
 

@@ -7,6 +7,7 @@
 
 namespace {
 
+using practice::in;
 using std::chrono::sys_days;
 
 // --- which one runs ---
@@ -102,19 +103,16 @@ void claimDay(Deed& d) {
     const std::string date = d.request["date"].text();
     const bool madeUp = d.request["force"].number() == 1;
     Thing& record = d.record("lights");
-    auto done = record.list("daily_done");
+    auto& done = record.rows("daily_done");
     const bool prayed = record["prayed"][date].number() > 0;
     if (giftOf(d, date).empty() || holds(done, date)) d.refuse("这一天的灯已经打开了");
     if (!prayed && !madeUp) d.refuse("这一天还没有祈愿");
     if (madeUp) {
         d.pay(d.design.setting("pray_calendar_repair"));
-        JsonObject counts = record["prayed"].members();
-        counts[date] = 1;
-        record.set("prayed", std::move(counts));
+        record.part("prayed")[date] = 1;
         record.add("total", 1);
     }
     done.emplace_back(date);
-    record.set("daily_done", std::move(done));
     d.give(giftOf(d, date));
     d.data = {{"date", date}, {"force", int(madeUp)}};
 }
@@ -122,11 +120,10 @@ void claimDay(Deed& d) {
 void claimBoat(Deed& d) {
     const int num = d.request["num"].number();
     Thing& record = d.record("lights");
-    auto done = record.list("counter_done");
+    auto& done = record.rows("counter_done");
     const std::string res = record["counter"][std::to_string(num)].text();
     if (res.empty() || record.number("total") < num || holds(done, std::to_string(num))) d.refuse("这艘船还没有靠岸");
     done.emplace_back(num);
-    record.set("counter_done", std::move(done));
     d.give(res);
     d.data = {{"num", num}};
 }
@@ -149,9 +146,7 @@ void pray(Deed& d) {
 
     Thing& record = d.record("lights");
     const std::string date = dateOf(today(d));
-    JsonObject counts = record["prayed"].members();
-    counts[date] = record["prayed"][date].number() + times;
-    record.set("prayed", std::move(counts));
+    practice::add(record.part("prayed"), date, times);
     record.add("total", times);
     const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" +
                              (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" +
@@ -177,27 +172,22 @@ void tellGifts(Deed& d) {
 void claimGift(Deed& d) {
     const int type = d.request["type"].number();
     Thing& record = d.record("lights");
-    auto done = record.list("gift_done");
+    auto& done = record.rows("gift_done");
     if ((type && !hasCard(d, type)) || holds(done, std::to_string(type))) d.refuse("这份礼物现在不能领取");
     done.emplace_back(type);
-    record.set("gift_done", std::move(done));
     d.give(record["gifts"][type].text());
     d.data = {{"type", type}};
 }
 
 void exchange(Deed& d) {
     Thing& record = d.record("lights");
-    auto shop = record.list("shop");
-    for (auto& offer : shop) {
-        auto& one = offer.as_object();
-        if (one["id"] != d.request["id"].value()) continue;
-        if (Json(one["num"]).number() >= Json(one["max"]).number()) d.refuse("已经兑换完了");
-        d.pay(Json(one["req"]).text());
-        d.give(Json(one["res"]).text());
-        one["num"] = Json(one["num"]).number() + 1;
-        one["total"] = Json(one["total"]).number() + 1;
+    if (JsonObject* one = record.row("shop", d.request["id"].number())) {
+        if (in(*one, "num").number() >= in(*one, "max").number()) d.refuse("已经兑换完了");
+        d.pay(in(*one, "req").text());
+        d.give(in(*one, "res").text());
+        practice::add(*one, "num", 1);
+        practice::add(*one, "total", 1);
     }
-    record.set("shop", std::move(shop));
     d.data = {{"id", d.request["id"].number()}};
 }
 

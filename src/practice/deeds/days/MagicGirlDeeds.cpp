@@ -18,7 +18,8 @@ void plunder(Deed& d, int girl, int times) {
     static constexpr const char* characters[] = {"12", "3", "4"}; // that each girl has
     const std::string own = characters[girl - 1];
     boost::json::array res;
-    JsonObject won, items = story(d)["items"].members();
+    JsonObject won;
+    JsonObject& items = story(d).part("items");
     auto rewards = ResInfo::str2list(story(d).text("res_" + std::to_string(girl)));
     for (int i = 0; i < times && !rewards.empty(); ++i) {
         auto& one = rewards[size_t(d.chance(int(rewards.size())))];
@@ -27,10 +28,9 @@ void plunder(Deed& d, int girl, int times) {
         res.emplace_back(text);
         if (d.chance(10) >= 4) continue;
         const std::string number(1, own[size_t(d.chance(int(own.size())))]);
-        won[number] = Json(won[number]).number() + 1;
-        items[number] = Json(items[number]).number() + 1;
+        practice::add(won, number, 1);
+        practice::add(items, number, 1);
     }
-    story(d).set("items", std::move(items));
     d.data = {{"level", girl}, {"num", story(d).number("num")}, {"res", std::move(res)}, {"item", std::move(won)},
         {"batch", int(times > 1)}};
 }
@@ -52,9 +52,7 @@ void fire(Deed& d) {
         d.data = {{"succ", 0}, {"level", girl}, {"num", story(d).number("num")}};
         return;
     }
-    auto girls = story(d).list("girls");
-    girls.emplace_back(girl);
-    story(d).set("girls", std::move(girls));
+    story(d).rows("girls").emplace_back(girl);
     plunder(d, girl, 1);
     d.data["succ"] = 1;
 }
@@ -71,24 +69,22 @@ void buy(Deed& d) {
     static constexpr std::string act_magical_girl_buy::*columns[] = {&act_magical_girl_buy::req_1,
         &act_magical_girl_buy::req_2, &act_magical_girl_buy::req_3};
     const int girl = girlOf(d), num = d.request["num"].number();
-    JsonObject bought = story(d)["buy"].members();
     const std::string key = std::to_string(girl);
-    const int before = Json(bought[key]).number();
+    const int before = story(d)["buy"][key].number();
     if (num < 1 || before + num > most) d.refuse("不能再购买了");
     auto& rows = d.design.of<FestivalTables>().ActMagicalGirlBuyList;
     int64_t price = 0;
     for (int i = 1; i <= num; ++i)
         price += priceOf(rows, before + i, columns[girl - 1]);
     d.take("gold", price);
-    bought[key] = before + num;
-    story(d).set("buy", std::move(bought));
+    story(d).part("buy")[key] = before + num;
     girl == 1 ? story(d).add("num", num) : d.add("magical_girl_book_" + key, num);
     d.data = {{"level", girl}, {"num", story(d).number("num")}, {"buy", before + num},
         {"from", d.request["from"].text()}};
 }
 
 void writeEnd(Deed& d) {
-    JsonObject items = story(d)["items"].members();
+    JsonObject& items = story(d).part("items");
     int character = 0;
     for (auto& need : StringUtil::Split(story(d).text("exchange_req"), ';')) { // "1:3": three of the first
         const std::string number = std::to_string(++character);
@@ -98,7 +94,6 @@ void writeEnd(Deed& d) {
     }
     d.give(story(d).text("exchange_res"));
     d.data = {{"items", items}};
-    story(d).set("items", std::move(items));
 }
 
 } // namespace

@@ -68,11 +68,9 @@ void claimUpdate(Deed& d) {
 void claimSeventh(Deed& d) {
     Thing& own = d.record("sevendays");
     auto* row = d.design.of<WelfareTables>().ActSevenDayList[d.request["day"].number()];
-    JsonObject list = own["list"].members();
     const std::string day = d.request["day"].text();
-    if (!row || row->day > own.number("days") || list.contains(day)) d.refuse("already_got");
-    list[day] = 1;
-    own.set("list", std::move(list));
+    if (!row || row->day > own.number("days") || own["list"].has(day)) d.refuse("already_got");
+    own.part("list")[day] = 1;
     d.data["day"] = row->day;
     d.give(row->res);
 }

@@ -185,14 +185,13 @@ void redeem(Deed& d) {
 
 void readVersion(Deed& d) {
     Thing& own = d.record("promotions");
-    auto read = own.list("versions");
+    auto& read = own.rows("versions");
     const JsonValue id = d.request["id"].number();
     if (std::ranges::find(read, id) != read.end()) d.refuse("已经领过了");
     auto* version = d.design.of<PromotionTables>().ReleaseLogsList[d.request["id"].number()];
     if (!version || version->res.empty()) d.refuse("这个版本没有礼物");
     d.give(version->res);
     read.push_back(id);
-    own.set("versions", std::move(read));
     d.data["id"] = id;
 }
 

@@ -119,14 +119,12 @@ std::string friendCalled(Deed& d, const std::string& name) { // their uid; empty
 
 void appoint(Deed& d) { // by name; who sits there stays
     if (!isKing(d)) d.refuse("只有国王可以任命亲王");
-    JsonObject posts = faction(d)["posts"].value().as_object();
     for (auto [side, order] : {std::pair{"left", 0}, {"right", 1}}) {
         std::string name = d.request[side].text(), uid = friendCalled(d, name);
-        if (uid.empty() || posts.contains(uid)) continue;
-        posts[uid] = JsonObject{{"pos", Consort}, {"order", order}};
+        if (uid.empty() || faction(d)["posts"].has(uid)) continue;
+        faction(d).part("posts")[uid] = JsonObject{{"pos", Consort}, {"order", order}};
         writeInFaction(d, "[FFE9A8]" + name + "[-]被任命为亲王");
     }
-    faction(d).set("posts", std::move(posts));
 }
 
 void takeGift(Deed& d) {

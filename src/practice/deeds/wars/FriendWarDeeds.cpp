@@ -76,7 +76,7 @@ void refresh(Deed& d) {
 
 void fight(Deed& d) {
     auto& w = war(d);
-    array list = w.list("list");
+    array& list = w.rows("list");
     size_t index = size_t(d.request["index"].number());
     if (index >= list.size() || Json(list[index])["died"].number()) d.refuse("这位对手已经输过一场了");
     if (w.number("fight_num") >= FirendFightData::fights) d.refuse("num_limit");
@@ -93,7 +93,6 @@ void fight(Deed& d) {
         rival["died"] = 1;
         d.add("friendship", 10);
     }
-    w.set("list", std::move(list));
     d.data = {{"succ", won ? 1 : 0}};
 }
 
@@ -106,11 +105,8 @@ void open(Deed& d) {
         d.refuse("再赢 " + std::to_string(chest->win_num - w.number("win_num")) + " 场就能打开");
     if (w["reward"].has(id)) d.refuse("already_got");
     bool first = !w["reward_first"].has(id);
-    for (auto* member : {"reward", "reward_first"}) {
-        JsonObject taken = w[member].members();
-        taken[id] = 1;
-        w.set(member, std::move(taken));
-    }
+    for (auto* member : {"reward", "reward_first"})
+        w.part(member)[id] = 1;
     d.give(chest->award + (first ? ";" + chest->award_first : ""));
     d.data = {{"reward", w["reward"].value()}};
 }

@@ -116,7 +116,7 @@ void begin(Deed& d) {
 }
 
 void fight(Deed& d, int upTo) {
-    array done = own(d).list("rounds");
+    array& done = own(d).rows("rounds");
     std::map<std::string, int> levels;
     std::vector<std::string> at;
     for (Json one : own(d)["racers"]) {
@@ -155,7 +155,6 @@ void fight(Deed& d, int upTo) {
         winners(told);
         done.push_back(std::move(round));
     }
-    own(d).set("rounds", std::move(done));
 }
 
 array next(Deed& d, size_t round) { // those that are still to be fought
@@ -185,14 +184,13 @@ std::string champion(Deed& d) {
 
 // One reward for taking part and one for each round that the player's order has won; the last is for cheering.
 void earn(Deed& d) {
-    array all = own(d).list("rewards");
+    array& all = own(d).rows("rewards");
     size_t reached = 1;
     for (Json round : own(d)["rounds"])
         for (Json match : round)
             reached += match["self"].number() == match["win"].number() + 1;
     for (size_t i = 0; i < std::min(reached, all.size()); ++i)
         if (all[i] == JsonValue(0)) all[i] = 1;
-    own(d).set("rewards", std::move(all));
 }
 
 // --- the hour ---
@@ -208,9 +206,7 @@ void keepHours(Deed& d) {
         choose(d);
         begin(d);
         fight(d, rounds);
-        array all = race.list("rounds"); // one fight was not recorded
-        all[0].as_array()[6].as_object()["combatid"] = "";
-        race.set("rounds", std::move(all));
+        race.rows("rounds")[0].as_array()[6].as_object()["combatid"] = ""; // one fight was not recorded
         earn(d);
         race.set("start", int64_t(d.now()) + untilStart);
         return;
@@ -220,9 +216,7 @@ void keepHours(Deed& d) {
         race.set("runs", start);
         race.set("number", race.number("number") + 1);
         race.set("agree", 1);
-        array rewards = race.list("rewards"); // what was claimed can be won again
-        std::ranges::replace(rewards, JsonValue(2), JsonValue(0));
-        race.set("rewards", std::move(rewards));
+        std::ranges::replace(race.rows("rewards"), JsonValue(2), JsonValue(0)); // what was claimed can be won again
         begin(d);
     }
     if (now >= start) {
@@ -302,9 +296,8 @@ void list(Deed& d) {
 void like(Deed& d) {
     if (own(d).number("agree") != 1) d.refuse("已经送过花了");
     own(d).set("agree", 0);
-    array all = own(d).list("rewards");
+    array& all = own(d).rows("rewards");
     if (!all.empty() && all.back() == JsonValue(0)) all.back() = 1;
-    own(d).set("rewards", std::move(all));
 }
 
 void rewards(Deed& d) {
@@ -323,11 +316,10 @@ void rewards(Deed& d) {
 
 void claim(Deed& d) {
     const int id = d.request["id"].number();
-    array all = own(d).list("rewards");
+    array& all = own(d).rows("rewards");
     auto* row = d.design.of<KingWarTables>().UnionTournamentRewardList[id];
     if (!row || id > int(all.size()) || Json(all[size_t(id) - 1]).number() != 1) d.refuse("already_got");
     all[size_t(id) - 1] = 2;
-    own(d).set("rewards", std::move(all));
     const bool fights = std::ranges::any_of(own(d).list("team"),
         [&](auto& one) { return Json(one)["uid"].text() == d.role.text("uid"); });
     for (int i = 0; i < (fights ? d.design.number("union_tournament_multi") : 1); ++i)

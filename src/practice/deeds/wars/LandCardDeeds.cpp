@@ -48,10 +48,7 @@ struct Cards {
         for (auto& member : name(to, "to", "tname", "tshort_name"))
             out.insert(member);
         out["id"] = id;
-        JsonValue& there = war.state()["cards"].as_object()[to];
-        if (!there.is_object()) there = JsonObject();
-        JsonValue& count = there.as_object()[std::to_string(id)];
-        count = Json(count).number() + 1;
+        practice::add(practice::part(practice::part(war.state(), "cards"), to), std::to_string(id), 1);
         if (card.type == Rocks) fall(to, out["fname"]);
         if (to == war.orders.ownId() && from != to) log(from, card.category);
         return out;

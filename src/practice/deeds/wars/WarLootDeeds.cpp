@@ -88,11 +88,7 @@ struct Plunder {
     FactionWar war{d};
     std::string me = d.role.text("uid");
 
-    JsonObject& spare() { // until when each of them is left alone
-        JsonValue& all = war.own.all["spared"];
-        if (!all.is_object()) all = JsonObject();
-        return all.as_object();
-    }
+    JsonObject& spare() { return war.own.part("spared"); } // until when each of them is left alone
     int64_t score(const std::string& uid) {
         return uid == me ? war.own.number("score") : Json(war.scores()[uid]).big();
     }
@@ -106,10 +102,8 @@ struct Plunder {
         add(by, points);
         spare()[from] = int64_t(d.now()) + spared;
         const std::string news = named(by) + "拿走" + named(from) + " " + std::to_string(points) + " 分";
-        array log = war.own.list("grabs");
-        log.insert(log.begin(), JsonValue(news));
-        if (log.size() > 20) log.resize(20);
-        war.own.set("grabs", std::move(log));
+        constexpr size_t most = 20;
+        practice::addFirst(war.own.rows("grabs"), JsonValue(news), most);
         d.tell("League.grablog", {{"msg", news}});
         d.tell("League.updateTop", {{"list", war.best(5)}}); // on the battlefield
         for (auto& uid : {from, by})

@@ -28,18 +28,16 @@ void needOfficer(Deed& d, Here& here) {
     if (here.alliances.postOf(own(d)) == Member) d.refuse("这件事由盟主和官员决定");
 }
 
-void keep(Here& here, const char* list, array all) {
-    if (std::string_view(list) == "applicants") here.alliances.state()["waiting"] = all.size();
-    here.alliances.state()[list] = std::move(all);
+void countApplicants(Deed& d) {
+    Thing& record = d.record("alliance");
+    record.set("waiting", record["applicants"].size());
 }
 
-bool drop(Here& here, Deed& d, const char* list, const std::string& one) { // false: it isn't there
-    array all = d.record("alliance").list(list);
-    auto at = std::ranges::find(all, JsonValue(one));
-    if (at == all.end()) return false;
-    all.erase(at);
-    keep(here, list, std::move(all));
-    return true;
+bool drop(Deed& d, const char* list, const std::string& one) { // false: it isn't there
+    const bool there =
+        practice::eraseIf(d.record("alliance").rows(list), [&](auto& id) { return id == JsonValue(one); });
+    countApplicants(d);
+    return there;
 }
 
 // --- the own one, or another ---
@@ -74,7 +72,7 @@ void quit(Deed& d) {
     here.alliances.remove(own(d));
     d.tell(harvest, {});
     here.alliances.state()["expire"] = int64_t(d.now()) + d.design.number("wow_alliance_exit_cd");
-    keep(here, "applicants", {});
+    d.record("alliance").set({{"applicants", array()}, {"waiting", 0}});
 }
 
 // --- posts ---
@@ -119,14 +117,14 @@ void agree(Deed& d) {
     Here here(d);
     needOfficer(d, here);
     const std::string uid = d.request["uid"].text();
-    if (!drop(here, d, "applicants", uid)) d.refuse("他已经去了别的同盟");
+    if (!drop(d, "applicants", uid)) d.refuse("他已经去了别的同盟");
     here.alliances.add(uid, here.id);
 }
 
 void reject(Deed& d) {
     Here here(d);
     needOfficer(d, here);
-    drop(here, d, "applicants", d.request["uid"].text());
+    drop(d, "applicants", d.request["uid"].text());
 }
 
 void begin(Deed& d) {
@@ -146,7 +144,7 @@ void somebody(Deed& d) {
     record.add("beats", 1);
     if (here.id.empty()) return;
     const int beat = int(record.number("beats")), leaves = 4; // each fourth time
-    array all = record.list("applicants");
+    array& all = record.rows("applicants");
     constexpr size_t most = 5;
     for (size_t i = 0; i < std::size(loose); ++i) {
         const std::string uid = loose[(size_t(beat) + i) % std::size(loose)];
@@ -156,7 +154,7 @@ void somebody(Deed& d) {
         } else if (!belongs && !std::ranges::count(all, JsonValue(uid))) {
             if (here.alliances.postOf(own(d)) == Member || all.size() >= most) return;
             all.push_back(JsonValue(uid));
-            keep(here, "applicants", std::move(all));
+            countApplicants(d);
             return d.tell("WorldWar.applyx", {});
         }
     }
@@ -180,11 +178,10 @@ void needFree(Deed& d, Here& here) {
 
 void wish(Deed& d, Here& here, const std::string& id) {
     needFree(d, here);
-    array all = d.record("alliance").list("applied");
+    array& all = d.record("alliance").rows("applied");
     if (std::ranges::count(all, JsonValue(id))) d.refuse("已经申请过了，等等答复");
     if (int(here.alliances.members(id).size()) >= here.alliances.room(id)) d.refuse("这个同盟已经满员了");
     all.push_back(JsonValue(id));
-    keep(here, "applied", std::move(all));
     d.after(8 + d.chance(10), "WorldWar.agreex", {{"id", id}});
 }
 
@@ -195,7 +192,7 @@ void apply(Deed& d) {
     if (d.request["type"].number() == Join)
         wish(d, here, id);
     else
-        drop(here, d, "applied", id);
+        drop(d, "applied", id);
 }
 
 void applyByName(Deed& d) {
@@ -208,14 +205,13 @@ void applyByName(Deed& d) {
 void enter(Deed& d, Here& here, const std::string& id) {
     here.alliances.add(own(d), id);
     d.tell(harvest, {});
-    keep(here, "applied", {});
-    keep(here, "applicants", {});
+    d.record("alliance").set({{"applied", array()}, {"applicants", array()}, {"waiting", 0}});
 }
 
 void agreed(Deed& d) { // they want the player
     Here here(d);
     const std::string id = d.request["id"].text();
-    if (!here.id.empty() || !drop(here, d, "applied", id)) d.refuse("这个申请已经过去了");
+    if (!here.id.empty() || !drop(d, "applied", id)) d.refuse("这个申请已经过去了");
     enter(d, here, id);
     d.data["id"] = id;
 }

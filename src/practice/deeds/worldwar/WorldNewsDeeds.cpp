@@ -23,11 +23,7 @@ std::string own(Deed& d) { return d.role.text("uid"); }
 bool holds(const array& list, int64_t id) {
     return std::ranges::any_of(list, [id](auto& one) { return Json(one).big() == id; });
 }
-void note(Deed& d, const char* list, int64_t id) {
-    array all = book(d).list(list);
-    all.push_back(id);
-    book(d).set(list, std::move(all));
-}
+void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
 std::string dayText(int64_t time) { // where the game is played
     constexpr int zone = 8 * 3600;
@@ -130,13 +126,12 @@ void tellReached(Deed& d) { // since the last time
     for (auto& [type, count] : readyTargets(d, counts))
         waiting += count;
     const bool first = !book(d)["told"];
-    array told = book(d).list("told");
+    array& told = book(d).rows("told");
     for (auto& aim : aims) {
         if (holds(told, aim.id) || stateOf(d, aim, counts) != 1) continue;
         told.push_back(aim.id);
         if (!first) d.tell("WorldWar.achievement", {{"id", aim.id}, {"count", waiting}});
     }
-    book(d).set("told", std::move(told));
 }
 
 // --- news ---
@@ -144,9 +139,7 @@ void tellReached(Deed& d) { // since the last time
 void print(Deed& d, JsonObject page) {
     const int64_t key = book(d).number("next");
     book(d).set("next", key + 1);
-    JsonObject news = book(d)["news"].members();
-    news[std::to_string(key)] = std::move(page);
-    book(d).set("news", std::move(news));
+    book(d).part("news")[std::to_string(key)] = std::move(page);
     d.tell(putnew, {{"key", key}});
 }
 
@@ -246,11 +239,7 @@ void newsList(Deed& d) {
     d.data = {{"count", keys.size()}, {"list", std::move(keys)}};
 }
 
-void drop(Deed& d, const std::string& key) { // read
-    JsonObject news = book(d)["news"].members();
-    news.erase(key);
-    book(d).set("news", std::move(news));
-}
+void drop(Deed& d, const std::string& key) { book(d).part("news").erase(key); } // read
 
 const JsonObject pageOf(Deed& d) {
     const std::string key = d.request["key"].text();

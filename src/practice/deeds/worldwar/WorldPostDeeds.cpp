@@ -15,24 +15,23 @@ int64_t now(Deed& d) { return int64_t(d.now()); }
 std::string nameOf(Deed& d, const std::string& uid) { return in(WorldMap(d).person(uid), "role_name").text(); }
 std::string allianceOf(Deed& d) { return WorldMap(d).allianceOf(own(d)); }
 
-void keep(Deed& d, array all) {
+void countUnread(Deed& d) {
     int unread[] = {0, 0, 0};
-    for (auto& letter : all)
+    for (auto& letter : post(d).rows("list"))
         if (const int type = Json(letter)["type"].number();
             Json(letter)["isnew"].number() && type >= Personal && type <= Game)
             unread[type - 1] = 1;
     for (int type = Personal; type <= Game; ++type) // WorldWar.tips.post.json tells them
         post(d).set("new" + std::to_string(type), unread[type - 1]);
-    post(d).set("list", std::move(all));
 }
 
 // Works on one letter; false: there is none like that.
 template <class Which, class What> bool change(Deed& d, Which which, What what) {
-    array all = post(d).list("list");
+    array& all = post(d).rows("list");
     auto found = std::ranges::find_if(all, [&](auto& letter) { return which(Json(letter)); });
     if (found == all.end()) return false;
     what(found->as_object());
-    keep(d, std::move(all));
+    countUnread(d);
     return true;
 }
 
@@ -44,11 +43,9 @@ void add(Deed& d, JsonObject letter) { // the newest one first
     post(d).add("last", 1);
     letter["id"] = std::to_string(post(d).number("last"));
     letter["time"] = now(d);
-    array all = post(d).list("list");
-    all.insert(all.begin(), std::move(letter));
     constexpr size_t most = 60;
-    if (all.size() > most) all.resize(most);
-    keep(d, std::move(all));
+    practice::addFirst(post(d).rows("list"), std::move(letter), most);
+    countUnread(d);
 }
 
 void tellList(Deed& d) {

@@ -45,10 +45,9 @@ void role(Deed& d) { // the card of a player
 // --- contacts ---
 
 void put(Deed& d, const char* list, const std::string& uid, bool on) {
-    array all = talk(d).list(list);
-    if (auto at = std::ranges::find(all, JsonValue(uid)); at != all.end()) all.erase(at);
+    array& all = talk(d).rows(list);
+    practice::eraseIf(all, [&](auto& one) { return one == JsonValue(uid); });
     if (on) all.push_back(JsonValue(uid));
-    talk(d).set(list, std::move(all));
 }
 
 void tellPeople(Deed& d, const char* list) {
@@ -90,10 +89,9 @@ void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const st
     JsonObject line = speaker(d, world, uid);
     line["type"] = channel;
     line["text"] = text;
-    array lines = talk(d).list(listOf(channel));
+    array& lines = talk(d).rows(listOf(channel));
     lines.push_back(JsonObject{{"uid", uid}, {"text", text}});
     if (lines.size() > mostLines) lines.erase(lines.begin());
-    talk(d).set(listOf(channel), std::move(lines));
     d.tell("WorldWar.chatmsg", std::move(line));
 }
 

@@ -1,0 +1,155 @@
+// The races of the king war, and the cards that racers play on each other.
+#include "practice/wars/KingWar.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::KingWar, practice::Knockout;
+using Data = KingWarData;
+
+KingWarTables& tables(Deed& d) { return d.design.of<KingWarTables>(); }
+
+Knockout::Race raceOf(Deed& d) {
+    return d.request["type"].number() == Data::EmperorRace ? Knockout::Crown : Knockout::Area;
+}
+
+// --- the races ---
+
+int roundsBy(KingWar::Stage now, Knockout::Race race) { // of the race that can be seen
+    constexpr int all = 4, before = 3; // the final of the last war's land is still to come
+    if (race == Knockout::Area)
+        return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
+    return now < KingWar::CrownRace ? all : std::clamp(now - KingWar::CrownRace + 1, 0, all);
+}
+
+void hit(KingWar& war, Knockout& race, const std::string& uid) { // somebody plays a card on the player
+    int last = 0;
+    for (Json event : war.own["events"])
+        last = std::max(last, event["id"].number());
+    auto& all = tables(war.d).KingwarCardList;
+    auto* card = all[1 + war.d.chance(all.Count())];
+    if (!card) return;
+    constexpr size_t most = 7;
+    practice::addFirst(war.own.rows("events"),
+        JsonObject{{"id", last + 1}, {"uid", uid}, {"cid", card->id}, {"done", 0}}, most);
+    race.play(war.me, *card);
+}
+
+void show(Deed& d, Knockout::Race kind) {
+    const bool crown = kind == Knockout::Crown;
+    const char* command = crown ? "KingWar.getEmperorRaceInfo" : "KingWar.getRaceInfo";
+    KingWar war(d);
+    war.keepHours();
+    Knockout race(war, kind);
+    const KingWar::Stage now = war.stage();
+    if (crown && now >= KingWar::AreaRace && now < KingWar::CrownRace) { // nobody knows yet who races for it
+        d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
+        return war.goOn(command);
+    }
+    const int step = roundsBy(now, kind);
+    race.fight(step);
+    const std::string from = d.request["from"].text();
+    const bool takesPart = race.has(war.me), over = !race.winner().empty();
+    if (!from.empty() && takesPart && !over) hit(war, race, from);
+
+    const char* names[] = {"race1", "race2", "race3", "race4"};
+    for (size_t i = 0; auto& round : race.rounds())
+        d.data[names[i++]] = toJson(round);
+    const auto racers = race.racers(), left = race.left();
+    array list;
+    for (auto& uid : racers) {
+        if (uid.empty()) {
+            list.push_back(JsonObject{{"uid", ""}});
+            continue;
+        }
+        JsonObject row = toJson(war.racer(uid)).as_object();
+        row["rank"] = 0;
+        row["died"] = int(!std::ranges::count(left, uid));
+        row["good"] = race.cards(uid, Knockout::Good);
+        row["bad"] = race.cards(uid, Knockout::Bad);
+        list.push_back(std::move(row));
+    }
+    for (auto& [name, value] : war.tellLand())
+        d.data[name] = value;
+    auto events = war.own["events"].as<std::vector<Data::RaceEventInfo>>();
+    d.data["agree"] = crown && step == 4 ? war.own.number("agree") : 0;
+    d.data["step"] = step;
+    d.data["list"] = std::move(list);
+    d.data["cards"] = takesPart ? war.own.list("cards") : array();
+    if (!takesPart) events.clear();
+    d.data["events"] = toJson(events);
+    if (!from.empty()) return;
+    war.goOn(command);
+    if (!takesPart || over) return;
+    const std::string& other = racers[size_t(d.chance(int(racers.size())))];
+    if (!other.empty() && other != war.me) d.after(60 + d.chance(90), command, {{"from", other}});
+}
+
+// --- cards ---
+
+void remove(Deed& d, int event) { // it may be gone already
+    practice::eraseIf(d.record("kingwar").rows("events"),
+        [event](auto& one) { return Json(one)["id"].number() == event; });
+    d.data["id"] = event;
+}
+
+void play(Deed& d) {
+    KingWar war(d);
+    war.keepHours();
+    Knockout race(war, raceOf(d));
+    const std::string uid = d.request["uid"].text();
+    if (uid.empty() || !race.has(uid)) d.refuse("这位冒险者已经不在这里了");
+    if (!race.has(war.me)) d.refuse("参赛的人才能出牌");
+    array& cards = war.own.rows("cards");
+    auto* card = cards.empty() ? nullptr : tables(d).KingwarCardList[Json(cards.front()).number()];
+    if (!card) d.refuse("手里已经没有牌了");
+    cards.erase(cards.begin());
+    race.play(uid, *card);
+    const int event = d.request["evid"].number();
+    if (event) remove(d, event);
+    d.data = {{"cards", war.own.list("cards")}, {"uid", uid}, {"good", race.cards(uid, Knockout::Good)},
+        {"bad", race.cards(uid, Knockout::Bad)}, {"evid", event}, {"cardid", card->id}};
+}
+
+void event(Deed& d) {
+    KingWar war(d);
+    const Knockout race(war, raceOf(d));
+    const JsonObject* found = war.own.row("events", d.request["id"].number());
+    if (!found) d.refuse("这张牌已经不在了");
+    const auto who = war.racer(in(*found, "uid").text());
+    d.data = toJson(who).as_object();
+    d.data["sever"] = who.server;
+    d.data["type"] = d.request["type"].number();
+    d.data["good"] = race.cards(who.uid, Knockout::Good);
+    d.data["bad"] = race.cards(who.uid, Knockout::Bad);
+    for (auto* member : {"id", "cid", "done"})
+        d.data[member] = in(*found, member).number();
+}
+
+void claim(Deed& d) {
+    JsonObject* found = d.record("kingwar").row("events", d.request["id"].number());
+    auto* card = found ? tables(d).KingwarCardList[in(*found, "cid").number()] : nullptr;
+    if (!card || card->type != 1) d.refuse("item_not_exist");
+    if (in(*found, "done").number()) d.refuse("already_got");
+    (*found)["done"] = 1;
+    d.give(card->effect_value);
+}
+
+void like(Deed& d) {
+    Thing& war = d.record("kingwar");
+    if (war.number("agree") != 1) d.refuse("已经喝彩过了");
+    war.set("agree", 2);
+}
+
+} // namespace
+
+Deeds KingRaceDeeds() {
+    return {
+        {"KingWar.getRaceInfo", [](Deed& d) { show(d, Knockout::Area); }},
+        {"KingWar.getEmperorRaceInfo", [](Deed& d) { show(d, Knockout::Crown); }},
+        {"KingWar.card", play},
+        {"KingWar.event", event},
+        {"KingWar.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},
+        {"KingWar.fetchEventRes", claim},
+        {"KingWar.agree", like},
+    };
+}

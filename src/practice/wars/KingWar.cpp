@@ -1,0 +1,262 @@
+#include "practice/wars/KingWar.h"
+#include "practice/Letters.h"
+#include "practice/wars/Hours.h"
+
+namespace practice {
+using boost::json::array;
+
+KingWar::KingWar(Deed& d)
+    : d(d),
+      own(d.record("kingwar")),
+      lands(Json(d.look("Record.kinglands", {})).as<KingLands>()),
+      me(d.role.text("uid")) {}
+
+// --- who takes part ---
+
+Racer KingWar::racer(const std::string& uid) const {
+    const auto known = std::ranges::find(lands.people, key(uid), &Racer::uid);
+    Racer who = known == lands.people.end() ? Racer() : *known;
+    const JsonValue data = uid == me ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
+    const Json card = data;
+    who.uid = uid;
+    who.role_name = card["role_name"].text();
+    who.mod = card["mod"].text();
+    who.quality = card["quality"].big();
+    who.cpi = card["cpi"].big();
+    return who;
+}
+
+std::vector<Racer> KingWar::people() const {
+    std::vector<Racer> all;
+    for (auto& who : lands.people)
+        if (who.uid != "me") all.push_back(racer(who.uid));
+    if (own.number("applied")) all.push_back(racer(me));
+    std::ranges::stable_sort(all, std::greater(), &Racer::cpi);
+    return all;
+}
+
+std::vector<Racer> KingWar::onLand() const { // the strongest have gone where there are more stars
+    constexpr int64_t mostStars = 10;
+    auto all = people();
+    int64_t away = mostStars - own.number("star");
+    std::erase_if(all, [&](const Racer& who) { return who.uid != me && away-- > 0; });
+    return all;
+}
+
+std::vector<Racer> KingWar::electors() {
+    const Knockout race(*this, Knockout::Crown);
+    std::vector<Racer> all;
+    for (auto& uid : race.racers())
+        if (!uid.empty()) all.push_back(racer(uid));
+    std::ranges::stable_sort(all, std::greater(), &Racer::cpi);
+    std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return race.won(who.uid); });
+    return all;
+}
+
+int KingWar::rankOf(const std::vector<Racer>& all) const {
+    const auto found = std::ranges::find(all, me, &Racer::uid);
+    return found == all.end() ? 0 : int(found - all.begin()) + 1;
+}
+
+static KingWar::Title titleIn(Json title) { // earlier programs have kept [area, star]
+    return title.isArray() ? KingWar::Title{title[0].number(), title[1].number()} : title.as<KingWar::Title>();
+}
+
+KingWar::Title KingWar::title(const std::string& uid) const { return titleIn(own["titles"][key(uid)]); }
+
+JsonObject KingWar::tellLand() const {
+    const int64_t area = own.number("area_id"), star = own.number("star");
+    return {{"areaid", area}, {"star", star}, {"name", KingLands::at(KingLands::at(lands.lands, area), star).name}};
+}
+
+std::string KingWar::reward(const KingLands::Bands& bands, int64_t place) const {
+    for (auto& band : bands)
+        if (band.first() <= place && place <= band.last()) return band.res;
+    return "";
+}
+
+// --- the hour ---
+
+KingWar::Stage KingWar::stage() const { return Stage(std::clamp<int64_t>(since() / stageTime, 0, Ends)); }
+
+void KingWar::goOn(const char* command) {
+    goOnAt(d, own, command, own.number("since") + (stage() + 1) * stageTime);
+}
+
+static std::vector<std::string> seated(const std::vector<Racer>& all) { // the first of them, strong beside weak
+    std::vector<std::string> in(KingWarData::racers);
+    for (size_t i = 0; i < std::min(in.size(), all.size()); ++i)
+        in[i * 7 % in.size()] = all[i].uid;
+    return in;
+}
+
+void KingWar::keepHours() {
+    constexpr int whole = Ends * stageTime, remembered = 3; // wars
+    if (const int64_t forgotten = since() / whole - remembered; forgotten > 0) { // nobody asks who won those
+        own.add("round", forgotten);
+        own.add("since", forgotten * whole);
+    }
+    Knockout area(*this, Knockout::Area), last(*this, Knockout::Crown);
+    while (since() >= whole) {
+        if (!last.begun()) beginCrown();
+        crown();
+        own.add("round", 1);
+        own.set("applied", 0);
+        own.add("since", whole);
+    }
+    const Stage now = stage();
+    if (now >= Seated && !area.begun()) area.begin(seated(onLand()));
+    if (now >= CrownRace && !last.begun()) beginCrown();
+    if (now >= Crowned) crown();
+}
+
+// The winner of the last match rules from then on.
+void KingWar::crown() {
+    const int64_t round = own.number("round");
+    if (own["logs"][0]["round"].big() == round) return; // somebody does
+    Knockout race(*this, Knockout::Crown);
+    race.fight(4);
+    const std::string winner = race.winner(), war = "第" + std::to_string(round) + "届";
+    array& logs = own.rows("logs");
+    logs.insert(logs.begin(), JsonObject{{"uid", winner}, {"round", round}});
+    own.set("emperor", boost::json::string(winner));
+    own.set("crownState", int(rankOf(electors()) > 0));
+    light();
+    if (winner == me) {
+        post(d, {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", ""});
+        d.tell("RoleEmail.new", {});
+    }
+    constexpr int seen = 5; // first the players see it happen
+    if (stage() < Ends)
+        d.after(seen, "MsgBox.message",
+            {{"msg", war + "王者之战决出了新皇帝：" + racer(winner).role_name}, {"menu", ""}});
+}
+
+// The player's place on the land: with n rounds won one is among the best 16 / 2^n.
+void KingWar::rewardPlace() {
+    const Knockout area(*this, Knockout::Area);
+    if (!area.has(me)) return;
+    const int place = KingWarData::racers >> area.won(me);
+    static const std::map<int, std::string> names{{1, "得了第一名，成了选帝侯"}, {2, "得了第二名"}, {4, "进了四强"},
+        {8, "进了八强"}};
+    const auto name = names.find(place);
+    const std::string said = name == names.end() ? "是十六强之一" : name->second;
+    post(d, {"王者之战的奖励", "你在" + in(tellLand(), "name").text() + said + "。\n路费和奖励都在信里。",
+                reward(lands.landBands, place)});
+    d.tell("RoleEmail.new", {});
+}
+
+// Electors race for the crown, with some for whom no seat was left before.
+void KingWar::beginCrown() {
+    Knockout area(*this, Knockout::Area);
+    area.fight(4); // nobody may have looked
+    rewardPlace();
+    if (const std::string winner = area.winner(); !winner.empty()) {
+        const Title land{int(own.number("area_id")), int(own.number("star"))};
+        JsonObject titles; // a land has one elector
+        for (auto& [uid, title] : own["titles"].members())
+            if (titleIn(title) != land) titles[uid] = title;
+        titles[key(winner)] = toJson(land);
+        own.set("titles", std::move(titles));
+    }
+    if (own.number("crownState") == 1) { // the places of the last war are forgotten now
+        post(d, {"帝位的奖励", "上一届的奖励你还没有领，都在信里。", reward(lands.crownBands, rankOf(electors()))});
+        d.tell("RoleEmail.new", {});
+    }
+    own.set("crownState", 0);
+    light();
+    auto all = people();
+    std::ranges::reverse(all);
+    std::ranges::stable_sort(all, std::greater(), [&](const Racer& who) { return own["titles"].has(key(who.uid)); });
+    Knockout(*this, Knockout::Crown).begin(seated(all));
+}
+
+void KingWar::light() {
+    constexpr int64_t races = 4 | 8;
+    int64_t bits = d.role.number("kingwar") & races;
+    if (!own.number("done")) bits |= 1;
+    for (Json state : own["luck"])
+        if (state.number() == 1) bits |= 2;
+    for (int area = 0; area < KingWarData::areas; ++area)
+        if (own["areaStates"][area].number() == 1) bits |= 16 << area;
+    if (own.number("crownState") == 1) bits |= 128;
+    if (bits != d.role.number("kingwar")) d.role.set("kingwar", bits);
+}
+
+// --- a knock-out ---
+
+void Knockout::begin(const std::vector<std::string>& uids) {
+    Thing& own = war_.own;
+    eraseIf(own.rows("events"), // a card of somebody who is not in it could not be answered
+        [&](auto& event) { return !std::ranges::count(uids, Json(event)["uid"].text()); });
+    state() = {{"racers", array(uids.begin(), uids.end())}, {"good", JsonObject()}, {"bad", JsonObject()},
+        {"rounds", array()}, {"war", own.number("round")}};
+    array& hand = own.rows("cards"); // filled anew
+    for (constexpr size_t full = 3; hand.size() < full;)
+        hand.push_back(1 + war_.d.chance(war_.d.design.of<KingWarTables>().KingwarCardList.Count()));
+    if (name_ == std::string_view("crown")) own.set("agree", 1); // the next emperor can be cheered
+}
+
+std::vector<std::string> Knockout::racers() const {
+    auto all = in(state(), "racers").as<std::vector<std::string>>();
+    std::ranges::replace(all, "me", war_.me);
+    return all;
+}
+
+std::vector<std::string> Knockout::left() const {
+    const auto all = rounds();
+    if (all.empty()) return racers();
+    std::vector<std::string> left;
+    for (auto& match : all.back())
+        left.push_back(match.uid);
+    return left;
+}
+
+void Knockout::fight(int upTo) {
+    Deed& d = war_.d;
+    auto at = left();
+    for (auto fought = int(rounds().size()); fought < upTo && at.size() > 1; ++fought) {
+        std::vector<Match> round;
+        for (size_t i = 0; i + 1 < at.size(); i += 2) {
+            bool first = !at[i].empty();
+            std::string combatid;
+            if (first && !at[i + 1].empty()) {
+                const bool turned = at[i + 1] == war_.me; // the player is seen on the left
+                auto fought = d.fightUnseen(armyOf(at[turned ? i + 1 : i]), armyOf(at[turned ? i : i + 1]));
+                first = fought.won != turned;
+                combatid = fought.combatid;
+            }
+            round.push_back({at[first ? i : i + 1], first ? 0 : 1, combatid});
+        }
+        practice::rows(state(), "rounds").push_back(toJson(round));
+        at = left();
+    }
+}
+
+int Knockout::won(const std::string& uid) const {
+    int all = 0;
+    for (auto& round : rounds())
+        all += int(std::ranges::count(round, uid, &Match::uid));
+    return all;
+}
+
+std::string Knockout::winner() const {
+    const auto last = left();
+    return last.size() == 1 ? last[0] : "";
+}
+
+void Knockout::play(const std::string& uid, const kingwar_card& card) {
+    add(part(state(), nameOf(card.bad() ? Bad : Good)), uid, 1);
+}
+
+Army Knockout::armyOf(const std::string& uid) const {
+    const Racer who = war_.racer(uid);
+    constexpr int fighters = 10, level = 55;
+    Army army = uid == war_.me ? war_.d.own()
+                               : strangers(war_.d.design, fighters, level, who.role_name, who.mod,
+                                     unsigned(std::atoi(uid.c_str())));
+    army.power = who.cpi * std::max<int64_t>(5, 20 + cards(uid, Good) - cards(uid, Bad)) / 20;
+    return army;
+}
+
+} // namespace practice

@@ -1,0 +1,119 @@
+// The king war: players sign up, sixteen of a land meet in a knock-out, and the winners of all lands, the electors, race
+// for the crown. Every two minutes it comes to the next stage, worked out when somebody asks. The deeds of its races,
+// rankings and crystals share it:
+//
+//   KingWar war(d);
+//   war.keepHours();                      // all that is due has happened
+//   for (auto& who : war.people()) …      // everybody who takes part
+//   Knockout race(war, Knockout::Crown);
+//   race.fight(2);                        // two rounds are over
+//   war.goOn("KingWar.getinfo");          // the answer comes once more with the next stage
+//
+// It begins as replies/Record.kingwar.json says; what never changes stands in replies/Record.kinglands.json.
+#pragma once
+#include "kingwar/KingWarData.h"
+#include "kingwar/KingWarTables.h"
+#include "practice/Deed.h"
+
+namespace practice {
+
+struct Racer {
+    std::string uid, role_name, mod;
+    int64_t quality = 0, cpi = 0;
+    std::string server, union_name, union_short;
+};
+BOOST_DESCRIBE_STRUCT(Racer, (), (uid, role_name, mod, quality, cpi, server, union_name, union_short))
+
+struct KingLands {
+    struct Land {
+        std::string name;
+        int num = 0; // players who have signed up
+    };
+    struct Order {
+        std::string union_name, union_short, server;
+        int star = 0, cpi = 0;
+    };
+    using Bands = std::vector<KingWarData::AreaRewardListInfo>;
+    std::vector<Racer> people;              // only where they come from; "me" is the player
+    std::vector<std::vector<Land>> lands;   // by area, then by star
+    std::vector<std::vector<Order>> orders; // by area, the best first
+    Bands landBands, areaBands, crownBands; // rewards for places
+    std::vector<KingWarData::GiftDatlyInfo> daily;
+    std::vector<std::string> gifts;
+
+    // Areas, lands and places are counted from 1. Empty: there is none.
+    template <class T> static T at(const std::vector<T>& all, int64_t number) {
+        return number >= 1 && number <= int64_t(all.size()) ? all[size_t(number) - 1] : T();
+    }
+};
+BOOST_DESCRIBE_STRUCT(KingLands::Land, (), (name, num))
+BOOST_DESCRIBE_STRUCT(KingLands::Order, (), (union_name, union_short, server, star, cpi))
+BOOST_DESCRIBE_STRUCT(KingLands, (), (people, lands, orders, landBands, areaBands, crownBands, daily, gifts))
+
+class KingWar {
+public:
+    explicit KingWar(Deed& d);
+    Deed& d;
+    Thing& own; // how far the war is, and what the player has of it
+    const KingLands lands;
+    const std::string me; // the player's uid
+
+    Racer racer(const std::string& uid) const;
+    std::vector<Racer> people() const; // the strongest first; the player only after signing up
+    std::vector<Racer> onLand() const; // those of them on the player's land
+    std::vector<Racer> electors();     // the racers for the crown, the best first
+    int rankOf(const std::vector<Racer>& all) const; // of the player; 0: isn't there
+    struct Title {                                   // the land that has made somebody an elector; 0: none
+        int areaid = 0, star = 0;
+        bool operator==(const Title&) const = default;
+    };
+    Title title(const std::string& uid) const;
+    JsonObject tellLand() const; // the player's
+    std::string reward(const KingLands::Bands& bands, int64_t place) const;
+
+    enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Crowned = 9, Ends }; // each race has four rounds
+    static constexpr int stageTime = 120;                                      // seconds
+    Stage stage() const;
+    void keepHours();
+    void goOn(const char* command);
+    void light(); // the dots of all that waits for the player
+
+private:
+    std::string key(const std::string& uid) const { return uid == me ? "me" : uid; } // in the record
+    void beginCrown();
+    void crown();
+    void rewardPlace();
+    int64_t since() const { return int64_t(d.now()) - own.number("since"); }
+};
+BOOST_DESCRIBE_STRUCT(KingWar::Title, (), (areaid, star))
+
+// Sixteen racers, in pairs. Others can play cards on them, each of which counts for a twentieth of their power.
+class Knockout {
+public:
+    enum Race { Area, Crown };
+    Knockout(KingWar& war, Race race) : war_(war), name_(race == Crown ? "crown" : "area") {}
+    using Match = KingWarData::RaceRaceInfo;
+
+    void begin(const std::vector<std::string>& uids); // "": nobody has that place
+    bool begun() const { return in(state(), "war").big() == war_.own.number("round"); }
+    void fight(int rounds); // until so many are over
+    std::vector<std::string> racers() const;
+    std::vector<std::string> left() const; // still in it
+    std::vector<std::vector<Match>> rounds() const { return in(state(), "rounds").as<std::vector<std::vector<Match>>>(); }
+    int won(const std::string& uid) const; // rounds
+    std::string winner() const;            // empty: it isn't over
+    bool has(const std::string& uid) const { return std::ranges::count(racers(), uid) > 0; }
+
+    enum Kind { Good, Bad };
+    int64_t cards(const std::string& uid, Kind kind) const { return in(state(), nameOf(kind))[uid].big(); }
+    void play(const std::string& uid, const kingwar_card& card);
+
+private:
+    static const char* nameOf(Kind kind) { return kind == Bad ? "bad" : "good"; }
+    JsonObject& state() const { return war_.own.part(name_); }
+    Army armyOf(const std::string& uid) const;
+    KingWar& war_;
+    const char* name_;
+};
+
+} // namespace practice
