@@ -187,6 +187,8 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
     };
     open(HerosPanel::Stones);
     EXPECT_EQ(client.numbers("panel3/cpiTxt"), "35") << "stars and skills";
+    EXPECT_FALSE(client.shows("panel3/skills/box1/black"));
+    EXPECT_TRUE(client.shows("panel3/skills/box2/black")) << "one skill is open";
     for (auto& c : cases) {
         SCOPED_TRACE(c.says);
         Data->role->coin = std::stoll(c.coin);
