@@ -14,10 +14,10 @@ struct RoadTest : HubTest {
     void SetUp() override {
         makeScene();
         design(R"({"hero_info": [{"uid": 1, "model": "saber"}, {"uid": 2, "model": "tobi"}], "menus": [], "main": [
-            {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10",
+            {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10", "level_fit": "1,5",
                 "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
-            {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 1000, "level_limit": 6, "small_icon": "1"},
-            {"id": 3, "site_id": 3, "area_id": 1, "site": "河"}],
+            {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 1000, "level_limit": 6, "small_icon": "1", "level_fit": "6,9"},
+            {"id": 3, "site_id": 3, "area_id": 1, "site": "河", "level_fit": "10,14"}],
             "main_event": [{"id": 1, "type": 1, "model": "slime_green", "event_des": "role##走开"}, {"id": 2, "type": 2, "event_des": "艾琳#ailin#早"}],
             "main_area": [{"id": 1, "area": "晨光平原"}], "role_levelup_exp": [{"level": 6, "value": "200"}],
             "setting": [{"name": "main_drop_period", "value": "2,2,0,4"}, {"name": "guide_mark_main_id", "value": "2"},
@@ -55,6 +55,9 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
         EXPECT_EQ(road().eventCDTxt->text(), c.time);
         EXPECT_FLOAT_EQ(road().line1->held, c.bar);
     }
+    stand(1, 3);
+    client.press("road/eventBtn");
+    EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 3));
     stand(2, 1); // all at once
     EXPECT_EQ(button(), "Eventfight");
 }
@@ -78,8 +81,12 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
         stand(1, 0, "{}", newest);
         client.step(3);
         EXPECT_EQ(client.shows("road/newRightBtn"), newest == 2);
+        EXPECT_FALSE(client.shows("road/newLeftBtn")) << "this is the first one";
         hub->adventure->showWorldPanel();
+        EXPECT_EQ(client.numbers("WorldPanel/m1"), "1 14");
         client.press("WorldPanel/m1");
+        client.press("selectPanel/rightBtn");
+        EXPECT_EQ(client.toasts().back(), tr("WorldSelectPanel.Tip1"));
         EXPECT_EQ(client.at("selectPanel/worldItem2").touchArea()->enabled, newest == 2);
         EXPECT_FALSE(client.at("selectPanel/worldItem3").touchArea()->enabled);
         client.press("selectPanel/backBtn");
@@ -100,11 +107,13 @@ TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
 }
 
 TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
-    client.process.preferences().set("lying 7", 40);
+    client.process.preferences().set("lying 7", 9);
     client.process.preferences().set("lying since 7", Data->role->now() - 30);
     Data->role->uid = "7";
     stand(1, 0);
-    EXPECT_EQ(hub->expPanel->expTxt->text(), "还需200 · 路上70");
+    EXPECT_EQ(hub->expPanel->expTxt->text(), "升级还需 200");
+    client.step(1.5);
+    EXPECT_EQ(hub->expPanel->expTxt->text(), "还需200 · 路上40") << "a fifth of the level";
     client.reply("RoleExplore.update", R"({"exp": 70})");
     client.step(2);
     EXPECT_EQ(hub->expPanel->expTxt->text(), "升级还需 200");

@@ -52,6 +52,8 @@ TEST_F(Arena, AFightIsFreeOrCostsWhatWasShown) {
         int fights;
         const char *free, *price;
     };
+    info(R"(,"fight_num":1,"rank":6,"luck":3,"oldluck":4)");
+    EXPECT_EQ(client.numbers("Arena2Panel"), "60 120 60000 2000 2 100 1 100 3 100 6 900 4 100 5 100 4/5 11 0 3");
     for (auto [fights, free, price] : {Case{0, "免费挑战 5/5", "这一场免费"}, {4, "免费挑战 1/5", "这一场免费"},
              {5, "免费挑战 0/5", "下一场 10 钻石"}, {7, "免费挑战 0/5", "下一场 20 钻石"},
              {90, "免费挑战 0/5", "下一场 20 钻石"}}) {
@@ -241,8 +243,10 @@ TEST_F(Arena, BandsStandInTheirOrderAndTheLastPlaceIsLit) {
             all += row->rankTxt->text() + " ";
         return all;
     };
+    info(R"(,"rank":4)");
     client.press("Arena2Panel/btn1");
     EXPECT_EQ(bands(*panel().rankShowPanel), "1-3 4-9 ");
+    EXPECT_EQ(panel().rankShowPanel->list->rows()[1]->node().dress.look, "paperGold") << "where the player stands";
     client.press("Arena2Panel/rankShowPanel/returnBtn");
     client.press("Arena2Panel/btn2");
     EXPECT_EQ(bands(*panel().rankShowPanel), "1-99 ");

@@ -127,6 +127,7 @@ TEST_F(Ladder, EventsAreAnsweredInKind) {
         {"id":9,"from":"gone","cardid":2},{"id":6,"from":"p3","cardid":99}])");
     EXPECT_EQ(client.errors().size(), 1u) << "there is no card 99";
     EXPECT_EQ(panel().list->Length(), 3);
+    EXPECT_EQ(client.numbers("ArenaPanel/eventTxt"), "3");
     client.press("ArenaPanel/list/#1/card");
     EXPECT_EQ(client.text("ArenaPanel/arenaEventPanel/msgTxt"), "乙送花");
     EXPECT_FALSE(panel().arenaEventPanel->replayBtn->enabled) << "a mean card is in hand";
@@ -181,6 +182,18 @@ TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {
     client.step(2);
     EXPECT_EQ(client.text("ArenaPanel/useTimeTxt"), "18:00:00 换新牌");
     EXPECT_EQ(sent("Ladder.getinfo"), before + 1);
+}
+
+TEST_F(Ladder, CardsRestInTheLastHours) {
+    info(5);
+    for (auto [hour, says] : {std::pair(17, "18:00:00"), {18, "24:00:00"}, {22, "24:00:00"}, {23, ""}}) {
+        const double midnight = 1716134400; // where it is played
+        client.process.clock.source = [now = midnight + hour * 3600] { return now; };
+        client.step(2);
+        EXPECT_EQ(client.numbers("ArenaPanel/useTimeTxt"), says) << hour;
+    }
+    client.reply("Ladder.getrank", R"([{"id":"p1","name":"甲","level":28,"hurt":500,"win":7}])");
+    EXPECT_EQ(client.numbers("ArenaPanel/rankPanel"), "5 2 28 1 500 7");
 }
 
 TEST_F(Ladder, WhatIsOddIsLeftOut) {

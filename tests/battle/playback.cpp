@@ -261,6 +261,7 @@ TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
         client.step(1);
         EXPECT_EQ(client.shows("result/loot"), c.lies);
         if (c.lies) EXPECT_EQ(client.text("result/loot/thing2/amountTxt"), "+100");
+        if (c.answer == loot) EXPECT_EQ(client.says("result/loot"), "+50 · +100 · 经验 · 金币");
         leave();
         client.step(2); // other windows wait until it has arrived
         EXPECT_EQ(window(), c.window);

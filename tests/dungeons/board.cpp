@@ -26,7 +26,7 @@ struct Board : HubTest {
                  {"id": 13, "type": 3, "item": "3:ore:1", "event_des": "甲#saber#乙"}],
             "dungeon_play": [{"id": 1, "cost": "2:gold:10"}, {"id": 2, "cost": "2:gold:25"}],
             "enemy_evaluate": [{"id": 1, "desc": "弱", "cpi_rate_max": 1000}],
-            "item_info": [{"id": "ore", "name": "矿", "icon": "coin", "type": 5}, {"id": "gold", "name": "钻", "icon": "gem", "type": 7}]})");
+            "item_info": [{"id": "ore", "name": "矿", "icon": "coin", "type": 5}, {"id": "gold", "name": "钻", "icon": "gem", "type": 7}, {"id": "dice", "type": 5}]})");
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":500,"server_time":1716170400})");
         hub->board->showMysteryPanel(0);
     }
@@ -205,8 +205,12 @@ TEST_F(Board, PeopleOnTheWay) {
 }
 
 TEST_F(Board, ADieWithAChosenFaceIsPaidOnce) {
+    client.reply("Role.getInfo", R"({"item": {"list": {"1": {"id": 1, "sysid": "dice", "num": 4}}}})");
     info(R"(["", "", ""])");
+    EXPECT_EQ(client.numbers("MysteryPanel"), "0 500 0 1 0% 1 3 5 10 4");
+    EXPECT_FALSE(client.shows("MysteryPanel/leftBtn")) << "this is the first floor";
     client.press("MysteryPanel/goldBtn");
+    EXPECT_EQ(client.numbers("dicePanel"), "10");
     client.press("dicePanel/dice3");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Rich.play {"point":"3"})");
@@ -236,6 +240,7 @@ TEST_F(Board, LevelsAndFloorsOpenWhatTheyPromise) {
         client.press("MysteryPanel/freshBtn");
         EXPECT_EQ(client.at("selectPanel/floorItem1").touchArea()->enabled, done == 1) << "the second floor";
         EXPECT_TRUE(client.at("selectPanel/floorItem2").touchArea()->enabled);
+        EXPECT_TRUE(client.shows("selectPanel/floorItem2/hereSign"));
         client.press("selectPanel/closeBtn");
     }
 }

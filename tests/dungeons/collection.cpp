@@ -55,6 +55,9 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     EXPECT_EQ(client.numbers("CollectPanel/perTxt"), "2");
     EXPECT_EQ(client.text("CollectPanel/effectTxt"), "生命 +120 、攻击 +5");
     EXPECT_EQ(client.text("CollectPanel/cpiTxt"), "30") << "one hero fights";
+    client.press("CollectPanel/awardBtn");
+    EXPECT_EQ(client.numbers("CollectRewardPanel/list"), "1 1/1 1/1 3 2/3 2/3 5");
+    client.press("CollectRewardPanel/closeBtn");
     client.press("CollectPanel/hero3");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Collect.set {"type":1,"id":101,"pos":2})");
@@ -69,6 +72,7 @@ TEST_F(Book, TakesTheCardThatItLacks) {
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Collect.set {"type":2,"id":101,"pos":0})") << "a card can be taken back";
 
+    EXPECT_EQ(book().per->held, 1) << "of the way to the last reward";
     client.press("CollectPanel/awardBtn");
     client.press("CollectRewardPanel/list/#2/getBtn");
     EXPECT_EQ(asked(), R"(Collect.reward {"id":1,"num":3})");

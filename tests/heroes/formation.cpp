@@ -16,7 +16,8 @@ namespace {
 struct Heroes : HubTest {
     static constexpr const char* roster = R"({"hero": {"list": {
         "1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 1, "master": 1, "quality": 5, "level": 9, "level_max": 60, "cpi": 500},
-        "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 2, "quality": 5, "level": 3, "level_max": 60, "cpi": 300, "open_skill": 1},
+        "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 2, "quality": 5, "level": 3, "level_max": 60, "cpi": 300, "open_skill": 1,
+            "hp": 11, "atk": 12, "def": 13, "speed": 14, "hit": 15, "dodge": 16, "crit": 17, "tenacity": 18},
         "3": {"pid": 3, "sysid": 13, "name": "米娅", "pos": 0, "quality": 5, "level": 1, "level_max": 60, "cpi": 100}}}})";
     void SetUp() override {
         makeScene();
@@ -55,6 +56,7 @@ struct Heroes : HubTest {
 TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     auto& page = open();
     EXPECT_EQ(seen(), "晨 托比 空位 25级开放 ");
+    EXPECT_EQ(client.text("panel1/onlineTxt"), "2/3");
     HeroBenchItem& resting = *page.scroll->row(0);
     carry(page, page.places[0], page.places[3].node()); // locked
     carry(page, page.places[0], page.places[0].node());
@@ -156,6 +158,7 @@ TEST_F(Heroes, HaveACardOfTheirOwn) {
     EXPECT_EQ(client.text("sroll/#1/skillTxt"), "挥斩 Lv.0");
     EXPECT_TRUE(client.text("sroll/#2/skillTxt").ends_with("（觉醒后开启）"));
     EXPECT_TRUE(client.shows("CardPanel/doors"));
+    EXPECT_EQ(client.numbers("CardPanel/skillPage/stats"), "11 12 13 14 15 16 17 18");
     EXPECT_FALSE(client.shows("CardPanel/tabBtn3")) << "nobody to fight side by side with";
     hub->heroes->showCardPanel(*Cache->heroList[12]);
     EXPECT_FALSE(client.shows("CardPanel/doors"));

@@ -36,7 +36,7 @@ constexpr std::string_view growth = R"({
         "req_2": "3:soul:9;3:ruby:1"}],
     "hero_sp_weapon_level": [{"level": 1, "effect_rate": 5, "awake_level": 1, "num_5": 3, "coin_num_5": 100}],
     "weapon_type_info": [{"id": 1, "representative": "1"}],
-    "weapon_type_bonus": [{"id": 1, "req_id": "soul", "effect_base": "atk:25"}],
+    "weapon_type_bonus": [{"id": 1, "req_id": "soul", "effect_base": "atk:25"}, {"id": 2, "req_id": "ruby"}],
     "weapon_type_level": [{"level": 1, "multi_percent": 150}, {"level": 2, "req_num": 3, "multi_percent": 200}],
     "weapon_type_change": [{"id": 1, "type": 1, "name": "剑客", "condition": 1, "icon": "gem", "model": "saber"},
         {"id": 2, "type": 1, "name": "剑豪", "condition": 20, "icon": "gem", "model": "saber"},
@@ -46,7 +46,7 @@ constexpr std::string_view growth = R"({
     "item_info": [{"id": "cake", "type": 10, "kind": 2, "icon": "bread", "effect_base": 60}, {"id": "pie", "type": 10, "kind": 2, "icon": "bread", "effect_base": 500},
         {"id": "card", "type": 4, "icon": "saber", "appraise": 5}, {"id": "coin", "type": 7, "name": "金币", "icon": "coin"},
         {"id": "ruby", "type": 5, "name": "红石", "icon": "gem", "appraise": 2}, {"id": "ruby2", "type": 5, "name": "大红石", "icon": "gem", "appraise": 3},
-        {"id": "ruby3", "type": 5, "icon": "gem", "appraise": 4},
+        {"id": "ruby3", "type": 5, "icon": "gem", "appraise": 4, "use_level": 28, "dungeon_id": "1,3"},
         {"id": "soul", "type": 5, "name": "灵", "icon": "gem", "appraise": 2},
         {"id": "treasure_1", "type": 5, "icon": "gem"}, {"id": "treasure_2", "type": 5, "icon": "gem"}, {"id": "treasure_3", "type": 5, "icon": "gem"}]
 })";
@@ -58,7 +58,7 @@ struct Growth : HubTest {
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"coin":200000,"fight_max":2})");
         bag(R"("1":{"id":1,"sysid":"cake","num":30},"2":{"id":2,"sysid":"ruby","num":3},"3":{"id":3,"sysid":"card","num":1},"4":{"id":4,"sysid":"soul","num":2})");
         heroes(
-            R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"level_max":4,"cpi":100,"atk":100,"skill_level":1,"open_skill":1},
+            R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"level_max":4,"cpi":100,"atk":100,"skill_level":1,"open_skill":1,"wake_cpi":31,"skill_cpi":4},
             "8":{"pid":8,"sysid":2,"name":"夜","pos":2,"quality":5,"level":1,"level_max":4,"cpi":90,"skill_level":1})");
         Data->hero->gemTip.update(0);
     }
@@ -186,6 +186,9 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
         {"200000", "1", "socket1", " 1/2", "wakePanel"},
     };
     open(HerosPanel::Stones);
+    EXPECT_EQ(client.numbers("panel3/cpiTxt"), "35") << "stars and skills";
+    EXPECT_FALSE(client.shows("panel3/skills/box1/black"));
+    EXPECT_TRUE(client.shows("panel3/skills/box2/black")) << "one skill is open";
     for (auto& c : cases) {
         SCOPED_TRACE(c.says);
         Data->role->coin = std::stoll(c.coin);
@@ -230,6 +233,14 @@ TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {
     EXPECT_TRUE(panel.okBtn->enabled);
     EXPECT_EQ(count(8), StringUtil::ofNeeded(0, 3, false));
     EXPECT_FALSE(panel.okBtn->enabled);
+    for (int level : {27, 28}) {
+        Data->role->level = level;
+        count(8);
+        EXPECT_EQ(client.shows("mergyPanel/limitTxt"), level == 27) << "it can be fitted from 28 on";
+    }
+    Data->role->rich_maxid = 2;
+    client.press("mergyPanel/getBtn");
+    EXPECT_EQ(asked(), R"(Rich.enter {"id":3})") << "the newest floor has it, too";
 }
 
 TEST_F(Growth, AWeaponIsWokenThenRaised) {
@@ -239,6 +250,10 @@ TEST_F(Growth, AWeaponIsWokenThenRaised) {
     EXPECT_FALSE(client.shows("panel5/levelUp")) << "a level wants the first waking";
     client.press("panel5/awake/awakeBtn");
     EXPECT_EQ(asked(), R"(Gem.wake {"heroid":7})");
+    client.reply("Gem.wake", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":1})"));
+    EXPECT_EQ(client.numbers("panel5/levelUp"), "0 0% 5% 2/3 100");
+    EXPECT_EQ(client.numbers("panel5/awake"), "1/2 +9 2/9 3/1");
+    client.press("panel5/awake/awakeBtn");
     client.reply("Gem.wake", "{}",
         changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":2,"gem_level":1})"));
     EXPECT_FALSE(client.shows("panel5/awake"));
@@ -255,6 +270,10 @@ TEST_F(Growth, TheMainTypeCountsForMore) {
     client.reply("RoleTeam.getWeaponTypes", R"({"master":1,"list":[{"type":1,"level":0,"cpi":1234}]})");
     client.step(1);
     EXPECT_EQ(client.text("HeroMajorPanel1/gains/cpiTxt"), "1851");
+    EXPECT_TRUE(client.shows("HeroMajorPanel1/equip2/tipNum")) << "there are three rubies";
+    bag(R"("2":{"id":2,"sysid":"ruby","num":2},"4":{"id":4,"sysid":"soul","num":2})");
+    client.reply("RoleTeam.getWeaponTypes", R"({"master":1,"list":[{"type":1,"level":0,"cpi":1234}]})");
+    EXPECT_FALSE(client.shows("HeroMajorPanel1/equip2/tipNum"));
     EXPECT_EQ(client.text("HeroMajorPanel1/gains/effect1"), "攻击 +37 → +50") << "what was never trained has level 1";
     EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "灵 2/3");
     client.press("HeroMajorPanel1/upBtn");

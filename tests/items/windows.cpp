@@ -2,6 +2,8 @@
 #include "core/popups/DialogManager.h"
 #include "data/records/Items.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
@@ -13,10 +15,11 @@ namespace {
 struct ItemWindows : HubTest {
     void SetUp() override {
         makeScene();
-        design(R"({"item_info": [
+        design(R"({"menus": [{"id": "BagPanel", "level": 1}], "item_info": [
                 {"id": "bread", "type": 10, "name": "面包", "appraise": 2, "can_use": 1, "use_level": 50, "can_sell": 1, "sell_price": 5},
                 {"id": "cake", "type": 10, "name": "蛋糕", "appraise": 3, "can_use": 1, "can_sell": 1, "sell_price": 5},
                 {"id": "card", "type": 4, "name": "托比", "appraise": 1, "loot_id": "hero:1"},
+                {"id": "gift_1", "type": 2, "can_use": 1, "use_level": 28},
                 {"id": "piece", "type": 8, "name": "碎片", "compose": "10:card", "can_compose": 1},
                 {"id": "shard", "type": 8, "name": "残片", "compose": "4:card", "can_compose": 1},
                 {"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand", "effect_base": 1, "appraise": 2}],
@@ -48,6 +51,7 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     client.step();
     client.press(cell("蛋糕"));
     EXPECT_EQ(chosen(), "蛋糕");
+    EXPECT_TRUE(client.shows("BagPanel/detail/useAllBtn")) << "there are two";
     client.reply("Quest.some", "{}", R"({"items": {"update": {"9": {"id": 9, "sysid": "cake", "num": 1}}}})");
     client.reply("RoleItem.list", R"({"max": 50})");
     EXPECT_EQ(chosen(), "蛋糕") << "whatever comes meanwhile";
@@ -73,6 +77,15 @@ TEST_F(ItemWindows, ALevelOpensWhatItPromises) {
         client.press("BagPanel/detail/useBtn");
         EXPECT_EQ(sent("RoleItem.use"), level >= 50) << level;
         hub->showIndexPanel();
+    }
+}
+
+TEST_F(ItemWindows, AGiftCallsOnceItCanBeOpened) {
+    bag(R"("1": {"id": 1, "sysid": "gift_1", "num": 1})");
+    for (int level : {27, 28}) {
+        Data->role->level = level;
+        hub->town->indexPanel->refresh();
+        EXPECT_EQ(client.shows("packBtn/tipNum"), level == 28);
     }
 }
 
@@ -141,10 +154,12 @@ TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
     EXPECT_EQ(Data->equip->getEquipOn("mainhand", 1)->id, 1);
 
     client.press("EquipPanel/selectPanel/scroll/#1/equipBtn");
-    client.reply("RoleTeam.takeon2", R"({"list": [{"type": 1, "equip": {"s1": "2"}, "cpi": 130, "bonus": 1}]})",
+    client.reply("RoleTeam.takeon2",
+        R"({"list": [{"type": 1, "equip": {"s1": "2"}, "cpi": 130, "bonus": 1}, {"type": 2, "bonus": 1}]})",
         R"({"items": {"update": {"1": {"id": 1, "sysid": "sword", "num": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 130}}}})");
     EXPECT_EQ(Data->equip->getEquipOn("mainhand", 1)->id, 2);
     EXPECT_FALSE(client.shows("EquipPanel/selectPanel"));
+    EXPECT_EQ(client.numbers("EquipPanel/equipWelfareBonusTxt"), "2% 4%");
     EXPECT_TRUE(client.shows("EquipPanel/equipAwardPanel")) << "a bonus that is reached is celebrated";
 }
 

@@ -26,7 +26,7 @@ struct Workshop : HubTest {
                 {"id": 2, "res": "3:ore:5", "req": "3:luck:3", "visible_level": 40}, {"id": 3, "visible_level": 41}],
             "equip_exchange_refresh": [{"num": 1, "gold": "2:gold:10"}, {"num": 2, "gold": "2:gold:20"}],
             "setting": [{"name": "new_equip_luck_max", "value": "100"}, {"name": "equip_compose_diff", "value": "3"},
-                {"name": "equip_exchange_free_num", "value": "1"}, {"name": "hero_compose_day", "value": "2:1;4:9"}, {"name": "new_equip_exchange_level", "value": "40"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}]})");
+                {"name": "equip_exchange_free_num", "value": "1"}, {"name": "hero_compose_day", "value": "2:3;4:4"}, {"name": "new_equip_exchange_level", "value": "40"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}]})");
         enter();
     }
     void bag(const std::string& items) {
@@ -54,7 +54,7 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
         EXPECT_EQ(client.text(at("compose/popupList/chosenTxt")), s.step) << "level " << s.level;
         hub->items->hideMergePanel1();
     }
-    bag(R"("1": {"id": 1, "sysid": "ore", "num": 12}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 300, "major": {"atk": 50, "hp": 9}},
+    bag(R"("1": {"id": 1, "sysid": "ore", "num": 10}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 300, "major": {"atk": 50, "hp": 9}},
         "3": {"id": 3, "sysid": "sword", "num": 1, "flag": 1, "cpi": 500})");
     Data->equip->initData(JsonValue(
         boost::json::parse(R"({"list": [{"type": 1, "equip": {"s1": "3"}}, {"type": 2, "equip": {"s1": "2"}}]})")));
@@ -63,7 +63,8 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     hub->items->showMergePanel1(0);
     client.reply("RoleMerge.composeInfo", R"({"logs": [], "show": {"1_1": {"key": 4, "value": 30}}})");
     EXPECT_EQ(client.text(at("compose/progressTxt")), "30/100");
-    EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "12/10");
+    EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "10/10");
+    EXPECT_FALSE(client.shows(at("compose/composeItem1/addSign"))) << "there is enough";
     client.press(at("compose/composeBtn"));
     EXPECT_EQ(asked(), R"(RoleMerge.compose {"type":1,"level":1,"luckly":0})") << "there are no luck stones";
     client.refuse("RoleMerge.compose", "no");
@@ -128,10 +129,11 @@ TEST_F(Workshop, SixBecomeOne) {
 }
 
 TEST_F(Workshop, BreaksDownWhatWasTold) {
-    bag(pieces("ring", 10, 2) + ", " + pieces("king_sword", 20, 3));
+    bag(pieces("ring", 10, 2) + ", " + pieces("sword", 30, 1) + ", " + pieces("king_sword", 20, 3));
     hub->items->showMergePanel1(0);
     client.reply("RoleMerge.composeInfo", R"({"logs": []})");
     client.press(at("tabBtn3"));
+    EXPECT_EQ(client.numbers(at("decompose")), "2 0 1 220 210 200") << "of the plain ones";
     client.press(at("decompose/scroll/#1"));
     client.press(at("decompose/scroll/#3"));
     client.press(at("decompose/decomposeBtn"));
@@ -149,7 +151,7 @@ TEST_F(Workshop, MergesHeroCardsOfAGroup) {
     hub->items->showMergePanel1(1);
     client.press("MergePanel1/herosPanel/autoBtn");
     EXPECT_EQ(client.text("MergePanel1/herosPanel/quickPanel/group2/countTxt"), "5/5");
-    EXPECT_FALSE(client.shows("MergePanel1/herosPanel/quickPanel/group4")) << "opens on the ninth day";
+    EXPECT_FALSE(client.shows("MergePanel1/herosPanel/quickPanel/group4")) << "opens tomorrow";
     client.press("MergePanel1/herosPanel/quickPanel/group2/mergeBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.hero {"data":"10,11,12,13,14"})");
     client.refuse("RoleMerge.hero", "no");
@@ -180,12 +182,16 @@ TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
     auto offers = [](const char* sysid, int refreshes) {
         return R"({"flush_num": )" + std::to_string(refreshes) + R"(, "item": {"1": {"sysid": ")" + sysid +
                R"(", "price": 90, "item_info": {"sysid": ")" + sysid +
-               R"(", "num": 1, "cpi": 10}}, "2": {"status": 1, "item_info": {"sysid": "ring"}}}})";
+               R"(", "num": 1, "cpi": 25}}, "2": {"status": 1, "item_info": {"sysid": "ring"}}}})";
     };
     Data->role->merge_point = 90;
+    bag(pieces("sword", 1, 1, R"(, "flag": 1)")); // worn, with a power of 10
+    Data->equip->initData(JsonValue(boost::json::parse(R"({"list": [{"type": 1, "equip": {"s1": "1"}}]})")));
+    Data->equip->init();
     hub->items->showEquipExchangePanel();
     client.reply("RoleMerge.info", offers("sword", 0));
     EXPECT_EQ(client.text("EquipExchangePanel/list/#2/exchangeBtn/stateTxt"), "已兑换");
+    EXPECT_EQ(client.numbers("EquipExchangePanel/list/#1"), "+0 90 25 +15");
     client.press("EquipExchangePanel/list/#1/exchangeBtn");
     client.reply("RoleMerge.info", offers("ring", 1));
     client.step();

@@ -62,6 +62,15 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
     }
 }
 
+TEST_F(Exchanges, AreMarkedWhenTheyAreCheaper) {
+    for (auto [discount, marked] : {std::pair(0, false), {1, true}, {9, true}, {10, false}}) {
+        Exchange offer = bread("2:friendship:10");
+        offer.discount = discount;
+        panel->list->fill({offer});
+        EXPECT_EQ(client.shows("ShopPanel/list/#1/itemBox/discountSign"), marked) << discount;
+    }
+}
+
 TEST_F(Exchanges, LeadToWhatIsMissingUntilItIsThere) {
     Exchange offer = bread("2:friendship:500");
     offer.way = {panel, [this] { ++panel->led; }};

@@ -4,8 +4,13 @@
 #include "core/models/RoleData.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/people/Comparison.h"
+#include "pieces/people/SkillBox.h"
+#include "pieces/rows/CombatLogItem.h"
 #include "pieces/rows/GiftLine.h"
 #include "pieces/rows/MemberRow.h"
+#include "pieces/rows/PropList.h"
+#include "pieces/rows/RankItem.h"
 #include "pieces/rows/RankRewardItem.h"
 #include <gtest/gtest.h>
 
@@ -40,6 +45,13 @@ TEST_F(Rows, APriceTellsWhatIsMissing) {
     }
 }
 
+TEST_F(Rows, DiamondsAreThoseThatWereGivenToo) {
+    Data->role->gold = 4;
+    Data->role->ticket = 6;
+    client.make<PriceTag>("tag").showNeed("2:gold:11");
+    EXPECT_EQ(client.numbers("tag"), "10/11");
+}
+
 TEST_F(Rows, TheBandOfThePlayerIsLit) {
     auto& row = client.make<RankRewardItem>("row");
     for (auto [place, lit] : {std::pair(3, false), {4, true}, {9, true}, {10, false}}) {
@@ -48,10 +60,26 @@ TEST_F(Rows, TheBandOfThePlayerIsLit) {
     }
 }
 
-TEST_F(Rows, MembersTellTheirDeeds) {
-    auto& row = client.make<MemberRow>("row");
-    row.showMember({.name = "小满", .level = 28, .total = 900, .today = 40, .online = true});
-    EXPECT_EQ(client.numbers("row"), "28 40 900");
+TEST_F(Rows, PlayersAreTheirOwn) {
+    Data->role->uid = "9";
+    auto& row = client.make<RankItem>("row");
+    for (const char* uid : {"8", "9"}) {
+        row.show({3, uid, "小满", "saber", 4, "900"});
+        EXPECT_EQ(row.node().dress.look, *uid == '9' ? "paperGold" : "paper");
+        EXPECT_EQ(client.says("row"), "小满 · 3 · 900");
+    }
+    client.make<MemberRow>("member").showMember(
+        {.name = "小满", .level = 28, .total = 900, .today = 40, .online = true});
+    EXPECT_EQ(client.numbers("member"), "28 40 900");
+    client.make<CombatLogItem>("fight").show({.time = 1716170400, .role_name = "小满", .level = 28, .quality = 4});
+    EXPECT_EQ(client.numbers("fight"), "28 2024-05-20 10:00:00");
+}
+
+TEST_F(Rows, ValuesAreCompared) {
+    client.make<Comparison>("props").show(compared({{"攻击", 40}, {"速度", 7}}, {{"攻击", 25}, {"生命", 9}}));
+    EXPECT_EQ(client.says("props"), "攻击 · +40 · +15 · 速度 · +7 · +7 · 生命 · +0 · -9");
+    client.make<PropList>("list").show("hp:120;atk:30");
+    EXPECT_EQ(client.says("list"), "生命 +120 · 攻击 +30");
 }
 
 } // namespace

@@ -49,6 +49,7 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     drawn(R"(,"pay_id":13,"next_res":"2:gold:120","count":250)", R"({"items":{"delete":[1]}})");
     EXPECT_EQ(client.text("LuckCardPanel/choseBtn/drawTxt"), "抽1签");
     EXPECT_EQ(client.text("LuckCardPanel/priceTxt"), "12元");
+    EXPECT_EQ(client.numbers("LuckCardPanel/choseBtn"), "1 120");
     EXPECT_EQ(client.text("LuckCardPanel/log/line1"), "艾琳 第一签抽到 中吉，得 120 钻石");
     EXPECT_FALSE(client.shows("cardPanel/BG"));
     client.step(1.5);
@@ -129,6 +130,10 @@ TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {
     EXPECT_TRUE(client.shows("awardPanel/Grid/ItemBox1"));
     EXPECT_EQ(client.text("explorePanel/BG/descTxt3"), "今天 4/100 次");
     EXPECT_EQ(client.numbers("explorePanel/BG/tenBtn"), "10 10") << "just enough tickets";
+    client.press("awardPanel/black");
+    client.step(1);
+    client.press("explorePanel/BG/tenBtn");
+    EXPECT_EQ(asked(), R"(LuckCard.search {"type":2})");
 }
 
 TEST(LuckPractice, ThreeCardsADay) {

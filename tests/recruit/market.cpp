@@ -44,7 +44,9 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     client.press("TavernPanel/hero1/changeBtn");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.exchangeHero {"uid":1})");
+    EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "3");
     client.reply("RoleMerge.exchangeHero", R"({"flush_hero_num":7})");
+    EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "25");
     client.press("TavernPanel/freshBtn"); // four were paid for: the last price holds
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 25 钻石刷新吗？");
 }
@@ -80,6 +82,8 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");
     EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), "湖畔");
     EXPECT_EQ(client.numbers("RecuitPanel"), "100 1");
+    EXPECT_FALSE(client.shows("RecuitPanel/keep3/lockImg"));
+    EXPECT_TRUE(client.shows("RecuitPanel/keep4/lockImg")) << "three rooms are open";
     client.press("RecuitPanel/RightBtn");
     EXPECT_EQ(client.toasts().back(), "先走到第5处地点");
     client.press("RecuitPanel/RecuitBtn1");

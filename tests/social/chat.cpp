@@ -118,10 +118,11 @@ TEST_F(Chat, NobodyTakesTheWindowWithBlankLines) {
     visit();
     open();
     hear(1, "\\n\\n\\n\\n");
-    hear(1, "一\\n\\n二");
+    hear(1, "一\\n\\n二", R"(, "position": 2)");
     client.reply("Chat.msg", R"({"type": 1, "uid": "sys", "msg": "公告\n第二行"})");
     client.step();
     EXPECT_EQ(lines(), "早|……|一二|公告\n第二行|");
+    EXPECT_EQ(chat->list->rows()[2]->posTxt->plainText(), "亲王");
 }
 
 TEST_F(Chat, WordsThatDidNotGetThroughAreBack) {

@@ -19,7 +19,7 @@ struct Friends : HubTest {
         enter(R"({"role_name":"艾琳","level":28,"quality":4,"uid":"9","server_time":1716170400})");
         hub->friends->showFirendPanel();
         client.reply("Friend.getinfo", R"({"bless_in_num": 3, "bless_out": ["c"],
-            "friend": [{"uid": "c", "role_name": "丙", "online": 1}, {"uid": "a", "role_name": "甲[b]", "quality": 1, "login_time": 1716084000},
+            "friend": [{"uid": "c", "role_name": "丙", "online": 1}, {"uid": "a", "role_name": "甲[b]", "quality": 1, "login_time": 1716084000, "cpi": 900, "vip": 2},
                 {"uid": "b", "role_name": "乙", "login_time": 1716170000}, {"uid": "b", "role_name": "乙"}],
             "notify": {"1": {"uid": "x", "role_name": "未"}, "2": {"uid": "y", "role_name": "申"}, "3": {"uid": "z", "role_name": "酉"}},
             "bless_in": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙"}]})");
@@ -37,6 +37,7 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     EXPECT_EQ(names(*panel().list), "abc") << "each once, and who was blessed last";
     EXPECT_EQ(client.text("FirendPanel/list/#1/nameTxt"), "甲[b]");
     EXPECT_EQ(client.text("FirendPanel/list/#1/timeTxt"), "24小时前");
+    EXPECT_EQ(client.numbers("FirendPanel"), "3/50 19 2 900 24 0 19863 0");
     EXPECT_EQ(client.text("FirendPanel/firendTxt"), "今天还可祝福 19 次");
     client.press("FirendPanel/list/#1/blessBtn");
     client.press("FirendPanel/list/#2/blessBtn");

@@ -29,8 +29,9 @@ struct FriendWar : HubTest {
     void info(int wins, int fights, std::string_view beaten = "", std::string_view more = "") {
         std::string list;
         for (int i = 0; i < 6; ++i)
-            list += (list.empty() ? "" : ",") + std::string(R"({"id":"p","name":"甲","mod":"tobi","cpi":100,"died":)") +
-                    (beaten.find(char('0' + i)) != beaten.npos ? "1}" : "0}");
+            list += (list.empty() ? "" : ",") +
+                    std::string(R"({"id":"p","name":"甲","mod":"tobi","cpi":100,"quality":4,"level":)") +
+                    std::to_string(20 + i) + R"(,"died":)" + (beaten.find(char('0' + i)) != beaten.npos ? "1}" : "0}");
         client.reply("FriendWar.getinfo", R"({"win_num":)" + std::to_string(wins) + R"(,"fight_num":)" +
                                               std::to_string(fights) + R"(,"list":[)" + list + "]" + std::string(more) +
                                               "}");
@@ -61,6 +62,7 @@ struct FriendWar : HubTest {
 TEST_F(FriendWar, RunsByItself) {
     info(1, 1, "1");
     EXPECT_EQ(shown(), "1 1 0 oxoooo") << "the chests are not told yet";
+    EXPECT_EQ(client.numbers("FriendFightPanel"), "45 2 4 6 20 100 22 100 23 100 24 100 25 100 6 12:00:00 +0%");
     info(1, 1, "1", R"(,"reward":[])");
     run();
     EXPECT_EQ(asked(), R"(FriendWar.fight {"index":0,"auto":1})");

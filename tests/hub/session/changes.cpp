@@ -162,7 +162,7 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29 28");
     client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
-    EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
+    EXPECT_EQ(client.numbers("FightUpPanel"), "1000 +50");            // waited for the level
     EXPECT_EQ(client.hostCalls.size(), 0u);                           // not signed in there
     change(R"({"cpi":-60})");
     client.step(5);

@@ -3,6 +3,7 @@
 #include "hub/town/TownHub.h"
 #include "hub/windows/PlayerInfoPanel.h"
 #include "pieces/ItemBox.h"
+#include "pieces/people/BaseAvatar.h"
 #include "social/SocialHub.h"
 
 namespace {
@@ -25,7 +26,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     client.reply("Role.info",
         R"({"uid": "8", "role_name": "[b]晨", "open": 6, "level": 28, "exp": 1200, "league_id": 1, "league_pos": 3, "isfriend": 1, "hp": 12345,
         "cpi": 900, "collect_cpi": 11, "equip_cpi": 12, "team_cpi": 13, "goddess_cpi": 14,
-        "heros": [{"pos": 1, "name": "甲"}, {"pos": 2, "name": "乙"}, {"pos": 4, "name": "丙"}, {"pos": 6, "name": "丁"}],
+        "heros": [{"pos": 1, "name": "甲", "mod": "tobi", "cpi": 5}, {"pos": 2, "name": "乙", "mod": "miya", "cpi": 9}, {"pos": 4, "name": "丙"}, {"pos": 6, "name": "丁"}],
         "equip": [{"type": 3, "cpi": 50, "equip": {"s2": {"sysid": "ring_1", "num": 1}}}],
         "combat_logs": [{"combatid": "f1", "type": "天梯", "win": 1, "time": 1716170400, "role_name": "乙"}, {"combatid": "f2", "win": 0}]})");
     EXPECT_EQ(client.text("PlayerInfoPanel/nameTxt"), "[b]晨");
@@ -39,6 +40,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     for (auto& p : card().places)
         places += p->info ? p->info->name : p->lockImg->isActive() ? "-" : "_";
     EXPECT_EQ(places, "甲乙_丙_丁---------");
+    EXPECT_EQ(card().companions[0].model->model, "miya") << "the strongest";
     auto worn = [&] {
         std::string all;
         for (auto& team : card().equipItem) {

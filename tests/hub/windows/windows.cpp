@@ -9,6 +9,7 @@
 #include "hub/session/RoleHub.h"
 #include "hub/town/PushMsgPanel.h"
 #include "hub/town/TownHub.h"
+#include "hub/windows/AdventureGuidePanel.h"
 #include "hub/windows/SettingPanel.h"
 
 namespace {
@@ -19,7 +20,7 @@ struct Windows : HubTest {
         client.design(
             R"({"role_levelup_exp": [], "menus": [], "hero_info": [{"uid": 101, "model": "saber", "appraise": 4}, {"uid": 7, "model": "head1"}],
             "league_info": [{"id": 1, "name": "晨光"}, {"id": 2, "name": "银月"}, {"id": 3, "name": "赤炎"}],
-            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10：05～10：06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5},
+            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10：05～10：06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5, "needs": "gold:3-5"},
                 {"id": 3, "time": "00:00-24:00", "level": 5, "week": "0,1"}],
             "setting": [{"name": "change_name_req", "value": "2:gold:200"}, {"name": "change_league_req", "value": "2:gold:500"},
                 {"name": "change_league_day", "value": "7"}, {"name": "personal_sign", "value": "剑在手"}, {"name": "svn", "value": "1"},
@@ -100,13 +101,16 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
 
 TEST_F(Windows, TheGuideTellsOfTheArenaFromItsLevelOn) {
     client.errors();
-    design(R"({"menus": [{"id": "ArenaPanel", "level": 12}], "arena_info": [{"id": 2, "name": "白银"}]})");
+    design(R"({"menus": [{"id": "ArenaPanel", "level": 12}], "arena_info": [{"id": 2, "name": "白银"}],
+        "act_guide": [{"id": 1, "key": 1001, "name": "天梯", "open_level": 12, "guide_menu": "ArenaPanel"}]})");
     enter();
     for (auto [level, told] : {std::pair(11, "12"), {12, "7"}}) {
         Data->role->level = level;
         hub->town->showAdventureGuidePanel();
         client.reply("Guide.getinfo", R"({"arena_id": 2, "arena_rank": 7, "cpi": 0})");
         EXPECT_EQ(client.numbers("AdventureGuidePanel/arenaTxt") + client.numbers("AdventureGuidePanel/rankTxt"), told);
+        hub->town->adventureGuidePanel->unfold(1);
+        EXPECT_EQ(client.shows("scrollView/AdventureGuideItem/goBtn"), level == 12);
         client.press("AdventureGuidePanel/closeBtn");
     }
 }
@@ -120,6 +124,9 @@ TEST_F(Windows, RenamesFreelyOnce) {
     EXPECT_EQ(Data->role->role_name, "艾琳");
     client.refuse("Role.rename", "taken");
     Data->role->rename_num = 1;
+    client.press("namePanel/closeBtn");
+    client.press("role/nameBtn");
+    EXPECT_EQ(client.numbers("namePanel"), "200");
     size_t before = client.sent().size();
     client.press("namePanel/saveBtn");
     EXPECT_EQ(client.sent().size(), before);
@@ -156,6 +163,7 @@ TEST_F(Windows, ChangesTheFaction) {
     client.press("role/leagueBtn");
     EXPECT_TRUE(client.shows("orangeBtn1") && !client.shows("orangeBtn2") && client.shows("orangeBtn3"));
     client.reply("League.changeinfo", R"({"list": {"3": 12, "9": 1}})");
+    EXPECT_EQ(client.numbers("SettingPanel/leaguePanel"), "12 500");
     EXPECT_TRUE(client.text("leagueTxt3").starts_with("12"));
     client.press("orangeBtn3");
     client.press("DiamondsDialogManager/okBtn");
@@ -197,13 +205,17 @@ TEST_F(Windows, KeepsItsSwitches) {
 
 // It is Monday, 10:00.
 TEST_F(Windows, RemindsAtItsHours) {
-    enter(R"({"level": 5})");
+    enter(R"({"level": 5, "gold": 5})");
     client.errors();
     auto at = [&, start = client.process.real()](int minute, int second) { // the bubble that is seen then
         client.step(start + minute * 60 + second - client.process.real());
         return client.shows("tipDescTxt") ? client.text("tipDescTxt") : "";
     };
     EXPECT_EQ(at(0, 5), "二");
+    for (auto [second, gold, seen] : {std::tuple(15, 6, ""), {25, 2, ""}, {35, 3, "二"}}) {
+        Data->role->gold = gold;
+        EXPECT_EQ(at(0, second), seen) << gold;
+    }
     EXPECT_EQ(at(1, 5), "一\n行"); // goes first
     client.press("tipCloseBtn");
     EXPECT_EQ(at(2, 5), "二");
