@@ -80,6 +80,17 @@ TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     EXPECT_FALSE(client.shows("activityBtn/tipNum"));
 }
 
+TEST_F(Street, AGoalLightsItsDotWhenItIsReached) {
+    visit(R"({"level": 60})");
+    for (auto* goal : {"act_target", "act_active", "act_crazy7"})
+        for (int num : {4, 5}) {
+            client.reply("Quest.some", "{}",
+                "{\"" + std::string(goal) + R"(": {"num": )" + std::to_string(num) + R"(, "max": 5}})");
+            const auto& role = *Data->role;
+            EXPECT_EQ(role.act_target + role.act_active + role.act_crazy7, num == 5) << goal;
+        }
+}
+
 TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     visit(R"({"level": 60, "firstaward": 1})");
     open();
