@@ -82,12 +82,14 @@ TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
 
 TEST_F(Street, AGoalLightsItsDotWhenItIsReached) {
     visit(R"({"level": 60})");
-    for (auto* goal : {"act_target", "act_active", "act_crazy7"})
-        for (int num : {4, 5}) {
+    auto& role = *Data->role;
+    const std::pair<std::string, Property<int>&> goals[] = {{"act_target", role.act_target},
+        {"act_active", role.act_active}, {"act_crazy7", role.act_crazy7}};
+    for (auto& [name, dot] : goals)
+        for (int num : {4, 5, 6}) {
             client.reply("Quest.some", "{}",
-                "{\"" + std::string(goal) + R"(": {"num": )" + std::to_string(num) + R"(, "max": 5}})");
-            const auto& role = *Data->role;
-            EXPECT_EQ(role.act_target + role.act_active + role.act_crazy7, num == 5) << goal;
+                "{\"" + name + R"(": {"1": {"num": )" + std::to_string(num) + R"(, "max": 5}}})");
+            EXPECT_EQ(dot, num >= 5) << name;
         }
 }
 
