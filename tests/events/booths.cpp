@@ -50,8 +50,8 @@ TEST_F(Booths, AFullBoxFliesAndTheNextOneTakesItsPlace) {
     client.reply("ActSplendid.getinfo",
         R"({"list": [{"id": "a", "short": "空", "title": "空", "end_time": 2000000000, "box": [
         {"id": "1", "desc": "一", "num": 5, "max": 5, "done": 1}, {"id": "2", "desc": "二", "num": 2, "max": 5},
-        {"id": "3", "desc": "三", "num": 9, "max": 5, "res": "2:coin:7"}]}]})");
-    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "三  9/5") << "the one that can be claimed";
+        {"id": "3", "desc": "三", "num": 5, "max": 5, "res": "2:coin:7"}]}]})");
+    EXPECT_EQ(client.text("WonderfulPanel/getBtn/countTxt"), "三  5/5") << "the one that can be claimed";
     client.press("WonderfulPanel/getBtn");
     EXPECT_EQ(asked(), R"(ActSplendid.reward {"actid":"a","boxid":"3"})");
     client.reply("ActSplendid.reward", R"({"actid": "a", "boxid": "3"})");
@@ -119,6 +119,12 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     };
     // it is ten o'clock
     EXPECT_EQ(dishes(), "午餐 12:00, 点心 1分钟") << "the first snack was eaten, and one meal is over for good";
+    for (int day : {9, 10}) {
+        Data->role->server_day = day;
+        client.step(1);
+        EXPECT_EQ(client.shows("MealPanel/getBtn"), day == 9) << "the ninth is the last day of all";
+    }
+    Data->role->server_day = 5;
     client.step(61);
     EXPECT_EQ(dishes(), "点心 好了, 午餐 12:00");
     client.press("MealPanel/getBtn");
@@ -141,6 +147,7 @@ TEST_F(Booths, TheFirstPaymentAndTheCardBringTheirGifts) {
     EXPECT_TRUE(client.shows("FirstDayPanel/getTxt"));
 
     open<BaseBehaviour>("VipPanel");
+    EXPECT_EQ(client.numbers("VipPanel/titleTxt"), "3");
     client.press("VipPanel/getBtn");
     client.reply("ActVip.reward", R"({"vip": 3})");
     EXPECT_EQ(Data->role->vip_gift, 0);
@@ -172,6 +179,9 @@ TEST_F(Cat, SaysWhatTheNextKnockCosts) {
         EXPECT_EQ(cost(), says) << num;
         EXPECT_EQ(Data->role->act_neko, num < 2);
     }
+    tell("ActNeko.getinfo", 2, 3, 0);
+    EXPECT_EQ(client.numbers("FortuneCatPanel/nowTxt") + " " + client.numbers("FortuneCatPanel/nextTxt"), "20 200");
+    EXPECT_FLOAT_EQ(panel->lineBar->held, .75f);
 }
 
 TEST_F(Cat, HearsQuickTapsButPaysOnlyWhatIsWritten) {

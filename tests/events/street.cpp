@@ -80,6 +80,19 @@ TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     EXPECT_FALSE(client.shows("activityBtn/tipNum"));
 }
 
+TEST_F(Street, AGoalLightsItsDotWhenItIsReached) {
+    visit(R"({"level": 60})");
+    auto& role = *Data->role;
+    const std::pair<std::string, Property<int>&> goals[] = {{"act_target", role.act_target},
+        {"act_active", role.act_active}, {"act_crazy7", role.act_crazy7}};
+    for (auto& [name, dot] : goals)
+        for (int num : {4, 5, 6}) {
+            client.reply("Quest.some", "{}",
+                "{\"" + name + R"(": {"1": {"num": )" + std::to_string(num) + R"(, "max": 5}}})");
+            EXPECT_EQ(dot, num >= 5) << name;
+        }
+}
+
 TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     visit(R"({"level": 60, "firstaward": 1})");
     open();

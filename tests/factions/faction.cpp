@@ -240,6 +240,7 @@ TEST_F(Factions, GiveTheGiftOfAPostOnce) {
     Data->role->league_gift = 1;
     openCourt(R"([{"uid": "9", "pos": 1}])");
     EXPECT_TRUE(client.shows("roundLight"));
+    EXPECT_EQ(client.numbers("room/sign1"), "500") << "what the post brings, below its name";
     client.press("boxBtn");
     client.step(.5);
     client.press("awardPanel/okBtn");

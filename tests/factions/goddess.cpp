@@ -17,7 +17,10 @@ struct Goddesses : HubTest {
         makeScene();
         design(R"({
             "setting": [{"name": "league_boss_auto_level", "value": "20"}, {"name": "act_league_war_time", "value": "1"}, {"name": "league_war_level_recover", "value": "3"}, {"name": "goblin_shop_reset_time", "value": "12"},
-                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}, {"name": "league_war_default_des", "value": "冲"},
+                {"name": "league_war_endorse_time", "value": "12:00"}, {"name": "league_war_auto_level", "value": "40"}],
+            "menus": [{"id": "WelfarePanel", "name": "祈福", "level": 14}, {"id": "HunterPanel", "name": "猎场", "level": 15},
+                {"id": "GodnessPanel", "name": "女神殿堂", "level": 16}, {"id": "LeagueWarPanel", "name": "阵营战", "level": 17}],
             "league_godness_info": [{"id": 1, "name": "晨曦", "formulas": "$level+10;$level*2", "desc": "攻击{1}，命中{2}"},
                 {"id": 2, "name": "月华", "formulas": "$level*0.5;0/0", "desc": "防御{1}，闪避{2}"}],
             "league_godness_level": [{"level": 1, "exp": 10}, {"level": 2, "exp": 40}, {"level": 3, "exp": 120}],
@@ -52,6 +55,9 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     EXPECT_EQ(at("godnessPanel/descTxt"), "攻击12，命中4");
     EXPECT_EQ(at("restTxt"), "今日还可捐献 50万 / 阵营 900万");
     EXPECT_FLOAT_EQ(page.line->held, .25f);
+    EXPECT_EQ(client.numbers("godnessPanel/coinBtn1"), "50000");
+    EXPECT_EQ(client.numbers("godnessPanel/goldBtn1"), "25");
+    EXPECT_EQ(client.numbers("godnessPanel/btnTxt1"), "+20") << "for the giver";
 
     client.press("godnessPanel/coinBtn1");
     EXPECT_EQ(asked(), R"(League.donate {"id":1,"type":1})");
@@ -83,20 +89,33 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     client.errors(); // of the formula without a value
 }
 
-TEST_F(Goddesses, AreFoundAtTheirLevel) {
-    menus door;
-    door.name = "女神殿堂";
-    door.level = 16;
-    Cache->MenusList.set("GodnessPanel", door);
-    hub->factions->showLeaguePanel(0);
-    for (int level : {15, 16}) {
-        Data->role->level = level;
-        client.reply("League.getinfo", "{}", R"({"league_donate": 1})");
-        EXPECT_EQ(info().tip[3].isActive(), level == 16);
-        client.press(level == 16 ? "info/btn4" : "info/btn4/lock");
-        EXPECT_EQ(client.shows("godnessPanel"), level == 16);
-    }
-    EXPECT_EQ(client.toasts().back(), "16级开放女神殿堂");
+TEST_F(Goddesses, AreFoundAtTheirLevelLikeAllBehindTheseDoors) {
+    auto& role = *Data->role;
+    struct {
+        int opens;
+        std::string door;
+        Property<int>& waits;
+        const char* leadsTo;
+    } cases[] = {{14, "info/btn2", role.league_pray, "welfarePanel"},
+        {15, "info/btn3", role.league_boss, "hunterPanel"}, {16, "info/btn4", role.league_donate, "godnessPanel"},
+        {17, "info/btn5", role.league_auto, "LeagueWar"}};
+    for (auto& c : cases)
+        for (int level : {c.opens - 1, c.opens}) {
+            SCOPED_TRACE(c.leadsTo + std::to_string(level));
+            hub->factions->showLeaguePanel(0);
+            role.level = level;
+            for (auto& one : cases)
+                one.waits = one.door == c.door;
+            client.reply("League.getinfo");
+            const bool open = level == c.opens;
+            for (auto& one : cases)
+                EXPECT_EQ(client.shows(one.door + "/tip"), open && one.door == c.door) << one.door;
+            client.press(open ? c.door : c.door + "/lock");
+            client.step(.5);
+            EXPECT_EQ(client.shows(c.leadsTo), open);
+            if (!open) EXPECT_NE(client.toasts().back().find(std::to_string(c.opens)), std::string::npos);
+            hub->showIndexPanel();
+        }
 }
 
 TEST_F(Goddesses, SkillsAreRoundedToTheEvenNumber) {
@@ -118,6 +137,11 @@ TEST_F(Goddesses, APrayerCostsWhatWasShown) {
         client.reply("League.pray", R"({"crit": 1, "gift_level": 4, "pray_num": )" + std::to_string(left) + "}");
         EXPECT_EQ(at("welfarePanel/countTxt"), says);
         EXPECT_FALSE(client.shows("welfarePanel/showTxt"));
+    }
+    for (int medals : {29, 30}) {
+        Data->role->league_medal.update(medals);
+        const std::string says = info().welfarePanel->countTxt->text();
+        EXPECT_EQ(says.find("00ff00") != says.npos, medals == 30) << "green is enough";
     }
     client.press("welfarePanel/okBtn");
     client.reply("League.pray", R"({"crit": 3, "gift_level": 4, "pray_num": -2})");
@@ -160,6 +184,14 @@ TEST_F(Hunt, OnlyTheNextFloorIsFought) {
     EXPECT_FALSE(client.shows("hunterPanel/rightBtn"));
     open(LeaguePage::Hunt, R"({"boss_id": 4})");
     EXPECT_EQ(floor(), "第3层 won") << "the tower is empty";
+}
+
+TEST_F(Hunt, RunsByItselfFromALevelOn) {
+    for (int level : {19, 20}) {
+        Data->role->level = level;
+        open(LeaguePage::Hunt, R"({"boss_id": 1})");
+        EXPECT_EQ(client.shows("hunterPanel/autoBtn"), level == 20);
+    }
 }
 
 TEST_F(Hunt, IsOpenAgainAfterAFight) {

@@ -61,8 +61,9 @@ TEST_F(Loot, AStepOfTheBonusSaysWhatItCosts) {
 
 TEST_F(Loot, WhatWaitsStaysUntilItIsCollected) {
     auto& panel = client.make<WarHangPanel>("WarHangPanel");
-    client.reply("League.getAutoinfo", R"({"auto": 1, "auto_num": 7, "auto_res": "2:coin:5"})");
+    client.reply("League.getAutoinfo", R"({"num": 91, "paynum": 2, "auto": 1, "auto_num": 7, "auto_res": "2:coin:5"})");
     client.step();
+    EXPECT_EQ(client.numbers("WarHangPanel"), "91 5 20% 100 60 7 20% 20% 50%");
     EXPECT_TRUE(panel.hangSp->active());
     client.press("stopBtn");
     client.refuse("League.getAutoWarReward", "no");
@@ -112,12 +113,14 @@ TEST_F(Plunder, AGrabChangesTheNumbersOnly) {
     EXPECT_EQ(log(), "BA旧");
     panel->list->row(3)->openBtn->tap();
     EXPECT_EQ(asked(), R"(League.grab {"uid":"p4"})");
-    client.say(R"({"c": "League", "m": "updateScore", "data": {"uid": "p4", "score": 70, "rank": 9, "cd": 1090}})");
+    client.say(R"({"c": "League", "m": "updateScore", "data": {"uid": "p4", "score": 70, "rank": 9, "cd": )" +
+               std::to_string(Data->role->now() + 30) + "}}");
     client.reply("League.grab", R"({"cd": 1060, "rank": 40, "score": 80, "point": 30})");
     client.step(2);
     EXPECT_EQ(client.toasts().back(), "拿到 30 积分");
     EXPECT_EQ(panel->list->offset, 120);
     EXPECT_EQ(panel->list->row(3)->valueTxt->text(), "积分 70");
+    EXPECT_EQ(panel->list->row(3)->btnTxt->text(), "00:28") << "others have to wait, too";
     EXPECT_EQ(panel->scoreTxt->text(), "80");
     EXPECT_EQ(war().cd, 1060) << "on the battlefield, too";
     EXPECT_EQ(log(), "BA旧");
@@ -150,6 +153,16 @@ TEST_F(Loot, TheOwnPlaceIsLit) {
         for (auto* row : panel.list->rows())
             all += row->rankTxt->text() + (row->node().dress.look == "paperGold" ? "* " : " ");
         EXPECT_EQ(all, rank == 7 ? "1 2 4-10* " : "1 2 4-10 ");
+    }
+}
+
+TEST_F(Loot, ACityIsPaidForFromItsHourOn) {
+    war().landAward = LeagueWarData::CityInfoData{.award_1 = 1, .award_2 = 1};
+    constexpr int oneOClock = 13 * 3600;
+    for (int late : {-1, 0}) {
+        war().today_time = int(Data->role->now()) - oneOClock - late;
+        EXPECT_EQ(CityAward::of(1, 1).time == tr("CityAward.before"), late < 0);
+        EXPECT_EQ(CityAward::of(2, 1).time, tr("CityAward.before"));
     }
 }
 

@@ -79,6 +79,11 @@ TEST_F(FactionWars, TheMapTellsWhoHoldsWhat) {
     client.process.arrange();
     EXPECT_LT(client.at("sloganTxt").get<Label>()->cut.size(), 200u) << "as much as there is room for";
     EXPECT_EQ(client.text("box1/grade1Txt") + client.text("box1/grade2Txt"), "卫士3级");
+    for (int level : {19, 20}) {
+        Data->role->level = level;
+        told();
+        EXPECT_EQ(client.shows("hangBtn"), level == 20) << "the automatic war";
+    }
 
     client.reply("League.getWarInfo", R"({"map": [{"id": 900, "defend": 3}, {"id": 3, "defend": 7}]})");
     EXPECT_EQ(client.text("perTxt3"), "50%");

@@ -4,6 +4,7 @@
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "hub/HubTest.h"
+#include "items/BagData.h"
 
 namespace {
 
@@ -30,11 +31,12 @@ struct Siege : HubTest {
                 {"num": 1, "req": "2:gold:20", "buy_num": "3:war_flag:1"}],
             "league_war_event": [{"id": 1, "desc": "谁在敲门？", "type_success": 4, "type_fail": 4, "rate_success": 50}],
             "vip": [{"level": 1, "league_war_life": 3}],
+            "league_war_glory": [{"id": 1, "name": "新兵1"}, {"id": 2, "name": "新兵2", "glory_num": 700}],
             "item_info": [{"id": "war_flag", "name": "军旗", "icon": "flag_war", "type": 5},
                 {"id": "coin", "name": "金币", "icon": "coin", "type": 7},
                 {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
         HubTest::enter(
-            R"({"role_name":"艾琳","level":50,"uid":"me","league_id":2,"mod":"tobi","gold":500,"vip":1,"server_time":1000})");
+            R"({"role_name":"艾琳","level":50,"uid":"me","league_id":2,"mod":"tobi","gold":500,"vip":1,"glory_level":1,"glory":60,"server_time":1000})");
         hub->factionWar->showLeagueWar();
         client.reply("League.getWarInfo", R"({"map": []})");
     }
@@ -56,6 +58,9 @@ struct Siege : HubTest {
     }
     void push(const std::string& method, const std::string& data) {
         client.say(R"({"c": "League", "m": ")" + method + R"(", "data": )" + data + "}");
+    }
+    static void bag(const std::string& items) {
+        Data->bag->initData(boost::json::parse(R"({"max": 50, "list": {)" + items + "}}"));
     }
     int there() { // others on the field
         int all = 0;
@@ -238,12 +243,41 @@ TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
     EXPECT_EQ(war().cityInfo.id, 4) << "the answer is about the city before";
 }
 
+TEST_F(Siege, TheLastLifeAndTheLastPointOfStrengthCount) {
+    struct {
+        int lives, flags, strength;
+        const char* request; // that a blow and a great one lead to
+    } cases[] = {{0, 0, 9, ""}, {1, 0, 9, "League.combatWar"}, {0, 1, 9, "League.combatWar"},
+        {0, 0, 10, "League.superWar"}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(std::to_string(c.lives) + " " + std::to_string(c.flags) + " " + std::to_string(c.strength));
+        bag(R"("1": {"id": 1, "sysid": "war_flag", "num": )" + std::to_string(c.flags) + "}");
+        open(R"("morale": 81, "hurt": 12, "num": )" + std::to_string(c.lives) + R"(, "super": )" +
+             std::to_string(c.strength));
+        const size_t before = client.sent().size();
+        client.press("battlePanel/atkBtn");
+        client.step(1.2);
+        client.press("battlePanel/skillBtn");
+        client.step(1.5);
+        EXPECT_EQ(client.sent().size() > before ? client.sent().back().command : "", c.request);
+        if (*c.request) client.refuse(c.request, "no");
+        client.step(1);
+    }
+    const std::pair<const char*, const char*> told[] = {{"moraleTxt", "81 +12%"}, {"skillTxt", "10/10"},
+        {"hasTxt", "10"}, {"needTxt", "640"}};
+    for (auto& [label, numbers] : told)
+        EXPECT_EQ(client.numbers("battlePanel/" + std::string(label)), numbers) << label;
+}
+
 TEST_F(Siege, ALifeCostsWhatWasShown) {
+    bag("");
     open(R"("life_num": 1)");
     client.press("battlePanel/buyFlagBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 40 钻石购买 2 面军旗吗？\n今天还能购买 2 次。");
     client.press("DiamondsDialogManager/okBtn");
-    client.reply("League.buylife", R"({"life_num": 3})");
+    client.reply("League.buylife", R"({"life_num": 3})",
+        R"({"items": {"update": {"1": {"id": 1, "sysid": "war_flag", "num": 2}}}})");
+    EXPECT_EQ(client.numbers("battlePanel/flagNumTxt"), "2");
     client.press("battlePanel/buyFlagBtn");
     EXPECT_EQ(client.toasts().back(), "今天不能再买军旗了");
     war().life_num = 0;

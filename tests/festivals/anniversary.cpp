@@ -27,13 +27,15 @@ struct Anniversary : HubTest {
 
 TEST_F(Anniversary, EachClaimBringsAFriend) {
     EXPECT_EQ(client.sent()[client.sent().size() - 2].text(), R"(ActAnniversary.getDayInfo {"day":0})");
-    day(2, R"([{"id":21,"num":5,"max":5,"state":0},{"id":77,"num":0,"max":1,"state":0}])");
+    day(2, R"([{"id":21,"num":7,"max":5,"state":0},{"id":77,"num":0,"max":1,"state":0}])");
     EXPECT_EQ(asked(), R"(ActAnniversary.getDayInfo {"day":1})") << "who came before is in the picture, too";
     day(1, R"([{"id":11,"num":1,"max":1,"state":1},{"id":12,"num":0,"max":3,"state":0}])");
     EXPECT_EQ(client.process.sound().playing(), "Festival");
     EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 1/15");
     EXPECT_EQ(client.text("AnniversaryPanel/item1/titleTxt"), "祝福");
     EXPECT_FALSE(client.shows("AnniversaryPanel/item2")) << "a task without a row";
+    EXPECT_EQ(client.numbers("AnniversaryPanel/item1/countTxt"), "5/5");
+    EXPECT_TRUE(client.at("AnniversaryPanel/day2").touchArea()->enabled);
     EXPECT_FALSE(client.at("AnniversaryPanel/day3").touchArea()->enabled);
     client.press("AnniversaryPanel/item1/exchangeBtn");
     EXPECT_EQ(asked(), R"(ActAnniversary.reward {"id":21})");

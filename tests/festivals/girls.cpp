@@ -44,6 +44,26 @@ TEST_F(MagicGirls, MissingBooksAreOfferedAndOnlyWhatWaitedGoesOn) {
     EXPECT_EQ(client.toasts().back(), "火花魔法书最多购买 100 本") << "91 and ten more";
 }
 
+TEST_F(MagicGirls, BooksAreSoldUpToTheHundredthAndTheLastDiamond) {
+    for (int bought : {90, 91}) {
+        info(R"(,"girls":[1],"num":0,"items":{},"buy":{"1":)" + std::to_string(bought) + "}");
+        client.press("magicGirlItem1/pillageBtn2");
+        EXPECT_EQ(client.shows("DiamondsDialogManager"), bought == 90) << "ten more";
+        if (bought == 90) client.press("DiamondsDialogManager/cancelBtn");
+        client.step(1);
+    }
+    info(R"(,"girls":[1],"num":0,"items":{},"buy":{"1":1})");
+    client.press("magicGirlItem1/addNumBtn");
+    client.press("buyPanel/picker/addBtn");
+    EXPECT_EQ(client.numbers("buyPanel"), "2 2 6") << "the second and the third";
+    for (int diamonds : {5, 6}) {
+        Data->role->gold.update(diamonds);
+        client.press("buyPanel/picker/reduceBtn");
+        client.press("buyPanel/picker/addBtn");
+        EXPECT_EQ(client.at("buyPanel/okBtn").touchArea()->enabled, diamonds == 6);
+    }
+}
+
 TEST_F(MagicGirls, ALostChallengeIsToldAndHasCostItsBook) {
     info(R"(,"girls":[],"num":1,"buy":{},"items":{})");
     client.press("magicGirlItem1/challengeBtn1");

@@ -99,12 +99,12 @@ TEST_F(GoldSign, WhoLeavesTheWheelIsToldAtOnce) {
 }
 
 TEST_F(GoldSign, AWishForNoNicheIsLoggedAndTheWheelRests) {
-    info();
+    info(R"(,"wish_num":8)");
     client.press("ActGoldPanel/tabBtn5");
     client.press("wishPanel/wishBtn");
-    client.reply("ActGoldSign.wish", R"({"id":7,"num":1,"req":""})");
+    client.reply("ActGoldSign.wish", R"({"id":7,"num":9,"req":""})");
     EXPECT_EQ(client.errors().size(), 1u);
-    EXPECT_TRUE(client.at("wishPanel/wishBtn").touchArea()->enabled);
+    EXPECT_TRUE(client.at("wishPanel/wishBtn").touchArea()->enabled) << "one more is left";
 }
 
 struct GoldSignPractice : PracticeTest {};

@@ -72,6 +72,7 @@ TEST_F(Festival, OnlyTheLastDoorOpensAndDotsGoAtOnce) {
     client.reply("ActFestival.shop",
         R"({"list":[{"id":4,"desc":"券","req":"3:clover:3","res":"2:coin:9","num":1,"max":2,"total":7}]})");
     EXPECT_TRUE(client.shows("shopPanel/scrollView"));
+    EXPECT_EQ(client.numbers("shopPanel/scrollView"), "0/3 1/2 9 7");
     info(); // as after a new connection
     EXPECT_TRUE(client.shows("shopPanel/scrollView")) << "the player stays where they are";
     client.press("shopPanel/closeBtn");
@@ -97,6 +98,7 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     EXPECT_TRUE(client.shows("calendarPanel/roundLight1")) << "the third prayer has reached the first boat";
     EXPECT_FALSE(client.at("calendarPanel/boxBtn3").active());
     client.press("calendarPanel/boxBtn2"); // looked at only
+    EXPECT_EQ(client.numbers("awardPanel"), "5 7") << "three of ten have prayed";
     client.press("awardPanel/okBtn");
     EXPECT_EQ(sent("ActFestival.counterRes"), 0);
     client.press("calendarPanel/boxBtn1");

@@ -2,6 +2,7 @@
 #include "hub/HubTest.h"
 #include "kingwar/KingWarHub.h"
 #include "kingwar/tournament/KnightDuelPanel.h"
+#include "knights/KnightData.h"
 
 namespace {
 
@@ -76,6 +77,15 @@ TEST_F(Tournament, TicksAreOfOneMemberAndOutliveNews) {
     info(team);
     client.press(window + "okBtn");
     EXPECT_EQ(asked(), R"(UnionRace.save {"uids":"x,b,"})");
+}
+
+TEST_F(Tournament, KnightsAndWhoStandsAboveThemChooseWhoFights) {
+    for (int post : {KnightData::Knight, KnightData::Member}) {
+        open(post);
+        info(R"("list":[{"uid":"a","pos":1,"weapon_type":2}])");
+        EXPECT_EQ(panel().changeBtn->enabled, post == KnightData::Knight);
+        hub->showIndexPanel();
+    }
 }
 
 TEST_F(Tournament, WhenItBeginsItsStateIsAskedForOnce) {

@@ -1,4 +1,5 @@
 // The king war: its doors, signing up, the knock-outs with their cards, rankings, and crystals.
+#include "core/tools/StringUtil.h"
 #include "hub/HubTest.h"
 #include "kingwar/KingWarHub.h"
 #include "kingwar/KnightWarPanel.h"
@@ -62,6 +63,7 @@ struct KingWar : HubTest {
 };
 template <> std::string KingWar::classNameOf<KnightWarDuelPanel>() { return "KnightWarDuelPanel"; }
 template <> std::string KingWar::classNameOf<KnightWarRewardPanel>() { return "KnightWarRewardPanel"; }
+template <> std::string KingWar::classNameOf<KnightWarRankPanel>() { return "KnightWarRankPanel"; }
 
 const std::string duel = "KnightWarPanel/KnightWarDuelPanel/", ranks = "KnightWarPanel/KnightWarRankPanel/";
 
@@ -104,7 +106,7 @@ struct KingWarSignUp : KingWar {
         hub->kingWar->showKnightWarPanel();
         info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"3:bread:1",)" + leaves(100));
         client.reply("KingWar.getAreaInfo",
-            R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":25}]})");
+            R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":15},{"star":8,"name":"丙","num":16},{"name":"乙","num":25}]})");
         client.step();
     }
     static std::string leaves(int in) { return R"("apply_end_time":)" + std::to_string(Data->role->now() + in); }
@@ -125,9 +127,11 @@ TEST_F(KingWarSignUp, OnlyWhatWasChosenIsSignedUpFor) {
     EXPECT_EQ(client.text(page + "btn1/numTxt"), "200人");
     EXPECT_EQ(client.text(page + "btn1/heroTxt"), "招牌英雄 艾琳");
     EXPECT_EQ(client.text(page + "btn2/heroTxt"), "") << "bread is no hero";
-    EXPECT_EQ(client.text(page + "landTxt"), "乙 ★2") << "the highest";
+    EXPECT_EQ(client.text(page + "landTxt"), "乙 ★3") << "the highest";
     EXPECT_EQ(client.text(page + "countTxt"), "30 人抢 16 个座位");
     client.press(page + "items/#2");
+    EXPECT_EQ(client.text(page + "countTxt"), "20 人抢 16 个座位") << "sixteen fill it";
+    client.press(page + "items/#3");
     EXPECT_EQ(client.text(page + "countTxt"), "16 个座位，还有空位");
     signUp();
     EXPECT_EQ(asked(), R"(KingWar.apply {"areaid":1,"star":1})");
@@ -180,6 +184,21 @@ TEST_F(KingWarSignUp, TheServerDecidesAboutTheLastMoment) {
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel")) << "nobody is called away from there";
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn1");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel")) << "it has left with the player";
+}
+
+TEST_F(KingWar, TheSixteenthHasTheLastSeat) {
+    hub->kingWar->showKnightWarPanel();
+    info(R"("check":1)");
+    const std::string land = "KnightWarPanel/KnightWarLandPanel/";
+    for (int rank : {16, 17}) {
+        client.reply("KingWar.getLandInfo", R"({"areaid":1,"star":3,"rank":)" + std::to_string(rank) +
+                                                R"(,"list":[{"rank":3,"cpi":900},{"rank":4,"cpi":800},{"rank":16,"cpi":70},
+                                                {"rank":17,"cpi":60}]})");
+        client.step();
+        EXPECT_EQ(client.text(land + "resultTxt"),
+            tr(rank == 16 ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
+    }
+    EXPECT_EQ(client.numbers(land + "scrollView"), "900 4 800 16 70 16 17 60") << "the first three have medals";
 }
 
 TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
@@ -259,6 +278,30 @@ TEST_F(KingWar, WhatIsOddInARaceIsLeftOut) {
     client.press("KnightWarPanel/KnightWarDoorsPanel/closeBtn");
 }
 
+TEST_F(KingWar, EachRankingLightsThePlayersOwnRow) {
+    open(KnightWarPanel::Ranks);
+    struct {
+        const char *tab, *command, *data, *told;
+    } cases[] = {
+        {"btn1", "KingWar.areaRank",
+            R"({"areaid":1,"rank":3,"star":5,"union_name":"灯塔","list":[{"rank":1,"star":9},{"rank":2},{"rank":3,"star":5,"cpi":77}]})",
+            "5 3"},
+        {"btn4", "KingWar.emperorRank", R"({"rank":3,"list":[{"rank":1},{"rank":2},{"rank":3,"cpi":77}]})", "3"},
+        {"btn5", "KingWar.roleRank",
+            R"({"rank":3,"list":[{"rank":1,"uid":"a"},{"rank":2,"uid":"b"},{"rank":3,"uid":"me","cpi":77}]})", "3"},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.command);
+        client.press(ranks + c.tab);
+        client.reply(c.command, c.data);
+        client.step(.2);
+        for (int row : {0, 1, 2})
+            EXPECT_EQ(page<KnightWarRankPanel>().scrollView->row(row)->node().dress.look,
+                row == 2 ? "paperGold" : "paper");
+        EXPECT_EQ(client.numbers(ranks + "knightsTxt"), c.told);
+    }
+}
+
 TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
     open(KnightWarPanel::Ranks);
     auto area = [&](int id, const char* order) {
@@ -275,6 +318,7 @@ TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
             {"start_rank":"x","end_rank":"5"}]})");
     client.step(.5);
     EXPECT_EQ(client.errors().size(), 1u) << "a band that is no number";
+    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 2 -5 1 1 9") << "the own band goes first";
     client.press(ranks + "KnightWarAreaRankRewardPanel/decree/btnGetReward");
     EXPECT_EQ(asked(), R"(KingWar.fetchAreaRes {"areaid":1})");
     client.press(ranks + "btn2");
@@ -302,11 +346,19 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     open(KnightWarPanel::Rewards);
     client.reply("KingWar.gift", R"({"done":0,"rate":15,"daily":[{"name":"周卡","state":1,"rate":15}],
         "luckcard":[{"id":1,"state":2},{"id":2,"state":1,"res":"3:bread:1"},{"id":3,"state":0},{"id":4,"state":1}],
-        "exchange":[{"id":9,"req":"2:gold:1","res":"2:crystal:5","num":7,"max":3}]})");
+        "exchange":[{"id":9,"req":"2:gold:1","res":"2:crystal:5","num":7,"max":3},
+            {"id":10,"req":"2:gold:1","res":"2:crystal:60","num":2,"max":3}]})");
     client.step(.3);
     const std::string rewards = "KnightWarPanel/KnightWarRewardPanel/";
     EXPECT_EQ(client.text(rewards + "numberTxt"), "250+37.5");
     EXPECT_EQ(client.text(rewards + "card3/freTxt"), "幸运牌 2/3");
+    for (int card : {2, 3}) {
+        const std::string text = client.at(rewards + "card" + std::to_string(card) + "/freTxt").get<Label>()->text();
+        EXPECT_EQ(text.find(StringUtil::inked(true, "2")) != text.npos, card == 2) << "two are enough for the second";
+    }
+    client.press(rewards + "exchangeBtn");
+    EXPECT_EQ(client.numbers(rewards + "KnightWarExchangePanel"), "0/1 0/3 5 0/1 1/3 60");
+    client.press(rewards + "KnightWarExchangePanel/closeBtn");
     client.press(rewards + "card2");
     EXPECT_EQ(asked(), R"(KingWar.luckCardGift {"id":2})");
     client.reply("KingWar.luckCardGift", R"({"id":2})");
@@ -319,6 +371,7 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn5");
     client.step(.3);
     EXPECT_EQ(client.errors().size(), 2u) << "a row that sells nothing: its text is damaged, too";
+    EXPECT_EQ(client.numbers("KnightWarPanel/KnightWarShopPanel"), "387 60 2 60") << "held, its price twice, and how many";
     client.press("KnightWarPanel/KnightWarShopPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})");

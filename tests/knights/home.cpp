@@ -35,6 +35,10 @@ TEST_F(OrderHome, TakesGiftsWithinTheAllowance) {
         R"({"short_name": "灯塔", "level": 3, "exp": 10, "next_exp": 0, "my_max": 100, "total_max": 123456, "shop": []})");
     EXPECT_EQ(client.text("KnightHomePanel/head/expTxt"), "已到顶级");
     EXPECT_EQ(client.text("KnightHomePanel/mostTxt"), "今天还能捐 100/12万 金币");
+    const std::pair<const char*, const char*> gifts[] = {{"coinGiveTxt1", "+20 +2"}, {"coinGiveBtn1", "500"},
+        {"goldGiveTxt1", "+200 +25"}, {"goldGiveBtn1", "50"}, {"goldGiveBtn2", "300"}};
+    for (auto& [what, numbers] : gifts)
+        EXPECT_EQ(client.numbers("KnightHomePanel/" + std::string(what)), numbers) << what;
     EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn1"));
     client.press("KnightHomePanel/coinGiveBtn2");
     EXPECT_EQ(asked(), R"(Union.donate {"type":2})");
@@ -58,6 +62,7 @@ TEST_F(OrderHome, SellsWhatIsOnItsShelves) {
         R"({"shop_free": 1, "shop_buy": 2, "shop": [{"id": 1}, {"id": 2, "state": 1}, {"id": 77}]})");
     EXPECT_TRUE(client.shows("KnightHomePanel/grid/Item2/exchangedTxt"));
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item3")) << "no such thing is known";
+    EXPECT_EQ(client.numbers("KnightHomePanel/grid"), "5 10 0/10 1");
     client.press("KnightHomePanel/grid/Item1/exchangeBtn");
     EXPECT_EQ(asked(), R"(Union.exchange {"id":1})");
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item1/exchangedTxt"));
@@ -69,6 +74,7 @@ TEST_F(OrderHome, SellsWhatIsOnItsShelves) {
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item2")) << "old goods can't be bought";
     EXPECT_FALSE(enabled("KnightHomePanel/flashBtn")) << "no more today";
     client.reply("Union.home", R"({"shop_free": 0, "shop_buy": 1, "shop": []})");
+    EXPECT_EQ(client.numbers("KnightHomePanel/goldTxt"), "40");
     client.press("KnightHomePanel/flashBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 40 钻石换一批货物吗？");
     client.reply("Union.home", R"({"shop_free": 1, "shop_buy": 0, "shop": []})"); // a new day has begun
@@ -118,7 +124,11 @@ TEST_F(OrderHome, InvitationsAreAnswered) {
 TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
     hub->knightHome->knightRankPanel.showOver();
     client.reply("Union.getRankList",
-        R"({"like": 1, "rank": 2, "list": [{"id": "1", "rank": 1}, {"id": "7", "rank": 2}, {"id": "3", "rank": 3}, {"id": "4", "rank": 4}]})");
+        R"({"like": 1, "rank": 2, "list": [{"id": "1", "rank": 1, "level": 12, "num": 28, "max": 30, "star": 6}, {"id": "7", "rank": 2},
+            {"id": "3", "rank": 3}, {"id": "4", "rank": 4, "level": 9, "num": 24, "max": 25, "star": 3}]})");
+    EXPECT_EQ(client.numbers("KnightRankPanel/best1"), "1 12 28/30 6");
+    EXPECT_EQ(client.numbers("KnightRankPanel/list"), "9 4 24/25 3");
+    EXPECT_EQ(client.numbers("KnightRankPanel/rankTxt"), "2");
     EXPECT_TRUE(client.shows("KnightRankPanel/best2/yellowBox"));
     EXPECT_EQ(hub->knightHome->knightRankPanel->list->Length(), 1);
     client.press("KnightRankPanel/best3/goodBtn");

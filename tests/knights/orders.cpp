@@ -6,6 +6,7 @@
 #include "knights/KnightApplyPanel.h"
 #include "knights/KnightPanel.h"
 #include "knights/KnightsHub.h"
+#include "knights/home/KnightHomeHub.h"
 
 namespace {
 
@@ -16,6 +17,7 @@ struct Orders : HubTest {
             R"({"setting": [{"name": "union_occupy_level", "value": "1,3,6,12"}, {"name": "union_exit_cd", "value": "24"}, {"name": "union_war_time", "value": "20:30-21:15"},
             {"name": "union_create_req", "value": "2:gold:300"}, {"name": "goblin_shop_reset_time", "value": "12"},
             {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+            "menus": [{"id": "knightMarriagePanel", "level": 44}, {"id": "LandWarFirstPanel", "level": 45}],
             "union_level": [{"level": 8, "next_exp": 24000, "land_max": 3, "member_max": 30}],
             "union_war_land": [{"id": 3, "name": "矿道", "star": 2}, {"id": 7, "name": "驿站", "star": 4}]})");
         enter(
@@ -69,6 +71,40 @@ TEST_F(Orders, ShowTheirHall) {
     client.reply("Union.getinfo", R"({"id": "7", "next_exp": 0, "lands": []})");
     EXPECT_EQ(client.text("head/expTxt"), "已到顶级");
     EXPECT_TRUE(client.shows("city1/unOccupyTxt"));
+}
+
+TEST_F(Orders, OpenTheirDoorsWithTheLevelAndLightThem) {
+    struct {
+        int level;
+        bool marriages, landWar;
+    } cases[] = {{43, false, false}, {44, true, false}, {45, true, true}};
+    for (auto& c : cases) {
+        role().level = c.level;
+        openHall();
+        EXPECT_EQ(client.shows("KnightPanel/tabBtn3"), c.marriages) << c.level;
+        EXPECT_EQ(client.at("doors/bigBtn1").touchArea()->enabled, c.landWar) << c.level;
+        EXPECT_EQ(client.numbers("doors/bigBtn1"), c.landWar ? "" : "45") << c.level;
+        hub->showIndexPanel();
+    }
+    openHall();
+    const std::pair<Property<int>*, const char*> dots[] = {{&role().union_apply, "examineBtn/tipNum"},
+        {&role().union_race, "doors/bigBtn2/tipNum"}, {&role().union_home, "doors/bigBtn3/tipNum"}};
+    for (auto& [waits, dot] : dots) {
+        waits->update(1);
+        for (auto& one : dots)
+            EXPECT_EQ(client.shows(one.second), one.second == dot) << one.second;
+        waits->update(0);
+    }
+}
+
+TEST_F(Orders, CountWhatTheirMembersGive) {
+    openHall();
+    EXPECT_EQ(client.numbers("members/memberScrollView"), "500 1 0 +60 300 2 0 7 300 2 0 2 100 4 0")
+        << "all they gave, their place by that, their level, and today's gift or when they were here";
+    hub->knightHome->showKnightHomePanel();
+    const long before = sent("Union.getMemberList");
+    client.reply("Union.donate", R"({"exp": 6020})");
+    EXPECT_EQ(sent("Union.getMemberList"), before + 1) << "the player has given more than what is shown";
 }
 
 TEST_F(Orders, SortTheirMembersByWhatIsTapped) {
@@ -209,6 +245,7 @@ struct Search : Orders {
 
 TEST_F(Search, ApplyingLeadsInOrTellsHowTheyStand) {
     EXPECT_EQ(client.text("list/#1/nameTxt"), "白鹿 [银月]");
+    EXPECT_EQ(client.numbers("KnightApplyPanel/list/#1"), "3 5/20");
     EXPECT_EQ(client.text("list/#2/stateTxt"), "已满员");
     EXPECT_FALSE(client.shows("list/#3/applyBtn"));
     client.reply("Union.beinvite");

@@ -104,8 +104,9 @@ TEST_F(WarCards, TheNextCardIsAskedForWhenTheTimeIsUp) {
 
 TEST_F(WarCards, DoubleSpeedIsSoldInTensUpToWhatCanBePaid) {
     client.press("LandWarPanel/addBtn");
-    EXPECT_EQ(client.text("LandWarPanel/buyPanel/picker/countTxt"), "10");
+    EXPECT_EQ(client.numbers("LandWarPanel/buyPanel/descTxt"), "10 100");
     client.press("LandWarPanel/buyPanel/picker/allBtn");
+    EXPECT_EQ(client.numbers("LandWarPanel/buyPanel/descTxt"), "20 200");
     client.press("LandWarPanel/buyPanel/okBtn");
     EXPECT_EQ(asked(), R"(UnionWar.buyspeed {"num":"20"})") << "of 255 diamonds";
     client.refuse("UnionWar.buyspeed", "钻石不足");
@@ -114,6 +115,7 @@ TEST_F(WarCards, DoubleSpeedIsSoldInTensUpToWhatCanBePaid) {
 
 TEST_F(WarCards, RewardsAreThoseOfTheDayAndOfTheZone) {
     Data->of<LandWarData>().zone = 1;
+    Data->role->server_day = 7;
     auto& rewards = hub->node().child("").add<LandWarAwardPanel>();
     client.reply("UnionWar.roleranks", R"({"rank":15,"list":[]})");
     auto rows = rewards.scrollView->rows();
@@ -121,6 +123,11 @@ TEST_F(WarCards, RewardsAreThoseOfTheDayAndOfTheZone) {
     EXPECT_EQ(rows[1]->rewards->boxes()[0]->countTxt->text(), "x4");
     EXPECT_EQ(rows[1]->node().dress.look, "paperGold");
     EXPECT_EQ(rows[0]->node().dress.look, "paper");
+    Data->role->server_day = 8;
+    Data->of<LandWarData>().zone = 0;
+    client.reply("UnionWar.roleranks", R"({"rank":15,"list":[]})");
+    ASSERT_EQ(rewards.scrollView->rows().size(), 1u) << "from the eighth day on";
+    EXPECT_EQ(rewards.scrollView->rows()[0]->rewards->boxes()[0]->countTxt->text(), "x5");
 }
 
 TEST_F(WarCards, TheReportHasNineLinesAtMost) {

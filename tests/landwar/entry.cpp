@@ -75,6 +75,22 @@ TEST_F(LandEntry, RelationsCountWithTheAnswer) {
     EXPECT_FALSE(shows("LandWarChoicePanel")) << "it has begun";
 }
 
+TEST_F(LandEntry, ThreePlacesAreForRivalsAndThreeForAllies) {
+    open();
+    auto related = [&](const std::string& orders) {
+        client.reply("UnionWar.getinfo", R"({"open":0,"open_time":1716170460,"add":15,"relation":[)" + orders + "]}");
+    };
+    related(R"({"pos":1,"id":"a"},{"pos":2,"id":"b"},{"pos":3,"id":"c"},{"pos":4,"id":"d"})");
+    EXPECT_EQ(client.numbers("LandWarFirstPanel/effectTxt"), "3/3 1/3 +15%");
+    related("");
+    for (int place : {3, 4}) {
+        client.press("LandWarFirstPanel/relation" + std::to_string(place));
+        EXPECT_EQ(asked(), R"(UnionWar.select {"type":)" + std::to_string(place == 3 ? 1 : 2) + "}");
+        client.reply("UnionWar.select", R"({"list":[]})");
+        panel().choicePanel->setActive(false);
+    }
+}
+
 TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     open();
     auto candidates = [&](std::string_view list) {

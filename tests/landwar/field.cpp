@@ -109,7 +109,11 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     land(1,
         mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")") + "," +
             mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins alike
-        R"(,"first":"霜语团","first_score":300,"my":"灯塔","my_score":100,"my_rank":4)");
+        R"(,"first":"霜语团","first_score":300,"first_gem":29,"my":"灯塔","my_score":100,"my_gem":11,"my_rank":4)");
+    const std::pair<const char*, const char*> told[] = {{"leftScoreTxt", "300"}, {"leftMineralTxt", "29"},
+        {"rightScoreTxt", "100"}, {"rightMineralTxt", "11"}, {"rightRankTxt", "4"}};
+    for (auto& [label, number] : told)
+        EXPECT_EQ(client.numbers("LandWarPanel/" + std::string(label)), number) << label;
     EXPECT_FLOAT_EQ(panel().race->held, .75f);
     EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "1 座矿");
     EXPECT_EQ(client.text("LandWarPanel/rightMinesTxt"), "1 座矿");
@@ -118,6 +122,27 @@ TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     client.reply("UnionWar.ahead", R"({"first":"灯塔","first_score":400,"my":"灯塔","my_score":400,"my_rank":1})");
     EXPECT_TRUE(client.shows("LandWarPanel/aheadTxt"));
     EXPECT_FALSE(client.shows("LandWarPanel/leftScoreTxt"));
+}
+
+TEST_F(MineField, RankingsAndReportsGiveEachItsOwnNumbers) {
+    land(1, mine(1, "a"));
+    client.press("LandWarPanel/warListBtn");
+    client.reply("UnionWar.warlist",
+        R"({"rank":5,"list":[{"id":1,"rank":4,"percent":11,"top":[{"name":"甲","rank":1,"percent":47},{"name":"乙","rank":2,"percent":23}]}]})");
+    EXPECT_EQ(client.numbers("LandWarPanel/listPanel"), "5 47% 23% 0% 11% 4");
+    client.press("LandWarPanel/listPanel/closeBtn");
+    client.press("LandWarPanel/knightRankBtn");
+    client.reply("UnionWar.unionranks",
+        R"({"id":1,"rank":6,"list":[{"id":"o2","rank":1,"name":"甲","score":900,"gem":31,"score_percent":52}]})");
+    EXPECT_EQ(client.numbers("LandWarPanel/knightPanel"), "6 900 1 31 52%");
+    client.press("LandWarPanel/knightPanel/closeBtn");
+    for (bool won : {false, true}) {
+        client.reply("UnionWar.fire", R"({"hurt":310,"score":60,"win":)" + std::to_string(won) + "}");
+        client.step(1);
+        EXPECT_EQ(client.text("LandWarPanel/_firePanel/winTxt"),
+            tr(won ? "LandWarFirePanel.winTxt2" : "LandWarFirePanel.winTxt1"));
+        EXPECT_EQ(client.numbers("LandWarPanel/_firePanel"), "310 +60");
+    }
 }
 
 TEST_F(MineField, TheCooldownGoesByItselfOrForDiamonds) {

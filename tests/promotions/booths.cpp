@@ -1,6 +1,8 @@
 // The goblin merchant, gift codes and the news of versions.
 #include "core/models/DataManager.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "promotions/booths/InputKeyPanel.h"
 #include "promotions/booths/MerchantPanel.h"
 #include "promotions/booths/VersionPanel.h"
@@ -16,7 +18,9 @@ struct Booths : HubTest {
                         std::to_string(id) + R"(","res":")" + (id == 11 ? "" : "2:gold:5") + R"("})";
         design(
             R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7, "name": "钻石"}, {"id": "bread", "icon": "bread", "type": 5, "name": "面包"}],
-            "act_goblin_shop": [{"id": 1, "res": "3:bread:5", "req": "2:gold:298", "discount": 80}, {"id": 2, "res": "3:bread:1", "req": "2:coin:5"}],
+            "act_goblin_shop": [{"id": 1, "res": "3:bread:5", "req": "2:gold:298", "discount": 80}, {"id": 2, "res": "3:bread:1", "req": "2:coin:5"},
+                {"id": 3, "res": "3:bread:1", "req": "2:gold:100", "discount": 50}, {"id": 4, "res": "3:bread:1", "req": "2:gold:100", "discount": 51}],
+            "menus": [{"id": "ActivityPanel", "level": 1}, {"id": "MerchantPanel", "name": "商人", "level": 30, "order": 1}],
             "act_goblin_shop_refresh": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:40"}],
             "setting": [{"name": "act_goblin_shop_sale", "value": "50"}, {"name": "invite_reward", "value": "2:gold:5"},
                 {"name": "invite_level", "value": "20"}, {"name": "invite_num_max", "value": "10"}],
@@ -32,6 +36,7 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     EXPECT_EQ(client.errors().size(), 1u) << "nobody knows the last one";
     EXPECT_FALSE(client.shows("item3")) << "its pocket is empty";
     EXPECT_EQ(client.text("freshBtn/freshTxt"), "40 钻石") << "the last price holds for all further ones";
+    EXPECT_EQ(client.numbers("item2"), "8 5 239 298") << "tenths of its price, how many, the new price and the old one";
     client.press("item1/useBtn");
     EXPECT_EQ(asked(), R"(ActGoblin.buy {"id":2})") << "coins are spent without a question";
     client.reply("ActGoblin.buy", R"({"id":2})");
@@ -43,6 +48,19 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "he has others now";
     client.at("MerchantPanel/freshBtn").get<Button>()->tap(); // the town lies over it here
     EXPECT_EQ(asked(), "ActGoblin.refresh");
+    client.reply("ActGoblin.refresh", R"({"num":0,"buy":0,"list":{"3":"1","4":"1"}})");
+    client.step(2);
+    EXPECT_TRUE(client.shows("item1/showEffect")) << "half of its price";
+    EXPECT_FALSE(client.shows("item2/showEffect"));
+}
+
+TEST_F(Booths, TheGoblinComesFromALevelOn) {
+    for (int level : {29, 30}) {
+        Data->role->level = level;
+        hub->town->indexPanel->showPanelByMenu("MerchantPanel");
+        client.step();
+        EXPECT_EQ(client.shows("MerchantPanel"), level == 30);
+    }
 }
 
 TEST_F(Booths, ACodeStaysUntilTheServerHasTakenIt) {

@@ -80,6 +80,7 @@ TEST_F(Guests, ButtonsBelongToTheCardInTheMirror) {
     EXPECT_EQ(client.errors().size(), 1u) << "nobody knows the second card";
     EXPECT_EQ(panel.mainScrollView->Length(), 2);
     EXPECT_EQ(panel.heroBox->model->model, "kaen");
+    EXPECT_EQ(client.numbers("CardCollectPanel/getBtn"), "2") << "the second piece";
     client.press("CardCollectPanel/getBtn");
     EXPECT_EQ(asked(), R"(ActCollectCard.gift {"id":51,"day":0})");
     client.reply("ActCollectCard.gift", R"({"id":51,"day":3,"daily":0,"list":{"1":1,"3":1}})");

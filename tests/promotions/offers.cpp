@@ -82,14 +82,16 @@ TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     hub->promotions->showActFourPanel(ActFourPanel::Mall);
     client.reply("ActMall.getinfo",
         R"({"end_time":1716170405,"list":[{"id":1,"req":"2:crystal:900","res":"3:bread:1","num":0,"max":1},
-        {"id":2,"req":"2:crystal:40","res":"3:bread:5","num":1,"max":2},{"id":3,"req":"","res":"3:bread:1","max":1}]})");
+        {"id":2,"req":"2:crystal:100","res":"3:bread:5","num":1,"max":2,"discount":8},{"id":3,"req":"","res":"3:bread:1","max":1}]})");
     EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 1/2　全服已换 0 次") << "the first that can be paid";
+    EXPECT_TRUE(client.shows("discountSign")) << "one is left";
     client.press("ActFourPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActMall.exchange {"id":2})");
-    client.reply("ActMall.exchange", R"({"count":2})", R"({"crystal":60})");
+    client.reply("ActMall.exchange", R"({"count":2})", R"({"crystal":0})");
     EXPECT_EQ(client.text("ActFourPanel/wareTxt"), "面包　还能换 0/2　全服已换 1 次");
-    EXPECT_EQ(client.text("addBtn/crystalTxt"), "60");
+    EXPECT_EQ(client.text("addBtn/crystalTxt"), "0");
+    EXPECT_FALSE(client.shows("discountSign"));
     EXPECT_FALSE(client.at("ActFourPanel/exchangeBtn").touchArea()->enabled);
     client.step(8);
     EXPECT_EQ(client.text("ActFourPanel/cdTxt"), "活动已经结束");
@@ -118,6 +120,7 @@ TEST_F(Offers, AYesBuysTheDoorThatWasShown) {
     hub->promotions->showActSpecialPanel();
     client.reply("ActSpecial.getinfo", chain);
     EXPECT_EQ(client.text("ActSpecialPanel/countTxt1"), "原价 1000 钻石");
+    EXPECT_EQ(client.numbers("ActSpecialPanel/buyBtn/countTxt2"), "300");
     client.press("ActSpecialPanel/buyBtn");
     std::string moved = chain;
     client.reply("ActSpecial.getinfo", moved.replace(9, 1, "2"));
@@ -161,8 +164,9 @@ TEST_F(Offers, APackIsPaidOnce) {
     Data->bag->initData(JsonValue(boost::json::parse(R"({"max":50,"list":{"1":{"id":1,"sysid":"voucher","num":2}}})")));
     hub->promotions->showActRedpacketPanel();
     client.reply("ActRedpacket.getinfo", packs);
-    EXPECT_EQ(client.text("ActRedShowItem1/getTxt2"), "送大家 50 x1");
-    EXPECT_EQ(client.text("ActRedShowItem2/voucherTxt"), "拥有30元红包券x2");
+    EXPECT_EQ(client.numbers("ActRedShowItem1"), "60 50 1");
+    EXPECT_EQ(client.numbers("ActRedShowItem2"), "300 30 2");
+    EXPECT_EQ(client.numbers("ActRedShowItem3"), "300 50 3 30") << "what it holds, whom it treats, and its price";
     EXPECT_FALSE(client.shows("ActRedShowItem2/getTxt2")) << "such a packet is not known";
     for (const char* index : {"1", "2"}) {
         client.press("ActRedShowItem" + std::string(index) + "/buyBtn");

@@ -4,8 +4,10 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "pieces/ItemBox.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareHub.h"
+#include "welfare/days/ColorDiamonWelfarePanel.h"
 #include "welfare/days/DailyPanel.h"
 #include "welfare/days/SevenDaysPanel.h"
 #include "welfare/days/SignInPanel.h"
@@ -27,10 +29,12 @@ struct Days : HubTest {
                 {"id": "VipPanel", "order": 1}, {"id": "ActivePanel", "order": 2}],
             "act_active": [{"id": 1, "show_id": 3, "title": "A", "active_point": 10, "res": "2:coin:5"}, {"id": 2, "show_id": 1, "title": "B"}, {"id": 3, "show_id": 2, "title": "C"}],
             "act_active_box": [{"id": 1, "active_point": 20, "reward": "2:coin:5"}, {"id": 2, "active_point": 40}, {"id": 3, "active_point": 60, "reward": "2:coin:9"}],
+            "so_many_gold": [{"id": 1, "day": 1, "normal_reward": "2:coin:10", "super_reward": "2:coin:20"}, {"id": 2, "day": 2, "normal_reward": "2:coin:30", "super_reward": "2:coin:40"},
+                {"id": 3, "day": 3, "normal_reward": "2:coin:50", "super_reward": "2:coin:60"}],
             "act_active_day": [{"id": 1, "name": "骰子", "open_level": 10, "menu": "CallPanel"}, {"id": 4, "name": "阵营战", "open_level": 20}, {"id": 5, "name": "竞技场", "open_level": 99}],
             "act_seven_new": [{"id": 101, "open_day": 1, "title": "X", "reward": "2:coin:5"}, {"id": 102, "open_day": 1, "title": "sale", "sale_price": 90, "original_price": 200, "goods": "2:coin:5"},
                 {"id": 701, "open_day": 7, "title": "Y", "reward": "2:coin:5;2:coin:6"}, {"id": 702, "open_day": 7, "title": "sale", "sale_price": 40}],
-            "setting": [{"name": "act_vip_reward"}, {"name": "act_active_desc"}, {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
+            "setting": [{"name": "so_many_gold_special", "value": "2"}, {"name": "act_vip_reward"}, {"name": "act_active_desc"}, {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
                 {"name": "arena_free_num", "value": "5"}, {"name": "ladder_card_num", "value": "10"}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}]})";
     }
@@ -131,7 +135,20 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     visit(grown);
     hub->welfare->showDailyPanel();
     client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
+    const std::pair<int, const char*> hours[] = {{98, "99"}, {99, "2/5"}}; // the level that opens the arena
+    for (auto& [level, says] : hours) {
+        Data->role->level = level;
+        client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
+        EXPECT_EQ(client.numbers("activeItem5"), says);
+    }
+    Data->role->level = 28;
+    client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
     client.press("btn2");
+    for (int points : {39, 40}) {
+        client.reply("ActActive.getinfo", R"({"list":[],"box":[1],"point":)" + std::to_string(points) + "}");
+        client.step(1);
+        EXPECT_EQ(client.shows("box2/getTxt"), points == 40);
+    }
     client.reply("ActActive.getinfo",
         R"({"point":40,"box":[1],"list":[{"id":1,"num":1,"max":1},{"id":2,"num":0,"max":2},{"id":3,"num":2,"max":2},{"id":99,"num":1,"max":1}]})");
     client.step(1);
@@ -171,6 +188,20 @@ TEST_F(Days, TheTentShowsTheTasksToWhoWalksOnToThem) {
     EXPECT_EQ(text("ActivePanel/list/#1/titleTxt"), "A");
 }
 
+TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
+    visit(grown);
+    for (int card : {1, 2}) {
+        hub->welfare->showColorDiamondPanel();
+        client.reply("ActManyGold.getinfo", R"({"days":2,"list":{"1":"1"},"vip":)" + std::to_string(card) + "}");
+        std::string open; // what can be claimed, and what it brings
+        for (auto* row : hub->welfare->colordiamondPanel->list->rows())
+            for (auto& [button, box] : {std::pair(&row->freeSignBtn, &row->coinBox), {&row->monthSignBtn, &row->goldBox}})
+                if ((*button)->state() == ClaimButton::Open) open += (*box)->countTxt->text() + " ";
+        EXPECT_EQ(open, card == 1 ? "x30 " : "x20 x30 x40 ");
+        hub->welfare->hideColorDiamond();
+    }
+}
+
 TEST_F(Days, ABargainBelongsToItsDay) {
     visit(grown);
     hub->welfare->showSevenDaysPanel();
@@ -188,6 +219,7 @@ TEST_F(Days, ABargainBelongsToItsDay) {
     client.step(.1);
     EXPECT_FALSE(client.shows("DiamondsDialogManager"));
     EXPECT_FALSE(client.shows("day1/tipNum"));
+    EXPECT_EQ(client.numbers("sale/buyBtn/Label"), "90 200") << "what it costs now, and what it did";
     client.press("sale/buyBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(ActCrazy7.buy {"id":102})");

@@ -21,10 +21,12 @@ struct Shop : HubTest {
             R"({"pay_info": [{"id": 1, "type": 1, "name": "周卡", "days": 7, "price": 12, "gold_day": 50}, {"id": 2, "type": 1, "name": "月卡", "days": 30, "gold_day": 100},
                 {"id": 3, "type": 1, "name": "终身卡", "gold_day": 120})" +
             rows + R"(],
-            "vip": [{"level": 1, "vip_num": 2}, {"level": 2, "vip_num": 5}, {"level": 3, "vip_num": 7}],
+            "vip": [{"level": 1, "vip_num": 2, "special_offer": "3:food:11"}, {"level": 2, "vip_num": 5, "special_offer": "3:food:22"}, {"level": 3, "vip_num": 7, "special_offer": "3:food:33"}],
             "mall": [{"id": 101, "rank": 2, "type": "tuijian", "name": "A", "buy_value": "3:food:1", "buy_money": "2:gold:100", "buy_max": 5},
                 {"id": 102, "rank": 1, "type": "tuijian", "name": "B", "buy_value": "3:food:1", "buy_money": "2:gold:5"}, {"id": 103, "rank": 3, "type": "?"}],
-            "setting": [{"name": "act_week_card_bonus_old_price", "value": "68"}, {"name": "act_week_card_bonus_price", "value": "12"}, {"name": "act_first_pay_reward", "value": "3:food:1"}],
+            "setting": [{"name": "closebeta", "value": "2"}, {"name": "act_week_card_bonus_old_price", "value": "68"}, {"name": "act_week_card_bonus_price", "value": "12"}, {"name": "act_first_pay_reward", "value": "3:food:1"}],
+            "close_beta_reward": [{"id": 1, "price_max": 1, "back_percent": 150, "reward_max": 900}, {"id": 2, "price_max": 100, "back_percent": 200, "reward_max": 5000},
+                {"id": 3, "price_max": 500, "back_percent": 300, "reward_max": 1800}],
             "deposit": [{"id": 4, "rank": 1, "buy_max": 1}, {"id": 77, "rank": 2}],
             "act_level_gift": [{"id": 1, "level": 5, "reward": "3:food:1"}, {"id": 2, "level": 10, "reward": "", "name": "10级礼包"}, {"id": 3, "level": 40, "name": "40级礼包"}],
             "item_info": [{"id": "food", "name": "面包", "icon": "bread"}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
@@ -73,6 +75,19 @@ TEST_F(Shop, ACardIsATreeAsLongAsItLasts) {
     EXPECT_TRUE(Manager->paying()) << "now it is bought, not claimed";
 }
 
+TEST_F(Shop, TheGiftThatWaitsIsShownBeforeTheOthers) {
+    visit();
+    open();
+    client.reply("Vip.getinfo", R"({"cards":[{"id":1,"gift":2},{"id":2,"gift":1}]})");
+    client.press("welfareBtn");
+    EXPECT_EQ(client.numbers("RechargePanel/panel"), "22");
+    client.press("RechargePanel/panel/getBtn");
+    EXPECT_EQ(asked(), R"(Vip.gift {"id":2})");
+    client.press("RechargePanel/panel/rightBtn");
+    EXPECT_EQ(client.numbers("RechargePanel/panel"), "33");
+    EXPECT_FALSE(client.at("RechargePanel/panel/rightBtn").touchArea()->enabled) << "there is no fourth card";
+}
+
 TEST_F(Shop, AnOrderPaysOnlyWhatIsBeingBought) {
     visit();
     auto orders = [&] {
@@ -96,8 +111,10 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
     EXPECT_FALSE(client.at("list/#2/useBtn").get<Button>()->enabled) << "the counts are not known";
     client.reply("Mall.getinfo", R"({"logs":{"101":2,"4":1}})");
     EXPECT_EQ(client.text("list/#2/limitTxt"), "剩余 3 次");
+    EXPECT_EQ(client.numbers("MallPanel/list"), "5 1 3 100 1");
     client.press("list/#2/useBtn");
     client.press("detailPanel/picker/allBtn");
+    EXPECT_EQ(client.numbers("detailPanel/costTxt"), "300") << "for all of them";
     client.press("detailPanel/okBtn");
     EXPECT_EQ(asked(), R"(Mall.buy {"id":101,"num":3})");
     client.reply("Mall.buy", R"({"id":101,"buy_num":5})");
@@ -109,6 +126,30 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
     EXPECT_FALSE(client.shows("list/#2/useBtn")) << "no payment has that id";
     client.reply("Resource.new", R"({"id":4,"pay":1})");
     EXPECT_EQ(sent("Mall.getinfo"), 2);
+}
+
+TEST_F(Shop, AGiftForALevelComesWithThatLevel) {
+    for (int level : {4, 5}) {
+        visit(6, R"({"signin":1,"level":)" + std::to_string(level) + "}");
+        client.reply("ActLevelGift.getinfo", R"({"list":[]})");
+        EXPECT_EQ(client.shows("GiftAward1Panel"), level == 5);
+        hub->node().destroyNow();
+    }
+}
+
+TEST_F(Shop, WhoPaidBeforeGetsMoreBackFromStepToStep) {
+    visit();
+    struct {
+        int yuan;
+        const char *back, *missing;
+    } cases[] = {{0, "", "1"}, {1, "+500", "99"}, {99, "+500", "1"}, {100, "+1000", "400"}, {499, "+1000", "1"}, {500, "+1800", ""}}; // no more than that
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.yuan);
+        hub->welfare->showRechargeReturnPanel();
+        client.reply("ActBeta.getinfo", R"({"beta_gold":1000,"beta_pay":)" + std::to_string(c.yuan) + "}");
+        EXPECT_EQ(client.numbers("RechargeReturnPanel/returnCountTxt"), c.back);
+        EXPECT_EQ(client.numbers("RechargeReturnPanel/needCountTxt"), c.missing);
+    }
 }
 
 TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {

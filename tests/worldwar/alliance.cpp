@@ -168,6 +168,23 @@ TEST_F(AllianceTest, MembersKeepTheirOrderWhenSomebodyComes) {
     EXPECT_FALSE(members.list->row(1)->opreateBtn->isActive());
 }
 
+TEST_F(AllianceTest, WhoStandsAboveMayManage) {
+    const std::pair<int, const char*> cases[] = {{1, "01111"}, {2, "00111"}, {3, "00000"}, {4, "00000"}};
+    for (auto& [post, manages] : cases) {
+        auto& panel = own(R"(,"pos":)" + std::to_string(post));
+        panel.memberBtn->tap();
+        std::string members;
+        for (int other = 1; other <= 5; ++other)
+            members += (other > 1 ? "," : "") + (R"({"uid":"m)" + std::to_string(other) + R"(","pos":)") +
+                       std::to_string(other) + R"(,"power":)" + std::to_string(100 - other) + "}";
+        say("getMemberList", R"({"list":[)" + members + "]}");
+        std::string can;
+        for (int row = 0; row < 5; ++row)
+            can += panel.memberPanel->list->row(row)->opreateBtn->isActive() ? "1" : "0";
+        EXPECT_EQ(can, manages) << post;
+    }
+}
+
 TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     hub->worldSociety->showWow3UnionApplyPanel();
     client.step(.1);

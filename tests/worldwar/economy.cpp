@@ -70,6 +70,12 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     EXPECT_EQ(window.effecTxt[0].numTxt->text(), "0");
     EXPECT_EQ(window.effecTxt[0].maxTxt->text(), "-5%");
     EXPECT_EQ(window.timeTxt->text(), "00:01:30");
+    for (int wood : {9, 10}) {
+        Data->role->wood = wood;
+        window.redraw();
+        EXPECT_EQ(window.woodTxt->plainText(), "10/" + std::to_string(wood));
+        EXPECT_EQ(window.woodTxt->text().find("[FF8C80]") == std::string::npos, wood == 10) << "red is too little";
+    }
     window.okBtn->tap(); // costs diamonds
     EXPECT_EQ(sent("WorldWar.upgradeTech"), 0);
     Dialog->okBtn->tap();
@@ -135,7 +141,16 @@ TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {
 TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
     hub->worldEconomy->showWow3PolicyPanel();
     client.step(.1);
-    say("income", R"({"num":1,"max":2,"res":"2:wood:5","res_max":9})");
+    auto& stores = *hub->worldEconomy->wow3PolicyPanel->exchangePanel->resList;
+    for (int room : {1002, 1003}) {
+        say("income", R"({"num":1,"max":2,"prestige":3,"prestige_max":4,"res":"2:wood:5","res_max":)" +
+                          std::to_string(room) + "}");
+        EXPECT_EQ(stores.basic[0].heldTxt->text().find("[FF8C80]") == std::string::npos, room == 1003)
+            << "red is more than there is room for";
+    }
+    EXPECT_EQ(client.numbers("resList/res1/store1"), "1003/1003 +5/");
+    stores.turn(true);
+    EXPECT_EQ(client.numbers("resList/res2/popularTxt1") + " " + client.numbers("resList/res2/popularTxt2"), "1/2 3/4");
     auto& market = *hub->worldEconomy->wow3PolicyPanel->exchangePanel->up;
     auto slide = [&](float to) {
         market.sliderBack->set(to);

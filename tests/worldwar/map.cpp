@@ -19,7 +19,7 @@ struct WorldMapTest : HubTest {
             R"({"setting": [{"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_land_change_cd", "value": "3600"},
                 {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_back_cd", "value": "150"}],
             "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1, "output_h": "2:food:60"},
-                {"id": 10, "name": "水域"}, {"id": 53, "name": "采石场", "level": 2}],
+                {"id": 10, "name": "水域"}, {"id": 53, "name": "采石场", "level": 2, "output_h": "2:food:90"}],
             "wow_alliance_building_info": [{"id": 303, "name": "麦浪城", "level": 3, "type": 1}],
             "item_info": [{"id": "food", "type": 7, "name": "粮食", "icon": "food"}]})");
         enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
@@ -278,6 +278,11 @@ TEST_F(WorldMapTest, ATileOffersWhatCanBeDoneThere) {
         EXPECT_EQ(shown, c.buttons);
     }
     EXPECT_EQ(client.text("menu/topTip/resTxt"), "麦浪城 Lv3");
+    map().showPos({478, 772}); // a quarry
+    client.step(.7);
+    say("tile", R"({"x":478,"y":772,"type":2,"durable":70,"durable_max":90})");
+    client.step(.2);
+    EXPECT_EQ(client.numbers("menu"), "2 478 772 70/90 +90/ 2") << "its level, place and strength, what it yields, and its guards";
 }
 
 TEST_F(WorldMapTest, BookmarksAndTilesGiveWayToEachOther) {

@@ -30,7 +30,7 @@ struct RuneTest : HubTest {
                  "main_property": "hp_1_10"},
                 {"id": 901, "name": "?", "shape": 5}],
             "wow_rune_evolution": [{"evolution_level": 1, "material_num": 1, "effect": 99}, {"evolution_level": 2, "material_num": 2, "effect": 150}],
-            "wow_rune_enchant": [{"quality": 4, "enchant_num": 3, "material_1": "3:enchant_stone:3"}],
+            "wow_rune_enchant": [{"quality": 4, "enchant_num": 3, "material_1": "3:enchant_stone:3", "material_2": "3:enchant_stone:7"}],
             "item_info": [{"id": "enchant_stone", "type": 5, "name": "附魔石", "icon": "gem"}]})");
         enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"fight_max":3,"server_time":1000})");
         client.reply("RoleHero.getHeros",
@@ -116,6 +116,29 @@ TEST_F(RuneTest, WhatIsRecastBelongsToTheRune) {
     client.step(3);
     panel.btnEcm->tap();
     EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");
+}
+
+TEST_F(RuneTest, EachStepHasItsPrice) {
+    hub->worldRunes->showRunePanel(RunePanel::Ecm);
+    const std::pair<int, const char*> enchantments[] = {{0, "3"}, {1, "7"}, {2, "7"}, {3, "5"}};
+    for (auto& [had, price] : enchantments) {
+        told(R"({"id": 1, "sysid": 101, "enchant": )" + std::to_string(had) + "}");
+        EXPECT_EQ(client.numbers("panel2/btnEcm/constTxt"), price) << had << "; the last one is a recast";
+    }
+    hub->worldRunes->showRunePanel(RunePanel::Dev);
+    struct {
+        int step;
+        const char *copies, *price;
+        bool enough;
+    } evolutions[] = {{0, "", "0/1", false}, {0, R"(, {"id": 2, "sysid": 101})", "1/1", true},
+        {1, R"(, {"id": 2, "sysid": 101})", "1/2", false},
+        {1, R"(, {"id": 2, "sysid": 101}, {"id": 3, "sysid": 101})", "2/2", true}};
+    for (auto& c : evolutions) {
+        told(R"({"id": 1, "sysid": 101, "upgrade": )" + std::to_string(c.step) + "}" + c.copies);
+        client.press("panel3/list/#1");
+        EXPECT_EQ(client.numbers("panel3/btnOpt/constTxt"), c.price);
+        EXPECT_EQ(client.at("panel3/btnOpt").touchArea()->enabled, c.enough) << c.price;
+    }
 }
 
 TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {

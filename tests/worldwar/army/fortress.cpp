@@ -196,17 +196,18 @@ TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {
     auto& page = *plan.upPanel;
     struct Case {
         int level;
-        const char *troops, *next, *endures;
+        const char *troops, *next, *endures, *then;
         bool can;
     };
-    const Case cases[] = {{2, "2", "3", "+2000", true}, {3, "3", "4", "+5000", false}, {4, "4", "MAX", "+9000", false},
-        {7, "4", "MAX", "+9000", false}};
+    const Case cases[] = {{2, "2", "3", "+2000", "+5000", true}, {3, "3", "4", "+5000", "+9000", false},
+        {4, "4", "MAX", "+9000", "MAX", false}, {7, "4", "MAX", "+9000", "MAX", false}};
     for (auto& c : cases) {
         Data->of<WorldWarArmyData>().fort->level = c.level;
         page.show();
         EXPECT_EQ(page.troopCurrentTxt->text(), c.troops) << c.level;
         EXPECT_EQ(page.troopNextTxt->text(), c.next) << c.level;
         EXPECT_EQ(page.durCurrentTxt->text(), c.endures) << c.level;
+        EXPECT_EQ(page.durNextTxt->text(), c.then) << c.level;
         EXPECT_EQ(page.upBtn->enabled, c.can) << c.level;
     }
 }

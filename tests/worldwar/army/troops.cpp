@@ -71,6 +71,20 @@ struct TroopTest : HubTest {
     HeroPtr hero(int pid) { return Data->hero->getHeroInfo(pid); }
 };
 
+TEST_F(TroopTest, WhoHasStrengthForOneMarchIsSeenToHaveIt) {
+    for (int stamina : {9, 10}) {
+        hub->worldArmy->showWow3ArmyPanel();
+        client.step(.1);
+        say("troop", R"({"heros":{"11":{"troopid":1,"num":500,"max":600,"stamina":)" + std::to_string(stamina) +
+                         R"(}},"list":[{"id":1,"num":500,"leader":11,"posmax":3}]})");
+        say("conscriptinfo", R"({"troopid":1,"heros":{"1":11}})");
+        auto& place = hub->worldArmy->wow3MainPanel->armyPanel->Grid->places[0];
+        EXPECT_EQ(place.strengthTxt->text(), std::to_string(stamina) + "/100");
+        EXPECT_EQ(place.stamina->color, stamina == 10 ? "barFill" : "barRed");
+        hub->worldArmy->wow3MainPanel.close();
+    }
+}
+
 TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     auto& army = city();
     ASSERT_TRUE(army.isActive());
