@@ -18,7 +18,7 @@ void Debuger::LogError(const std::string& message, const Component* about) {
     if (enabled()) Process::current().log.error(with(message, about));
 }
 
-// all that they carry
+// Of these commands the whole content is masked, of all others only the secret members.
 static constexpr std::string_view secretCommands[] = {"Role.logins", "Role.loginr", "ActGift.fetch"};
 static constexpr std::string_view secretMembers[] = {"token", "accesstoken", "access_token", "game_sign", "openkey",
     "brio_openkey", "password"};

@@ -1,5 +1,5 @@
-// The gate before the log: the client's own messages pass only while the settings ask for them. What goes wrong is
-// written to the log itself.
+// Writes the client's own messages to the log, but only while the settings ask for them (showLog). Real faults go to
+// the log directly.
 #pragma once
 #include "engine/system/Json.h"
 #include "engine/tree/Node.h"
@@ -11,7 +11,7 @@ public:
     static void Log(const std::string& message, const Component* about = nullptr);
     static void LogError(const std::string& message, const Component* about = nullptr);
 
-    // A request or reply as any log may show it: without tokens, signatures of payments, gift codes and logins.
+    // The message as text for a log: tokens, payment signatures, gift codes and logins are masked.
     static std::string masked(const JsonValue& message);
 
 private:

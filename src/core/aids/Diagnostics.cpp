@@ -7,7 +7,7 @@ void FPSShower::onStart() {
     invoke(1, &FPSShower::count, 1);
 }
 
-void FPSShower::count() { // of the last second
+void FPSShower::count() {
     double now = process().clock.unix();
     fps->set("FPS:" + std::to_string(int(60 / std::max(now - since_, 1.))));
     since_ = now;

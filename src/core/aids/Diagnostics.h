@@ -1,8 +1,8 @@
-// Aids for developers: the frame rate, and a scene to start anew from.
+// Aids for developers: the frame rate, and a scene from which to start again.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
-// In debug mode only.
+// The frame rate, measured once a second. It removes itself unless the game is in debug mode.
 class FPSShower : public BaseBehaviour {
 public:
     Field<Label> fps{this, ""};

@@ -1,10 +1,11 @@
-// What the player has chosen in a list, by id: it outlives refills and rows that are used again.
+// What the player has chosen in a list, remembered by id: it survives when the list is filled again and its rows are
+// reused.
 //
-//   Choice<int> chosen;                                   // one; Choice<int> food{5}: up to five
-//   list->fill(heroes), chosen.among(ids), chosen.mark(*list); // when one that was chosen has gone, the first one is
-//   chosen.tap(id), chosen.mark(*list);                   // in the row: int id() const; void select(bool on);
+//   Choice<int> chosen;                                   // one at a time; Choice<int> food{5}: up to five
+//   list->fill(heroes), chosen.among(ids), chosen.mark(*list); // if the chosen one has gone, the first takes its place
+//   chosen.tap(id), chosen.mark(*list);                   // the row has: int id() const; void select(bool on);
 //
-// The rows of a LoopScrollView ask has(id) as they are shown; refresh() it after a tap.
+// A LoopScrollView's rows ask has(id) when they are shown; call its update() after a tap.
 #pragma once
 #include <algorithm>
 #include <vector>
@@ -18,7 +19,7 @@ public:
     void clear() { ids_.clear(); }
     void choose(Id id) { ids_ = {std::move(id)}; }
 
-    // Of several, a second tap takes it back. False: there are as many as there can be.
+    // Where several can be chosen, a second tap removes the choice. False: as many as allowed are chosen already.
     bool tap(const Id& id) {
         if (most_ == 1) {
             choose(id);
@@ -29,7 +30,8 @@ public:
         ids_.push_back(id);
         return true;
     }
-    // The list has these now. Of several nobody chooses in place of the player.
+    // The list now has only these ids: others are no longer chosen. Where only one can be chosen, the first takes its
+    // place.
     template <class Ids> void among(const Ids& there) {
         std::erase_if(ids_, [&](auto& id) { return std::ranges::find(there, id) == std::ranges::end(there); });
         if (most_ == 1 && ids_.empty() && !std::ranges::empty(there)) choose(*std::ranges::begin(there));

@@ -38,7 +38,7 @@ void DropDownPanel::show(const Node& below, const std::vector<std::string>& word
     black->node().size = canvas;
     black->node().moveTo({});
 
-    // It opens to the side on which there is more room.
+    // The list opens to the side with more room.
     bool down = at.y > 0;
     float room = (down ? at.y + half.y : half.y - at.y) - below.size.y / 2 - 2 * edge,
           high = std::min(room, float(words.size()) * rowHigh + foot), wide = std::max(below.size.x, narrowest),

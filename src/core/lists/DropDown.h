@@ -1,7 +1,7 @@
-// One of several words: a button that says the chosen one, and the list of all, which opens beside it. A tap next to
-// the list closes it.
+// Lets the player choose one of several words: a button shows the chosen one and opens the list of all beside it. A tap
+// next to the list closes it.
 //   Field<DropDown> kindBtn{this, "filters/kindBtn"};
-//   kindBtn->onChange = {this, &HeroShowListPanel::refresh};            // by a finger
+//   kindBtn->onChange = {this, &HeroShowListPanel::refresh};            // only after a tap, not after choose()
 //   kindBtn->fill({tr("Kind.all"), tr("Kind.sword"), tr("Kind.bow")});  // the first one is chosen
 //   if (kindBtn->chosen() == 2) …                                       // counted from 0
 #pragma once
@@ -10,7 +10,7 @@
 class DropDownItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Label> descTxt{this, "descTxt"}; // a sentence: it has a line of its own
+    Field<Label> descTxt{this, "descTxt"}; // full width: the words may be a sentence
     void show(const std::string& word) { descTxt->set(word); }
 };
 
@@ -31,7 +31,7 @@ public:
     Handler<> onChange;
     void fill(std::vector<std::string> words, int chosen = 0);
     void choose(int word);
-    int chosen() const { return chosen_; } // -1: there are no words
+    int chosen() const { return chosen_; } // -1: there is nothing to choose from
     void onCreate() override;
 
 private:

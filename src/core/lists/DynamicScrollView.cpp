@@ -3,7 +3,7 @@
 std::vector<Node*> ScrollView::items() const {
     std::vector<Node*> all;
     for (auto& c : node().children())
-        if (c->name[0] != '~') all.push_back(c.get()); // the others are marks of the list itself
+        if (c->name[0] != '~') all.push_back(c.get()); // names with ~ are the list's own marks, such as arrows
     return all;
 }
 

@@ -7,19 +7,19 @@
 //   };
 //
 //   Field<DynamicScrollView<MemberItem>> list{this, "list"};   // in the panel
-//   list->fill(members);                                       // a row for each, seen from the first one
-//   list->update(members);                                     // the same, but what the player looks at stays in view
+//   list->fill(members);                                       // a row for each; the list is scrolled to its start
+//   list->update(members);                                     // the same, but the scroll position stays
 //
 // With hundreds of records use a LoopScrollView instead: the rows and the calls are the same.
 #pragma once
 #include "core/lists/RecordKey.h"
 #include "core/panels/BaseBehaviour.h"
 
-// What all such lists can do, whatever their rows are.
+// What all scrolling lists can do, whatever their rows are.
 class ScrollView : public List, public Services {
 public:
     int Length() const { return int(items().size()); }
-    Node* getChild(int index) const; // null: there is none
+    Node* getChild(int index) const; // null: there is none at this place
     void removeItem(Node& item) {
         item.destroyNow();
         Reposition();
@@ -39,7 +39,7 @@ protected:
 
 template <class Row> class DynamicScrollView : public ScrollView {
 public:
-    // All anew. What else "show" takes follows the records: fill(members, isLeader).
+    // Replaces all rows. Further arguments of "show" follow the records: fill(members, isLeader).
     template <class Records, class... More> void fill(Records&& records, const More&... more) {
         make(records, more...);
         reposition();
@@ -49,7 +49,7 @@ public:
         make(records, more...);
         moveTo(seen);
     }
-    template <class... Record> Row& addItem(const Record&... record) { // behind the others
+    template <class... Record> Row& addItem(const Record&... record) { // at the end
         Row& row = row_.make(node());
         if constexpr (sizeof...(record) > 0) row.node().record = recordKey(std::get<0>(std::tie(record...)));
         row.show(record...);
@@ -62,7 +62,7 @@ public:
             if (Row* row = n->template get<Row>()) all.push_back(row);
         return all;
     }
-    template <class Which> Row* find(Which which) const { // the first row for which it holds
+    template <class Which> Row* find(Which which) const { // the first row for which "which" is true
         for (Row* row : rows())
             if (which(*row)) return row;
         return nullptr;
@@ -74,5 +74,5 @@ private:
         for (auto&& record : records)
             addItem(record, more...);
     }
-    Template<Row> row_{""}; // named like its class
+    Template<Row> row_{""}; // a row's node is named after its class
 };

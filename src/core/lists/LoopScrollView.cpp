@@ -8,7 +8,7 @@ void LoopScroll::start(size_t count) {
     cells.all = int(count);
     ++filled;
     std::erase_if(itemsList, [](auto& item) { return !item; });
-    provide(std::min(count, size_t(16))); // enough for the flow to see what they are like
+    provide(std::min(count, size_t(16))); // enough for the layout to measure them
     for (int i = 0; i < int(itemsList.size()); ++i)
         assign(i);
     node().touch();

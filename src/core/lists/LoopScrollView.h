@@ -1,9 +1,9 @@
-// Lists of hundreds and more records: there are only as many rows as can be seen, and those that leave on one side come
-// back on the other with another record. Filled like a DynamicScrollView, with the same rows:
+// Lists of hundreds of records or more. There are only as many rows as can be seen: a row that leaves on one side comes
+// back on the other with another record. It is filled like a DynamicScrollView, with the same rows:
 //
 //   Field<LoopScrollView<BagItem>> list{this, "list"};
 //   list->fill(std::move(items));
-//   list->update(items);              // one of them has changed: the list has copies of its own
+//   list->update(items);              // after a change: the list holds copies of the records
 //
 // As rows are used again, "show" sets everything that differs from record to record, also whether a part is visible.
 #pragma once
@@ -13,22 +13,22 @@
 class LoopScroll : public List, public Services {
 public:
     enum ArrangeDirection { Left_to_Right, Right_to_Left, Up_to_Down, Down_to_Up };
-    ArrangeDirection arrangeDirection = Up_to_Down; // set before it is filled
+    ArrangeDirection arrangeDirection = Up_to_Down; // set it before filling
 
     int Length() const { return cells.all; }
     void Reposition();
     void reveal(int index);  // scrolls no more than needed to show this record whole
-    void refresh() = delete; // It could only show old copies: give them anew, with update.
+    void refresh() = delete; // It could only show the old copies again: call update() with the new records.
     void removeItems() { start(0); }
     void onUpdate() override;
 
 protected:
     void start(size_t count);
-    Node* item(int index) const; // null: it is out of view
+    Node* item(int index) const; // null: out of view
     virtual Node& create() = 0;
     virtual void show(Node& item, size_t index) = 0;
     void Validate(); // brings the rows in line with what can be seen
-    int filled = 0;  // how often
+    int filled = 0;  // how often the list was filled
 
 private:
     void provide(size_t rows);
@@ -39,19 +39,19 @@ private:
 
 template <class Row> class LoopScrollView : public LoopScroll {
 public:
-    // From the first one on. The list keeps the records; what else "show" takes follows them.
+    // Scrolls to the start. The list keeps the records; further arguments of "show" follow them.
     template <class Records, class... More> void fill(Records&& records, More... more) {
         keep(std::forward<Records>(records), more...);
         Reposition();
     }
-    // what the player looks at stays in view
+    // Like fill, but the scroll position stays.
     template <class Records, class... More> void update(Records&& records, More... more) {
         float seen = offset;
         keep(std::forward<Records>(records), more...);
         moveTo(seen);
         Validate();
     }
-    Row* row(int index) const { // null: it is out of view
+    Row* row(int index) const { // null: out of view
         Node* n = item(index);
         return n ? n->template get<Row>() : nullptr;
     }
@@ -74,7 +74,7 @@ private:
     }
     Node& create() override { return row_.make(node()).node(); }
     void show(Node& item, size_t index) override {
-        item.record = mixKeys(size_t(filled), index); // the same until the list is filled anew
+        item.record = mixKeys(size_t(filled), index); // stays the same until the list is filled again
         show_(*item.get<Row>(), index);
     }
     Template<Row> row_{""};

@@ -1,5 +1,5 @@
-// How a list tells its records apart, also when it is filled anew: by the member "id", or by what their identity()
-// tells; without these by all that they say. A tap needs it: it counts only for the record that was pressed.
+// How a list recognises a record when it is filled again: by its member "id", else by its identity(), else by the
+// values of all its members. Taps need this: a tap counts only for the record that was pressed.
 #pragma once
 #include <boost/describe.hpp>
 #include <boost/mp11/algorithm.hpp>
@@ -11,7 +11,7 @@ inline size_t mixKeys(size_t a, size_t b) { // never 0
     return all ? all : 1;
 }
 
-// 0: nothing is known of such records.
+// 0: records of this type cannot be told apart.
 template <class T> size_t recordKey(const T& record) {
     size_t all = 1;
     auto add = [&](const auto& part) {
@@ -22,9 +22,9 @@ template <class T> size_t recordKey(const T& record) {
         return recordKey(record.id);
     } else if constexpr (requires { record.identity(); }) {
         return recordKey(record.identity());
-    } else if constexpr (requires { record.tell(); }) { // the Property of a model
+    } else if constexpr (requires { record.tell(); }) { // a Property of a model
         return recordKey(record.get());
-    } else if constexpr (requires { *record, !record; }) { // points to the record
+    } else if constexpr (requires { *record, !record; }) { // a pointer to the record
         return record ? recordKey(*record) : 1;
     } else if constexpr (boost::describe::has_describe_members<T>::value) {
         using namespace boost::describe;

@@ -3,7 +3,7 @@
 #include "engine/Process.h"
 
 namespace {
-struct Splash : Component { // outlives the scene
+struct Splash : Component { // kept when the scene ends: the panel is shown once a process
     bool isShow = false;
 };
 } // namespace

@@ -1,4 +1,4 @@
-// Whose game this is and how to play it in health: shown for a second before the first sign-in of a process.
+// Copyright and advice on healthy play, shown for a second before the first sign-in of a process.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -9,7 +9,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 
-static std::vector<const weapon_type_change*> jobsOf(int major) { // the first is the one to begin with
+static std::vector<const weapon_type_change*> jobsOf(int major) { // the first is the one that a new role has
     std::vector<const weapon_type_change*> jobs;
     for (auto& job : Services::Cache->WeaponTypeChangeList)
         if (job.type == major) jobs.push_back(&job);
@@ -40,7 +40,7 @@ void CreatePanel::onStart() {
 void CreatePanel::show(const std::string& nameStr) {
     _username = nameStr;
     setActive(true);
-    sent_ = false; // the server has just said that there is none
+    sent_ = false; // the server has just said that the account has no role
     if (std::exchange(again_, false)) go();
 }
 
@@ -61,7 +61,7 @@ void CreatePanel::showMajorInfo(int major) {
     majorTxt->set(info ? info->intro : "");
     majorImg->set("occupationcolor" + std::to_string(major));
     const auto jobs = jobsOf(major);
-    avatarImg->show(jobs.empty() ? "" : jobs.front()->model); // as the town will show it
+    avatarImg->show(jobs.empty() ? "" : jobs.front()->model); // the same figure as in the town
     for (size_t i = 0; i < majors.size(); ++i) {
         majors[i].set(i < jobs.size() ? jobs[i]->icon : "");
         majorTxts[i].set(i < jobs.size() ? jobs[i]->name : "");

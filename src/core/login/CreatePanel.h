@@ -1,4 +1,4 @@
-// Where a newcomer picks one of five classes and a name.
+// A new player chooses one of five classes and a name here.
 #pragma once
 #include "core/session/Replies.h"
 
@@ -7,13 +7,13 @@ class LoginMain;
 class CreatePanel : public BaseBehaviour {
 public:
     Field<Label> branchTxt{this, "Container/majorImg/txt"}, tipTxt{this, "Container/nameBg/tipTxt"};
-    Field<Animation> avatarImg{this, "Container/avatarImg"}; // the class
-    Field<Sprite> majorImg{this, "Container/majorImg"};      // its emblem
+    Field<Animation> avatarImg{this, "Container/avatarImg"}; // figure of the chosen class
+    Field<Sprite> majorImg{this, "Container/majorImg"};      // the emblem of the class
     Field<Label> nameTxt{this, "Container/majorImg/nameTxt"}, placeTxt{this, "Container/majorImg/placeTxt"};
     Field<Label> majorTxt{this, "Container/majorTxt"};
     Fields<Button> heroBtns{this, "Container/heroBtn#", 5};
-    Fields<Animation> strangers{this, "Container/heroBtn#/figure", 5}; // on the hill; the chosen one comes down
-    Fields<Sprite> majors{this, "Container/major#", 3};                // the jobs that it can rise to
+    Fields<Animation> strangers{this, "Container/heroBtn#/figure", 5}; // on the hill; the chosen one walks down
+    Fields<Sprite> majors{this, "Container/major#", 3};                // the jobs to which the class can rise
     Fields<Label> majorTxts{this, "Container/majorTxt#", 3};
     Field<Input> username{this, "Container/nameBg/username"};
     Field<Button> randomBtn{this, "Container/nameBg/randomBtn"}, goBtn{this, "Container/goBtn"};
@@ -24,7 +24,7 @@ public:
     void onStart() override;
     void show(const std::string& nameStr);
     void showMajorInfo(int major);
-    void enterMovie(Node& target); // comes in from the left
+    void enterMovie(Node& target); // the widget slides in from the left
     void getRandomName();
     void regCallBack(const Message& msg);
 
@@ -37,10 +37,10 @@ private:
     void signIn();
     void onSignInLost();
     void comeDown(const Node& from);
-    Vec2 front_;           // where whoever is chosen stands
+    Vec2 front_;           // place of the chosen figure
     std::string _username; // the account
     int _selectMajor = 1;
-    bool again_ = false; // the registration waits for the sign-in
-    bool sent_ = false;  // it went out and was not refused: the role may be there
+    bool again_ = false; // register as soon as the sign-in is done
+    bool sent_ = false;  // the registration was sent and not refused, so the role may exist
     std::vector<std::string> nameFirst, nameSecond;
 };

@@ -5,7 +5,7 @@ void LoadingTip::onEnable() {
     since_ = process().real();
     part_ = node().fade = 0;
     seen_ = false;
-    invoke(1, &LoadingTip::check); // also when nothing moves on
+    invoke(1, &LoadingTip::check); // so that it appears even when the loading makes no progress
 }
 
 void LoadingTip::progress(float part) {

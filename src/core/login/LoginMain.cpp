@@ -24,12 +24,12 @@
 void LoginMain::onCreate() {
     if (!GlobalTools::current().GotoInitDate()) return;
     StartWatch::Instance()->reach(GlobalTools::LoginStage);
-    Socket->InitHandler(); // nothing that the hub listened to survives
+    Socket->InitHandler(); // drops all handlers of the last hub
     loginBtn->onClick = sdkBtn->onClick = {this, &LoginMain::LoginGame};
     debugBtn->onClick = {this, &LoginMain::onDebug};
     serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};
     Tip->removeAllTips();
-    Dialog->hide(); // it was about the last session
+    Dialog->hide(); // it belonged to the last session
     Data->clearAllData();
 }
 
@@ -79,7 +79,7 @@ void LoginMain::showEnterGame() {
 }
 
 void LoginMain::showCheckLogin() {
-    // it failed, or the player has called it off
+    // the sign-in failed, or the player cancelled it
     if (checkLogin && !PemrixSDK::Instance()->isLogin) loginBtn->setActive(true);
 }
 
@@ -97,7 +97,7 @@ void LoginMain::LoginGame() {
 void LoginMain::offerSignIn() {
     constexpr Vec2 aboveServer{0, -186};
     loginBtn->node().moveTo(aboveServer);
-    loginBtn->node().dress.look = "button"; // the golden one leads into the game
+    loginBtn->node().dress.look = "button"; // golden, like all buttons that lead into the game
     (GlobalTools::current().GameDebug ? *form : loginBtn->node()).setActive(true);
 }
 
@@ -165,7 +165,7 @@ void LoginMain::checkServerList(const HttpRequest& answer) {
     form->setActive(false);
     if (!Data->of<ServerLists>().all.empty()) return showServers();
     infoTxt->set(tr("LoginMain.showInfo9"));
-    loginBtn->setActive(true); // asks again
+    loginBtn->setActive(true); // a tap asks for the list again
 }
 
 static std::vector<ServerInfo> serversIn(Json list) {
@@ -192,7 +192,7 @@ std::string LoginMain::readServerList(const std::string& body) try {
     return tr("LoginMain.unreadable");
 }
 
-void LoginMain::showServers() { // the last one used, or the newest
+void LoginMain::showServers() { // chooses the server used last, or the newest one
     loginBtn->setActive(false);
     auto& servers = Data->of<ServerLists>();
     auto latest = std::ranges::max_element(servers.own, {}, &ServerInfo::time);
@@ -217,8 +217,8 @@ void LoginMain::showNotice(const NoticeInfo& noticeInfo) {
 // --- into the game ---
 
 void LoginMain::loginCallBack(const Message& msg) {
-    if (msg.data().empty()) return infoTxt->set(tr("LoginMain.failed")); // nobody to enter with
-    if (loading->isActive()) return;                                     // on the way in already
+    if (msg.data().empty()) return infoTxt->set(tr("LoginMain.failed")); // no role data: entering is impossible
+    if (loading->isActive()) return;                                     // already entering
     dic = msg.data().value();
     Json data = dic;
     auto& g = GlobalTools::current();
@@ -236,7 +236,7 @@ void LoginMain::loginCallBack(const Message& msg) {
     Res->syncCache(*loading->cacheTxt, {this, &LoginMain::SetLoadingPercentage});
 }
 
-// clientUrl: for each package an address, "package|address;package|address"
+// clientUrl holds an address for each package: "package|address;package|address".
 void LoginMain::forceUpdate(const std::string& clientUrl) {
     std::string address = PemrixSDK::Instance()->getManifestData("storeUrl");
     for (auto& entry : StringUtil::Split(clientUrl, ';')) {
@@ -301,7 +301,7 @@ void LoginMain::showRights() {
         role.isGm = known.text(GlobalTools::IsGM) == "1";
 }
 
-// --- what no server asks for ---
+// --- replies that no server sends at present ---
 
 void LoginMain::checkServerState(const HttpRequest& answer) {
     boost::system::error_code ec;

@@ -1,5 +1,5 @@
-// The login scene: signs the player in, fetches the list of servers, and once the chosen one has answered brings the
-// design data up to date and goes on to the hub, or first to the making of a role.
+// The login scene: it signs the player in and fetches the list of servers. Once the chosen server has answered, it
+// updates the design data and goes on to the hub, or first to the creation of a role.
 #pragma once
 #include "core/aids/Diagnostics.h"
 #include "core/login/BanquanPanel.h"
@@ -13,7 +13,7 @@
 
 struct HttpRequest;
 
-// What is seen while the design data is brought up to date.
+// Shown while the design data is brought up to date.
 class LoginLoadingPanel : public BaseBehaviour {
 public:
     Field<LoadingTip> tipTxt{this, "tipTxt"};
@@ -28,7 +28,7 @@ public:
     Field<Label> userTxt{this, "userTxt"}, contactTxt{this, "contactTxt"}, versionTxt{this, "versionTxt"};
     Field<FPSShower> fps{this, "fps"};
 
-    // The developers' way in
+    // The developers' way in.
     Field<Node> form{this, "form", Hidden};
     Field<Label> userTxt1{this, "form/userTxt1"};
     Field<Input> userName{this, "form/userName"};
@@ -57,26 +57,26 @@ public:
     void LoginGame();
     void getServerState(const std::string& channel, const std::string& userName);
     void checkServerList(const HttpRequest& answer);
-    void renewServers(); // the known ones stand until the answer comes
+    void renewServers(); // the old list stays until the answer comes
     void onNewServers(const HttpRequest& answer);
-    void offerSignIn(); // the last one is worth nothing any more
+    void offerSignIn(); // the last sign-in is no longer valid
     void loginCallBack(const Message& msg);
     void SetLoadingPercentage(int progress);
     void getVersion(const Message& msg);
-    void onWarn(const Message& msg); // why nobody can enter now
+    void onWarn(const Message& msg); // the server tells why nobody can enter now
     void showVersion(int cache, int version);
     void getNoticeBack(const Message& msg);
     void showNotice(const NoticeInfo& noticeInfo);
     void showMovie(Handler<> callback);
 
     // Nothing comes here at present.
-    void checkServerState(const HttpRequest& answer); // of a queue before the server
+    void checkServerState(const HttpRequest& answer); // how long the queue before the server is
     void getServerStateDelay() { getServerState(channelName, userNameStr); }
     void EnterDebug();
-    bool checkNetWork() const { return true; } // the requests themselves tell what fails
+    bool checkNetWork() const { return true; } // the requests themselves report what fails
     void testNetWork() {}
     void showLoginMovie() {}
-    void FixBrokenWord(); // lays out the letters of a text in advance
+    void FixBrokenWord(); // lays out a text with all letters, so that they are ready
 
 private:
     void showEnterGame();
@@ -86,17 +86,17 @@ private:
     void onNotice();
 
     void getServerList();
-    std::string readServerList(const std::string& body); // what is wrong with it
+    std::string readServerList(const std::string& body); // returns what is wrong with it, or ""
     void showServers();
 
     void forceUpdate(const std::string& clientUrl);
     void openCreate();
     void enterGame();
-    void showRights(); // of a developer, set on this device
+    void showRights(); // of a developer, as stored on this device
 
     std::string channelName, userNameStr;
     bool checkLogin = false; // a sign-in is pending
-    int getCount = 0;        // of the waiting dots
+    int getCount = 0;        // dots behind "waiting"
     JsonValue dic;           // the last answer to Role.logins
     std::shared_ptr<HttpRequest> www;
     Ref<NoticePanel> notice_;

@@ -1,20 +1,20 @@
-// Who the player is, as the game server is told at every login.
+// The player's account, as sent to the game server at every login.
 #pragma once
 #include "engine/system/Json.h"
 
 class LoginMsg {
 public:
     std::string userName;   // the account, from the publisher's SDK
-    std::string channel;    // through which the game was distributed
+    std::string channel;    // the shop or partner through which the game was installed
     std::string channelEx;  // as chosen in the login scene
     std::string channelUid; // the player's id within the channel
     std::string productId;
 
-    static constexpr const char* package = "com.dawnbanner.game"; // by which shops know the program
+    static constexpr const char* package = "com.dawnbanner.game"; // the name by which shops know the program
 
-    std::string token() const; // the SDK's access token; without one, digits over the account
+    std::string token() const; // the SDK's access token; without one, a checksum of the account
     void setToken(std::string accessToken) { accessToken_ = std::move(accessToken); }
-    operator JsonObject() const; // as it is sent
+    operator JsonObject() const; // the message that is sent
 
     static std::string GetMD5(std::string_view text); // 32 lower-case hexadecimal digits
 
@@ -22,7 +22,7 @@ private:
     std::string accessToken_;
 };
 
-// An account to be made. Role creation sends a message of its own instead.
+// A new account. Creating a role sends a message of its own instead.
 struct RegisterMsg {
     std::string userName, roleName;
     int mode = 1;

@@ -1,4 +1,4 @@
-// The film before a role is made. There is none, so it hands over at once.
+// The film before a role is created. There is no film at present, so it calls its callback at once.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -1,5 +1,5 @@
-// News of the game's makers, one tab each. They pop up after connecting to a server, and once a day only when the
-// player has ticked the box.
+// News from the makers of the game, one tab for each. They appear once a day after connecting to a server, and every
+// time if the player has ticked the box.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
@@ -15,9 +15,9 @@ BOOST_DESCRIBE_STRUCT(NoticeList, (), (title, tag, content, version, time))
 struct NoticeInfo {
     std::vector<NoticeList> list;
     static Sent request();
-    static void requestDaily(bool seen); // when they are due today; seen: on this visit of the login screen
+    static void requestDaily(bool seen); // seen: they were shown already during this visit of the login screen
 
-    static constexpr const char* popup = "noticePopup"; // preference: the box is ticked
+    static constexpr const char* popup = "noticePopup"; // name of the preference that keeps the box
 };
 BOOST_DESCRIBE_STRUCT(NoticeInfo, (), (list))
 
@@ -52,4 +52,4 @@ private:
     Template<NoticeTab> tab_{"btn"};
 };
 
-using NoticeScrollView = DynamicScrollView<NoticeScrollItem>; // notices under each other; no panel has one now
+using NoticeScrollView = DynamicScrollView<NoticeScrollItem>; // a list of notices; no panel uses it now

@@ -44,7 +44,7 @@ void ServerListPanel::show() {
     auto& servers = Data->of<ServerLists>();
     selfList->fill(servers.own, serverSelect.get());
     allList->fill(servers.all, serverSelect.get());
-    bool any = !servers.own.empty(); // a newcomer has none
+    bool any = !servers.own.empty(); // a new player has none
     recentloginTxt->setActive(any);
     selfList->setActive(any);
 }

@@ -5,9 +5,9 @@
 
 class ServerSelectPanel;
 
-// How a server is marked: a sign beside its name, and a word behind it.
+// How a server's state is shown: an icon before its name and a word behind it.
 struct ServerMark {
-    std::string icon, name; // name: coloured, with the word
+    std::string icon, name; // name: the title with the word, coloured
     explicit ServerMark(const ServerInfo& info);
 };
 
@@ -31,7 +31,7 @@ public:
 
     void onCreate() override;
     void show();
-    void renew(); // under the eyes of the player
+    void renew(); // shows the new list while the panel is open
 
 private:
     void close();

@@ -60,11 +60,11 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     role.zone_name = info.title;
     setActive(true);
     serverList->setActive(false);
-    // whatever the one before still had to say
+    // End whatever is under way with the last server.
     cancelInvokes();
     Socket->Closed();
     entering_ = selected = failed_ = false;
-    // who cannot enter is told why
+    // A server without a usable address is shown with the reason.
     noticeBtn->enable(false);
     enterBtn->enable(true);
     say("");
@@ -140,7 +140,7 @@ void ServerSelectPanel::onEnter() {
     noticeBtn->enable(false);
     cancelInvokes();
     if (Socket->Connected()) return enter();
-    entering_ = true; // the server went away in the meantime
+    entering_ = true; // the connection was lost in the meantime
     say("ServerSelectPanel.connecting");
     delayConnect();
 }
@@ -155,7 +155,7 @@ void ServerSelectPanel::enter() {
 void ServerSelectPanel::onLoginLost() {
     if (Socket->refused()) say("ServerSelectPanel.again");
     if (Socket->refused() && login) login->offerSignIn();
-    if (Socket->refused() || Socket->Connected()) return; // the button comes back by itself
+    if (Socket->refused() || Socket->Connected()) return; // the connection is there, so the button comes back by itself
     cancelInvokes();
     enterBtn->enable(false);
     noticeBtn->enable(false);

@@ -1,5 +1,5 @@
-// The first screen that a player sees each day: the server chosen for them, and the way in. Showing a server connects
-// to it at once, so that entering is quick.
+// The first screen of each day: a server, chosen already, and the button to enter it. It connects as soon as a server
+// is shown, so that entering is quick.
 #pragma once
 #include "core/login/ServerInfo.h"
 #include "core/session/Replies.h"
@@ -7,7 +7,7 @@
 class LoginMain;
 class ServerListPanel;
 
-// For which ages the game is meant.
+// The ages for which the game is meant.
 class Notice16Panel : public BaseBehaviour {
 public:
     Field<Button> closeBtn{this, "closeBtn"};
@@ -33,19 +33,19 @@ public:
                               {CMD.Role_version, {this, [](const Message&) {}}},
                           }};
 
-    ServerInfo nowInfo;    // the entry shown
-    bool selected = false; // it can be entered
+    ServerInfo nowInfo;    // the server shown
+    bool selected = false; // nowInfo can be entered
 
     void onCreate() override;
     void onStart() override { showTest(); }
     void showServerInfo(const ServerInfo& info);
-    static void explain(const ServerInfo& info); // why it cannot be entered
+    static void explain(const ServerInfo& info); // tells the player why it cannot be entered
     void delayConnect();
     void getUidCallBack(const Message& msg);
     void reportPemrix();
 
     // Nothing comes here at present.
-    void movieImage(Node& target, int count, Vec2 from); // an entrance
+    void movieImage(Node& target, int count, Vec2 from); // lets a picture fly in
     void showRing() {}
     void checkSend() {}
     void onClick4() {}
@@ -56,14 +56,14 @@ private:
     void onConnected(bool good);
     void enter();
     void onLoginLost();
-    void showTest(); // servers may be chosen
+    void showTest(); // for developers, who may choose any server
     void enableButtons();
     void offerAgain();
     void say(std::string_view key);
-    bool isFirst = false;                  // a new role was reported
-    bool entering_ = false;                // as soon as the connection is there again
-    bool failed_ = false;                  // the player knows that there is none
-    bool noticed_ = false;                 // the notices have come up; those of another server are the same
-    std::vector<Vec2> places_;             // of movieImage
-    std::vector<Ref<Animation>> pictures_; // that move once all have come
+    bool isFirst = false;                  // a new role was reported to the publisher
+    bool entering_ = false;                // enter as soon as there is a connection
+    bool failed_ = false;                  // the player was told that connecting failed
+    bool noticed_ = false;                 // the notices were shown; other servers have the same ones
+    std::vector<Vec2> places_;             // used by movieImage
+    std::vector<Ref<Animation>> pictures_; // they start to move when all have arrived
 };

@@ -18,7 +18,7 @@
 
 // --- pages of the publisher ---
 
-static std::string textOf(std::string_view html) { // headings, paragraphs and list items are all that these pages have
+static std::string textOf(std::string_view html) { // These pages contain only headings, paragraphs and list items.
     std::string out, tag;
     bool inTag = false;
     auto line = [&](const char* start) {
@@ -52,7 +52,7 @@ static std::string textOf(std::string_view html) { // headings, paragraphs and l
 }
 
 void WebPage::open(const std::string& url) {
-    // margins: above, below, left, right
+    // The numbers are margins: above, below, left, right.
     if (PemrixSDK::Instance()->call("openPage", {url, "60", "359", "25", "25"}) == "shown") return;
     contentTxt->set("……");
     asked_ = process().http().get(url, {this, &WebPage::show});
@@ -65,7 +65,7 @@ void WebPage::show(const HttpRequest& answer) {
 }
 
 void WebPage::close() {
-    if (asked_) asked_->cancel(); // it must not come after the next page
+    if (asked_) asked_->cancel(); // a late answer must not replace the next page
     PemrixSDK::Instance()->call("closePage");
 }
 
@@ -100,7 +100,7 @@ void EmptyMain::onClick41() {
 }
 
 void EmptyMain::startSDK() {
-    if (Manager->isInit) return onSDK(true); // sent back from a later scene
+    if (Manager->isInit) return onSDK(true); // a later scene has led back here
     statusTxt->set(tr("EmptyMain.channel"));
     Manager->initSDK({this, &EmptyMain::onSDK});
 }
@@ -136,7 +136,7 @@ void DownLoadMain::initSetting() {
     Res->syncResource(*statusTxt, {this, &DownLoadMain::SetLoadingPercentage});
 }
 
-static int numberOf(const IniFile& file, const char* key) { // 0 when it is missing or none
+static int numberOf(const IniFile& file, const char* key) { // 0: missing, or not a number
     try {
         return file.GetInt(key, 0);
     } catch (const std::invalid_argument& e) {
@@ -205,7 +205,7 @@ void PreLoading::SetLoadingPercentage(int progress) {
     dawn->node().alpha = .5f + float(progress) / 200;
 }
 
-std::string PreLoading::getNewText() const { // any of them; their numbers may have gaps
+std::string PreLoading::getNewText() const { // a random tip; their numbers may have gaps
     auto& tips = Cache->LoadingTipsList;
     int count = Res->hasCache ? tips.Count() : 0;
     return count ? tips.at(process().chance.between(0, count - 1)).msg : "";

@@ -1,5 +1,5 @@
-// The way into the game: consent and the publisher's SDK ("Empty"), settings and art ("DownLoad"), and the loading
-// screen between the later scenes ("PreLoading").
+// The first scenes: consent and the publisher's SDK ("Empty"), settings and art ("DownLoad"), and the loading screen
+// between the later scenes ("PreLoading").
 #pragma once
 #include "core/login/LoadingTip.h"
 #include "core/panels/SceneSingleton.h"
@@ -8,7 +8,7 @@ struct HttpRequest;
 struct Message;
 struct SceneLoading;
 
-// A page of the publisher's web service, shown in the game. A phone shows it in a view of its own.
+// A page of the publisher's web service, shown inside the game. On a phone it opens in a view of the phone's own.
 class WebPage : public BaseBehaviour {
 public:
     Field<Label> contentTxt{this, "contentTxt"};
@@ -20,7 +20,7 @@ private:
     std::shared_ptr<HttpRequest> asked_;
 };
 
-// The two pages that a player agrees to before anything else starts.
+// The two documents that a player must agree to before anything else starts.
 class RulesPanel : public BaseBehaviour {
 public:
     Field<Label> rulesTitleTxt{this, "rulesTitleTxt"};
@@ -42,10 +42,10 @@ private:
     void showPage(const char* title, const char* address);
     void startSDK();
     void onSDK(bool ready);
-    int rulesStep = 0; // pages agreed to
+    int rulesStep = 0; // number of documents agreed to
 };
 
-// How far the loading has come, in whole percents.
+// Shows how much is loaded, in whole percents.
 class LoadingBar : public BaseBehaviour {
 public:
     Field<Sprite> fill{this, "progressSp"};
@@ -54,7 +54,7 @@ public:
     void show(int progress);
 };
 
-// The day breaks over the hill as far as the loading has come: half before the sign-in, half after it.
+// The sky grows brighter as loading proceeds: the first half of the dawn here, the second in PreLoading.
 class DownLoadMain : public BaseBehaviour {
 public:
     Field<Sprite> dawn{this, "dawn"};
@@ -66,12 +66,12 @@ public:
 
     // Nothing comes here at present.
     bool IsLogin() const;
-    void loginCallBack(const Message& msg); // straight to the hub
+    void loginCallBack(const Message& msg); // goes straight to the hub
 
 private:
     void initSetting();
     void LoadGameSetting();
-    bool checkCache = false; // all is there: the login scene has been asked for
+    bool checkCache = false; // all is loaded, and the login scene was asked for
 };
 
 class PreLoading : public BaseBehaviour {
@@ -83,7 +83,7 @@ public:
 
     void onStart() override;
     void SetLoadingPercentage(int progress);
-    std::string getNewText() const; // one of the tips
+    std::string getNewText() const; // a random tip
     void showInfoText() { tipTxt->set(getNewText()); }
 
 private:
@@ -92,11 +92,11 @@ private:
     int showPercent = 0;
 };
 
-// Watches the keys that leave the game, in every scene once the start-up has begun.
+// Watches for the keys that leave the game, in every scene after the first.
 class CheckQuit : public SceneSingleton<CheckQuit> {
 public:
     void init() {}
     void DialogBack(bool yes);
     void onUpdate() override;
-    Handler<> onTouch; // a finger went down; the hub shows a light there
+    Handler<> onTouch; // called for every touch; the hub shows a light there
 };

@@ -1,7 +1,7 @@
 #include "core/login/StartWatch.h"
 #include <ctime>
 
-static double work() { // of this thread since the process began, in milliseconds
+static double work() { // Processor time of this thread since the process began, in milliseconds.
     timespec t{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
     return double(t.tv_sec) * 1e3 + double(t.tv_nsec) / 1e6;

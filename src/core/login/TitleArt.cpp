@@ -1,5 +1,5 @@
-// Where the game begins: the hill with the old banner, from the last hour of the night to the first of the day, and the
-// plain to which a stranger comes.
+// Paints the title screen, a hill with an old banner in the last hour of the night and the first of the day, and the
+// plain on which a role is created.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,7 +7,7 @@ namespace {
 using namespace ink;
 
 struct Hour {
-    Paint top, middle, low; // of the sky
+    Paint top, middle, low; // the sky
     Paint far, near, meadow, shade, rim;
     int stars;
 };
@@ -16,7 +16,7 @@ const Hour dawn{0x33408eu, 0xb46c9cu, 0xffc880u, 0xc88498u, 0x7c5c92u, 0x5c5484u
 
 float crest(float x) { return -118 + 46 * std::cos((x - 90) * .0066f) + 3 * std::sin(x * .05f); }
 
-// Everything below a line that runs from edge to edge.
+// The area below a line that runs from edge to edge.
 template <class High> Path under(const Pen& p, High high) {
     Path out{p.low() - Vec2{9, 9}};
     for (float x = p.low().x - 9; x < p.high().x + 12; x += 8)
@@ -25,7 +25,7 @@ template <class High> Path under(const Pen& p, High high) {
     return out;
 }
 
-void wayUp(const Pen& p, const Hour& h) { // over the meadow to the banner
+void wayUp(const Pen& p, const Hour& h) { // the path over the meadow to the banner
     Path left, right;
     for (float k = 0; k <= 1.001f; k += .05f) {
         const float y = -560 + 470 * k, x = -150 + 250 * k + 70 * std::sin(k * 5.4f), half = 70 * (1 - k) * (1 - k) + 7;
@@ -49,7 +49,7 @@ void fire(const Pen& p, Vec2 at) {
         along(at + Vec2{0, 32}, at, {0xffd060u, 0xfffbdcu}));
 }
 
-void hill(const Thing& t) { // 1: it is getting light
+void hill(const Thing& t) { // t.number: 0 for night, 1 for dawn
     const Pen& p = t.pen;
     const bool day = t.number == 1;
     const Hour& h = day ? dawn : night;
@@ -61,17 +61,17 @@ void hill(const Thing& t) { // 1: it is getting light
         kit::rays(p, sun, 620, 18, Paint(0xffd890u, .2f));
         kit::sun(p, sun, 62, kit::daylight);
     } else {
-        p.moved(sun, 0, {1, .42f}).glow({0, 0}, 330, Paint(0xffb890u, .5f)); // the east knows already
+        p.moved(sun, 0, {1, .42f}).glow({0, 0}, 330, Paint(0xffb890u, .5f)); // the first light in the east
     }
     const Paint lit = mix(h.low, white, .25f);
     kit::cloud(p, {-226, 214}, 170, mix(h.middle, lit, .5f).with(.8f));
     kit::cloud(p, {236, 250}, 210, mix(h.middle, lit, .35f).with(.8f));
     kit::cloud(p, {40, 128}, 130, lit.with(.6f));
     kit::hills(p, 26, 44, 5, h.far, mix(h.far, h.low, .5f));
-    kit::castle(p, {-214, 4}, 104, mix(h.far, h.near, .7f), 4); // the old royal town
+    kit::castle(p, {-214, 4}, 104, mix(h.far, h.near, .7f), 4); // the old royal town in the distance
     kit::hills(p, -34, 30, 9, h.near, mix(h.near, h.low, .35f));
     Luck next{12};
-    for (int i = 0; i < 26; ++i) { // somebody has lit the lamps, as each night
+    for (int i = 0; i < 26; ++i) { // lamps of the villages
         const Vec2 at{next(-320, 60), next(-84, -46)};
         p.light().glow(at, 10, Paint(0xffb050u, .8f));
         p.fill(oval(at, 1.6f, 2.1f), {0xffefb8u, 0, 0});
@@ -81,7 +81,7 @@ void hill(const Thing& t) { // 1: it is getting light
             kit::tree(p, {x + next(-9, 9), crest(x) - 8}, next(46, 92), kit::Fir, mix(h.near, h.shade, next(.3f, .6f)));
     p.area(under(p, crest), along({0, -70}, {0, -420}, {h.meadow, mix(h.meadow, h.shade, .7f), h.shade}));
     wayUp(p, h);
-    for (float x = p.low().x; x < p.high().x; x += 5) { // the light catches the upper edge of the grass
+    for (float x = p.low().x; x < p.high().x; x += 5) { // light on the upper edge of the grass
         const float y = crest(x), high = next(6, 15);
         p.fill({{x - 1.8f, y - 5}, {x + next(-4, 5), y + high}, {x + 1.8f, y - 5}},
             {mix(h.meadow, h.rim, next(.2f, .9f)), 0, 0});
@@ -93,7 +93,7 @@ void hill(const Thing& t) { // 1: it is getting light
     fire(p, {-14, crest(-14) - 30});
 }
 
-// --- the plain at night, with the hill from which one of five comes down ---
+// --- the plain at night, with the hill on which the five classes stand ---
 
 float ridge(float x) { return 250 + 16 * std::cos(x * .0075f) + 2 * std::sin(x * .06f); }
 

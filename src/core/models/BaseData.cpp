@@ -33,7 +33,7 @@ static bool fill(PropertyBase& p, Json value) {
 
 void BaseData::initData(Json message) {
     Init = true;
-    auto all = properties_; // a binding may replace this model
+    auto all = properties_; // a handler may replace this model
     for (auto life = this->life(); auto* p : all) {
         if (!life->runs) return;
         if (!message.isObject())

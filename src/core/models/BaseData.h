@@ -1,16 +1,17 @@
-// What the server told the client about the player: models whose properties know their names and whoever shows them.
+// Models hold what the server told the client about the player. Each property of a model knows its name and calls the
+// handlers that are bound to it.
 //
 //   struct MailData : BaseData {
 //       Property<int> unread{this, "unread"};
 //   };
 //   auto& mail = Data->of<MailData>();
-//   mail.unread = 3;         // silent
-//   mail.unread.update(3);   // tells what is bound
+//   mail.unread = 3;         // calls no handler
+//   mail.unread.update(3);   // calls the bound handlers
 //   mail.unread.bind({this, &MailPanel::onUnread}, AtOnce);
-//   mail.unread.bind(countTxt, AtOnce);
+//   mail.unread.bind(countTxt, AtOnce); // the label shows the value
 //
-// What is bound is told in the order bound, and forgotten with its owner or with the model. A panel that shows models
-// says so once, in its own class:
+// Handlers are called in the order in which they were bound. A binding ends with the handler's owner or with the model.
+// A panel that shows models lists its bindings once, in its own class:
 //
 //   Bindings bindings{this, [this](auto& bind) {
 //       bind(Data->role->gold, goldTxt, AtOnce);
@@ -22,7 +23,7 @@
 
 class BaseData;
 
-enum FirstCall { OnChange, AtOnce }; // when what is bound hears the value first
+enum FirstCall { OnChange, AtOnce }; // when a new binding gets the value for the first time
 
 class PropertyBase {
 public:
@@ -31,11 +32,11 @@ public:
     virtual ~PropertyBase() = default;
     std::string_view name() const { return name_; }
     const BaseData& owner() const { return *owner_; }
-    virtual bool fill(Json from, const Trouble& trouble) = 0; // silent
-    virtual std::string text() const = 0;                     // as a label shows it
-    virtual void tell() = 0;                                  // all that is bound
+    virtual bool fill(Json from, const Trouble& trouble) = 0; // calls no handler
+    virtual std::string text() const = 0;                     // the value as a label shows it
+    virtual void tell() = 0;                                  // calls all bound handlers
     const std::string_view type;
-    const bool plain; // a number or text
+    const bool plain; // the value is a number or a text
 
 private:
     BaseData* owner_;
@@ -48,9 +49,9 @@ public:
         : PropertyBase(owner, name, typeName(), single), value_(std::move(start)) {}
     operator const T&() const { return value_; }
     const T& get() const { return value_; }
-    T& edit() { return value_; } // lists and records are changed in place
+    T& edit() { return value_; } // for changing a list or a record in place; calls no handler
     const T* operator->() const { return &value_; }
-    Property& operator=(T value) { // silent
+    Property& operator=(T value) { // calls no handler
         value_ = std::move(value);
         return *this;
     }
@@ -64,12 +65,13 @@ public:
     }
     friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
 
-    void bind(Handler<const T&> to, FirstCall first = OnChange); // AtOnce: tells all that is bound
+    void bind(Handler<const T&> to, FirstCall first = OnChange); // AtOnce calls all bound handlers, not only this one
     void bind(const Ref<Label>& label, FirstCall first = OnChange);
     void unbind(const Handler<const T&>& from);
     void unbind(const Ref<Label>& label);
 
-    // Records and lists of them are made by their model; here an empty list from the server only clears them.
+    // Records and lists of records are built by their model: from the server's data only an empty list is taken, which
+    // clears them.
     bool fill(Json from, const Trouble& trouble) override;
     std::string text() const override;
     void tell() override;
@@ -126,10 +128,10 @@ template <class T> std::string Property<T>::text() const {
 }
 template <class T> void Property<T>::tell() {
     for (auto now = bound_; auto& b : now)
-        b(value_); // a binding may bind or unbind
+        b(value_); // "now" is a copy, because a handler may bind or unbind
 }
 
-// Compiled once, for all models.
+// Compiled once, in BaseData.cpp, for all models.
 extern template class Property<bool>;
 extern template class Property<int>;
 extern template class Property<int64_t>;
@@ -138,24 +140,25 @@ extern template class Property<JsonValue>;
 extern template class Property<std::vector<int>>;
 extern template class Property<std::vector<std::string>>;
 
-template <class T> std::string shown(const Property<T>& p) { return p.text(); } // for tr(key, model->level)
+template <class T> std::string shown(const Property<T>& p) { return p.text(); } // used by tr(key, model->level)
 
-// The base of every model.
+// The base class of all models.
 class BaseData : public Living, public Services {
 public:
     virtual ~BaseData() = default;
-    bool Init = false;           // a reply has filled it
-    void initData(Json message); // every property whose name the message carries; numbers and texts tell what is bound
-    // one of them, as pushed changes do; what does not fit is logged and left out
+    bool Init = false;           // true once a reply has filled the model
+    void initData(Json message); // sets the properties that the message names; numbers and texts call handlers
+    // Sets one property and calls its handlers, as changes pushed by the server do. A value of the wrong type is logged
+    // and ignored.
     bool update(std::string_view name, Json value);
     static bool update(PropertyBase& property, Json value);
     PropertyBase* property(std::string_view name) const;
 
-    template <class T> static T json2info(Json from) { // a record; what does not fit is logged
+    template <class T> static T json2info(Json from) { // makes a record; logs values of the wrong type
         T made{};
         return readInto(made, from) ? made : from.as<T>(report);
     }
-    template <class T> static std::vector<T> json2info(const std::vector<JsonValue>& list) { // as a property keeps it
+    template <class T> static std::vector<T> json2info(const std::vector<JsonValue>& list) { // from a property's list
         std::vector<T> made;
         for (auto& one : list)
             made.push_back(json2info<T>(one));
@@ -168,7 +171,7 @@ private:
     std::vector<PropertyBase*> properties_; // in the order of declaration
 };
 
-// What a panel has bound while it is shown.
+// The bindings of a panel. They exist only while the panel is shown.
 class Bindings : public FieldBase {
 public:
     Bindings(Component* owner, std::function<void(Bindings&)> all) : FieldBase(owner, ""), all_(std::move(all)) {}

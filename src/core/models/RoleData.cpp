@@ -27,7 +27,7 @@ void RoleData::initHeadPicture(Json data) {
 
 std::string RoleData::getSeverName() const { return server_name->empty() ? tr("RoleData.server") : server_name; }
 
-// The windows repeat in cycles of some days, counted from the day on which the server opened.
+// The days of exchange repeat in cycles of "summon_again_time" days, counted from the day on which the server opened.
 bool RoleData::inExchange(int start, int days) const {
     if (start == 0) return false;
     int cycle = Data->setting("summon_again_time"), day = server_day;

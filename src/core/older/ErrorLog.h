@@ -1,4 +1,4 @@
-// The last twelve errors of the log over everything else, while openLog is on.
+// Shows the last twelve errors of the log above everything else, while openLog is on.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 

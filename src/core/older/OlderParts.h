@@ -1,13 +1,13 @@
-// Small things that panels once carried.
+// Small helpers that panels once used.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
-// Stays at one end of a label, however long its text is: a mark, an icon.
+// Keeps an icon at the beginning or end of a label, however long the text is.
 class CloseLabel : public BaseBehaviour {
 public:
     Ref<Label> label;
     float disX = 0, disY = 0;
-    // font: at the left end; isCenter: the text stands around the middle of the label
+    // font: at the left end. isCenter: the text is centred in the label.
     bool font = true, isCenter = true;
     void onUpdate() override;
 };
@@ -24,14 +24,14 @@ public:
     void showState(float percent, const std::string& cd = "");
 };
 
-// A strip without ends: what leaves it on one side comes back on the other. Its children are moved with its Scroll.
+// An endless strip: a child that leaves on one side comes back on the other. It lies inside a Scroll, which moves it.
 class UIWrapHeroList : public BaseBehaviour {
 public:
     float itemSize = 100;
-    int minIndex = 0, maxIndex = 0;       // equal: no limit
-    Handler<Node&, int> onInitializeItem; // the real index of a child that has changed its place
+    int minIndex = 0, maxIndex = 0;       // equal: no limits
+    Handler<Node&, int> onInitializeItem; // A child was moved to a new place and now stands for this index.
     void SortBasedOnScrollMovement();
-    void WrapContent(); // after each movement
+    void WrapContent(); // call it after each movement
 
 private:
     float& along(Vec2& place) const { return horizontal() ? place.x : place.y; }

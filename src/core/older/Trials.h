@@ -1,4 +1,4 @@
-// What developers once tried out. Each piece can be hung into a scene to try it again.
+// Experiments of developers. Each can be hung into a scene to try it again.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -24,7 +24,7 @@ public:
     int endTime = 0;
 };
 
-// A film over the whole screen, played by the phone in each of its ways.
+// A film over the whole screen, played by the phone in one of four modes.
 class MovieShow : public BaseBehaviour {
 public:
     Field<Texture> movie{this, "movie"};
@@ -34,7 +34,7 @@ public:
     void over();
 };
 
-// A download that outlives its scene.
+// A download that continues when its scene ends.
 class TestRole : public BaseBehaviour {
 public:
     Field<Texture> texture{this, "texture"};
@@ -47,7 +47,7 @@ public:
     void onStart() override;
 };
 
-// A line that follows two things.
+// A line drawn between two nodes; it follows them.
 class TestLine : public BaseBehaviour {
 public:
     Ref<Node> source, target;

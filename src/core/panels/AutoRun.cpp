@@ -11,7 +11,7 @@ void AutoRun::ask(GameSocket::Command command, const JsonObject& data, GameSocke
     if (!runs_ || waits_) return;
     waits_ = true;
     auto answered = [this, then, time = times_](const Message& answer) {
-        if (!runs_ || time != times_) return; // this one has ended when the panel was hidden
+        if (!runs_ || time != times_) return; // that run ended when the panel was hidden
         waits_ = false;
         stops_ ? end() : then(answer);
     };

@@ -1,5 +1,5 @@
-// What goes on by itself, one request after the other: fights, floors, stages. It ends in one way, whatever the reason:
-// nothing is left to do, the player stops it, the server refuses or stays silent, the panel is hidden.
+// Repeats a request by itself, such as a series of fights or floors. Every run ends with one call of "ended", whatever
+// the reason: nothing is left to do, the player stops it, the server refuses or stays silent, or the panel is hidden.
 //
 //   AutoRun run{this, {this, &HuntPanel::next}, {this, &HuntPanel::ended}};          // in the panel
 //   autoBtn->enable(false), run.start();                                             // at the player's tap
@@ -17,10 +17,10 @@ public:
     void start(); // does nothing while it runs
     bool runs() const { return runs_; }
 
-    // The next step begins with this request; then hears the answer, but not when the run was stopped meanwhile.
+    // Sends the request of the next step. "then" gets the answer, unless the run was stopped meanwhile.
     void ask(GameSocket::Command command, const JsonObject& data, GameSocket::SocketCallback then);
-    void goOn(); // The step is over, with all that was to be seen of it. Does nothing when the run has ended.
-    void stop(); // At once; while an answer is under way, when it has come.
+    void goOn(); // Call it when the step is over and everything was shown. Does nothing if the run has ended.
+    void stop(); // Ends the run now, or when the pending answer arrives.
     void enabled(bool on) override {
         if (!on) end();
     }
@@ -29,6 +29,6 @@ private:
     void end();
     Component* owner_;
     Handler<> next_, ended_;
-    int times_ = 0; // it was started
+    int times_ = 0; // number of runs so far
     bool runs_ = false, waits_ = false, stops_ = false;
 };

@@ -1,4 +1,4 @@
-// The base of every panel, row and scene: through it they reach the client's services by name.
+// The base of every panel, row and scene. It gives them the client's services by name.
 #pragma once
 #include "core/session/CommandName.h"
 #include "core/tools/Texts.h"
@@ -16,8 +16,8 @@ class IndexMain;
 class ResourceManager;
 class TipsManager;
 
-// One object of the running process, reached without being passed around. Each class says in its own source how
-// it is found; include its header to use it. Reads as empty while there is none.
+// One object of the running process, reached without being passed around. Include the header of its class to use it.
+// False while the object doesn't exist.
 template <class T> struct Service {
     T* get() const;
     T* operator->() const { return get(); }
@@ -34,23 +34,23 @@ template <> IndexMain* Service<IndexMain>::get() const;
 template <> ResourceManager* Service<ResourceManager>::get() const;
 template <> TipsManager* Service<TipsManager>::get() const;
 
-// The names themselves, also for models and static helpers.
+// The names of the services. Models and static helpers use them too.
 struct Services {
     static constexpr Service<IndexMain> main{};                       // the hub, once the player is in the game
     static constexpr Service<ResourceManager> Res{};                  // design data and art
-    static constexpr Service<DataManager> Data{};                     // what the server told of the player
+    static constexpr Service<DataManager> Data{};                     // all that the server has told about the player
     static constexpr Service<CacheData> Cache{};                      // the design tables
     static constexpr Service<GameManager> Manager{};                  // texts, settings, sign-in
     static constexpr Service<GameSocket> Socket{};                    // empty until the start-up is over
-    static constexpr Service<DialogManager> Dialog{};                 // a question
-    static constexpr Service<DiamondsDialogManager> DiamondsDialog{}; // a question about spending
-    static constexpr Service<TipsManager> Tip{};                      // a toast
+    static constexpr Service<DialogManager> Dialog{};                 // asks the player a question
+    static constexpr Service<DiamondsDialogManager> DiamondsDialog{}; // asks before diamonds are spent
+    static constexpr Service<TipsManager> Tip{};                      // shows a toast
     static constexpr CommandName CMD{};
 };
 
 class BaseBehaviour : public Component, public Services {
 public:
-    static void ConnectSocket(Handler<bool> successBack);             // to the chosen server; tells once whether it did
+    static void ConnectSocket(Handler<bool> successBack);             // to the chosen server; reports the result once
     static void NotificationMessage(const std::string&, int, bool) {} // notices of the device: none
     static void NotificationMessage(const std::string&, const std::tm&, bool) {}
     static void CleanNotification() {}

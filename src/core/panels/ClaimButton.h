@@ -1,5 +1,5 @@
-// The button of a reward: not yet earned, waiting to be claimed, claimed. Only the second one can be pressed. It says
-// which by itself: a text of its own stands below that, as "3/5" would.
+// The button of a reward: not yet earned, ready to claim, or claimed. It can be pressed only when ready. The caption is
+// set by itself; a text that the panel sets, such as "3/5", replaces it.
 //   Field<ClaimButton> claimBtn{this, "claimBtn"};
 //   claimBtn->onClick = {this, &GoalItem::claim};
 //   claimBtn->show(ClaimButton::State(goal.state));
@@ -8,7 +8,7 @@
 
 class ClaimButton : public Button {
 public:
-    enum State : int { NotYet, Open, Claimed }; // as most replies count them; one may bring another number
+    enum State : int { NotYet, Open, Claimed }; // the numbers that most replies use; some use others
     void show(State state);
     State state() const { return state_; }
 

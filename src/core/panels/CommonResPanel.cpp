@@ -25,7 +25,7 @@ void CommonResPanel::updateLocalTime() {
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(process().clock.unix()), "hh:mmt\\M"));
     netState->set(phone.network);
     powerLine->fill(phone.battery);
-    powerLine->node().parent()->setActive(phone.battery > .01f); // 1 % is also said by what has no battery
+    powerLine->node().parent()->setActive(phone.battery > .01f); // a device without a battery reports 1 %
 }
 
 void CommonResPanel::updateCoin(const int64_t& value) { coinTxt->set(StringUtil::formatCount(value)); }

@@ -1,4 +1,4 @@
-// What the player can spend, with the time and the state of the phone: a line in shops and other panels.
+// A bar for shops and other panels: the player's money, the time, and the phone's network and battery.
 //   Field<CommonResPanel> res{this, "res"};
 #pragma once
 #include "core/models/BaseData.h"
@@ -7,7 +7,7 @@ class CommonResPanel : public BaseBehaviour {
 public:
     Field<Label> coinTxt{this, "coinTxt"}, goldTxt{this, "goldTxt"}, ticketTxt{this, "ticketTxt"},
         timeTxt{this, "timeTxt"};
-    // they lead nowhere yet
+    // Nothing happens when these are pressed.
     Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}, addGoldBtn{this, "addGoldBtn", Hidden};
     Field<Sprite> netState{this, "netState"}, powerLine{this, "power/powerLine"};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};

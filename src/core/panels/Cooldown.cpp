@@ -20,7 +20,7 @@ void Cooldown::show(int64_t end, Handler<> over, CountdownLabel::Format format) 
 
 void Cooldown::ask() {
     if (!runs()) return;
-    Subject wait{this, [this] { return runs(); }}; // it may be over before the player answers
+    Subject wait{this, [this] { return runs(); }}; // the wait may end before the player answers
     const std::string question = offer_.time ? tr(offer_.question, offer_.time, price()) : tr(offer_.question, price());
     confirmSpend(offer_.kind, question, wait, buy_);
 }

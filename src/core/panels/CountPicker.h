@@ -1,8 +1,8 @@
-// How many of something: less, the number, more, all. A finger that is held on less or more goes on by itself, ever
+// Lets the player choose an amount: less, the number, more, all. Holding "less" or "more" goes on counting, faster and
 // faster.
 //   Field<CountPicker> picker{this, "picker"};
-//   picker->onChange = {this, &SellPanel::showPrice};                   // by a finger
-//   picker->show(item.num);                                             // 1 of so many
+//   picker->onChange = {this, &SellPanel::showPrice};                   // after a tap, not after show()
+//   picker->show(item.num);                                             // begins at 1; item.num is the most
 //   Socket->Ask(CMD.RoleItem_sell, {{"id", item.id}, {"num", picker->count()}});
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -13,9 +13,9 @@ public:
     Field<Label> countTxt{this, "countTxt"};
     Field<Button> addBtn{this, "addBtn"}, allBtn{this, "allBtn"};
     Handler<> onChange;
-    int64_t step = 1; // only multiples of it can be picked
+    int64_t step = 1; // only multiples of this can be chosen; set it before show()
     void show(int64_t most, int64_t count = 1);
-    int64_t count() const { return count_; } // from 1, or one step; 0: there is none to pick
+    int64_t count() const { return count_; } // at least one step; 0: nothing can be chosen
     void onCreate() override;
 
 private:
@@ -24,5 +24,5 @@ private:
     void hold(Button& button, int way);
     void goOn();
     int64_t count_ = 0, most_ = 0;
-    int way_ = 0, steps_ = 0; // of the finger that is held
+    int way_ = 0, steps_ = 0; // direction and number of steps while a button is held
 };

@@ -14,7 +14,7 @@ void CountdownLabel::show(int64_t end, Handler<> over, Format format) {
     shown_ = -1;
     cancelInvoke(&CountdownLabel::tick);
     cancelInvoke(&CountdownLabel::finish);
-    invoke(.1f, &CountdownLabel::tick, .1f); // often enough never to skip a second
+    invoke(.1f, &CountdownLabel::tick, .1f); // ten times a second, so that no second is skipped
     tick();
 }
 
@@ -30,7 +30,7 @@ void CountdownLabel::finish() {
 
 void CountdownLabel::tick() {
     int64_t now = left();
-    if (shown_ == 0) { // the end was to be seen
+    if (shown_ == 0) { // the 0 has been visible for one tick
         stop();
         constexpr float first = 5; // seconds
         const bool again = std::exchange(ended_, end_) == end_;

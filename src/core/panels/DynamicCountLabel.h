@@ -1,4 +1,4 @@
-// A number that rolls to its new value in half a second: combat power, winnings.
+// A number that counts up to its new value in half a second, such as combat power.
 //
 //   Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
 //   cpiTxt->set("100"), cpiTxt->showCount(150);       // 105, 110 … 150
@@ -7,9 +7,9 @@
 
 class DynamicCountLabel : public Label {
 public:
-    void showCount(int64_t showInt); // from the number that it says now; a text that is none counts as 0
+    void showCount(int64_t showInt); // starts at the number now shown, or at 0 if the text is not a number
 
 private:
     void showChangeText();
-    std::vector<int64_t> changeArr; // still to be shown, the last one first
+    std::vector<int64_t> changeArr; // numbers still to be shown; the last one comes first
 };

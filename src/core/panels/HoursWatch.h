@@ -1,4 +1,4 @@
-// Calls when one of the hours of a day begins or ends, also while its panel is hidden.
+// Tells when an event with fixed hours begins or ends, also while the panel is hidden.
 //   Field<HoursWatch> hours{this, ""};
 //   hours->watch(DayHours(row.time), {this, &MealPanel::refresh});
 //   if (hours->running()) …
@@ -8,7 +8,7 @@
 
 class HoursWatch : public BaseBehaviour {
 public:
-    void watch(DayHours hours, Handler<> changed); // the first call comes with the next change
+    void watch(DayHours hours, Handler<> changed); // "changed" is called at every begin and end from now on
     std::optional<DayHours::Span> running() const;
     std::optional<DayHours::Span> next() const;
 
@@ -16,5 +16,5 @@ private:
     void look();
     DayHours hours_;
     Handler<> changed_;
-    int64_t began_ = 0; // 0: none runs
+    int64_t began_ = 0; // when the current span began; 0: none is running
 };

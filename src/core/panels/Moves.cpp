@@ -2,7 +2,7 @@
 #include "engine/Process.h"
 #include <algorithm>
 
-static constexpr double nearby = 1e-5; // durations of single precision lie a little beside the frames
+static constexpr double nearby = 1e-5; // float durations are not exact multiples of a frame
 
 Moves& Moves::play(Rows rows) {
     stop();
@@ -55,8 +55,8 @@ void Moves::finish() {
     advance();
 }
 
-// A call, or what a part does when it is shown, may add steps, which wait for the next frame, start another sequence,
-// or destroy all this.
+// A handler, or showing a part, may add steps, start another sequence, or destroy this object. Added steps wait for the
+// next frame.
 void Moves::advance() {
     unsigned known = added_, stops = stops_;
     auto goesOn = [&] { return stops == stops_ && life()->runs; };
@@ -86,7 +86,7 @@ void Moves::begin(Step& step) {
     n->setActive(true);
 }
 
-bool Moves::show(const Step& step) const { // true when it is over
+bool Moves::show(const Step& step) const { // returns true when the step is over
     Node* n = step.row ? step.row->part.node.get() : nullptr;
     if (!n) return true;
     const Row& row = *step.row;

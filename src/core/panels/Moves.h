@@ -1,13 +1,13 @@
-// Motions in sequence: an entrance, a blow, a film. A row names the part, its motion, from, to, duration and delay.
+// Plays motions one after the other: an entrance, a blow, a film. A row has: part, motion, from, to, seconds, delay.
 //
 //   Field<Moves> moves{this, ""};
 //   moves->play({{bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .1f}, {ring, Motion::Turn, 0, 30, 1, .2f}})
 //       .then({{title, Motion::Alpha, 0, 1, .3f}})
 //       .after(1.5f, {this, &AwardPanel::close});
-//   if (moves->playing()) return moves->finish(); // a tap brings everything to its end
+//   if (moves->playing()) return moves->finish(); // a tap skips to the end
 //
-// They belong to the node on which they are declared: they pause while it is hidden and go with it. Several sequences
-// of one panel are declared on several of its nodes.
+// The motions belong to the node of the field: they pause while it is hidden and end with it. If a panel plays several
+// sequences at the same time, each needs a field on another node.
 #pragma once
 #include "engine/tree/Fields.h"
 #include "engine/tree/Motion.h"
@@ -23,8 +23,8 @@ public:
         template <std::derived_from<Component> T> Part(const Ref<T>& c) : node(c ? &c->node() : nullptr) {}
         Ref<Node> node;
     };
-    // The first start value of a part holds from the first moment, also while it waits; {} starts from what it finds.
-    // A hidden part is shown when it begins to move.
+    // A part takes its first start value at once, even if the motion begins later; {} means: start from the current
+    // value. A hidden part is shown when its motion begins.
     struct Row {
         Part part;
         Motion motion;
@@ -35,20 +35,20 @@ public:
     };
     using Rows = std::vector<Row>;
 
-    Moves& play(Rows rows); // what was still under way stays where it is
+    Moves& play(Rows rows); // replaces a running sequence; its parts stay where they are
     Moves& then(Rows rows) { return after(0, std::move(rows)); }
     Moves& then(Handler<> call) { return after(0, std::move(call)); }
-    Moves& together(Rows rows) { return add(begin_, std::move(rows)); } // with the rows or the call named before
+    Moves& together(Rows rows) { return add(begin_, std::move(rows)); } // at the same time as the last rows or call
     Moves& together(Handler<> call) { return add(begin_, std::move(call)); }
     Moves& after(float seconds, Rows rows) {
         return add(end_ + seconds, std::move(rows));
-    } // since all before has ended
+    } // counted from the end of everything before
     Moves& after(float seconds, Handler<> call) { return add(end_ + seconds, std::move(call)); }
 
-    bool realTime = false; // Goes on at its own pace whatever the time scale is, also while that is 0.
+    bool realTime = false; // Ignores the time scale, also when that is 0.
     bool playing() const { return !steps_.empty(); }
-    void finish(); // all parts stand where they end, and the calls run; what these add is played as usual
-    void stop();   // all parts stay where they are, and no call runs
+    void finish(); // Moves all parts to their end and runs the calls. Steps that these add are played normally.
+    void stop();   // All parts stay where they are; no call runs.
     void onUpdate() override;
     void onHalt() override { stop(); }
 
@@ -56,7 +56,7 @@ private:
     struct Step {
         double at;
         unsigned number;
-        Handler<> call; // or a row
+        Handler<> call; // empty if the step is a row
         std::optional<Row> row;
         bool begun = false;
     };
@@ -66,7 +66,7 @@ private:
     void advance();
     void begin(Step& step);
     bool show(const Step& step) const;
-    std::vector<Step> steps_; // in the order of their times
+    std::vector<Step> steps_; // sorted by time
     double time_ = 0, begin_ = 0, end_ = 0;
     unsigned added_ = 0, stops_ = 0;
 };

@@ -1,16 +1,15 @@
-// What brings up each panel of a feature, so that all of them can be looked at: by the test that opens every panel, and
-// by "./run --pictures DIR". A feature hands in a line for each of its panels, in its part of the hub:
-//
+// Tells how to open each panel of a feature. The test that opens every panel and "./run --pictures DIR" use it. A
+// feature lists its panels in its part of the hub:
 //   void ItemsHub::panels(PanelList& all) {
 //       all.add("BagPanel", [this] { showBagPanel(); });                          // its opener
-//       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");  // another side of it
-//       all.add("BagPanel.sale", [this] { showBagPanel(); }).press("tabBtn2").press("sellBtn"); // behind two buttons
-//       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");            // the server says something
-//       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // made directly: no way leads to it
+//       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");  // another state of it
+//       all.add("BagPanel.sale", [this] { showBagPanel(); }).press("tabBtn2").press("sellBtn"); // two taps away
+//       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");            // opened by a message of the server
+//       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // nothing in the game opens it
 //   }
 //
-// What a panel asks for is answered by the practice side (src/practice/replies). A panel that is part of another one
-// comes up with it and needs no line.
+// The practice side answers what the panels ask for (src/practice/replies). A panel that is part of another one needs
+// no line.
 #pragma once
 #include "core/session/GameSocket.h"
 #include "core/tools/ToolKit.h"
@@ -19,10 +18,10 @@
 class PanelList {
 public:
     struct Row {
-        std::string name; // the class; behind a dot, which side of it
+        std::string name; // class name; a word after a dot names the state
         std::function<void()> open;
-        std::vector<std::string> buttons = {}; // pressed in it then, in this order
-        float rest = .7f; // seconds until all that comes in has come to rest, after each button too
+        std::vector<std::string> buttons = {}; // pressed in this order after opening
+        float rest = .7f; // seconds until all movement has ended, after opening and after each button
 
         Row& press(std::string path) {
             buttons.push_back(std::move(path));
@@ -41,7 +40,7 @@ public:
     template <class T> Row& made(std::string name, std::function<void(T&)> show = {}) {
         return add(std::move(name), [show] {
             T& panel = ToolKit::loadPrefab<T>(*Process::current().scenes().scene());
-            panel.node().depth = 10; // as the hub's windows: above the bars
+            panel.node().depth = 10; // as deep as the hub's windows: above the bars
             if (show) show(panel);
             panel.setActive(true);
         });

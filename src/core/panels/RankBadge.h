@@ -13,7 +13,7 @@ public:
     Visual* copy() const override;
 
 private:
-    std::string medal() const; // empty: none
+    std::string medal() const; // name of the picture; empty: no medal
     int rank_ = 0;
 };
 

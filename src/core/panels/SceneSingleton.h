@@ -1,4 +1,4 @@
-// A service: one object of its kind, found or made when first asked for, there until the process ends.
+// A service: the process has one object of this class. It is made when first asked for and lives until the end.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/Process.h"

@@ -1,4 +1,4 @@
-// Small things that panels can carry.
+// Small helpers for panels.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include "engine/system/Desktop.h"
@@ -7,7 +7,7 @@ struct ClipboardTools {
     static void CopyToClipboard(const std::string& input) { setClipboard(input); }
 };
 
-// Of several buttons only one is heard at a time: a tap that comes while another is being answered is dropped.
+// Guards several buttons together: a tap is ignored while the handler of another one is still running.
 //   btn->onClick = UIEventListenerExtension::guarded({this, &IndexPanel::open});
 class UIEventListenerExtension : public SceneSingleton<UIEventListenerExtension> {
 public:
@@ -17,10 +17,10 @@ private:
     bool current = false;
 };
 
-// A text that ends in "…" where its room ends, as every label does once it has its size.
+// A label under its older name. Too long texts end in "…", as in every label.
 struct LabelWarp : Label {
     void show(const std::string& str) { set(str); }
 };
 
-// The room that the text of a balloon wants: its lines are about equally long.
+// The size for a text in a balloon, with lines of about equal length.
 Vec2 evenly(const Label& text, float widest);

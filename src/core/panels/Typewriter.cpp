@@ -3,7 +3,7 @@
 #include "engine/draw/Text.h"
 #include "engine/system/Utf.h"
 
-static size_t behindMarkup(std::string_view text, size_t at) { // a tag is no letter; other brackets are
+static size_t behindMarkup(std::string_view text, size_t at) { // tags are skipped; other brackets are letters
     while (at < text.size() && text[at] == '[') {
         const size_t end = text.find(']', at);
         if (end == text.npos || !withoutMarkup(text.substr(at, end + 1 - at)).empty()) break;
@@ -29,9 +29,9 @@ void Typewriter::finish() {
 }
 
 void Typewriter::onUpdate() {
-    constexpr double letters = 28; // a second
+    constexpr double letters = 28; // per second
     if (!typing()) {
-        if (end_) std::exchange(end_, {})(); // there was nothing to say
+        if (end_) std::exchange(end_, {})(); // the text was empty
         return;
     }
     const int now = int((process().scaled() - since_) * letters);
@@ -45,7 +45,7 @@ void Typewriter::onUpdate() {
     if (!typing()) std::exchange(end_, {})();
 }
 
-void Typewriter::write() { // the rest is there, but cannot be seen
+void Typewriter::write() { // the letters to come are written in a transparent colour, so lines don't change
     if (!typing()) return label->set(text_);
     std::string rest;
     for (size_t at = shown_; at < text_.size(); at = behindMarkup(text_, at)) {

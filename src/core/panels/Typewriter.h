@@ -1,7 +1,7 @@
-// A text that appears letter by letter, as if somebody were saying it. All of it has its place from the start.
+// A text that appears letter by letter, as if somebody were speaking. Its lines are laid out from the start.
 //   Field<Typewriter> says{this, "talkTxt"};                // on a label
-//   says->show(event.done_des, {this, &TapPanel::goOn});    // at the end
-//   if (says->typing()) return says->finish();              // a tap brings the rest at once
+//   says->show(event.done_des, {this, &TapPanel::goOn});    // called when all is shown
+//   if (says->typing()) return says->finish();              // a tap shows the rest at once
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -16,7 +16,7 @@ public:
 private:
     void write();
     std::string text_;
-    size_t shown_ = 0; // bytes
+    size_t shown_ = 0; // bytes of the text
     double since_ = 0;
     int letters_ = 0;
     Handler<> end_;

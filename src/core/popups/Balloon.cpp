@@ -5,17 +5,17 @@
 #include <algorithm>
 
 void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<> end) {
-    constexpr float air = 16, tail = 14, overlap = 40; // how far it reaches beyond the head to the other side
+    constexpr float air = 16, tail = 14, overlap = 40; // overlap: how far the balloon reaches beyond the head
     const bool right = way.side == Inwards ? head.x < 0 : way.side == Right;
     const float up = way.below ? -1 : 1;
-    constexpr float least = 140, margin = 6; // it ends before the screen does
+    constexpr float least = 140, margin = 6; // margin: distance to the edge of the screen
     const float toEdge = process().canvasSize().x / 2 - (right ? head.x : -head.x) - margin;
     text->set(words);
     text->wraps = true;
     Vec2 room = evenly(*text, std::min(way.widest, std::max(least, toEdge + overlap - 2 * air)));
     room.y = std::min(room.y, std::round(float(way.lines * text->shownSize()) * theme::lineHigh));
     text->node().size = room + Vec2{2, 0};
-    text->node().moveTo({0, 3 * up}); // the body gives way to the tail
+    text->node().moveTo({0, 3 * up}); // leaves room for the tail
     Node& n = node();
     n.size = {std::max(room.x + 2 * air, 2 * overlap), room.y + 2 * air};
     n.dress.look = std::string("speech:") + (way.below ? right ? "11" : "1" : right ? "7" : "5");
@@ -32,7 +32,7 @@ void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<>
         ->play({
             {n, Motion::Alpha, 0, 1, way.in, way.delay},
             {n, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, pop, way.delay, Ease::OutBack},
-            {text, Motion::Alpha, 0, 1, pop * .4f, way.delay + pop * .6f}, // comes when there is room for it
+            {text, Motion::Alpha, 0, 1, pop * .4f, way.delay + pop * .6f}, // appears when the balloon is large enough
         })
         .after(way.stay, {{n, Motion::Alpha, 1, 0, way.out}})
         .then({this, gone});

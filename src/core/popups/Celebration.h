@@ -1,6 +1,6 @@
-// What the player has achieved comes in light and rising stars, with its sound, and goes at a tap on the backdrop.
+// Celebrates what the player has achieved: light, rising stars and a sound. A tap on the backdrop closes it.
 //
-//   Field<Celebration> celebration{this, "celebration"};                        // its middle is where the light is
+//   Field<Celebration> celebration{this, "celebration"};                        // the light is at its middle
 //   celebration->closes(*black, {this, &PrizePanel::close}); // in onCreate
 //   celebration->begin(SoundUtils::levelup).then({{card, Motion::Alpha, 0, 1, .2f}});
 #pragma once
@@ -14,9 +14,9 @@ public:
     Field<Moves> rising{this, "stars"};
     Fields<Sprite> star{this, "stars/star#", 12};
 
-    // first: what unfolds before the light. What is to come after the light is added to what this returns.
+    // first: motions before the light appears. Add whatever comes after the light to the returned sequence.
     Moves& begin(std::string_view sound = "", Moves::Rows first = {});
-    // Until the light is there a tap was still meant for what stood here before; the third one counts.
+    // Two early taps are ignored, as they were probably meant for what was there before the light.
     void closes(Button& backdrop, Handler<> close);
 
 private:
@@ -25,5 +25,5 @@ private:
     Handler<> close_;
     std::string sound_;
     bool lit_ = false;
-    int early_ = 0; // taps
+    int early_ = 0; // taps before the light
 };

@@ -8,7 +8,7 @@ template <> DiamondsDialogManager* Service<DiamondsDialogManager>::get() const {
     return DiamondsDialogManager::Instance();
 }
 
-static constexpr int above = 1000; // every panel of the features
+static constexpr int above = 1000; // above all panels of the features
 
 static std::string textOr(const std::vector<std::string>& texts, size_t i, const char* key) {
     return i < texts.size() && !texts[i].empty() ? texts[i] : tr(key);
@@ -34,7 +34,8 @@ void Question::close(bool yes) {
     yes = yes && about_.holds();
     hide();
     auto& touches = process().touches();
-    Ref<Touch> before = std::exchange(touches.cause, cause_); // what is asked for now is under way there
+    // What the handler asks for counts for the button that led to the question.
+    Ref<Touch> before = std::exchange(touches.cause, cause_);
     answer(yes);
     touches.cause = before;
 }
@@ -69,9 +70,10 @@ void DialogManager::show(const std::string& titleStr, const std::string& context
 void DiamondsDialogManager::show(const std::string& titleStr, const std::string& contextStr, bool check,
     DialogCallback callBack, const std::vector<std::string>& btnTxt, Subject about) {
     toggle->set(false);
-    const bool guesses = Socket && Socket->rests(process().touches().cause.get()); // the price may be an old one
+    // Without the panel's state the price may be wrong.
+    const bool guesses = Socket && Socket->rests(process().touches().cause.get());
     if (guesses) return callBack(false, false);
-    if (check) { // hidden first: the callback may ask a question of its own
+    if (check) { // hide first: the callback may ask another question
         hide();
         return callBack(true, false);
     }

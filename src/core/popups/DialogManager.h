@@ -1,11 +1,11 @@
-// The question before something final, and the notice that wants an answer. There is one: a second question takes
-// the place of the first, and only the last one who asked hears the answer.
+// Questions before something final, and notices that must be confirmed. There is only one dialog: a second question
+// replaces the first, whose handler is then never called.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include <functional>
 
-// What a question is about: an offer, a price, an opponent. As soon as it is no longer what it was when the player was
-// asked, the question closes with a no, so a yes is never given to something else.
+// What a question is about: an offer, a price, an opponent. If that changes while the dialog is open, it closes with a
+// "no", so that the player never agrees to something else.
 //   Dialog->show(title, text, {this, [this] { return rival_.uid; }}, {this, &ArenaPanel::fight});
 class Subject {
 public:
@@ -20,14 +20,14 @@ private:
     std::function<bool()> same_;
 };
 
-// What all questions have.
+// What all question dialogs have in common.
 class Question : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, context{this, "context"};
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
     Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
     void hide() { setActive(false); }
-    bool back(); // the back key: a no; what can only be read stays. False: nothing is asked
+    bool back(); // The back key answers "no"; a notice stays open. False: no question is open.
     void onCreate() override;
     void onUpdate() override;
 
@@ -35,11 +35,11 @@ protected:
     void ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt,
         Subject about);
     void close(bool yes);
-    virtual void answer(bool yes) = 0; // it is hidden by then: who hears this may ask the next question
+    virtual void answer(bool yes) = 0; // the dialog is hidden already, so the handler may ask the next question
 
 private:
     Subject about_;
-    Ref<Touch> cause_; // whose tap led to the question
+    Ref<Touch> cause_; // the button whose tap led to the question
 };
 
 class DialogManager : public SceneSingleton<DialogManager, Question> {
@@ -47,7 +47,7 @@ public:
     Field<Button> yesBtn{this, "yesBtn"};
     Field<Label> yesTxt{this, "yesBtn/yesTxt"};
 
-    using DialogCallback = Handler<bool>; // true: OK or Yes
+    using DialogCallback = Handler<bool>; // true: the player chose OK or Yes
     enum Type : short { OkCancel, Yes };
     void show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack = {},
         short type = OkCancel, const std::vector<std::string>& btnTxt = {}) {
@@ -62,15 +62,15 @@ private:
     DialogCallback dialogCallback;
 };
 
-// The same before the player spends something precious, with a box "don't ask again". Callers name their kind of
-// spending; what was confirmed with the box ticked is not asked again until the next login. While the state of the
-// panel is not known (Replies::State) there is no price to name: the answer is no.
+// Asks before something precious is spent, with a box "don't ask again". Callers name the kind of spending; if it was
+// confirmed with the box ticked, it is not asked again until the next login. While the state of the panel is unknown
+// (Replies::State), the price is unknown too, so the answer is "no" at once.
 class DiamondsDialogManager : public SceneSingleton<DiamondsDialogManager, Question> {
 public:
     Field<Toggle> toggle{this, "checkBox"};
     Field<Label> checkBoxDefaultTxt{this, "checkBox/checkBoxDefaultTxt"};
 
-    using DialogCallback = Handler<bool, bool>; // confirmed, box ticked
+    using DialogCallback = Handler<bool, bool>; // yes or no, box ticked
     void show(const std::string& titleStr, const std::string& contextStr, bool check, DialogCallback callBack = {},
         const std::vector<std::string>& btnTxt = {}, Subject about = {});
 
@@ -111,11 +111,11 @@ struct DiamondsTip {
                                 *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
 };
 
-// Asks before something precious is spent and then does it. Who has ticked "don't ask again" for this kind is not
-// asked.
+// Asks before something precious is spent, then calls "spend". It is called at once if the player ticked "don't ask
+// again" for this kind before.
 //   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title = "");
-// The same where the price or the offer can change while the player thinks:
+// Use this one if the price or the offer can change while the player thinks:
 //   confirmSpend(DiamondsTip::MerchantBuy, question, {this, [this, id] { return priceOf(id); }}, pay);
 void confirmSpend(const char* kind, const std::string& question, Subject about, Handler<> spend,
     const std::string& title = "");

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 void Diamond::onCreate() {
-    // above all panels, below questions
+    // Above all panels, below questions.
     node().page = true;
     node().depth = 950;
     node().dress.hint = "free";
@@ -15,7 +15,7 @@ void Diamond::show(const std::string& thing, int64_t count, const Node& to, cons
     constexpr int most = 20;
     if (count <= 0) return;
     SoundUtils::PlaySFX(from ? SoundUtils::dingdong : SoundUtils::levelup);
-    const float waits = from ? 0 : .5f; // what springs from a place does so at once
+    const float waits = from ? 0 : .5f; // things won at a certain place start at once
     auto& chance = process().chance;
     auto around = [&](Vec2 middle, float x, float y) {
         return middle + Vec2{x * (2 * chance.part() - 1), y * (2 * chance.part() - 1)};
@@ -39,7 +39,7 @@ void Diamond::movie(const Flight& f) {
             {n, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .2f, 0, Ease::OutBack},
         })
         .then({{n, Motion::Place, turn, f.end, 1}})
-        .then({&s, [&s] { s.set("currencySpark"); }}) // it ends in a spark
+        .then({&s, [&s] { s.set("currencySpark"); }}) // it ends as a spark
         .together({{n, Motion::Scale, Vec2{.6f, .6f}, Vec2{1.6f, 1.6f}, .25f}, {n, Motion::Alpha, 1, 0, .25f}})
         .then({&s, [this, &s] { flying_.give(s); }});
 }

@@ -1,12 +1,12 @@
-// What was won flies to where the player's amount of it stands.
+// Things that were won fly to the place where the player's amount of them is shown.
 //   main->role->fly("crystal", 30, numTxt->node(), &getBtn->node());
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
 class Diamond : public BaseBehaviour {
 public:
-    // thing: a picture's name, such as an item's icon. Up to twenty of them are seen. from: where it was won; else they
-    // come from all over the middle.
+    // thing: name of a picture, such as an item's icon; at most twenty are shown. from: where they were won; without it
+    // they start all over the middle of the screen.
     void show(const std::string& thing, int64_t count, const Node& to, const Node* from = nullptr);
     void onCreate() override;
 

@@ -4,11 +4,11 @@
 #include "engine/widgets/Widgets.h"
 
 static void collect(const Node& page, const Node* but, std::vector<Reading>& out) {
-    constexpr float large = 140, flat = 70; // a figure or a view is no loss for a moment, a button or a reward is
-    constexpr float ink = .36f;             // half of a line's height, without the air around its letters
+    constexpr float large = 140, flat = 70; // larger touch areas, such as a figure, may be covered for a moment
+    constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
     for (auto& child : page.children()) {
         if (!child->active() || &*child == but) continue;
-        if (child->layer == 2 && !child->touchArea()) continue; // numbers that rise are soon gone
+        if (child->layer == 2 && !child->touchArea()) continue; // rising numbers vanish soon
         const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
         const bool plate = !child->dress.look.empty() || child->touchArea();
@@ -39,7 +39,7 @@ std::vector<Reading> readingBelow(const Node& cover) {
             return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
         });
     };
-    process.arrange(); // which asks for the pages, too
+    process.arrange(); // also updates the list of pages
     const std::vector<Node*> pages = process.pages();
     for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
         const Node* page = *it;

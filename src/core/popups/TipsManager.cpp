@@ -8,7 +8,7 @@ template <> TipsManager* Service<TipsManager>::get() const { return TipsManager:
 
 static constexpr float lineHeight = 36, widest = 600, gap = 16;
 static constexpr size_t mostWaiting = 10;
-static constexpr float top = 182; // a toast above it has risen far enough
+static constexpr float top = 182; // a toast that has risen above this height vanishes
 
 void TipsManager::onCreate() {
     node().dress.hint = "free";
@@ -20,13 +20,13 @@ void TipsManager::show(const std::string& msg, int size) {
     showList.push_back({msg, size});
     thinOut();
     std::erase_if(list, [](auto& t) { return !t; });
-    if (!list.empty()) return; // the running timer reaches it
+    if (!list.empty()) return; // the running timer will show it
     cancelInvoke(&TipsManager::beginMovie);
     invoke(.4f, &TipsManager::beginMovie, .4f);
     beginMovie();
 }
 
-void TipsManager::thinOut() { // nobody reads hundreds of them: what is said again is said once, the oldest give way
+void TipsManager::thinOut() { // drops repeated texts first, then the oldest ones
     if (showList.size() <= mostWaiting) return;
     std::set<std::string> known;
     std::deque<MsgInfo> kept;
@@ -37,9 +37,9 @@ void TipsManager::thinOut() { // nobody reads hundreds of them: what is said aga
     showList = std::move(kept);
 }
 
-// Toasts lie beside what the player reads.
+// What it costs to show a toast at this height: the texts and buttons it would cover, and the distance to the middle.
 static float lossAt(float y, Vec2 size, const std::vector<Reading>& read) {
-    constexpr float pull = 6; // so much covered is one unit of the way worth
+    constexpr float pull = 6; // one unit of distance counts as much as this covered area
     return coveredBy(read, {0, y}, size) + pull * std::abs(y);
 }
 
@@ -57,7 +57,7 @@ static float roomFor(Vec2 size, const std::vector<Reading>& read) {
 
 float TipsManager::findRoom(Vec2 size) const { return roomFor(size, readingBelow(node())); }
 
-// Those that have risen make room together for a window or words that have come since.
+// Moves the toasts together if a window or text has appeared under them.
 static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
     float wide = 0, above = -1000, below = 1000;
     for (auto& t : toasts) {
@@ -90,13 +90,13 @@ void TipsManager::beginMovie() {
     l.set(msg);
     Node& n = tip.node();
     constexpr float rim = 8;
-    float wide = std::min(widest, l.measure().x + 48), line = l.measure(wide - 2 * rim).y; // or lines
+    float wide = std::min(widest, l.measure().x + 48), line = l.measure(wide - 2 * rim).y; // of one or more lines
     n.size = {wide, line > lineHeight ? line + 2 * rim : lineHeight};
     l.node().size = n.size;
-    tip.y = (lineHeight - n.size.y) / 2; // hangs down, so that all rise to one line
+    tip.y = (lineHeight - n.size.y) / 2; // longer toasts grow downwards, so that the upper edges are in line
     n.moveTo({0, tip.y});
     moveList(n.size.y + gap);
-    if (first) panel->moveTo({0, findRoom(n.size) - tip.y}); // from where it rises
+    if (first) panel->moveTo({0, findRoom(n.size) - tip.y}); // where they start to rise
     n.scale = {.75f, .75f};
     process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
         {&tip, [this, &tip] {

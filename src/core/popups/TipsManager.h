@@ -1,23 +1,23 @@
-// Toasts: short texts that rise and fade by themselves, one every 0.4 s at the most, beside what the player reads.
+// Toasts: short texts that rise and fade by themselves. A new one comes every 0.4 s at most, where it covers little.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include <deque>
 
-// The text of one toast, and since when it is there.
+// One toast.
 class Tips : public BaseBehaviour {
 public:
     Field<Label> label{this, "label"};
-    double showTime = 0; // real seconds
-    float y = 0;         // where it rises to
+    double showTime = 0; // when it appeared, in real seconds
+    float y = 0;         // the height to which it rises
 };
 
 class TipsManager : public SceneSingleton<TipsManager> {
 public:
     Field<Node> panel{this, "panel"};
     void show(const std::string& msg, int size = 20);
-    void removeAllTips(); // those that are there for more than 20 s
+    void removeAllTips(); // only those older than 20 s
     void onCreate() override;
-    std::function<void(const std::string& msg)> heard; // each toast, as it is asked for
+    std::function<void(const std::string& msg)> heard; // called for each toast as soon as it is asked for
 
 private:
     struct MsgInfo {
@@ -35,7 +35,7 @@ private:
     Template<Tips> tip_{"Tip"};
 };
 
-// The red dot on a button behind which something waits.
+// The red dot on a button: something is waiting behind it.
 class TipSign : public BaseBehaviour {
 public:
     void onCreate() override { node().dress.look = "dot"; }

@@ -1,7 +1,7 @@
 #include "core/popups/Tooltip.h"
 #include <algorithm>
 
-static constexpr float wide = 380, pad = 16, edge = 10; // of the text at most; around it; of the canvas
+static constexpr float wide = 380, pad = 16, edge = 10; // wide: the longest line; edge: distance to the edge
 
 void Tooltip::explain(Button& button, std::string text) {
     button.onHold = {&button,
@@ -27,7 +27,7 @@ void Tooltip::appear() {
     const Vec2 canvas = process().canvasSize() * .5f, most = canvas * 2 - Vec2{1, 1} * (2 * (pad + edge)),
                thing = at_->onCanvas();
     Vec2 size = l.measure(wide);
-    if (size.y > canvas.y) size = l.measure(most.x); // a whole letter
+    if (size.y > canvas.y) size = l.measure(most.x); // a very long text, such as a letter, gets the full width
     size.y = std::min(size.y, most.y);
     l.node().size = size;
     Node& n = *plate;
@@ -35,7 +35,7 @@ void Tooltip::appear() {
     float above = thing.y + at_->size.y / 2 + n.size.y / 2 + edge,
           below = thing.y - at_->size.y / 2 - n.size.y / 2 - edge;
     const Vec2 free = canvas - n.size * .5f - Vec2{edge, edge};
-    const float y = above < free.y ? above : std::max(below, -free.y); // a long text may cover the thing
+    const float y = above < free.y ? above : std::max(below, -free.y); // a long text may cover the button
     n.moveTo({std::clamp(thing.x, -free.x, free.x), y});
-    process().tween(n, Motion::Alpha, 0, 1, .12f, .1f).inRealTime(); // a tap is over before anything is seen
+    process().tween(n, Motion::Alpha, 0, 1, .12f, .1f).inRealTime(); // the delay hides it from short taps
 }

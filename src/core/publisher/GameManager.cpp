@@ -12,11 +12,11 @@
 
 template <> GameManager* Service<GameManager>::get() const { return GameManager::Instance(); }
 
-static constexpr const char* object = "GameManager"; // by which the host calls back
+static constexpr const char* object = "GameManager"; // the name under which the host calls back
 static PemrixSDK& sdk() { return *PemrixSDK::Instance(); }
 static bool review() { return GlobalTools::current().isReviewBuild; }
 
-// --- what the host answers ---
+// --- answers of the host ---
 
 void GameManager::onHostCallback(const std::string& callback, const std::string& text) {
     struct Row {
@@ -71,7 +71,7 @@ void GameManager::checkInitSdk() {
     invoke(3, &GameManager::checkInitSdk);
 }
 
-void GameManager::loginCallback(Json result) { // the token and what holds it never reach a log
+void GameManager::loginCallback(Json result) { // the token must never reach a log
     int code = codeOf(result);
     if (code == PemrixSDK::Type_Login_Fail) return process().log.info("登录失败.");
     sdk().isLogin = code == PemrixSDK::Type_Login_Success;
@@ -145,10 +145,10 @@ void GameManager::pay(int amount, const std::string& itemName, const std::string
 void GameManager::payCallback(Json result) {
     bool paid = codeOf(result) == PemrixSDK::Type_Pay_Success;
     process().log.info(paid ? "payment done" : "payment failed");
-    if (!paid) paySince_ = {}; // else the game server brings what was bought
+    if (!paid) paySince_ = {}; // after a success the game server sends what was bought
 }
 
-void GameManager::OnPayOrder(const Message& msg) { // for what is being bought, once; else nothing is paid
+void GameManager::OnPayOrder(const Message& msg) { // pays for the open purchase only, and only once
     if (!std::exchange(k5payLoading, false) || !paying()) return;
     auto& role = *Data->role;
     sdk().payk5(msg.data()["game_orderid"].text(), msg.data()["game_sign"].text(), std::to_string(k5Amount), k5ItemName,
@@ -159,7 +159,7 @@ void GameManager::k5loaingAutoclear() {
     process().after(1, {this, [this] { k5payLoading = false; }});
 }
 
-// --- the end ---
+// --- leaving the game ---
 
 void GameManager::exit() {
     if (!review()) sdk().exit(object, "exitCallback");
@@ -172,7 +172,7 @@ void GameManager::quit(bool yes) {
 }
 
 void GameManager::exitCallback(Json result) {
-    if (codeOf(result) == PemrixSDK::Type_Exit_Channel) return quit(true); // its own dialog has asked already
+    if (codeOf(result) == PemrixSDK::Type_Exit_Channel) return quit(true); // it has asked the player already
     Dialog->show(tr("GameManager.exitCallback.title"), tr("GameManager.exitCallback.descTxt"),
         {this, &GameManager::quit});
 }

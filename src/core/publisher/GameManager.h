@@ -1,5 +1,5 @@
-// Drives the publisher's SDK, hears its answers, and keeps what the sign-in brought: the texts, the settings and the
-// message that identifies the player to the game server.
+// Drives the publisher's SDK and handles its answers. It also keeps what the start and the sign-in brought: texts,
+// settings and the message that identifies the player to the game server.
 #pragma once
 #include "core/login/LoginMsg.h"
 #include "core/panels/SceneSingleton.h"
@@ -17,11 +17,10 @@ public:
     void login(const std::string& username, LoginBack callback);
     void logout();
     void SendLogin(Handler<> lost = {});
-    // Begins a payment. One is open at a time: a tap that would begin a second one only tells the player so. It ends
-    // when what was bought has come, which whoever hears of that says with payArrived(), when it has failed, and after
-    // a minute at the latest.
-    //   Manager->pay(offer.price, offer.name, offer);     // a row of the table pay_info
-    //   Manager->payBrings(CMD.LuckCard_notify);          // where that comes by a command of its own
+    // Begins a payment. Only one can be open: a second tap just tells the player so. It ends when it has failed, when
+    // what was bought has arrived (the handler of that message calls payArrived()), or after a minute.
+    //   Manager->pay(offer.price, offer.name, offer);     // offer: a row of the table pay_info
+    //   Manager->payBrings(CMD.LuckCard_notify);          // if a message of its own brings what was bought
     void pay(int amount, const std::string& itemName, const std::string& payId = "");
     template <class PayInfo>
         requires requires(const PayInfo& p) { p.id; }
@@ -32,14 +31,14 @@ public:
         if (payBrings_.empty() || command == payBrings_) paySince_ = {};
     }
     void OnPayOrder(const Message& msg);
-    void k5loaingAutoclear(); // a second later
+    void k5loaingAutoclear(); // after a second
     void exit();
     void setExtData(const std::string& userExtData);
     static std::string getApplicationContext();
-    int GetBatteryLevel(); // percent; 1 where it cannot be read
+    int GetBatteryLevel(); // percent; 1 if it cannot be read
     std::string batteryFile = "/sys/class/power_supply/battery/capacity";
 
-    // Reports to the publisher's analytics. The empty ones are called by nobody that hears an answer.
+    // Reports to the publisher's analytics. The empty ones are not reported.
     enum class Gender { gender_m, gender_f, gender_o };
     enum class QuestStatus { quest_start, quest_done, quest_fail };
     void Game_Register(const std::string& account, int gender, const std::string& age, const std::string& serverId,
@@ -55,7 +54,7 @@ public:
     void Game_setPrintLog() {}
     std::string Game_getDeviceId() const { return "unknown"; }
 
-    // What the host calls by name.
+    // Callbacks that the host calls by name.
     void onHostCallback(const std::string& callback, const std::string& json);
     void initCallback(Json result);
     void loginCallback(Json result);
@@ -74,8 +73,8 @@ private:
     LoginBack loginback_;
     std::optional<double> paySince_; // real time at which the open payment began
     std::string payBrings_;
-    bool k5payLoading = false; // a payment of the other kind waits for its order
+    bool k5payLoading = false; // OnPayOrder is expected
     int k5Amount = 0;
     std::string k5ItemName;
-    std::string k5pinfo; // id of its pay record
+    std::string k5pinfo; // id of the row in pay_info
 };

@@ -1,5 +1,5 @@
-// The phone's side of the client: the publisher's SDK and the embedded web view. A real host fills it on a phone,
-// a stand-in on a desk.
+// The phone as the client sees it: the publisher's SDK and the embedded web view. On a desktop the practice side stands
+// in for it.
 #pragma once
 #include <functional>
 #include <string>
@@ -9,9 +9,9 @@
 class HostBridge {
 public:
     virtual ~HostBridge() = default;
-    // Calls a method of the host ("doLogin") with its texts; some answer with a text.
+    // Calls a method of the host, such as "doLogin". Some methods return a text.
     virtual std::string call(std::string_view method, const std::vector<std::string>& arguments) = 0;
-    // Results come back later, in a frame, under the name of a callback and as one JSON text.
+    // Called later with a result: the name of the callback and a JSON text.
     std::function<void(const std::string& callback, const std::string& json)> answer;
-    virtual void onUpdate() {} // each frame
+    virtual void onUpdate() {} // once a frame
 };

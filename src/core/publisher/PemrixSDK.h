@@ -1,5 +1,5 @@
-// The publisher's SDK as the client calls it: sign-in, sign-out, payment, reports. It lives on the phone's side; what
-// it answers arrives at the game manager.
+// The calls of the publisher's SDK: sign-in, sign-out, payment, reports. The SDK runs on the phone; GameManager gets
+// its answers.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include "core/publisher/HostBridge.h"
@@ -21,7 +21,7 @@ public:
         Type_SelectServer_Success,
         Type_SelectServer_Fail,
     };
-    // Members of a role report, and what it reports.
+    // The members of a role report, and the values of ACTION.
     static constexpr const char *ACTION = "ACTION", *ROLE_ID = "ROLE_ID", *ROLE_NAME = "ROLE_NAME",
                                 *ROLE_LEVEL = "ROLE_LEVEL", *ZONE_ID = "ZONE_ID", *ZONE_NAME = "ZONE_NAME",
                                 *BALANCE = "BALANCE", *VIP = "VIP", *PARTYNAME = "PARTY_NAME",
@@ -52,15 +52,15 @@ public:
     std::string getManifestData(const std::string& key);
     void invokeSpecialFunction(int functionCode);
     void quitGame();
-    // any other method of the host
+    // Calls any other method of the host.
     std::string call(std::string_view method, const std::vector<std::string>& arguments = {});
 
     void SetChannel(std::string channel, std::string url) {
         channel_ = std::move(channel);
         channelURL_ = std::move(url);
     }
-    const std::string& GetChannel() const { return channel_; }       // through which the game was distributed
-    const std::string& GetChannelUrl() const { return channelURL_; } // of the publisher's web service
+    const std::string& GetChannel() const { return channel_; }       // the shop that installed the game
+    const std::string& GetChannelUrl() const { return channelURL_; } // address of the publisher's web service
     void onUpdate() override;
 
 private:

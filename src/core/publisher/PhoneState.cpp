@@ -24,6 +24,6 @@ void PhoneState::ask() {
     ifaddrs* all = nullptr;
     network = getifaddrs(&all) == 0 ? networkOf(all) : "";
     freeifaddrs(all);
-    if (network.empty() && Socket && Socket->Connected()) network = "wifi1"; // a server on this very machine
+    if (network.empty() && Socket && Socket->Connected()) network = "wifi1"; // a server on this machine
     battery = float(Manager->GetBatteryLevel()) / 100;
 }

@@ -6,9 +6,9 @@
 #include "core/tools/GlobalTools.h"
 #include "core/tools/TakenTools.h"
 
-static constexpr const char* platform = "Android"; // as the service knows it
+static constexpr const char* platform = "Android"; // the service's name for it
 
-// Parts of an address are escaped; what is signed is their plain text.
+// A part of an address is escaped. Signatures are made of the unescaped text.
 static std::string part(const std::string& text) { return "/" + Http::escape(text); }
 
 static void report(const std::string& url) { Process::current().http().get(url); }
@@ -33,7 +33,7 @@ void Publisher::statistic(const std::string& type, const std::string& channel, c
 std::string Publisher::memberPage() {
     auto setting = [](const char* key) { return Services::Manager->GameSetting->find(key).value_or(""); };
     std::string page = setting("MemberPage"), key = setting("MemberKey"), plain;
-    if (!page.starts_with("https://") || key.empty()) return ""; // it carries the player's key
+    if (!page.starts_with("https://") || key.empty()) return ""; // the address contains the player's key
     auto& g = GlobalTools::current();
     auto& role = *Services::Data->role;
     page += '?';

@@ -1,12 +1,12 @@
-// The publisher's web service: addresses with their signatures, and reports whose answers nobody reads.
+// The publisher's web service: signed addresses, and reports whose answers are ignored.
 #pragma once
 #include "engine/system/Http.h"
 
 namespace Publisher {
-std::string serverList(const std::string& channel, const std::string& user); // an address to post to
+std::string serverList(const std::string& channel, const std::string& user); // address for a POST request
 void loginReport(const std::string& channel, const std::string& user, const std::string& serverId);
-// signedChannel: the word that is signed in the channel's place, if another
+// signedChannel: signed in place of the channel, if given.
 void statistic(const std::string& type, const std::string& channel, const std::string& uid,
     const std::string& signedChannel = "");
-std::string memberPage(); // of the messaging service, signed for this player; empty: the settings name none
+std::string memberPage(); // signed page of the messaging service for this player; empty: not in the settings
 } // namespace Publisher

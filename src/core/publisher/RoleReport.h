@@ -1,4 +1,4 @@
-// What the publisher's SDK is told of the player: a JSON object of texts, in an order of its own for each occasion.
+// Reports about the player's role for the publisher's SDK: JSON objects of texts, whose order differs by occasion.
 #pragma once
 #include <string>
 

@@ -1,7 +1,7 @@
-// Calls a panel after a new sign-in and when a new day begins, while it is shown: what the server has told it may be
-// different by now.
+// Calls a panel again after a new sign-in and when a new day begins, while the panel is shown: what the server told it
+// may be out of date.
 //   Anew anew{this, [this] { ask(); }};
-// What is asked for by one command needs no such line: Replies::State does that by itself.
+// Panels whose state comes with a single command use Replies::State instead.
 #pragma once
 #include "core/session/Replies.h"
 

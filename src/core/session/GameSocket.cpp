@@ -16,8 +16,8 @@ template <> GameSocket* Service<GameSocket>::get() const {
     return socket && socket->started ? socket : nullptr;
 }
 
-// Filled on the wire's thread, which also unpacks and reads; emptied once per frame. It dies with its connection, so
-// nothing of an old one reaches the next.
+// Filled on the wire's thread, which also unpacks and parses; emptied once a frame. Each connection has a new one, so
+// that nothing of an old connection reaches the next.
 struct GameSocket::Link : Wire::User {
     enum State { Connecting, Open, Down };
     struct News {
@@ -27,7 +27,7 @@ struct GameSocket::Link : Wire::User {
     };
     std::mutex lock;
     News news{Connecting, {}, {}};
-    FrameSplitter frames; // of the thread alone
+    FrameSplitter frames; // used by the wire's thread only
     std::atomic<size_t> held = 0, heard = 0;
 
     News take() {
@@ -72,12 +72,12 @@ GameSocket::~GameSocket() = default;
 
 // --- requests ---
 
-// "c" and "m", still open at its end. A command is two plain words.
+// The JSON text with "c" and "m", not closed yet. A command is two plain words.
 static std::string opening(std::string_view command) {
     auto dot = std::min(command.find('.'), command.size());
     auto method = command.substr(std::min(dot + 1, command.size()));
     std::string text;
-    text.reserve(300); // for the rest of most requests, too
+    text.reserve(300); // enough for most requests
     text.append("{\"c\":\"").append(command.substr(0, dot));
     text.append("\",\"m\":\"").append(method.substr(0, method.find('.'))) += '"';
     return text;
@@ -93,7 +93,7 @@ Sent GameSocket::Send(std::string_view command, Handler<> lost) {
     return guarded(command, opening(command), std::move(lost));
 }
 
-static std::string sealed(std::string text) { // closed, with its signature
+static std::string sealed(std::string text) { // closes the text and adds the signature
     std::string sign = TakenTools::getSign(text += '}');
     text.back() = ',';
     text.append("\"s\":\"").append(sign).append("\"}");
@@ -105,7 +105,7 @@ Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> l
     if (Connected()) {
         auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), command, &Request::command);
         const bool repeated = lastSendStr == command && process().scaled() < delaySend;
-        // a window has asked for another thing of this kind: its answer won't do here
+        // A window asks for something else under the same command, so its answer would not fit.
         const bool other = last != asking_.rend() && (*last)->question && !(*last)->text.starts_with(text + ",\"s\"");
         if (repeated && !other) return Sent::Dropped;
         guard(command);
@@ -129,7 +129,7 @@ Sent GameSocket::SendMessage(Request request) {
         return Sent::Held;
     }
     transmit(request);
-    if (!request.question && !request.lost) { // is only counted
+    if (!request.question && !request.lost) { // nobody waits for an answer, so requests are only counted
         auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), request.command, &Request::command);
         if (last != asking_.rend() && !(*last)->question && !(*last)->lost) {
             (*last)->since = request.since;
@@ -143,7 +143,7 @@ Sent GameSocket::SendMessage(Request request) {
 }
 
 void GameSocket::transmit(Request& request) {
-    if (Debuger::enabled()) // the text goes out as it is, so only its copy is masked
+    if (Debuger::enabled()) // the text itself must stay as it is, so a copy is masked
         Debuger::Log("send -->" + Debuger::masked(boost::json::parse(request.text)) +
                      " size:" + std::to_string(request.text.size()));
     clientSocket->send(framed(request.text));
@@ -168,7 +168,7 @@ void GameSocket::loseAll() {
 
 // --- questions ---
 
-// After half a second without an answer it shows that something is under way, until the request has come to its end.
+// Makes the button of a request show that it is waiting: from half a second after the tap until the request has ended.
 struct GameSocket::Busy : Living {
     explicit Busy(Button& b) : button(&b) {
         b.process().after(.5f, {this, [this] {
@@ -190,7 +190,7 @@ void GameSocket::unknown(const Component& part, bool on) {
 
 bool GameSocket::rests(const Touch* cause) const {
     if (!cause) return false;
-    const Node* page = &cause->node(); // a window in a window knows for itself what it shows
+    const Node* page = &cause->node(); // a window inside a window has a state of its own
     while (!page->page && page->parent())
         page = page->parent();
     auto holds = [&](auto& part) {
@@ -203,7 +203,7 @@ bool GameSocket::rests(const Touch* cause) const {
 }
 
 Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
-    const bool looks = turn == Newest; // a page, a player: that changes nothing
+    const bool looks = turn == Newest; // such a request only reads, so it is always allowed
     if (Connected() && !looks && rests(process().touches().cause.get())) {
         lose(lost);
         return Sent::Dropped;
@@ -237,7 +237,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
     if (turn == Newest) {
         for (auto& old : before) {
             const Living* asker = old->then.owner();
-            const bool another = asker && asker != request.then.owner(); // a window that still wants its own
+            const bool another = asker && asker != request.then.owner(); // another window still needs that answer
             if (old->answered || another) continue;
             lose(std::exchange(old->lost, {}));
             old->then = {};
@@ -254,7 +254,7 @@ std::optional<double> GameSocket::waitingSince(std::string_view command) const {
     return {};
 }
 
-// The server answers in the order in which it was asked.
+// The server answers equal commands in the order of the requests.
 GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
     bool refused(message["error"]);
     auto a = std::ranges::find_if(asking_, [&](auto& a) {
@@ -265,13 +265,13 @@ GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
     if (a == asking_.end()) return {};
     RequestPtr request = *a;
     if (request->question)
-        request->answered = true; // and in the way until that is handed out
+        request->answered = true; // it blocks the same command until the answer is handed out
     else if (--request->times == 0)
         asking_.erase(a);
     return request;
 }
 
-// Its command is free; the next in line goes out.
+// Removes an answered request and sends the next one in line for the same command.
 void GameSocket::finish(const RequestPtr& request) {
     if (!std::erase(asking_, request) || !request->question) return;
     auto next = std::ranges::find_if(asking_,
@@ -293,8 +293,8 @@ void GameSocket::loseLate() {
     }
 }
 
-// A phone that changes its network leaves a connection from which nothing ever comes. What is asked with nobody waiting
-// proves nothing: some requests have no answer.
+// True if the server has been silent for too long, as happens when a phone changes its network. Only requests that
+// somebody waits for count, as some others have no answer.
 bool GameSocket::silent() {
     constexpr double patience = 12;
     double now = process().real();
@@ -327,7 +327,7 @@ void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
 void GameSocket::Closed() {
     if (!link_) return;
     clientSocket.reset();
-    collect(); // what has arrived is still told
+    collect(); // messages that have arrived are still delivered
     link_.reset();
     connecting_ = -1;
     heard_ = 0;
@@ -337,12 +337,12 @@ void GameSocket::Closed() {
     Debuger::Log("close!!!");
 }
 
-// News that cannot come any more is waited for on a battlefield, so the player is asked at once.
+// The connection was lost. The player is asked at once, even during a fight.
 void GameSocket::hangUp() {
     Closed();
-    // the screens of the login connect anew when they hear that their request is lost
+    // The login scene connects again by itself when its request is lost.
     if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return;
-    invoke(0, &GameSocket::showConnect); // what has arrived is told first: it may say why
+    invoke(0, &GameSocket::showConnect); // deliver what has arrived first: it may give the reason
 }
 
 void GameSocket::checkConnect() {
@@ -360,18 +360,18 @@ void GameSocket::answer(bool connected) {
     connecting_ = -1;
     auto back = std::exchange(_successBack, {});
     back(connected);
-    // the player may still have it sent
+    // If the player is asked to connect again, the held request may still be sent.
     bool asks = !connected && GlobalTools::current().NextStage != GlobalTools::LoginStage;
     if (!asks) lose(std::exchange(lostSendStr, {}).lost);
 }
 
 void GameSocket::showConnect() {
     if (Connected() || over_) return;
-    // the login scene asks again by itself
+    // The login scene needs no question.
     if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return SocketInit();
     cancelInvoke(&GameSocket::showConnect);
     bool another = Dialog->isActive() && Dialog->title->text() != tr("GameSocket.Dialog1");
-    if (another) return invoke(.2f, &GameSocket::showConnect); // it may say why the server hung up
+    if (another) return invoke(.2f, &GameSocket::showConnect); // that dialog may tell why the server hung up
     Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack},
         DialogManager::OkCancel, {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
 }
@@ -392,7 +392,7 @@ void GameSocket::signIn() {
 
 void GameSocket::onSignInLost() {
     signsIn_ = false;
-    if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return; // which does it by itself
+    if (GlobalTools::current().NextStage == GlobalTools::LoginStage) return; // the login scene signs in by itself
     if (refused()) return onSignedOut();
     Connected() ? signIn() : showConnect();
 }
@@ -457,10 +457,10 @@ void GameSocket::collect() {
     if (!news.trouble.empty()) process().log.warning(news.trouble);
 }
 
-// Who hears a message is settled when it arrives; each call then waits for its turn.
+// The listeners are chosen when a message arrives; their calls wait in the queue.
 void GameSocket::receive(Message message) {
     RequestPtr asked = askedFor(message);
-    auto waits = [&](auto& a) { // another one for the same
+    auto waits = [&](auto& a) { // another request for the same command is unanswered
         return a != asked && a->command == lastSendStr && a->since >= 0 && !a->answered && (a->question || a->lost);
     };
     const bool last = message.command == lastSendStr || (asked && asked->command == lastSendStr);
@@ -486,13 +486,13 @@ void GameSocket::receive(Message message) {
     if (asked && asked->then) callbackList.push_back({asked->then, data, {}, std::move(lost), asked});
 }
 
-// What is too much for one frame waits for the next, in order and by whole messages.
+// The most that is handed out in one frame. The rest waits for the next, in order; a message is never split.
 static constexpr size_t messagesInFrame = 200, bytesInFrame = 1 << 20;
 
 void GameSocket::checkUpdateFun() {
     size_t messages = 0, bytes = 0;
     std::shared_ptr<const Message> last;
-    // what is lost meanwhile is told in the next frame: whoever asks again at once must not do so for ever
+    // Calls added meanwhile wait for the next frame: a handler that asks again at once must not loop forever.
     for (size_t due = callbackList.size(); due > 0 && !callbackList.empty() && !fight_; --due) {
         if (auto& next = callbackList.front().data; next && next != last) {
             if (messages == messagesInFrame || bytes >= bytesInFrame) break;
@@ -506,7 +506,7 @@ void GameSocket::checkUpdateFun() {
         bool before = process().touches().tapping(call.answers && call.answers->tapped);
         try {
             run(call);
-        } catch (const std::exception& e) { // costs this call only
+        } catch (const std::exception& e) { // only this call fails
             process().log.error((call.data ? call.data->command : "") + " failed: " + e.what());
         }
         process().touches().tapping(before);

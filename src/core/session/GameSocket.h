@@ -1,8 +1,8 @@
-// The session with the game server: signed requests go out, replies and pushes come in and reach whoever listens
-// for their command, once per frame. What a tap asks for hears its own answer:
+// The session with the game server. Signed requests go out; replies and pushes are handed out once a frame to all who
+// listen for their command. A request made by a tap also gets its own answer:
 //   Socket->Ask(CMD.Mall_buy, {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
-//   Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}); // a list with a button in each row
-//   Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::onInfoBack});
+//   Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}); // for a list with a button in each row
+//   Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::onInfoBack}); // for what a window shows
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Wire.h"
@@ -11,11 +11,11 @@
 #include <map>
 #include <optional>
 
-// One decoded message, shared by all who hear it. A reply comes under the command of its request.
+// A decoded message, shared by all its listeners. A reply has the same command as its request.
 struct Message {
     std::string command; // "Role.getInfo"
     JsonValue all;       // "c", "m", "data" and sometimes "error" and "change"
-    size_t length = 0;   // of its text
+    size_t length = 0;   // of its JSON text
     Json operator[](std::string_view member) const { return Json(all)[member]; }
     Json data() const { return (*this)["data"]; }
 };
@@ -24,7 +24,7 @@ struct Message {
 enum class Sent {
     Sent,
     Held,    // the connection is down; the request may go out later
-    Dropped, // the same command is still unanswered, or a tap was for something that nobody knows now
+    Dropped, // the same command is still unanswered, or the panel's state is not known yet
 };
 
 class GameSocket : public BaseBehaviour {
@@ -32,7 +32,7 @@ public:
     using SocketCallback = Handler<const Message&>;
     ~GameSocket();
 
-    // What is asked for, and the push that answers it if that has another name:
+    // The command of a request, and the command of its answer if that is another one:
     //   Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", id}});
     struct Command {
         template <std::convertible_to<std::string_view> Name> Command(const Name& name, std::string_view push = {})
@@ -40,40 +40,42 @@ public:
         std::string_view name, push;
     };
 
-    // For a claim, a purchase, and whatever else a tap asks for. While it is unanswered, the same command is Dropped.
+    // For a claim, a purchase and everything else that a tap asks for. While it is unanswered, the same command is
+    // Dropped.
     //
-    // then hears the answer to this very request, after its change and all who listen for the command. lost runs when
-    // the request was dropped, when the server refuses (after the toast), and when no answer will come: the connection
-    // broke or fell silent, or 20 seconds have passed. As long as their owner lives exactly one of the two runs, once,
-    // and never inside the call. Both belong to the panel and hold what was tapped, since rows are recycled.
+    // "then" gets the answer to this very request, after its changes were applied and all listeners of the command were
+    // called. "lost" runs if the request was dropped, if the server refuses it (after the toast), or if no answer will
+    // come: the connection broke or fell silent, or 20 seconds have passed. As long as their owner lives, exactly one
+    // of the two runs, once, and never inside the call. The panel should own them, and they should keep what was
+    // tapped, because rows are recycled.
     //
-    // When no answer came, the server may have done it all the same. So the client signs in once more, which tells anew
-    // what the player has and what the windows show (Replies::State); until then nothing is asked for by a tap. Nor
-    // does a tap wait for a connection: the player taps again when there is one.
+    // If no answer came, the server may have done it all the same. So the client signs in again, which updates the
+    // player's things and the state of the windows (Replies::State); until then taps cannot ask for anything. A tap
+    // made while there is no connection is not kept either: the player has to tap again.
     Sent Ask(Command command, const JsonObject& data = {}, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(Once, command, data, std::move(then), std::move(lost));
     }
-    // For a list with a button in each row: the requests go out one after the other, even when the window has closed.
-    // Only the very same request is Dropped.
+    // For a list with a button in each row: the requests are sent one after the other, even if the window is closed.
+    // Only an identical request is Dropped.
     Sent AskInTurn(Command command, const JsonObject& data, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(InTurn, command, data, std::move(then), std::move(lost));
     }
-    // For what a window shows: a page, a player, a hero. The newest question wins. Those before it are lost: what
-    // their lost does must not touch what is shown for the newest.
+    // For what a window shows: a page, a player, a hero. Only the newest request gets its answer; for the older ones
+    // "lost" runs, which must not change what is shown for the newest.
     Sent AskNewest(Command command, const JsonObject& data, SocketCallback then, Handler<> lost = {}) {
         return ask(Newest, command, data, std::move(then), std::move(lost));
     }
-    // Since when such a request waits for its answer, in the seconds of process().real(); empty: none does.
+    // When the pending request with this command was sent, in seconds of process().real(); empty: none is pending.
     std::optional<double> waitingSince(std::string_view command) const;
-    // For a lost that runs: the server has said no. Else nobody knows whether it did what it was asked for.
+    // Only inside "lost": true if the server refused. If false, it may have done what it was asked for.
     bool refused() const { return refused_; }
-    // What is seen in this part of the tree is not known yet, or no longer: until it is, no tap there asks the server
-    // for anything, and none leads to a question with a price.
+    // Marks a part of the tree whose state is not known: taps there cannot ask the server for anything or open a
+    // question with a price.
     void unknown(const Component& part, bool on);
-    bool rests(const Touch* cause) const; // such a tap
+    bool rests(const Touch* cause) const; // true if a tap there is blocked
 
-    // For what the program asks by itself. The answer reaches those who listen for the command (Replies.h); lost runs
-    // once when none will come.
+    // For requests that no tap has caused. The answer goes to the listeners of the command (Replies.h); "lost" runs
+    // once if none will come.
     //   Socket->Send(CMD.RoleItem_use, {{"id", id}, {"num", 1}});
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
@@ -82,71 +84,72 @@ public:
             const Record& data, Handler<> lost = {}) {
             return Send(command, toJson(data).as_object(), std::move(lost));
         }
-    void SendMessage(std::string_view record); // of fixed layout, behind its length
+    void SendMessage(std::string_view record); // a record of fixed layout; its length is sent first
 
-    // Connects anew to the chosen server. Tells once whether it did; when called again before that, only the last
-    // caller is told. Quietly: without a toast when no answer comes.
+    // Connects to the chosen server again. successBack is called once with the result; if SocketInit is called again
+    // before that, only the new handler is called. Quietly: no toast if there is no answer.
     enum Manner { Aloud, Quietly };
     void SocketInit(Handler<bool> successBack = {}, Manner manner = Aloud);
     void Closed();
     bool Connected() const;
-    bool signedIn() const { return signedIn_; }          // the server knows on this connection who the player is
-    size_t cacheBytes() const;                           // of a message that has not arrived as a whole
-    bool asking() const { return !lastSendStr.empty(); } // the last request is unanswered
-    std::string IP;                                      // of the last attempt
+    bool signedIn() const { return signedIn_; }          // on this connection
+    size_t cacheBytes() const;                           // bytes of a message that has not arrived completely
+    bool asking() const { return !lastSendStr.empty(); } // the last request is not answered yet
+    std::string IP;                                      // address of the last attempt
     int PORT = 0;
 
-    // Every login starts clean: what waits is forgotten. The handlers of the last session died with its scene; services
-    // go on listening.
+    // Called at the start of a login: pending requests and messages are dropped. Services stay registered as listeners;
+    // the handlers of the last session ended with its scene.
     void InitHandler();
     void addCallBack(std::string_view command, SocketCallback handler);
     void removeCallBack(std::string_view command, const SocketCallback& handler);
 
-    // While a fight is shown nothing is handed out. Ends with nullptr, and by itself when that object is gone.
+    // No message is handed out until this is called with nullptr or the object is destroyed. Used by fights.
     void holdReplies(const Component* forWhom) { fight_ = forWhom; }
 
-    // A request that finds the connection down is held back, the last one only, and the player is asked, after any
-    // other question that is open. So they are when somebody waits for an answer and the server has long been silent.
+    // Asks the player whether to connect again, after any other open question. Called when a request finds the
+    // connection down (the last such request is kept and sent later), and when somebody waits for an answer and the
+    // server is silent.
     void showConnect();
-    void DialogBack(bool yes); // connect again, sign in again and send what was held back; or leave the game
+    void DialogBack(bool yes); // yes: connect, sign in and send the kept request; no: leave the game
     void sendLostMsg();
-    void signIn();                       // in the middle of a session; also to hear anew what the player has
-    Handler<> onSignedOut;               // the server refuses that
-    void sessionOver() { over_ = true; } // the player was told: nobody asks whether to connect again
+    void signIn();                       // again, within a session; also used to update the player's things
+    Handler<> onSignedOut;               // the server refuses to sign the player in again
+    void sessionOver() { over_ = true; } // the player knows that the session has ended: don't ask whether to connect
 
-    // from the design data, coloured; empty: no such item
+    // The coloured name of an item from the design data; empty: no such item.
     std::function<std::string(const std::string& itemId)> itemName;
-    bool started = false; // the start-up is over: everybody may use the session
-    bool quiet = false;   // what is asked for now has been asked before: Dropped
+    bool started = false; // the start-up is over
+    bool quiet = false;   // while true, Send drops every request: these were sent before
     OpenWire open = openTcp;
 
-    void receive(Message message); // as if the server had sent it
+    void receive(Message message); // handles the message as if the server had sent it
     void onUpdate() override;
 
 private:
-    struct Link; // one connection and what it has brought
-    struct Busy; // the button that led to a request
+    struct Link; // one connection, with the messages that have arrived
+    struct Busy; // marks the button that caused a request
     enum Turn { Once, InTurn, Newest };
     struct Request {
         std::string command, text;
         Handler<> lost;
-        bool question = false; // somebody may wait for its own answer
-        std::string push = {}; // which answers it instead
+        bool question = false; // sent with ask(), so somebody may wait for its answer
+        std::string push = {}; // command of the answer, if it has another one
         SocketCallback then = {};
-        bool tapped = false;   // the player did it
-        bool answered = false; // but that is not handed out yet
-        double since = -1;     // when it went out; -1: it waits for its turn
-        int times = 1;         // so many in a row that nobody waits for
+        bool tapped = false;   // caused by a tap
+        bool answered = false; // the answer has arrived but is not handed out yet
+        double since = -1;     // when it was sent; -1: not sent yet
+        int times = 1;         // number of equal requests that nobody waits for
         std::shared_ptr<Busy> busy = {};
     };
     using RequestPtr = std::shared_ptr<Request>;
-    struct CallbackContext { // one call that waits for its frame
+    struct CallbackContext { // a call that waits for the next frame
         SocketCallback func;
         std::shared_ptr<const Message> data;
-        std::vector<SocketCallback> change; // run first
-        Handler<> lost;                     // runs when there is no message
+        std::vector<SocketCallback> change; // applied before func is called
+        Handler<> lost;                     // called if there is no message
         RequestPtr answers;
-        bool refused = false; // that is why it is lost
+        bool refused = false; // the server refused the request
     };
     Sent ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost);
     Sent guarded(std::string_view command, std::string text, Handler<> lost);
@@ -172,21 +175,21 @@ private:
 
     std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
     std::deque<CallbackContext> callbackList;
-    std::string lastSendStr;         // unanswered: the same command is not sent again
-    double delaySend = 0;            // before this moment
-    Request lostSendStr;             // held back
-    std::vector<RequestPtr> asking_; // unanswered, in the order in which they went out, and those in line
+    std::string lastSendStr;         // command of the last request, while unanswered
+    double delaySend = 0;            // until then the same command is not sent again
+    Request lostSendStr;             // kept while there is no connection
+    std::vector<RequestPtr> asking_; // unanswered requests in the order they were sent, then those not sent yet
     std::vector<Ref<const Component>> unknown_;
     Ref<const Component> fight_;
 
     std::shared_ptr<Link> link_;
     std::unique_ptr<Wire> clientSocket;
     Handler<bool> _successBack;
-    double connecting_ = -1; // since when, in real seconds; -1: no attempt is running
+    double connecting_ = -1; // start of the current attempt in real seconds; -1: none
     Manner manner_ = Aloud;
     bool signedIn_ = false, refused_ = false;
-    bool signsIn_ = false; // once more: what the player has is not sure
+    bool signsIn_ = false; // signing in again: until it is done, taps cannot ask for anything
     bool over_ = false;
-    size_t heard_ = 0;   // bytes of this connection
-    double heardAt_ = 0; // when the last of them came
+    size_t heard_ = 0;   // bytes received on this connection
+    double heardAt_ = 0; // when the last bytes arrived
 };

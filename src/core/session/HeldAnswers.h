@@ -1,5 +1,5 @@
-// What the server has answered and nobody has heard yet. While a fight is shown it waits, and the first of it answers
-// whatever led to the fight: so it is known there what the player has won.
+// Answers that have arrived but are not handed out yet. During a fight they wait, and the first one is the answer to
+// the request that began the fight: the fight can already show what was won.
 #pragma once
 #include "core/session/GameSocket.h"
 
@@ -10,12 +10,12 @@ public:
         std::erase_if(all_, [](auto& old) { return old.expired(); });
         all_.push_back(answer);
     }
-    Answer first() const { // null: none waits
+    Answer first() const { // null: none is waiting
         for (auto& answer : all_)
             if (Answer waits = answer.lock()) return waits;
         return {};
     }
 
 private:
-    std::vector<std::weak_ptr<const Message>> all_; // gone as soon as everybody has heard it
+    std::vector<std::weak_ptr<const Message>> all_; // expire when all listeners were called
 };

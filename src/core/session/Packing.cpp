@@ -15,10 +15,10 @@ std::string compress(std::string_view text) {
 
 std::string decompression(std::string_view gzip, size_t most) {
     if (gzip.size() < 18) throw BadData("gzip data of " + std::to_string(gzip.size()) + " bytes");
-    uint32_t size; // as the last four bytes say, which need not be true
+    uint32_t size; // the last four bytes hold the size, but they may lie
     std::memcpy(&size, gzip.data() + gzip.size() - 4, 4);
     if (size > most) throw BadData("gzip data of more than " + std::to_string(most) + " bytes when unpacked");
-    if (size / 1032 > gzip.size()) throw BadData("gzip data with a wrong length"); // no data packs better
+    if (size / 1032 > gzip.size()) throw BadData("gzip data with a wrong length"); // gzip never packs better than that
     std::string out(size, '\0');
     std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> d(libdeflate_alloc_decompressor(),
         libdeflate_free_decompressor);
@@ -32,7 +32,7 @@ std::string decompression(std::string_view gzip, size_t most) {
 
 static const uint8_t* raw(std::string_view s) { return reinterpret_cast<const uint8_t*>(s.data()); }
 
-// Both ways differ in the two functions only.
+// Enciphering and deciphering differ only in these two functions.
 template <class Chain, class Cipher>
 static std::string des(std::string_view data, std::string_view key, std::string_view iv, Chain chain, Cipher cipher) {
     if (key.size() != DES_KEY_SIZE || iv.size() != DES_BLOCK_SIZE)
@@ -40,7 +40,7 @@ static std::string des(std::string_view data, std::string_view key, std::string_
     if (data.empty() || data.size() % DES_BLOCK_SIZE)
         throw BadData("enciphered data of " + std::to_string(data.size()) + " bytes");
     des_ctx context;
-    des_set_key(&context, raw(key)); // its answer only tells of weak keys
+    des_set_key(&context, raw(key)); // its result only reports weak keys
     std::string start(iv), out(data.size(), '\0');
     chain(&context, cipher, DES_BLOCK_SIZE, reinterpret_cast<uint8_t*>(start.data()), data.size(),
         reinterpret_cast<uint8_t*>(out.data()), raw(data));

@@ -1,4 +1,4 @@
-// How bytes are packed on their way and at rest: gzip, and the cipher of the design data.
+// Compression and encryption: gzip for messages, DES for the design data.
 #pragma once
 #include <cstring>
 #include <stdexcept>
@@ -6,10 +6,10 @@
 #include <string_view>
 #include <type_traits>
 
-// unpacked; more is refused. As values a text takes many times its size.
+// Sizes after unpacking; more is refused. Parsed JSON takes many times the memory of its text.
 constexpr size_t largestMessage = 16 << 20, largestDesignData = 128 << 20;
 
-struct BadData : std::runtime_error { // bytes from outside that are not what they should be
+struct BadData : std::runtime_error { // bytes from outside are not what they should be
     using std::runtime_error::runtime_error;
 };
 
@@ -20,7 +20,7 @@ std::string decompression(std::string_view gzip, size_t most = largestMessage); 
 std::string DESEncrypt(std::string_view data, std::string_view key, std::string_view iv);
 std::string DESDecrypt(std::string_view data, std::string_view key, std::string_view iv);
 
-// Records of fixed layout, as they lie in memory.
+// Records of fixed layout, copied byte by byte.
 template <class Record>
     requires std::is_trivially_copyable_v<Record> std::string StructToBytes(const Record& record) {
         return {reinterpret_cast<const char*>(&record), sizeof record};

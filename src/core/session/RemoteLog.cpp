@@ -10,7 +10,7 @@ static std::string base64(std::string_view s) {
     return out;
 }
 
-static std::string lineOf(const Log::Line& entry) { // there are no stack traces here
+static std::string lineOf(const Log::Line& entry) { // stack traces are not available
     const char* type = entry.kind == Log::Error ? "Error" : entry.kind == Log::Warning ? "Warning" : "Log";
     return "CMD_LOG {\"log\":\"" + base64(entry.text) + "\",\"stack\":\"\",\"type\":\"" + base64(type) + "\"}\r\n";
 }
@@ -18,10 +18,10 @@ static std::string lineOf(const Log::Line& entry) { // there are no stack traces
 struct RemoteLog::Collector : Wire::User {
     std::mutex lock;
     std::deque<Log::Line> m_logList;
-    std::unique_ptr<Wire> m_socket; // used under the lock, ended outside of it
+    std::unique_ptr<Wire> m_socket; // used while the lock is held, but destroyed outside it
     bool open = false, sending = false, over = false;
     std::string trouble;
-    size_t bytes = 0; // of what waits
+    size_t bytes = 0; // size of the waiting lines
 
     void EngineLogHandler(const Log::Line& entry) {
         std::lock_guard hold(lock);
@@ -35,7 +35,7 @@ struct RemoteLog::Collector : Wire::User {
         bytes -= m_logList.front().text.size();
         m_logList.pop_front();
     }
-    void next() { // one line on its way at a time
+    void next() { // only one line is sent at a time
         if (!open || sending || !m_socket || m_logList.empty()) return;
         m_socket->send(lineOf(m_logList.front()));
         drop();
@@ -83,7 +83,7 @@ void RemoteLog::ConnectHost() {
 }
 
 void RemoteLog::Disconnect() {
-    std::unique_ptr<Wire> last; // waits for its thread, which may wait for the lock
+    std::unique_ptr<Wire> last; // destroyed after the lock is released, as its thread may wait for the lock
     if (!to_) return;
     std::lock_guard hold(to_->lock);
     last = std::move(to_->m_socket);

@@ -2,7 +2,7 @@
 #include "core/panels/BaseBehaviour.h"
 #include "engine/Process.h"
 
-static GameSocket& session() { return Process::current().one<GameSocket>(); } // also before the start-up is over
+static GameSocket& session() { return Process::current().one<GameSocket>(); } // works during the start-up too
 
 Replies::Replies(Component* owner, std::vector<Row> rows)
     : FieldBase(owner, ""), owner_(owner), rows_(std::move(rows)) {
@@ -29,7 +29,7 @@ void Replies::enabled(bool on) {
     listen(State, on);
     if (!on) ++hidden_;
     if (!onSignIn_) return;
-    for (auto command : {Services::CMD.Role_loginr, Services::CMD.Daily_init}) // a new day changes it as well
+    for (auto command : {Services::CMD.Role_loginr, Services::CMD.Daily_init}) // a new day changes the state as well
         on ? session().addCallBack(command, onSignIn_) : session().removeCallBack(command, onSignIn_);
     on ? learn() : session().unknown(*owner_, false);
 }
@@ -45,7 +45,7 @@ void Replies::ask(std::string_view command, const JsonObject& data) {
 // --- the state ---
 
 void Replies::learn() {
-    if (!session().started) return; // nobody plays yet
+    if (!session().started) return; // the start-up is not over
     untold_.clear();
     for (size_t i = 0; i < rows_.size(); ++i)
         if (rows_[i].span == State) untold_.push_back(i);
@@ -62,9 +62,9 @@ void Replies::ask(size_t i) {
     auto missed = [this, i, before = hidden_] {
         if (before != hidden_) return;
         if (session().refused())
-            settle(i); // there is nothing to tell, and the player knows why
+            settle(i); // refused: there is no state, and the player knows why
         else if (session().Connected())
-            ask(i); // else the next sign-in does
+            ask(i); // without a connection, the next sign-in asks
     };
     const Row& row = rows_[i];
     const Handler<> lost{owner_, missed};

@@ -9,7 +9,7 @@ using Error = boost::system::error_code;
 
 namespace {
 
-// What the thread works with. It lives as long as either the thread or the wire.
+// The data of the thread. It lives until both the thread and the wire have ended.
 struct Line {
     std::shared_ptr<Wire::User> user;
     boost::asio::io_context io;
@@ -77,7 +77,7 @@ public:
     ~TcpWire() override {
         boost::asio::post(line_->io, [line = line_.get()] { line->stop(); });
         if (line_->resolving)
-            thread_.detach(); // a slow name server holds nobody up
+            thread_.detach(); // don't wait for a slow name server
         else
             thread_.join();
     }

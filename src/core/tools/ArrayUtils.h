@@ -1,4 +1,4 @@
-// Lists joined and cut.
+// Joins and cuts lists.
 #pragma once
 #include "engine/Process.h"
 #include <stdexcept>
@@ -12,7 +12,7 @@ struct ArrayUtils {
         Source.push_back(str);
         return Source;
     }
-    // The last byteLen elements; where there are fewer, blanks stand before them.
+    // The last byteLen elements. If there are fewer, blanks are put before them.
     static std::vector<std::string> MergerArray(std::vector<std::string> First, int byteLen) {
         int more = byteLen - int(First.size());
         if (more > 0)
@@ -21,7 +21,7 @@ struct ArrayUtils {
             First.erase(First.begin(), First.begin() - more);
         return First;
     }
-    // Both ends included.
+    // StartIndex and EndIndex are both included.
     template <class T> static std::vector<T> SplitArray(const std::vector<T>& Source, int StartIndex, int EndIndex) {
         std::vector<T> out;
         for (int i = StartIndex; i <= EndIndex; ++i)

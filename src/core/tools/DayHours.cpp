@@ -9,7 +9,7 @@ static constexpr int64_t day = GameDay::length, zone = GameDay::zone;
 DayHours::DayHours(std::string_view text) {
     for (auto& span : StringUtil::Split(text, ',')) {
         int hour = 0, minute = 0, endHour = 0, endMinute = 0;
-        constexpr const char* form = "%2d%*[^0-9]%2d%*[^0-9]%2d%*[^0-9]%2d"; // whatever stands between the numbers
+        constexpr const char* form = "%2d%*[^0-9]%2d%*[^0-9]%2d%*[^0-9]%2d"; // with any characters between the numbers
         if (unitsOf(span) != 11 || std::sscanf(span.c_str(), form, &hour, &minute, &endHour, &endMinute) != 4) continue;
         int from = hour * 3600 + minute * 60, to = endHour * 3600 + endMinute * 60;
         if (to > from) spans_.push_back({from, to});

@@ -1,11 +1,11 @@
-// The hours of a day at which something is open, as design tables write them: "12:30-13:00,18:00-19:00". They mean the
-// clock of the land where the game is played.
+// The hours of a day at which something is open, as design tables write them: "12:30-13:00,18:00-19:00". They are in
+// the time zone of the game (GameDay), not in that of the device.
 //
 //   DayHours meals(row.time);
 //   if (auto meal = meals.running(now)) cdTxt->show(meal->to);          // now: Unix seconds, Data->role->now()
 //   else if (auto later = meals.next(now)) nextTxt->set(DayHours::clock(later->from));
 //
-// To be called when they begin and end: core/panels/HoursWatch.h.
+// core/panels/HoursWatch.h calls a handler whenever they begin and end.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -15,16 +15,16 @@
 
 class DayHours {
 public:
-    struct Span { // Unix seconds; "to" no longer belongs to it
+    struct Span { // Unix seconds; "to" is the first second after the span
         int64_t from = 0, to = 0;
     };
     DayHours() = default;
-    explicit DayHours(std::string_view text); // what is no span of a day is left out
+    explicit DayHours(std::string_view text); // parts that are not a span of a day are left out
     std::optional<Span> running(int64_t now) const;
-    std::optional<Span> next(int64_t now) const; // the first that is still to begin, today or tomorrow
-    static std::string clock(int64_t moment);    // 12:30
+    std::optional<Span> next(int64_t now) const; // the first span that has not begun yet, today or tomorrow
+    static std::string clock(int64_t moment);    // like 12:30
     static int weekday(int64_t moment);          // 0: Sunday
 
 private:
-    std::vector<Span> spans_; // seconds of the day
+    std::vector<Span> spans_; // seconds since midnight
 };

@@ -10,7 +10,7 @@ std::string DelayManager::addDelay(float t, DelayedFn fn, std::string ID) {
     return ID;
 }
 
-void DelayManager::finish(int number) { // off the list first: the call may start another one of its name
+void DelayManager::finish(int number) { // removed first, as fn may add a call with the same ID
     auto call = runList.extract(number);
     call.mapped().fn();
 }

@@ -1,16 +1,16 @@
-// Calls that wait for their time, on the scaled clock. Each has an identifier by which it can be called off; several
-// may share one.
+// Calls functions after a delay, in seconds of the game's clock, which can be slowed down or sped up. Each waiting call
+// has an ID by which it can be stopped; several calls may share one.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
 class DelayManager : public BaseBehaviour {
 public:
     using DelayedFn = Handler<>;
-    std::string addDelay(float t, DelayedFn fn, std::string ID = ""); // an empty ID asks for the next number
+    std::string addDelay(float t, DelayedFn fn, std::string ID = ""); // if ID is empty, a number is used
     void stopDelay(const DelayedFn& fn);
     void stopDelayByID(std::string_view ID);
 
-    double testTime = 0; // start of the stopwatch
+    double testTime = 0; // when the stopwatch was started (ToolKit::setTimeCutStart)
 
 private:
     struct Call {
@@ -20,5 +20,5 @@ private:
     template <class Which> void stop(Which which);
     void finish(int number);
     int autoID = 10000, calls_ = 0;
-    std::map<int, Call> runList; // by number, in the order they were started
+    std::map<int, Call> runList; // keys: numbers in the order in which the calls were started
 };

@@ -1,5 +1,6 @@
-// One of a list by chance; whoever stands last is only drawn when alone. The wars draw hits, fighters and stars so.
-//   auto& effect = drawn(process().chance, effects); // of at least one
+// A random element of a list. The last element is never chosen, unless it is the only one: the wars choose hits,
+// fighters and stars in this way.
+//   auto& effect = drawn(process().chance, effects); // the list must not be empty
 #pragma once
 #include "engine/system/Clock.h"
 #include <algorithm>

@@ -1,13 +1,12 @@
-// The days of the game change at midnight where it is played, wherever the phone is.
-//   role.reg_time of somebody who came in the evening: GameDay::begin(role.reg_time) + 7 * GameDay::length, a week
-//   later
+// The game's days change at midnight in China, whatever the device's time zone is.
+//   GameDay::begin(role.reg_time) + 7 * GameDay::length     // a week after the day on which the player registered
 #pragma once
 #include <cstdint>
 
 struct GameDay {
     static constexpr int64_t length = 86400, zone = 8 * 3600; // seconds
     static constexpr int64_t begin(int64_t moment) { return moment - (moment + zone) % length; }
-    // The noon of a day, counted from 1, of what began at that moment. Written as a date it is the same day on phones
-    // far away.
+    // Noon of a day of something that began at "start"; day 1 is its first day. Noon, because as a date it is the same
+    // day even on devices in distant time zones.
     static constexpr int64_t noon(int64_t start, int day) { return begin(start) + (day - 1) * length + length / 2; }
 };

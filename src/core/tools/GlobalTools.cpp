@@ -9,7 +9,7 @@ void GlobalTools::GotoNextStagePreLoading(std::string_view stage) {
 }
 
 void GlobalTools::load(std::string_view stage) {
-    NextStage = stage; // a connection lost from here on is judged by where the player is
+    NextStage = stage; // set before loading: a lost connection is handled according to the scene where the player is
     open(stage);
 }
 

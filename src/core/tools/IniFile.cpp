@@ -5,7 +5,7 @@
 #include "engine/system/Numbers.h"
 #include <stdexcept>
 
-static std::string_view takeUpTo(std::string_view& text, char end) { // and takes the end off as well
+static std::string_view takeUpTo(std::string_view& text, char end) { // takes "end" off, too
     size_t at = text.find(end);
     auto head = text.substr(0, at);
     text.remove_prefix(at == text.npos ? text.size() : at + 1);

@@ -1,13 +1,14 @@
-// Small sums that panels share.
+// Small calculations that panels share.
 #pragma once
 #include <algorithm>
 #include <vector>
 
 struct MathUtil {
-    // mind the order
+    // Keeps the value within its limits. The upper limit comes first.
     template <class T> static T range(T value, T max, T min) { return value > max ? max : value < min ? min : value; }
 
-    // The first element greater than value, such as the next hour of refreshing; 0 when there is none. Sorts the list.
+    // The smallest element greater than value, such as the next hour at which a shop is renewed; 0 if there is none.
+    // Sorts the list.
     template <class T> static T nearest(T value, std::vector<T>& arr) {
         std::ranges::sort(arr);
         auto at = std::ranges::upper_bound(arr, value);

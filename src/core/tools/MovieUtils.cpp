@@ -19,7 +19,7 @@ void MovieUtils::setObjectAlpha(Node& object, float alpha) {
     if (Node* n = seek(seek, object)) n->alpha = alpha;
 }
 
-// Passes through these amounts, from the last to the first.
+// Moves through the stops one after the other, from the last to the first; each takes "each" seconds.
 static void pass(Node& part, Motion what, std::vector<Amount> stops, float each, Ease ease) {
     if (stops.empty()) return;
     Amount to = stops.back();
@@ -29,7 +29,7 @@ static void pass(Node& part, Motion what, std::vector<Amount> stops, float each,
 }
 
 void MovieUtils::shake(Node& part, float far, float seconds) {
-    constexpr float knock = .05f, turn = 2.4f; // turn: radians from one to the next, so that none repeats another
+    constexpr float knock = .05f, turn = 2.4f; // turn: radians between two knocks; no direction repeats
     const int knocks = std::max(2, int(std::round(seconds / knock)));
     std::vector<Amount> stops;
     for (int left = 0; left < knocks; ++left) {

@@ -1,5 +1,6 @@
-// The hours of a day at which something new comes, as settings list them: "12,18,0". They mean the clock of the device.
-//   int next = nextHour(Cache->setting("friendship_expire_time"));     // 18; 24 is midnight; 0: none comes today
+// The hours of a day at which something is renewed, as settings list them: "12,18,0". They are in the device's time
+// zone.
+//   int next = nextHour(Cache->setting("friendship_expire_time"));     // like 18; 24: midnight; 0: none is left today
 #pragma once
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"

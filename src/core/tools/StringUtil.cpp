@@ -37,7 +37,7 @@ int64_t StringUtil::GetTimeStamp() {
     return std::llrint(clock.unix()) - clock.offset(0);
 }
 
-// The number of equal letters is the number of digits; a backslash stands before letters that are meant as such.
+// A letter is repeated for the number of digits. A backslash before a letter makes it plain text.
 std::string StringUtil::dateText(const std::tm& t, std::string_view pattern) {
     std::string out;
     for (size_t i = 0; i < pattern.size();) {
@@ -68,7 +68,7 @@ static int64_t secondsOf(std::tm t) { return timegm(&t); }
 std::string StringUtil::DateDiff(const std::tm& t1, const std::tm& t2) {
     return Data2Str(std::abs(secondsOf(t1) - secondsOf(t2)));
 }
-// since the year 1
+// the time since the year 1
 std::string StringUtil::Data2Str(const std::tm& time) { return Data2Str(secondsOf(time) + 62135596800); }
 
 std::string StringUtil::Data2Str(int64_t span) {
@@ -84,7 +84,7 @@ std::string StringUtil::ago(int64_t span) {
     constexpr double minute = 60, hour = 3600, day = 86400;
     double time = double(std::max<int64_t>(span, 0));
     int unit = time < hour ? 1 : time <= day ? 2 : 3;
-    int64_t count = std::llrint(time / (unit == 1 ? minute : unit == 2 ? hour : day)); // halves to even
+    int64_t count = std::llrint(time / (unit == 1 ? minute : unit == 2 ? hour : day)); // halves: to the even number
     if (count == 0) return tr("StringUtil.ago0");
     return tr("StringUtil.ago" + std::to_string(unit), count);
 }

@@ -23,7 +23,7 @@ std::string grouped(std::string_view number) {
     std::string out(number);
     double value = 0;
     auto [end, wrong] = std::from_chars(out.data(), out.data() + out.size(), value);
-    // a text stays as it is
+    // a text that is not a number stays as it is
     if (wrong != std::errc() || end != out.data() + out.size() || !(std::abs(value) < 1e18)) return out;
     if (out.find_first_not_of("-0123456789") != out.npos) out = std::to_string(std::llround(value));
     for (size_t i = out.size(), first = out[0] == '-'; i > first + 3;)
@@ -59,7 +59,7 @@ std::string fill(std::string_view text, const std::vector<std::string>& values) 
 
 // --- escapes ---
 
-// Reads up to most digits of a number; nothing when there are fewer than least.
+// Reads a number of at most "most" digits; returns nothing if there are fewer than "least".
 static std::optional<char32_t> takeCode(std::string_view& from, int base, size_t least, size_t most) {
     unsigned code = 0;
     auto end = std::from_chars(from.data(), from.data() + std::min(most, from.size()), code, base).ptr;
@@ -69,7 +69,7 @@ static std::optional<char32_t> takeCode(std::string_view& from, int base, size_t
     return code;
 }
 
-static std::optional<char32_t> takeEscape(std::string_view& rest) { // what follows the backslash
+static std::optional<char32_t> takeEscape(std::string_view& rest) { // rest: the text after the backslash
     static constexpr std::string_view names = "nrtfvabe", codes = "\n\r\t\f\v\a\b\x1b";
     if (rest.empty()) return {};
     char c = rest[0];
@@ -86,7 +86,7 @@ static std::optional<char32_t> takeEscape(std::string_view& rest) { // what foll
     if (c == 'u') {
         auto high = takeCode(rest, 16, 4, 4);
         if (!high || *high < 0xd800 || *high >= 0xdc00 || !rest.starts_with("\\u")) return high;
-        auto after = rest.substr(2); // the other half of a character outside the first plane
+        auto after = rest.substr(2); // the second half of a character beyond U+FFFF
         auto low = takeCode(after, 16, 4, 4);
         if (!low || *low < 0xdc00 || *low >= 0xe000) return high;
         rest = after;

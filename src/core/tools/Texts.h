@@ -5,19 +5,19 @@
 #include <string_view>
 #include <vector>
 
-std::string tr(std::string_view key); // the key itself where there is none
+std::string tr(std::string_view key); // the key itself if there is no text for it
 
-// Fills {0}, {1} … in one pass: what is filled in is never read again as a placeholder. {0:N0} groups the
-// thousands of a number; {{ and }} stand for single braces.
+// Fills in {0}, {1} … in one pass, so placeholders inside the values stay as they are. {0:N0} separates the thousands
+// of a number; {{ and }} stand for single braces.
 std::string fill(std::string_view text, const std::vector<std::string>& values);
 
-// The escapes of the language file: \n, \t, \\, \u00e9 … A sequence that means nothing stays as it is written.
+// Replaces the escapes of the language file: \n, \t, \\, \u00e9 … Unknown sequences stay as they are.
 std::string unescaped(std::string_view text);
 
 std::string grouped(std::string_view number); // 1234567 -> 1,234,567, without decimals
 
 inline std::string shown(std::string s) { return s; }
-std::string shown(double value); // shortest decimal text
+std::string shown(double value); // the shortest decimal text
 std::string shown(float value);
 template <std::integral T> std::string shown(T value) { return std::to_string(value); }
 

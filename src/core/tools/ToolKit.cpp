@@ -67,7 +67,7 @@ int ToolKit::getDirByAngle(float angle) {
     return 0;
 }
 
-static std::string hostOf(std::string_view url) { // the rest of an address may hold the player's key
+static std::string hostOf(std::string_view url) { // without the path, which may contain the player's key
     url.remove_prefix(std::min(url.size(), url.find("://") == url.npos ? 0 : url.find("://") + 3));
     url = url.substr(0, url.find_first_of("/?#\\"));
     return std::string(url.substr(url.rfind('@') + 1));
@@ -91,7 +91,7 @@ int ToolKit::getIndexByRdmGroup(const std::vector<int>& rate) {
     float sum = 0;
     for (int r : rate)
         sum += float(r);
-    int drawn = int(std::nearbyint(Process::current().chance.part() * sum)), reached = 0; // halves to the even number
+    int drawn = int(std::nearbyint(Process::current().chance.part() * sum)), reached = 0; // rounds .5 to even
     for (size_t i = 0; i < rate.size(); ++i)
         if ((reached += rate[i]) >= drawn) return int(i);
     return -1;

@@ -1,4 +1,4 @@
-// What all panels share: making panels, calls that wait, and a few small tools.
+// What all panels use: making panels, delayed calls, and a few small tools.
 //
 //   auto& panel = ToolKit::loadPrefab<KnightPanel>(main->node());
 //   panel.show(info);
@@ -19,8 +19,8 @@ struct ToolKit {
     static void stopDelayCall(const Handler<>& fn) { dm().stopDelay(fn); }
     static void stopDelayCallByID(std::string_view ID) { dm().stopDelayByID(ID); }
 
-    // Makes a panel, hidden and with all its fields bound. Who opens it sets its values and then shows it.
-    // Without a name it is called like its class.
+    // Makes a panel, hidden and with all its fields bound. The caller sets its values and then shows it. Without a name
+    // the panel is named after its class.
     template <class T> static T& loadPrefab(Node& parent, const std::string& goName = "") {
         Node& n = parent.child(goName);
         n.setActive(false);
@@ -34,7 +34,7 @@ struct ToolKit {
         return found ? *found : loadPrefab<T>(parent, goName);
     }
 
-    static Node* getKid(std::string_view name, Node& parent, bool shown = false); // itself or the first below it
+    static Node* getKid(std::string_view name, Node& parent, bool shown = false); // parent, or the first below it
     static Node* FindChildDeep(Node& parent, std::string_view name);              // children before grandchildren
     static float getFrameTime(int frame) { return float(frame) / 60; }
     static void modifyRenderQ(Node& object, int queue);
@@ -43,15 +43,15 @@ struct ToolKit {
     static void CopyTransformValues(const Node& from, Node& to);
     static Node& addChild(const Node& pattern, Node& parent);
     static int GetRandomValueBySeed(int seed);
-    static int GetStringLength(std::string_view text); // Chinese counts twice
+    static int GetStringLength(std::string_view text); // Chinese characters count twice
     static std::string getProjectRoot() { return Process::current().options.data; }
     static int getDirByAngle(float angle);      // 0 to 7, for -180 to 180 degrees
-    static void browse(const std::string& url); // in the browser, and tells the player to look there
+    static void browse(const std::string& url); // opens the browser and tells the player so
     static void setTimeCutStart();
     static void showTimeCut(const std::string& tag);
-    static int str2Int(std::string_view text);                   // 0 for what is no number
-    static int getIndexByRdmGroup(const std::vector<int>& rate); // by weight; -1 when there is none
-    static Pixels getScreenShot(bool useMapCamera = false);      // both cameras are one
+    static int str2Int(std::string_view text);                   // 0 if the text is not a number
+    static int getIndexByRdmGroup(const std::vector<int>& rate); // a random index, by weight; -1 if the list is empty
+    static Pixels getScreenShot(bool useMapCamera = false);      // the parameter has no effect, as there is one camera
     static bool isExFile(int viewID) {
         return (viewID >= 105000 && viewID < 110000) || (viewID >= 110201 && viewID <= 110209);
     }

@@ -1,4 +1,4 @@
-// Places and children of nodes.
+// Positions and children of nodes.
 #pragma once
 #include "engine/tree/Node.h"
 
