@@ -37,15 +37,15 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
 }
 
 Process::~Process() {
-    root_->live_ = false; // what hooks still make under it gets none itself
+    root_->live_ = false; // nodes that hooks still add get no hooks
     for (size_t i = 0; i < root_->components_.size(); ++i)
         root_->components_[i]->sync();
-    while (root_->children_.size() > 1) { // they may still need the services
+    while (root_->children_.size() > 1) { // services go last, as the others may need them
         auto& all = root_->children_;
         (all.back().get() == services_ ? all.front() : all.back())->destroyNow();
     }
     bury();
-    // and these each other
+    // Services may need each other while their hooks run.
     services_->mark(false);
     services_->wake();
     while (!services_->children_.empty()) {
@@ -94,7 +94,7 @@ void Process::updating(Component& c) {
 }
 
 void Process::start() {
-    for (size_t i = 0; i < starting_.size(); ++i) { // one may bring others
+    for (size_t i = 0; i < starting_.size(); ++i) { // onStart may add others
         if (Component* c = starting_[i].get(); c && !c->started_ && c->node_->live_) {
             c->started_ = true;
             c->run(&Component::onStart);
@@ -141,10 +141,10 @@ void Process::frame() {
 }
 
 void Process::bury() {
-    for (size_t i = 0; i < dying_.size(); ++i) // a hook may send others after them
+    for (size_t i = 0; i < dying_.size(); ++i) // hooks may add others
         if (Node* n = dying_[i].get()) n->destroyNow();
     dying_.clear();
-    while (!graves_.empty()) { // what dies may release more
+    while (!graves_.empty()) { // destroying one may release others
         for (auto& all : updating_)
             std::erase_if(all, [](Component* c) { return !c->life()->runs; });
         auto graves = std::exchange(graves_, {});
@@ -156,7 +156,7 @@ void Process::bury() {
 // --- what is shown ---
 
 void Process::fitCanvas(int width, int height) {
-    float unit = std::min(float(width) / canvas.x, float(height) / canvas.y); // window pixels for one of the canvas
+    float unit = std::min(float(width) / canvas.x, float(height) / canvas.y); // window pixels for a unit of the canvas
     Vec2 size{std::round(float(width) / unit), std::round(float(height) / unit)};
     if (size == root_->size) return;
     root_->size = size;
@@ -169,10 +169,10 @@ void Process::fitCanvas(int width, int height) {
     touch();
 }
 
-const std::vector<Node*>& Process::pages() const { // asked each frame: the list keeps its memory
+const std::vector<Node*>& Process::pages() const { // called each frame, so the lists keep their memory
     pages_.clear();
     depths_.clear();
-    constexpr int deep = -10000; // a page down there takes those within it along
+    constexpr int deep = -10000; // a page this deep takes the pages inside it down with it
     auto seek = [&](auto& self, Node& n, int above) -> void {
         int depth = n.page ? std::max(n.depth, above + 1) : above;
         if (n.page && above <= deep)
@@ -195,7 +195,7 @@ bool Process::tap(std::string_view path) {
     Node* n = root_->find(path);
     if (!n || !n->live()) return false;
     for (Node* list = n->parent(); list; list = list->page ? nullptr : list->parent())
-        if (auto* s = dynamic_cast<Scroll*>(list->touchArea())) s->reveal(*n); // a player scrolls there first
+        if (auto* s = dynamic_cast<Scroll*>(list->touchArea())) s->reveal(*n); // as a player would
     Vec2 at = n->onCanvas();
     Touch* met = touches_->under(at);
     auto meant = [&](Touch* t) { return t && t->enabled && (&t->node() == n || &t->node() == n->parent()); };

@@ -1,5 +1,5 @@
-// The one object on which everything of a running program hangs: the tree, the clocks, timers, motions, texts,
-// layouts and the services of the machine. A test makes one anew.
+// The one object that holds everything of a running program: the tree, clocks, timers, motions, texts, layouts and the
+// services of the machine. Each test makes a new one.
 #pragma once
 #include "engine/system/Clock.h"
 #include "engine/system/Log.h"
@@ -22,22 +22,22 @@ class Timers;
 class Touches;
 
 struct ProcessOptions {
-    std::string assets;                 // read only; empty: the folder beside the program
-    std::string data;                   // what the program keeps; empty: nowhere, everything stays in memory
-    int width = 640, height = 1136;     // of the window, or of the pictures while there is none
-    bool sound = false, window = false; // window: somebody sits before it
-    bool forgets = false;               // what is kept is read, and stays as it is
+    std::string assets;                 // folder, only read; empty: the one beside the program
+    std::string data;                   // folder for what is saved; empty: everything stays in memory
+    int width = 640, height = 1136;     // size of the window, or of the pictures if there is none
+    bool sound = false, window = false; // window: open a window on the screen
+    bool forgets = false;               // saved data is read but never changed
 };
 
 class Process {
 public:
-    static constexpr Vec2 canvas{640, 1136}; // always visible
+    static constexpr Vec2 canvas{640, 1136}; // this part is always visible
     static constexpr double frameTime = 1. / 60;
 
     explicit Process(ProcessOptions options = {});
     ~Process();
     Process(const Process&) = delete;
-    static Process& current() { return *current_; } // there is at most one at a time
+    static Process& current() { return *current_; } // there is never more than one
     static bool exists() { return current_; }
     const ProcessOptions options;
 
@@ -46,33 +46,33 @@ public:
         T* known = found<T>();
         return known ? *known : named(services_->child("").template add<T>());
     }
-    template <class T> T* found() const { // the only T, if it was made
+    template <class T> T* found() const { // the only T, or null if it was never made
         return static_cast<T*>(service(typeid(T), [](Component& c) -> void* { return dynamic_cast<T*>(&c); }));
     }
 
-    // Time. A step runs as many whole frames as fit; what is left over waits for the next.
+    // step() runs as many whole frames as fit into the time; the rest is added to the next step.
     void step(double seconds);
     void frame();
-    double scaled() const { return scaled_; } // seconds since the start, stretched by the time scale
+    double scaled() const { return scaled_; } // seconds since the start, multiplied by the time scale
     double real() const { return real_; }
     float timeScale = 1;                     // 0 to 3
-    bool quitting = false;                   // the loop of main ends; no further frame runs
-    std::vector<Handler<bool>> onBackground; // true: nobody sees the program any more; false: it is back
+    bool quitting = false;                   // main's loop ends after this frame
+    std::vector<Handler<bool>> onBackground; // true: the program is no longer visible; false: it is visible again
 
     void after(float delay, Handler<> what, float every = 0);
     void cancel(const Handler<>& what);
     void cancelAll(const Living* owner);
 
     Tween& tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay = 0);
-    Tween* tweenOf(const Node& node, Motion kind) const; // also one that has ended
+    Tween* tweenOf(const Node& node, Motion kind) const; // also returns a tween that has ended
     void move(Node& node, Motion kind, Amount to, float length, float delay = 0, Handler<> end = {},
         Ease ease = Ease::Out);
     void stopMoves(const Node& node);
-    bool comesIn(const Node& page) const; // it, or something right in it, is on its way to where it stays
+    bool comesIn(const Node& page) const; // it, or a child of it, is still moving to its place
 
-    // Texts by key "Class.member". Where there is none: empty.
+    // Returns the text for a key like "Class.member", or an empty one.
     std::function<std::string(std::string_view key)> texts = [](std::string_view) { return std::string(); };
-    std::function<void(const std::string& text)> toast = [](const std::string&) {}; // tells the player something
+    std::function<void(const std::string& text)> toast = [](const std::string&) {}; // shows the player a message
 
     Clock clock;
     Chance chance;
@@ -85,23 +85,23 @@ public:
     Http& http() { return *http_; }
     Sound& sound() { return *sound_; }
     Scenes& scenes() { return *scenes_; }
-    Touches& touches() { return *touches_; } // fingers, keys and typed text, from whoever they come
+    Touches& touches() { return *touches_; } // the finger, keys and typed text, from the window or a test
     Canvas& picture();                       // draws the tree; made on first use
 
-    Vec2 canvasSize() const { return root_->size; } // longer or wider than 640 x 1136 when the window's shape differs
-    void fitCanvas(int width, int height);          // to a window of this size
+    Vec2 canvasSize() const { return root_->size; } // higher or wider than 640 x 1136 if the window has another shape
+    void fitCanvas(int width, int height);          // makes the canvas fit a window of this size
 
-    // What one part throws costs that call only: the log tells it, and all others go on.
+    // Calls the handler and logs what it throws, so that everything else goes on.
     void call(const Handler<>& what);
-    void failed(const std::string& where); // inside a catch block
+    void failed(const std::string& where); // logs the current exception; only inside a catch block
 
-    void touch() { touched_ = true; }        // something changed that may move others
-    void arrange();                          // the flow; does nothing when nothing was touched
-    const std::vector<Node*>& pages() const; // what is shown, from the lowest to the highest
+    void touch() { touched_ = true; }        // the next arrange() must lay out the tree again
+    void arrange();                          // lays out what was touched since the last call
+    const std::vector<Node*>& pages() const; // visible pages, the lowest first
 
-    // as a finger would, also in a list: hidden, disabled or covered things do not answer
+    // Taps like a finger, after scrolling lists to the node. False if it is hidden, disabled or covered.
     bool tap(std::string_view path);
-    void keep(std::shared_ptr<void> gone) { kept_.push_back(std::move(gone)); } // until the end of the frame
+    void keep(std::shared_ptr<void> gone) { kept_.push_back(std::move(gone)); } // kept until the end of the frame
 
 private:
     friend class Component;
@@ -132,7 +132,7 @@ private:
     std::vector<std::pair<Ref<Node>, Tween*>> tweens_;
     std::vector<Move> moves_;
     std::vector<Ref<Component>> starting_;
-    std::vector<Component*> updating_[2]; // with work for each frame: services, then the others
+    std::vector<Component*> updating_[2]; // components with an onUpdate: services, then all others
     struct Service {
         const std::type_info* type;
         void* part;
@@ -143,10 +143,10 @@ private:
     std::vector<std::unique_ptr<Node>> graves_;
     std::vector<std::shared_ptr<void>> kept_;
     mutable std::vector<Node*> pages_;
-    mutable std::vector<int> depths_; // of the pages
+    mutable std::vector<int> depths_; // of each page in pages_
     int building_ = 0;
     bool touched_ = true, arranging_ = false;
-    unsigned arranged_ = 0; // how often
+    unsigned arranged_ = 0; // number of layouts so far
 
     std::unique_ptr<Files> files_;
     std::unique_ptr<Preferences> preferences_;

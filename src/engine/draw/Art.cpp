@@ -76,7 +76,7 @@ struct Found {
     std::string number, rest;
 };
 
-// The entry of a name: its own, else one with a number left open, else the longest beginning.
+// Finds the entry of a name: the name itself, else one with # for a number, else the longest beginning with *.
 template <class T> static const T* find(const std::map<std::string, T>& list, const std::string& name, Found& found) {
     size_t end = name.size();
     while (end && !digit(name[end - 1]))
@@ -86,7 +86,7 @@ template <class T> static const T* find(const std::map<std::string, T>& list, co
         --start;
     found.number = name.substr(start, end - start);
     if (auto own = list.find(name); own != list.end()) return &own->second;
-    for (size_t e = end; e;) { // from the last number on
+    for (size_t e = end; e;) { // from the last number to the first
         size_t s = e;
         while (s && digit(name[s - 1]))
             --s;
@@ -106,7 +106,7 @@ template <class T> static const T* find(const std::map<std::string, T>& list, co
     return nullptr;
 }
 
-// How much a word says in a name: 0 when it is not in it. A short one must stand by itself: no "ring" in "spring".
+// How strongly a word counts in a name; 0: it is not in it. A short word must stand alone: "ring" is not in "spring".
 static size_t weight(std::string_view name, std::string_view low, std::string_view word) {
     size_t best = 0;
     for (size_t i = low.find(word); i != low.npos; i = low.find(word, i + 1)) {
@@ -157,7 +157,7 @@ const Stand& Art::standOf(const std::string& name) {
     stand.rest = found.rest;
     if (stand.number < 0 && !found.number.empty() && found.number.size() < 9) stand.number = std::stoi(found.number);
     if (size_t open = stand.mark.find('#'); open != stand.mark.npos) stand.mark.replace(open, 1, found.number);
-    if (pictures_.contains(name)) stand.mark.clear(); // it has letters of its own
+    if (pictures_.contains(name)) stand.mark.clear(); // a picture file shows its own letters
     if (stand.kind.empty()) {
         Stand said;
         ask(name, said);
@@ -180,7 +180,7 @@ static constexpr std::string_view tools[] = {"armed", "empty", "hammer", "rod", 
 std::string wearing(const std::string& model, int headwear) { return model + '@' + std::string(headwears[headwear]); }
 std::string holding(const std::string& model, int tool) { return model + '@' + std::string(tools[tool]); }
 
-struct Worn { // "saberAvatar@3f62c9@crown@hammer"; of two colours the last one counts
+struct Worn { // read from "saberAvatar@3f62c9@crown@hammer"; the last colour counts
     std::string model, color;
     int headwear = -1, tool = -1;
 };
@@ -227,14 +227,14 @@ bool Art::lists(const std::string& sprite) const {
 bool Art::knows(const std::string& sprite) {
     const Stand& how = standOf(sprite);
     if (how.kind != "portrait" || how.rest.empty()) return how.kind != "unknown";
-    figureOf(how.rest); // tells once that it is unknown
+    figureOf(how.rest); // logs an unknown model
     Found found;
     return find(lists_.models, wornBy(how.rest).model, found);
 }
 
 // --- pictures ---
 
-struct Loaded { // straight alpha, as in files
+struct Loaded { // with straight alpha, as in files
     SDL_Surface* from;
     ~Loaded() { SDL_FreeSurface(from); }
     Paint at(int x, int y) const {
@@ -249,7 +249,7 @@ struct Loaded { // straight alpha, as in files
         Paint sum(0, 0, 0, 0);
         for (int i = 0; i < 4; ++i) {
             Paint c = at(x0 + i % 2, y0 + i / 2);
-            float part = (i % 2 ? u : 1 - u) * (i / 2 ? v : 1 - v) * c.a; // what can't be seen has no say in the colour
+            float part = (i % 2 ? u : 1 - u) * (i / 2 ? v : 1 - v) * c.a; // invisible pixels don't influence the colour
             sum = {sum.r + c.r * part, sum.g + c.g * part, sum.b + c.b * part, sum.a + part};
         }
         return sum;
@@ -263,7 +263,7 @@ static bool load(Picture& to, const std::string& bytes, bool whole) {
     if (!picture.from) return false;
     float across = float(picture.from->w) / float(to.w), down = float(picture.from->h) / float(to.whole),
           step = whole ? std::max(across, down) : std::min(across, down);
-    int parts = std::max(1, int(std::ceil(step))); // places looked at for each pixel, both ways
+    int parts = std::max(1, int(std::ceil(step))); // samples for each pixel, in both directions
     for (int y = 0; y < to.h; ++y) {
         for (int x = 0; x < to.w; ++x) {
             Paint sum(0, 0, 0, 0);
@@ -296,7 +296,7 @@ Sketch Art::sketch(const std::string& name) {
     if (s.how.kind == "portrait") s.figure = figureOf(s.how.rest);
     auto file = pictures_.find(name);
     if (file == pictures_.end() || s.how.kind == "unknown") return s;
-    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not on several threads at once
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // must not run on several threads at once
     s.file = file->second;
     s.bytes = files_.asset("pictures/" + s.file).value_or("");
     s.whole = !wide(name);

@@ -1,6 +1,6 @@
-// Which pictures and models there are, and how each is painted while it has no picture file. Names come from the
-// server and from other players, so they are looked up in lists and never taken as paths. A name on no list gets
-// the same plain picture as every other such name, and is told once.
+// Which pictures and models exist, and how each is painted if it has no picture file. Names come from the server and
+// from other players, so they are looked up in lists and never used as paths. All unknown names get the same plain
+// picture, and each is logged once.
 #pragma once
 #include "engine/draw/Figure.h"
 #include <map>
@@ -15,31 +15,31 @@ class Picture;
 
 // How a sprite is painted.
 struct Stand {
-    std::string kind; // what it shows; "": what the words in its name say
+    std::string kind; // what it shows; "": decided by the words in its name
     std::string mark; // letters on it
-    int hue = -1;     // degrees; -1: by the name
-    int number = -1;  // the one in its name
-    std::string rest; // of the name, behind a listed beginning
+    int hue = -1;     // degrees; -1: decided by the name
+    int number = -1;  // the number in its name
+    std::string rest; // the part of the name matched by *
     bool operator==(const Stand&) const = default;
 };
 struct Word : Stand {
-    std::string alone; // the kind when no other word names one
+    std::string alone; // the kind if no other word gives one
 };
 
-struct ArtLists { // as in the files
+struct ArtLists { // the contents of the files in assets/art
     std::map<std::string, Stand> sprites;
     std::map<std::string, Word> spriteWords;
     std::map<std::string, Figure> models, modelWords;
 };
 
-// All that it takes to paint one sprite. It was looked up before: painting needs nothing else, on whatever thread.
+// Everything needed to paint a sprite. It can be painted on any thread.
 struct Sketch {
     std::string file, bytes; // its picture file, if there is one
-    bool whole = true;       // all of that is seen; else it fills the place and loses its edges
+    bool whole = true;       // false: the file fills the place and its edges are cut off
     Stand how;
     Figure figure; // of a portrait
     unsigned seed = 0;
-    std::string paint(Picture& to) const; // what is wrong with the file; then it was painted without
+    std::string paint(Picture& to) const; // returns what is wrong with the file; it was then painted without it
 };
 
 // The lists are the files of assets/art/. Each is an object with any of these members:
@@ -47,33 +47,33 @@ struct Sketch {
 //   "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}}
 //   "models":      {"ranger": {"weapon": 2, "sex": 0, "clothes": "3c8f63", "hair": "cf4a3a"}}
 //   "modelWords":  {"wolf": {"kind": "wolf"}}
-// In a name # is any number, also inside "mark", and * any ending; names without them go first, then longer beginnings.
-// Words say how a listed name is painted as far as its own entry doesn't; the longest one has the last say, and
-// "alone" is the kind when no other word names one.
+// In a name, # stands for any number, also inside "mark", and * for any ending. Names without these are preferred, then
+// the longest beginning. What the entry of a sprite leaves open is decided by the words in its name; the longest word
+// counts most, and "alone" is the kind if no other word gives one.
 class Art {
 public:
     Art(const Files& files, Log& log);
     ~Art();
-    void read(std::string_view list, const std::string& file); // one more list
+    void read(std::string_view list, const std::string& file); // adds another list
 
     const Stand& standOf(const std::string& sprite);
     const Figure& figureOf(const std::string& model);
-    bool lists(const std::string& sprite) const; // asks silently
-    bool knows(const std::string& sprite);       // it is on a list, and the figure of a portrait too
-    bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
-    bool soft(const std::string& sprite);                         // may be painted small and enlarged
-    void paint(Picture& to, const std::string& sprite);           // fills it: from its file, or without
-    Sketch sketch(const std::string& sprite);                     // the same in two steps
-    void broken(const std::string& file, const std::string& why); // from now on its sprite is painted
+    bool lists(const std::string& sprite) const; // like knows, but logs nothing
+    bool knows(const std::string& sprite);       // it is on a list, and so is the figure of a portrait
+    bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a landscape, not an icon
+    bool soft(const std::string& sprite);                         // may be painted small and then enlarged
+    void paint(Picture& to, const std::string& sprite);           // from its file, or painted
+    Sketch sketch(const std::string& sprite);                     // the same, to be painted later
+    void broken(const std::string& file, const std::string& why); // unusable: its sprite is now painted
 
-    std::set<std::string> kinds() const; // all that the lists ask for
+    std::set<std::string> kinds() const; // all kinds that the lists use
 
 private:
-    void ask(const std::string& sprite, Stand& stand) const; // the words in its name
+    void ask(const std::string& sprite, Stand& stand) const; // fills in what the words in the name tell
     const Files& files_;
     Log& log_;
     ArtLists lists_;
-    std::map<std::string, std::string> pictures_;     // their files
-    std::unordered_map<std::string, Stand> stands_;   // of the names that were asked for
-    std::unordered_map<std::string, Figure> figures_; // likewise
+    std::map<std::string, std::string> pictures_;     // file names of the pictures
+    std::unordered_map<std::string, Stand> stands_;   // names that were looked up
+    std::unordered_map<std::string, Figure> figures_; // models that were looked up
 };

@@ -20,7 +20,7 @@ Canvas::Canvas(Process& process, int width, int height)
 Canvas::~Canvas() = default;
 
 void Canvas::onto(std::unique_ptr<Screen> screen) {
-    pictures_.reset(); // they belong to the old one
+    pictures_.reset(); // they belong to the old screen
     screen_ = std::move(screen);
     resize();
 }
@@ -54,7 +54,7 @@ bool Canvas::save(const std::string& png) {
 
 // --- what is painted meanwhile ---
 
-// So many pictures are taken over at once: a hundred would make a frame late for whoever looks on.
+// The most pictures to take over in one frame: more would delay it.
 static size_t portion(bool live) { return live ? 24 : SIZE_MAX; }
 
 void Canvas::draw() {
@@ -69,7 +69,7 @@ void Canvas::draw() {
     if (names) writeNames();
 }
 
-// A page is seen when its pictures are there. Who waits longer than this wonders whether the tap was felt.
+// Shows a page when its pictures are there, but never later than 0.3 s after it was opened.
 void Canvas::open(Node& n) {
     constexpr double patience = .3;
     if (!live_) return page(n);
@@ -78,7 +78,7 @@ void Canvas::open(Node& n) {
     size_t prints = screen_->prints(), missing = missing_.size();
     if (auto* sheet = n.get<Unrolled>();
         sheet && sheet->waits && !known->open && process_.real() < known->since + patience) {
-        asking_ = true; // meanwhile its pictures are painted
+        asking_ = true; // this has its pictures painted
         page(n);
         asking_ = false;
         return screen_->drop(prints);
@@ -91,7 +91,7 @@ void Canvas::open(Node& n) {
     entrances_->seen(n);
 }
 
-// True if more pictures came. A frame can wait a little: most of what is new in it takes no longer.
+// Waits up to 10 ms for the missing pictures, as most are painted by then. True if more have come.
 bool Canvas::await() {
     using Time = std::chrono::steady_clock;
     auto until = Time::now() + std::chrono::milliseconds(10);
@@ -114,7 +114,7 @@ bool Canvas::await() {
     return came;
 }
 
-// True if the last frame stays a moment longer: a page is gone and the one that takes its place is not there yet.
+// True if the last frame stays visible for now: a page has gone, and the next one is not complete yet.
 bool Canvas::leaves() {
     auto gone = [](const Page& p) { return !p.node || !p.node->live(); };
     bool waits = std::ranges::any_of(pages_, [&](auto& p) { return !gone(p) && !p.open; });
@@ -148,11 +148,11 @@ void Canvas::collect(std::vector<Painted> finished) {
 
 void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
     place_ = {};
-    place_.alpha = 0; // nothing of it is shown yet
+    place_.alpha = 0; // nothing is shown, only painted
     clip_ = screen_->all();
     missing_.clear();
     for (auto& p : pictures) {
-        if (!live_ && !drawn_) break; // nobody will look
+        if (!live_ && !drawn_) break; // nobody sees it
         const bool stage = p.size.x == Process::canvas.x && p.size.y != Process::canvas.y;
         const bool slides = p.size.y > Process::canvas.y;
         const Vec2 room = slides ? Vec2{process_.canvasSize().x, p.size.y} : Stage::room(process_, p.size.y);
@@ -162,7 +162,7 @@ void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
             figureOf(p.name, p.action, frame, p.size.y);
     }
     prepared_.push_back({std::exchange(missing_, {}), std::move(done)});
-    // to open them takes time too
+    // Opening fonts takes time too.
     for (Face face : {Face::Regular, Face::Bold, Face::Title})
         process_.fonts().font(face, 18);
 }
@@ -211,13 +211,13 @@ bool Canvas::ready(const Node& page) const { return !live_ || entrances_->ready(
 
 Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
     at = Vec2{at.x * p.scale.x, at.y * p.scale.y}.turned(p.turn);
-    float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
+    float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // a mirrored node turns the other way
     return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press},
         p.alpha * std::min(n.alpha, 1.f) * n.fade, p.turn + sense * n.turn, std::max(p.flash, n.flash), p.tint * n.tint,
         p.silhouette.a > n.silhouette.a ? p.silhouette : n.silhouette};
 }
 
-void Canvas::page(Node& n) { // layer by layer, as far as there are any
+void Canvas::page(Node& n) { // only the layers that it has
     unsigned found = 0;
     auto seek = [&](auto& self, const Node& n, int layer) -> void {
         if (!n.live()) return;
@@ -239,15 +239,15 @@ void Canvas::page(Node& n) { // layer by layer, as far as there are any
 }
 
 void Canvas::walk(Node& n, const Place& p, int layer) {
-    if (!n.live() || (p.alpha <= 0 && !asking_)) return; // a page often begins unseen
-    if (covered_ && n.dress.look == "close") return;     // one way out is enough
+    if (!n.live() || (p.alpha <= 0 && !asking_)) return; // pages often begin invisible
+    if (covered_ && n.dress.look == "close") return;     // one closing button is enough
     if (n.layer) layer = n.layer;
     place_ = p;
     if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
     Box around = clip_;
     Finish outside = finish_;
     if (!n.clip || clip(n)) {
-        constexpr float ends = 6.5f; // of a banner hang so much lower than the middle of the cloth that bears its title
+        constexpr float ends = 6.5f; // how much lower the ends of a banner hang than its middle, where the title is
         if (n.dress.look.starts_with("banner")) place_.at.y += ends * place_.scale.y;
         if (layer == layer_ && n.visual()) n.visual()->draw(*this);
         children(n, p, layer);
@@ -257,7 +257,7 @@ void Canvas::walk(Node& n, const Place& p, int layer) {
 }
 
 bool Canvas::clip(const Node& n) {
-    Vec2 half = n.size * .5f - Vec2{3, 3}; // the rim stays visible
+    Vec2 half = n.size * .5f - Vec2{3, 3}; // its rim stays visible
     half = {std::abs(half.x * place_.scale.x), std::abs(half.y * place_.scale.y)};
     float cos = std::abs(std::cos(place_.turn / degrees)), sin = std::abs(std::sin(place_.turn / degrees));
     half = {half.x * cos + half.y * sin, half.x * sin + half.y * cos};
@@ -269,7 +269,7 @@ bool Canvas::clip(const Node& n) {
 }
 
 void Canvas::children(Node& n, const Place& p, int layer) {
-    size_t first = order_.size(); // the list is shared with those around
+    size_t first = order_.size(); // shared with the calls around this one
     for (auto& c : n.children()) {
         if (c->page) continue;
         Vec2 d = c->rest() + c->shift;
@@ -300,16 +300,16 @@ const std::string& Canvas::key(char kind, std::initializer_list<int> numbers, st
     return key_.append(name).append(1, '\0').append(more);
 }
 
-template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint) { // at once
+template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint) { // paints the picture at once
     if (Shot* s = pictures_->find(key)) return *s;
-    std::string kept = key; // painting may ask for other pictures
+    std::string kept = key; // painting may ask for other pictures, which changes key_
     Painted all = Painters::paint([&] { return Painted(paint()); });
     tellTrouble(all);
     return pictures_->add(kept, all);
 }
 
-// While it is being painted, another one that is like it; null: there is none. order says how it is painted, with all
-// that this needs.
+// While the picture is painted on another thread, returns a similar one, or null. order() returns the painting function
+// with all the data it needs.
 template <class Order> Shot* Canvas::ordered(const std::string& key, int area, const std::string& name, Order order) {
     if (Shot* s = pictures_->find(key)) return s;
     std::string like = key[0] + name + (place_.scale.x < 0 ? "<" : "");
@@ -323,13 +323,13 @@ template <class Order> Shot* Canvas::ordered(const std::string& key, int area, c
 bool Canvas::seen(Vec2 corner, Vec2 size) const {
     if (place_.turn != 0) return true;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
-    float reach = std::max(std::abs(corner.x), std::abs(corner.x + size.x)) * by.x + 2; // whether mirrored or not
+    float reach = std::max(std::abs(corner.x), std::abs(corner.x + size.x)) * by.x + 2; // also if it is mirrored
     Box b{int(node.x - reach), int(node.y + corner.y * by.y) - 2, int(2 * reach), int(size.y * by.y) + 4};
     return b.within(clip_).w > 0;
 }
 
-// corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are
-// not.
+// corner: of the picture, in pixels from the centre of the node, y downwards. turns: mirrored together with its node,
+// unlike a text.
 void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, Part part) {
     if (!s.picture && !s.plain) return;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
@@ -342,7 +342,7 @@ void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, Part part) {
     Vec2 at{(corner.x + float(s.x + from.x)) * by.x, (corner.y + float(s.y + from.y)) * by.y},
         size{float(from.w) * by.x, float(from.h) * by.y};
     if (turns && place_.scale.x < 0)
-        at.x = (float(s.x + from.x - s.wide) - corner.x) * by.x; // it was painted so, or is even
+        at.x = (float(s.x + from.x - s.wide) - corner.x) * by.x; // the picture was painted mirrored, or is symmetrical
     if (turns && place_.scale.y < 0) at.y = -at.y - size.y;
     Box to{int(std::lround(node.x + at.x)), int(std::lround(node.y + at.y)), int(std::lround(size.x)),
         int(std::lround(size.y))};
@@ -362,7 +362,7 @@ void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, Part part) {
         .upsideDown = turns && place_.scale.y < 0,
         .light = light_};
     if (p.turn != 0) p.pivot = node - Vec2{float(to.x), float(to.y)};
-    Print cover = p; // its shape, in one colour
+    Print cover = p; // the same shape in a single colour
     cover.tint = {};
     const bool covered = s.picture && (place_.flash > 0 || place_.silhouette.a > 0);
     if (covered) {
@@ -385,7 +385,7 @@ void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, Part part) {
 void Canvas::print(Shot* s, Vec2 corner, Vec2 size, Color tint, Part part) {
     if (!s) return;
     Place place = place_;
-    Vec2 by{size.x / float(s->wide), size.y / float(s->high)}; // 1, but for one that stands in
+    Vec2 by{size.x / float(s->wide), size.y / float(s->high)}; // not 1 if a picture of another size stands in
     place_.scale = {place.scale.x * by.x, place.scale.y * by.y};
     print(*s, {corner.x / by.x, corner.y / by.y}, tint, true, part);
     place_ = place;
@@ -397,13 +397,13 @@ void Canvas::area(Vec2 corner, Vec2 size, Color color) {
     print(plain, corner, color);
 }
 
-// What the canvas leaves free of the window lies in the dark of the evening.
+// The parts of the window outside the canvas look like an evening sky.
 void Canvas::ground() {
     Box all = screen_->all();
     place_ = {};
     print(painted(key('g', {}, {}),
               [&] {
-                  Picture p(1, all.h); // the same in every column
+                  Picture p(1, all.h); // one pixel wide, as all columns are equal
                   for (int y = 0; y < p.h; ++y)
                       p.px[size_t(y)] = mix(Paint(0x262c4eu), Paint(0x0e1020u), (float(y) + .5f) / float(p.h));
                   Pixels out(p);
@@ -415,16 +415,16 @@ void Canvas::ground() {
 
 static bool covers(Vec2 size) { return size.x >= Process::canvas.x && size.y >= Process::canvas.y; }
 
-constexpr Color dusk{7, 9, 20, 158}; // lies on what does not matter now
+constexpr Color dusk{7, 9, 20, 158}; // the shade over what is not important now
 
 void Canvas::look(const std::string& name, Vec2 size, Part part, Vec2 middle) {
     Box all = screen_->all();
     if (covers(size)) size = {std::max(size.x, float(all.w) / unit_), std::max(size.y, float(all.h) / unit_)};
-    constexpr float rim = 12; // around it, for shadows
+    constexpr float rim = 12; // space around it for shadows
     int w = pixels(size.x + 2 * rim), h = pixels(size.y + 2 * rim);
     Vec2 corner = Vec2{float(w) / -2, float(h) / -2} + Vec2{middle.x, -middle.y} * unit_;
     if (!seen(corner, {float(w), float(h)})) return;
-    if (name == "shade") { // the whole screen grows dark at once, however its panel comes in
+    if (name == "shade") { // The whole screen turns dark at once, even if the panel moves in.
         Place panel = place_;
         if (covers(size)) {
             place_.at = {};
@@ -444,7 +444,7 @@ void Canvas::look(const std::string& name, Vec2 size, Part part, Vec2 middle) {
             return Painted(std::move(out));
         };
     });
-    auto share = [=](float of, float length) { // at its ends also what lies around it
+    auto share = [=](float of, float length) { // the outer parts include the rim
         return of <= 0 ? 0 : of >= 1 ? 1 : (rim + length * of) / (length + 2 * rim);
     };
     print(s, corner, {float(w), float(h)}, {},
@@ -491,7 +491,8 @@ void Canvas::dim(Color light) {
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, Tone tone) {
     Box all = screen_->all();
     Vec2 most = process_.canvasSize();
-    // What stands before it is placed on the canvas: it goes on around that. A view is as high as the window.
+    // A background: what stands on it has places on the canvas, so it continues beyond the canvas. A landscape is as
+    // high as the window.
     bool back = covers(size) && size.x <= most.x && size.y <= most.y;
     if (back) size = {Process::canvas.x, process_.art().wide(name) ? most.y : Process::canvas.y};
     int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w,
@@ -520,8 +521,8 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     light_ = tone == Tone::Light;
     print(s, at - whole * .5f, whole, tint);
     light_ = false;
-    if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures carry no letters
-    constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // few, as each is painted
+    if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures have no letters
+    constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // only a few, as each must be painted
     float room = std::min(size.x, size.y) * .72f;
     auto* letters = std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));
     auto lay = [&] { return &process_.fonts().lay(shown, *letters, Face::Bold, 0); };
@@ -549,7 +550,7 @@ void Canvas::scene(const std::string& name, Vec2 size, Color tint) {
     print(ordered(key('v', {w, h, wide}, name), wide * h, name, order), whole * -.5f, whole, tint);
 }
 
-// Its feet stand in the middle and this far below the upper edge, in the height of a person.
+// The place of a figure in its picture, in multiples of a person's height; feetBelow: from the upper edge.
 constexpr float feetBelow = 1.8f, figureWide = 2.4f, figureHigh = 2;
 
 Shot* Canvas::figureOf(const std::string& model, const std::string& action, int frame, float high) {
@@ -575,23 +576,23 @@ void Canvas::figure(const std::string& model, const std::string& action, int fra
     Vec2 size{std::ceil(tall * figureWide), std::ceil(tall * figureHigh)};
     Vec2 stand{size.x / 2, std::floor(tall * feetBelow)}, corner = Vec2{feet.x * unit_, -feet.y * unit_} - stand;
     if (!seen(corner, size)) return;
-    if (std::abs(place_.scale.y) > 1.25f) high *= 2; // one that grows stays sharp
+    if (std::abs(place_.scale.y) > 1.25f) high *= 2; // so that an enlarged figure stays sharp
     print(figureOf(model, action, frame, high), corner, size);
     if (!live_ || action == "dead" || action == "blink" || action == "muse") return;
-    size_t missing = missing_.size(); // the next one has time
+    size_t missing = missing_.size(); // its next picture is not urgent
     figureOf(model, action, (frame + 1) % figureFrames, high);
     missing_.resize(std::min(missing, missing_.size()));
 }
 
 // --- letters ---
 
-static uint32_t cover(const SDL_Surface* s, int x, int y) { // of a written text
+static uint32_t cover(const SDL_Surface* s, int x, int y) { // alpha of a pixel in a rendered text
     return static_cast<const uint32_t*>(s->pixels)[y * s->pitch / 4 + x] >> 24;
 }
 
-static Pixels written(TTF_Font* font, const std::string& text, Color c, int shadow) { // shadow: how far below, 0: none
+static Pixels written(TTF_Font* font, const std::string& text, Color c, int shadow) { // shadow: distance below, or 0
     auto* s = TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255});
-    if (!s) return Pixels(1, 1); // nothing but spaces
+    if (!s) return Pixels(1, 1); // only spaces
     Pixels p(s->w, s->h + shadow);
     for (int y = 0; y < p.h; ++y) {
         for (int x = 0; x < p.w; ++x) {
@@ -640,7 +641,7 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const LetterI
 
 static unsigned packed(Paint c) { return Pixels::pack(c) & 0xffffff; }
 
-// Of any colour: lit from above, with a contour that stands out from it.
+// Letters of any colour: lighter above, with a contrasting contour.
 static LetterInk inkFor(std::string_view style) {
     auto ink = std::ranges::find(inks, style, &LetterInk::name);
     if (ink != std::end(inks)) return *ink;
@@ -652,7 +653,7 @@ static LetterInk inkFor(std::string_view style) {
         packed(dim ? mix(own, light, .8f) : mix(own, dark, .75f))};
 }
 
-// A colour that was chosen for a light ground is lifted until it can be read on a dark one.
+// Lightens a colour that was meant for a light background until it can be read on a dark one.
 static Color readable(Color c) {
     constexpr float enough = 1600, white = 2550;
     float light = float(c.r * 3 + c.g * 6 + c.b), lift = std::max(0.f, (enough - light) / (white - light));
@@ -660,7 +661,7 @@ static Color readable(Color c) {
     return {up(c.r), up(c.g), up(c.b), c.a};
 }
 
-// And one that was chosen for a dark ground is dark enough for paper, where nothing shouts.
+// Darkens a colour that was meant for a dark background until it can be read on paper.
 static Color inked(Color c) {
     constexpr float strength = .54f, most = 106;
     float grey = float(c.r * 3 + c.g * 6 + c.b) / 10, dim = grey > most ? most / grey : 1;
@@ -669,13 +670,13 @@ static Color inked(Color c) {
 }
 
 void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
-    float top = -block.size.y / 2;                 // in the middle of the node's height
-    bool dark = color.r + color.g + color.b > 380; // the ground, as the text on it is light
+    float top = -block.size.y / 2;                 // centred vertically
+    bool dark = color.r + color.g + color.b > 380; // light text has a dark background
     for (auto& r : block.runs) {
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
         if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
         Color c = !r.colored ? color : dark ? readable(r.color) : inked(r.color);
-        int shadow = dark && c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
+        int shadow = dark && c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // under light text
         auto& s = painted(key('t', {size, int(r.face) << 8 | r.lines, int(c.r << 16 | c.g << 8 | c.b)}, r.text),
             [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); });
         print(s, at, {255, 255, 255, c.a}, false);
@@ -688,7 +689,7 @@ static std::string hex(Color c) {
     return text;
 }
 
-// Letters are kept one by one: such numbers change all the time.
+// Each letter is kept as a picture, since such numbers change all the time.
 void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std::string_view all) {
     int edge = pixels(float(size) * .09f);
     for (auto& r : block.runs) {

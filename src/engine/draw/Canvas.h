@@ -1,9 +1,9 @@
-// Draws the tree. What is seen is painted once for each size and kept; a frame is a list of such pictures with
-// their places, and only what differs from the frame before is drawn.
+// Draws the tree. Pictures are painted once for each size and kept. A frame is a list of pictures and places; only what
+// differs from the last frame is drawn again.
 //
-// While somebody sits before the window no frame waits for a picture that takes long: others paint it meanwhile. A new
-// page is shown when its pictures are there, or after 0.3 s; what comes later fades in. Without a window every frame is
-// complete. What a page will need can be painted while the answer to its request is on its way:
+// While a window is open, no frame waits long for a picture: other threads paint them. A new page is shown when its
+// pictures are ready, or after 0.3 s; later pictures fade in. Without a window every frame is complete. The pictures of
+// a page can be painted while its request is on the way:
 //   process().picture().prepare({{"terrace"}, {"saber", {0, 350}, "stand"}}, {this, &DuelPanel::open});
 #pragma once
 #include "engine/draw/Ahead.h"
@@ -17,45 +17,45 @@ class Process;
 class Screen;
 struct Shot;
 
-enum class Tone { Own, Grey, Light }; // Light adds up with what is there: rays over violet stay violet
-struct Part {                         // of a picture, in shares of it
+enum class Tone { Own, Grey, Light }; // Light: adds its light, so rays over violet stay violet
+struct Part {                         // a part of a picture, from 0 to 1
     float left = 0, right = 1, top = 0, bottom = 1;
 };
 
 class Canvas {
 public:
-    Canvas(Process& process, int width, int height); // in memory; in pixels, the 640 x 1136 canvas is scaled into them
+    Canvas(Process& process, int width, int height); // draws into memory; size in pixels, to which the canvas is scaled
     ~Canvas();
-    void onto(std::unique_ptr<Screen> screen); // from now on it is seen there
-    void resize();                             // the screen has another size now, or has lost its pictures
-    void spoil();                              // what the screen showed is lost
-    bool frame();                              // false: nothing has changed, nothing was drawn
+    void onto(std::unique_ptr<Screen> screen); // from now on draws there
+    void resize();                             // the screen has another size, or has lost its pictures
+    void spoil();                              // the contents of the screen are lost
+    bool frame();                              // false: nothing has changed, so nothing was drawn
 
-    bool names = false;                 // the name of each widget is written beside it
-    bool ready(const Node& page) const; // that somebody has seen it and may touch it
+    bool names = false;                 // write the name of each widget beside it
+    bool ready(const Node& page) const; // the player has seen the page, so touches count
 
     Pixels snapshot(); // the last frame
     bool save(const std::string& png);
-    void prepare(const std::vector<Ahead>& pictures, Handler<> done = {}); // done: in a later frame, in any case
-    size_t preparing() const;                                              // how many of all these are still to come
-    void deliver();               // between two frames: what was painted since the last one
-    Vec2 place(Vec2 pixel) const; // on the canvas
+    void prepare(const std::vector<Ahead>& pictures, Handler<> done = {}); // done: always called, in a later frame
+    size_t preparing() const;                                              // pictures that are not painted yet
+    void deliver();               // called between frames: takes over finished pictures
+    Vec2 place(Vec2 pixel) const; // from pixels to a place on the canvas
     Vec2 pixel(Vec2 place) const;
-    size_t kept() const; // bytes of pictures
+    size_t kept() const; // bytes of memory used by pictures
 
-    // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
+    // For widgets. Places are relative to the centre of the node being drawn, in units of the canvas.
     void text(const TextBlock& block, int size, Vec2 box, int align, Color color);
-    // with a contour: white, gold, green ..., or any colour as RRGGBB
+    // Outlined letters. style: white, gold, green …, or any colour as RRGGBB.
     void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style);
     void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, Tone tone = Tone::Own);
-    void scene(const std::string& name, Vec2 size, Color tint = {}); // the upper part of one that would fill the canvas
+    void scene(const std::string& name, Vec2 size, Color tint = {}); // the upper part of a full scene
     void look(const std::string& name, Vec2 size, Part part = {}, Vec2 middle = {});
-    void veil(Vec2 at, Vec2 size, bool round); // dark everywhere but there, on the canvas
-    void dim(Color light);                     // all that was drawn so far is seen in this light
+    void veil(Vec2 at, Vec2 size, bool round); // darkens everything but this place on the canvas
+    void dim(Color light);                     // colours everything drawn so far
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 
 private:
-    struct Place { // of a node: everything around it is reckoned in
+    struct Place { // where and how a node is drawn, including the effects of all nodes around it
         Vec2 at, scale{1, 1};
         float alpha = 1, turn = 0, flash = 0;
         Color tint, silhouette{0, 0, 0, 0};
@@ -65,13 +65,13 @@ private:
         Node* node;
     };
     struct Coming {               // a picture that is being painted
-        std::string like;         // what all share that can stand in for each other
-        bool quick, late = false; // quick: this frame waits for it a little; late: the last one was shown without it
+        std::string like;         // the same for all pictures that can stand in for each other
+        bool quick, late = false; // quick: this frame waits a little for it; late: a frame was shown without it
     };
     struct Page {
         Ref<Node> node;
-        double since; // when it came
-        bool open;    // it is seen
+        double since; // when it was opened
+        bool open;    // it is visible
     };
     struct Prepared {
         std::vector<std::string> missing;
@@ -94,7 +94,7 @@ private:
     template <class Order> Shot* ordered(const std::string& key, int area, const std::string& name, Order order);
     Shot* figureOf(const std::string& model, const std::string& action, int frame, float high);
     void print(Shot& s, Vec2 corner, Color tint = {}, bool turns = true, Part part = {});
-    void print(Shot* s, Vec2 corner, Vec2 size, Color tint = {}, Part part = {}); // whole: size; s may be null
+    void print(Shot* s, Vec2 corner, Vec2 size, Color tint = {}, Part part = {}); // size: of the whole; s may be null
     void area(Vec2 corner, Vec2 size, Color color);                               // in pixels
     bool seen(Vec2 corner, Vec2 size) const;
     void ground();
@@ -104,27 +104,27 @@ private:
     Process& process_;
     std::unique_ptr<Screen> screen_;
     std::unique_ptr<Pictures> pictures_;
-    float unit_ = 1; // pixels for one of the canvas
+    float unit_ = 1; // pixels for one unit of the canvas
     Vec2 middle_;    // in pixels
-    Place place_;    // of the node that is being drawn
+    Place place_;    // the node being drawn
     Box clip_;
-    Finish finish_;      // of what is drawn now
-    bool light_ = false; // likewise
-    int layer_ = 0;      // the one that is being drawn
+    Finish finish_;      // for everything drawn now
+    bool light_ = false; // the same
+    int layer_ = 0;      // the layer being drawn
     std::vector<Child> order_;
     std::string key_;
 
-    bool live_ = false;   // somebody looks on
-    bool asking_ = false; // for the pictures of a page that is not open yet
+    bool live_ = false;   // a window is open
+    bool asking_ = false; // only asks for the pictures of a page that is not visible yet
     bool drawn_ = false;
-    std::unordered_map<std::string, Coming> coming_;    // by the keys of the pictures
-    std::unordered_map<std::string, std::string> last_; // of those that are alike: the key
-    std::vector<std::string> missing_;                  // in this frame
+    std::unordered_map<std::string, Coming> coming_;    // pictures being painted, by key
+    std::unordered_map<std::string, std::string> last_; // the last finished picture of each "like"
+    std::vector<std::string> missing_;                  // pictures missing in this frame
     std::vector<Page> pages_;
     std::vector<Prepared> prepared_;
     Painters painters_;
 
     std::unique_ptr<Entrances> entrances_;
-    float shade_ = 0;      // under the window that is being drawn
-    bool covered_ = false; // it lies under the shade of another
+    float shade_ = 0;      // the shade that the current window casts on what is below
+    bool covered_ = false; // the current page is in the shade of another window
 };

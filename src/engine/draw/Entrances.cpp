@@ -5,7 +5,7 @@
 #include "engine/widgets/Touches.h"
 
 static constexpr double entrance = .18, leaving = .12, melting = .25; // seconds
-static constexpr double surprise = .3; // so much longer a window that comes by itself is safe from a finger
+static constexpr double surprise = .3; // seconds for which a window that opens by itself ignores touches
 
 bool Entrances::isWindow(const Node& page) {
     auto dark = [](const Node& n) { return n.dress.look == "shade"; };
@@ -13,7 +13,7 @@ bool Entrances::isWindow(const Node& page) {
 }
 
 bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
-    double now = process_.real(), passed = std::min(now - last_, .05); // a slow frame shows no jump
+    double now = process_.real(), passed = std::min(now - last_, .05); // a slow frame must not make it jump
     Node* scene = process_.scenes().scene();
     bool melts = scene != scene_.get() && !shown_.empty(), leaves = std::ranges::any_of(shown_, [&](auto&s) {
         return s.window && std::ranges::find(pages, s.page.get()) == pages.end();
@@ -37,24 +37,24 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
                 .seen = !lively});
             continue;
         }
-        if (old->seen) old->time += old->time > 0 ? passed : Process::frameTime; // painting it first does not count
+        if (old->seen) old->time += old->time > 0 ? passed : Process::frameTime; // without the time to paint it
         old->window = isWindow(*page);
         next_.push_back(std::move(*old));
     }
     shown_.swap(next_);
     last_ = now;
 
-    float light = 1; // that the shades above let through; together they are as dark as one
+    float light = 1; // The light that the shades above let through: together they are only as dark as one.
     for (auto s = shown_.rbegin(); s != shown_.rend(); ++s) {
         s->look = {.shade = 0, .covered = light < 1};
         const float part = std::min(1.f, float(s->time / entrance)), rest = 1 - part;
-        if (part < 1 && !s->own && Stage::of(*s->page)) { // one walks up to it
+        if (part < 1 && !s->own && Stage::of(*s->page)) { // as if one walked up to it
             s->look.alpha = std::min(1.f, .4f + 2 * part);
             s->look.zoom = 1 + .06f * rest * rest;
         }
         if (!s->window) continue;
         s->look.shade = std::min(shade * std::min(1.f, 1.6f * part), 1 - (1 - shade) / light);
-        constexpr float apart = .6f; // what has no sheet would run into the page below it
+        constexpr float apart = .6f; // without a sheet it needs a darker background
         if (light < 1 && !s->page->find("~sheet")) s->look.shade = std::max(s->look.shade, apart);
         light *= 1 - s->look.shade;
         if (part >= 1 || s->own || s->page->dress.look != "shade") continue;

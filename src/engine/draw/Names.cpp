@@ -1,4 +1,4 @@
-// The names of all widgets that are seen, for whoever builds a screen: tests, texts and layouts go by them.
+// Writes the names of all visible widgets on the screen, for building screens: tests, texts and layouts use them.
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Pictures.h"
@@ -8,7 +8,7 @@
 namespace {
 
 struct Area {
-    Vec2 from, to; // the lower left and the upper right corner, on the canvas
+    Vec2 from, to; // lower left and upper right corner on the canvas
     bool holds(Vec2 p) const { return p.x >= from.x && p.x <= to.x && p.y >= from.y && p.y <= to.y; }
     bool meets(const Area& o) const { return from.x < o.to.x && o.from.x < to.x && from.y < o.to.y && o.from.y < to.y; }
     Area within(const Area& o) const {
@@ -20,11 +20,11 @@ struct Area {
 
 struct Tag {
     std::string text;
-    bool ofClass; // the panel or row itself, not a widget in it
+    bool ofClass; // name of the panel or row itself, not of a widget in it
     Area area;
 };
 
-// All names of what is seen, from the lowest page to the highest. What repeats itself, as in rows, is named once.
+// Collects the names, from the lowest page to the highest. A name that repeats, as in rows, is written once.
 class Tags {
 public:
     void add(const Node& page, const Area& canvas) {
@@ -41,7 +41,7 @@ public:
     std::vector<Tag> all;
 
 private:
-    struct Owner { // the class whose field a node is, and the path from there
+    struct Owner { // the class that has the node as a field, and its path there
         std::string kind, path;
     };
     static Area areaOf(const Node& n) {
@@ -72,7 +72,7 @@ private:
         if (told_.insert(owner.kind + " " + text).second)
             all.insert(all.begin() + ptrdiff_t(first), {text, ofClass, area});
     }
-    std::vector<Area> covered_; // by the page that is being added
+    std::vector<Area> covered_; // areas taken by higher parts of the same page
     std::set<std::string> told_;
 };
 
@@ -101,7 +101,7 @@ void Canvas::writeNames() {
         auto free = [&](int line) {
             return std::ranges::none_of(taken, [&](auto& other) { return other.meets(plate(line)); });
         };
-        int line = 0; // the nearest that is free
+        int line = 0; // the nearest free line
         for (int away : {0, 1, -1, 2, -2, 3, -3, 4, -4, 5, -5})
             if (free(line = away)) break;
         taken.push_back(plate(line));

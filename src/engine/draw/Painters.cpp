@@ -20,14 +20,14 @@ Painters::~Painters() {
 }
 
 void Painters::ask(std::string key, int area, How how) {
-    if (threads_.empty()) { // at least two: a large landscape holds up nobody else
+    if (threads_.empty()) { // at least two, so that a large landscape doesn't block all others
         unsigned cores = std::thread::hardware_concurrency();
         for (unsigned i = std::clamp(cores, 3u, 5u); --i > 0;)
             threads_.emplace_back(&Painters::work, this);
     }
     {
         std::lock_guard guard(lock_);
-        auto place = std::ranges::lower_bound(orders_, area, std::greater(), &Order::area); // the first one goes first
+        auto place = std::ranges::lower_bound(orders_, area, std::greater(), &Order::area); // equal ones stay in order
         orders_.insert(place, {std::move(key), area, std::move(how)});
     }
     asked_.notify_one();
@@ -69,7 +69,7 @@ Painted Painters::paint(const How& how) {
 
 void Painters::work() {
     constexpr int behind = 5;
-    setpriority(PRIO_PROCESS, id_t(gettid()), behind); // this thread gives way to the one that shows frames
+    setpriority(PRIO_PROCESS, id_t(gettid()), behind); // lower priority than the thread that shows frames
     std::unique_lock guard(lock_);
     for (;;) {
         asked_.wait(guard, [&] { return ending_ || !orders_.empty(); });

@@ -1,5 +1,5 @@
-// Threads that paint, so that no frame waits for it. What they are given holds all it needs: they touch nothing else of
-// the program. Small pictures go first; whoever asked takes them when they are finished.
+// Threads that paint pictures, so that no frame has to wait. A task contains all data it needs and touches nothing
+// else. Small pictures are painted first. The caller fetches the finished ones.
 #pragma once
 #include "engine/draw/Pixels.h"
 #include "engine/tree/Node.h"
@@ -9,38 +9,38 @@
 #include <mutex>
 #include <thread>
 
-// What no screen does by itself.
+// Effects that the screen itself cannot draw.
 struct Finish {
-    bool white = false; // nothing remains but its shape
+    bool white = false; // only its shape remains, in white
     Outline outline = Outline::Box;
-    Box frame; // of the outline
+    Box frame; // area of the outline
     bool operator==(const Finish&) const = default;
     bool plain() const { return !white && outline == Outline::Box; }
-    void on(Pixels& p, int x, int y) const; // x, y: where it lies
+    void on(Pixels& p, int x, int y) const; // x, y: place of these pixels
 };
 
-// A finished picture, without its empty margins.
+// A finished picture without its empty margins.
 struct Painted {
     Painted(Pixels all = {});
     Pixels pixels;
-    int wide = 0, high = 0, x = 0, y = 0; // of the whole; where this began in it
-    Box solid;                            // where nothing shines through
-    std::string file, why;                // a picture file that could not be read, or (without a file) what was thrown
-    int settled = 0;                      // not 0: what a picture looks like where it is
-    std::string key;                      // under which it was asked for
+    int wide = 0, high = 0, x = 0, y = 0; // size of the whole picture, and where this part begins in it
+    Box solid;                            // fully opaque area
+    std::string file, why;                // error: of a picture file, or (file is empty) thrown while painting
+    int settled = 0;                      // not 0: number of the Settled whose look on the screen this is
+    std::string key;                      // for which it was asked
 };
 
 class Painters {
 public:
     using How = std::function<Painted()>;
-    ~Painters(); // waits for what was begun; the rest is dropped
-    // What is thrown on the way costs that picture only: it is empty, and says why.
+    ~Painters(); // finishes the pictures being painted; the rest is dropped
+    // Exceptions are caught: the picture is then empty and contains the reason.
     static Painted paint(const How& how);
     void ask(std::string key, int area, How how);
-    std::vector<Painted> take(size_t most = SIZE_MAX); // those that were finished first
-    // Waits so long for at least one.
+    std::vector<Painted> take(size_t most = SIZE_MAX); // the first that were finished
+    // Waits for at least one, but no longer than this.
     std::vector<Painted> takeWithin(std::chrono::milliseconds patience, size_t most = SIZE_MAX);
-    void forget(); // of what was asked before this nothing comes any more
+    void forget(); // drops everything that was asked for so far
 
 private:
     struct Order {
@@ -51,7 +51,7 @@ private:
     void work();
     std::mutex lock_;
     std::condition_variable asked_, done_;
-    std::vector<Order> orders_; // the largest first
+    std::vector<Order> orders_; // sorted by size, the largest first
     std::vector<Painted> finished_;
     std::vector<std::thread> threads_;
     unsigned batch_ = 0;

@@ -76,7 +76,7 @@ void Pictures::settle(Shot& s, Print& p, double now, Finish finish) {
     as.to.x = as.to.y = 0;
     as.clip = {};
     if (!finish.plain()) {
-        as.tint = {}; // it often fades, and need not be cut anew for that
+        as.tint = {}; // stored without its tint, as it often fades
         finish.frame.x -= p.to.x;
         finish.frame.y -= p.to.y;
     }
@@ -89,7 +89,7 @@ void Pictures::settle(Shot& s, Print& p, double now, Finish finish) {
     known->used = frame_;
     if (!known->number && (!finish.plain() || now - known->since >= still)) keep(*known);
     if (!known->picture) {
-        if (!finish.plain()) p.tint.a = 0; // nothing of it is left, or it comes in one of the next frames
+        if (!finish.plain()) p.tint.a = 0; // empty, or ready in one of the next frames
         return;
     }
     Box to = known->to;
@@ -106,9 +106,9 @@ void Pictures::settle(Shot& s, Print& p, double now, Finish finish) {
 
 void Pictures::keep(Settled& to) {
     Box area = Screen::around(to.as);
-    constexpr int most = 8192; // larger than any window: nobody sees all of it
+    constexpr int most = 8192; // larger than any window, so never seen as a whole
     if (area.w > most || area.h > most) return;
-    if (painters_ && area.area() > room_) return; // in one of the next frames
+    if (painters_ && area.area() > room_) return; // later, in one of the next frames
     bool now = !painters_ || !to.finish.plain();
     room_ -= area.area();
     to.number = ++number_;
@@ -144,18 +144,18 @@ void Pictures::forget(Shot& s, unsigned age) {
     });
 }
 
-// Pictures may take as much as 22 screens; from there on the oldest go. When those that are seen at the moment take
-// more, there is no use in looking again soon.
+// Pictures may use as much memory as 22 screens; beyond that the oldest are removed. If the visible ones alone need
+// more, the limit is raised, as searching again soon would be useless.
 void Pictures::frame() {
     ++frame_;
     room_ = screen_.all().area() * 3 / 2;
-    constexpr unsigned soon = 256; // what moved on does not come back in the same place
+    constexpr unsigned soon = 256; // a figure that has moved on doesn't come back to exactly the same place
     if (frame_ % soon == 0)
         for (auto& p : all_)
             forget(p.second, soon);
     size_t usual = size_t(screen_.all().area()) * 4 * 22, wanted = usual / 4 * 3;
     if (bytes_ <= std::max(usual, limit_)) return;
-    for (unsigned age = 1800; bytes_ > wanted && age > 1; age = age * 2 / 3) // in small steps: figures move in a circle
+    for (unsigned age = 1800; bytes_ > wanted && age > 1; age = age * 2 / 3) // slowly, as animations repeat
         forget(age);
     limit_ = bytes_ > wanted ? bytes_ / 2 * 3 : 0;
 }
@@ -166,7 +166,7 @@ void Pictures::forget(unsigned age) {
     std::erase_if(all_, [&](auto& p) {
         const Shot& s = p.second;
         if (frame_ - s.used <= age) return false;
-        drop(s.picture, s.w, s.h); // what was kept of it as shown is at least as old
+        drop(s.picture, s.w, s.h); // its settled versions are at least as old, so they were removed already
         return true;
     });
 }

@@ -1,48 +1,48 @@
-// The pictures that were painted so far, each for one size and colour. Those that nobody has seen for a while are
-// given back when there are many.
+// The pictures painted so far, each for one size and colour. When there are too many, those not used for a while are
+// removed.
 #pragma once
 #include "engine/draw/Painters.h"
 #include "engine/draw/Screen.h"
 #include <string>
 #include <unordered_map>
 
-// How a picture was drawn lately. When that stands still, what it looks like is kept, too.
+// A way in which a picture was drawn lately. If it stays the same, the result is kept as a picture too.
 struct Settled {
-    Print as; // in whatever place
+    Print as; // place is ignored
     Finish finish;
     double since = 0;
     unsigned used = 0;
-    int number = 0; // under which it is being painted
+    int number = 0; // its number while it is being painted
     SDL_Texture* picture = nullptr;
-    Box to;    // from the place of the print
-    Box solid; // where nothing shines through
+    Box to;    // relative to the place of the print
+    Box solid; // fully opaque area
 };
 
 struct Shot {
     SDL_Texture* picture = nullptr;
     int w = 0, h = 0;
-    int wide = 0, high = 0, x = 0, y = 0; // of the whole; where this part of it began, as empty margins are cut off
-    bool plain = false;                   // no picture: one colour
-    Box solid;                            // where nothing shines through
-    float advance = 0;                    // of a letter: where the next one stands
-    double came = -1;                     // when it came too late for its page, so that it fades in
+    int wide = 0, high = 0, x = 0, y = 0; // size of the whole, and where this part begins, as empty margins are cut off
+    bool plain = false;                   // an area of one colour, without a picture
+    Box solid;                            // fully opaque area
+    float advance = 0;                    // for a letter: distance to the next one
+    double came = -1;                     // when it was finished, if too late for its page; it then fades in
     unsigned used = 0;
     std::vector<Settled> shown;
 };
 
 class Pictures {
 public:
-    Pictures(Screen& screen, Painters* painters) : screen_(screen), painters_(painters) {} // null: nobody waits
+    Pictures(Screen& screen, Painters* painters) : screen_(screen), painters_(painters) {} // null: paint at once
     ~Pictures();
     Pictures(const Pictures&) = delete;
 
     Shot* find(const std::string& key);
     Shot& add(const std::string& key, const Painted& painted);
-    // The processor takes 2.5 times as long for a picture that is faded or coloured, up to 10 times for one that is
-    // turned. As soon as it stands still this print becomes a plain one.
+    // Drawing a faded or coloured picture on the processor takes 2.5 times as long, a turned one up to 10 times. So if
+    // a print stays the same, it is replaced by a plain picture of its result.
     void settle(Shot& s, Print& p, double now, Finish finish = {});
     void settled(const Painted& p);
-    void frame(); // the prints of the last frame are on the screen
+    void frame(); // call it when a frame was shown
     size_t bytes() const { return bytes_; }
 
 private:
@@ -55,6 +55,6 @@ private:
     std::unordered_map<std::string, Shot> all_;
     size_t bytes_ = 0, limit_ = 0;
     unsigned frame_ = 0;
-    int room_ = 1 << 24; // pixels that may still be kept as shown in this frame
+    int room_ = 1 << 24; // pixels that may still be stored as settled pictures in this frame
     int number_ = 0;
 };

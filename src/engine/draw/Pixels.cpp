@@ -38,7 +38,7 @@ Pixels Pixels::unfilled(int w, int h) {
     return p;
 }
 
-Box Pixels::solid() const { // line by line: how high the solid columns above it are, and the widest area under them
+Box Pixels::solid() const { // For each line: the height of the solid columns above it, and the largest area below them.
     std::vector<int> high(size_t(w) + 1), rising;
     Box best;
     for (int y = 0; y < h; ++y) {
@@ -76,7 +76,7 @@ void Pixels::enlarge(int width, int height) {
             sum[i] += (c >> 24) * (i < 3 ? c >> (8 * i) & 255 : 1);
     auto part = [&](int i) { return uint32_t(sum[i] / std::max<uint64_t>(sum[3], 1)) << (8 * i); };
     std::ranges::replace_if(
-        argb, [](auto c) { return c >> 24 == 0; }, part(0) | part(1) | part(2)); // it will run into its neighbours
+        argb, [](auto c) { return c >> 24 == 0; }, part(0) | part(1) | part(2)); // they will mix with their neighbours
     Pixels large = unfilled(width, height);
     auto *from = surface(), *to = large.surface();
     if (from && to) SDL_SoftStretchLinear(from, nullptr, to, nullptr);
@@ -117,27 +117,27 @@ void Pixels::crop(int& x0, int& y0) {
         y0 = std::min(y0, y);
         y1 = y + 1;
     }
-    if (x1 == 0) { // nothing at all
+    if (x1 == 0) { // the picture is empty
         x0 = y0 = 0;
         x1 = y1 = 1;
     }
     const int wide = x1 - x0, high = y1 - y0;
     const bool whole = wide == w && high == h;
-    for (int y = 0; y < high && !whole; ++y) // within the same memory
+    for (int y = 0; y < high && !whole; ++y) // moved inside the same memory
         std::memmove(&argb[size_t(y) * size_t(wide)], &at(x0, y0 + y), size_t(wide) * 4);
     w = wide;
     h = high;
     argb.resize(size_t(w) * size_t(h));
 }
 
-// Outside, the picture is seen as in still water: turned over at its edge, soon blurred, and darker the farther it is.
+// The surroundings look like a reflection in still water: mirrored at the edge, blurred, and darker farther away.
 Pixels Pixels::spread(int width, int height) const {
-    constexpr int grain = 20; // pixels that run together
+    constexpr int grain = 20; // size of a blurred spot in pixels
     Picture blurred(w / grain + 1, h / grain + 1);
     for (int y = 0; y < blurred.h; ++y) {
         for (int x = 0; x < blurred.w; ++x) {
             Paint sum{0, 0, 0, 0};
-            for (int i = 0; i < 16; ++i) { // they overlap by half
+            for (int i = 0; i < 16; ++i) { // neighbouring spots overlap by half
                 int sx = x * grain + (i % 4 - 1) * grain / 2, sy = y * grain + (i / 4 - 1) * grain / 2;
                 Paint c = unpack(at(std::clamp(sx, 0, w - 1), std::clamp(sy, 0, h - 1)));
                 sum = {sum.r + c.r / 16, sum.g + c.g / 16, sum.b + c.b / 16, sum.a + c.a / 16};
@@ -145,7 +145,7 @@ Pixels Pixels::spread(int width, int height) const {
             blurred.px[size_t(y) * size_t(blurred.w) + size_t(x)] = sum;
         }
     }
-    auto soft = [&](int x, int y) { // between the four nearest
+    auto soft = [&](int x, int y) { // interpolates between the nearest four spots
         float fx = std::max(0.f, (float(x) + .5f) / grain - .5f), fy = std::max(0.f, (float(y) + .5f) / grain - .5f);
         auto p = [&](int dx, int dy) {
             return blurred.px[size_t(std::min(int(fy) + dy, blurred.h - 1)) * size_t(blurred.w) +
@@ -154,7 +154,7 @@ Pixels Pixels::spread(int width, int height) const {
         float tx = fx - std::floor(fx), ty = fy - std::floor(fy);
         return mix(mix(p(0, 0), p(1, 0), tx), mix(p(0, 1), p(1, 1), tx), ty);
     };
-    auto fold = [](int at, int length) { // back and forth
+    auto fold = [](int at, int length) { // mirrors a coordinate at both edges
         at = (at % (2 * length) + 2 * length) % (2 * length);
         return at < length ? at : 2 * length - 1 - at;
     };
@@ -181,7 +181,7 @@ SDL_Surface* Pixels::surface() {
     return SDL_CreateRGBSurfaceWithFormatFrom(argb.data(), w, h, 32, w * 4, SDL_PIXELFORMAT_ARGB8888);
 }
 
-bool Pixels::save(const std::string& path) { // .jpg, else PNG
+bool Pixels::save(const std::string& path) { // .jpg, otherwise PNG
     constexpr int best = 100;
     auto* s = surface();
     int failed = path.ends_with(".jpg") ? IMG_SaveJPG(s, path.c_str(), best) : IMG_SavePNG(s, path.c_str());

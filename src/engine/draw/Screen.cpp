@@ -31,7 +31,7 @@ static Box hidden(const Print& p) {
 
 Screen::Screen(int width, int height) : all_{0, 0, width, height} {}
 
-SDL_Renderer* Screen::renderer() { // a program that opens a window never draws into memory
+SDL_Renderer* Screen::renderer() { // without a window, one that draws into memory is made on first use
     if (out_) return out_;
     memory_ = SDL_CreateRGBSurfaceWithFormat(0, all_.w, all_.h, 32, SDL_PIXELFORMAT_ARGB8888);
     out_ = memory_ ? SDL_CreateSoftwareRenderer(memory_) : nullptr;
@@ -39,7 +39,7 @@ SDL_Renderer* Screen::renderer() { // a program that opens a window never draws 
     return out_;
 }
 
-// Without a graphics card OpenGL works on the processor: twenty times the cost of changing what has changed.
+// Without a graphics card OpenGL runs on the processor: twenty times slower than redrawing only what has changed.
 static bool emulated() {
     auto ask = SDL_GL_GetCurrentContext() ? SDL_GL_GetProcAddress("glGetString") : nullptr;
     const char* card = ask ? reinterpret_cast<const char* (*)(unsigned)>(ask)(0x1f01) : nullptr; // GL_RENDERER
@@ -50,7 +50,7 @@ Screen::Screen(SDL_Window* window) {
     out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
     if (!out_ || emulated()) {
         if (out_) SDL_DestroyRenderer(out_);
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else its picture goes the same way
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // or SDL would use OpenGL all the same
         out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
     }
     if (!out_) out_ = SDL_CreateRenderer(window, -1, 0);
@@ -62,7 +62,7 @@ Screen::Screen(SDL_Window* window) {
 }
 
 Screen::~Screen() {
-    if (out_) SDL_DestroyRenderer(out_); // with its textures
+    if (out_) SDL_DestroyRenderer(out_); // also frees its textures
     SDL_FreeSurface(memory_);
 }
 
@@ -111,8 +111,8 @@ bool Screen::show() {
     return true;
 }
 
-// Walks along both lists and looks a little ahead where they differ. Whatever way is found: outside of the changed
-// areas both frames draw the same prints in the same order.
+// Compares both lists and looks a little ahead where they differ. Outside the changed areas, both frames draw the same
+// prints in the same order.
 void Screen::compare() {
     changed_.clear();
     if (std::exchange(spoilt_, false)) return changed_.push_back(all_);
@@ -149,7 +149,7 @@ void Screen::compare() {
     keeps_ ? widen() : changed_.empty() ? void() : changed_.assign(1, all_);
 }
 
-// A part of a stretched picture does not come out as it does in the whole.
+// A stretched picture must be redrawn as a whole: a part of it would look different.
 void Screen::widen() {
     for (bool grown = true; grown;) {
         grown = false;
@@ -167,11 +167,11 @@ void Screen::widen() {
 void Screen::change(const std::vector<Print>& frame, size_t print) {
     Box area = frame[print].touches;
     for (size_t above = print + 1; above < frame.size(); ++above)
-        if (frame[above].hides.holds(area)) return; // nobody sees it
+        if (frame[above].hides.holds(area)) return; // covered by an opaque print
     change(area);
 }
 
-void Screen::change(Box area) { // joins areas that lie close together
+void Screen::change(Box area) { // joins it with an area close to it
     constexpr size_t most = 24;
     for (;;) {
         auto grows = [&](const Box& o) { return o.with(area).area() - o.area() - area.area(); };
@@ -184,7 +184,7 @@ void Screen::change(Box area) { // joins areas that lie close together
     changed_.push_back(area);
 }
 
-// What is left of an area beside a part of it.
+// The parts of an area around another one in it.
 static std::array<Box, 4> beside(const Box& part, const Box& all) {
     int right = part.x + part.w, below = part.y + part.h;
     return {{{all.x, all.y, all.w, part.y - all.y}, {all.x, below, all.w, all.y + all.h - below},
@@ -193,8 +193,8 @@ static std::array<Box, 4> beside(const Box& part, const Box& all) {
 
 void Screen::draw(const Box& area) {
     size_t first = now_.size();
-    while (first > 0 && !now_[--first].hides.holds(area)) {} // nobody sees what lies below
-    size_t sheet = first;                                    // the same holds below the largest window
+    while (first > 0 && !now_[--first].hides.holds(area)) {} // prints below an opaque one are invisible
+    size_t sheet = first;                                    // the largest window also hides what is below it
     for (size_t i = first + 1; i < now_.size(); ++i)
         if (sheet == first || now_[i].hides.within(area).area() > now_[sheet].hides.within(area).area()) sheet = i;
     for (size_t i = first; i < now_.size(); ++i) {
@@ -216,7 +216,7 @@ void Screen::draw(const Print& p, const Box& seen) {
         copy(p, core, false);
     } else if (core.area() < 4000 || !keeps_) {
         copy(p, seen, true);
-    } else { // to copy what is solid is several times faster than to mix it
+    } else { // copying opaque pixels is several times faster than mixing
         copy(p, core, false);
         for (auto& rest : beside(core, seen))
             if (rest.w > 0 && rest.h > 0) copy(p, rest, true);
@@ -224,7 +224,7 @@ void Screen::draw(const Print& p, const Box& seen) {
 }
 
 void Screen::copy(const Print& p, const Box& area, bool mixed) {
-    constexpr int most = 16384; // the software renderer works on all of it, however little is seen
+    constexpr int most = 16384; // the software renderer always works on the whole picture, even if little is visible
     SDL_Rect clip = rect(area), from = rect(p.from), to = rect(p.to);
     if (p.picture && (to.w > most || to.h > most)) return;
     SDL_RenderSetClipRect(renderer(), &clip);
@@ -264,7 +264,7 @@ Cutting Screen::cut(Print p, const Box& area) {
         copy(p, {0, 0, area.w, area.h}, mixed);
         SDL_RenderReadPixels(renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, to.argb.data(), area.w * 4);
     };
-    bool turned = p.turn != 0 || p.upsideDown; // these are always mixed
+    bool turned = p.turn != 0 || p.upsideDown; // turned pictures are never copied without mixing
     draw(out.seen, 0, turned);
     if (turned) draw(out.onWhite = Pixels(area.w, area.h), 255, true);
     SDL_SetRenderTarget(renderer(), nullptr);
@@ -273,7 +273,7 @@ Cutting Screen::cut(Print p, const Box& area) {
 }
 
 Pixels Cutting::picture() && {
-    for (size_t i = 0; i < onWhite.argb.size(); ++i) { // the difference tells how much shines through
+    for (size_t i = 0; i < onWhite.argb.size(); ++i) { // black and white backgrounds differ by 1 - alpha
         uint32_t black = seen.argb[i], through = std::min(255u, (onWhite.argb[i] >> 8 & 255) - (black >> 8 & 255)),
                  a = 255 - through, c = a << 24;
         for (int shift = 0; a > 0 && shift < 24; shift += 8)
@@ -290,7 +290,7 @@ Pixels Cutting::picture() && {
 
 Pixels Screen::pixels() {
     Pixels p = Pixels::unfilled(all_.w, all_.h);
-    if (!keeps_) { // what was presented cannot be read back
+    if (!keeps_) { // a presented frame cannot be read back, so draw it again
         now_ = before_;
         draw(all_);
         now_.clear();

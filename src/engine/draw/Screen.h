@@ -1,5 +1,5 @@
-// Where frames are drawn: a window, or only memory. It takes the list of all prints that a frame consists of and
-// draws what differs from the frame before; when nothing does, it draws nothing.
+// Where frames are drawn: a window, or only memory. It gets the list of all prints of a frame and redraws only what
+// differs from the last frame.
 #pragma once
 #include "engine/draw/Pixels.h"
 #include "engine/tree/Base.h"
@@ -9,49 +9,49 @@ struct SDL_Surface;
 struct SDL_Texture;
 struct SDL_Window;
 
-// A picture on the screen. It must live until a later frame was shown without it.
+// A picture at a place on the screen. It must exist until a later frame was shown without it.
 struct Print {
-    SDL_Texture* picture = nullptr; // null: the tint alone
+    SDL_Texture* picture = nullptr; // null: only the tint
     Box from, to, clip;             // clip: within the screen
-    Box solid;                      // where nothing shines through the picture
+    Box solid;                      // fully opaque area of the picture
     Color tint;
-    float turn = 0; // degrees with the clock
-    Vec2 pivot;     // from the corner of to
+    float turn = 0; // degrees, clockwise
+    Vec2 pivot;     // relative to the corner of "to"
     bool upsideDown = false;
-    bool light = false; // adds up with what is there
-    bool dims = false;  // what is there is seen in the light of the tint
-    Box touches, hides; // on the screen; found when it is put there
+    bool light = false; // adds its light to what is below
+    bool dims = false;  // colours what is below with the tint, like a lamp
+    Box touches, hides; // areas on the screen, set by put()
     bool operator==(const Print&) const = default;
 };
 
-// A print taken from the screen. To make a picture of it takes longer, but needs the screen no more.
+// A print copied from the screen. Making a picture of it is slow, but can be done on any thread.
 struct Cutting {
-    Pixels seen, onWhite; // the latter when it had to be drawn on something
+    Pixels seen, onWhite; // onWhite is used only if the print had to be drawn on a background
     Color tint;
     Pixels picture() &&;
 };
 
 class Screen {
 public:
-    Screen(int width, int height);       // in memory
+    Screen(int width, int height);       // draws into memory
     explicit Screen(SDL_Window* window); // throws std::runtime_error
     ~Screen();
     Screen(const Screen&) = delete;
-    Box all() const { return all_; } // in pixels, which on some displays are smaller than those of the window
-    void resize();                   // looks at the window again
+    Box all() const { return all_; } // in pixels, which can be smaller than the units of the window
+    void resize();                   // adapts to the size of the window
 
     SDL_Texture* load(const Pixels& p);
     void put(Print p);
-    size_t prints() const { return now_.size(); } // so far
-    void drop(size_t from) { now_.resize(from); } // takes the later ones back
-    void keep();                                  // the frame that is seen now
-    void putKept(float alpha);                    // over all that was put
-    bool show();                                  // false: all is as before
-    bool keeps() const { return keeps_; }         // the processor draws: what is faded, scaled or turned costs a lot
-    static Box around(const Print& p);            // all that it would touch without its clip
-    Cutting cut(Print p, const Box& area);        // what it shows there by itself
-    void spoil() { spoilt_ = true; }              // what was drawn is lost
-    Pixels pixels();                              // of the last frame
+    size_t prints() const { return now_.size(); } // in this frame so far
+    void drop(size_t from) { now_.resize(from); } // removes the later ones
+    void keep();                                  // keeps the visible frame for putKept()
+    void putKept(float alpha);                    // the kept frame, above everything put so far
+    bool show();                                  // false: nothing has changed
+    bool keeps() const { return keeps_; }         // draws on the processor: faded, scaled or turned pictures are slow
+    static Box around(const Print& p);            // the area that it would touch without its clip
+    Cutting cut(Print p, const Box& area);        // how this print alone looks there
+    void spoil() { spoilt_ = true; }              // the contents of the screen are lost
+    Pixels pixels();                              // the last frame
 
 private:
     void compare();
@@ -61,11 +61,11 @@ private:
     void draw(const Box& area);
     void draw(const Print& p, const Box& seen);
     void copy(const Print& p, const Box& area, bool mixed);
-    SDL_Renderer* renderer(); // made when first needed
+    SDL_Renderer* renderer(); // made on first use
     SDL_Surface* memory_ = nullptr;
     SDL_Renderer* out_ = nullptr;
     SDL_Texture* kept_ = nullptr;
-    bool keeps_ = true; // what was drawn stays, so that parts of it can be drawn anew
+    bool keeps_ = true; // old contents stay, so that only parts must be redrawn
     bool spoilt_ = true;
     Box all_;
     std::vector<Print> now_, before_;

@@ -42,7 +42,7 @@ Fonts::~Fonts() {
         ::munmap(const_cast<char*>(bytes.data()), bytes.size());
 }
 
-std::string_view Fonts::mapped(const std::string& file) { // empty: it cannot be read
+std::string_view Fonts::mapped(const std::string& file) { // its contents; empty: it cannot be read
     if (auto known = mapped_.find(file); known != mapped_.end()) return known->second;
     int from = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
     struct stat about {};
@@ -55,18 +55,18 @@ std::string_view Fonts::mapped(const std::string& file) { // empty: it cannot be
 }
 
 TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
-    auto dpi = unsigned(std::lround(72 * scale)); // a rounded size would make texts wider than they were measured
+    auto dpi = unsigned(std::lround(72 * scale)); // a scaled size would be rounded, and texts too wide
     auto& f = fonts_[{face, lines & TTF_STYLE_ITALIC}];
     if (!f.font) {
         const std::string& file = files_[int(face)];
         std::string_view bytes = mapped(file);
         SDL_RWops* from = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-        int simplified = file.ends_with(".ttc") ? 2 : 0; // Chinese
+        int simplified = file.ends_with(".ttc") ? 2 : 0; // the simplified Chinese font in the collection
         if (from) f.font = TTF_OpenFontIndexDPIRW(from, 1, std::max(1, size), simplified, dpi, dpi);
         if (!f.font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
         TTF_SetFontHinting(f.font, TTF_HINTING_LIGHT);
     } else if (f.size != size || f.dpi != dpi) {
-        // costs far less than to open it again
+        // Much faster than opening it again.
         TTF_SetFontSizeDPI(f.font, std::max(1, size), dpi, dpi);
     }
     f.size = size;
@@ -79,7 +79,7 @@ Face Fonts::faceFor(char32_t c, Face wanted) {
     if (c < 0x250) return wanted;
     for (Face face : {wanted, Face::Symbols, Face::Regular})
         if (auto* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c))
-            return face; // in whatever size
+            return face; // the size doesn't matter
     return wanted;
 }
 
@@ -101,22 +101,22 @@ Color colorOf(std::string_view t) {
     return {part(0), part(2), part(4), t.size() == 8 ? part(6) : uint8_t(255)};
 }
 
-static char32_t printed(char32_t c) { // 0: takes no place on the screen
+static char32_t printed(char32_t c) { // the character that is printed; 0: none
     if (c == '\t') return ' ';
     if (c == 0x2028 || c == 0x2029) return '\n';
     bool none = (c < 0x20 && c != '\n') || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c < 0x2010) ||
                 (c >= 0x202a && c < 0x202f) || (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) ||
                 c == 0xfeff || c >= 0xe0000 ||
-                (c & 0xfffe) == 0xfffe; // no characters; one of them means the end to those who look for line breaks
+                (c & 0xfffe) == 0xfffe; // invalid characters, some of which the line breaking library takes for the end
     return none ? 0 : c;
 }
 
-// Reads markup and hands out the text, character by character, with the style each one has.
+// Reads markup and returns the text character by character, with the current style.
 class Markup {
 public:
     explicit Markup(std::string_view text) : rest_(text) {}
     TextStyle style;
-    char32_t read() { // 0: the end
+    char32_t read() { // 0: end of the text
         while (!rest_.empty()) {
             if (rest_[0] == '[' && tag()) continue;
             if (char32_t c = printed(takeChar(rest_))) return c;
@@ -179,7 +179,7 @@ std::string withoutMarkup(std::string_view markup) {
     return out;
 }
 
-std::string plain(std::string_view text) { // a mark that is never printed keeps the brackets from being read
+std::string plain(std::string_view text) { // Puts an invisible mark into brackets, so that they are not read as tags.
     std::string out;
     for (char c : text) {
         out += c;
@@ -192,7 +192,7 @@ std::string plain(std::string_view text) { // a mark that is never printed keeps
 
 namespace {
 
-// Sets one text: finds where each line ends, then measures its runs and places them.
+// Lays out one text: finds the end of each line, then measures and places its runs.
 class Typesetter {
 public:
     Typesetter(Fonts& fonts, int size, Face face, float width, TextBlock& out)
@@ -201,7 +201,7 @@ public:
     void set(std::string_view markup) {
         read(markup);
         breaks_.resize(text_.size() + 1);
-        // flags are not: the library would end the program. Letters of the same length stand for them
+        // The line breaking library crashes on flags, so letters of the same length replace them.
         std::string known = text_;
         for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;)
             known.replace(at, 4, "\U0001d400");
@@ -219,7 +219,7 @@ public:
         size_t all = 0, lines = 1;
         for (size_t at = 0; at < text_.size(); at = after(at))
             text_[at] == '\n' ? ++lines : ++all;
-        size_t each = lines > 1 ? all : (all + size_t(columns) - 1) / size_t(columns); // its own lines go first
+        size_t each = lines > 1 ? all : (all + size_t(columns) - 1) / size_t(columns); // line breaks are kept
         float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * 1.45f), x = 0, y = 0;
         for (size_t at = 0, count = 0, end; at < text_.size(); at = end) {
             end = after(at);
@@ -244,7 +244,7 @@ public:
     }
 
 private:
-    // Punctuation has forms of its own for this.
+    // Returns the vertical form of a punctuation mark.
     static std::string upright(std::string letter) {
         static constexpr std::pair<std::string_view, std::string_view> forms[] = {{"，", "︐"}, {"、", "︑"},
             {"。", "︒"}, {"：", "︓"}, {"；", "︔"}, {"！", "︕"}, {"？", "︖"}, {"…", "︙"}, {"—", "︱"},
@@ -278,13 +278,13 @@ private:
             if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
             size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
-                --shown; // spaces hang over the edge
+                --shown; // spaces at the end of a line may reach over the edge
             line(from, shown);
             from = to;
         } while (from < end);
     }
 
-    size_t reach(size_t from, size_t end) { // where the line that starts there ends
+    size_t reach(size_t from, size_t end) { // the end of the line that starts at "from"
         size_t at = from;
         for (float x = 0; at < end;) {
             size_t stop = chunk(at, end, size_t(std::max(0.f, width_ - x) / float(size_) * 4) + 8);
@@ -302,13 +302,13 @@ private:
             ++cut;
         for (; cut > from; --cut)
             if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK && !goesOn(cut)) return cut;
-        size_t good = at; // a word longer than the line: between any two letters
+        size_t good = at; // a word longer than the line is broken between any two letters
         for (int n = 0; n < 4 && good > from && closes(good); ++n)
             good = before(good);
         return good > from && !closes(good) ? good : at > from ? at : after(from);
     }
 
-    // How many Chinese characters are left for the last line; 0: enough, or other letters.
+    // Number of Chinese characters that would be left for the last line; 0: enough, or other letters.
     int lonely(size_t from, size_t end) const {
         int letters = 0;
         for (size_t at = from; at < end; at = after(at)) {
@@ -318,10 +318,10 @@ private:
         return letters;
     }
 
-    // Where a line ends better: behind a pause, else so that as many go on together as two words have. Most of it
-    // stays.
+    // Avoids a last line with only a few characters: ends this line after a pause, or so early that at least four
+    // characters follow. Most of the line stays.
     size_t withCompany(size_t from, size_t to, int letters, bool onlyTwo) const {
-        constexpr size_t narrow = 8 * 3; // bytes: a column of a few characters needs each of them
+        constexpr size_t narrow = 8 * 3; // bytes: a narrow column needs all of its characters
         if (to - from < narrow) return to;
         const size_t least = from + (to - from) * (onlyTwo ? 2 : 3) / 5;
         size_t better = to;
@@ -333,14 +333,14 @@ private:
         return better;
     }
 
-    size_t fit(size_t from, size_t stop, float room) { // as much as there is room for, but not all
+    size_t fit(size_t from, size_t stop, float room) { // as many characters as fit, but at least one less than all
         int extent = 0, count = 0;
         TTF_MeasureUTF8(fontAt(from), text_.substr(from, stop - from).c_str(), std::max(0, int(room)), &extent, &count);
         size_t end = from;
         while (count-- > 0 && end < stop)
             end = after(end);
         if (end == stop) end = before(end);
-        // accents and joined letters are counted otherwise
+        // Accents and joined letters may be measured differently.
         while (end > from && measure(from, end) > room)
             end = before(end);
         return end;
@@ -370,13 +370,13 @@ private:
         TTF_SizeUTF8(fontAt(from), text_.substr(from, to - from).c_str(), &w, nullptr);
         return float(w);
     }
-    size_t chunk(size_t from, size_t end, size_t most) const { // of one style and no more characters than that
+    size_t chunk(size_t from, size_t end, size_t most) const { // text of one style with at most this many characters
         end = std::min(end, piece(from).end);
         while (from < end && most-- > 0)
             from = after(from);
         return from;
     }
-    bool goesOn(size_t at) const { // inside a character, or an accent that belongs to the one before
+    bool goesOn(size_t at) const { // true inside a character, or before an accent that belongs to it
         auto c = static_cast<unsigned char>(text_[at]);
         return (c & 0xc0) == 0x80 || c == 0xcc || (c == 0xcd && static_cast<unsigned char>(text_[at + 1]) < 0xb0);
     }

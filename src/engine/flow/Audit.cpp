@@ -44,7 +44,7 @@ void Auditor::checkText(const Node& node) {
     if (!l || l->text().empty() || node.size.x <= 0) return;
     if (l->size && l->size < theme::font::usual) tell(node, "is too small to read: " + std::to_string(l->size));
     if (!l->letters.empty()) return;
-    bool own = node.name[0] == '~' || node.process().texts(node.dress.key) == l->text(); // names of players may be cut
+    bool own = node.name[0] == '~' || node.process().texts(node.dress.key) == l->text(); // texts of players may be cut
     Vec2 need = l->measure(l->wraps ? node.size.x : 0);
     if (!l->cut.empty() && own)
         tell(node, "has no room for its text: " + l->cut);
@@ -53,7 +53,7 @@ void Auditor::checkText(const Node& node) {
                        " x " + units(need.y));
 }
 
-void Auditor::checkCaption(const Node& node) { // the flow shows the name of what has no text
+void Auditor::checkCaption(const Node& node) { // The flow shows the widget's name if its text is missing.
     if (node.find("~box"))
         for (auto& c : node.children())
             if (auto* l = c->get<Label>(); l && l->text().empty())
@@ -65,18 +65,18 @@ void Auditor::checkCaption(const Node& node) { // the flow shows the name of wha
         tell(node, "has no text" + (node.dress.key.empty() ? "" : ": " + node.dress.key));
 }
 
-static bool isStrip(const Node& list) { // it was placed so that it shows one line at a time
+static bool isStrip(const Node& list) { // true if a layout file made it just one line high
     auto fills = [&](auto& row) { return row->active() && std::abs(row->size.y - list.size.y) < 1; };
     return list.dress.fixed && std::ranges::any_of(list.children(), fills);
 }
 
 void Auditor::checkEdges(const Node& node, const Node& around) {
     if (around.get<Scroll>() || around.size.x <= 0 || node.get<Animation>()) return;
-    if (figured(around)) return;                                       // what it feels rises above its head
-    Vec2 at = around.page ? node.rest() + around.rest() : node.rest(); // a page may have slid in
+    if (figured(around)) return;                                       // feelings are shown above the head
+    Vec2 at = around.page ? node.rest() + around.rest() : node.rest(); // a page may have moved in
     float x = std::abs(at.x) + node.size.x / 2 - around.size.x / 2,
           y = std::abs(at.y) + node.size.y / 2 - around.size.y / 2;
-    if (node.placed() && !around.page) return; // by hand something may hang over an edge, but not of the canvas
+    if (node.placed() && !around.page) return; // by hand, things may reach over an edge, but not of the canvas
     float slack = node.placed() ? std::min(node.size.x, node.size.y) / 2 : 8;
     if (std::max(x, y) > slack) tell(node, "leaves " + around.name + " by " + units(std::max(x, y)));
 }
@@ -85,20 +85,20 @@ struct Extent {
     Vec2 at, half;
 };
 
-Extent boxOf(const Node& node) { // what is seen of it
+Extent boxOf(const Node& node) { // the visible part
     auto* l = node.get<Label>();
     if (!l || !node.dress.look.empty()) return {node.rest(), node.size * .5f};
     float wide = std::min(node.size.x, l->measure(l->wraps ? node.size.x : 0).x);
     return {node.rest() + Vec2{float(l->align) * (node.size.x - wide) / 2, 0}, {wide / 2, node.size.y / 2}};
 }
 
-bool adorns(const Node& node) { // frames and effects lie on others
+bool adorns(const Node& node) { // frames and effects may cover others
     Role r = natureOf(node);
     return r == Role::Back || r == Role::Effect;
 }
 
-// The flow keeps things apart. What was placed by hand may overlap, but no text lies on another and no button is
-// covered.
+// The flow never lets nodes overlap. Things placed by hand may overlap, unless a text covers a text or a button covers
+// much of another button.
 void Auditor::checkOverlap(const Node& a, const Node& b) {
     Extent one = boxOf(a), other = boxOf(b);
     Vec2 d = one.at - other.at, half = one.half + other.half;
@@ -108,9 +108,9 @@ void Auditor::checkOverlap(const Node& a, const Node& b) {
          buttons = a.get<Button>() && b.get<Button>();
     if (byHand && texts && y < 10) return;
     const bool strewn =
-        !a.kind.empty() && a.kind == b.kind && !a.number && !b.number; // like the coins that monsters leave behind
+        !a.kind.empty() && a.kind == b.kind && !a.number && !b.number; // such as the coins that monsters leave behind
     if (byHand && buttons && strewn) return;
-    Vec2 covered = a.depth > b.depth ? b.size : a.size; // a large one may lie behind others
+    Vec2 covered = a.depth > b.depth ? b.size : a.size; // a larger one may be behind others
     if (byHand && buttons && (x < covered.x / 2 || y < covered.y / 2)) return;
     if (byHand ? texts || buttons : a.depth == b.depth)
         tell(a, "lies on " + b.name + " by " + units(x) + " x " + units(y));
@@ -123,7 +123,7 @@ void Auditor::checkAll(const Node& around) {
         if (seen(*c))
             all.push_back(c.get());
         else if (c->active() && !c->page && c->size.x <= 0)
-            checkAll(*c); // only holds others
+            checkAll(*c); // it only groups others
     }
     for (size_t i = 0; i < all.size(); ++i) {
         const Node& node = *all[i];

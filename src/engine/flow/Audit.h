@@ -1,5 +1,5 @@
-// Looks over a page as it stands and tells what a player would stumble over: things on top of each other or outside
-// of their parent, texts without room, lists too low to read, buttons whose text is missing.
+// Checks a page for problems that players would notice: nodes that overlap or leave their parent, texts without enough
+// room, lists too low to read, buttons without a text.
 #pragma once
 #include "engine/tree/Node.h"
 

@@ -12,14 +12,14 @@ void Process::arrange() {
     arranging_ = touched_ = false;
 }
 
-static bool outermost(const Node& node) { // a scene, or a service with a face
+static bool outermost(const Node& node) { // a scene, or a service with widgets
     if (node.kind.empty()) return false;
     for (const Node* p = node.parent(); p; p = p->parent())
         if (!p->kind.empty()) return false;
     return true;
 }
 
-// A window without a home takes that of what is around it, or of the topmost one that was there before.
+// A window without a home takes that of the node around it, or of the topmost window that was open before.
 static void takeHome(Node& page) {
     if (page.dress.home) return;
     auto give = [&](const Node& from) {
@@ -59,7 +59,7 @@ void Flow::put(Node& node, float x, float y, float width, float height) {
     node.laid.put = run_;
 }
 
-// What was put into the node is now seen from its centre.
+// Converts the corners of the children to places relative to the centre.
 float Flow::finish(Node& node, float width, float height) {
     node.size = {width, height};
     if (Node* back = node.find("~back")) {
@@ -85,12 +85,12 @@ float Flow::finish(Node& node, float width, float height) {
         } else if (laid.put == run_) {
             Vec2 centre{laid.corner.x + (child->size.x - width) / 2, (height - child->size.y) / 2 - laid.corner.y};
             child->settle((child->dress.stays ? Vec2{} : scrolled) + centre);
-        } else { // it has nothing to show any more; or somebody else placed what is in it
+        } else { // It has nothing to show any more, or its contents were placed by somebody else.
             bool added = child->name[0] == '~';
             if (laid.put) child->size = {};
             if (auto* label = child->get<Label>(); label && added) label->set("");
             if (auto* figure = child->get<Animation>(); figure && added)
-                figure->show(""); // else it would fill the node
+                figure->show(""); // otherwise it would fill the node
             if (laid.stale && !added && natureOf(*child) != Role::Page) finish(*child, child->size.x, child->size.y);
         }
     }
@@ -101,7 +101,7 @@ float Flow::finish(Node& node, float width, float height) {
 
 static int fontFor(float buttonHeight) { return buttonHeight > 50 ? theme::font::large : theme::font::usual; }
 
-void Flow::layOutPlaced(Node& node) { // by a layout file or by code, which also gave it its size
+void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by code
     if (node.dress.edge != Vec2{}) {
         Vec2 half = process_.canvasSize() * .5f;
         node.settle(
@@ -170,7 +170,7 @@ Label& Flow::setType(Node& node, Type type) {
     return label;
 }
 
-// How a name ends: "+2", "(4/10)", "[-] 5620". Such a number is what one looks for, so it stays when the rest is cut.
+// The number at the end of a name, such as "+2", "(4/10)" or "[-] 5620". It is kept when the rest is shortened.
 static std::string_view numberAtEnd(std::string_view text) {
     constexpr size_t longest = 24;
     size_t from = text.size();
@@ -181,7 +181,7 @@ static std::string_view numberAtEnd(std::string_view text) {
     return number && from > 0 && end.size() <= longest ? end : "";
 }
 
-// So many bytes or a few less: no character or markup is torn, nor a number, which would be read as another one.
+// The first bytes of a text, or a few less: characters, markup and numbers are never cut.
 static std::string_view beginningOf(std::string_view text, size_t bytes) {
     auto inNumber = [&](size_t at) { return std::string_view("0123456789.,").find(text[at]) != text.npos; };
     auto tears = [&](size_t at) { return (text[at] & 0xc0) == 0x80 || (inNumber(at - 1) && inNumber(at)); };
@@ -192,7 +192,7 @@ static std::string_view beginningOf(std::string_view text, size_t bytes) {
     return text.substr(0, inMarkup ? open : bytes);
 }
 
-// As much of the text as fits, with "…" and its tail behind it.
+// Shows as much of the text as fits, followed by "…" and the tail.
 template <class Fits> static void abridge(Label& label, std::string_view tail, Fits fits) {
     const std::string_view all = label.text();
     auto show = [&](size_t bytes) {
@@ -208,11 +208,11 @@ template <class Fits> static void abridge(Label& label, std::string_view tail, F
     show(fitting);
 }
 
-// Beside others of its type a text looks right as long as it is not much smaller.
+// The smallest size to which a text may shrink: next to others of its type, it must not look much smaller.
 static int leastSize(int size) { return std::max(theme::font::usual, size * 3 / 5 + 1); }
 
 Vec2 Flow::fit(Label& label, const Room& room) {
-    constexpr int sizes[] = {72, 64, 56, 50, 44, 40, 36, 32, 28, 22, 18}; // few: each costs a font
+    constexpr int sizes[] = {72, 64, 56, 50, 44, 40, 36, 32, 28, 22, 18}; // only a few, as each size needs a font
     label.cut.clear();
     label.shrunk = 0;
     const int own = label.shownSize(), least = label.node().placed() ? theme::font::usual : leastSize(own);
@@ -236,11 +236,12 @@ Vec2 Flow::fit(Label& label, const Room& room) {
     return need;
 }
 
-// Where a layout file or code has put it: it must not lie on its neighbours.
+// For labels placed by a layout file or by code: the text must not cover its neighbours.
 void Flow::fitPlace(Label& label) {
     const Vec2 size = label.node().size;
     const bool paragraph = size.y > 1.7f * theme::lineHigh * float(label.size ? label.size : theme::font::usual);
-    // Letters fill less than their lines, and columns are as many as they are. On a plate of its own a text stays.
+    // Outlined letters need less room than their line, and vertical columns may be wider than the node. On a plate of
+    // its own, a text must stay inside.
     const float beside = label.down ? 1000 : label.letters.empty() ? 0 : 10;
     const float below = label.node().dress.look.empty() ? 12 : 3;
     fit(label, {size, paragraph, {beside, below}});
@@ -268,16 +269,16 @@ bool Flow::hasRoom(const Label& label) {
     if (!node.live() || node.laid.stale || old.x <= 0 || node.dress.look.starts_with("emblem")) return false;
     if (label.wraps) return label.measure(node.size.x) == old;
     float need = label.measure().x;
-    bool tight = node.size.x < old.x + 1; // others stand close behind it
+    bool tight = node.size.x < old.x + 1; // its neighbours are close
     return need <= node.size.x + .5f && (!tight || need > old.x - 12);
 }
 
 bool Flow::isHeadline(const Label& label) { return label.wraps || is(label.node(), Titles | Names | Sentences); }
 
-// --- what stands on something else ---
+// --- captions of other widgets ---
 
 void Flow::pairCaptions(Node& parent) {
-    auto takesCaption = [](const Node& n) { // it does not speak for itself
+    auto takesCaption = [](const Node& n) { // it has no text of its own
         Role r = natureOf(n);
         bool pressed = r == Role::Button || r == Role::Tab || r == Role::Check;
         return r == Role::Bar || (pressed && n.process().layouts().caption(n).empty());
@@ -285,7 +286,7 @@ void Flow::pairCaptions(Node& parent) {
     auto count = [&](const Node& n) {
         return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); });
     };
-    auto sameNumber = [&](const Node& label, const Node& n) { // as many captions as boxes to tick
+    auto sameNumber = [&](const Node& label, const Node& n) { // several captions for as many check boxes
         int number = numberOf(label.name);
         return n.get<Toggle>() && number && number == numberOf(n.name) && count(label) == count(n);
     };
@@ -299,7 +300,7 @@ void Flow::pairCaptions(Node& parent) {
 }
 
 void Flow::placeCaptions(Node& parent) {
-    Node* before = nullptr; // the last thing that can be pressed
+    Node* before = nullptr; // the last button or switch
     for (auto& child : parent.children()) {
         if (child->touchArea() && child->active()) before = child.get();
         if (!child->active() || child->placed() || child->laid.put == run_) continue;
@@ -316,7 +317,7 @@ void Flow::placeCaptions(Node& parent) {
 
 void Flow::placeCaption(Node& label, Node& on) {
     using namespace theme;
-    constexpr Vec2 away{0, 1e5f}; // hidden with what it stands on
+    constexpr Vec2 away{0, 1e5f}; // out of sight, like the hidden widget
     const Vec2 centre = on.active() ? on.rest() : away;
     const Role role = natureOf(on);
     label.depth = on.depth + 1;
@@ -328,7 +329,7 @@ void Flow::placeCaption(Node& label, Node& on) {
         return;
     }
     bool bar = role == Role::Bar;
-    Ground own(*this, false); // it stands on that alone
+    Ground own(*this, false); // only this surface counts for its colour
     Type type = bar ? bold(font::usual, cream) : bold(fontFor(on.size.y), inkOf(on.dress.look));
     fitLine(label, type, on.size.x - 12);
     label.size = on.size;

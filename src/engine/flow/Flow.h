@@ -1,29 +1,29 @@
-// The flow: places whatever a panel asks for, by what it is and what it is called, so that no panel needs a layout
-// file. What the author of a panel should know:
+// The flow places all widgets of a panel by their types and names, so that no panel needs a layout file. What authors
+// of panels should know:
 //
-//   Widgets stand in the order of their declaration. Buttons of the panel itself go to its foot, close and tip buttons
-//   and the title to its banner. A page is as tall as its content; with a list or tabs it is wider, and what follows
-//   the tabs lies on a board with them. Colour, picture and keeper of a page: its Home (Node.h).
-//   One button at the foot is golden: the first that can be pressed and claims or agrees (okBtn, buyBtn, getBtn).
-//   Three or more of them whose pictures are known (menu_… in assets/art/shared.json) are a menu.
-//   "info/nameTxt": what shares a node shares a card. Values that stand loose after each other share one, too; up to
-//   three short ones stand in a line, and beside a picture they sum the window up.
-//   A label right before a list, a part, tabs or a field says what follows.
-//   A label that shares its name with a button, bar or switch stands on it: editTxt, editBtn.
-//   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 make one tile, icon2 … the next.
-//   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture, or in
-//   the heading of a page of text.
-//   In an empty list somebody says the text "Class.field.none", or that nothing is there yet.
+//   Widgets are placed in the order of their declaration. The panel's own buttons go to its foot; the title and the
+//   buttons for closing and for help go to its header. A page is as high as its contents. With a list or tabs it is
+//   wider, and everything after the tabs lies on a board with them. For colour, picture and figure see Home (Node.h).
+//   One button at the foot is golden: the first enabled one that claims or agrees (okBtn, buyBtn, getBtn).
+//   Three or more buttons at the foot with known pictures (menu_… in assets/art/shared.json) become a menu.
+//   "info/nameTxt": widgets in the same node share a card. So do values that follow each other; up to three short ones
+//   stand in a line, and next to a picture they are a summary of the window.
+//   A label directly before a list, a part, tabs or a text field is its heading.
+//   A label with the name of a button, bar or switch is its caption: editTxt, editBtn.
+//   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 form a tile, icon2 … the next one.
+//   reduceBtn, countTxt and addBtn form a stepper. leftBtn and rightBtn stand beside the picture, or in the heading of
+//   a page of text.
+//   An empty list shows a figure that says the text "Class.field.none", or a general one.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
-//   with nothing to show are empty slots; hide them to close the gap.
-//   A row is golden while something in it can be claimed (claimBtn, getBtn) or a picture says that it is the player's
-//   own (ownBg), and grey while one says that it is over (openedImg). "(4/10)" at the end of its text becomes a bar.
-//   A row with a figure, a name and a sentence is somebody who speaks.
-//   Other words that count (close, tip, name, desc, state, ok, cancel …): the table in FlowRoles.cpp.
+//   without contents are empty slots; hide them to close the gap.
+//   A row is golden if something in it can be claimed (claimBtn, getBtn) or if ownBg marks it as the player's own, and
+//   grey if openedImg marks it as done. "(4/10)" at the end of its text becomes a bar.
+//   A row with a figure, a name and a sentence is shown as somebody who speaks.
+//   More names with a meaning (close, tip, name, desc, state, ok, cancel …) are listed in FlowRoles.cpp.
 //
-// Functions with x and y give nodes their places: the upper left corner and the width of the room, seen from the upper
-// left corner of the node around them, y downwards. Those without lay out what is in a node that has its place. Both
-// give back the height that was used. Sizes, types and inks: FlowTheme.h.
+// Functions with x and y place nodes: x, y is the upper left corner relative to that of the parent, y downwards. Those
+// without lay out the contents of a node that has a place already. Both return the height that was used. Sizes, fonts
+// and colours are in FlowTheme.h.
 #pragma once
 #include "engine/flow/FlowGroups.h"
 #include "engine/flow/FlowTheme.h"
@@ -36,20 +36,20 @@ class Stage;
 class Flow {
 public:
     Flow(Process& process, unsigned run) : process_(process), run_(run) {}
-    void layOut(Node& node);                    // every page in it that was touched
-    static bool hasRoom(const Label& label);    // a new text still has the room that the old one was given
+    void layOut(Node& node);                    // lays out every page in it that was touched
+    static bool hasRoom(const Label& label);    // the new text fits into the room of the old one
     static bool isHeadline(const Label& label); // a name, a title or a paragraph
     static void pairCaptions(Node& parent);     // editTxt is the caption of editBtn, expTxt stands on expSp
-    static bool isSlot(const Node& node);       // one thing with its number and name: no card around it
-    static bool isStrip(const Node& list);      // its rows are switches with a name, perhaps a mark: tabs
-    static bool isEndless(const Node& node);    // holds a list that wants all the height there is
-    static bool isPaper(std::string_view look); // read in brown ink
+    static bool isSlot(const Node& node);       // one thing with its number and name, which needs no card
+    static bool isStrip(const Node& list);      // its rows are switches with a name, so they are tabs
+    static bool isEndless(const Node& node);    // contains a list that uses all available height
+    static bool isPaper(std::string_view look); // texts on it are brown
 
 private:
-    // What can be said in place of a height to fill.
+    // Special values for a height.
     static constexpr float asTallAsItLikes = 0, onlyAsks = -1;
 
-    // While it lives, what is laid out lies on paper and gets brown ink; or no longer does, where a plate lies on that.
+    // Changes the surface while it exists: texts on paper are brown. false: a dark plate lies on the paper.
     class Ground {
     public:
         explicit Ground(Flow& flow, bool paper) : flow_(flow), before_(std::exchange(flow.onPaper_, paper)) {}
@@ -59,13 +59,13 @@ private:
         Flow& flow_;
         bool before_;
     };
-    std::string inHue(std::string_view look) const; // of the page's feature
-    std::string underRows() const;                  // a board, unless they lie on one
+    std::string inHue(std::string_view look) const; // the look in the colour of the page's feature
+    std::string underRows() const;                  // the look behind the rows: a board, unless they lie on one already
 
-    // Flow.cpp: places, texts and what is remembered
+    // Flow.cpp: places, texts and what is remembered.
     void put(Node& node, float x, float y, float width, float height);
     float finish(Node& node, float width, float height);
-    // Calls lay, which gives back the height it used, unless that is known and nothing has changed since.
+    // Calls lay() and returns its height, unless the height is known and nothing has changed.
     template <class F> float layOutOnce(Node& node, float width, float height, F lay);
     void layOutPlaced(Node& node);
     void placeCaptions(Node& parent);
@@ -75,23 +75,23 @@ private:
         float height, int depth = -2);
     Node& addLabel(Node& parent, const char* name, const std::string& text);
     Label& setType(Node& label, Type type);
-    // What a text has. One that is longer becomes smaller, then takes more lines, then ends in "…".
+    // The room for a text. A longer text becomes smaller, then gets more lines, then ends in "…".
     struct Room {
-        Vec2 size;              // height 0: its own lines, and no more
-        bool paragraph = false; // it takes more lines before it becomes smaller
-        Vec2 over = {};         // it may reach so far beyond
+        Vec2 size;              // height 0: only the line breaks of the text itself
+        bool paragraph = false; // gets more lines before it becomes smaller
+        Vec2 over = {};         // how far it may reach beyond the size
     };
     Vec2 fit(Label& label, const Room& room);
     void fitPlace(Label& label);
     Vec2 fitLine(Node& label, Type type, float width);
-    Vec2 fitName(Node& label, Type type, float width);                 // it may take a second line
-    Vec2 wrapLines(Node& label, Type type, float width, int most = 0); // most: lines; 0: as many as it needs
+    Vec2 fitName(Node& label, Type type, float width);                 // may have two lines
+    Vec2 wrapLines(Node& label, Type type, float width, int most = 0); // most: number of lines; 0: no limit
 
-    // FlowControls.cpp: what a finger meets
+    // FlowControls.cpp: buttons, switches and fields.
     static std::string captionOrName(const Node& control);
-    // sign: what it says when it has no text, or no room for one
+    // sign: shown if the button has no text, or no room for it.
     void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr);
-    void dimIfOff(Node& button); // the look that a layout file gave it
+    void dimIfOff(Node& button); // shows a disabled button greyed, if a layout file chose its look
     void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
     void placePicturedButton(Node& button, float width, float height);
     float placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font);
@@ -102,7 +102,7 @@ private:
     float placeSlider(Node& slider, float width);
     float placeInput(Node& input, float width, float height);
 
-    // FlowCards.cpp: pictures with their names, values and buttons
+    // FlowCards.cpp: pictures with their names, values and buttons.
     void adorn(const Nodes& things, float x, float y, float width, float height);
     void placePicture(Node& picture, float x, float y, float width, float height);
     void placeNumber(Label& label, float x, float y, float width, float height);
@@ -122,7 +122,7 @@ private:
     void placeThingsAtEnd(Card& card);
     void putWord(Card& card, Node& word, float x, float width, float height);
     void placeName(Card& card);
-    bool placeProgress(Card& card, Node& text); // false: it tells of none
+    bool placeProgress(Card& card, Node& text); // returns false if the text has no progress
     void placeWords(Card& card);
     void placePictures(Card& card);
     float placeCard(Nodes all, float x, float y, float width, Where where);
@@ -131,12 +131,12 @@ private:
     static bool wantsDark(const Node& node);
     float placePart(Node& part, float width, float height);
 
-    // FlowLists.cpp: many of a kind
-    void makeScroll(Node& node, float length); // its content is that long
+    // FlowLists.cpp: lists and grids.
+    void makeScroll(Node& node, float length); // length: of the contents
     float widthInLine(Node& row);
-    float placeRows(const Nodes& rows, float x, float y, float width, int count = 0); // count: when there will be more
+    float placeRows(const Nodes& rows, float x, float y, float width, int count = 0); // count: of all, if more come
     float placeThing(Node& thing, float width);
-    float placeSpeech(Node& row, Nodes all, float width); // 0: nobody speaks there
+    float placeSpeech(Node& row, Nodes all, float width); // returns 0 if nobody speaks
     float placeSentences(const Nodes& labels, float x, float y, float width);
     float placeList(Node& list, float width, float height);
     float placeLyingList(Node& list, const Nodes& rows, float width);
@@ -148,16 +148,16 @@ private:
     float placeGrid(Node& node, float width);
     float placeCells(Node& node, const Grid& grid, bool across);
 
-    // FlowBoards.cpp: what a board shows besides its rows
+    // FlowBoards.cpp: what a board shows besides its rows.
     float placeNobody(Node& list, float width, float height);
     void placeVacancies(Node& list, const Nodes& rows, float width, float height);
     void furnishBoard(Node& list, const Nodes& rows, float width, float height, float length);
 
-    // FlowSections.cpp: what stands under each other
+    // FlowSections.cpp: parts stacked below each other.
     float placeTiles(Node& parent, const Columns& columns, float x, float y, float width);
     float placeNumberedParts(const Nodes& parts, float x, float y, float width);
     float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
-    float placeBeads(const Nodes& values, float x, float y, float width); // 0: there is no room
+    float placeBeads(const Nodes& values, float x, float y, float width); // returns 0 if there is too little room
     float placeLetter(Node& parent, Node& text, float x, float y, float width, int lines);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
     void placeArrows(const Block& shown, float x, float y, float width, float height);
@@ -166,7 +166,7 @@ private:
     size_t spaceOut(std::vector<Block>& stack) const;
     float placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height);
 
-    // FlowPages.cpp: a panel's own sheet
+    // FlowPages.cpp: the sheet of a page.
     struct Sheet;
     Sheet sortedSheet(Node& page);
     void fitSheet(Node& page, Sheet& sheet);
@@ -183,13 +183,13 @@ private:
     Process& process_;
     unsigned run_;
     bool onPaper_ = false, onBoard_ = false;
-    int hue_ = -1;                 // of the page that is laid out
-    const Node* golden_ = nullptr; // of the buttons at its foot the one to press now
+    int hue_ = -1;                 // colour of the current page
+    const Node* golden_ = nullptr; // the golden one of the buttons at its foot
 };
 
 inline int linesFor(int count, int each) { return (count + each - 1) / each; }
 
-// How many stand in a line, at most so many, that the last line is well filled.
+// How many things to put in a line, at most this many, so that the last line is well filled.
 inline int balanced(int count, int most) {
     int best = std::clamp(count, 1, most);
     auto cost = [&](int each) {

@@ -1,13 +1,13 @@
-// What a board shows besides its rows: somebody who waits where there are none, faint places for more, and that they go
-// on below.
+// What a board shows besides its rows: a figure if there are none, faint places for more, and a fading end if they
+// continue below.
 #include "engine/Process.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/FlowMarks.h"
 
 using namespace theme;
 
-// Who stands there has the name of the text; "Class.field.none" is what a list says of its own. Gives back how high all
-// that is.
+// An empty list: a figure (the model "ListEmpty") says the text "Class.field.none", or a general one. Returns the
+// height.
 float Flow::placeNobody(Node& list, float width, float height) {
     constexpr float side = 130, high = 230, balloonHigh = 52, inBalloon = 20, space = -2;
     const std::string own(process_.texts(list.dress.key + ".none"));
@@ -24,7 +24,7 @@ float Flow::placeNobody(Node& list, float width, float height) {
                 left = (width - side - space - wide) / 2, top = (std::max(height, high) - side) / 2;
     Node& figure = list.at("~nobody");
     if (auto& model = figure.need<Animation>(); model.model.empty()) model.show("ListEmpty");
-    put(figure, left, top + side / 2, side, side); // its feet are in the middle
+    put(figure, left, top + side / 2, side, side); // a figure stands in the middle of its node
     addPlate(list, "seat", inHue("seat"), left + 5, top + side - 22, side - 10, 40, -2);
     addPlate(list, "balloon", "balloon", left + side + space, top + 8, wide, balloonHigh, 0);
     put(says, left + side + space, top + 7, wide, balloonHigh - 2);
@@ -32,7 +32,7 @@ float Flow::placeNobody(Node& list, float width, float height) {
     return high;
 }
 
-// Where a grid stays short in a tall window. Rows that fill a line need no such places.
+// Faint empty places where a grid doesn't fill its height. Rows of full width get none.
 void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float height) {
     const Node &first = *rows[0], &last = *rows.back();
     auto inFirstLine = [&](Node* r) { return r->laid.corner.y == first.laid.corner.y; };
@@ -40,8 +40,7 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
     const float left = first.laid.corner.x, wide = first.size.x, high = first.size.y;
     if (each < 2 || int(rows.size()) < each || onPaper_ || wide <= 0 || high <= 0) return;
     const float across = rows[1]->laid.corner.x - left, space = across - wide;
-    if (left > listPad + 1 || left + across * float(each) - space < width - listPad - 1)
-        return; // they stand in the middle
+    if (left > listPad + 1 || left + across * float(each) - space < width - listPad - 1) return; // the rows are centred
     float y = last.laid.corner.y;
     int column = int(std::lround((last.laid.corner.x - left) / across)) + 1;
     for (int i = 1; y + high <= height - listPad + 1 && i < 99; ++column) {
@@ -55,15 +54,15 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
     }
 }
 
-// Called when the rows have their places. length: of them all.
+// Called when the rows have their places. length: height of all rows together.
 void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height, float length) {
     constexpr float fades = 40;
-    const bool bare = list.dress.fixed && list.dress.look.empty(); // it has no board whose colour would hide its end
+    const bool bare = list.dress.fixed && list.dress.look.empty(); // without a board its end cannot fade
     if (height <= 0 || rows.empty() || onPaper_ || isPaper(list.dress.look) || bare) return;
     if (length <= height + 1) {
         constexpr float least = 170, most = 210, around = 40;
         const float free = height - length, side = std::min(most, free - around);
-        if (free >= least && rows[0]->size.x > width / 2) // a few lines at the top of a long board
+        if (free >= least && rows[0]->size.x > width / 2) // only a few lines on a high board
             addPlate(list, "crest", "crest", (width - side) / 2, length + (free - side) / 2, side, side, -1);
         return placeVacancies(list, rows, width, height);
     }

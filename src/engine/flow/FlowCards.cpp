@@ -1,4 +1,5 @@
-// Pictures with their names, values and buttons: parts of a panel, rows of a list, values that stand loose on a page.
+// Pictures with their names, values and buttons: parts of a panel, rows of a list, and values that stand loose on a
+// page.
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
 #include "engine/flow/Flow.h"
@@ -9,8 +10,8 @@ using namespace theme;
 
 // --- pictures ---
 
-// What lies on a picture: its frame behind it, effects over it, marks and numbers on its corners. A number takes the
-// lower one, so marks keep to the right edge above it.
+// Things on a picture: a frame behind it, effects above it, marks and numbers on its corners. A number takes the lower
+// right corner, so marks are above it at the right edge.
 void Flow::adorn(const Nodes& things, float x, float y, float width, float height) {
     const float mark = std::min(badge, width * .4f);
     bool counted = std::ranges::any_of(things, [](Node* t) { return t->get<Label>() && !is(*t, Levels); });
@@ -32,9 +33,9 @@ void Flow::adorn(const Nodes& things, float x, float y, float width, float heigh
     }
 }
 
-// On a picture; too long a number does without its "x", and then shrinks.
+// A number on a picture. If it is too long it loses its "x", then becomes smaller.
 void Flow::placeNumber(Label& label, float x, float y, float width, float height) {
-    constexpr float high = 24, over = 5; // it may stand out so far, but to one side: there are others beside it
+    constexpr float high = 24, over = 5; // it may reach beyond the picture on one side, as there are neighbours
     Node& number = label.node();
     const float room = width + over;
     int align = is(number, Counts) ? 1 : is(number, Levels) ? -1 : 0;
@@ -42,12 +43,12 @@ void Flow::placeNumber(Label& label, float x, float y, float width, float height
     label.letters = "white";
     if (label.text().starts_with('x') && label.measure().x > room) label.cut = label.text().substr(1);
     if (label.measure().x > room) fitLine(number, {font::usual, cream, align, Face::Bold}, room);
-    number.laid.text = {}; // another number is fitted anew
+    number.laid.text = {}; // the next number must be fitted again
     put(number, align < 0 ? x - 2 : x - over + 1, is(number, Levels) ? y - 2 : y + height - high + 2, room, high);
     number.depth = 3;
 }
 
-// What is selected wears a rim around all that it has.
+// The rim around a selected thing.
 void Flow::placeRim(Node& rim, float x, float y, float width, float height) {
     constexpr float out = 5;
     setLook(rim, "chosen");
@@ -69,7 +70,7 @@ void Flow::placePicture(Node& picture, float x, float y, float width, float heig
         picture.size = {width, height};
         return placeFigure(picture);
     }
-    if (picture.get<Animation>() && !picture.placed()) // stands on its middle
+    if (picture.get<Animation>() && !picture.placed()) // a figure stands on the middle of its node
         return put(picture, x + width * .1f, y + height * .55f, width * .8f, height * .78f);
     adorn(visible(picture), 0, 0, width, height);
     finish(picture, width, height);
@@ -91,7 +92,7 @@ void Flow::placeFigure(Node& figure) {
 
 // --- values ---
 
-float Flow::placeInLines(const Nodes& values, float x, float y, float width) { // small, one behind the other
+float Flow::placeInLines(const Nodes& values, float x, float y, float width) { // small values, one after the other
     constexpr float space = 16;
     float used = 0, top = y, high = 0; // used: of this line
     for (Node* value : values) {
@@ -109,7 +110,7 @@ float Flow::placeInLines(const Nodes& values, float x, float y, float width) { /
     return y + high - top;
 }
 
-// Two beside each other; a longer one takes the whole width. Many short ones get a field each.
+// Two values beside each other; a long one takes the whole width. If there are many, each gets a field.
 float Flow::placeInColumns(const Nodes& values, float x, float y, float width) {
     constexpr float fieldHigh = 30;
     const float cell = (width - gap) / 2, top = y;
@@ -136,7 +137,7 @@ float Flow::placeInColumns(const Nodes& values, float x, float y, float width) {
     return y + high - top;
 }
 
-std::vector<Nodes> Flow::takePurses(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, once it is a number
+std::vector<Nodes> Flow::takePurses(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, if the text is a number
     std::vector<Nodes> purses;
     if (pictures.empty()) return purses;
     std::erase_if(values, [&](Node* value) {
@@ -170,20 +171,20 @@ float Flow::placePurses(const std::vector<Nodes>& purses, float x, float y, floa
 
 // --- cards ---
 
-// A portrait to the left, name and values beside it, buttons to the right or below.
+// A portrait on the left, name and values beside it, buttons to the right or below.
 struct Flow::Card {
-    bool row = false; // of a list: lower, and everything stands around its middle
+    bool row = false; // a row of a list: lower, and everything is centred vertically
     float x = 0, width = 0;
 
-    // what is on it
+    // The contents.
     Nodes ground, views, pictures, stars, marks, buttons, bars, heads, values, paras, others;
-    std::vector<Nodes> purses; // pictures with their numbers
+    std::vector<Nodes> purses; // pictures with numbers
     Node* rank = nullptr;      // a number before the portrait
 
-    // The room for words, which shrinks from all sides while the card fills up; low: how far they reach down.
+    // The room left for words, which shrinks while the card is filled. low: where the words placed so far end.
     float left = 0, right = 0, top = 0, low = 0;
-    float side = 0;     // of the portrait
-    Nodes words, atEnd; // what has its place beside the portrait, and at the right end
+    float side = 0;     // width and height of the portrait
+    Nodes words, atEnd; // placed beside the portrait; placed at the right end
 
     void keepRoomForPortrait();
 };
@@ -210,7 +211,7 @@ Flow::Card Flow::sortedCard(Nodes all, Where where) {
     if (card.row)
         card.pictures.insert(card.pictures.begin(), card.views.begin(), card.views.end());
     else if (card.pictures.empty())
-        card.pictures.swap(card.marks); // no picture to sit on: pictures themselves
+        card.pictures.swap(card.marks); // without a picture below them, marks are pictures themselves
     return card;
 }
 
@@ -232,7 +233,7 @@ void Flow::placeViews(Card& card) { // a single hero stands in the first landsca
     }
 }
 
-// Pictures that are more than a portrait: a hero, several, or one of which little is said.
+// Larger pictures: a single hero, several, or one with few words.
 void Flow::placeGallery(Card& card) {
     const Nodes pictures = card.pictures;
     const size_t words = card.heads.size() + card.values.size() + card.paras.size() + card.bars.size();
@@ -267,9 +268,9 @@ void Flow::Card::keepRoomForPortrait() {
     }
 }
 
-void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
+void Flow::placeButtonsAtEnd(Card& card) { // one or two buttons, or a mark
     if (card.buttons.size() <= 2 && (card.row || card.width > 400)) card.atEnd.swap(card.buttons);
-    const bool tight = card.atEnd.size() > 1 || !card.others.empty(); // two of them, or beside rewards
+    const bool tight = card.atEnd.size() > 1 || !card.others.empty(); // two buttons, or one beside rewards
     const float least = !card.row ? 84 : tight ? oneOfTwo : rowButton;
     bool onlyMark = card.atEnd.empty() && card.marks.size() == 1;
     if (card.row && (card.pictures.empty() || (onlyMark && card.pictures[0]->get<Label>()))) {
@@ -278,11 +279,11 @@ void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
     }
     for (size_t i = card.atEnd.size(); i-- > 0;) {
         Node& n = *card.atEnd[i];
-        float wide = 28, high = 28; // of a mark
+        float wide = 28, high = 28; // size of a mark
         if (n.touchArea() && !n.get<Sprite>()) {
             wide = least;
             high = card.row ? rowButtonHigh : buttonHigh;
-            placeButton(n, 160, high, font::usual); // to see how much room its text wants
+            placeButton(n, 160, high, font::usual); // to measure its text
             for (auto& c : n.children())
                 if (c->get<Label>() && c->active()) wide = std::max(wide, c->laid.text.x + 28);
             placeButton(n, wide, high, font::usual);
@@ -293,7 +294,7 @@ void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
     }
 }
 
-void Flow::placeStateAtEnd(Card& card) { // when nothing else stands there
+void Flow::placeStateAtEnd(Card& card) { // only if nothing else stands there
     auto state = std::ranges::find_if(card.values, [](Node* v) { return is(*v, States); });
     bool free = card.row && card.atEnd.empty() && card.width > 300;
     if (!free || state == card.values.end() || card.values.size() < 2) return;
@@ -305,7 +306,7 @@ void Flow::placeStateAtEnd(Card& card) { // when nothing else stands there
     card.values.erase(state);
 }
 
-void Flow::placeThingsAtEnd(Card& card) { // a few, as long as there is room for a name
+void Flow::placeThingsAtEnd(Card& card) { // a few things, if there is room left for a name
     if (!card.row || card.others.size() != 1 || roleOf(*card.others[0]) != Role::Grid) return;
     constexpr float space = 8, name = 110;
     const bool oneWord = card.heads.size() + card.values.size() + card.paras.size() <= 1;
@@ -331,7 +332,7 @@ void Flow::putWord(Card& card, Node& word, float x, float width, float height) {
     card.words.push_back(&word);
 }
 
-// In a row a short value hangs beside the name as a tag. Without a name the first value is the headline.
+// In a row, a short value stands beside the name as a tag. Without a name, the first value becomes the headline.
 void Flow::placeName(Card& card) {
     const bool sumsUp = !card.row && !onPaper_ && card.heads.empty() && card.side > 0;
     if ((card.row || sumsUp) && card.heads.empty() && !card.values.empty()) {
@@ -366,13 +367,13 @@ void Flow::placeName(Card& card) {
     card.low += need.y + (card.row ? 0 : 4);
 }
 
-// "Open chests (4/10)", or "(4/10)" alone
+// Read from a text like "Open chests (4/10)" or "(4/10)".
 struct Progress {
     std::string before, digits;
     float part = 0;
 };
 
-static double amountIn(std::string_view digits) { // 12万
+static double amountIn(std::string_view digits) { // reads numbers like 12万
     constexpr std::string_view tenThousand = "万";
     double amount = std::atof(std::string(digits).c_str());
     return digits.ends_with(tenThousand) ? amount * 10000 : amount;
@@ -389,7 +390,7 @@ static std::optional<Progress> progressIn(std::string_view text) {
     return Progress{before, digits, float(done / std::max(1., all))};
 }
 
-// What a row's text says of how far something has come is shown by a bar below it.
+// Shows progress that a row's text tells as a bar below it.
 bool Flow::placeProgress(Card& card, Node& text) {
     auto progress = card.row ? progressIn(text.get<Label>()->text()) : std::nullopt;
     if (!progress) return false;
@@ -400,7 +401,7 @@ bool Flow::placeProgress(Card& card, Node& text) {
     label.wraps = label.measure().x > room;
     float high = alone ? 0 : label.measure(label.wraps ? room : 0).y + 2;
     putWord(card, text, card.left, room, high);
-    text.laid.text = {}; // the next number wants another bar
+    text.laid.text = {}; // another number needs another bar
     card.low += high;
 
     Node &around = *text.parent(), &groove = around.at("~way " + text.name),
@@ -411,13 +412,13 @@ bool Flow::placeProgress(Card& card, Node& text) {
     fitLine(told, bold(font::usual, {255, 255, 255}), room);
     told.get<Label>()->letters = "white";
     putWord(card, told, card.left, room, meterHigh);
-    told.laid.corner.y -= 2; // digits reach less far up than a line does
+    told.laid.corner.y -= 2; // digits are lower than a line
     told.depth = 1;
     card.low += meterHigh + 4;
     return true;
 }
 
-void Flow::placeWords(Card& card) { // under each other: name, stars, purses, bars, values, sentences
+void Flow::placeWords(Card& card) { // from top to bottom: name, stars, numbers with icons, bars, values, sentences
     float room = card.right - card.left;
     placeName(card);
     for (size_t i = 0; i < card.stars.size(); ++i)
@@ -442,7 +443,7 @@ void Flow::placeWords(Card& card) { // under each other: name, stars, purses, ba
     }
     for (Node* para : card.paras) {
         float portraitEnd = card.top + card.side;
-        if (!card.row && card.side > 0 && card.low > portraitEnd - 14) { // below the portrait: the full width
+        if (!card.row && card.side > 0 && card.low > portraitEnd - 14) { // below the portrait, words use the full width
             card.left = card.x + pad;
             room = card.width - 2 * pad;
             card.low = std::max(card.low, portraitEnd) + 4;
@@ -454,7 +455,7 @@ void Flow::placeWords(Card& card) { // under each other: name, stars, purses, ba
     }
 }
 
-void Flow::placePictures(Card& card) { // the portrait, which waited for the height of the words; others below those
+void Flow::placePictures(Card& card) { // the portrait is as high as the words; other pictures are below them
     constexpr float step = furtherPicture + 6;
     for (size_t i = 1; i < card.pictures.size(); ++i)
         placePicture(*card.pictures[i], card.left + float(i - 1) * step, card.low + 2, furtherPicture, furtherPicture);
@@ -479,15 +480,15 @@ void Flow::placePictures(Card& card) { // the portrait, which waited for the hei
         left += rankStep;
     }
     Node& portrait = *card.pictures[0];
-    if (card.row && portrait.get<Sprite>() && roleOf(portrait) == Role::Icon) { // without a frame of its own
+    if (card.row && portrait.get<Sprite>() && roleOf(portrait) == Role::Icon) { // a picture without a frame
         constexpr float edge = 3;
         addPlate(*portrait.parent(), "stand", inHue("stand"), left, top, card.side, card.side, -1);
         placePicture(portrait, left + edge, top + edge, card.side - 2 * edge, card.side - 2 * edge);
-    } else if (card.row && portrait.get<Label>() && card.words.empty()) { // "21-50" has the room that it wants
+    } else if (card.row && portrait.get<Label>() && card.words.empty()) { // "21-50" gets the room that it needs
         float need = setType(portrait, {emblemType(card.side), {255, 255, 255}, 0, Face::Title}).measure().x + 14;
         placePicture(portrait, left, top, std::max(card.side, need), card.side);
     } else {
-        if (!card.row && !onPaper_) // lit from behind
+        if (!card.row && !onPaper_) // a light behind it
             addPlate(*portrait.parent(), "seat", inHue("seat"), left - 14, top - 8, card.side + 28, card.side + 16, -1);
         placePicture(portrait, left, top, card.side, card.side);
     }
@@ -503,7 +504,7 @@ float Flow::placeCard(Nodes all, float x, float y, float width, Where where) {
     card.right = x + width - pad;
     card.top = y + edge;
 
-    // What stands around the words takes its room first.
+    // Whatever stands around the words is placed first.
     if (!card.row) {
         placeViews(card);
         placeGallery(card);
@@ -517,7 +518,7 @@ float Flow::placeCard(Nodes all, float x, float y, float width, Where where) {
     placeWords(card);
     placePictures(card);
 
-    // The rest needs the whole width.
+    // The rest uses the full width.
     float low = card.low;
     if (!card.others.empty())
         low += gap + placeStack(*card.others[0]->parent(), card.others, x + pad, low + gap, inner, asTallAsItLikes);
@@ -530,12 +531,12 @@ float Flow::placeCard(Nodes all, float x, float y, float width, Where where) {
     return low + edge - y;
 }
 
-// Narrow things: picture, texts and buttons under each other.
+// Narrow things: picture, texts and buttons below each other.
 float Flow::placeTile(Nodes all, float x, float y, float width) {
     Nodes marks = take(all, {Role::Back, Role::Effect, Role::Badge}),
           buttons = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help}),
           others = take(all, {Role::List, Role::Grid, Role::Part, Role::Check, Role::Slider, Role::Input});
-    const float top = y, side = std::min(width < 150 ? 68.f : 84.f, width - 24); // of a picture
+    const float top = y, side = std::min(width < 150 ? 68.f : 84.f, width - 24); // size of a picture
     y += 12;
     bool first = true;
     for (Node* n : all) {
@@ -574,7 +575,7 @@ float Flow::placeTile(Nodes all, float x, float y, float width) {
 
 bool Flow::isPaper(std::string_view look) { return look.starts_with("paper"); }
 
-// Texts that a layout file or code has placed were meant for a dark ground.
+// Texts placed by a layout file or by code have colours for a dark surface.
 bool Flow::wantsDark(const Node& node) {
     return std::ranges::any_of(node.children(), [](auto& c) {
         if (!c->active() || c->name[0] == '~' || c->dress.board.x > 0) return false;
@@ -620,14 +621,14 @@ float Flow::placeSlot(Node& slot, float width) {
 
 float Flow::placePart(Node& part, float width, float height) {
     return layOutOnce(part, width, height, [&] {
-        if (part.dress.board.x > 0) return part.dress.board.y * 1.25f; // alone it is larger
+        if (part.dress.board.x > 0) return part.dress.board.y * 1.25f; // larger than in a list
         Nodes all = visible(part);
-        if (holds(part, Role::List)) // a section: its own widgets above its list, no card around them
+        if (holds(part, Role::List)) // a section: its widgets stand above its list, without a card
             return std::max(height, placeStack(part, all, 0, 0, width, height));
 
         bool oneText = all.size() == 1 && all[0]->get<Label>();
         Vec2 need = part.placed() && oneText ? wrapLines(*all[0], centred, width - 16) : Vec2{};
-        if (need.y > 0 && need.y <= height + 12 && height < need.y + 60) { // a toast, a sign
+        if (need.y > 0 && need.y <= height + 12 && height < need.y + 60) { // a toast or a sign
             setLook(part, "sign");
             Ground sign(*this, false);
             wrapLines(*all[0], centred, width - 16);
@@ -636,7 +637,7 @@ float Flow::placePart(Node& part, float width, float height) {
         }
 
         auto isButton = [](Node* c) { return roleOf(*c) == Role::Button; };
-        if (height <= 0 && std::ranges::all_of(all, isButton)) { // they need no ground
+        if (height <= 0 && std::ranges::all_of(all, isButton)) { // buttons alone need no card
             setLook(part, "");
             return placeButtons(all, 0, 0, width, buttonHigh, font::usual);
         }
@@ -646,10 +647,10 @@ float Flow::placePart(Node& part, float width, float height) {
         Ground ground(*this, isPaper(part.dress.look));
         float used = form ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
                           : placeCard(all, 0, 0, width, OnPage);
-        constexpr float crest = 140; // fills what would be empty
+        constexpr float crest = 140; // an ornament for a large empty area
         if (height > used + 200 && !onPaper_)
             addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);
-        auto drawn = [](Node* c) { return c->dress.hint == "free"; }; // by code, which knows its room
+        auto drawn = [](Node* c) { return c->dress.hint == "free"; }; // placed by code, which knows the size
         if (height > 0 && used > height && !std::ranges::all_of(all, drawn)) makeScroll(part, used);
         return height > 0 ? height : used;
     });

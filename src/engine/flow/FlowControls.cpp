@@ -1,4 +1,4 @@
-// Buttons, switches, sliders and fields of text.
+// Buttons, switches, sliders and text fields.
 #include "engine/Process.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/FlowMarks.h"
@@ -7,12 +7,12 @@
 
 using namespace theme;
 
-std::string Flow::captionOrName(const Node& control) { // where a text is missing its name shows which
+std::string Flow::captionOrName(const Node& control) { // without a text, the name shows which one is missing
     std::string text = control.process().layouts().caption(control);
     return text.empty() ? control.name.substr(0, control.name.find("Btn")) : text;
 }
 
-static bool hasCaption(const Node& control) { // a label beside it in the tree that stands on it
+static bool hasCaption(const Node& control) { // another label is its caption
     return std::ranges::any_of(control.parent()->children(),
         [&](auto& c) { return c->active() && c->dress.on == &control; });
 }
@@ -30,13 +30,13 @@ static std::string_view lookFor(const Node& button, Role role, bool main, bool g
     return main && !is(button, Refuses) ? "button" : "quiet";
 }
 
-// In a row the claiming one is golden, the last one is blue, another one has the colour of paper. What can't be done
-// now fades into that, and where all is over nothing stands out.
+// In a row, a button that claims is golden, the last button is blue, and others have the colour of paper. Disabled
+// buttons are faint, and if all are disabled none stands out.
 static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
     if (is(button, Claims)) return "primary";
     if (is(button, Destroys)) return "plainRed";
-    if (button.dress.hint == "aside") return "plain"; // leads elsewhere, for now
+    if (button.dress.hint == "aside") return "plain"; // it leads to another window
     const Node* last = nullptr;
     int count = 0;
     for (auto& c : button.parent()->children()) {
@@ -51,7 +51,7 @@ void Flow::dimIfOff(Node& button) {
     Dress& dress = button.dress;
     const bool off = !button.touchArea()->enabled;
     if (!dress.fixed || dress.look.empty()) return;
-    const char* dimmed = dress.look.starts_with("plain")   ? "plainOff" // on paper
+    const char* dimmed = dress.look.starts_with("plain")   ? "plainOff" // for buttons on paper
                          : dress.look.starts_with("round") ? "roundOff"
                                                            : "off";
     if (off && dress.look != dimmed) dress.later = std::exchange(dress.look, dimmed);
@@ -59,9 +59,9 @@ void Flow::dimIfOff(Node& button) {
 }
 
 static bool isMain(int font) { return font > font::usual; }
-static float rimBelow(int font) { return isMain(font) ? 5 : 3; } // of a button: nothing stands on it
+static float rimBelow(int font) { return isMain(font) ? 5 : 3; } // the lower rim of a button, free of texts
 
-// Its caption in the middle, what else it says small below, pictures at its left end.
+// Its caption is in the middle, further texts are small below it, pictures are at its left end.
 void Flow::placeButton(Node& button, float width, float height, int font, const char* sign) {
     dimIfOff(button);
     if (button.find("~face")) return placePicturedButton(button, width, height);
@@ -101,13 +101,13 @@ void Flow::placeButton(Node& button, float width, float height, int font, const 
     finish(button, width, height);
 }
 
-// Between left and the right end of a button that is so large.
+// width, height: of the whole button. left: where the texts may begin.
 void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink) {
     const bool several = labels.size() > 1, inOneLine = several && width > 300;
     const float room = width - left - 6, free = height - rimBelow(font), space = 12;
     float high = float(font) * lineHigh;
 
-    // Each gets its type, and is cut to its room.
+    // Each label gets its font and is shortened to its room.
     float sum = space * float(labels.size() - 1);
     for (Node* label : labels) {
         bool first = label == labels[0] || inOneLine;
@@ -115,7 +115,7 @@ void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float 
         sum += fitLine(*label, type, inOneLine ? room / float(labels.size()) : room).x;
     }
 
-    // Two small lines say more than a cut one.
+    // Two small lines are better than a shortened one.
     Node& caption = *labels[0];
     if (!several && !caption.get<Label>()->cut.empty() && height > 46) {
         if (Vec2 need = wrapLines(caption, bold(font::usual, ink), room); need.y <= free)
@@ -124,7 +124,7 @@ void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float 
             fitLine(caption, bold(font, ink), room);
     }
 
-    // All together stand in the middle. Lines overlap only where there is no room.
+    // All lines together are centred. They overlap only if there is too little room.
     constexpr float below = 23, air = 3;
     const float closer = std::clamp(high + below + air - free, 0.f, 5.f);
     float x = left + (room - sum) / 2,
@@ -140,8 +140,8 @@ void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float 
     }
 }
 
-// A button with a picture says on a sign below what it is: icons, houses. On a plate of its own (a look from the
-// layout file) it needs no sign. Labels of its own follow below, a lock lies on the picture.
+// A button with a picture has its caption on a sign below, as icons and houses do. With a look from the layout file it
+// needs no sign. Its other labels follow below; a lock lies on the picture.
 void Flow::placePicturedButton(Node& button, float width, float height) {
     const bool plate = button.dress.fixed && !button.dress.look.empty(), on = button.touchArea()->enabled;
     Node &face = *button.find("~face"), &text = addLabel(button, "~txt", process_.layouts().caption(button));
@@ -176,7 +176,7 @@ void Flow::placePicturedButton(Node& button, float width, float height) {
     finish(button, width, height);
 }
 
-// All equally wide; the last line stands in the middle.
+// All have the same width; the last line is centred.
 float Flow::placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font) {
     if (buttons.empty()) return 0;
     const int count = int(buttons.size()), lines = linesFor(count, buttonsInLine), each = linesFor(count, lines);
@@ -191,10 +191,10 @@ float Flow::placeButtons(const Nodes& buttons, float x, float y, float width, fl
     return float(lines) * (height + gap) - gap;
 }
 
-// Less, the value, more.
+// A button for less, the value, a button for more.
 float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, float width) {
     constexpr float buttonWidth = 52, high = 48;
-    const float middle = x + width / 2, half = value ? 76 : 10; // of the value
+    const float middle = x + width / 2, half = value ? 76 : 10; // half: half the width of the value
     auto place = [&](Node& button, const char* sign, float left) {
         put(button, left, y, buttonWidth, high);
         placeButton(button, buttonWidth, high, font::large, sign);
@@ -212,7 +212,7 @@ float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, 
 
 // --- switches ---
 
-// One of several views: a strip of equal parts.
+// A strip of equally wide tabs.
 float Flow::placeTabs(const Nodes& tabs, float x, float y, float width) {
     const int count = int(tabs.size()), lines = linesFor(count, tabsInLine), each = linesFor(count, lines);
     const float wide = (width - 2 * tabInset - tabGap * float(each - 1)) / float(each);
@@ -262,7 +262,7 @@ float Flow::placeChecks(const Nodes& checks, float x, float y, float width) {
 float Flow::placeSlider(Node& slider, float width) {
     constexpr float grooveHigh = 14, knobSide = 30;
     Node &groove = slider.at("~groove"), &knob = slider.at("~knob");
-    groove.need<Sprite>(); // its look says it all
+    groove.need<Sprite>(); // its look draws everything
     setLook(groove, "bar");
     put(groove, 0, (sliderHigh - grooveHigh) / 2, width, grooveHigh);
     setLook(knob, "knob");

@@ -23,14 +23,14 @@ static Block::Kind kindOf(Role r) {
 
 // --- bonds ---
 
-static bool fitsTile(const Node& n) { // others have a place of their own, whatever their number
+static bool fitsTile(const Node& n) { // other widgets have their own places, even if they are numbered
     auto kind = kindOf(roleOf(n));
     return kind == Block::Loose || kind == Block::Buttons || kind == Block::Tabs;
 }
 
 static std::vector<Columns> columnsOf(const Nodes& all) {
     if (all.empty()) return {};
-    // The numbers in each family, also of hidden ones: what comes and goes must not change the rest.
+    // The numbers in each family. Hidden ones count too, so that showing one changes nothing else.
     std::map<std::string, std::vector<int>> families;
     for (auto& c : all[0]->parent()->children()) {
         bool shows = c->visual() || c->get<Button>() || c->dress.hint == "icon";
@@ -85,7 +85,7 @@ static bool joins(const Block& b, Block::Kind kind, const Node& n) {
 static bool picture(const Node* n) { return !n->get<Label>() && roleOf(*n) != Role::Bar; }
 static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ranges::any_of(b.nodes, picture); }
 
-// with the first of those that belong together
+// Adds a widget together with those that belong to it, in the place of the first.
 static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
     if (n == bonds.sends) out.back().beside = {n};
     if (bonds.steps() && n == bonds.less && !bonds.turns())
@@ -94,7 +94,7 @@ static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
         if (n == columns[0][0]) out.push_back({Block::Numbered, {n}, columns});
 }
 
-static void unite(std::vector<Block>& all) { // pictures without a word go to the next words
+static void unite(std::vector<Block>& all) { // joins pictures without words with the next words
     for (size_t i = 0; i < all.size(); ++i) {
         Block& b = all[i];
         if (b.kind != Block::Loose || b.nodes.size() > 2 || !std::ranges::all_of(b.nodes, picture)) continue;
@@ -106,7 +106,7 @@ static void unite(std::vector<Block>& all) { // pictures without a word go to th
     }
 }
 
-// A number that is left at the end goes to the line that says what stands above it.
+// A number left at the end is moved into the line of the heading above it.
 static void joinNumber(std::vector<Block>& all) {
     if (all.empty() || all.back().kind != Block::Loose || all.back().nodes.size() != 1) return;
     Node* number = all.back().nodes[0];
@@ -128,13 +128,13 @@ std::vector<Block> blocksOf(const Nodes& all) {
         }
         Role role = roleOf(*n);
         auto kind = kindOf(role), next = i + 1 < all.size() ? kindOf(roleOf(*all[i + 1])) : Block::Loose;
-        // can say what follows
+        // It can be a heading.
         bool heads = n->get<Label>() && kind == Block::Loose && role != Role::Para && role != Role::Emblem;
         if (heads && next == Block::Control) {
             out.push_back({Block::Control, {n, all[++i]}});
             continue;
         }
-        bool always = !n->process().texts(n->dress.key).empty(); // it never says anything else
+        bool always = !n->process().texts(n->dress.key).empty(); // its text never changes
         bool amongValues = !out.empty() && out.back().kind == Block::Loose;
         if (heads && next != Block::Loose && next != Block::Buttons && (always || !amongValues)) kind = Block::Caption;
         if (!out.empty() && joins(out.back(), kind, *n))
@@ -144,7 +144,7 @@ std::vector<Block> blocksOf(const Nodes& all) {
     }
     unite(out);
     joinNumber(out);
-    if (bonds.turns() && !out.empty()) { // beside the picture, or what comes first
+    if (bonds.turns() && !out.empty()) { // arrows stand beside the picture, or beside the first block
         auto shown = std::ranges::find_if(out, pictured);
         (shown == out.end() ? out.begin() : shown)->beside = {bonds.less, bonds.more};
     }

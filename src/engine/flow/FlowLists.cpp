@@ -1,4 +1,4 @@
-// Many of a kind: lists, strips of tabs, grids.
+// Lists, strips of tabs and grids.
 #include "engine/Process.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/FlowMarks.h"
@@ -18,7 +18,7 @@ void Flow::makeScroll(Node& node, float length) {
 
 // --- rows ---
 
-float Flow::widthInLine(Node& row) { // with everything beside each other
+float Flow::widthInLine(Node& row) { // its width with everything in one line
     if (!row.laid.stale || row.laid.run == run_) return row.laid.text.x;
     constexpr float never = 1000; // it needs a line of its own
     float need = 2 * pad;
@@ -36,7 +36,7 @@ float Flow::widthInLine(Node& row) { // with everything beside each other
     return row.laid.text.x = need;
 }
 
-// Once they were seen, other rows get the same columns, unless they are much too wide for that.
+// If the list is filled again while visible, it keeps its columns, unless the new rows are much too wide.
 static bool keepColumns(Node& list, float width, float fit, int& columns) {
     if (!list.get<List>()) return false;
     auto& before = list.need<Columned>();
@@ -48,7 +48,7 @@ static bool keepColumns(Node& list, float width, float fit, int& columns) {
     return keeps;
 }
 
-// One under the other, in as many columns as the widest leaves room for; a label between them is a caption.
+// Places rows in as many columns as the widest row allows. Labels between them are headings.
 float Flow::placeRows(const Nodes& rows, float x, float y, float width, int count) {
     auto every = [&](auto what) { return std::ranges::all_of(rows, what); };
     if (every([](Node* r) { return r->get<Label>() && roleOf(*r) != Role::Emblem; }))
@@ -56,7 +56,7 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
     if (every([](Node* r) { return roleOf(*r) == Role::Button; }))
         return placeButtons(rows, x, y, width, listButtonHigh, font::usual);
 
-    // How wide the widest is, and how many of that stand in a line.
+    // Find the widest row, and how many of its width fit in a line.
     const bool things = every([](Node* r) { return r->visual() || isSlot(*r); });
     float space = things ? thingGap : rowGap;
     float widest = things ? std::max(thing, rows[0]->dress.board.x) : 0; // a drawing has room for its names
@@ -67,17 +67,17 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
     for (Node* r : rows)
         if (!things && !r->get<Label>()) widest = std::max(widest, widthInLine(*r));
     const float fit = (width + space) / (widest + space);
-    int columns = things ? std::clamp(int(fit + .4f), 1, 12) : std::clamp(int(fit), 1, 5); // things may shrink a little
+    int columns = things ? std::clamp(int(fit + .4f), 1, 12) : std::clamp(int(fit), 1, 5); // they may shrink a little
     const bool kept = keepColumns(*rows[0]->parent(), width, fit, columns);
     float each = (width - space * float(columns - 1)) / float(columns);
-    const bool underTabs = onBoard_ && !onPaper_ && rows[0]->parent()->get<List>();   // there will be more in another
-    if (things && !kept && !underTabs && std::max(count, int(rows.size())) <= aFew) { // they stand in the middle
+    const bool underTabs = onBoard_ && !onPaper_ && rows[0]->parent()->get<List>();   // another tab may show more rows
+    if (things && !kept && !underTabs && std::max(count, int(rows.size())) <= aFew) { // a few things are centred
         each = std::min(each, widest);
         columns = balanced(int(rows.size()), columns);
         x += (width - (each + space) * float(columns) + space) / 2;
     }
 
-    // Each line is as high as its highest.
+    // Each line is as high as its highest row.
     const float top = y, below = std::min(space, thingGap);
     float high = 0;
     int column = 0;
@@ -103,11 +103,11 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
     return y - below - top;
 }
 
-// Grounds that are shown while something holds: the colour of the paper says that.
+// Backgrounds that show a state are not drawn: the colour of the row's paper shows it.
 static bool saysByColour(const Node* c) { return roleOf(*c) == Role::Back && is(*c, Own | Lit); }
 
-// A row says by itself how things stand: golden when something can be claimed now or when it is the player's own, grey
-// when it is over.
+// The paper of a row shows its state: golden if something can be claimed or if it is the player's own, grey if it is
+// over.
 static std::string_view paperFor(const Nodes& all) {
     auto any = [&](auto what) { return std::ranges::any_of(all, what); };
     auto claims = [](Node* c) { return roleOf(*c) == Role::Button && is(*c, Claims) && c->touchArea()->enabled; };
@@ -116,7 +116,7 @@ static std::string_view paperFor(const Nodes& all) {
     return any(past) ? "paperGrey" : "paper";
 }
 
-float Flow::placeThing(Node& thing, float width) { // as a row, a tile or a picture
+float Flow::placeThing(Node& thing, float width) { // shown as a row, a tile or a picture
     if (!thing.laid.stale && thing.laid.room == Vec2{width, 0}) return thing.laid.height;
     if (roleOf(thing) == Role::Button) {
         placeButton(thing, width, buttonHigh, font::usual);
@@ -144,7 +144,7 @@ float Flow::placeThing(Node& thing, float width) { // as a row, a tile or a pict
     });
 }
 
-// Who says something: the figure, the name and a balloon. What the player says stands on the right.
+// Somebody who speaks: figure, name and speech balloon. The player's own words are on the right.
 float Flow::placeSpeech(Node& row, Nodes all, float width) {
     constexpr float nameHigh = 30, padX = 18, padY = 11, least = 40, mark = 26, besides = speaker + 10, inTag = 10;
     Nodes tells = take(all, saysByColour), who = take(all, {Role::Icon}), says = take(all, {Role::Para}),
@@ -153,7 +153,7 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
     if (!speech || !(figured(*who[0]) || who[0]->get<Animation>())) return 0;
     const bool own = std::ranges::any_of(tells, [](Node*t) { return !is(*t, Lit); }), news = !own && !tells.empty();
     setLook(row, "");
-    auto place = [&](Node& node, float x, float y, float wide, float high) { // from the speaker's side
+    auto place = [&](Node& node, float x, float y, float wide, float high) { // mirrored for the player's own words
         put(node, own ? width - x - wide : x, y, wide, high);
     };
 
@@ -162,7 +162,7 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
         place(*m, x, 0, mark, mark);
         x += mark + 4;
     }
-    float tagged = 0; // what they are called there hangs beside the name
+    float tagged = 0; // a title of the speaker stands beside the name
     for (Node* tag : tags) {
         setLook(*tag, "tag");
         tagged += fitLine(*tag, bold(font::usual, inkOf(tag->dress.look)), widestTag).x + 2 * inTag;
@@ -191,7 +191,7 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
     return std::max(nameHigh + high, speaker + 4);
 }
 
-float Flow::placeSentences(const Nodes& labels, float x, float y, float width) { // a chat, a log
+float Flow::placeSentences(const Nodes& labels, float x, float y, float width) { // lines of a chat or a log
     constexpr float indent = 6, space = 6;
     float top = y;
     for (Node* label : labels) {
@@ -227,7 +227,7 @@ float Flow::placeList(Node& node, float width, float height) {
     });
 }
 
-// Side by side, moved sideways. Things stand on the ground that is there, cards in a hollow of their own.
+// Rows side by side, which scroll sideways. Pictures need no background; cards lie in a hollow.
 float Flow::placeLyingList(Node& node, const Nodes& rows, float width) {
     const bool things = roleOf(*rows[0]) == Role::Icon || isSlot(*rows[0]);
     const float edge = things ? 0 : listPad, drawn = rows[0]->dress.board.x; // a drawing has room for its names
@@ -246,7 +246,7 @@ float Flow::placeLyingList(Node& node, const Nodes& rows, float width) {
     return high + 2 * edge;
 }
 
-// The first rows are laid out like any others; what came of that holds for all.
+// Lays out the first rows as usual; all others get the same size and columns.
 void Flow::measureLongList(Node& node, const Nodes& rows, float width) {
     List& list = *node.get<List>();
     List::Cells& cells = list.cells;
@@ -263,7 +263,7 @@ void Flow::measureLongList(Node& node, const Nodes& rows, float width) {
     cells.room = width;
 }
 
-// Of a long list only some rows are there, each in its own place.
+// A long list has only some of its rows; each is placed by its number.
 float Flow::placeLongList(Node& node, Nodes rows, float width, float height) {
     List& list = *node.get<List>();
     List::Cells& cells = list.cells;
@@ -271,7 +271,7 @@ float Flow::placeLongList(Node& node, Nodes rows, float width, float height) {
     setLook(node, underRows());
     if (cells.room != width) measureLongList(node, rows, width);
 
-    // All grow with the tallest; the line on top stays there.
+    // All rows grow with the highest one; the topmost visible line stays where it is.
     float tallest = cells.row.y;
     for (Node* r : rows)
         tallest = std::max(tallest, placeThing(*r, cells.row.x));
@@ -327,7 +327,7 @@ float Flow::widthOfTab(Node& tab) {
     return need;
 }
 
-void Flow::placeTab(Node& tab, float left, float width) { // left: where its pictures and its text begin
+void Flow::placeTab(Node& tab, float left, float width) { // left: where its pictures and text begin
     setLook(tab, inHue(tab.get<Toggle>()->on() ? "tabOn" : "tab"));
     for (Node* c : visible(tab)) {
         if (!c->get<Sprite>()) continue;
@@ -337,7 +337,7 @@ void Flow::placeTab(Node& tab, float left, float width) { // left: where its pic
     Node& text = *labelIn(tab);
     fitLine(text, {font::usual, inkOf(tab.dress.look), -1, Face::Bold}, widestTabText);
     put(text, left, 0, width - left, tabHigh);
-    for (Node* p = text.parent(); p != &tab; p = p->parent()) { // it stands in the innermost
+    for (Node* p = text.parent(); p != &tab; p = p->parent()) { // the text may be in an inner node
         text.laid.corner.x = 0;
         finish(*p, width - left, tabHigh);
         put(*p, p->parent() == &tab ? left : 0, 0, width - left, tabHigh);
@@ -345,7 +345,7 @@ void Flow::placeTab(Node& tab, float left, float width) { // left: where its pic
     finish(tab, width, tabHigh);
 }
 
-// Each as wide as its name needs; what is left of the width they share.
+// Each tab is as wide as its name needs; they share the remaining width.
 float Flow::placeStrip(Node& node, const Nodes& tabs, float width) {
     std::vector<float> widths;
     float sum = -tabGap;
@@ -355,7 +355,7 @@ float Flow::placeStrip(Node& node, const Nodes& tabs, float width) {
     }
     const bool slides = sum > width;
     const float more = slides ? 0 : (width - sum) / float(tabs.size());
-    const float top = slides ? 8 : 0; // so far a red dot stands out, which would be cut
+    const float top = slides ? 8 : 0; // room for a red dot, which would be cut off otherwise
     float x = 0;
     for (size_t i = 0; i < tabs.size(); ++i) {
         float wide = widths[i] + more;
@@ -381,13 +381,13 @@ float Flow::placeGrid(Node& node, float width) {
             return all.empty() ? 0 : placeRows(all, 0, 0, width);
         }
         node.size = {width, 0};
-        constexpr bool across = true; // it can grow downwards only
+        constexpr bool across = true; // it can only grow downwards
         return placeCells(node, grid, across);
     });
 }
 
-// Under each other and then side by side, from the edge of the canvas that is nearer; hidden ones leave no gap unless
-// told to.
+// Places children in cells, beginning at the nearer edge of the canvas: in columns, or in rows if "across" is set.
+// Hidden children leave a gap only if keepsGaps is set.
 float Flow::placeCells(Node& node, const Grid& grid, bool across) {
     const Vec2 cell = grid.cell;
     constexpr float space = 8;

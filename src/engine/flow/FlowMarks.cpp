@@ -28,7 +28,7 @@ void Typed::show() {
     caret_ = input.caret();
     unfinished_ = input.unfinished();
     inUnfinished_ = input.caretInUnfinished();
-    if (input.chosen() && !chosen) { // they will take the place of all that is there
+    if (input.chosen() && !chosen) { // the new letters will replace the whole text
         text_.clear();
         caret_ = 0;
     }
@@ -48,16 +48,16 @@ void Typed::place(const Input& input, Label& text, Node& caret) {
     text.align = -1;
     text.wraps = input.lines;
     const Dress& field = input.node().dress;
-    const bool onPaper = field.fixed && field.look.empty(); // it has no box: what lies below is written on
-    constexpr Color brown{84, 54, 34}, pale{154, 124, 96};  // dark enough to have no shadow
+    const bool onPaper = field.fixed && field.look.empty(); // without a box, the text is written on the paper
+    constexpr Color brown{84, 54, 34}, pale{154, 124, 96};  // dark text has no shadow
     text.color = onPaper ? (empty ? pale : brown) : empty ? theme::faint : theme::cream;
     text.set(empty ? input.hint : start + under + written(all.substr(caret_)));
-    Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing
+    Vec2 room = node().size - Vec2{6, 0}; // the rim stays free
     auto& before = process().fonts().lay(start + written(letters.substr(0, inUnfinished_)), text.size, text.face,
         input.lines ? room.x : 0);
     float x = before.widths.empty() ? 0 : before.widths.back(), high = float(text.size) * theme::lineHigh;
     Vec2 need = text.measure(input.lines ? room.x : 0);
-    float left = input.lines ? 0 : std::min(0.f, room.x - 2 - x); // the caret stays in sight
+    float left = input.lines ? 0 : std::min(0.f, room.x - 2 - x); // the caret stays visible
     float top = input.lines ? std::min(0.f, room.y - before.size.y) : (room.y - need.y) / 2;
     text.node().size = {input.lines ? room.x : need.x, need.y};
     text.node().settle({left + (text.node().size.x - room.x) / 2, (room.y - need.y) / 2 - top});

@@ -1,8 +1,8 @@
-// Small parts that the flow adds to a widget and that follow its state from frame to frame.
+// Small parts that the flow adds to widgets. They follow the widget's state in each frame.
 #pragma once
 #include "engine/widgets/Widgets.h"
 
-// What is typed into the Input around it, its hint and its caret.
+// Shows the text, hint and caret of the Input around it.
 class Typed : public Component {
 public:
     void show();
@@ -23,15 +23,15 @@ public:
     void onUpdate() override { show(); }
 };
 
-// Where the visible part of a scrolling area lies; gone when everything is visible.
+// Shows which part of a scrolling area is visible; hidden if all of it is.
 class ScrollBar : public Component {
 public:
-    float above = 10, below = 10, right = 4; // free at its ends, and from the right edge to its middle
+    float above = 10, below = 10, right = 4; // free space at its ends, and from the right edge to its middle
     void show();
     void onUpdate() override { show(); }
 };
 
-// Over the lower end of a scrolling area that goes on; gone when its end is reached.
+// Fades the lower end of a scrolling area that continues; gone at its end.
 class ListEnd : public Visual {
 public:
     std::string look;
@@ -40,13 +40,14 @@ public:
     Visual* copy() const override;
 };
 
-// The sheet of the page around it. Once that was seen, its upper edge stays and it never shrinks, until it is hidden.
+// Remembers the sheet of the page around it. Once it was visible, its upper edge stays and it never shrinks until it is
+// hidden.
 class Unrolled : public Component {
 public:
-    static constexpr double patience = .3; // so long a window waits for the contents of its list
+    static constexpr double patience = .3; // seconds for which a window waits for the contents of its list
     float top = 0, width = 0, height = 0;
     bool seen = false;
-    bool waits = false; // a list in it was not filled yet
+    bool waits = false; // a list in it is not filled yet
     void onEnable() override;
     void onUpdate() override;
     void onDisable() override { seen = false; }
@@ -55,10 +56,10 @@ private:
     double since_ = 0;
 };
 
-// How many rows of the list around it stand in a line. When it is filled anew they keep their columns.
+// Remembers the columns of the list around it, which are kept when it is filled again.
 class Columned : public Component {
 public:
     int each = 0;
-    float room = 0; // the width that this is for
+    float room = 0; // the width for which this was found
     void onDisable() override { each = 0; }
 };

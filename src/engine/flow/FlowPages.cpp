@@ -1,4 +1,4 @@
-// A panel's own sheet, with its header and its footer.
+// The sheet of a page, with its header and footer.
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
 #include "engine/flow/Flow.h"
@@ -9,29 +9,29 @@
 
 using namespace theme;
 
-// Title and round buttons above, the panel's own buttons below, everything else between.
+// Title and round buttons are at the top, the panel's own buttons at the bottom, everything else between them.
 struct Flow::Sheet {
     Nodes ground, close, help, title, body;
-    Nodes checks, lesser, main; // the footer, from above; the main buttons are large
+    Nodes checks, lesser, main; // the footer from top to bottom; the main buttons are large
     const Home* home = nullptr;
-    bool tall = false; // it has a list or tabs, and the width for them
-    bool first = true; // nobody keeps a window below it, and there is room for who keeps this one
+    bool tall = false; // it has a list or tabs, and the full width
+    bool first = true; // no window below it shows its figure, and there is room for this one's
     float x = 0, y = 0, width = 0, height = 0;
-    float header = 0, underHeader = 0, footer = 0; // heights; underHeader: of the gap between header and body
-    float grown = 0;                               // since it was last laid out, while one looks
-    float hidden = 0; // so much of the body finds no room: it slides between header and footer
+    float header = 0, underHeader = 0, footer = 0; // heights; underHeader: the gap between header and body
+    float grown = 0;                               // by how much it has grown while visible
+    float hidden = 0; // the height of the body that doesn't fit; the body then scrolls between header and footer
 
     bool slides() const { return hidden > 0; }
     float footerHigh() const;
-    float beyond() const { return slides() ? y + 40 : 0; } // then header and footer reach beyond the canvas
+    float beyond() const { return slides() ? y + 40 : 0; } // header and footer then reach beyond the canvas
     float footerTop() const { return y + height - footer; }
     float inner() const { return width - 2 * sheetPad; }
-    bool kept() const { // somebody is at home
+    bool kept() const { // a figure looks over its edge
         return (tall || first) && !title.empty() && home && !home->keeper.empty();
     }
     float above() const { return kept() ? aboveKeeper : header > 0 ? aboveBanner : aboveButton; }
 
-    Node& keep(Node& node, int depth = 6) const { // it stays, on top of what slides below it
+    Node& keep(Node& node, int depth = 6) const { // the node doesn't scroll with the body, and is drawn above it
         if (slides() || node.dress.stays) node.depth = slides() ? depth : 0;
         node.dress.stays = slides();
         return node;
@@ -40,7 +40,7 @@ struct Flow::Sheet {
 
 // --- what goes where ---
 
-// Of many buttons the last family, or the last three, are the large ones.
+// If there are many buttons, the last ones with a common name, or the last three, are the large ones.
 static void moveLesser(Nodes& main, Nodes& lesser) {
     size_t large = 1, count = main.size();
     while (large < 4 && family(main[count - large - 1]->name) == family(main.back()->name))
@@ -64,11 +64,11 @@ Flow::Sheet Flow::sortedSheet(Node& page) {
         all.insert(all.begin(), sheet.title.begin() + 1, sheet.title.end());
         sheet.title.resize(1);
     }
-    const Node* placed = page.find("title"); // by the layout file
+    const Node* placed = page.find("title"); // placed by the layout file
     if (sheet.title.empty() && !(placed && placed->active() && placed->placed())) {
         if (std::string text = process_.layouts().caption(page); !text.empty()) {
             sheet.title = {&addLabel(page, "~title", text)};
-        } else if (!all.empty() && all[0]->get<Label>() && is(*all[0], Titles)) { // giftTitleTxt above everything
+        } else if (!all.empty() && all[0]->get<Label>() && is(*all[0], Titles)) { // a giftTitleTxt at the top
             sheet.title = {all[0]};
             all.erase(all.begin());
         }
@@ -82,7 +82,7 @@ Flow::Sheet Flow::sortedSheet(Node& page) {
         moveLesser(sheet.main, sheet.lesser);
     else
         std::ranges::stable_sort(sheet.main, {}, fromLeft);
-    if (sheet.lesser.size() > 12) { // too many for a footer
+    if (sheet.lesser.size() > 12) { // too many for the footer
         sheet.body.insert(sheet.body.end(), sheet.lesser.begin(), sheet.lesser.end());
         sheet.lesser.clear();
     }
@@ -100,7 +100,7 @@ float Flow::Sheet::footerHigh() const {
            heightOf(checks, checksInLine, checkHigh) + (main.empty() ? 8 : 12);
 }
 
-static bool wantsAll(const Node& node) { // an endless list, or tabs that show more or less
+static bool wantsAll(const Node& node) { // a long list, or tabs whose pages differ in height
     auto* tab = node.get<Toggle>();
     return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) ||
            (tab && (tab->page || tab->group));
@@ -111,14 +111,14 @@ static bool isUnfilled(const Node& node) {
     return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return isUnfilled(*c); });
 }
 
-// As tall as its content, in the middle of the room. Once it was seen it grows downwards only: the finger finds title,
-// tabs and buttons above where they were.
+// The sheet is as high as its contents and centred. Once visible, it grows only downwards, so that title, tabs and
+// buttons stay under the finger.
 void Flow::fitSheet(Node& page, Sheet& sheet) {
     const Vec2 canvas = process_.canvasSize();
     auto& before = page.need<Unrolled>();
     sheet.tall = std::ranges::any_of(sheet.body, [](Node* n) { return wantsAll(*n); });
 
-    // What header, footer and the gaps need; the body may have the rest.
+    // Header, footer and gaps come first; the body may have the rest.
     bool headed = !sheet.title.empty() || !sheet.help.empty() || (sheet.tall && !sheet.close.empty());
     sheet.header = headed ? header : 0;
     sheet.underHeader = sheet.tall ? 12 : 18;
@@ -130,7 +130,7 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
     float top = page.dress.bars.x + sheet.above();
     float least = sheet.tall ? leastPart * (bottom - top) : 0;
 
-    // As wide as its kind asks; a dialog with too much to say becomes a wide one.
+    // The width depends on its kind; a dialog with too much text becomes wide.
     auto natural = [&] { return sheet.body.empty() ? 0 : placeStack(page, sheet.body, 0, 0, sheet.inner(), onlyAsks); };
     sheet.width = sheet.tall ? fullSheet : dialog;
     if (before.seen) sheet.width = std::max(sheet.width, before.width);
@@ -139,7 +139,7 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
         sheet.width = fullSheet;
         high = natural();
     }
-    if (!sheet.tall && high + others > bottom - top) { // it needs the room itself
+    if (!sheet.tall && high + others > bottom - top) { // it needs the room of the figure
         sheet.first = false;
         top = page.dress.bars.x + sheet.above();
     }
@@ -169,11 +169,11 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
 
 // --- the sheet itself ---
 
-// Light in the colour of the feature, and who keeps it.
+// A light in the colour of the feature, and its figure.
 void Flow::placeBackground(Node& page, Sheet& sheet) {
     if (!sheet.home) return;
     const float middle = sheet.x + sheet.width / 2, half = raysWide / 2, below = 10;
-    Node& light = page.at("~light"); // what the sheet would hide is not drawn
+    Node& light = page.at("~light"); // only the part above the sheet is drawn
     const float from = std::max(0.f, sheet.y - half);
     put(light, middle - half, from, raysWide, sheet.y + below - from);
     light.clip = true;
@@ -191,7 +191,7 @@ void Flow::placeBackground(Node& page, Sheet& sheet) {
     Node& keeper = page.at("~keeper");
     auto& figure = keeper.need<Animation>();
     if (figure.model != sheet.home->keeper) figure.show(sheet.home->keeper);
-    float left = sheet.x + (sheet.help.empty() ? 16 : roundButton); // its feet are in the middle
+    float left = sheet.x + (sheet.help.empty() ? 16 : roundButton); // a figure stands in the middle of its node
     put(keeper, left, sheet.y + keeperFeet - keeperHigh / 2, keeperHigh, keeperHigh);
     keeper.depth = -6;
 }
@@ -215,7 +215,7 @@ void Flow::placeBanner(Node& page, Sheet& sheet) {
 }
 
 void Flow::placeHeader(Node& page, Sheet& sheet) {
-    const float x = sheet.x, y = sheet.y, width = sheet.width, out = 12; // beyond the corner
+    const float x = sheet.x, y = sheet.y, width = sheet.width, out = 12; // out: how far buttons stick out
     if (sheet.slides()) {
         float high = sheet.header + sheet.beyond();
         sheet.keep(addPlate(page, "cover", inHue("cover"), x, y - sheet.beyond(), width, high), 5);
@@ -238,14 +238,14 @@ void Flow::placeHeader(Node& page, Sheet& sheet) {
     }
 }
 
-// Gold means "do this now": the first that can be pressed and sounds like it.
+// The golden button: the first enabled one that agrees or claims.
 static const Node* goldenOf(const Nodes& buttons) {
     auto now = [](Node* b) { return b->touchArea()->enabled && is(*b, Agrees | Claims); };
     auto found = std::ranges::find_if(buttons, now);
     return found == buttons.end() ? nullptr : *found;
 }
 
-// Three or more buttons whose pictures are known are a menu: the picture stands out above the word.
+// Three or more buttons with known pictures become a menu: each picture stands above its word.
 void Flow::placeMenu(const Nodes& buttons) {
     constexpr float side = 54, out = 24, edge = 6;
     auto pictureOf = [](const Node* b) { return "menu_" + bare(b->name); };
@@ -257,7 +257,7 @@ void Flow::placeMenu(const Nodes& buttons) {
     for (Node* button : buttons) {
         Node &picture = button->at("~above"), &text = *button->find("~txt");
         const Vec2 size = button->size;
-        if (button->dress.look == "danger") setLook(*button, "button"); // it only opens what is dangerous
+        if (button->dress.look == "danger") setLook(*button, "button"); // the button only opens something dangerous
         picture.need<Sprite>().set(pictureOf(button));
         picture.get<Sprite>()->grey = !button->touchArea()->enabled;
         put(picture, (size.x - side) / 2, -out, side, side);
@@ -308,7 +308,7 @@ void Flow::placeSheet(Node& page, Sheet& sheet) {
     }
 }
 
-// It has become taller under the eyes of the player: that is seen to happen.
+// Shows the player how the sheet grows.
 void Flow::unroll(Node& page, const Sheet& sheet, float more) {
     constexpr float length = .2f;
     for (const char* name : {"~sheet", "~board"}) {
@@ -324,7 +324,7 @@ void Flow::unroll(Node& page, const Sheet& sheet, float more) {
         if (isEndless(*n) && n->alpha == 1) process_.tween(*n, Motion::Alpha, .2f, 1, length).inRealTime();
 }
 
-static const Home* homeOf(const Node& page) { // a window over another one belongs to the same
+static const Home* homeOf(const Node& page) { // a window that opens above another one has the same home
     for (const Node* n = &page; n; n = n->parent())
         if (n->dress.home) return n->dress.home.get();
     return nullptr;
@@ -363,7 +363,7 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
         put(*title, left + 20, top, room, roundButton);
     }
 
-    // The rest, on the paper of all windows below the scene; on the scene itself when that fills the window.
+    // Everything else is on paper below the scene, or on the scene itself if that fills the window.
     sheet.width = width;
     sheet.x = left;
     sheet.footer = sheet.footerHigh();
@@ -381,7 +381,7 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
     finish(page, canvas.x, canvas.y);
 }
 
-// Who keeps the place stands on one window only, or on the scene before which this one opens.
+// True if a lower window or its scene shows the figure already: it is shown only once.
 static bool isKeptBelow(const Node& page) {
     auto stands = [](const Node* keeper) {
         const auto* figure = keeper && keeper->active() ? keeper->get<Animation>() : nullptr;
@@ -400,20 +400,20 @@ void Flow::layOutPage(Node& page) {
     hue_ = home ? home->hue : -1;
     page.page = true;
     Stage* stage = Stage::of(page);
-    const bool free = page.dress.hint == "free"; // the layout file says it all, but how large a scene is today
+    const bool free = page.dress.hint == "free"; // the layout file places everything but the scene
     if (free && stage) put(stage->node(), 0, 0, canvas.x, canvas.y);
     if (free) return void(finish(page, canvas.x, canvas.y));
     if (stage) return layOutOnStage(page, *stage);
     Sheet sheet = sortedSheet(page);
     sheet.home = home;
     sheet.first = !isKeptBelow(page);
-    if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to be seen
+    if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to show
         page.page = false;
         page.dress.look.clear();
         return void(finish(page, 0, 0));
     }
     fitSheet(page, sheet);
-    if (!page.dress.fixed) page.dress.look = "shade"; // a page within a place has that around it
+    if (!page.dress.fixed) page.dress.look = "shade"; // a page inside a place has a look already
     placeSheet(page, sheet);
     if (sheet.grown > 1 && !sheet.slides()) unroll(page, sheet, sheet.grown);
     if (sheet.slides() && !page.touchArea()) page.add<Scroll>();

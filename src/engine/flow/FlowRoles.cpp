@@ -37,7 +37,7 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {More | Turns, "right next"},
 };
 
-static unsigned topicOf(std::string_view part) { // in any letter case, a whole word
+static unsigned topicOf(std::string_view part) { // all topics of a word, in upper or lower case
     unsigned all = 0;
     for (auto& [topic, words] : topics) {
         size_t at = 0;
@@ -45,13 +45,13 @@ static unsigned topicOf(std::string_view part) { // in any letter case, a whole 
             size_t end = words.find(' ', at);
             if (std::ranges::equal(part, words.substr(at, end - at), {}, [](char c) { return char(c | 32); }))
                 all |= topic;
-            at = end + 1; // 0 behind the last
+            at = end + 1; // 0 after the last word
         } while (at > 0);
     }
     return all;
 }
 
-static unsigned topicsIn(std::string_view name) { // of the words of aCamelName
+static unsigned topicsIn(std::string_view name) { // topics of all words in aCamelName
     unsigned all = 0;
     size_t from = 0;
     for (size_t i = 0; i <= name.size(); ++i) {
@@ -64,7 +64,7 @@ static unsigned topicsIn(std::string_view name) { // of the words of aCamelName
     return all;
 }
 
-bool is(const Node& node, unsigned wanted) { // looked up once, as long as the node keeps its name
+bool is(const Node& node, unsigned wanted) { // the result is kept as long as the node keeps its name
     size_t name = std::hash<std::string>()(node.name) | 1;
     if (node.laid.name != name) {
         node.laid.name = name;
@@ -101,7 +101,7 @@ bool figured(const Node& node) {
     return model && model->get<Animation>() && node.dress.hint != "free";
 }
 
-static Role asked(const Node& node) { // by a layout file, where it can be
+static Role asked(const Node& node) { // the role that a layout file gives it, if possible
     struct Hint {
         std::string_view word;
         Role role;
@@ -120,10 +120,10 @@ static Role asked(const Node& node) { // by a layout file, where it can be
 static Role ofLabel(const Label& label) {
     const std::string& text = label.text();
     if (text.empty()) return Role::None;
-    if (is(label.node(), Titles)) { // titleTxt or Title is the page's, taskTitleTxt that of a section
+    if (is(label.node(), Titles)) { // titleTxt and Title belong to the page, taskTitleTxt to a section
         return text.size() >= 48 ? Role::Para : label.node().name.find("itle") == 1 ? Role::Title : Role::Head;
     }
-    if (is(label.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
+    if (is(label.node(), Shorts) && text.size() < 7) return Role::Emblem; // two Chinese characters, or a text like S123
     if (is(label.node(), Names)) return Role::Head;
     return is(label.node(), Sentences) ? Role::Para : Role::Text;
 }
@@ -143,13 +143,13 @@ static Role ofButton(const Node& node) {
     return is(node, Switches) ? Role::Tab : Role::Button;
 }
 
-static bool pageOfToggle(const Node& node) { // shown by a tab beside it: no layer of its own
+static bool pageOfToggle(const Node& node) { // the page of a tab beside it is not a page of its own
     for (auto& c : node.parent()->children())
         if (auto* t = c->get<Toggle>(); t && t->page == &node) return true;
     return false;
 }
 
-static bool isPanel(std::string_view kind) { // also the second of its name: "MajorPanel1"
+static bool isPanel(std::string_view kind) { // also "MajorPanel1"
     size_t end = kind.find_last_not_of("0123456789");
     return end != kind.npos && kind.substr(0, end + 1).ends_with("Panel");
 }
@@ -181,7 +181,7 @@ Role natureOf(const Node& node) {
     if (auto* l = dynamic_cast<Label*>(node.visual())) return ofLabel(*l);
     if (auto* a = dynamic_cast<Animation*>(node.visual())) return a->model.empty() ? Role::None : Role::Icon;
     if (node.dress.look == "dot") return Role::Dot;
-    if (node.dress.hint == "free") return node.size.y > 0 ? Role::Part : Role::None; // code knows how large it is
+    if (node.dress.hint == "free") return node.size.y > 0 ? Role::Part : Role::None; // code has set its size
     if (is(node, Chosen) && node.kind.empty() && node.children().empty()) return Role::Effect;
     bool any = std::ranges::any_of(node.children(), [](auto& c) { return roleOf(*c) != Role::None; });
     return any || vacant(node) ? Role::Part : Role::None;

@@ -1,35 +1,35 @@
-// What a widget is to the flow. Its type decides first, then a word of its name.
+// What a widget is for the flow. This depends on its type, then on words in its name.
 #pragma once
 #include "engine/widgets/Widgets.h"
 
 enum class Role {
-    None,   // hidden, empty, or placed by somebody else
+    None,   // hidden, empty, or placed by something else
     Page,   // a panel of its own, over the whole canvas
-    Title,  // of the page
-    Close,  // round buttons in the header
-    Help,   //
-    Tab,    // one of several views
-    Check,  // a box to tick
+    Title,  // of a page
+    Close,  // a round button in the header
+    Help,   // the same
+    Tab,    // chooses one of several views
+    Check,  // a check box
     Button, //
     Slider, //
     Input,  //
     List,   //
     Grid,   //
     Part,   // a node with children
-    View,   // a landscape, as wide as possible
-    Icon,   // also a hero or monster
-    Emblem, // a word of up to six bytes on a tile
-    Back,   // behind a picture, or behind everything
-    Effect, // over a picture
-    Badge,  // small, on the corner of a picture
-    Dot,    // something waits
+    View,   // a landscape; it gets the full width
+    Icon,   // a picture, hero or monster
+    Emblem, // a text of up to six bytes, shown on a tile
+    Back,   // a background of a picture or of everything
+    Effect, // drawn above a picture
+    Badge,  // a small picture on the corner of another
+    Dot,    // the red dot
     Bar,
-    Head, // the name of the thing
-    Para, // more than a line
+    Head, // a name or heading
+    Para, // a text of several lines
     Text,
 };
 
-// What words of a name tell; the table of words stands in FlowRoles.cpp.
+// Meanings of words in a widget's name; the words are listed in FlowRoles.cpp.
 enum Topic : unsigned {
     Closes = 1 << 0,
     Helps = 1 << 1,
@@ -52,23 +52,23 @@ enum Topic : unsigned {
     Turns = 1 << 18,
     States = 1 << 19,
     Grounds = 1 << 20,
-    Claims = 1 << 21, // of what the player has earned
+    Claims = 1 << 21, // claims what the player has earned
     Chosen = 1 << 22,
-    Own = 1 << 23, // of a row: it is the player's
+    Own = 1 << 23, // for a row: it is the player's own
     Lit = 1 << 24,
     Past = 1 << 25,
 };
-bool is(const Node& node, unsigned topics); // any of them
+bool is(const Node& node, unsigned topics); // true if it has any of them
 
 using Nodes = std::vector<Node*>;
 
-Role roleOf(const Node& node);           // for the flow: None when it must leave the node alone
-Role natureOf(const Node& node);         // whoever places it
-bool figured(const Node& node);          // a hero or monster with shadow and feelings
-bool vacant(const Node& node);           // one of several places for a thing, with nothing in it
-bool holds(const Node& node, Role what); // somewhere inside
-Nodes visible(const Node& node);         // children to place; dots find their corner themselves
-// Removes those for which that is true from the others, and gives them back.
+Role roleOf(const Node& node);           // None if the flow must not place the node
+Role natureOf(const Node& node);         // the same, even if the flow does not place it
+bool figured(const Node& node);          // a hero or monster with a shadow and feelings
+bool vacant(const Node& node);           // an empty place for a thing
+bool holds(const Node& node, Role what); // true if anything inside has this role
+Nodes visible(const Node& node);         // children that the flow must place; dots are placed elsewhere
+// Removes all nodes for which "which" is true and returns them.
 template <class Which> Nodes take(Nodes& from, Which which) {
     Nodes out;
     std::erase_if(from, [&](Node* n) {
@@ -79,6 +79,6 @@ template <class Which> Nodes take(Nodes& from, Which which) {
     return out;
 }
 Nodes take(Nodes& from, std::initializer_list<Role> roles);
-std::string bare(std::string name);        // "edit" for editBtn and editTxt, which belong together
+std::string bare(std::string name);        // the name without its ending: "edit" for editBtn and editTxt
 std::string family(std::string_view name); // "city#" for city1, city2 …
-int numberOf(std::string_view name);       // 2 for city2, 0 without one
+int numberOf(std::string_view name);       // 2 for city2; 0: no number

@@ -1,4 +1,4 @@
-// What stands under each other in a page or a part of it.
+// Parts of a page that stand below each other.
 #include "engine/Process.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/Layouts.h"
@@ -6,7 +6,7 @@
 
 using namespace theme;
 
-// --- what differs by its number ---
+// --- numbered widgets ---
 
 float Flow::placeTiles(Node& parent, const Columns& columns, float x, float y, float width) {
     constexpr float least = 102;
@@ -14,7 +14,7 @@ float Flow::placeTiles(Node& parent, const Columns& columns, float x, float y, f
     const float wide = (width - gap * float(each - 1)) / float(each);
     auto left = [&](int i) { return x + (wide + gap) * float(i % each); };
     Ground paper(*this, true);
-    float high = 0; // all are as tall as the tallest
+    float high = 0; // all are as high as the highest
     for (int i = 0; i < count; ++i)
         high = std::max(high, placeTile(columns[size_t(i)], left(i), y, wide));
     for (int i = 0; i < count; ++i) {
@@ -31,7 +31,7 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
     const bool slots = std::ranges::all_of(parts, [](Node* p) { return isSlot(*p); });
     const float share = (width - gap * float(each - 1)) / float(each);
     float wide = share, space = gap;
-    if (slots) { // larger ones look lost, and so do those too far from each other
+    if (slots) { // larger or farther apart they would look lost
         wide = std::min(oneOfMany, share);
         space = std::min(28.f, (width - wide * float(each)) / float(std::max(1, each - 1)));
     }
@@ -44,7 +44,7 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
             return std::max(height, placeTile(visible(part), 0, 0, wide));
         });
     };
-    float high = 0; // all are as tall as the tallest
+    float high = 0; // all are as high as the highest
     for (Node* part : parts)
         high = std::max(high, place(*part, onlyAsks));
     for (int i = 0; i < count; ++i) {
@@ -56,9 +56,9 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
     return (high + gap) * float(linesFor(count, each)) - gap;
 }
 
-// --- one thing after the other ---
+// --- single parts ---
 
-// A slider or a field, the last of the nodes, with what it is for to its left.
+// A slider or text field, which is the last of the nodes, with its heading on the left.
 float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node &control = *nodes.back(), *caption = nodes.size() > 1 ? nodes[0] : nullptr;
     auto* input = control.get<Input>();
@@ -78,9 +78,9 @@ float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, flo
     return input ? placeInput(control, room, high) : placeSlider(control, room);
 }
 
-// Longer texts are read from the left, on a sheet of paper.
+// A longer text on a sheet of paper.
 float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width, int lines) {
-    const bool sealed = text.dress.hint == "letter"; // else it is only long
+    const bool sealed = text.dress.hint == "letter"; // a letter; otherwise just a long text
     const float edge = sealed ? 30 : 20, above = sealed ? 30 : 16, least = sealed ? 190 : 0, wax = sealed ? 50 : 4;
     Ground paper(*this, true);
     const float high = wrapLines(text, letter, width - 2 * edge, lines).y,
@@ -90,7 +90,7 @@ float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width,
     return all;
 }
 
-// A few short values in one line, the first on the left, the last on the right.
+// A few short values in one line, spread over the full width.
 float Flow::placeBeads(const Nodes& values, float x, float y, float width) {
     constexpr size_t most = 3;
     if (values.size() > most || !std::ranges::all_of(values, [](Node* v) { return roleOf(*v) == Role::Text; }))
@@ -110,17 +110,17 @@ float Flow::placeBeads(const Nodes& values, float x, float y, float width) {
     return beadHigh;
 }
 
-static bool holdsRows(const Node& node) { // in a list that can be moved up and down
+static bool holdsRows(const Node& node) { // contains a list that scrolls up and down
     if (roleOf(node) == Role::List) return !node.get<List>()->lying;
     return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return holdsRows(*c); });
 }
 
 float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node& first = *nodes[0];
-    if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
+    if (nodes.size() == 1 && first.get<Label>()) { // a single text needs no card
         float high = wrapLines(first, centred, width).y;
         const bool besideRows = std::ranges::any_of(parent.children(), [](auto& c) { return holdsRows(*c); });
-        const int lines = besideRows ? linesBesideRows : 0; // they need room, too
+        const int lines = besideRows ? linesBesideRows : 0; // the rows need room too
         if (high > 90 || first.dress.hint == "letter") return placeLetter(parent, first, x, y, width, lines);
         put(first, x, y, width, high);
         return high;
@@ -129,7 +129,7 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
         placePicture(first, x, y, width, std::round(width * viewShape));
         return first.size.y;
     }
-    if (nodes.size() % 2 == 0) { // nothing but pictures with their numbers
+    if (nodes.size() % 2 == 0) { // only pictures with their numbers
         Nodes pictures = nodes, values = take(pictures, {Role::Text});
         auto purses = takePurses(pictures, values);
         if (!purses.empty() && pictures.empty() && values.empty()) return placePurses(purses, x, y, width);
@@ -141,8 +141,8 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     return high;
 }
 
-// On the edges of what is shown. On a page of text they would lie on the letters: they stand in the line of its
-// heading.
+// Arrows stand on the edges of the picture. On a page of text they would cover letters, so they stand in the line of
+// its heading.
 void Flow::placeArrows(const Block& shown, float x, float y, float width, float height) {
     const bool text = shown.kind == Block::Part;
     const Vec2 size = text ? Vec2{46, 36} : Vec2{34, 56};
@@ -193,7 +193,7 @@ float Flow::placeContent(Node& parent, Block& block, float x, float y, float wid
         return nodes.size() > 1 ? placeNumberedParts(nodes, x, y, width) : here(placePart(first, width, height));
     case Block::Caption: {
         constexpr float high = 24, mark = 12;
-        if (nodes.size() > 1) { // a number at its end
+        if (nodes.size() > 1) { // with a number at its end
             Vec2 need = fitLine(*nodes[1], {font::usual, soft, 1}, width / 2);
             put(*nodes[1], x + width - need.x - 4, y, need.x, high);
             width -= need.x + gap;
@@ -207,9 +207,9 @@ float Flow::placeContent(Node& parent, Block& block, float x, float y, float wid
     return 0;
 }
 
-// --- all of it ---
+// --- the stack ---
 
-bool Flow::isEndless(const Node& node) { // more than a few things
+bool Flow::isEndless(const Node& node) { // has more than a few things
     if (roleOf(node) == Role::Part) return std::ranges::any_of(node.children(), [](auto& c) { return isEndless(*c); });
     if (roleOf(node) != Role::List || node.get<List>()->lying) return false;
     Nodes rows = visible(node);
@@ -218,7 +218,7 @@ bool Flow::isEndless(const Node& node) { // more than a few things
     return !fewThings && !isStrip(node);
 }
 
-// Lists; without one, what lies on a board, else parts with long texts.
+// The blocks that get the remaining height: lists; without one, those on a board; otherwise parts with long texts.
 static std::vector<Block*> growingOnes(std::vector<Block>& stack, size_t board) {
     std::vector<Block*> growing;
     for (auto& block : stack)
@@ -236,7 +236,7 @@ static bool areTabs(const Block& block) {
     return block.kind == Block::Tabs || (block.kind == Block::List && Flow::isStrip(*block.nodes[0]));
 }
 
-static bool hasOwnEdge(const Block& block) { // it comes up to the edge of a board
+static bool hasOwnEdge(const Block& block) { // it may touch the edge of a board
     return !areTabs(block) &&
            (block.kind == Block::List || (block.kind == Block::Part && holds(*block.nodes[0], Role::List)));
 }
@@ -247,7 +247,8 @@ static bool beginsWithRows(const Node& node) {
     return !all.empty() && beginsWithRows(*all[0]);
 }
 
-// What follows tabs lies on the board that belongs to them; gives back the first such block, or how many there are.
+// Sets the distances. What follows tabs lies on their board: returns the index of the first such block, or the number
+// of blocks.
 size_t Flow::spaceOut(std::vector<Block>& stack) const {
     const size_t count = stack.size();
     size_t board = onBoard_ && !onPaper_ ? 0 : count;
@@ -268,7 +269,7 @@ size_t Flow::spaceOut(std::vector<Block>& stack) const {
     return board;
 }
 
-// Everything under each other. What it gives back can be more than the height to fill.
+// Places everything in a column. The returned height may be more than the given one.
 float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height) {
     auto stack = blocksOf(all);
     const size_t board = spaceOut(stack);
@@ -286,7 +287,7 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         return y - top;
     }
 
-    // Pass 1: ask each how tall it likes to be. What does not grow gets that.
+    // Pass 1: ask each block for its natural height. Those that don't grow get it.
     auto growing = growingOnes(stack, board);
     float free = height;
     for (auto& block : stack) {
@@ -294,17 +295,17 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         block.height = place(block, onlyAsks);
         free -= block.after + (block.grows ? 0 : block.height);
     }
-    const bool still = Stage::of(parent) || (parent.placed() && !parent.page); // it never moves as a whole
+    const bool still = Stage::of(parent) || (parent.placed() && !parent.page); // the parent can't scroll as a whole
     const size_t first = still ? 0 : board;
-    for (size_t i = first; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few large rows are too many, too
+    for (size_t i = first; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few high rows also scroll
         if (!holdsRows(*stack[i].nodes[0])) continue;
         stack[i].grows = true;
         free += stack[i].height;
         growing.push_back(&stack[i]);
     }
 
-    // Pass 2: those that grow share what is left; short ones keep their height.
-    constexpr float readable = 260; // no longer one gets less
+    // Pass 2: growing blocks share the remaining height; short ones keep theirs.
+    constexpr float readable = 260; // longer blocks get at least this height
     std::ranges::stable_sort(growing, {}, &Block::height);
     for (size_t i = 0; i < growing.size(); ++i) {
         bool last = i + 1 == growing.size();
@@ -313,7 +314,7 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         free -= high;
     }
 
-    // Pass 3: give them their places.
+    // Pass 3: place all blocks.
     float boardTop = 0;
     for (size_t i = 0; i < stack.size(); ++i) {
         Block& block = stack[i];

@@ -32,7 +32,7 @@ static Label& label(Node& n, int fixed = 0) {
 }
 
 static void place(Node& n, Vec2 at) {
-    Vec2 edge = n.dress.edge; // another line may have said it
+    Vec2 edge = n.dress.edge; // may be set by another line
     n.moveTo(n.dress.at = at);
     n.dress.edge = edge;
 }
@@ -50,7 +50,7 @@ static Outline outlineOf(std::string_view name) {
     return Outline::Round;
 }
 
-// Set in this order, whatever the order in the file.
+// Applied in this order, whatever the order in the file.
 static const Layouts::Property properties[] = {
     {"at", Form::Pair, [](Node& n, const Value& v) { place(n, v.pair); }},
     {"places", Form::Pairs,
@@ -119,7 +119,7 @@ static const Layouts::Property properties[] = {
     {"flow", Form::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
 };
 
-static bool read(const json::value& v, Form form, Value& out) { // false: of another form
+static bool read(const json::value& v, Form form, Value& out) { // false: the value has another form
     auto* list = v.if_array();
     bool numbers = list && std::ranges::all_of(*list, [](auto& x) { return x.is_number(); });
     switch (form) {
@@ -150,7 +150,8 @@ static bool read(const json::value& v, Form form, Value& out) { // false: of ano
 
 // --- files ---
 
-// These move by themselves: only the flow can make them. Its other additions, such as "~sheet", may be dressed.
+// Parts that move by themselves: only the flow can make them. Its other additions, such as "~sheet", can be changed by
+// a layout file.
 static std::string_view ownOfFlow(std::string_view path) {
     for (std::string_view own : {"~bar", "~end", "~knob", "~groove", "~in", "~caret", "~wait"})
         for (auto at = path.find(own); at != path.npos; at = path.find(own, at + 1))
@@ -209,7 +210,7 @@ Layouts::Entry Layouts::readEntry(std::string_view path, const json::object& pro
     return entry;
 }
 
-// Once, when the class is first needed: by then all files are read.
+// Copies the entries of the class named by "like". Done when the class is first needed, as all files were read by then.
 void Layouts::takeOver(Class& to, const std::string& name) {
     std::string like = std::exchange(to.like, {});
     if (like.empty()) return;
@@ -225,8 +226,8 @@ void Layouts::takeOver(Class& to, const std::string& name) {
     to.entries.insert(to.entries.begin(), entries.begin(), entries.end());
 }
 
-// Whatever a path names: one node, which may be made, or with "#" all that differ by their number. False: there is
-// none.
+// Calls "what" for all nodes that a path names: one node, which is made if "makes" is set, or with # all numbered ones.
+// False: there are none.
 template <class What> static bool forAll(Node& root, std::string_view path, bool makes, const What& what) {
     auto number = path.find('#');
     if (number == path.npos) {
@@ -289,14 +290,14 @@ void Layouts::arrange(Component& made, const std::string& set, bool on) {
             for (auto& [property, value] : on ? entry.values : before->values)
                 if (std::ranges::count(entry.values, property, [](auto& v) { return v.first; }))
                     property->set(n, value);
-            n.touch(); // its place may count from an edge
+            n.touch(); // its place may be relative to an edge
         });
     }
 }
 
 // --- captions ---
 
-// Labels start with the text of their name; one with {0} waits for its value.
+// Sets each label to the text of its name; texts with {0} wait for a value.
 void Layouts::nameTexts(Component& made, const std::vector<FieldBase*>& fields) {
     Node& node = made.node();
     auto one = [&](Node& n) {
@@ -323,7 +324,7 @@ std::string Layouts::caption(const Node& n) const {
     const Node* owner = &n;
     while (owner && owner->kind.empty())
         owner = owner->parent();
-    // of all that differ by their number
+    // the text of all numbered ones
     std::string near = owner ? owner->kind + "." + (owner == &n ? "title" : n.name) : "", common = n.dress.key;
     common.erase(std::remove_if(common.begin() + long(std::min(common.find('.'), common.size())), common.end(),
                      [](unsigned char c) { return std::isdigit(c); }),

@@ -1,35 +1,35 @@
-// Captions and layout files: what a component's widgets say, and where a screen wants them different from the flow.
+// Captions and layout files: the texts of a panel's widgets, and changes to what the flow does.
 //
 //   { "ShopPanel": { "buyBtn": {"look": "primary"}, "coinTxt": {"at": [200, -40], "edge": "top", "icon": "coin"} } }
 //
-// One file a screen, one object a class, properties by path; "" is the node of the class itself.
-//   "HeroUpItem": {"like": "HeroInfoItem", …}   all that is said there, as far as it has such widgets; then its own
-//   "slot#Btn": {…}                             slot1Btn, slot2Btn …; a line for one of them stands behind it
-//   "~table": {…}                               an ornament that no code knows; "~sheet" and others are the flow's
-//   at, size     its centre from the middle of what is around it, y upwards; from here on the flow leaves it alone
-//   places       of numbered widgets, one "at" for each: "seat#": {"places": [[0, 236], [-188, 262]]}
-//   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas
+// One file for each screen, one object for each class, properties by path; "" is the node of the class itself.
+//   "HeroUpItem": {"like": "HeroInfoItem", …}   first all entries of that class, for widgets that exist; then its own
+//   "slot#Btn": {…}                             slot1Btn, slot2Btn …; put lines for a single one after it
+//   "~table": {…}                               an ornament without code; "~sheet" and others are made by the flow
+//   at, size     centre relative to the middle of the parent, y upwards; the flow then no longer moves the node
+//   places       "at" for each numbered widget: "seat#": {"places": [[0, 236], [-188, 262]]}
+//   edge         top, bottom, left, right or two of them: "at" is relative to that edge of the visible canvas
 //   look, back   an entry of the theme; a picture behind everything in the node
 //   sprite       a picture; on a button above its caption
-//   model        somebody who stands there; the feet are at "at", "size" says how tall
-//   action       what they do meanwhile: sit, wave, sleep …
-//   light        the picture adds up with what is there, as rays and glows do
-//   cut          round, ring, arch or strip: all that is in the node is seen in this outline only
-//   icon         a picture at the left end of a number, on a plate of its own
-//   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
-//   bold         likewise
-//   down         of a label: it is written from above to below, in so many columns
-//   grows        left, right or up: of a Gauge
-//   veil         dark everywhere but here (ring or box), or but for the widget of this name
+//   model        a figure; its feet are at "at", its height is in "size"
+//   action       what the figure does: sit, wave, sleep …
+//   light        the picture adds its light to what is below, like rays and glows
+//   cut          round, ring, arch or strip: cuts everything in the node to this shape
+//   icon         a picture at the left end of a number, which gets a plate
+//   text, font, title, color, align, letters    for a label: key, size, serif, RRGGBB, left/centre/right, outline
+//   bold         for a label
+//   down         for a label: vertical text with this many columns
+//   grows        for a Gauge: left, right or up
+//   veil         darkens everything except this place (ring or box), or except the widget of this name
 //   alpha, depth, layer, hidden
-//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks whole
+//   board        size of a drawing whose parts all have "at" and "size"; they are scaled together with it
 //   cells        width, height, rows: children in a grid without gaps
-//   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
-//                help: a round button in the header; tall: a page that takes all the height there is;
-//                letter: a text that lies on paper, however short;
+//   flow         how the flow treats it: icon, view, badge, bar, back, part, emblem, title, head, text, para;
+//                help: a round button in the header; tall: a page that uses all available height;
+//                letter: a text on paper, even if it is short;
 //                free: code places the children
 //
-// A second set of places, for a screen that looks different at times; what it names stands in the class as well:
+// A second set of places, for a screen with two states; each path in it must also be in the class itself:
 //   "ShopPanel.night": {"coinTxt": {"at": [0, -80]}}          process().layouts().arrange(*this, "night", isNight);
 #pragma once
 #include "engine/tree/Node.h"
@@ -41,9 +41,9 @@ class Layouts {
 public:
     explicit Layouts(Process& process) : process_(process) {}
     void read(std::string_view json, std::string_view file);
-    void dress(Component& made, const std::vector<FieldBase*>& fields); // the captions and the layout of its class
-    void arrange(Component& made, const std::string& set, bool on);     // off: back to what its class says
-    std::string caption(const Node& n) const; // what a widget without a text of its own says; empty: nothing
+    void dress(Component& made, const std::vector<FieldBase*>& fields); // sets captions and layout of its class
+    void arrange(Component& made, const std::string& set, bool on);     // off: back to the layout of its class
+    std::string caption(const Node& n) const; // the caption of a widget from the texts; empty: it has none
 
     struct Value {
         Vec2 pair;
@@ -54,11 +54,11 @@ public:
     struct Property;
 
 private:
-    struct Entry { // of one path
+    struct Entry { // the properties of one path
         std::string path;
         std::vector<std::pair<const Property*, Value>> values;
-        bool seen = false;  // it shows something, so it may make its node
-        bool taken = false; // over from another class, which may have more widgets
+        bool seen = false;  // it is visible, so its node may be made
+        bool taken = false; // copied from another class, which may have more widgets
     };
     struct Class {
         std::string file, like;
@@ -69,7 +69,7 @@ private:
     void nameTexts(Component& made, const std::vector<FieldBase*>& fields);
     Process& process_;
     std::map<std::string, Class, std::less<>> classes_;
-    std::set<std::string> told_; // mistakes
+    std::set<std::string> told_; // errors that were logged
 };
 
-std::string classOf(const Component& c); // its name in the code
+std::string classOf(const Component& c); // the name of its class in the code

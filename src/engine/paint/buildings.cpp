@@ -1,4 +1,4 @@
-// Buildings, lit from inside, their roofs by the moon.
+// Buildings at night: lit from inside, their roofs in the moonlight.
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
 
@@ -23,7 +23,7 @@ void door(const Pen& pen, Vec2 at, float w, float h, bool open) {
     if (!open) p.fill(oval({w * .5f, h * .4f}, 1.1f, 1.1f), {gold, 0, 0});
 }
 
-// at: the middle of its lower edge; rows of tiles
+// A tiled roof. at: the middle of its lower edge.
 void roof(const Pen& pen, Vec2 at, float w, float h, Paint c, float top) {
     Pen p = pen.moved(at);
     p.fill(curve({{-w, 0}, {-w, 0}, {-w * .55f, h * .5f}, {-w * top, h}, {-w * top, h}, {w * top, h}, {w * top, h},
@@ -166,7 +166,7 @@ void library(const Thing& t) {
     kit::bush(p, {33, 0}, 16);
 }
 
-void board(const Thing& t) { // with notices
+void board(const Thing& t) { // a notice board
     const Pen& p = t.pen;
     for (float x : {-28.f, 28.f})
         p.fill(box({x - 2.6f, 0}, {x + 2.6f, 56}), {wood, 1, .6f});
@@ -187,7 +187,7 @@ void board(const Thing& t) { // with notices
     kit::bush(p, {-38, 0}, 12);
 }
 
-void tent(const Thing& t) { // of a fair
+void tent(const Thing& t) { // a fair tent
     const Pen& p = t.pen;
     p.glow({0, 22}, 52, Paint(0xffb850u, .4f));
     for (int i = 0; i < 6; ++i) {
@@ -244,7 +244,7 @@ void portal(const Thing& t) {
             {gold, .6f, .6f});
 }
 
-void ship(const Thing& t) { // it flies
+void ship(const Thing& t) { // a flying ship
     const Pen& p = t.pen;
     p.fill(curve({{-36, 62}, {-26, 83}, {0, 92}, {27, 83}, {38, 62}, {25, 47}, {0, 41}, {-25, 47}}),
         {t.main, 1, .9f, 18});

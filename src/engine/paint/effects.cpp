@@ -1,10 +1,10 @@
-// What appears for a moment: feelings over a head, and what flies and flashes in a fight.
+// Things that appear for a moment: feelings above a head, and what flies or flashes in a fight.
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-// --- feelings, in a balloon over a head ---
+// --- feelings, in a balloon above a head ---
 
 Pen balloon(const Thing& t) {
     t.pen.fill(curve({{-41, 10}, {-30, 36}, {0, 44}, {30, 36}, {41, 10}, {30, -16}, {10, -24}, {10, -24}, {0, -42},
@@ -69,7 +69,7 @@ void chaos(const Thing& t) {
         7, Paint(0x6a5a9au));
 }
 
-// --- what flies and flashes in a fight; it flies to the right ---
+// --- fights; missiles fly to the right ---
 
 void arrow(const Thing& t) {
     t.pen.stroke({{-48, 0}, {20, 0}}, 5, white.with(.4f));
@@ -94,7 +94,7 @@ void burst(const Thing& t) {
     t.pen.fill(out, {mix(t.main, white, .35f), 0, 0});
     t.pen.fill(in, {white, 0, 0});
 }
-void storm(const Thing& t) { // a state that lasts: air that turns
+void storm(const Thing& t) { // swirling air, for a lasting state
     Paint c = mix(t.main, white, .45f);
     for (int i = 0; i < 4; ++i) {
         float r = 15 + 8.5f * float(i), flat = r * .3f;
@@ -110,7 +110,7 @@ void shadow(const Thing& t) {
     for (float r : {50.f, 46.f, 42.f})
         p.glow({0, 0}, r, Paint(0x0a0c20u, .55f));
 }
-void title(const Thing& t) { // behind the name of a skill
+void title(const Thing& t) { // the band behind the name of a skill
     t.pen.area(box({-300, -60}, {300, 60}), mix(t.main, dark, .3f), mix(t.main, dark, .75f), -50, 50);
     for (int i = 0; i < 26; ++i) {
         float a = float(i) * .2417f, r = .035f + .03f * float(i * 7 % 5);
@@ -123,19 +123,19 @@ void title(const Thing& t) { // behind the name of a skill
 
 // --- light ---
 
-void glow(const Thing& t) { // where a finger has touched
+void glow(const Thing& t) { // shown where a finger has touched
     t.pen.glow({0, 0}, 50, Paint(0xfff2b8u, .8f));
     t.pen.glow({0, 0}, 24, white);
     t.pen.fill(oval({0, 0}, 40, 40), {white.with(.5f), 0, 0}, oval({0, 0}, 36, 36));
 }
-// Of the kit, each as a picture of its own. What lies on the ground is as flat as its picture.
+// Parts of the kit as pictures of their own. Those that lie on the ground are as flat as their picture.
 Pen round(const Thing& t) { return t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50}); }
 void hit(const Thing& t) { kit::hit(t.pen, {0, 0}, 98, t.own(0xffc048u)); }
 void dust(const Thing& t) { kit::dust(t.pen, {0, -24}, 98); }
 void wave(const Thing& t) { kit::wave(round(t), {0, 0}, 50, t.own(0xfff0c0u), 1); }
 void wings(const Thing& t) { kit::wings(t.pen, {0, -12}, 96, t.own(0xffcc60u)); }
-void halo(const Thing& t) { round(t).glow({0, 0}, 50, t.own(0xffdc78u)); } // around or under whoever is meant
-void rays(const Thing& t) { // behind what is celebrated; they fade outwards
+void halo(const Thing& t) { round(t).glow({0, 0}, 50, t.own(0xffdc78u)); } // around or under a marked figure
+void rays(const Thing& t) {                                                // behind something that is celebrated
     t.pen.beams({0, 0}, 49, 16, Paint(0xffe08au, .55f));
     t.pen.glow({0, 0}, 42, Paint(0xffd060u, .75f));
     t.pen.glow({0, 0}, 26, white.with(.5f));

@@ -1,5 +1,5 @@
-// What only one feature shows. Its painters stand in a file of that feature, which the build collects by its name and
-// compiles like the painters here:
+// Pictures used by a single feature. Their painters are in a file of that feature. The build finds it by its name and
+// compiles it like the painters here:
 //
 //     // src/heroes/HeroesArt.cpp
 //     #include "engine/paint/feature.h"
@@ -8,8 +8,8 @@
 //     static constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}};
 //     FeatureArt HeroesArt() { return {.things = things}; }
 //
-// Which pictures are painted so, in which colour, and how known heroes look stands in the feature's file of assets/art
-// (engine/draw/Art.h); where they stand on a screen in that of assets/layouts. What a second feature wants moves into
+// Which names are painted this way, in which colour, and how known heroes look is in the feature's file of assets/art
+// (engine/draw/Art.h); their places on a screen are in assets/layouts. If a second feature needs a painter, move it to
 // the kit.
 #pragma once
 #include "engine/paint/people/body.h"
@@ -17,6 +17,6 @@
 
 struct FeatureArt {
     std::span<const Kind> things = {};
-    std::span<const Being> beings = {}; // figures that are not put together like people
+    std::span<const Being> beings = {}; // figures that are not built like people
 };
 std::vector<FeatureArt> featureArt(); // of all features

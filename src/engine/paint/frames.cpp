@@ -1,4 +1,4 @@
-// What stands around, behind and on pictures: quality frames and plates, badges, tags, stars and rings.
+// Things around, behind and on pictures: frames and plates for qualities, badges, tags, stars and rings.
 #include "engine/paint/things.h"
 
 namespace {
@@ -15,7 +15,8 @@ void unknown(const Thing& t) { // a hidden card
     }
 }
 
-// Told apart without colour too: the better, the more there is on the corners and the upper edge.
+// Better qualities have more ornaments on the corners and the upper edge, so that they can be told apart without
+// colours.
 void ornaments(const Thing& t, int n, Paint c) {
     const Pen& p = t.pen;
     float w = t.half.x - 6, h = t.half.y - 6;
@@ -68,7 +69,7 @@ void plate(const Thing& t) { // behind an icon
 }
 void frame(const Thing& t) { rim(t, std::max(t.number, 1)); } // open in the middle
 
-void tile(const Thing& t) { // a small slot: the thing is to be seen, not its frame
+void tile(const Thing& t) { // a small slot with a thin frame
     int n = std::max(t.number, 1), dots = std::clamp(n - 2, 0, 5);
     Paint c = qualityOf(n);
     float w = t.half.x - 2, h = t.half.y - 2;
@@ -76,7 +77,7 @@ void tile(const Thing& t) { // a small slot: the thing is to be seen, not its fr
     t.pen.fill(slab({-w, -h}, {w, h}, 20), {mix(c, white, .12f), 1.3f, .9f, 7});
     t.pen.area(slab({rim - w, rim - h}, {w - rim, h - rim}, 13), mix(c, Paint(0x232a4cu), .42f),
         mix(c, Paint(0x1a1f3cu), .72f), -h, h);
-    for (int i = 0; i < dots; ++i) // told apart without colour too
+    for (int i = 0; i < dots; ++i) // the qualities can be told apart without colours too
         t.pen.fill(oval({(float(i) - float(dots - 1) / 2) * apart, h - rim / 2}, 3.4f, 3.4f),
             {mix(c, white, .85f), 0, 0});
 }
@@ -94,9 +95,9 @@ void tag(const Thing& t) { // behind one or two letters
     t.pen.area(slab({7 - w, 7 - h}, {w - 7, h - 7}, r * .8f), hue(t.tone, .62f, .93f), hue(t.tone, .8f, .66f), -h, h);
 }
 
-void nothing(const Thing&) {} // letters alone
+void nothing(const Thing&) {} // only the letters are shown
 
-// What somebody fights with: 1 sword, 2 bow, 3 staff, 4 lance, 5 lantern.
+// The weapon of a hero: 1 sword, 2 bow, 3 staff, 4 lance, 5 lantern.
 void badge(const Thing& t) {
     static constexpr std::pair<std::string_view, float> signs[] = {{"sword", 4.f}, {"bow", 130.f}, {"staff", 265.f},
         {"lance", 215.f}, {"lantern", 42.f}};
@@ -112,7 +113,7 @@ void award(const Thing& t, Vec2 at, float r, Paint c) { t.pen.fill(star(at, r, r
 // a star, coloured by its number
 void grade(const Thing& t) { award(t, {0, -3}, 46, t.number > 0 ? qualityOf(t.number) : Paint(0xf6c64cu)); }
 
-void crest(const Thing& t) { // of a rank: a shield with as many stars as its number, at most five
+void crest(const Thing& t) { // the shield of a rank: its number is the number of stars, at most five
     int n = std::clamp(t.number, 1, 8);
     Paint c = qualityOf(n);
     t.pen.fill(curve({{-40, 34}, {-18, 38}, {0, 45}, {18, 38}, {40, 34}, {40, 34}, {37, -8}, {0, -46}, {0, -46},
@@ -128,7 +129,7 @@ void crest(const Thing& t) { // of a rank: a shield with as many stars as its nu
         award(t, places[count - 1][i], count == 1 ? 20.f : count < 4 ? 13.f : 9.5f, Paint(0xfff0b0u));
 }
 
-void circle(const Thing& t) { // of magic, lying on the ground under a figure
+void circle(const Thing& t) { // a magic circle on the ground under a figure
     Paint c = t.number > 0 ? qualityOf(t.number) : t.main;
     Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.glow({0, 0}, 50, c.with(.6f));

@@ -95,12 +95,12 @@ void gem(const Thing& t) {
     p.fill({{-24, 24}, {-16, 29}, {-20, 16}}, {white.with(.8f), 0, 0});
 }
 
-void bow(const Pen& p, float y) { // its loops rise from there
+void bow(const Pen& p, float y) { // y: where its loops begin
     for (float s : {-1.f, 1.f})
         p.fill(curve({{0, y}, {0, y}, {10 * s, y + 22}, {28 * s, y + 18}, {24 * s, y + 4}}), {gold, 1, .7f});
 }
 
-void giftgem(const Thing& t) { // a diamond that was given
+void giftgem(const Thing& t) { // a diamond with a ribbon, as it was a gift
     gem(t);
     t.pen.fill({{-7, 32}, {7, 32}, {4, -32}, {0, -38}, {-4, -32}}, {gold, 0, .5f});
     bow(t.pen, 20);
@@ -261,7 +261,7 @@ void lock(const Thing& t) {
     t.pen.fill(oval({0, -10}, 5, 7), {dark, 0, 0});
 }
 
-// --- of the phone's network ---
+// --- state of the network ---
 
 void wifi(const Thing& t) {
     t.pen.fill(oval({0, -28}, 8, 8), {white, 0, 0});

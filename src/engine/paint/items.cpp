@@ -1,4 +1,4 @@
-// What heroes wear, carry, eat, collect and pay with. Long things point to the upper right.
+// What heroes wear, use, eat, collect and pay with. Long things point to the upper right.
 #include "engine/paint/things.h"
 #include <tuple>
 
@@ -9,7 +9,7 @@ Paint lighter(Paint c, float by = .35f) { return mix(c, white, by); }
 Paint darker(Paint c, float by = .35f) { return mix(c, dark, by); }
 Pen slanted(const Thing& t, float turn = -45) { return t.pen.moved({0, 0}, turn); }
 
-// A cut stone: dark below right, bright above left.
+// A cut stone, lit from the upper left.
 void cut(const Pen& p, Vec2 at, float r, int sides, Paint c, float turn = 90) {
     Path out, table;
     for (int i = 0; i < sides; ++i) {
@@ -21,7 +21,7 @@ void cut(const Pen& p, Vec2 at, float r, int sides, Paint c, float turn = 90) {
     for (size_t i = 0; i < out.size(); ++i) {
         size_t n = (i + 1) % out.size();
         Vec2 m = (out[i] + out[n]) * .5f - at;
-        float light = (m.y - m.x * .6f) / r; // from above left
+        float light = (m.y - m.x * .6f) / r; // light comes from the upper left
         p.fill({out[i], out[n], table[n], table[i]},
             {light > 0 ? lighter(c, light * .5f) : darker(c, -light * .42f), 0, 0});
     }
@@ -115,7 +115,7 @@ void axe(const Thing& t) {
     p.fill(box({-7, 10}, {7, 36}), {t.own(0xf0c45cu), 1, .7f});
 }
 
-// --- what is worn ---
+// --- clothes and jewellery ---
 
 void gloves(const Thing& t) {
     const Pen& p = t.pen;
@@ -212,7 +212,7 @@ void trousers(const Thing& t) {
     p.fill(box({-7, 26}, {7, 41}), {gold, 1, .8f});
 }
 
-// --- what is used up ---
+// --- food and potions ---
 
 void potion(const Thing& t) {
     const Pen& p = t.pen;
@@ -295,7 +295,7 @@ void rock(const Thing& t) {
     p.stroke({{-34, -8}, {-24, -14}, {-20, -26}}, 1.8f, darker(c, .5f));
 }
 
-void nugget(const Thing& t) { // rock with metal in it
+void nugget(const Thing& t) { // rock that contains metal
     const Pen& p = t.pen;
     Paint stone(0x6c6a86u), metal = t.own(0xf0c050u);
     p.fill({{-42, -28}, {-36, 6}, {-16, 32}, {14, 34}, {38, 14}, {44, -18}, {28, -38}, {-26, -40}},
@@ -345,7 +345,7 @@ void crystal(const Thing& t) {
     p.fill({{-34, -42}, {-26, -28}, {-8, -33}, {8, -27}, {28, -31}, {36, -42}}, {0x70708cu, 1, .8f});
 }
 
-// The sign of an element, known by its colour: flame, bolt, leaf, drop, moon.
+// The sign of an element, chosen by its hue: flame, bolt, leaf, drop, moon.
 void element(const Pen& p, float tone, Paint c) {
     if (tone < 38 || tone >= 330) {
         p.fill(curve(
@@ -417,7 +417,7 @@ void fang(const Thing& t) {
         p.stroke({{x, 24}, {x + 3, 39}}, 2.4f, gold);
 }
 
-void cloth(const Thing& t) { // a roll
+void cloth(const Thing& t) { // a roll of cloth
     Pen p = t.pen.moved({0, 0}, 12);
     p.fill(curve({{-20, -6}, {-20, -6}, {34, -6}, {34, -6}, {30, -38}, {30, -38}, {10, -34}, {-12, -40}, {-24, -36},
                {-24, -36}}),
@@ -440,9 +440,9 @@ void flower(const Thing& t) {
     p.fill(oval({0, 12}, 9.5f, 9.5f), {0xffd850u, 1, .9f});
 }
 
-// --- what is collected, opened and paid with ---
+// --- things to collect, open and pay with ---
 
-void jewel(const Thing& t) { // the finer the quality, the richer the cut
+void jewel(const Thing& t) { // a better quality has a richer cut
     int n = t.number > 0 && t.number < 9 ? t.number : 0;
     Paint c = n && !t.asked ? qualityOf(n) : t.main;
     t.pen.glow({0, 0}, 52, lighter(c).with(.15f + .08f * float(n)));
@@ -496,7 +496,7 @@ void card(const Thing& t) {
         p.fill(star({14 * s, 25 * s}, 6, 2, 4), {white.with(.85f), 0, 0});
 }
 
-// The places one to three, by hand: there are no letters here.
+// The digits 1 to 3, drawn by hand, as there are no letters here.
 void place(const Pen& p, int n, Paint c) {
     if (n == 1) return p.stroke({{-5, 6}, {-5, 6}, {1, 11}, {1, 11}, {1, -11}}, 5, c);
     if (n == 2) return p.stroke({{-7, 5}, {-3, 11}, {5, 10}, {6, 3}, {-7, -10}, {-7, -10}, {8, -10}}, 4.4f, c);

@@ -1,4 +1,4 @@
-// Rooms, fairs and who comes there.
+// Rooms, fairs and their visitors.
 #include "engine/paint/kit.h"
 #include "engine/paint/people/body.h"
 
@@ -6,7 +6,7 @@ namespace kit {
 using namespace ink;
 static const Paint night(0x14183cu), cream(0xfff4dcu);
 
-// --- who comes ---
+// --- people ---
 
 void crowd(const Pen& pen, Vec2 from, Vec2 to, float high, int many, unsigned seed, Paint cloth) {
     static constexpr unsigned hairs[] = {0x6a4230, 0xe0b050, 0x3a3048, 0xb85a30, 0xd8d8e4},
@@ -26,13 +26,13 @@ void crowd(const Pen& pen, Vec2 from, Vec2 to, float high, int many, unsigned se
     }
 }
 
-// --- what hangs ---
+// --- hanging things ---
 
 void curtain(const Pen& pen, Vec2 at, float w, float h, Paint c) {
     const Pen p = pen.moved(at, 0, {w < 0 ? -1.f : 1.f, 1});
     const float line = std::min(2.f, h / 120), tie = h * .64f;
     w = std::abs(w);
-    auto there = [&](float k, float down) { // k: 0 at the wall, 1 at the edge; tied, it is narrow
+    auto there = [&](float k, float down) { // k: 0 at the wall, 1 at the edge; it is narrow where it is tied
         return Vec2{k * w * (1 - .72f * smooth(0, tie, down) + .3f * smooth(tie, h, down)), -down};
     };
     auto strip = [&](float from, float to) {
@@ -45,7 +45,7 @@ void curtain(const Pen& pen, Vec2 at, float w, float h, Paint c) {
     };
     p.fill(strip(0, 1), {c, line, 0});
     constexpr int folds = 6;
-    for (int i = 0; i < folds; ++i) { // each is lit on one side and dark on the other
+    for (int i = 0; i < folds; ++i) { // each fold has a light and a dark side
         const float from = float(i) / folds, each = 1.f / folds;
         p.area(strip(from, from + each * .34f), white.with(.14f), white.with(.05f), -h, 0);
         p.area(strip(from + each * .62f, from + each), night.with(.4f), night.with(.22f), -h, 0);
@@ -82,7 +82,7 @@ void lantern(const Pen& pen, Vec2 at, float size, Paint light) {
 
 void garland(const Pen& p, Vec2 from, Vec2 to, float sag, Paint c, Paint other) {
     auto at = [&](float k) { return from + (to - from) * k - Vec2{0, sag * 4 * k * (1 - k)}; };
-    constexpr float each = 19; // from flag to flag
+    constexpr float each = 19; // distance between flags
     const int many = std::max(2, int(std::hypot(to.x - from.x, to.y - from.y) / each));
     for (int i = 0; i < many; ++i) {
         const float k = (float(i) + .5f) / float(many);
@@ -92,7 +92,7 @@ void garland(const Pen& p, Vec2 from, Vec2 to, float sag, Paint c, Paint other) 
     p.stroke({from, at(.25f), at(.5f), at(.75f), to}, 1.8f, dark);
 }
 
-// --- what stands ---
+// --- standing things ---
 
 void stall(const Pen& pen, Vec2 at, float size, Paint c, bool open) {
     const Pen p = pen.moved(at, 0, {size / 100, size / 100});
@@ -104,7 +104,7 @@ void stall(const Pen& pen, Vec2 at, float size, Paint c, bool open) {
     for (float x : {-20.f, 0.f, 20.f})
         p.stroke({{x, 1}, {x, 15}}, 1, dark.with(.35f));
     p.fill(slab({-45, 15}, {45, 22}, 2.5f), {mix(wood, white, .25f), 1, .8f, 4});
-    p.area(box({-37, 58}, {37, 76}), dark.with(0), dark.with(.35f), 58, 76); // below the cloth
+    p.area(box({-37, 58}, {37, 76}), dark.with(0), dark.with(.35f), 58, 76); // shadow below the awning
     awning(p, {-49, 72}, {49, 92}, 5, c);
     p.fill(slab({-46, 89}, {46, 98}, 3), {mix(c, dark, .15f), 1, .8f, 4});
 }

@@ -1,4 +1,4 @@
-// The sky and the ground of scenes.
+// Sky and ground of scenes.
 #include "engine/paint/kit.h"
 
 namespace kit {
@@ -60,9 +60,9 @@ void cloud(const Pen& pen, Vec2 at, float w, Paint lit) {
     p.area(out, along({0, 38}, {0, foot - 3}, {lit, mix(lit, Paint(0x8a62a8u, lit.a * .8f), .4f), lit.with(.1f)}));
 }
 
-// --- what grows ---
+// --- plants ---
 
-// A crown of leaves: round bumps around an oval.
+// A crown of leaves: bumps around an oval.
 static Path bumps(Vec2 at, float rx, float ry, int many, Luck& next) {
     Path out;
     constexpr int points = 8;
@@ -153,12 +153,12 @@ void tuft(const Pen& p, Vec2 at, float high, Paint c) {
         p.stroke({at + Vec2{k * s, 0}, at + Vec2{k * 1.7f * s, (k == 0 ? 8.f : 6.f) * s}}, 1.5f * s, c);
 }
 
-// --- what is built ---
+// --- stone and wood ---
 
 void floor(const Pen& p, float back, float front, Paint c) {
     Vec2 low = p.low(), high = p.high();
-    float end = back + (back - front) * .4f, deep = end - front; // all lines meet at that height
-    auto at = [&](float z) { return end - deep / z; };           // z: how far away, 1 in front
+    float end = back + (back - front) * .4f, deep = end - front; // "end" is the height where all lines meet
+    auto at = [&](float z) { return end - deep / z; };           // z: distance, 1 in front
     float far = deep / (end - back);
     p.area(box({low.x - 9, front}, {high.x + 9, back}),
         along({0, back}, {0, front}, {mix(c, white, .16f), c, mix(c, night, .5f)}));
@@ -167,7 +167,7 @@ void floor(const Pen& p, float back, float front, Paint c) {
     float side = std::max(-low.x, high.x);
     for (float z = 1; z < far; z += row) {
         float y0 = at(z), y1 = at(std::min(z + row, far)), w0 = wide / z, w1 = wide / std::min(z + row, far);
-        float gap = .6f / z; // the joints are dark
+        float gap = .6f / z; // gap: width of the dark joints
         int count = int(side / w1) + 1;
         for (int i = -count; i < count; ++i) {
             Paint stone = (next(0, 1) < .5f ? white : night).with(next(0, .07f));
@@ -213,7 +213,7 @@ void boards(const Pen& pen, Vec2 low, Vec2 high, float each, Paint c, unsigned s
 void steps(const Pen& p, Vec2 back, Vec2 front, float rise, Paint c, Paint carpet, int many) {
     bool noble = carpet.a > 0;
     Paint edge = noble ? Paint(0xe8bd66u) : mix(c, white, .35f);
-    // Nearer steps are larger, as the whole is wider there.
+    // Nearer steps are larger, as everything is wider there.
     float grow = many > 1 ? std::pow(front.x / back.x, 1 / float(many)) : 1, all = 0, size = 1;
     for (int i = 0; i < many; ++i, size *= grow)
         all += size;
@@ -224,7 +224,7 @@ void steps(const Pen& p, Vec2 back, Vec2 front, float rise, Paint c, Paint carpe
         float deep = (back.y - front.y) * size / all,
               face = std::min(rise * size / std::pow(grow, float(many - 1)), deep * .8f);
         float from = half(done / all), to = half((done + size) / all), brink = y - deep + face, foot = y - deep;
-        float bulge = many > 1 ? 0 : to * .05f; // the front comes towards us in the middle
+        float bulge = many > 1 ? 0 : to * .05f; // the middle of the front is slightly nearer
         auto bend = [&](float x) { return -bulge * (1 - x * x / (to * to)); };
         auto strip = [&](float top, float low, float half) {
             Path out;

@@ -1,4 +1,4 @@
-// Light, things and blows of scenes.
+// Light, things and blows for scenes.
 #include "engine/paint/kit.h"
 
 namespace kit {
@@ -9,7 +9,7 @@ static Vec2 towards(float angle, float far) { return {std::cos(angle) * far, std
 
 // --- light ---
 
-// Light adds up in all three colours, and pale gold would turn grey.
+// Makes a colour purer: light is added up, and pale gold would turn grey.
 static Paint pure(Paint c) { return {c.r * c.r, c.g * c.g, c.b * c.b, c.a}; }
 
 void rays(const Pen& p, Vec2 at, float r, int count, Paint c) {
@@ -17,7 +17,7 @@ void rays(const Pen& p, Vec2 at, float r, int count, Paint c) {
     p.light().glow(at, r * .6f, pure(c).with(.6f));
 }
 
-static void fire(const Pen& p, Vec2 at, float h) { // stands on at
+static void fire(const Pen& p, Vec2 at, float h) { // "at" is its foot
     Pen q = p.moved(at, 0, {h / 40, h / 40});
     p.light().glow(at + Vec2{0, h * .4f}, h * 2.6f, Paint(0xff9a40u, .5f));
     p.light().glow(at + Vec2{0, h * .4f}, h * 1.1f, Paint(0xffc060u, .6f));
@@ -40,7 +40,7 @@ void flame(const Pen& pen, Vec2 at, float size, Fire kind) {
         p.fill(slab({-10, 46}, {10, 56}, 3), {gold, .8f, .8f, 4});
         return fire(p, {0, 55}, 43);
     }
-    Paint iron(0x453e62u); // a lamp beside a way
+    Paint iron(0x453e62u); // a street lamp
     p.fill(slab({-7, 0}, {7, 6}, 2), {iron, .6f, .7f, 3});
     p.fill(plank({0, 4}, {0, 72}, 2.6f, 1.8f), {iron, .6f, .8f, 3});
     p.light().glow({0, 82}, 58, Paint(0xffbe58u, .5f));
@@ -56,7 +56,7 @@ void pool(const Pen& p, Vec2 at, float w, Paint c) {
 }
 
 void cone(const Pen& p, Vec2 from, Vec2 to, float w, Paint c, float above) {
-    constexpr float flat = .28f, thin = .2f; // how it lies on the ground; its width above
+    constexpr float flat = .28f, thin = .2f; // flat: height of the pool of light; thin: width of the cone at its start
     float half = w / 2, high = from.y - to.y;
     Path out{from + Vec2{half * thin, 0}, from - Vec2{half * thin, 0}};
     for (float a = .5f; a <= 1.001f; a += .02f)
@@ -64,12 +64,12 @@ void cone(const Pen& p, Vec2 from, Vec2 to, float w, Paint c, float above) {
     p.light().area(out, [&, c = pure(c)](Vec2 at) {
         float down = (from.y - at.y) / high, wide = half * (thin + (1 - thin) * std::min(down, 1.f));
         float side = (at.x - from.x - (to.x - from.x) * down) / wide, soft = std::max(0.f, 1 - side * side);
-        float foot = std::max(0.f, 1 + (at.y - to.y) / (half * flat * std::sqrt(soft) + .01f)); // 0 on the lower edge
+        float foot = std::max(0.f, 1 + (at.y - to.y) / (half * flat * std::sqrt(soft) + .01f)); // 0 at the lower edge
         return c.with((above + (.62f - above) * down) * soft * std::min(1.f, foot * 3));
     });
     pool(p.light(), to, w, pure(c).with(.5f));
     Luck next{11};
-    for (int i = 0; i < 14; ++i) { // dust in it
+    for (int i = 0; i < 14; ++i) { // dust in the light
         float k = next(.1f, .95f), r = next(.008f, .022f) * w + .8f, side = next(-.4f, .4f) * w * (.2f + .8f * k);
         p.fill(star(from + (to - from) * k + Vec2{side, 0}, r, r * .3f, 4),
             {mix(c, white, .6f).with(next(.4f, .9f)), 0, 0});
@@ -89,10 +89,10 @@ void wings(const Pen& pen, Vec2 at, float size, Paint c, float line) {
     for (float side : {-1.f, 1.f}) {
         Pen p = pen.moved(at, 0, {side * size / 104, size / 104});
         for (int row = 0; row < 3; ++row) {
-            for (int i = 0; i < 10; ++i) { // from the body outwards; the outermost are the longest
+            for (int i = 0; i < 10; ++i) { // from the body outwards; the outermost feathers are the longest
                 float k = float(i) / 9, l = row == 0 ? 15 + 21 * k : row == 1 ? 10 + 14 * k : 6 + 8 * k;
                 Vec2 root{3 + 23 * k, 1 + 20 * k - 5 * k * k};
-                float down = -158 + 122 * k * k + 6 * float(row); // from downwards to outwards and up
+                float down = -158 + 122 * k * k + 6 * float(row); // turned from downwards to outwards
                 Paint own = row == 0 ? mix(c, white, .3f * k) : mix(c, white, row == 1 ? .55f : .9f);
                 p.moved(root, down)
                     .fill(curve({{-1.6f, -1}, {-3.3f, l * .55f}, {-1.2f, l}, {-1.2f, l}, {2.9f, l * .72f}, {1.8f, -1}}),
@@ -113,7 +113,7 @@ void sign(const Pen& pen, Vec2 at, float r, Sign sign, Paint c) {
     switch (sign) {
     case Plain: return;
     case Star: return p.fill(star({0, -3}, 50, 22, 5), ink);
-    case Sun: { // half risen
+    case Sun: { // the upper half
         for (int i = 0; i < 7; ++i)
             p.moved({0, -18}, float(i) * 30 - 90).fill({{-4.5f, 32}, {0, i % 2 ? 62.f : 52.f}, {4.5f, 32}}, ink);
         Path half;
@@ -162,7 +162,7 @@ void banner(const Pen& pen, Vec2 at, float w, float h, Paint c, Sign mark, End e
     for (float k : {-.56f, -.1f, .34f}) // folds
         in.area({{k * x, 0}, {(k + .2f) * x, 0}, {(k + .26f) * x, -h}, {(k - .05f) * x, -h}}, white.with(.13f),
             white.with(.03f), -h, 0);
-    in.area(box({-x, -h * .2f}, {x, 0}), night.with(.3f), night.with(0), -h * .2f, 0); // below the rod
+    in.area(box({-x, -h * .2f}, {x, 0}), night.with(.3f), night.with(0), -h * .2f, 0); // the shadow of the rod
     if (w > 24) {
         float hem = w * .08f;
         in.fill(cloth(hem), {gold.with(.95f), 0, 0}, cloth(hem + w * .035f));
@@ -180,11 +180,11 @@ void dais(const Pen& pen, Vec2 at, float w, int steps, Paint c) {
     float rise = w * .045f, half = w / 2;
     steps = std::max(steps, 1);
     pool(p, {0, -rise * float(steps) * 1.5f}, w * 1.3f, night.with(.75f));
-    for (int i = steps - 1; i >= 0; --i) { // from the ground up
+    for (int i = steps - 1; i >= 0; --i) { // from the ground upwards
         float r = half * (1 - .16f * float(steps - 1 - i)), y = -rise * float(i) * 1.6f;
         r = half * (1 - .17f * float(steps - 1 - i));
         Path rim = oval({0, y}, r, r * flat);
-        Path side; // the lower half of the edge, and the same further down
+        Path side; // the front: the lower half of the edge, and the same further down
         for (float a = .5f; a <= 1.001f; a += .02f)
             side.push_back(Vec2{0, y} + Vec2{std::cos(a * turn) * r, std::sin(a * turn) * r * flat});
         for (float a = 1; a >= .499f; a -= .02f)
@@ -253,15 +253,15 @@ void coin(const Pen& pen, float r, Luck& next) {
 }
 
 void heap(const Pen& pen, Vec2 at, Vec2 size, float r, unsigned seed, Piece piece) {
-    constexpr float beside = 1.15f, above = 1.05f, strays = .2f; // from one to the next
+    constexpr float beside = 1.15f, above = 1.05f, strays = .2f; // distances between pieces; strays: random part
     Luck next{seed};
     const int rows = 1 + std::max(1, int(size.y / (r * above)));
-    for (int row = 0; row < rows; ++row) { // upwards: each lies on those below
+    for (int row = 0; row < rows; ++row) { // upwards: each row lies on the one below
         const float up = float(row) / float(rows - 1), half = size.x * std::pow(1 - up * .93f, .72f);
         const int many = std::max(1, int(half * 2 / (r * beside)));
         for (int i = 0; i < many; ++i) {
             const float part = many > 1 ? float(i) / float(many - 1) : .5f;
-            const float bulge = .11f * size.y * std::sin(part * 3.14f); // of its front, towards the eye
+            const float bulge = .11f * size.y * std::sin(part * 3.14f); // its front bulges towards the viewer
             const float x = half * (2 * part - 1) + next(-strays, strays) * r;
             const float y = size.y * up - bulge + next(-strays, strays) * r;
             piece(pen.moved(at + Vec2{x, y}), r, next);
@@ -302,7 +302,7 @@ void hit(const Pen& pen, Vec2 at, float size, Paint c) {
 void dust(const Pen& pen, Vec2 at, float size, Paint c) {
     Pen p = pen.moved(at, 0, {size / 100, size / 100});
     Luck next{6};
-    for (int i = 0; i < 13; ++i) { // larger in the middle
+    for (int i = 0; i < 13; ++i) { // larger puffs in the middle
         float k = float(i * 8 % 13) / 12 * 2 - 1, r = 22 - 12 * std::abs(k) + next(-2, 3);
         Vec2 puff{k * 38, r * .6f + next(0, 7)};
         p.area(oval(puff, r, r * .9f),
@@ -313,7 +313,7 @@ void dust(const Pen& pen, Vec2 at, float size, Paint c) {
 void way(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float w, Paint c) {
     auto at = [&](float t) { return from * ((1 - t) * (1 - t)) + over * (2 * t * (1 - t)) + to * (t * t); };
     constexpr int pieces = 44;
-    // One skin over another, the inner ones whiter and shorter.
+    // Several layers over each other; the inner ones are whiter and shorter.
     struct Skin {
         float wide, start, alpha;
     };
@@ -323,7 +323,7 @@ void way(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float w, Paint c) {
             for (int i = 0; i <= pieces; ++i) {
                 float part = float(back ? pieces - i : i) / pieces, t = start + (1 - start) * part;
                 Vec2 d = at(t + .01f) - at(t - .01f);
-                float half = w / 2 * wide * part * std::sqrt(std::min(1.f, (1 - part) * 5)); // round where it ends
+                float half = w / 2 * wide * part * std::sqrt(std::min(1.f, (1 - part) * 5)); // with a round end
                 out.push_back(
                     at(t) + Vec2{-d.y, d.x} * ((back ? -half : half) / std::max(std::hypot(d.x, d.y), .001f)));
             }

@@ -1,4 +1,4 @@
-// Landscapes at night. They fill what they are painted on, from a card to the longest window.
+// Landscapes. They fill any picture, from a card to the highest window.
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
 
@@ -11,10 +11,10 @@ void sky(const Thing& t, Paint high, Paint low, float horizon) {
 
 const Paint pine(0x3f7a78u), crown(0x4f9a78u); // in the moonlight
 
-// --- the player's home, seen every day, in the light of its hour ---
+// --- the player's town, in the light of the hour ---
 
 struct Hour {
-    Paint sky[4]; // from above to the horizon
+    Paint sky[4]; // from the top to the horizon
     float stars;
     kit::Light sun;
     Paint clouds, hills[5][2], path, edge, firs, leaves, near[2], meadow[2], lamps;
@@ -41,7 +41,7 @@ const Hour hours[] = {
         Paint(0xffb858u, .4f)},
 };
 
-void ways(const Pen& p, Paint path, Paint edge) { // from house to house, and down to the road
+void ways(const Pen& p, Paint path, Paint edge) { // paths between the houses and down to the road
     for (float rim : {8.f, 0.f}) {
         Paint c = rim > 0 ? edge : path;
         p.stroke({{-360, 122}, {-160, 116}, {40, 122}, {200, 116}, {360, 120}}, 12 + rim, c);
@@ -52,8 +52,8 @@ void ways(const Pen& p, Paint path, Paint edge) { // from house to house, and do
     }
 }
 
-// Before the town lies the road. Behind windows it is empty; where the heroes walk, its moving picture covers this one
-// (src/adventure/road). In a long window a piece of the meadow is seen between the two.
+// The road below the town. Behind windows it is empty; where the heroes walk, a moving picture covers it
+// (src/adventure/road). In a high window, some meadow is visible between the two.
 void road(const Thing& t, const Hour& now) {
     const Pen& p = t.pen;
     const Paint path = now.path, edge = now.edge;
@@ -74,7 +74,7 @@ void road(const Thing& t, const Hour& now) {
     }
 }
 
-void town(const Thing& t) { // its number is the hour: 0 night, then dawn, day and dusk
+void town(const Thing& t) { // t.number: 0 night, 1 dawn, 2 day, 3 dusk
     const Pen& p = t.pen;
     const Hour& now = hours[std::clamp(t.number, 0, int(std::size(hours)) - 1)];
     p.area(box({-400, 190}, {400, t.half.y + 9}),
@@ -117,7 +117,7 @@ void town(const Thing& t) { // its number is the hour: 0 night, then dawn, day a
         kit::tree(p, at, 36, kit::Leaves, now.leaves);
 }
 
-// --- where armies meet; land and hour follow from the name ---
+// --- battlefields; their land and hour depend on the name ---
 
 void spire(const Pen& pen, Vec2 at, float s, Paint c) {
     Pen p = pen.moved(at, 0, {s, s});
@@ -135,7 +135,7 @@ Path clearing(unsigned seed, float size) { // trodden ground in the middle
     return curve(out);
 }
 
-void litter(const Thing& t, Paint ground, Paint dim, Paint dust) { // grass and stones, larger when near
+void litter(const Thing& t, Paint ground, Paint dim, Paint dust) { // grass and stones, larger in front
     Luck next{t.seed};
     for (int i = 0; i < 360; ++i) {
         float x = next(-330, 330), y = next(-t.half.y, 196), s = 1 + (200 - y) / 700;
@@ -189,10 +189,10 @@ void field(const Thing& t) {
     }
 }
 
-// --- hills under a sky, on a card as well as behind a page ---
+// --- hills under a sky, for cards and backgrounds ---
 
 void view(const Thing& t) {
-    float top = t.half.y, high = 2 * top, s = std::min(high / 700, 1.f); // a card is seen from nearer
+    float top = t.half.y, high = 2 * top, s = std::min(high / 700, 1.f); // on a card, everything is smaller
     Paint above = hue(t.tone, .62f, .26f), low = hue(t.tone + 40, .45f, .78f), deep = hue(t.tone - 10, .65f, .13f);
     sky(t, above, low, -top * .2f);
     kit::stars(t.pen, 0, high < 500 ? 40 : 110, t.seed, high < 500 ? 2 : 1);

@@ -1,5 +1,5 @@
-// Painting without art: shapes given by their distance functions, smooth at the edges. Everything the
-// player sees that is not text comes from here until there is art.
+// Painting by distance functions, with smooth edges. Everything visible except text is painted this way, unless there
+// is a picture file.
 #pragma once
 #include "engine/tree/Base.h"
 #include <algorithm>
@@ -9,7 +9,7 @@
 #include <string_view>
 #include <vector>
 
-struct Paint { // straight alpha, 0..1
+struct Paint { // straight alpha; all values from 0 to 1
     float r = 0, g = 0, b = 0, a = 1;
     Paint() = default;
     Paint(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}
@@ -25,11 +25,11 @@ unsigned hashOf(std::string_view name);
 
 class Picture {
 public:
-    static constexpr int64_t most = 32 << 20; // pixels; a larger one throws: its size comes from an odd number
+    static constexpr int64_t most = 32 << 20; // in pixels; a larger size must be a mistake, so it throws
     Picture(int w, int h, int whole = 0) : w(w), h(h), whole(whole ? whole : h), px(roomFor(w, h), Paint{0, 0, 0, 0}) {}
-    int w, h, whole; // whole: the height of what is painted, when this is only its upper part
+    int w, h, whole; // whole: height of the complete picture if this is only its upper part
     std::vector<Paint> px;
-    float unit = 1; // pixels for a unit of the canvas
+    float unit = 1; // pixels for one unit of the canvas
 
     static size_t roomFor(int w, int h) {
         if (w < 0 || h < 0 || int64_t(w) * h > most)
@@ -37,8 +37,8 @@ public:
         return size_t(w) * size_t(h);
     }
 
-    // color(x, y, d), where d is the distance to the edge, below 0 inside; soft: width of the edge in pixels.
-    // A shape that knows its bounds is only tried there.
+    // color(x, y, d): d is the distance to the edge, negative inside. soft: width of the edge in pixels. If the shape
+    // has bounds, only pixels inside these are tried.
     template <class D, class C> void fill(const D& distance, C color, float soft = 1) {
         int x0 = 0, y0 = 0, x1 = w, y1 = h;
         if constexpr (requires { distance.bounds; }) {
@@ -60,7 +60,7 @@ public:
         }
     }
 
-    template <class D> void cut(const D& distance) { // keeps what is inside
+    template <class D> void cut(const D& distance) { // erases everything outside
         for (int y = 0; y < h; ++y)
             for (int x = 0; x < w; ++x)
                 px[size_t(y) * w + x].a *= std::clamp(.5f - distance(x + .5f, y + .5f), 0.f, 1.f);
@@ -96,6 +96,6 @@ inline auto disc(float x, float y, float rx, float ry) {
         {x - rx, y - ry, x + rx, y + ry}};
 }
 
-void paintLook(Picture& p, const std::string& look, float unit); // buttons, cards, frames
-bool stretches(const std::string& look); // its middle is the same all over, so that a narrow picture will do
-Color inkOf(const std::string& look);    // text on a look
+void paintLook(Picture& p, const std::string& look, float unit); // a box such as a button, card or frame
+bool stretches(const std::string& look); // all columns in its middle are equal, so a narrow picture can be stretched
+Color inkOf(const std::string& look);    // colour of text on it

@@ -1,4 +1,4 @@
-// What is read lies on paper: rows, letters and balloons, and what stands on them.
+// Paper, on which texts are read: rows, letters and speech balloons, and things on them.
 #include "engine/paint/papers.h"
 #include "engine/paint/pen.h"
 
@@ -6,17 +6,17 @@ namespace {
 
 struct Paper {
     std::string_view name;
-    unsigned top, bottom, edge;             // colours from above to below, and of the rim
-    float radius, rim, gloss, shadow, foot; // gloss: light on the upper edge; foot: the darker lower one
-    unsigned contour;                       // around what lies on a board or can be pressed; 0: none
+    unsigned top, bottom, edge;             // colours at the top, at the bottom and of the rim
+    float radius, rim, gloss, shadow, foot; // gloss: light on the upper edge; foot: height of the darker lower edge
+    unsigned contour;                       // dark line around things that lie on a board or can be pressed; 0: none
     Color ink;
 };
 constexpr Color white{255, 255, 255}, brown{84, 54, 34}, dim{142, 122, 94};
 constexpr unsigned outline = 0x2e1c16;
 constexpr Paper papers[] = {
     {"paper", 0xfffbee, 0xf4e6c8, 0xdcc192, 16, 1.5f, .30f, 5, 5, outline, brown},
-    {"paperGold", 0xfff7c6, 0xffdf80, 0xffb83a, 16, 3, .40f, 9, 5, outline, brown},    // do something about it now
-    {"paperGrey", 0xd6cbbb, 0xc3b5a2, 0xad9c86, 16, 1.5f, .10f, 3, 4, outline, brown}, // over and done
+    {"paperGold", 0xfff7c6, 0xffdf80, 0xffb83a, 16, 3, .40f, 9, 5, outline, brown},    // something can be done now
+    {"paperGrey", 0xd6cbbb, 0xc3b5a2, 0xad9c86, 16, 1.5f, .10f, 3, 4, outline, brown}, // finished
     {"balloon", 0xfffbee, 0xf6ead0, 0xdcc192, 18, 1.5f, .20f, 4, 0, outline, brown},
     {"balloonOwn", 0xe9ffd0, 0xbfeb98, 0x8fcf6a, 18, 1.5f, .20f, 4, 0, outline, brown},
     {"balloonGold", 0xfff3b4, 0xffdc7a, 0xf0a63a, 18, 2, .30f, 6, 0, outline, brown},
@@ -37,12 +37,12 @@ const Paper* paperOf(std::string_view look) {
     return found == std::end(papers) ? nullptr : found;
 }
 
-// Of a balloon, towards whoever speaks.
-void tail(const Pen& pen, float side, float out, Paint color) { // side: 1 to the right, -1 to the left
+// The tail of a speech balloon. side: 1 points to the right, -1 to the left.
+void tail(const Pen& pen, float side, float out, Paint color) {
     pen.fill({{-5 * side, -14 - out / 4}, {(11 - out) * side, -20}, {-5 * side, -34 + out}}, {color, 0, 0});
 }
 
-void seat(Picture& p, float m, float w, float h, Paint c) { // a soft light where somebody stands
+void seat(Picture& p, float m, float w, float h, Paint c) { // a soft light under a standing figure
     p.fill(disc(m + w / 2, m + h / 2, w / 2, h / 2),
         [&](float, float, float d) { return c.with(.5f * std::clamp(-d / (h * .4f), 0.f, 1.f)); });
 }
@@ -58,7 +58,7 @@ Paint inHue(std::string_view look, Paint c) {
         degrees = degrees * 10 + float(digit - '0');
     }
     float most = std::max({c.r, c.g, c.b}), least = std::min({c.r, c.g, c.b});
-    float warm = std::max(0.f, std::cos((degrees - 30) / 57.3f)); // brown needs more colour than blue
+    float warm = std::max(0.f, std::cos((degrees - 30) / 57.3f)); // brown needs a stronger colour than blue
     Paint turned = hue(degrees, std::min(1.f, (most - least) / std::max(most, .01f) * (1 + .12f * warm)), most);
     return turned.with(c.a);
 }
@@ -74,7 +74,7 @@ bool paintPaper(Picture& p, std::string_view look, float u) {
         seat(p, m, w, h, inHue(look, 0xb1beefu));
         return true;
     }
-    if (look == "chosen") { // a rim alone
+    if (look == "chosen") { // only a rim
         const float r = std::min({19 * u, w / 2, h / 2});
         auto ring = [&](float out, float thick, Paint c) {
             auto outer = box(m - out, m - out, w + 2 * out, h + 2 * out, r + out);

@@ -27,10 +27,11 @@ static Path through(const Vec2* p, int n, bool closed) { // a Catmull-Rom spline
 
 Path curve(std::vector<Vec2> points) { return through(points.data(), int(points.size()), true); }
 
-// Corners of a full circle that nobody sees, also at four times the size; a pen leaves out those that it doesn't need.
+// Number of corners for a circle that looks round even at four times the size. Pens leave out those that they don't
+// need.
 static int cornersOf(float r) { return std::max(10, int(11.4f * std::sqrt(std::abs(r)))); }
 
-static void arc(Path& out, Vec2 at, float r, float from, float to) { // in quarters of a circle
+static void arc(Path& out, Vec2 at, float r, float from, float to) { // from, to: in quarters of a circle
     int n = std::max(3, int(float(cornersOf(r)) * std::abs(to - from) / 4));
     for (int i = 0; i <= n; ++i) {
         float a = pi / 2 * (from + (to - from) * float(i) / float(n));
@@ -90,7 +91,7 @@ Path rounded(const std::vector<Vec2>& corners, float r) {
         float reach = std::min(r / std::max(std::tan(open), .001f), half);
         a = a * (reach / la);
         b = b * (reach / lb);
-        float weight = std::sin(open); // of the corner; with it the curve is a part of that circle
+        float weight = std::sin(open); // makes the curve a part of the circle
         for (int k = 0; k <= steps; ++k) {
             float t = float(k) / float(steps), ka = (1 - t) * (1 - t), kb = t * t, kc = 2 * t * (1 - t) * weight;
             out.push_back(c + (a * ka + b * kb) * (1 / (ka + kb + kc)));
@@ -127,7 +128,7 @@ struct Edge {
     float x, y, dx, dy;
 };
 
-struct Pen::Cut { // how much of each pixel may be painted, in a part of the picture
+struct Pen::Cut { // how much of each pixel may be painted, for a part of the picture
     int x0, y0, w, h;
     std::vector<float> part;
     float at(int x, int y) const {
@@ -137,7 +138,7 @@ struct Pen::Cut { // how much of each pixel may be painted, in a part of the pic
     }
 };
 
-static void shine(Paint& to, Paint c, float cover) { // 1 minus the product of what both leave dark
+static void shine(Paint& to, Paint c, float cover) { // adds light: the result is never darker
     float a = c.a * cover, all = a + to.a * (1 - a);
     if (all <= 0) return;
     auto sum = [&](float d, float s) { return (d * to.a + s * a - d * to.a * s * a) / all; };
@@ -184,8 +185,8 @@ Pen Pen::inside(const Path& outline) const {
     return p;
 }
 
-// Calls row(y, first, last, cover) for every row of pixels that the outline touches. Four thin lines a row; fast, as
-// landscapes are large.
+// Calls row(y, first, last, cover) for each row of pixels that the outline touches. Samples four lines per row, which
+// is fast enough for landscapes.
 template <class F> void Pen::rows(const Path& outline, F row) const {
     std::vector<Edge> edges;
     trace(outline, edges);
@@ -223,7 +224,7 @@ template <class F> void Pen::rows(const Path& outline, F row) const {
     }
 }
 
-// color(x, y) for every pixel of a disc, in parts of its radius from the middle.
+// Calls color(x, y) for each pixel of a disc. x, y: relative to its middle, as parts of its radius.
 template <class F> void Pen::disc(Vec2 at, float r, F color) const {
     Vec2 m = pixel(at);
     float rx = r * std::hypot(x_.x, y_.x), ry = r * std::hypot(x_.y, y_.y);
@@ -251,7 +252,7 @@ void Pen::beams(Vec2 at, float r, int count, Paint c) const {
         float from = std::sqrt(x * x + y * y), turn = std::atan2(y, x) / step + float(count);
         int beam = int(turn + .5f);
         float half = beam % 2 ? .15f : .25f, fades = 1 - from / (beam % 2 ? .78f : 1);
-        float edge = (half - std::abs(turn - float(beam))) * step * from * far; // how deep inside, in pixels
+        float edge = (half - std::abs(turn - float(beam))) * step * from * far; // pixels to the edge of the beam
         return c.with(std::max(fades, 0.f) * std::clamp(edge + .5f, 0.f, 1.f));
     });
 }
@@ -266,7 +267,7 @@ void Pen::area(const Path& outline, const Shade& shade) const {
         size_t i = size_t(std::min(t, std::max(last - 1, 0.f)));
         return mix(shade.colors[i], shade.colors[std::min(i + 1, size_t(last))], t - float(i));
     };
-    bool level = !shade.round && std::abs(step.x * way.x + step.y * way.y) * k < 1e-7f; // one colour a row
+    bool level = !shade.round && std::abs(step.x * way.x + step.y * way.y) * k < 1e-7f; // one colour per row
     rows(outline, [&](int y, int first, int end, const std::vector<float>& cover) {
         Vec2 start = unit(Vec2{float(first) + .5f, float(y) + .5f}) - shade.from;
         Paint c = colorAt(start);
@@ -301,21 +302,21 @@ void Pen::band(std::initializer_list<Vec2> points, float width, Ink ink) const {
 // --- closed shapes ---
 
 namespace {
-// How far each pixel around an outline is from it, below 0 inside; no farther than reach.
+// The distance of each pixel to an outline, negative inside and never more than "reach".
 class Distances {
 public:
     Distances(const Picture& to, const std::vector<Edge>& edges, float reach, float line);
     bool empty() const { return w <= 0 || h <= 0; }
     float at(int x, int y) const { return far_[size_t(y * wide_ + x)]; }
     int x0, y0, w, h;
-    float high = 1e9f, low = -1e9f, deep = 0; // rows of the outline; its deepest point
+    float high = 1e9f, low = -1e9f, deep = 0; // first and last row of the outline; the largest distance inside
 
 private:
     void near(Edge e, float reach);
     void cross(const Edge& e);
-    int wide_ = 0; // of a row: whole fours
+    int wide_ = 0; // width of a row, a multiple of four
     std::vector<float> far_;
-    std::vector<uint8_t> turns_; // where a row goes in or out
+    std::vector<uint8_t> turns_; // where a row enters or leaves the outline
 };
 
 Distances::Distances(const Picture& to, const std::vector<Edge>& edges, float reach, float line) {
@@ -353,7 +354,7 @@ Distances::Distances(const Picture& to, const std::vector<Edge>& edges, float re
     }
 }
 
-void Distances::near(Edge e, float reach) { // squares, where this edge can be the nearest
+void Distances::near(Edge e, float reach) { // squared distances, for pixels near this edge
     int top = std::max(0, int(std::min(e.y, e.y + e.dy) - reach) - y0),
         foot = std::min(h, int(std::max(e.y, e.y + e.dy) + reach) + 2 - y0),
         from = std::max(0, int(std::min(e.x, e.x + e.dx) - reach) - x0) & ~3,
@@ -362,7 +363,7 @@ void Distances::near(Edge e, float reach) { // squares, where this edge can be t
     for (int y = top; y < foot; ++y) {
         float ry = float(y0 + y) + .5f - e.y, ty = ry * e.dy * k, *best = &far_[size_t(y * wide_)],
               start = float(x0) + .5f - e.x;
-        for (int x = from; x < to; ++x) { // the compiler does four at a time
+        for (int x = from; x < to; ++x) { // vectorised by the compiler: four pixels at a time
             float rx = start + float(x), t = std::min(std::max(rx * tx + ty, 0.f), 1.f);
             float qx = rx - e.dx * t, qy = ry - e.dy * t;
             best[x] = std::min(best[x], qx * qx + qy * qy);
@@ -382,8 +383,8 @@ void Distances::cross(const Edge& e) {
 void Pen::trace(const Path& outline, std::vector<Edge>& edges) const {
     std::vector<Vec2> points;
     points.reserve(outline.size());
-    size_t kept = 0; // where in the outline the last corner lies
-    // Points that are nearly on the way to the next one cost time only.
+    size_t kept = 0; // index of the last corner that was kept
+    // Points that are almost on a straight line are left out to save time.
     auto straight = [&](size_t to) {
         if (to - kept > 24) return false;
         Vec2 a = points.back(), c = pixel(outline[to]) - a;
@@ -405,7 +406,7 @@ void Pen::trace(const Path& outline, std::vector<Edge>& edges) const {
     }
 }
 
-// The distance to the outline gives smooth edges and the contour, and its slope gives the light.
+// The distance to the outline gives the smooth edge and the contour; the slope of the distance gives the light.
 void Pen::fill(const Path& outline, Ink ink, const Path& hole) const {
     std::vector<Edge> edges;
     trace(outline, edges);

@@ -1,4 +1,4 @@
-// What buildings, landscapes and the tiles of the map share.
+// Shared by buildings, landscapes and the tiles of the map.
 #pragma once
 #include "engine/paint/things.h"
 
@@ -6,7 +6,7 @@ namespace ink {
 inline const Paint stone(0x8f93b8u), plaster(0xe9d3b4u), warm(0xffdc8au), leaf(0x4f9a6au);
 }
 
-// Parts of houses, lit from inside. A roof stands on the middle of its lower edge; a tower without a cone has
+// Parts of houses, lit from inside. Roof: "at" is the middle of its lower edge. Tower: without a cone it has
 // battlements.
 void window(const Pen& pen, Vec2 at, float w, float h);
 void door(const Pen& pen, Vec2 at, float w, float h, bool open = false);

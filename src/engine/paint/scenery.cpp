@@ -5,14 +5,14 @@
 namespace {
 using namespace ink;
 
-constexpr float rim = 12; // of the picture, around the node
+constexpr float rim = 12; // width of the picture's margin around the node
 const Paint night(0x080a1cu), rail(0xf0cf85u), brass(0xa87a38u);
 
 struct Setting {
     Pen pen;
-    Vec2 half; // of the node, around 0, 0
+    Vec2 half; // half the size of the node, whose middle is 0, 0
     std::string_view look;
-    int number; // behind the colon; -1: none
+    int number; // the number after the colon; -1: none
     Paint own(unsigned rgb) const { return inHue(look, rgb); }
 };
 
@@ -21,7 +21,7 @@ struct Setting {
 void tableWith(const Setting& s, bool bowl) {
     const Pen& p = s.pen;
     float w = s.half.x + rim, top = s.half.y - 2, foot = -s.half.y - rim;
-    auto edge = [&](float in) { // rises towards the middle, or around the bowl
+    auto edge = [&](float in) { // it rises towards the middle, or around the bowl
         Path out{{-w, foot}};
         for (float x = -w; x < w + 8; x += 8) {
             float k = bowl ? std::cos(std::min(std::abs(x) / 170, 1.f) * 1.5708f) : 0;
@@ -57,7 +57,7 @@ void tableWith(const Setting& s, bool bowl) {
 void table(const Setting& s) { tableWith(s, false); }
 void tableBowl(const Setting& s) { tableWith(s, true); }
 
-// --- behind words ---
+// --- behind texts ---
 
 void bandWith(const Setting& s, bool lines) {
     float w = s.half.x, h = s.half.y;
@@ -82,7 +82,7 @@ void bandWith(const Setting& s, bool lines) {
 void band(const Setting& s) { bandWith(s, true); }
 void bandDark(const Setting& s) { bandWith(s, false); }
 
-void sidesOf(const Setting& s, float blue) { // -1: on the left
+void sidesOf(const Setting& s, float blue) { // blue: the side of the blue cloth, -1 for the left
     const Pen& p = s.pen;
     float w = s.half.x + rim, top = s.half.y + rim, foot = -s.half.y + 12; // the plate hangs lower than the cloth
     for (float side : {-1.f, 1.f}) {
@@ -109,10 +109,10 @@ void sidesOf(const Setting& s, float blue) { // -1: on the left
 void sides(const Setting& s) { sidesOf(s, -1); }
 void sidesTurned(const Setting& s) { sidesOf(s, 1); }
 
-// --- who speaks ---
+// --- speech balloons ---
 
 void speech(const Setting& s) {
-    constexpr float reach = 15, root = 10, line = 2; // of the tail: how long it is and half its width
+    constexpr float reach = 15, root = 10, line = 2; // length of the tail, half its width at the root, and its contour
     int hour = std::clamp(s.number, 1, 12) % 12;
     bool above = hour <= 1 || hour == 11, below = hour >= 5 && hour <= 7, right = hour >= 2 && hour <= 4;
     Vec2 out = above ? Vec2{0, 1} : below ? Vec2{0, -1} : right ? Vec2{1, 0} : Vec2{-1, 0};
@@ -123,21 +123,21 @@ void speech(const Setting& s) {
                                 : (hour == 3 || hour == 9       ? 0.f
                                       : hour == 2 || hour == 10 ? 1.f
                                                                 : -1.f);
-    Vec2 high = s.half, low = s.half * -1; // the body gives way a little
+    Vec2 high = s.half, low = s.half * -1; // The body leaves room for the tail.
     constexpr float room = 5;
     (out.x > 0 ? high.x : out.x < 0 ? low.x : out.y > 0 ? high.y : low.y) -= (out.x + out.y) * room;
     float r = std::min({20.f, (high.x - low.x) / 2, (high.y - low.y) / 2});
 
     auto body = [&](float in) {
         Path all = slab(low + Vec2{in, in}, high - Vec2{in, in}, std::max(r - in, 1.f));
-        Vec2 along{std::abs(out.y), std::abs(out.x)}; // the way of that side
+        Vec2 along{std::abs(out.y), std::abs(out.x)}; // direction of that side
         float side = out.y != 0 ? high.x : (high.y - low.y) / 2, free = std::max(0.f, side - r - root);
         Vec2 from =
             out.y != 0 ? Vec2{0, out.y > 0 ? high.y : low.y} : Vec2{out.x > 0 ? high.x : low.x, (high.y + low.y) / 2};
         Vec2 foot = from - out * in + along * (part * std::min(free, side * .72f));
         Vec2 tip = foot + out * (reach - in * 1.6f) + along * (part * 5);
         float half = std::min(root, side - r + 4) - in * .7f;
-        // slab() runs against the clock from the right: behind which corner does this side begin?
+        // slab() begins on the right and runs anticlockwise: after which corner does this side begin?
         size_t corner = out.y > 0 ? 1 : out.x < 0 ? 2 : out.y < 0 ? 3 : 4;
         Vec2 back = out.y > 0 || out.x > 0 ? along : along * -1;
         if (out.x > 0) back = along * -1;
@@ -169,7 +169,7 @@ void quality(const Setting& s) {
     const Pen& p = s.pen;
     float w = s.half.x, h = s.half.y;
     int n = std::clamp(s.number, 0, 8);
-    bool rare = n > 4 || !n, tall = h > w * 1.2f; // a tall one has room for somebody and a name
+    bool rare = n > 4 || !n, tall = h > w * 1.2f; // tall cards have room for a figure and a name
     Paint c = qualityOf(n);
     Path all = slab({-w, -h}, {w, h}, 12);
     p.moved({1, -4}).area(all, night.with(.5f), night.with(.5f), 0, 1);
@@ -207,7 +207,7 @@ void roundWith(const Setting& s, Paint c) {
 }
 void round(const Setting& s) { roundWith(s, s.own(0x4e6cd0u)); }
 void roundGold(const Setting& s) { roundWith(s, 0xf5ae3cu); }
-void roundOff(const Setting& s) { roundWith(s, 0x5c6284u); } // can't be pressed now
+void roundOff(const Setting& s) { roundWith(s, 0x5c6284u); } // while disabled
 
 // --- marks ---
 
@@ -219,7 +219,7 @@ void clash(const Setting& s) {
         {.pen = p, .half = {50, 50}, .seed = 0, .number = -1, .tone = 0, .asked = false, .main = steel});
 }
 
-// --- a letter: folded twice, and the wax that closed it ---
+// --- a letter, folded twice, with its seal ---
 
 void letter(const Setting& s) {
     const Pen& p = s.pen;
@@ -249,7 +249,7 @@ constexpr Color cream{246, 240, 226}, pale{255, 255, 255}, brown{84, 54, 34}, um
 struct Kind {
     std::string_view name;
     void (*paint)(const Setting&);
-    Color ink; // of what stands on it
+    Color ink; // colour of text on it
 };
 constexpr Kind kinds[] = {
     {"table", table, cream},

@@ -1,17 +1,17 @@
-// What lies before and on a scene and carries text. Layout files name it as a look:
+// Parts of a scene that carry text. Layout files use them as looks:
 //
-//   "table", "tableBowl"     under the thumb, from edge to edge; the bowl is 232 wide, its middle 104 below the top
-//   "band", "bandDark"       fades at both ends; the dark one has no lines and lies behind a name
+//   "table", "tableBowl"     at the lower edge, full width; the bowl is 232 wide, its middle 104 below the top
+//   "band", "bandDark"       fades at both ends; the dark one has no lines and is meant for a name
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
-//   "speech:7"               a balloon whose tail points to where the 7 stands on a clock
-//   "letter"                 a sheet that was folded, with its seal at the lower right
-//   "quality:5"              a card for what has that quality, from 1; "quality:0" is its back
-//   "round", "roundGold"     a round button, and the one that matters most; "roundOff" while it can't be pressed
-//   "clash"                  crossed swords, where two sides meet
+//   "speech:7"               a speech balloon; its tail points to where the 7 is on a clock
+//   "letter"                 a folded sheet with its seal at the lower right
+//   "quality:5"              a card for a thing of this quality, from 1; "quality:0" is the back of a card
+//   "round", "roundGold"     a round button, and the most important one; "roundOff" for a disabled one
+//   "clash"                  crossed swords, between two sides
 //
-// Table, band and round button take a hue: "band:280". A heading of cloth is the "banner" of all windows.
+// Table, band and round buttons can have a hue: "band:280". For a heading on cloth, use the look "banner".
 #pragma once
 #include "engine/paint/paint.h"
 
-const Color* inkOnScenery(std::string_view look);                  // null: this is none of them
-bool paintScenery(Picture& to, std::string_view look, float unit); // false: the same
+const Color* inkOnScenery(std::string_view look);                  // null: the look is not one of these
+bool paintScenery(Picture& to, std::string_view look, float unit); // false: the look is not one of these

@@ -15,7 +15,7 @@ static Pen penFor(Picture& p, const Kind& kind, float& unit) {
     }
 }
 
-static void edge(Picture& p) { // of a landscape on a card: round corners and a golden rim
+static void edge(Picture& p) { // the edge of a landscape on a card: round corners and a golden rim
     float w = float(p.w), h = float(p.h);
     auto shape = box(0, 0, w, h, h * .1f);
     p.cut(shape);

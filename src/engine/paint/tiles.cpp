@@ -1,4 +1,4 @@
-// The tiles of the map, 150 wide and 103 high, seen from above left, and what stands on them.
+// The tiles of the map, 150 wide and 103 high, seen from above, and the things on them.
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
 #include <tuple>
@@ -21,7 +21,7 @@ void ground(const Thing& t) {
     }
 }
 
-void owned(const Thing& t) { // whose land it is
+void owned(const Thing& t) { // shows the owner's colour
     t.pen.fill(rhomb(.95f), {t.main.with(.30f), 0, 0});
     for (auto [out, in, a] : {std::tuple{.97f, .90f, .95f}, {.90f, .80f, .28f}}) {
         for (int i = 0; i < 4; ++i) {
@@ -38,7 +38,7 @@ void chosen(const Thing& t) {
             t.pen.fill({o[i], o[i] + (o[to] - o[i]) * .36f, n[i] + (n[to] - n[i]) * .36f, n[i]}, {gold, .8f, .4f});
 }
 
-unsigned level(const Thing& t) { return t.seed % 8; } // how rich a land is
+unsigned level(const Thing& t) { return t.seed % 8; } // how rich the land is
 
 void meadow(const Thing& t) {
     Luck next{t.seed + 5};
@@ -66,7 +66,7 @@ void woods(const Thing& t) {
     }
 }
 
-void peak(const Thing& t) { // no way through
+void peak(const Thing& t) { // impassable mountains
     const Pen& p = t.pen;
     Paint rock = mix(stone, Paint(0x46568cu), .5f);
     Luck next{t.seed};
@@ -102,7 +102,7 @@ void quarry(const Thing& t) {
     p.stroke({{26, 9}, {35, 13}, {43, 6}}, 3.2f, steel);
 }
 
-void mine(const Thing& t) { // iron and gold, by its colour
+void mine(const Thing& t) { // iron or gold, depending on the colour
     Pen p = t.pen.moved({0, 0}, 0, {.86f, .86f});
     p.fill({{-52, -10}, {-40, 20}, {-14, 40}, {16, 36}, {40, 18}, {52, -8}, {22, -28}, {-24, -28}},
         {mix(stone, Paint(0x5a5478u), .4f), 1, .9f, 16});
@@ -167,7 +167,7 @@ void ruin(const Thing& t) {
     p.glow({22, -6}, 18, Paint(0xffe08au, .7f));
 }
 
-// A walled town on its tile, as large as its rank; a is half its width.
+// A walled town on its tile, larger with a higher rank. a: half its width.
 void walled(const Thing& t, float a, int houses, float keep) {
     const Pen& p = t.pen;
     float b = a * .6f, wall = 15 + a * .09f;
@@ -206,7 +206,7 @@ void walled(const Thing& t, float a, int houses, float keep) {
     door(p.moved({0, -b - 2}, 0, {a / 80, a / 80}), {0, 0}, 5, 14, true);
 }
 
-void around(const Thing& t) { // behind the buttons of a tile, which stays in sight
+void around(const Thing& t) { // a ring behind the buttons of a tile, which stays visible in the middle
     const Pen& p = t.pen;
     auto ring = [](float r, float in) {
         Path out;
@@ -240,7 +240,7 @@ void fortress(const Thing& t) {
     pennant(p, {0, 44}, 26, t.main);
 }
 
-void barrier(const Thing& t) { // a pass
+void barrier(const Thing& t) { // a mountain pass
     const Pen& p = t.pen;
     p.fill(box({-66, -22}, {66, 16}), {mix(stone, dark, .08f), 1, .8f, 10});
     for (float x = -66; x < 62; x += 12)

@@ -1,4 +1,4 @@
-// What figures hold who don't fight: the hand is at 0, 0 and the thing points up.
+// Things held by figures that don't fight. The hand is at 0, 0; the thing points up.
 #include "engine/paint/people/body.h"
 
 using namespace ink;
@@ -6,7 +6,7 @@ using namespace ink;
 static void hammer(const Pen& p, const Body&) {
     p.fill(limb({0, -8}, {0, 19}, 1.8f, 1.7f), {wood, .9f, .6f, 3});
     p.fill(slab({-9.5f, 16}, {7, 26}, 1.6f), {steel, 1, .8f, 5});
-    p.fill(slab({-11.5f, 15}, {-8, 27}, 1.4f), {mix(steel, white, .35f), .9f, .8f, 3}); // its face looks forward
+    p.fill(slab({-11.5f, 15}, {-8, 27}, 1.4f), {mix(steel, white, .35f), .9f, .8f, 3}); // its face points forward
     p.stroke({{-6, 23.6f}, {5, 23.6f}}, .9f, white.with(.8f));
 }
 
@@ -30,7 +30,7 @@ static void banner(const Pen& p, const Body& a) {
     p.fill(oval({0, 83}, 2.8f, 2.8f), {gold, .8f, .9f, 2});
 }
 
-static void lantern(const Pen& p, const Body&) { // hangs from the hand, whichever way that is turned
+static void lantern(const Pen& p, const Body&) { // always hangs down from the hand
     const Paint frame(0x5a4a6au);
     p.glow({0, -11}, 26, Paint(0xffcf70u, .7f));
     p.stroke({{-3.4f, -4}, {0, 0}, {3.4f, -4}}, 1.2f, frame);

@@ -8,17 +8,17 @@ constexpr Color white{255, 255, 255}, cream{246, 240, 226};
 
 struct Cloth {
     std::string_view name;
-    unsigned top, bottom; // colours from above to below
-    Color ink;            // of what stands on it
+    unsigned top, bottom; // colours at the top and at the bottom
+    Color ink;            // colour of text on it
     void (*paint)(const struct Piece&);
 };
 
-struct Piece { // to be painted
+struct Piece { // what is being painted
     Picture& to;
-    float edge, w, h, unit; // edge: around it, for shadows
+    float edge, w, h, unit; // edge: margin around it for shadows
     Paint top, bottom;
 
-    auto area(float in, float r) const { // the whole piece, so much smaller on each side
+    auto area(float in, float r) const { // the whole piece, smaller by "in" on each side
         return box(edge + in * unit, edge + in * unit, w - 2 * in * unit, h - 2 * in * unit, std::max(r, 0.f) * unit);
     }
     float down(float y) const { return std::clamp((y - edge) / h, 0.f, 1.f); }
@@ -33,13 +33,13 @@ struct Piece { // to be painted
 
 const Paint outline(0x1a1226u);
 
-// A golden band between two dark lines, studs in the lower corners, lit from above.
+// A sheet: a golden band between two dark lines, with studs in the lower corners, lit from above.
 void sheet(const Piece& p) {
     constexpr float r = 24, band = 6, line = 2, lit = 420;
     const float u = p.unit;
     p.shadow(0, 5, 10, r, .5f);
     p.to.fill(p.area(-line, r + line), outline);
-    p.to.fill(p.area(0, r), [&](float, float y, float d) { // rounded: light outside, darker towards the inside
+    p.to.fill(p.area(0, r), [&](float, float y, float d) { // rounded: light outside, darker inside
         float across = std::clamp(-d / (band * u), 0.f, 1.f), t = p.down(y) * .8f;
         return mix(mix(Paint(0xffe7a6u), Paint(0xc88a38u), t), mix(Paint(0xd79b44u), Paint(0x8a5622u), t), across);
     });
@@ -62,7 +62,7 @@ void sheet(const Piece& p) {
     }
 }
 
-// Above or below what slides through a window.
+// The parts above and below a scrolling body.
 void cover(const Piece& p) {
     p.shadow(0, 3, 8, 0, .45f);
     p.to.fill(p.area(0, 0), [&](float, float y, float) { return mix(p.top, p.bottom, p.down(y)); });
@@ -73,19 +73,19 @@ void cover(const Piece& p) {
         });
 }
 
-// Deeper than the sheet, for what is one of many.
+// A board: deeper than the sheet, for lists.
 void board(const Piece& p) {
     constexpr float r = 18;
     p.to.fill(p.area(0, r), mix(p.top, Paint(0x080610u), .45f));
     p.to.fill(p.area(2, r - 2), [&](float, float y, float d) {
-        float shade = .34f * std::exp(d / (5 * p.unit)) * (1 - p.down(y)); // of its upper edge
+        float shade = .34f * std::exp(d / (5 * p.unit)) * (1 - p.down(y)); // shadow of its upper edge
         return mix(mix(p.top, p.bottom, p.down(y)), Paint(0x080610u), shade);
     });
 }
 
-// It bears the title: cloth with a golden seam and folded ends.
+// The banner of the title: cloth with a golden seam and folded ends.
 void banner(const Piece& p) {
-    constexpr float drop = 13, end = 20, fold = 38, r = 6; // the ends hang lower and reach behind the cloth
+    constexpr float drop = 13, end = 20, fold = 38, r = 6; // the ends hang lower and are behind the cloth
     const float u = p.unit, wide = p.w / u, high = p.h / u, cloth = p.h - drop * u;
     const Paint dark(0x100818u), dim = mix(p.bottom, dark, .28f), deep = mix(p.bottom, dark, .62f);
     const Pen pen(p.to, {p.edge, p.edge}, u, 2.2f * u);
@@ -107,10 +107,10 @@ void banner(const Piece& p) {
     });
 }
 
-// Open below, where it goes over into the board.
+// A tab, open below, where it joins the board.
 void tabOf(const Piece& p, bool chosen) {
     constexpr float r = 16, line = 2;
-    const float u = p.unit, below = (r + 12) * u; // cut off again
+    const float u = p.unit, below = (r + 12) * u; // is cut off again
     p.to.fill(box(p.edge, p.edge, p.w, p.h + below, r * u), Paint(0x120d20u, chosen ? 1.f : .75f));
     p.to.fill(box(p.edge + line * u, p.edge + line * u, p.w - 2 * line * u, p.h + below, (r - line) * u),
         [&](float, float y, float d) {
@@ -125,20 +125,20 @@ void tabOf(const Piece& p, bool chosen) {
 void tab(const Piece& p) { tabOf(p, false); }
 void tabOn(const Piece& p) { tabOf(p, true); }
 
-void bead(const Piece& p) { // under a value that stands alone
+void bead(const Piece& p) { // behind a single value
     const float r = p.h / p.unit / 2;
     p.to.fill(p.area(0, r), mix(p.bottom, Paint(0xffffffu), .24f));
     p.to.fill(p.area(1.5f, r - 1.5f), [&](float, float y, float) { return mix(p.top, p.bottom, p.down(y)); });
 }
 
-void vacancy(const Piece& p) { // where one more could be
+void vacancy(const Piece& p) { // an empty place for one more thing
     constexpr float r = 16;
     p.to.fill(p.area(0, r), p.top.with(.16f));
     auto in = p.area(2, r - 2);
     p.to.fill([&](float x, float y) { return std::abs(in(x, y)) - p.unit; }, p.bottom.with(.28f));
 }
 
-void fade(const Piece& p) { // over the lower end of a list that goes on
+void fade(const Piece& p) { // covers the lower end of a list that continues
     p.to.fill(box(p.edge, p.edge, p.w, p.h, 0),
         [&](float, float y, float) { return p.bottom.with(std::min(1.f, p.down(y) * 1.1f)); });
 }

@@ -15,7 +15,7 @@ namespace {
 using Samples = std::vector<int16_t>;
 using Chunk = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
 
-// What there is by name: sound files and the list of what is played.
+// The sound files and the list sounds.json, by name.
 class Library {
 public:
     Library(Files& files, Log& log) : files_(files), log_(log), list_(soundList(files, log)) {
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    // The longest entry of which the name speaks; the one without a name stands for all others.
+    // Finds the entry with the longest name contained in the asked one; the entry "" matches all.
     template <class T> T find(const std::map<std::string, T>& all, const std::string& asked) const {
         auto other = list_.names.find(asked);
         const std::string& name = other == list_.names.end() ? asked : other->second;
@@ -51,12 +51,12 @@ private:
     }
     Files& files_;
     Log& log_;
-    std::map<std::string, std::string> names_; // of files
+    std::map<std::string, std::string> names_; // file names
     SoundList list_;
 };
 
-// Makes music on a thread of its own, bar by bar, and fades from one piece to the next. The one before is kept: it goes
-// on where it was, if it is wanted again. Any other goes on with its next part.
+// Makes music on its own thread, bar by bar, and blends from one piece to the next. The last piece is kept and
+// continues where it was if it is asked for again. Other pieces continue with their next part.
 class Jukebox {
 public:
     explicit Jukebox(Library& library) : library_(library) {}
@@ -74,13 +74,13 @@ public:
         hurries_ = atOnce;
         wake_.notify_one();
     }
-    void add(std::vector<float>& out, float level) { // on the thread of the loudspeaker
+    void add(std::vector<float>& out, float level) { // called on the audio thread
         std::lock_guard hold(lock_);
         if (heard_ != wanted_ && (patience_ -= float(out.size()) / 2 / Tape::rate) <= 0) {
             heard_ = wanted_;
             wake_.notify_one();
         }
-        constexpr float breaksOff = 4, atOnce = 60; // so much faster does it end when nothing follows
+        constexpr float breaksOff = 4, atOnce = 60; // factors for how fast the music ends if no other follows
         const float end = !heard_.empty() ? step : hurries_ ? atOnce * step : breaksOff * step;
         for (Piece& p : pieces_) {
             bool on = !heard_.empty() && p.name == heard_;
@@ -96,7 +96,7 @@ public:
                     wake_.notify_one();
                 }
                 p.volume = std::clamp(p.volume + (on ? step : -end), 0.f, 1.f);
-                const float loud = p.volume * (2 - p.volume) * level; // two that cross are as loud as one
+                const float loud = p.volume * (2 - p.volume) * level; // so that two blending pieces are as loud as one
                 out[i] += float(p.now[p.at]) * loud;
                 out[i + 1] += float(p.now[p.at + 1]) * loud;
                 p.at += 2;
@@ -105,18 +105,18 @@ public:
     }
 
 private:
-    static constexpr float step = 1 / (1.2f * Tape::rate); // of a fade
-    static constexpr float patient = .4f; // seconds: who only looks through a door hears no other piece
+    static constexpr float step = 1 / (1.2f * Tape::rate); // volume change per sample while blending
+    static constexpr float patient = .4f; // seconds: a short look through a door does not change the music
     struct Piece {
         std::string name;
-        std::unique_ptr<Band> band; // none: a file, again and again
+        std::unique_ptr<Band> band; // null: a file, which is repeated
         Samples now, next;
         size_t at = 0;
         float volume = 0;
     };
     void run() {
         std::unique_lock hold(lock_);
-        auto lacks = [this](const Piece& p) { // also what fades out goes on until then
+        auto lacks = [this](const Piece& p) { // a piece that fades out also needs more
             return p.band && p.next.empty() && (p.name == heard_ || p.volume > 0);
         };
         while (!stop_) {
@@ -131,7 +131,7 @@ private:
                 Samples made = band->next();
                 hold.lock();
                 p->next = std::move(made);
-            } else if (unknown) { // one is still fading out
+            } else if (unknown) { // both places are taken until one has faded out
                 wake_.wait_for(hold, std::chrono::milliseconds(20));
             } else {
                 wake_.wait(hold);
@@ -148,7 +148,7 @@ private:
         if (auto file = library_.file(name)) {
             auto* samples = reinterpret_cast<int16_t*>(file->abuf);
             made.next.assign(samples, samples + file->alen / 4 * 2);
-            made.next.resize(std::max<size_t>(made.next.size(), 2)); // an empty one is silence
+            made.next.resize(std::max<size_t>(made.next.size(), 2)); // an empty file is silence
             made.now = made.next;
         } else {
             made.band = library_.band(name, goOn_[name]);
@@ -160,7 +160,7 @@ private:
     Library& library_;
     std::mutex lock_;
     std::condition_variable wake_;
-    std::string wanted_, heard_; // what was asked for, and what sounds until that is certain
+    std::string wanted_, heard_; // the one asked for, and the one that plays until patience_ has run out
     float patience_ = 0;
     bool hurries_ = false;
     Piece pieces_[2];
@@ -170,8 +170,8 @@ private:
     std::thread thread_{[this] { run(); }};
 };
 
-// Plays effects. Those that nobody has heard yet are made on a thread of its own, a moment later than they were asked
-// for; those that were not heard for long are forgotten.
+// Plays effects. An effect that is needed for the first time is made on another thread and plays a moment later.
+// Effects that were not used for long are removed.
 class Effects {
 public:
     explicit Effects(Library& library) : library_(library) {}
@@ -212,7 +212,7 @@ private:
         int channel;
         uint32_t when;
     };
-    bool sound(const Asked& a) { // false: it has to be made first
+    bool sound(const Asked& a) { // false: the effect must be made first
         auto c = clips_.find(a.key);
         if (c == clips_.end()) return false;
         constexpr uint32_t tooLate = 400; // milliseconds
@@ -268,9 +268,9 @@ private:
 
 struct Sound::Device {
     enum { Voice = 0, Free = 1, Channels = 18 };
-    static constexpr int room = 4; // so many times louder than one effect may all of them be before they are mixed
+    static constexpr int room = 4; // effects are mixed at a quarter of their volume, so that several fit
     Library library;
-    std::map<std::string, uint32_t, std::less<>> begun; // when each was played last
+    std::map<std::string, uint32_t, std::less<>> begun; // when each effect was last played
     std::unique_ptr<Jukebox> jukebox = std::make_unique<Jukebox>(library);
     std::unique_ptr<Effects> effects = std::make_unique<Effects>(library);
     std::vector<float> mixed;
@@ -294,8 +294,8 @@ struct Sound::Device {
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    // The last hand before the loudspeaker: music steps aside for loud effects, and when all are loud at once they are
-    // turned down together instead of being cut.
+    // The last step before the loudspeaker: music gets quieter during loud effects, and too loud passages are turned
+    // down instead of being cut off.
     void master(int16_t* out, size_t count) {
         if (sleeps && awake <= 0) return void(std::fill_n(out, count, 0));
         constexpr float most = .85f * 32767, small = .05f * 32767, loud = .13f * 32767;
@@ -307,7 +307,7 @@ struct Sound::Device {
         }
         const float effects = std::clamp((std::sqrt(sum / float(count)) - small) / (loud - small), 0.f, 1.f);
         const float want = 1 - .45f * effects;
-        aside += (want - aside) * (want < aside ? .3f : .03f); // 70 ms, 0.8 s
+        aside += (want - aside) * (want < aside ? .3f : .03f); // falls in 70 ms, rises in 0.8 s
         jukebox->add(mixed, aside);
         for (float x : mixed)
             peak = std::max(peak, std::abs(x));
@@ -315,7 +315,7 @@ struct Sound::Device {
         awake = std::clamp(awake + (sleeps ? -.2f : .1f), 0.f, 1.f);
         gain = std::min(most / peak, gain + (1 - gain) * .08f);
         const float now = gain * awake;
-        for (size_t i = 0; i < count; ++i) { // down within half a millisecond, up within the whole stretch
+        for (size_t i = 0; i < count; ++i) { // gets quieter within half a millisecond, louder over the whole buffer
             const bool quickly = now < before && !sleeps;
             const float part = quickly ? std::min(float(i / 2) / 24, 1.f) : float(i) / float(count);
             out[i] = int16_t(std::clamp(mixed[i] * (before + (now - before) * part), -most, most));
@@ -324,9 +324,9 @@ struct Sound::Device {
     void play(std::string_view name, int channel, std::string_view tone = "") {
         if (name.empty() || sleeps) return;
         const uint32_t now = SDL_GetTicks();
-        auto before = begun.find(name); // in whatever tone
+        auto before = begun.find(name); // also with another tone
         if (before == begun.end()) before = begun.emplace(name, 0).first;
-        constexpr uint32_t together = 40; // milliseconds: many at once would only be loud
+        constexpr uint32_t together = 40; // milliseconds: the same effect many times at once would only be loud
         if (channel < 0 && before->second && now - before->second < together) return;
         constexpr uint32_t soon = 4000;
         const bool again = before->second && now - before->second < soon;
@@ -338,7 +338,7 @@ struct Sound::Device {
     }
 };
 
-// Where there is no sound card its library fills the terminal with complaints.
+// Without a sound card, this library writes many errors to the terminal.
 static void unheard(const char*, int, const char*, int, const char*, ...) {}
 static void hush() {
     void* library = SDL_LoadObject("libasound.so.2");

@@ -1,5 +1,5 @@
-// Music and effects by name, each with a switch of its own. Where no file of the folder "sounds" has the name they
-// are played from the list sounds.json. Without a sound device everything goes on silently.
+// Music and effects by name; each can be muted. If the folder "sounds" has no file with the name, they are played from
+// the notes in sounds.json. Without a sound device nothing is heard, but everything works.
 #pragma once
 #include <memory>
 #include <string>
@@ -12,24 +12,24 @@ class Sound {
 public:
     Sound(Files& files, Log& log, bool audible);
     ~Sound();
-    // Goes on until another is asked for; the same one is not begun again; "" ends it. The one before last is taken up
-    // where it was left, any other with its next part.
+    // Plays until other music is asked for; "" ends it. Asking for the same music again changes nothing. The last piece
+    // continues where it was left, older ones with their next part.
     void music(std::string_view name);
-    // Beside whatever plays. In a tone of its own where the list has one: "click.golden" is such a tone of "click", and
-    // "levelup.again" is heard when "levelup" is asked for again within seconds.
+    // Plays in addition to everything else. tone: a variant, if the list has one: "click.golden" is a variant of
+    // "click". "levelup.again" is played when "levelup" is repeated within seconds.
     void effect(std::string_view name, std::string_view tone = "");
-    void voice(std::string_view name); // one at a time: ends the one before; silent while music is muted
-    void muteMusic(bool on);           // music goes on afterwards
+    void voice(std::string_view name); // replaces the current one; silent while music is muted
+    void muteMusic(bool on);           // afterwards the music continues
     void muteEffects(bool on);
-    void sleep(bool on); // nobody looks at the game: all is silent, and goes on from there afterwards
+    void sleep(bool on); // the game is not visible: everything is silent until it is visible again
     bool musicMuted() const { return musicMuted_; }
     bool effectsMuted() const { return effectsMuted_; }
-    const std::string& playing() const { return music_; } // the music asked for, also while muted
-    const std::string& last() const { return last_; }     // the effect asked for last
+    const std::string& playing() const { return music_; } // the music asked for, even if muted
+    const std::string& last() const { return last_; }     // the last effect asked for
 
 private:
     struct Device;
-    std::unique_ptr<Device> device_; // none: silent
+    std::unique_ptr<Device> device_; // null: silent
     bool musicMuted_ = false, effectsMuted_ = false;
     std::string music_, last_;
 };

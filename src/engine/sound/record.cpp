@@ -4,7 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
-static void add(std::string& to, uint32_t number, int bytes) { // the lowest byte first
+static void add(std::string& to, uint32_t number, int bytes) { // lowest byte first
     for (int i = 0; i < bytes; ++i)
         to += char(number >> (8 * i));
 }
@@ -16,7 +16,7 @@ static bool save(const std::string& path, const std::vector<int16_t>& samples) {
     add(wav, header + bytes, 4);
     wav += "WAVEfmt ";
     add(wav, 16, 4);
-    add(wav, 1, 2); // plain samples
+    add(wav, 1, 2); // format: uncompressed samples
     add(wav, sides, 2);
     add(wav, Tape::rate, 4);
     add(wav, Tape::rate * sides * each, 4);

@@ -1,4 +1,4 @@
-// Leaves each effect and a minute of each piece of music in a folder, as files that can be heard and measured.
+// Writes each effect and a minute of each piece of music to sound files, for listening and measuring.
 #pragma once
 #include <string>
 #include <string_view>
@@ -6,5 +6,5 @@
 class Files;
 class Log;
 
-// Only those whose names begin so. False: a file could not be written.
+// Only names that begin with "only". False: a file could not be written.
 bool recordSounds(const Files& files, Log& log, const std::string& folder, std::string_view only);

@@ -14,7 +14,7 @@ static Voice voiceOf(std::string_view name) {
     return v == std::end(all) ? Voice::Wood : v->second;
 }
 
-static float pitchOf(const std::string& name) { // "F#5", or a number of Hz
+static float pitchOf(const std::string& name) { // reads "F#5" or a number of Hz
     static constexpr int steps[] = {9, 11, 0, 2, 4, 5, 7};
     if (name.size() < 2 || name[0] < 'A' || name[0] > 'G') return std::strtof(name.c_str(), nullptr);
     int tone = steps[name[0] - 'A'] + (name[1] == '#') + (name.back() - '0') * 12;
@@ -51,11 +51,11 @@ std::vector<int16_t> play(const Effect& effect, uint32_t version) {
     return tape.whole(effect.echo, effect.loud);
 }
 
-// --- what is written ---
+// --- reading notes ---
 
 static constexpr int scale[] = {0, 2, 4, 5, 7, 9, 11};
 
-static int toneOf(int step) { // half tones above the key
+static int toneOf(int step) { // semitones above the key
     const int octave = int(std::floor(float(step) / 7.f));
     return scale[step - octave * 7] + octave * 12;
 }
@@ -82,9 +82,9 @@ std::vector<Band::Sign> Band::read(const std::string& text) {
     return all;
 }
 
-// --- who plays ---
+// --- the voices ---
 
-// The loudness of each voice, so that all carry a melody alike.
+// Volume factors that make a melody equally loud on every voice.
 static float carries(Voice voice) {
     switch (voice) {
     case Voice::Zither: return .56f;
@@ -101,10 +101,10 @@ static float carries(Voice voice) {
 
 static bool fades(Voice voice) { return voice <= Voice::Bass || voice == Voice::Bell; }
 
-// Sounds an octave above what is written.
+// these sound an octave higher than written
 static bool isHigh(Voice voice) { return voice == Voice::Flute || voice == Voice::Bell; }
 
-// A plucked string rings on, that of the bass until the next one.
+// How much longer than written a note sounds: plucked strings ring on, a bass string until its next note.
 static double ringsOn(Voice voice) { return !fades(voice) ? .97 : voice == Voice::Bass ? 1.05 : 2.6; }
 
 std::vector<int16_t> Band::next() {
@@ -137,7 +137,7 @@ void Band::compose() {
             }
             const int root = std::clamp(bar[i += low] - '1', 0, 6);
             Chord c{};
-            for (int step = 0; step < 7; ++step) // that of a lowered chord is a major scale of its own
+            for (int step = 0; step < 7; ++step) // the chord of a lowered step has a major scale of its own
                 c[size_t(step)] =
                     low ? scale[root] - 1 + scale[step] : scale[(root + step) % 7] + 12 * ((root + step) / 7);
             all.push_back(c);
@@ -150,7 +150,7 @@ void Band::compose() {
     constexpr float alone = 1.35f;
     evens_ = std::pow(share, -.3f) * (part.size() > 2 ? 1 : alone);
     const bool again = part_ / how_.parts.size() % 2 == 1;
-    if (again && part.size() > 3) std::swap(part[2], part[3]); // the next time round another one has the melody
+    if (again && part.size() > 3) std::swap(part[2], part[3]); // the next time, another voice has the melody
     ++part_;
     melody_.clear();
     if (part.size() > 2) {
@@ -174,7 +174,7 @@ float Band::chance() {
     return float(hand_ >> 8) * 0x1p-24f;
 }
 
-// When a note is really played: nobody is a clock.
+// When a note is really played: slightly early or late, as by a person.
 double Band::played(double at) {
     const double eighth = .5 / how_.beats;
     const bool off = how_.swing > 0 && std::lround(at / eighth) % 2 == 1;
@@ -197,26 +197,26 @@ void Band::lead(const std::vector<Sign>& melody, Voice voice, int octave, float 
         const auto tone = float(toneOf(s.step) + 12 * (octave + isHigh(voice)));
         double at = s.at, lasts = s.length * ringsOn(voice);
         const double grace = .075 / barLength();
-        if (!fades(voice) && octave == 0 && s.length * how_.beats >= 1.5 && chance() < .3f) { // from the tone above
-            const int degree = (s.step + 14) % 7, above = degree == 2 || degree == 5 ? 2 : 1; // in the scale of five
+        if (!fades(voice) && octave == 0 && s.length * how_.beats >= 1.5 && chance() < .3f) { // a grace note
+            const int degree = (s.step + 14) % 7, above = degree == 2 || degree == 5 ? 2 : 1; // in a five-tone scale
             add(voice, at, grace, tone + float(toneOf(s.step + above) - toneOf(s.step)), loud * .7f, pan, force);
             at += grace;
             lasts -= grace;
         }
         add(voice, at, lasts, tone, loud, pan, force);
-        if (fades(voice) && octave == 0 && s.length * how_.beats >= 2) // what has faded is answered from below
+        if (fades(voice) && octave == 0 && s.length * how_.beats >= 2) // a soft answer an octave lower
             add(voice, s.at + 1. / how_.beats, s.length * 2, tone - 12, loud * .35f, pan + .2f, force * .6f);
     }
 }
 
-// The second voice has the next tone of the chord below, only where the melody rests a little.
+// The second voice plays the next lower tone of the chord, but only under long notes of the melody.
 void Band::below(const std::vector<Sign>& melody, Voice voice) {
     constexpr int nearest = 3;
     for (auto& s : melody) {
         if (s.length * how_.beats < 1) continue;
         const int top = toneOf(s.step) - nearest;
         int best = -100;
-        const auto& chord = chordAt(s.at + .5 / how_.beats); // a tone held over the bar is heard in the next one
+        const auto& chord = chordAt(s.at + .5 / how_.beats); // a tone held over the bar line sounds with the next chord
         for (int tone : {0, 2, 4}) {
             const int under = chord[size_t(tone)];
             best = std::max(best, under + 12 * int(std::floor(float(top - under) / 12)));
@@ -226,7 +226,7 @@ void Band::below(const std::vector<Sign>& melody, Voice voice) {
     }
 }
 
-// Who goes along leaves out what would lie half a tone beside the melody.
+// True if a tone would lie a semitone beside the melody; accompanying voices then leave it out.
 bool Band::rubs(double at, double length, int tone) const {
     const double least = .5 / how_.beats;
     return std::ranges::any_of(melody_, [&](const Sign& s) {
@@ -236,18 +236,19 @@ bool Band::rubs(double at, double length, int tone) const {
     });
 }
 
-// A step between the tones of a chord, half a tone beside one of them.
+// True for a step between the tones of a chord that is a semitone away from one of them.
 bool Band::bites(const Chord& chord, size_t step) {
     return step % 2 == 1 && (chord[step] - chord[step - 1] == 1 || (step < 4 && chord[step + 1] - chord[step] == 1));
 }
 
-// Around the A below middle C and the F sharp above it, in any key: lower thirds are mud.
+// The middle of the accompaniment, whatever the key: from the A below middle C to the F sharp above it. Lower chords
+// sound muddy.
 Band::Hand Band::middle() const {
     const int low = 57 - how_.key;
     return {low, low + 4, low + 9};
 }
 
-// Of the three ways to lay a chord that which is nearest to the one before; not too far from the middle.
+// Of the three positions of a chord, the one nearest to the last chord and not too far from the middle.
 Band::Hand Band::voicing(const Chord& chord, const Hand& before) const {
     Hand best{};
     int least = 1000;
@@ -270,8 +271,8 @@ Band::Hand Band::voicing(const Chord& chord, const Hand& before) const {
     return best;
 }
 
-// By so much a tone of the chord is moved: those of one part stay within an octave, and those of the bass above the D
-// below which small loudspeakers play nothing.
+// Semitones by which the tones of a chord are moved: the tones of a part stay within an octave, and those of the bass
+// above D, as small loudspeakers play nothing lower.
 int Band::moved(const Chord& chord, int octave) const {
     constexpr int lowest = 38;
     if (octave > deep) return chord[0] > 6 ? -12 : 0;
@@ -290,7 +291,7 @@ std::vector<int> Band::tonesOf(const Sign& s, const Chord& chord, int octave, Ha
     return {chord[size_t(step)] + moved(chord, octave) + 12 * octaves};
 }
 
-// One sign of a part, which may last through several chords: what is held changes with them.
+// Plays one sign of a part. If it lasts through several chords, its tones change with them.
 void Band::follow(const Companion& who, Sign s, Hand& hand) {
     const Voice voice = voiceOf(who.voice);
     const double end = s.at + s.length;
@@ -303,7 +304,7 @@ void Band::follow(const Companion& who, Sign s, Hand& hand) {
         const auto tones = tonesOf(s, chordAt(s.at), who.octave, hand);
         for (size_t i = 0; i < tones.size(); ++i) {
             if (who.octave > deep && rubs(s.at, stop - s.at, tones[i])) continue;
-            const double fingers = fades(voice) ? double(i) * .022 / barLength() : 0; // plucked from below
+            const double fingers = fades(voice) ? double(i) * .022 / barLength() : 0; // the lowest tone first
             add(voice, s.at + fingers, (stop - s.at) * ringsOn(voice), float(tones[i] + 12 * who.octave), level,
                 who.pan, force);
         }

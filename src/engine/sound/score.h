@@ -1,4 +1,4 @@
-// What is played where no sound file has the name: effects note by note, music as tunes with those who go along.
+// The notes of sounds without a file: effects note by note, music as melodies with accompanying voices.
 #pragma once
 #include "engine/sound/tape.h"
 #include "engine/system/Json.h"
@@ -7,28 +7,28 @@
 class Files;
 class Log;
 
-// Each note: "voice at pitch length level glide": seconds, a pitch by name (A4, F#5) or in Hz; the last two may be left
-// out.
+// Each note is "voice at pitch length level glide". Times are in seconds; a pitch is a name (A4, F#5) or a number of
+// Hz. Level and glide may be left out.
 struct Effect {
     float loud = .1f, echo = .2f;
-    float vary = 0; // what is heard often has four versions, their pitches up to so much apart
+    float vary = 0; // for frequent effects: four versions, whose pitches differ by up to this part
     std::vector<std::string> notes;
 };
 BOOST_DESCRIBE_STRUCT(Effect, (), (loud, echo, vary, notes))
 
-// In numbers: 1 to 7 are the steps of the major scale, a minor tune rests on 6. Bars end with "|", and the signs of a
-// bar share its time evenly, so that eight are eighths and sixteen sixteenths: a note, "-" while it lasts, which may be
-// into the next bar, "0" silence; ' behind a note is an octave up, a comma one down. Blanks are for the eye.
-// Chords: one word a bar, named by their lowest step; "25" are two in one bar. "b7" is the major chord below the key
-// that a hymn turns to, "3+" the one with a high third that leads home to 6.
+// Melody: 1 to 7 are the steps of the major scale; a minor melody ends on 6. Bars end with "|". The signs of a bar
+// share its time equally: eight are eighth notes, sixteen are sixteenths. "-" continues the last note, also from the
+// last bar; "0" is silence; ' after a note means an octave higher, a comma an octave lower. Spaces have no meaning.
+// Chords: one word for each bar, named by their lowest step; "25" means two chords in one bar. "b7" is the major chord
+// below the key, "3+" the major chord on 3, which leads back to 6.
 struct Tune {
     std::string chords, melody;
 };
 BOOST_DESCRIBE_STRUCT(Tune, (), (chords, melody))
 
-// Who goes along, bar after bar, in the steps of the chord of the moment: 1 3 5 are its tones, 1' the octave, "*" all
-// of it, moving as little as it can. Of a drummer: D d deep and high, x wood, s grains, S a long hiss, G the gong, c a
-// cricket.
+// An accompanying voice. "plays" is repeated, its steps counted from the root of the current chord: 1 3 5 are the tones
+// of the chord, 1' its octave, "*" the whole chord, played near the last one. For a drummer: D deep drum, d high drum,
+// x wood, s shaker, S a long hiss, G gong, c cricket.
 struct Companion {
     std::string voice, plays;
     int octave = 0;
@@ -36,47 +36,47 @@ struct Companion {
 };
 BOOST_DESCRIBE_STRUCT(Companion, (), (voice, plays, octave, level, pan))
 
-// A piece has no end: its parts follow each other again and again.
+// A piece of music. It has no end: its parts are repeated in turn.
 struct Arrangement {
-    // "tune 2 voice voice voice": how many of those in "with" go along, who has the melody, who the voice below it, and
-    // who doubles it an octave deeper. Without a voice the others play alone.
+    // "tune 2 voice voice voice": the melody, how many entries of "with" accompany it, then the voices for the melody,
+    // for the second voice, and for the melody an octave lower. Without voices, only the accompaniment plays.
     std::vector<std::string> parts;
-    std::vector<std::string> with; // the first is there from the beginning
-    int key = 62;                  // of step 1, as a MIDI number
-    int beats = 4;                 // of a bar
-    float tempo = 72;              // beats a minute
+    std::vector<std::string> with; // companions; the first ones are used first
+    int key = 62;                  // MIDI number of step 1
+    int beats = 4;                 // in a bar
+    float tempo = 72;              // beats per minute
     float loud = 1, echo = .5f;
-    float swing = 0; // so much of an eighth does every second one come later
+    float swing = 0; // delay of every second eighth, as a part of an eighth
 };
 BOOST_DESCRIBE_STRUCT(Arrangement, (), (parts, with, key, beats, tempo, loud, echo, swing))
 
 struct SoundList {
     std::map<std::string, Effect> effects;
-    std::map<std::string, std::string> names; // of sounds that are played as another one
+    std::map<std::string, std::string> names; // sounds that are played as another one
     std::map<std::string, Tune> tunes;
     std::map<std::string, Companion> companions;
     std::map<std::string, Arrangement> music;
 };
 BOOST_DESCRIBE_STRUCT(SoundList, (), (effects, names, tunes, companions, music))
-SoundList soundList(const Files& files, Log& log); // sounds.json; what is wrong in it is logged
+SoundList soundList(const Files& files, Log& log); // reads sounds.json; errors are logged
 
 std::vector<int16_t> play(const Effect& effect, uint32_t version = 0);
 
-// Plays one piece, bar by bar.
+// Plays one piece of music, bar by bar.
 class Band {
 public:
     Band(const Arrangement& how, const SoundList& list, size_t part = 0) : how_(how), list_(list), part_(part) {}
-    std::vector<int16_t> next();              // the next bar, which follows the one before without a seam
-    size_t nextPart() const { return part_; } // for a band that takes up the piece later
+    std::vector<int16_t> next();              // continues the last bar without a gap
+    size_t nextPart() const { return part_; } // to continue the piece later with another Band
 
 private:
-    using Chord = std::array<int, 7>; // half tones above the key, for each step above its lowest tone
-    using Hand = std::array<int, 3>;  // the tones of a chord as they lie under somebody's fingers
-    static constexpr int deep = -2;   // the octave of the bass
-    struct Sign {                     // a note of a melody; times in bars
+    using Chord = std::array<int, 7>; // for each step above the root: semitones above the key
+    using Hand = std::array<int, 3>;  // the three tones of a chord as they are played
+    static constexpr int deep = -2;   // octave of the bass
+    struct Sign {                     // a note of a part; times in bars
         double at, length;
         int step;
-        char letter; // "*", or of a drummer
+        char letter; // "*", or a letter for a drummer
     };
     struct Planned {
         double at; // in bars
@@ -84,7 +84,7 @@ private:
         Note note;
     };
     static std::vector<Sign> read(const std::string& text);
-    void compose(); // all notes of the next part
+    void compose(); // plans all notes of the next part
     void lead(const std::vector<Sign>& melody, Voice voice, int octave, float level, float pan);
     void below(const std::vector<Sign>& melody, Voice voice);
     void accompany(const Companion& who);
@@ -105,11 +105,11 @@ private:
     const Arrangement how_;
     const SoundList& list_;
     Tape tape_;
-    std::vector<Planned> plan_;              // of this part, the last first
-    std::vector<std::vector<Chord>> chords_; // of each bar
+    std::vector<Planned> plan_;              // notes of this part, the last one first
+    std::vector<std::vector<Chord>> chords_; // for each bar
     std::vector<Sign> melody_;
     size_t part_, bar_ = 0;
     uint32_t hand_ = 1;
-    float strength_ = .5f; // how hard everybody plays in this part
-    float evens_ = 1;      // few play a little louder, or they would be lost in a noisy place
+    float strength_ = .5f; // how strongly this part is played
+    float evens_ = 1;      // louder if only few voices play
 };

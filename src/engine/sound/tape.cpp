@@ -23,13 +23,13 @@ struct Noise {
 
 size_t samplesOf(float seconds) { return size_t(std::max(seconds, 0.f) * rate); }
 
-// How fast something falls to a thousandth in that many seconds.
+// Factor per sample with which something fades to a thousandth in this time.
 float fall(float seconds) { return std::pow(.001f, 1 / (seconds * rate)); }
 
-// Of a filter that lets the lower pitches through.
+// Factor of a low-pass filter for this pitch.
 float upTo(float pitch) { return 1 - std::exp(-turn * pitch / rate); }
 
-void soften(Mono& m, float start, float end) { // no click where it begins and ends
+void soften(Mono& m, float start, float end) { // fades in and out to avoid clicks
     size_t in = std::min(samplesOf(start), m.size()), out = std::min(samplesOf(end), m.size());
     for (size_t i = 0; i < in; ++i)
         m[i] *= float(i) / float(in);
@@ -45,7 +45,7 @@ struct Line {
     float before(size_t samples) const { return ring[(at + ring.size() - samples) % ring.size()]; }
 };
 
-// All pitches come through it as loud as they were, but one after the other.
+// An all-pass filter: keeps the volume of all pitches but spreads them in time.
 float spread(Line& line, float x) {
     float& place = line.next();
     const float was = place;
@@ -53,7 +53,7 @@ float spread(Line& line, float x) {
     return was - .62f * place;
 }
 
-// What is around the sound lets some pitches come out stronger.
+// The body of an instrument makes some pitches louder.
 struct Peak {
     float pitch, much, wide; // octaves
 };
@@ -70,10 +70,10 @@ float through(std::span<const Peak> peaks, float pitch) {
     return more;
 }
 
-// A string, plucked a part of its length from its end: its shape goes round, a little duller and weaker each time.
+// A plucked string: its shape runs round and round, each time a little duller and weaker.
 struct Pluck {
-    float where, nail; // nail: how hard the finger is, from 0 to 1
-    float rings;       // how long, at 440 Hz
+    float where, nail; // where: where it is plucked, as a part of its length; nail: how hard the finger is, from 0 to 1
+    float rings;       // seconds at 440 Hz
 };
 
 Mono plucked(const Note& n, const Pluck& how, Noise noise) {
@@ -84,7 +84,7 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
     Mono line(whole), out(samplesOf(std::min(n.length, rings)));
     for (size_t i = 0; i < whole; ++i)
         line[i] = (float(i) < how.where * float(whole) ? 1 - how.where : -how.where) + noise() * .1f * how.nail;
-    const float touch = upTo((900 + 5200 * how.nail) * (.14f + force * (.35f + force))); // a soft touch is a dull one
+    const float touch = upTo((900 + 5200 * how.nail) * (.14f + force * (.35f + force))); // dull when played softly
     float soft = 0;
     for (int round = 0; round < 2; ++round)
         for (float& x : line)
@@ -95,7 +95,7 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
         x -= sum;
     const float keep = std::pow(.001f, 1 / (n.pitch * rings * 1.3f));
     const float knock = how.nail * (.25f + .4f * force), dies = fall(.03f);
-    Line near(13), far(31); // the wood under the string
+    Line near(13), far(31); // reflections from the wood under the string
     float last = line.back(), in = last, turned = last, low = 0, band = 0, nail = knock, scratch = 0;
     for (size_t i = 0, at = 0; i < out.size(); ++i, at = at + 1 == whole ? 0 : at + 1) {
         float now = line[at], x = keep * ((1 - dull) * now + dull * last);
@@ -103,13 +103,13 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
         turned = tune * x + in - tune * turned;
         in = x;
         line[at] = turned;
-        low += .034f * band; // the board below, around 240 Hz
+        low += .034f * band; // resonance of the board at about 240 Hz
         band += .034f * (now - low - .5f * band);
         scratch += .5f * (noise() - scratch);
         out[i] = spread(far, spread(near, now + .35f * band + nail * scratch));
         nail *= dies;
     }
-    float power = 1e-6f; // high strings are as loud as low ones
+    float power = 1e-6f; // makes high strings as loud as low ones
     size_t first = std::min(out.size(), samplesOf(.12f));
     for (size_t i = 0; i < first; ++i)
         power += out[i] * out[i] / float(first);
@@ -119,19 +119,20 @@ Mono plucked(const Note& n, const Pluck& how, Noise noise) {
     return out;
 }
 
-// Somebody who holds a note, or several who hold it together.
+// One or several players who hold a note.
 struct Player {
-    float slope;  // of the partials: 1 is a bow's, 2 nearly a whistle
-    float softer; // so much steeper is it for who plays softly
+    float slope;  // how quickly the partials get weaker: 1 like a bowed string, 2 almost like a whistle
+    float softer; // added to slope when played softly
     std::span<const Peak> around;
     float attack, release; // seconds
-    float vibrato, slide;  // parts of the pitch: how far it sways, how far below it begins
+    float vibrato, slide;  // as parts of the pitch: how far it varies, and how far below it begins
     float breath;
-    float lively; // how much each partial comes and goes while the pitch sways: wood has hundreds of small resonances
+    float lively; // how much the partials change with the vibrato: wood has hundreds of small resonances
     int players = 1;
 };
 
-// One round of a wave, played softly, what is added when it is played hard, and when the pitch sways upwards.
+// One period of the sound: played softly, the difference when played strongly, and the difference when the vibrato goes
+// up.
 struct Wave {
     static constexpr size_t size = 1024;
     std::array<float, size + 1> soft{}, more{}, sways{};
@@ -146,7 +147,7 @@ struct Wave {
             const float moves = (hard + less) / 2 * p.lively * std::sin(turn * 7.3f * std::log2(float(k) * pitch));
             all += hard * hard;
             const double c = std::cos(turn * float(k) / size), s = std::sin(turn * float(k) / size);
-            double x = std::sin(float(k * k)), y = std::cos(float(k * k)); // their peaks don't meet
+            double x = std::sin(float(k * k)), y = std::cos(float(k * k)); // so that their peaks don't add up
             for (size_t i = 0; i <= size; ++i) {
                 soft[i] += less * float(x);
                 more[i] += (hard - less) * float(x);
@@ -156,7 +157,7 @@ struct Wave {
                 x = next;
             }
         }
-        for (size_t i = 0; i <= size; ++i) { // as loud on all pitches
+        for (size_t i = 0; i <= size; ++i) { // equally loud at all pitches
             soft[i] /= std::sqrt(all);
             more[i] /= std::sqrt(all);
             sways[i] /= std::sqrt(all);
@@ -164,7 +165,7 @@ struct Wave {
     }
 };
 
-// Nothing stands still in it: it is brighter where it is louder, slides to its pitch, and sways once it has arrived.
+// A held note. It is brighter where it is louder, slides up to its pitch, and then begins its vibrato.
 Mono held(const Note& n, const Player& p, Noise noise) {
     const Wave wave(p, n.pitch);
     struct One {
@@ -177,14 +178,14 @@ Mono held(const Note& n, const Player& p, Noise noise) {
         one = {noise.state, 0, turn * (5.1f + .7f * noise()) / rate, noise() * 3, noise() * apart, 0};
         noise();
     }
-    // Who has little time for a note is quick.
+    // Short notes start and end faster.
     const float attack = std::min(p.attack, n.length * .35f), release = std::min(p.release, .05f + n.length * .6f);
     const float slide = p.slide * std::min(1.f, n.length * 2);
     Mono out(samplesOf(n.length + release));
     const float force = std::clamp(n.force, 0.f, 1.f), share = 1 / std::sqrt(float(p.players));
     const float airy = upTo(std::min(n.pitch * 5, 7000.f)), deep = upTo(n.pitch * 1.5f);
     float loud = 0, air = 0, under = 0;
-    constexpr size_t few = 32; // so often does anything but the wave itself change
+    constexpr size_t few = 32; // samples after which everything but the wave itself is updated
     for (size_t from = 0; from < out.size(); from += few) {
         const size_t to = std::min(from + few, out.size());
         const float t = float(to) / rate, late = std::clamp((t - .25f) * 2.2f, 0.f, 1.f);
@@ -225,10 +226,10 @@ Mono held(const Note& n, const Player& p, Noise noise) {
 
 struct Partial {
     float ratio, level, lasts;
-    float rises = 0; // seconds
+    float rises = 0; // seconds until it reaches its full level
 };
 
-// Something struck: partials that fade, the higher ones sooner. A harder blow brings more of these.
+// A sound that is struck: partials that fade, the higher ones sooner and stronger after a harder blow.
 Mono struck(const Note& n, std::span<const Partial> partials, float knock, Noise noise) {
     Mono out(samplesOf(n.length));
     const float bright = .6f + .8f * std::clamp(n.force, 0.f, 1.f);
@@ -261,14 +262,14 @@ Mono struck(const Note& n, std::span<const Partial> partials, float knock, Noise
 constexpr Partial bell[] = {{1, .7f, 1}, {1.003f, .4f, .9f}, {2, .25f, .6f}, {2.76f, .26f, .4f}, {5.4f, .15f, .15f},
     {8.9f, .08f, .06f}};
 constexpr Partial wood[] = {{1, 1, 1}, {2.42f, .35f, .4f}, {4.6f, .12f, .2f}};
-// It shimmers: what is high comes later than the blow.
+// Its high partials come later than the blow.
 constexpr Partial gong[] = {{1, 1, 1}, {1.006f, .7f, .9f}, {1.48f, .6f, .8f}, {2.09f, .5f, .7f}, {2.56f, .45f, .6f},
     {3.39f, .4f, .55f, .05f}, {4.1f, .35f, .5f, .08f}, {5.43f, .3f, .45f, .12f}, {6.8f, .26f, .4f, .15f},
     {8.21f, .24f, .36f, .18f}, {10.3f, .2f, .32f, .2f}, {12.9f, .17f, .3f, .22f}, {16.1f, .14f, .26f, .24f},
     {20.7f, .1f, .22f, .25f}};
 
-// A drum's skin: its tone falls quickly at first. The stick is what small loudspeakers play of it; a soft blow has felt
-// around it.
+// A drum: its pitch falls quickly at first. Small loudspeakers mostly play the click of the stick, which a soft blow
+// does not have.
 Mono drum(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
     const float less = fall(n.length * .9f), sink = fall(.1f), quick = fall(.16f), stick = fall(.035f);
@@ -296,7 +297,7 @@ Mono drum(const Note& n, Noise noise) {
     return out;
 }
 
-// Grains in a gourd, or the rim of a cymbal when it lasts.
+// Grains in a gourd; a long note sounds like the rim of a cymbal.
 Mono shaker(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
     const float less = fall(n.length), cut = upTo(n.pitch), top = upTo(11000);
@@ -312,7 +313,7 @@ Mono shaker(const Note& n, Noise noise) {
     return out;
 }
 
-// Air that is cut: noise around a pitch that glides, coming and going.
+// A gust: noise around a gliding pitch that gets louder and then quieter.
 Mono wind(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
     float low = 0, band = 0, soft = 0, f = 0;
@@ -321,7 +322,7 @@ Mono wind(const Note& n, Noise noise) {
         if (i % 32 == 0) f = 2 * std::sin(turn / 2 * std::min(n.pitch * std::pow(n.glide, part) / rate, .16f));
         low += f * band;
         band += f * (noise() - low - .7f * band);
-        soft += (band - soft) * .6f; // without the hiss on top
+        soft += (band - soft) * .6f; // removes the highest pitches
         out[i] = soft * swell * swell;
     }
     return out;
@@ -356,9 +357,9 @@ Mono sound(Voice voice, const Note& n, Noise noise) {
 
 } // namespace
 
-// Sound comes back from the nearest walls first, then goes round between all of them, duller each time.
+// Echoes: first from the nearest walls, then from all of them again and again, each time duller.
 struct Tape::Hall {
-    struct Wall : Line { // moves a little, or single notes would boom
+    struct Wall : Line { // its distance changes a little, or single notes would boom
         float keeps, dull = 0, away = 0, drift;
         Wall(size_t far)
             : Line(far), keeps(std::pow(10.f, -3 * float(far) / (rate * lasts))), drift(7e-7f * float(far)) {}
@@ -378,7 +379,7 @@ struct Tape::Hall {
     float bassLeft = 0, bassRight = 0;
 
     std::pair<float, float> operator()(float l, float r) {
-        constexpr float bass = .028f; // stays outside, or all becomes mud
+        constexpr float bass = .028f; // low pitches get no echo, or everything sounds muddy
         left.next() = l - (bassLeft += (l - bassLeft) * bass);
         right.next() = r - (bassRight += (r - bassRight) * bass);
         const float nearLeft = .5f * left.before(419) - .42f * right.before(691) + .33f * left.before(1153);
@@ -399,7 +400,7 @@ struct Tape::Hall {
     }
 };
 
-// Peaks are rounded, never cut: half of what there is belongs to what else sounds.
+// Rounds loud peaks instead of cutting them. Half of the range is left for other sounds.
 static int16_t rounded(float x) {
     constexpr float straight = .3f, most = .5f;
     float y = std::abs(x), over = (y - straight) / (most - straight);
@@ -415,7 +416,7 @@ void Tape::play(Voice voice, const Note& note) {
     Note n = note;
     if (n.force <= 0) n.force = std::min(n.level, 1.f);
     const bool many = voice == Voice::Strings || voice == Voice::Choir;
-    for (float side : {-.75f, .75f}) { // many sit on both sides
+    for (float side : {-.75f, .75f}) { // groups sit on both sides
         const float pan = many ? std::clamp(n.pan + side, -1.f, 1.f) : n.pan;
         const Mono m = sound(voice, n, {++notes_ * 2654435761u | 1});
         const float left = n.level * std::min(1.f, 1 - pan), right = n.level * std::min(1.f, 1 + pan);
@@ -440,10 +441,10 @@ void Tape::inHall(size_t samples, float much) {
 std::vector<int16_t> Tape::whole(float echo, float loud) {
     sound_.resize(sound_.size() + size_t(rate * 1.5f) * 2);
     inHall(sound_.size(), echo);
-    constexpr size_t moment = size_t(rate) / 5 * 2; // a fifth of a second, both sides
+    constexpr size_t moment = size_t(rate) / 5 * 2; // a fifth of a second, for both channels
     const float hiss = upTo(1500);
     float most = 1e-6f, bass = 0, low = 0, sum = 0;
-    for (size_t i = 0; i < sound_.size() + moment; ++i) { // ears care little for the bass, and much for what is sharp
+    for (size_t i = 0; i < sound_.size() + moment; ++i) { // ears are less sensitive to low pitches than to high ones
         const float x = i < sound_.size() ? sound_[i] : 0;
         bass += (x - bass) * .012f;
         low += (x - low) * hiss;

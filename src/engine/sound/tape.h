@@ -1,4 +1,4 @@
-// A stretch of stereo sound and the voices that play on it. The same notes always sound the same.
+// A piece of stereo sound, and the voices that play on it. The same notes always give the same samples.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -11,45 +11,45 @@ enum class Voice {
     Bass,
     Flute, // held
     Fiddle,
-    Strings, // many who play together
+    Strings, // many players together
     Choir,
     Horn,
     Bell, // struck
     Gong,
     Drum,
     Wood,
-    Shaker, // air and grains
+    Shaker, // noise
     Wind,
 };
 
 struct Note {
     double at = 0;     // seconds
     float pitch = 440; // Hz
-    float length = 1;  // seconds; struck and plucked voices fade by themselves
+    float length = 1;  // plucked and struck voices fade by themselves
     float level = 1;
-    float glide = 1; // the pitch at the end is this much higher
+    float glide = 1; // factor for the pitch at the end
     float pan = 0;   // -1 left, 1 right
-    float force = 0; // from 0 to 1: played harder is brighter; 0: as hard as it is loud
+    float force = 0; // 0 to 1; stronger is brighter. 0: follows from level
 };
 
 class Tape {
 public:
     static constexpr int rate = 44100;
-    explicit Tape(uint32_t seed = 0); // gives the notes another noise
+    explicit Tape(uint32_t seed = 0); // seed: varies the noise in the notes
     Tape(Tape&&) noexcept;
     Tape& operator=(Tape&&) noexcept;
     ~Tape();
     void play(Voice voice, const Note& note);
 
-    // Something that ends: all of it, in a quiet hall, its loudest moment as loud as wanted.
+    // For sounds that end: all of it, in a small hall, with this peak level.
     std::vector<int16_t> whole(float echo, float loud);
-    // Something that goes on: what comes first is cut off, and time begins anew behind it. What rings on is kept.
+    // For sounds that continue: removes and returns the first seconds; time 0 is then behind them. Echoes are kept.
     std::vector<int16_t> take(double seconds, float echo, float level);
 
 private:
     struct Hall;
     void inHall(size_t samples, float much);
-    std::vector<float> sound_; // left and right in turn
+    std::vector<float> sound_; // left and right alternate
     std::unique_ptr<Hall> hall_;
     uint32_t notes_ = 0;
 };

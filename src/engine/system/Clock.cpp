@@ -25,5 +25,5 @@ std::tm Clock::local(double unixTime) const {
 
 double Clock::fromLocal(std::tm time) const {
     double asUtc = double(timegm(&time));
-    return asUtc - offset(asUtc - offset(asUtc)); // the second look is for the hours around a change of the clocks
+    return asUtc - offset(asUtc - offset(asUtc)); // the second look is needed around changes of daylight saving
 }

@@ -10,7 +10,7 @@ bool openInBrowser(const std::string& url) {
         return false;
     }
     p.one<Desktop>().opened = url;
-    if (!p.options.window || SDL_OpenURL(url.c_str()) == 0) return true; // starts the browser without a shell
+    if (!p.options.window || SDL_OpenURL(url.c_str()) == 0) return true; // without using a shell
     p.log.warning(std::string("cannot open the browser: ") + SDL_GetError());
     return false;
 }

@@ -1,5 +1,5 @@
-// What the player's machine does for the program. Without a window nothing leaves the program; a test sees here
-// what was asked last.
+// Opens web pages and copies texts on the player's machine. Without a window it only remembers the last request, for
+// tests.
 #pragma once
 #include "engine/tree/Node.h"
 
@@ -7,5 +7,5 @@ struct Desktop : Component {
     std::string opened, copied;
 };
 
-bool openInBrowser(const std::string& url); // http and https only, whoever the address comes from
+bool openInBrowser(const std::string& url); // http and https only, as the address may come from anybody
 void setClipboard(const std::string& text);

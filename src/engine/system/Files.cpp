@@ -15,7 +15,7 @@ static bool proper(std::string_view name) {
 
 static std::optional<std::string> read(const std::string& path) {
     std::error_code ec;
-    if (!fs::is_regular_file(path, ec)) return {}; // opening a pipe would wait for ever
+    if (!fs::is_regular_file(path, ec)) return {}; // opening a pipe would wait forever
     std::ifstream in(path, std::ios::binary | std::ios::ate);
     if (!in) return {};
     std::string all(size_t(in.tellg()), '\0');
@@ -39,7 +39,7 @@ Files::Files(Log& log, std::string assets, std::string data, Memory memory)
     : log_(log), assets_(std::move(assets)), data_(std::move(data)), keeps_(memory == Keeps && !data_.empty()) {
     std::error_code ec;
     if (!keeps_) return;
-    auto yesterday = fs::file_time_type::clock::now() - std::chrono::hours(24); // a younger one may be growing
+    auto yesterday = fs::file_time_type::clock::now() - std::chrono::hours(24); // newer ones may still be growing
     std::vector<fs::path> left;
     for (fs::recursive_directory_iterator e(data_, ec), end; !ec && e != end; e.increment(ec)) {
         std::string file = e->path().filename();
@@ -88,14 +88,14 @@ bool Files::save(std::string_view name, std::string_view bytes) {
         memory_.insert_or_assign(std::string(name), bytes);
         return true;
     }
-    // a name of its own: another program may save at the same time
+    // A unique name, as another program may save at the same time.
     std::string path = pathOf(name), beside = path + std::string(unfinished) + "XXXXXX";
     std::error_code ec;
     fs::create_directories(fs::path(path).parent_path(), ec);
     int file = ::mkostemp(beside.data(), O_CLOEXEC);
     bool good = file >= 0 && write(file, bytes) && ::rename(beside.c_str(), path.c_str()) == 0;
     if (!good) {
-        std::string why = ec ? ec.message() : std::generic_category().message(errno); // a folder that can't be made
+        std::string why = ec ? ec.message() : std::generic_category().message(errno); // for a folder that can't be made
         log_.error("cannot save " + path + ": " + why);
         if (file >= 0) ::unlink(beside.c_str());
     }
@@ -131,7 +131,7 @@ std::shared_ptr<void> Files::hold(std::string_view name) const {
     fs::create_directories(fs::path(pathOf(name)).parent_path(), ec);
     *lock = ::open(pathOf(name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     const bool taken = *lock >= 0 && ::flock(*lock, LOCK_EX | LOCK_NB) && errno == EWOULDBLOCK;
-    return taken ? nullptr : lock; // where no file can be made, nobody else holds it either
+    return taken ? nullptr : lock; // if no lock file can be made, nobody else has it either
 }
 
 std::string besideProgram(std::string_view name) { return fs::read_symlink("/proc/self/exe").parent_path() / name; }

@@ -1,4 +1,4 @@
-// Shipped files, and the program's own folder. Names are looked up, never taken as paths: a name holds no "..".
+// The shipped files, which are only read, and the program's own folder. Names with ".." are refused.
 #pragma once
 #include <map>
 #include <memory>
@@ -11,19 +11,19 @@ class Log;
 
 class Files {
 public:
-    enum Memory { Keeps, Forgets }; // Forgets: what is saved is gone with the program, and the folder stays as it is
-    // Removes what killed programs left half saved. Without a folder nothing is kept.
+    enum Memory { Keeps, Forgets }; // Forgets: changes are kept only in memory
+    // Removes files that were only half written when an earlier program was killed. data "": nothing is kept.
     Files(Log& log, std::string assets, std::string data, Memory memory = Keeps);
     bool keeps() const { return keeps_; }
     std::optional<std::string> asset(std::string_view name) const;  // "layouts/core_login.json"
-    std::vector<std::string> assets(std::string_view folder) const; // names in it, sorted
-    std::vector<std::string> kept(std::string_view folder) const;   // the same of what earlier programs have saved
+    std::vector<std::string> assets(std::string_view folder) const; // sorted names of the files in a folder
+    std::vector<std::string> kept(std::string_view folder) const;   // the same for the program's own folder
     std::optional<std::string> load(std::string_view name) const;
-    bool save(std::string_view name, std::string_view bytes); // whole or not at all; a failure is logged
+    bool save(std::string_view name, std::string_view bytes); // either completely or not at all; errors are logged
     void remove(std::string_view name);
-    // a file that cannot be read, if there is one, becomes "name.broken"; the log says so
+    // Renames a file that cannot be read to "name.broken" and logs it.
     void setAside(std::string_view name);
-    // One program at a time holds a name, until it drops what it gets here, or ends. Null: another one does.
+    // Locks a name until the result is released or the program ends. Null: another program has it.
     std::shared_ptr<void> hold(std::string_view name) const;
 
 private:
@@ -31,7 +31,7 @@ private:
     Log& log_;
     std::string assets_, data_;
     bool keeps_;
-    std::map<std::string, std::optional<std::string>, std::less<>> memory_; // instead of the folder; none: removed
+    std::map<std::string, std::optional<std::string>, std::less<>> memory_; // instead of the folder; empty: removed
 };
 
-std::string besideProgram(std::string_view name); // the path of a file or folder next to the running program
+std::string besideProgram(std::string_view name); // path of a file or folder next to the running program

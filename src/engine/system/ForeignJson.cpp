@@ -2,7 +2,7 @@
 #include "engine/system/Utf.h"
 #include <charconv>
 
-static unsigned unitAt(std::string_view text) { // of an escape like \ud83d; 0: there is none
+static unsigned unitAt(std::string_view text) { // the code unit of an escape like \ud83d; 0: there is none
     unsigned unit = 0;
     if (text.size() < 6 || !text.starts_with("\\u")) return 0;
     return std::from_chars(&text[2], &text[2] + 4, unit, 16).ptr == &text[2] + 4 ? unit : 0;

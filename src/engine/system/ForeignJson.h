@@ -1,5 +1,5 @@
-// JSON text from outside. What is no UTF-8, and halves of a pair (\ud83d alone), become U+FFFD: a name that was cut in
-// half must not cost the rest.
+// Parses JSON text from outside. Invalid UTF-8 and half characters (a single \ud83d) become U+FFFD, so that a name that
+// was cut in half doesn't spoil the rest.
 #pragma once
 #include "engine/system/Json.h"
 

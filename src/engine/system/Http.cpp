@@ -6,7 +6,7 @@
 #include <mutex>
 #include <thread>
 
-// One request on its way. Made by the program, then the worker's alone.
+// A running request. After it was started, only the worker uses it.
 struct Http::Transfer {
     std::shared_ptr<HttpRequest> request;
     size_t most;
@@ -28,7 +28,7 @@ struct Http::Transfer {
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         set(CURLOPT_LOW_SPEED_TIME, long(patience));
         set(CURLOPT_NOSIGNAL, 1L);
-        set(CURLOPT_QUICK_EXIT, 1L); // never waits for a name server that is slow
+        set(CURLOPT_QUICK_EXIT, 1L); // don't wait for a slow name server
         set(CURLOPT_WRITEFUNCTION, &Transfer::take);
         set(CURLOPT_WRITEDATA, this);
         set(CURLOPT_NOPROGRESS, 0L);
@@ -56,7 +56,7 @@ struct Http::Transfer {
         return t->request->cancelled;
     }
 
-    std::string host() const { // no more of an address goes into the log: the rest may hold somebody's token
+    std::string host() const { // Only this is logged: the rest of an address may contain a token.
         char* url = nullptr;
         char* name = nullptr;
         std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
@@ -89,7 +89,7 @@ struct Http::Transfer {
     }
 };
 
-// The thread that all transfers share.
+// The thread that runs all transfers.
 struct Http::Worker {
     explicit Worker(Log& l) : log(l) {}
     ~Worker() {
@@ -104,7 +104,7 @@ struct Http::Worker {
     }
 
     void run() {
-        sigset_t broken; // a peer that goes while it is written to must not end the program
+        sigset_t broken; // a closed connection must not end the program
         sigemptyset(&broken);
         sigaddset(&broken, SIGPIPE);
         pthread_sigmask(SIG_BLOCK, &broken, nullptr);
@@ -144,7 +144,7 @@ struct Http::Worker {
     Log& log;
     std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)> multi{curl_multi_init(), curl_multi_cleanup};
     std::vector<std::unique_ptr<Transfer>> running, fresh;
-    std::mutex lock; // of fresh
+    std::mutex lock; // protects fresh
     std::atomic<bool> stop = false;
     std::thread thread{[this] { run(); }};
 };
@@ -176,11 +176,11 @@ std::shared_ptr<HttpRequest> Http::post(const std::string& url, const Form& form
 
 void Http::deliver() {
     for (auto& w : waiting_)
-        if (w.asked && !w.end && w.request.use_count() <= 2) w.request->cancel(); // held here and by the worker only
+        if (w.asked && !w.end && w.request.use_count() <= 2) w.request->cancel(); // nobody else holds it
     auto done = std::stable_partition(waiting_.begin(), waiting_.end(), [](auto& w) { return !w.request->done; });
     std::vector<Waiting> ended(std::make_move_iterator(done), std::make_move_iterator(waiting_.end()));
     waiting_.erase(done, waiting_.end());
-    for (auto& w : ended) { // costs this one only
+    for (auto& w : ended) { // an exception affects only this request
         try {
             if (!w.request->cancelled) w.end(*w.request);
         } catch (const std::exception& e) {

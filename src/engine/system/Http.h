@@ -1,4 +1,4 @@
-// Requests to web services, http and https only. They run beside the program; their ends are told in a frame.
+// Requests to web services, http and https only. They run in the background; their handlers are called in a frame.
 #pragma once
 #include "engine/tree/Base.h"
 #include <atomic>
@@ -11,13 +11,13 @@ class Log;
 
 struct HttpRequest {
     std::atomic<float> progress = 0; // 0 to 1
-    std::atomic<size_t> bytes = 0;   // that have come
-    std::atomic<bool> done = false;  // from here on the rest is readable
-    int status = 0;                  // of the answer; 0: there was none
-    std::string error;               // empty: all went well, so the status is below 400
+    std::atomic<size_t> bytes = 0;   // received so far
+    std::atomic<bool> done = false;  // once true, everything below can be read
+    int status = 0;                  // 0: there was no answer
+    std::string error;               // empty: success, with a status below 400
     std::string body;
     bool ok() const { return done && error.empty(); }
-    void cancel() { cancelled = true; } // it ends soon, and its end is told to nobody
+    void cancel() { cancelled = true; } // ends it soon; its handler is not called
     std::atomic<bool> cancelled = false;
 };
 
@@ -25,16 +25,17 @@ class Http {
 public:
     using Form = std::vector<std::pair<std::string, std::string>>;
     explicit Http(Log& log);
-    ~Http(); // at once, whatever is running
+    ~Http(); // ends at once, even if requests are running
 
-    // A request whose end nobody is left to hear, and that nobody holds, is cancelled. One without an end runs on.
+    // If the owner of its handler is gone and nobody holds the request, it is cancelled. A request without a handler
+    // runs to its end. most: largest answer in bytes.
     std::shared_ptr<HttpRequest> get(const std::string& url, Handler<const HttpRequest&> end = {},
         size_t most = 64 << 20);
     std::shared_ptr<HttpRequest> post(const std::string& url, const Form& form, Handler<const HttpRequest&> end = {},
         size_t most = 64 << 20);
-    void deliver();                                    // calls the ends of what is done
-    size_t running() const { return waiting_.size(); } // whose ends were not told yet
-    int patience = 30;                                 // seconds without any data, then a request fails
+    void deliver();                                    // calls the handlers of finished requests
+    size_t running() const { return waiting_.size(); } // requests whose handlers were not called yet
+    int patience = 30;                                 // seconds without any data after which a request fails
     static std::string escape(std::string_view text);  // for one part of an address
 
 private:
@@ -43,11 +44,11 @@ private:
     struct Waiting {
         std::shared_ptr<HttpRequest> request;
         Handler<const HttpRequest&> end;
-        bool asked; // there was an end to tell
+        bool asked; // it was given a handler
     };
     std::shared_ptr<HttpRequest> start(const std::string& url, const std::string* form, Handler<const HttpRequest&> end,
         size_t most);
     Log& log_;
     std::vector<Waiting> waiting_;
-    std::unique_ptr<Worker> worker_; // from the first request on
+    std::unique_ptr<Worker> worker_; // made with the first request
 };

@@ -6,7 +6,7 @@
 
 namespace json = boost::json;
 
-// --- looking ---
+// --- reading values ---
 
 static const JsonObject noMembers;
 static const JsonValue noValue;
@@ -31,7 +31,7 @@ const JsonValue& Json::value() const { return v_ ? *v_ : noValue; }
 std::string Json::text(std::string_view none) const {
     if (!v_ || v_->is_null()) return std::string(none);
     if (v_->is_string()) return std::string(v_->as_string());
-    if (v_->is_double()) { // shortest text that reads back, never with an exponent for what players see
+    if (v_->is_double()) { // the shortest text with the same value, never with an exponent, as players see it
         char s[344];
         double d = v_->as_double();
         auto end = std::to_chars(s, s + sizeof s, d,
@@ -68,7 +68,7 @@ int Json::number(int none) const {
     return int(std::clamp<int64_t>(n, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
-// --- writing ---
+// --- writing text ---
 
 static void escape(std::string& out, char32_t c) {
     static constexpr char digits[] = "0123456789ABCDEF";
@@ -224,10 +224,10 @@ std::string_view withoutUnderscore(const char* name) {
     return n.ends_with('_') ? n.substr(0, n.size() - 1) : n;
 }
 
-// Members that the record does not declare are left alone, and those that are missing keep what they had.
+// Members that the record doesn't declare are ignored; missing ones keep their value.
 bool readRecord(void* to, Json from, const std::vector<RecordMember>& members, const std::string& where,
     const Trouble& trouble) {
-    if (from.isArray() && from.empty()) return true; // an empty object may come as []
+    if (from.isArray() && from.empty()) return true; // an empty object may arrive as []
     if (!from.isObject()) return refuse(trouble, where, from, "an object");
     bool good = true;
     for (auto& m : members)

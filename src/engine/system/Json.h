@@ -1,10 +1,10 @@
-// JSON from outside, read without fear; records that know their members by name; and the exact text that is signed.
+// Safe reading of JSON from outside, records that know their members by name, and the exact text that is signed.
 //
 //   struct Member { std::string uid; int level = 0; };
 //   BOOST_DESCRIBE_STRUCT(Member, (), (uid, level))
 //   auto m = reply["data"]["leader"].as<Member>();
 //
-// A member whose name C++ reserves carries an underscore behind it (short_), which readers and writers leave out.
+// If C++ reserves a member's name, the member ends in an underscore (short_), which is left out in JSON.
 #pragma once
 #include <boost/describe.hpp>
 #include <boost/json.hpp>
@@ -15,26 +15,25 @@
 #include <string_view>
 #include <vector>
 
-using JsonValue = boost::json::value; // owns what it holds
+using JsonValue = boost::json::value; // an owning value, unlike Json
 using JsonObject = boost::json::object;
 
 struct RecordKind; // how a type is read and written
 
-// Told of what does not fit: where ("hero_info[12].uid") and why.
+// Called for each problem with its place ("hero_info[12].uid") and reason.
 using Trouble = std::function<void(const std::string& where, const std::string& why)>;
 
-// A look at a JSON value that lives elsewhere. What is missing or of another kind reads as empty, 0 or the given
-// default.
+// A reference to a JSON value. Anything missing or of another type reads as empty, 0 or the given default.
 class Json {
 public:
     Json() = default;
     Json(const JsonValue& v) : v_(&v) {}
-    Json(const JsonObject&) = delete; // a copy would be looked at, and be gone
+    Json(const JsonObject&) = delete; // a temporary copy would be referenced
     Json operator[](std::string_view key) const;
     Json operator[](size_t i) const;
     Json operator[](int i) const { return (*this)[size_t(i)]; }
     bool has(std::string_view key) const { return bool((*this)[key]); }
-    explicit operator bool() const { return v_; } // there is a value, if only null
+    explicit operator bool() const { return v_; } // a value exists, even if it is null
     bool isObject() const { return v_ && v_->is_object(); }
     bool isArray() const { return v_ && v_->is_array(); }
     bool isText() const { return v_ && v_->is_string(); }
@@ -42,8 +41,8 @@ public:
     size_t size() const; // of an array or object
     bool empty() const { return size() == 0; }
 
-    std::string text(std::string_view none = "") const; // a number as decimal text
-    int number(int none = 0) const;                     // also a text that holds one; cut to the range of int
+    std::string text(std::string_view none = "") const; // also for numbers
+    int number(int none = 0) const;                     // also for texts that are a number; limited to int
     int64_t big(int64_t none = 0) const;
     double real(double none = 0) const;
     bool flag() const { return v_ && (v_->is_bool() ? v_->as_bool() : number() != 0); }
@@ -63,16 +62,17 @@ public:
     };
     Iterator begin() const { return Iterator(isArray() ? v_->as_array().data() : nullptr); }
     Iterator end() const { return Iterator(isArray() ? v_->as_array().data() + v_->as_array().size() : nullptr); }
-    const JsonObject& members() const; // in their order: for (auto& [key, value] : j.members())
+    const JsonObject& members() const; // in their original order
 
-    const JsonValue& value() const; // null when there is none
+    const JsonValue& value() const; // null if there is none
     template <class T> T as(const Trouble& trouble = {}) const;
 
 private:
     const JsonValue* v_ = nullptr;
 };
 
-// The compact text that is sent and signed: no blanks, members in their order, \uXXXX in capitals outside 32 to 126.
+// The compact text that is sent and signed: no spaces, members in their order, and \uXXXX with capital digits for
+// everything outside 32 to 126.
 std::string compact(const JsonValue& v);
 void addCompact(std::string& to, const JsonObject& object);
 
@@ -88,7 +88,7 @@ struct RecordKind {
     std::string_view name; // "integer", "text", "list" …
     bool (*read)(void* to, Json from, const std::string& where, const Trouble& trouble);
     JsonValue (*write)(const void* from);
-    const std::vector<RecordMember>* members = nullptr; // of a described struct
+    const std::vector<RecordMember>* members = nullptr; // for described structs
 };
 
 template <class T> const RecordKind& kindOf();
@@ -98,7 +98,7 @@ template <> const RecordKind& kindOf<float>();
 template <> const RecordKind& kindOf<double>();
 template <> const RecordKind& kindOf<bool>();
 template <> const RecordKind& kindOf<std::string>();
-template <> const RecordKind& kindOf<JsonValue>(); // kept as it came
+template <> const RecordKind& kindOf<JsonValue>(); // copied unchanged
 
 bool readRecord(void* to, Json from, const std::vector<RecordMember>& members, const std::string& where,
     const Trouble& trouble);
@@ -120,7 +120,7 @@ template <class V> bool readList(void* to, Json from, const std::string& where, 
     using T = typename Element<V>::type;
     auto& list = *static_cast<V*>(to);
     list.clear();
-    bool good = from.isArray() || (from.isObject() && from.empty()); // an empty list may come as {}
+    bool good = from.isArray() || (from.isObject() && from.empty()); // an empty list may arrive as {}
     if (!good && trouble) trouble(where, "a list belongs here");
     int i = 0;
     for (Json e : from) {
@@ -140,7 +140,7 @@ template <class V> bool readMap(void* to, Json from, const std::string& where, c
     using T = typename Element<V>::type;
     auto& map = *static_cast<V*>(to);
     map.clear();
-    bool good = from.isObject() || (from.isArray() && from.empty()); // an empty map may come as []
+    bool good = from.isObject() || (from.isArray() && from.empty()); // an empty map may arrive as []
     if (!good && trouble) trouble(where, "an object belongs here");
     for (auto& [key, value] : from.members())
         good &= kindOf<T>().read(&map[key], value, trouble ? where + "." + std::string(key) : where, trouble);
@@ -153,8 +153,8 @@ template <class V> JsonValue writeMap(const void* from) {
     return out;
 }
 
-template <class T> std::vector<RecordMember> describe() { // those of the bases first
-    union Room {                                          // only addresses are taken
+template <class T> std::vector<RecordMember> describe() { // members of base classes come first
+    union Room {                                          // only for addresses; no T is made
         char c;
         T t;
         Room() {}

@@ -1,4 +1,4 @@
-// The program's log. Any thread may write; listeners hear each line on the thread that wrote it.
+// The program's log. It can be used on any thread; listeners are called on the same thread.
 #pragma once
 #include <deque>
 #include <functional>
@@ -19,9 +19,9 @@ public:
     void error(std::string text) { write(Error, std::move(text)); }
     void write(Kind kind, std::string text);
 
-    // A listener must be quick. What it writes itself is kept but told to nobody.
+    // Listeners must be fast. Messages that they write themselves are stored but not passed to listeners.
     int listen(std::function<void(const Line&)> listener);
-    void unlisten(int id);            // afterwards it is not running on any other thread either
+    void unlisten(int id);            // after this, the listener is not running on any thread
     std::vector<Line> recent() const; // the last lines, oldest first
     std::vector<std::string> errors() const;
 
@@ -29,7 +29,7 @@ private:
     static constexpr size_t most = 2000, mostBytes = 4 << 20;
     mutable std::recursive_mutex lock_;
     std::deque<Line> lines_;
-    size_t bytes_ = 0; // of their texts
+    size_t bytes_ = 0; // size of all texts
     std::map<int, std::function<void(const Line&)>> listeners_;
     int ids_ = 0;
     bool telling_ = false;

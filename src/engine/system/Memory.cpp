@@ -7,8 +7,8 @@
 
 static constexpr size_t megabyte = 1 << 20;
 
-// The system hands out pages of 4 KB, each when it is first touched: thousands until the first screen is shown. Where
-// it is told so, it takes large ones.
+// The system provides memory in pages of 4 KB, thousands of them until the first screen is shown. This asks for large
+// pages.
 static void wantLargePages(size_t size) {
     constexpr size_t page = 2 * megabyte;
     void* room = std::malloc(size);
@@ -20,7 +20,7 @@ static void wantLargePages(size_t size) {
 void keepMemory() {
     mallopt(M_MMAP_THRESHOLD, 32 * megabyte);
     mallopt(M_TRIM_THRESHOLD, 64 * megabyte);
-    mallopt(M_ARENA_MAX, 1); // all threads share what is kept
+    mallopt(M_ARENA_MAX, 1); // all threads share the kept memory
     wantLargePages(30 * megabyte);
 }
 

@@ -1,6 +1,6 @@
-// Painting takes large pieces of memory, each for a moment. What was used once is kept for the next piece, as fresh
-// memory costs more time than the painting itself.
+// Painting needs large blocks of memory for a short time. Freed blocks are kept for later, as getting new memory from
+// the system takes longer than painting.
 #pragma once
 
 void keepMemory();     // from now on
-void giveBackMemory(); // what is free at the moment
+void giveBackMemory(); // returns unused memory to the system

@@ -1,11 +1,11 @@
-// Numbers from outside, which can be anything.
+// Helpers for numbers from outside, which can have any value.
 #pragma once
 #include "engine/system/Utf.h"
 #include <charconv>
 #include <cstdint>
 #include <limits>
 
-// Sums and products that end at the largest number instead of turning over.
+// Sums and products that stop at the largest or smallest number instead of overflowing.
 inline int64_t sumOf(int64_t a, int64_t b) {
     int64_t out;
     constexpr auto least = std::numeric_limits<int64_t>::min(), most = std::numeric_limits<int64_t>::max();
@@ -16,13 +16,12 @@ inline int64_t productOf(int64_t a, int64_t b) {
     constexpr auto least = std::numeric_limits<int64_t>::min(), most = std::numeric_limits<int64_t>::max();
     return __builtin_mul_overflow(a, b, &out) ? ((a < 0) != (b < 0) ? least : most) : out;
 }
-inline int asInt(int64_t n) { // the nearest one
+inline int asInt(int64_t n) { // limited to the range of int
     constexpr int64_t least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
     return int(n < least ? least : n > most ? most : n);
 }
 
-// Reads the number that a text is, with blanks around it and a plus sign allowed. False: it is none.
-
+// Reads a text as a number. Spaces around it and a plus sign are allowed. False: it is not a number.
 template <class T> bool readNumber(std::string_view text, T& to) {
     text = trimmed(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);

@@ -19,15 +19,15 @@ static void showIcon(SDL_Window* window) {
 
 std::string Window::open(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1"); // the list to choose from; unfinished letters are shown in the field itself
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1"); // lists the candidates; the field itself shows unfinished letters
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     constexpr const char* nowhere = "There is no display to open a window on";
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return std::string(nowhere) + ": " + SDL_GetError();
     started_ = true;
-    // its last resort
+    // SDL uses this driver if there is no display.
     if (!SDL_getenv("SDL_VIDEODRIVER") && !SDL_strcmp(SDL_GetCurrentVideoDriver(), "offscreen")) return nowhere;
     float w = float(process_.options.width), h = float(process_.options.height);
-    if (SDL_Rect desk; SDL_GetDisplayUsableBounds(0, &desk) == 0) { // it must fit there with its frame
+    if (SDL_Rect desk; SDL_GetDisplayUsableBounds(0, &desk) == 0) { // it must fit on the desktop, including its frame
         float by = std::min({1.f, float(desk.w) * .96f / w, float(desk.h) * .92f / h});
         w *= by;
         h *= by;
@@ -44,7 +44,7 @@ std::string Window::open(const std::string& title) {
     } catch (const std::runtime_error& e) {
         return e.what();
     }
-    SDL_FlushEvent(SDL_WINDOWEVENT); // of making it, which may take two attempts
+    SDL_FlushEvent(SDL_WINDOWEVENT); // from creating it, which may take two attempts
     resized_ = true;
     return {};
 }
@@ -60,16 +60,16 @@ Window::~Window() {
 void Window::run() {
     using Clock = std::chrono::steady_clock;
     auto last = Clock::now();
-    double owed = 0; // time that has passed and was not played yet
+    double owed = 0; // time that has passed but was not played yet
     for (int still = 0; !process_.quitting;) {
-        // when nothing moves, a look now and then is enough
+        // If nothing moves, fewer frames are enough.
         double wait = Process::frameTime * (still > 60 ? 3 : 1) - owed;
         SDL_WaitEventTimeout(nullptr, std::max(0, int(std::ceil(wait * 1000))));
         for (SDL_Event e; SDL_PollEvent(&e); still = 0)
             take(e);
         auto now = Clock::now();
         owed += std::chrono::duration<double>(now - std::exchange(last, now)).count();
-        owed = std::min(owed, .25); // after a long pause the game goes on where it was
+        owed = std::min(owed, .25); // after a long pause, the game continues where it was
         double whole = std::floor(owed / Process::frameTime) * Process::frameTime;
         if (whole <= 0) continue;
         process_.step(whole);
@@ -93,7 +93,7 @@ void Window::tellSlow(double frame) {
 void Window::take(const SDL_Event& e) {
     switch (e.type) {
     case SDL_QUIT: process_.quitting = true; break;
-    case SDL_MOUSEBUTTONDOWN: // fingers come as the left button, too
+    case SDL_MOUSEBUTTONDOWN: // touches arrive as the left button too
         if (e.button.button == SDL_BUTTON_LEFT) press(place(e.button.x, e.button.y));
         break;
     case SDL_MOUSEBUTTONUP:
@@ -108,7 +108,7 @@ void Window::take(const SDL_Event& e) {
     case SDL_TEXTEDITING:
         process_.touches().compose(e.edit.text, size_t(std::max(0, e.edit.start + e.edit.length)));
         break;
-    case SDL_TEXTEDITING_EXT: // longer than fits into the other one
+    case SDL_TEXTEDITING_EXT: // a longer text than SDL_TEXTEDITING can hold
         process_.touches().compose(e.editExt.text, size_t(std::max(0, e.editExt.start + e.editExt.length)));
         SDL_free(e.editExt.text);
         break;
@@ -121,7 +121,7 @@ void Window::take(const SDL_Event& e) {
     }
 }
 
-// Nobody means a window that was not there when the finger set out.
+// Ignores a press on a window that was not visible yet when the player decided to press.
 void Window::press(Vec2 at) {
     auto& touches = process_.touches();
     Node* page = touches.pageUnder(at);
@@ -160,7 +160,7 @@ void Window::key(const SDL_KeyboardEvent& e) {
 }
 
 void Window::follow(const Input* focus) {
-    if (focus != typed_) SDL_ClearComposition(); // what was begun for another field
+    if (focus != typed_) SDL_ClearComposition(); // started for another field
     typed_ = focus;
     if (bool(focus) != bool(SDL_IsTextInputActive())) focus ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!focus) return;
@@ -171,7 +171,7 @@ void Window::follow(const Input* focus) {
          to = process_.picture().pixel(at + Vec2{half.x, -half.y});
     SDL_Rect r{int(from.x / dense.x), int(from.y / dense.y), int((to.x - from.x) / dense.x),
         int((to.y - from.y) / dense.y)};
-    // the list of characters to choose from stands beside it
+    // The list of candidates is shown beside this area.
     if (!SDL_RectEquals(&r, &typing_)) SDL_SetTextInputRect(&r);
     typing_ = r;
 }

@@ -1,4 +1,4 @@
-// Places, colours, references that know when their object is gone, and handlers that die with their owner.
+// Vectors, colours, references that know when their object is gone, and handlers that end with their owner.
 #pragma once
 #include <array>
 #include <atomic>
@@ -16,7 +16,7 @@ struct Vec2 {
     friend Vec2 operator-(Vec2 a, Vec2 b) { return {a.x - b.x, a.y - b.y}; }
     friend Vec2 operator*(Vec2 a, float f) { return {a.x * f, a.y * f}; }
     float length() const { return std::hypot(x, y); }
-    Vec2 turned(float degrees) const; // against the clock where y goes upwards
+    Vec2 turned(float degrees) const; // anticlockwise if y points upwards
 };
 
 struct Color {
@@ -24,14 +24,14 @@ struct Color {
     bool operator==(const Color&) const = default;
 };
 
-// Shared by an object and all who refer to it.
+// Shared by an object and everything that refers to it.
 struct Life {
     bool runs = true;  // false once the object was destroyed
-    bool there = true; // its memory: that of a node stays until the end of the frame
+    bool there = true; // false once the memory is freed; a node's memory is kept until the end of the frame
     std::atomic<int> holders = 1;
 };
 
-// Every panel holds dozens of these: what they do is compiled once.
+// Counts the references to a Life. Not a template, as every panel has dozens of them.
 class LifeHolder {
 public:
     LifeHolder() = default;
@@ -54,7 +54,7 @@ private:
     Life* life_ = nullptr;
 };
 
-// Whatever can be referred to after its end.
+// Base of all objects that can be referred to after their end.
 class Living {
 public:
     Living();
@@ -64,14 +64,14 @@ public:
 
 protected:
     ~Living() { life_->runs = life_->there = false; }
-    void end() { life_->runs = false; } // from now on every reference reads as empty
+    void end() { life_->runs = false; } // from now on every reference to it is empty
 
 private:
     LifeHolder life_;
 };
 
-// Reads as empty once its object was destroyed. A handler that goes on after its own end may still use what it
-// refers to: that has no effect, but does no harm either.
+// A reference that becomes empty when its object is destroyed. With -> a handler can still use the object until the end
+// of the frame: that has no effect, but does no harm.
 template <class T> class Ref {
 public:
     Ref() = default;
@@ -89,8 +89,8 @@ private:
     LifeHolder life_;
 };
 
-// Something to call, tied to the object that gave it: once that object is gone, calling does nothing.
-// The same method of the same object is the same handler.
+// A function tied to the object that gave it: once that object is gone, calling it does nothing. Two handlers are equal
+// if they name the same method of the same object.
 //   {this, &Panel::buy}      {this, [this] { ... }}
 template <class... A> class Handler {
 public:

@@ -1,10 +1,10 @@
-// What a panel needs of its tree, said once, in reading order, in its own class:
+// A panel declares the nodes that it needs as members of its class:
 //   Field<Button> buyBtn{this, "buyBtn"};
 #pragma once
 #include "engine/tree/Node.h"
 
-// The part T of a node, made if it is missing; of a Node itself, the node. A header can have a Field of a class that it
-// only knows by name. Then what includes it isn't compiled anew when that class changes:
+// Finds the part T of a node, or adds it; for T = Node, returns the node itself. A header can have a Field of a class
+// that is only declared there, which avoids including its header:
 //   class HeroBox;
 //   extern template Ref<HeroBox> partIn(Node&);    // and in HeroBox.cpp: template Ref<HeroBox> partIn(Node&);
 template <class T> Ref<T> partIn(Node& n) {
@@ -14,24 +14,24 @@ template <class T> Ref<T> partIn(Node& n) {
         return &n.need<T>();
 }
 
-// The widgets, parts and objects that a component names. All are bound before any hook runs.
+// Base of the members that a component declares. All are bound before any hook runs.
 class FieldBase {
 public:
     FieldBase(Component* owner, std::string_view path);
     FieldBase(const FieldBase&) = delete;
     virtual ~FieldBase() = default;
-    virtual void make(Node&) {}   // the nodes, in the order of declaration
-    virtual void bind(Node&) {}   // their parts, those nearer to the panel first
-    virtual void enabled(bool) {} // with its panel, whatever hooks the panel overrides
+    virtual void make(Node&) {}   // makes the nodes, in the order of declaration
+    virtual void bind(Node&) {}   // finds the parts; shorter paths come first
+    virtual void enabled(bool) {} // called with the panel's onEnable and onDisable
     std::string_view path() const { return path_; }
 
 protected:
     std::string_view path_;
 };
 
-enum Shown { Visible, Hidden }; // at first
+enum Shown { Visible, Hidden }; // state at the start
 
-// Names one node, or several: then "#" in the path stands for the number.
+// Names one node, or several numbered ones: "#" in the path stands for the number.
 class NodeField : public FieldBase {
 public:
     NodeField(Component* owner, std::string_view path, int count, Shown at)
@@ -44,11 +44,11 @@ protected:
 
 private:
     std::string pathOf(int i) const;
-    int count_; // 0: one without a number
+    int count_; // 0: a single node without a number
     bool hidden_;
 };
 
-// One widget, part or (Field<Node>) plain object; "" is the panel's own node. What is missing is made.
+// One widget, component or (Field<Node>) plain node. "" is the panel's own node. Missing nodes and parts are made.
 template <class T> class Field : public NodeField, public Ref<T> {
 public:
     Field(Component* owner, std::string_view path, Shown at = Visible) : NodeField(owner, path, 0, at) {}
@@ -57,12 +57,12 @@ private:
     void take(Node& n) override { Ref<T>::operator=(partIn<T>(n)); }
 };
 
-// Several of a kind, numbered from 1; each node knows its number.
+// Several widgets of one kind, numbered from 1. Each node knows its number.
 template <class T> class Fields : public NodeField {
 public:
     Fields(Component* owner, std::string_view path, int count, Shown at = Visible)
         : NodeField(owner, path, count, at) {}
-    T& operator[](size_t i) const { return *all_.at(i); } // from 0
+    T& operator[](size_t i) const { return *all_.at(i); } // i counts from 0
     size_t size() const { return all_.size(); }
     auto begin() const { return all_.begin(); }
     auto end() const { return all_.end(); }
@@ -72,7 +72,7 @@ private:
     std::vector<Ref<T>> all_;
 };
 
-// Makes a fresh, active T each time: list rows, tabs.
+// Makes a new, active T each time, such as a row of a list.
 template <class T> class Template {
 public:
     explicit Template(std::string_view name) : name_(name) {}
@@ -82,14 +82,14 @@ private:
     std::string_view name_;
 };
 
-// For what comes and goes all the time, as on maps and in fights: what is given back is hidden and used again.
+// For things that come and go all the time, as on maps and in fights: unused ones are hidden and used again.
 template <class T> class Pool {
 public:
-    T& take(Node& under) { // active, the last there, and looking as new; its own values are those of its last use
+    T& take(Node& under) { // active and drawn last; the look of its node is reset, but T keeps its own values
         while (!idle_.empty()) {
             Ref<T> t = std::move(idle_.back());
             idle_.pop_back();
-            if (!t) continue; // went with its parent
+            if (!t) continue; // destroyed with its parent
             Node& n = t->node();
             n.moveUnder(under);
             n.toLast();
@@ -99,7 +99,7 @@ public:
         }
         return under.child("").template add<T>();
     }
-    void give(T& used) { // its timers and motions end
+    void give(T& used) { // hides it and ends its timers and motions
         for (auto& t : idle_)
             if (t == &used) return;
         used.node().halt();
@@ -111,7 +111,7 @@ private:
     std::vector<Ref<T>> idle_;
 };
 
-// The nearest T outside, found when first asked for.
+// The nearest T above the owner in the tree, found on first use.
 template <class T> class Around {
 public:
     explicit Around(Component* owner) : owner_(owner) {}
@@ -127,7 +127,7 @@ private:
     mutable Ref<T> found_;
 };
 
-// The T that hangs anywhere in the same outermost panel, found when first asked for.
+// The first T anywhere in the outermost panel around the owner, found on first use.
 template <class T> class Link {
 public:
     explicit Link(Component* owner) : owner_(owner) {}

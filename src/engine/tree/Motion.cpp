@@ -47,7 +47,7 @@ void setAmount(Node& n, Motion what, Amount to) {
 }
 
 void Tween::show(Node& n) const {
-    float part = 0; // also while a tween of 0 s waits for its first frame
+    float part = 0; // the start value holds during the delay
     if (time >= delay && (time > 0 || !running)) part = length > 0 ? float(time - delay) / length : 1;
     if (play == Play::PingPong && length > 0) {
         part = std::fmod(part, 2.f);
@@ -64,7 +64,7 @@ bool Tween::run(Node& n, double seconds) {
         time = delay + length;
         running = false;
     }
-    if (play != Play::Once && time > delay + 2 * length) time -= 2 * length; // a long run keeps its precision
+    if (play != Play::Once && time > delay + 2 * length) time -= 2 * length; // keeps the number small, and so precise
     show(n);
     return over;
 }
@@ -97,7 +97,7 @@ void Process::move(Node& node, Motion kind, Amount to, float length, float delay
 
 void Process::stopMoves(const Node& node) {
     for (auto& m : moves_)
-        if (m.node == &node) m.node = {}; // removed in the next frame: this may be the end of one of them
+        if (m.node == &node) m.node = {}; // removed in the next frame, as this may be called from its end handler
 }
 
 bool Process::comesIn(const Node& page) const {
@@ -109,7 +109,7 @@ bool Process::comesIn(const Node& page) const {
     }) || std::ranges::any_of(moves_, [&](auto& m) { return counts(m.node.get(), m.kind); });
 }
 
-// an end may start others: they join behind and wait for the next frame
+// End handlers may start other motions: these begin in the next frame.
 void Process::runMotions(double scaled, double real) {
     for (size_t i = 0, all = tweens_.size(); i < all; ++i) {
         Node* node = tweens_[i].first.get();

@@ -1,14 +1,14 @@
-// Motions of nodes. A tween belongs to its node, one of each kind, and is restarted rather than piled up; a move
-// is thrown in on top, starts from what it finds, and several can wait on one node.
+// Motions of nodes. A node has at most one tween of each kind; starting it again replaces the old one. Moves are
+// independent of tweens: each starts from the current value, and several can wait on one node.
 #pragma once
 #include "engine/tree/Node.h"
 
 enum class Motion { Place, Shift, Scale, Alpha, Fade, Turn, Press, Tint, Flash, Silhouette };
-enum class Ease { Linear, In, Out, InOut, OutBack }; // OutBack overshoots a little before it rests
+enum class Ease { Linear, In, Out, InOut, OutBack }; // OutBack goes a little too far and comes back
 enum class Play { Once, Loop, PingPong };
 
-// x, y of a place or scale; x alone for alpha, fade, turn, press and flash; for a tint and a silhouette x, y, z, w are
-// red, green, blue, alpha.
+// The value of a motion. Places and scales use x and y; alpha, fade, turn, press and flash use x; tints and silhouettes
+// use x, y, z, w for red, green, blue, alpha.
 struct Amount {
     float x = 0, y = 0, z = 0, w = 0;
     Amount(float x = 0, float y = 0, float z = 0, float w = 0) : x(x), y(y), z(z), w(w) {}
@@ -24,7 +24,7 @@ float eased(Ease how, float part);
 Amount amountOf(const Node& n, Motion what);
 void setAmount(Node& n, Motion what, Amount to);
 
-// Its start value holds from the first moment, also during the delay. It pauses while its node is hidden.
+// The start value is set at once, also if there is a delay. The tween pauses while its node is hidden.
 struct Tween {
     Motion kind = Motion::Place;
     Amount from, to;
@@ -32,7 +32,7 @@ struct Tween {
     double time = 0;
     Ease ease = Ease::Out;
     Play play = Play::Once;
-    bool realTime = false, running = false, listed = false; // listed: by the process, which looks after it
+    bool realTime = false, running = false, listed = false; // listed: the process runs it
 
     Tween& with(Ease e) {
         ease = e;
@@ -46,19 +46,19 @@ struct Tween {
         realTime = true;
         return *this;
     }
-    Tween& then(Handler<> end) { // added, runs once
+    Tween& then(Handler<> end) { // adds a handler; it runs once
         ends.push_back(std::move(end));
         return *this;
     }
-    Tween& only(Handler<> end) { // replaces the others
+    Tween& only(Handler<> end) { // replaces all other handlers
         ends.clear();
         return then(std::move(end));
     }
     std::vector<Handler<>> ends;
-    void stop() { // stays where it is; its ends never run
+    void stop() { // the value stays as it is, and no handler runs
         running = false;
         ends.clear();
     }
     void show(Node& n) const;
-    bool run(Node& n, double seconds); // true when it is over
+    bool run(Node& n, double seconds); // returns true when the tween is over
 };

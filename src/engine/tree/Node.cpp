@@ -14,7 +14,7 @@ void Component::schedule(float delay, float every, Handler<> what) { process().a
 void Component::cancel(const Handler<>& what) { process().cancel(what); }
 void Component::cancelInvokes() { process().cancelAll(this); }
 
-void Component::sync() { // any hook may hide, show or destroy the node: look again after each
+void Component::sync() { // any hook may hide, show or destroy the node, so check again after each
     if (node_->live_ && !created_) {
         created_ = true;
         if (updates_) process().updating(*this);
@@ -48,7 +48,7 @@ void Component::run(void (Component::*hook)()) {
 Node::Node(Process& process, std::string name) : name(std::move(name)), process_(process) {}
 Node::~Node() = default;
 
-bool Node::mark(bool above) { // all in it knows whether it is live before the first hook runs
+bool Node::mark(bool above) { // sets live_ everywhere before the first hook runs
     bool now = above && active_ && !ended_;
     if (now == live_) return false;
     live_ = now;
@@ -57,7 +57,7 @@ bool Node::mark(bool above) { // all in it knows whether it is live before the f
     return true;
 }
 
-void Node::wake() { // runs the hooks that are due, from the top down; any of them may change the tree
+void Node::wake() { // runs pending hooks from the top down; any of them may change the tree
     for (size_t i = 0; i < components_.size(); ++i)
         components_[i]->sync();
     if (children_.empty()) return;
@@ -66,13 +66,13 @@ void Node::wake() { // runs the hooks that are due, from the top down; any of th
     for (auto& c : children_)
         now.push_back(c.get());
     for (Node* c : now)
-        if (c->parent_ == this) c->wake(); // the memory of destroyed ones stays for this frame
+        if (c->parent_ == this) c->wake(); // the memory of destroyed nodes is kept until the end of the frame
 }
 
 void Node::setActive(bool on) {
     if (active_ == on) return;
     active_ = on;
-    if (on && dress.guest) dress.home = nullptr; // this time it may be opened from elsewhere
+    if (on && dress.guest) dress.home = nullptr; // next time it may be opened from another window
     touch();
     if (mark(!parent_ || parent_->live_) && !process_.building_) wake();
 }
@@ -91,7 +91,7 @@ void Node::adopt(Component* c, bool updates) {
         if (touch_) process_.log.error("two touch areas on \"" + name + "\"");
         touch_ = t;
     }
-    bind(made); // parts of a panel get their hooks after the whole panel is bound
+    bind(made); // a panel's hooks wait until the whole panel is bound
     if (ended_) made.end();
     if (!process_.building_) wake();
 }
@@ -146,7 +146,7 @@ Node& Node::at(std::string_view path) {
 }
 
 Node& Node::copyLook(Node& under) const {
-    const Vec2 at = pos(); // first: it may run the flow, which would give a copy without a place another size
+    const Vec2 at = pos(); // first, as this may run the layout, which would resize a copy without a place
     Node& n = under.child(name);
     n.kind = kind;
     n.size = size;
@@ -172,7 +172,7 @@ Node& Node::copyLook(Node& under) const {
     return n;
 }
 
-void Node::touch() { // up to the root, or to what is hidden: that touches the rest when it is shown
+void Node::touch() { // marks everything above it; a hidden node passes the mark on when it is shown
     for (Node* n = this; n; n = n->parent_) {
         if (!n->active_ && n != this) return void(n->laid.stale = true);
         n->laid.stale = true;
@@ -188,7 +188,7 @@ Vec2 Node::pos() const {
 void Node::moveTo(Vec2 to) {
     pos_ = to;
     dress.edge = {};
-    if (!std::exchange(placed_, true)) touch(); // the others close up
+    if (!std::exchange(placed_, true)) touch(); // the remaining nodes fill the gap
 }
 
 Vec2 Node::onCanvas(Vec2 at) const {
@@ -239,13 +239,13 @@ std::unique_ptr<Node> Node::leave() {
 void Node::destroy() { process_.dying_.emplace_back(this); }
 
 void Node::destroyNow() {
-    if (!parent_ || ended_) return; // already on its way
+    if (!parent_ || ended_) return; // being destroyed already
     ended_ = true;
-    // also what an ancestor's change has not reached yet
+    // Also if hiding an ancestor has not reached it yet.
     mark(false);
     wake();
     die();
-    process_.graves_.push_back(leave()); // a handler of this very node may still be running
+    process_.graves_.push_back(leave()); // a handler of this node may still be running
 }
 
 void Node::die() {
@@ -261,7 +261,7 @@ void Node::die() {
 }
 
 void Node::destroyChildren() {
-    std::vector<Node*> now; // what a hook adds meanwhile stays
+    std::vector<Node*> now; // children that hooks add meanwhile stay
     for (auto& c : children_)
         if (c->name != "~back") now.push_back(c.get());
     for (Node* c : now)

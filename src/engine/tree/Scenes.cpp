@@ -23,7 +23,7 @@ void Scenes::step() {
         size_t all = scene == all_.end() ? 0 : scene->second.pictures.size();
         if (all && !std::exchange(painting_, true)) process_.picture().prepare(scene->second.pictures);
         size_t left = all ? std::min(all, process_.picture().preparing()) : 0;
-        // the product may round to less than .9, for which the loading screen waits
+        // Without this, rounding could leave it just below .9, for which the loading screen waits.
         loading_->progress = left ? .9f * float(all - left) / float(all) : .9f;
         if (!left && loading_->activate) {
             loading_->progress = 1;
@@ -44,7 +44,7 @@ void Scenes::change(const std::string& name) {
     scene_ = &fresh;
     try {
         scene->second.build(fresh);
-    } catch (const std::exception& e) { // the program goes on with what there is
+    } catch (const std::exception& e) { // the program goes on with an incomplete scene
         process_.log.error("scene \"" + name + "\": " + e.what());
     }
 }

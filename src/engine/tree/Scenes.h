@@ -1,4 +1,4 @@
-// The program's scenes. One is there at a time; it is a node under the root, made by its builder and destroyed
+// The scenes of the program. There is one at a time, a node under the root; it is built when it is loaded and destroyed
 // when the next one comes.
 #pragma once
 #include "engine/draw/Ahead.h"
@@ -7,7 +7,7 @@
 
 struct SceneLoading { // a scene that is prepared while another is shown
     std::string name;
-    float progress = 0; // 0.9: ready, waits for activate
+    float progress = 0; // 0.9: ready, waiting for activate
     bool activate = false;
 };
 
@@ -16,7 +16,7 @@ public:
     explicit Scenes(Process& process) : process_(process) {}
     using Builder = std::function<void(Node& scene)>;
     void add(std::string name, Builder build, std::vector<Ahead> pictures = {});
-    void load(std::string_view name); // after this frame
+    void load(std::string_view name); // at the end of this frame
     std::shared_ptr<SceneLoading> prepare(std::string_view name);
     const std::string& active() const { return active_; }
     Node* scene() const { return scene_.get(); }

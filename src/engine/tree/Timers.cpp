@@ -1,18 +1,18 @@
 #include "engine/tree/Timers.h"
 #include <algorithm>
 
-static constexpr double nearby = 1e-5; // delays of single precision lie a little beside the frames
-static constexpr double least = 1e-4;  // between repeats
+static constexpr double nearby = 1e-5; // float delays are not exact multiples of a frame
+static constexpr double least = 1e-4;  // shortest time between repeats
 
 void Timers::push(double at, Key key) {
-    queue_.push_back({std::round(at * 1e7) / 1e7, ++count_, key}); // sums that should be equal are
+    queue_.push_back({std::round(at * 1e7) / 1e7, ++count_, key}); // rounded, so that equal sums compare as equal
     std::push_heap(queue_.begin(), queue_.end());
 }
 
 void Timers::add(double now, double delay, double every, Handler<> what) {
     if (!what) return;
     double at = now + (delay > 0 ? delay : 0);
-    // "as soon as possible" in a timer is the next frame
+    // A timer that asks for "as soon as possible" is called in the next frame.
     if (until_ >= 0 && !(delay >= least)) at = until_ + 2 * nearby;
     if (queue_.size() > 100 + 4 * all_.size()) {
         std::erase_if(queue_, [&](auto& d) { return !all_.contains(d.key); });

@@ -4,7 +4,7 @@
 #include "engine/tree/Motion.h"
 #include "engine/widgets/Touches.h"
 
-static constexpr float reluctance = 3; // beyond an edge the land follows the finger by a third
+static constexpr float reluctance = 3; // beyond its edge the land moves a third as far as the finger
 
 Node& Pane::ground() {
     Node& ground = node().at("ground");
@@ -13,7 +13,7 @@ Node& Pane::ground() {
 }
 
 Vec2 Pane::nearest(Vec2 place) const {
-    process().arrange(); // the window has its size
+    process().arrange(); // so that the window has its size
     Vec2 room = (area - node().size) * .5f;
     room = {std::max(room.x, 0.f), std::max(room.y, 0.f)};
     return {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y)};
@@ -22,7 +22,7 @@ Vec2 Pane::nearest(Vec2 place) const {
 void Pane::move(Vec2 place) {
     if (place == place_) return;
     place_ = place;
-    // by whole pixels of the screen, or what lies side by side would tremble
+    // Move by whole pixels of the screen, or neighbouring pictures would tremble.
     auto& canvas = process().picture();
     Vec2 middle = node().onCanvas(), at = canvas.pixel(middle - place);
     ground().settle(canvas.place({std::round(at.x), std::round(at.y)}) - middle);
@@ -48,7 +48,7 @@ bool Pane::halt() {
     return stopped_ = std::exchange(speed_, {}).length() > 3 || led;
 }
 
-void Pane::onEnable() { // what fills the canvas needs no frame
+void Pane::onEnable() { // land that fills the canvas need not be clipped
     node().clip = node().size.x < Process::canvas.x || node().size.y < Process::canvas.y;
 }
 
@@ -100,7 +100,7 @@ void Pane::lead() {
 void Pane::glideOn() {
     Vec2 edge = nearest(place_), past = place_ - edge;
     if (speed_ == Vec2{} && past == Vec2{}) return;
-    speed_ = speed_ * (past == Vec2{} ? .944f : .6f); // loses half of it in .2 s
+    speed_ = speed_ * (past == Vec2{} ? .944f : .6f); // half the speed is lost in .2 s
     bool rests = speed_.length() < .3f && past.length() < 1;
     if (rests) speed_ = {};
     move(rests ? edge : place_ + speed_ - past * .2f);

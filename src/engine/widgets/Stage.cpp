@@ -2,17 +2,17 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 
-// Depths of what stands on the scene: all of it is drawn before the rest of the page.
+// Depths of the things on the scene. All of them are drawn before the rest of the page.
 static constexpr int beforePeople = -3000, people = -1500, highest = -900;
 
-static const Node* figureIn(const Node& node) { // not one of a window that opens from there
+static const Node* figureIn(const Node& node) { // skips windows that open from there
     if (node.get<Animation>()) return &node;
     for (auto& child : node.children())
         if (const Node* figure = child->page ? nullptr : figureIn(*child)) return figure;
     return nullptr;
 }
 
-// Seen from the middle of the canvas. A figure without a size of its own stands in the node around it.
+// Relative to the middle of the canvas. A figure without a size of its own stands in the node around it.
 static float feetOf(const Node& standing, const Node& figure) {
     const Node* part = &figure;
     float y = 0;
@@ -38,9 +38,9 @@ static void liftWords(Node& node) { // names and bars, above all figures
 }
 
 void Stage::order() {
-    if (high < 0) return; // What lies below the scene is known with the first layout.
+    if (high < 0) return; // The first layout tells where the scene ends.
     const float foot = Process::canvas.y / 2 - high;
-    auto below = [&](const Node& n) { // one that counts from the lower edge has no place before the first layout
+    auto below = [&](const Node& n) { // a place relative to the lower edge is known only after the first layout
         bool fromEdge = n.dress.edge.y < 0;
         return high > 0 && (fromEdge ? n.dress.at.y - n.process().canvasSize().y / 2 : n.rest().y) < foot;
     };

@@ -6,8 +6,8 @@
 #include "engine/widgets/Pane.h"
 #include <algorithm>
 
-// Pages that the flow lays out are windows: they end at their own edge for the eye only. Others cover with whatever
-// fills the canvas.
+// A page that the flow lays out covers the whole canvas, although only its sheet is visible. Other nodes cover if they
+// have a look or a picture that fills the canvas.
 bool Touches::covers(const Node& n) {
     if (!n.dress.look.empty()) return true;
     if (n.size.x < Process::canvas.x || n.size.y < Process::canvas.y) return false;
@@ -16,7 +16,7 @@ bool Touches::covers(const Node& n) {
 }
 
 static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
-static size_t recordAround(const Touch& t) { // rows may stand in rows
+static size_t recordAround(const Touch& t) { // the rows around it, as rows may contain rows
     size_t all = 0;
     for (const Node* n = &t.node(); n; n = n->page ? nullptr : n->parent())
         if (n->record) all = all * 31 + n->record;
@@ -28,7 +28,7 @@ static Node* pageOf(Node* n) {
     return n;
 }
 
-// What only passes by, such as an announcement, stops no finger.
+// Announcements and the like don't stop a finger.
 static bool passesBy(const Node& n) {
     if (!n.live()) return true;
     const bool whole = n.size.x >= Process::canvas.x && n.size.y >= Process::canvas.y;
@@ -36,11 +36,12 @@ static bool passesBy(const Node& n) {
            std::ranges::all_of(n.children(), [](auto& c) { return c->page || passesBy(*c); });
 }
 
-// The topmost node at a place that the test accepts. For one that covers what lies below, the next above it answers.
+// The topmost node at a place for which "wanted" is true. If another node covers the place, the nearest wanted node
+// around that one.
 template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nullptr) {
     process.arrange();
     int layerNow = 0;
-    auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the point, seen from the centre of n
+    auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the place relative to the centre of n
         if (n.layer) layer = n.layer;
         Vec2 by = n.scale * n.press;
         if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
@@ -58,7 +59,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
     };
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
-    for (auto p = all.rbegin(); p != all.rend(); ++p) { // as it is drawn, from the top
+    for (auto p = all.rbegin(); p != all.rend(); ++p) { // the highest page first
         if (*p == but || passesBy(**p)) continue;
         for (layerNow = 2; layerNow >= -1; --layerNow) {
             if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
@@ -79,7 +80,7 @@ template <class T, class Method, class... A> static void tell(T& t, Method metho
     }
 }
 
-// A finger on a sign means what it says, also where the picture of a neighbour has begun.
+// A tap on a sign counts for its own button, even where a neighbour's picture covers it.
 static Touch* bySign(Touch* met, Vec2 at) {
     Node* around = dynamic_cast<Button*>(met) && !met->node().page ? met->node().parent() : nullptr;
     if (!around) return met;
@@ -106,12 +107,12 @@ Node* Touches::pageUnder(Vec2 at) const {
     return hit(process_, at, [](Node& n) { return n.page; });
 }
 
-// The closing button of a window beside which the finger is, if it has one and there is room for a finger.
+// A tap beside a window counts for its closing button. Null if it has none, or if there is too little room beside it.
 Touch* Touches::exitBeside(Vec2 at) const {
     constexpr float finger = 44;
     Node* page = pageUnder(at);
     if (!page) return nullptr;
-    const Node* shade = page->find("~shade"); // of one with a layout of its own
+    const Node* shade = page->find("~shade"); // the page has a layout of its own
     const bool window = page->dress.look == "shade" || (shade && shade->dress.look == "shade");
     Node* sheet = window ? page->find("~sheet") : nullptr;
     if (!sheet) return nullptr;
@@ -121,7 +122,7 @@ Touch* Touches::exitBeside(Vec2 at) const {
         return std::abs(d.x) <= half.x && std::abs(d.y) <= half.y;
     };
     Vec2 away = at - sheet->rest(), room = process_.canvasSize() * .5f, half = sheet->size * .5f;
-    auto free = [&](float away, float middle, float half, float room) { // that side of the sheet is left
+    auto free = [&](float away, float middle, float half, float room) { // there is enough room on that side
         return std::abs(away) > half && room - half - (away > 0 ? middle : -middle) >= finger;
     };
     if (holds(*sheet, reach) ||
@@ -130,7 +131,7 @@ Touch* Touches::exitBeside(Vec2 at) const {
     Touch* close = nullptr;
     for (auto& c : page->children()) {
         if (!c->live() || c->page) continue;
-        if (c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr; // it looks over the edge
+        if (c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr; // something that sticks out of the sheet
         if (auto* b = c->get<Button>(); b && b->enabled && natureOf(*c) == Role::Close) close = b;
     }
     return close;
@@ -183,7 +184,7 @@ void Touches::hold(Touch* t, bool pressed) {
     tell(*t, &Touch::onPress, n.fromCanvas(finger_));
 }
 
-// Of a list or grid: such a one pops a little when it is chosen.
+// Cells of a list or grid grow a little when they are tapped.
 static bool isCell(const Node& n) {
     const Node* around = n.page ? nullptr : n.parent();
     return around && (around->get<Grid>() || dynamic_cast<List*>(around->touchArea()));
@@ -212,7 +213,7 @@ static bool stops(Touch* gliding) {
 }
 
 void Touches::press(Vec2 at) {
-    letGo(); // another finger
+    letGo(); // of another finger
     wasRead_ = read_;
     read(nullptr);
     finger_ = start_ = at;
@@ -229,7 +230,7 @@ void Touches::press(Vec2 at) {
     if (record_) name_ = held_->node().name;
 }
 
-// First whoever wants a finger that sets out this way, then whoever takes any.
+// First an area that wants this direction, then one that takes any.
 Touch* Touches::taker(Vec2 way) const {
     for (Vec2 wanted : {way, Vec2{}})
         for (Node* n = met_ ? &met_->node() : nullptr; n; n = above(n))
@@ -257,7 +258,7 @@ void Touches::drag(Vec2 to) {
     tell(*held_, &Touch::onDrag, in, in - n.fromCanvas(to - step));
 }
 
-// A tap sounds as its button looks.
+// The sound depends on the look of the button.
 void Touches::sound(const Touch& t) const {
     static constexpr std::pair<std::string_view, std::string_view> tones[] = {{"primary", "golden"}, {"close", "close"},
         {"tab", "tab"}, {"off", "off"}};
@@ -271,7 +272,7 @@ bool Touches::tapping(bool on) {
     return std::exchange(tapping_, on);
 }
 
-// Arrows beside what is turned over: whoever looks for one further on taps them quickly.
+// Arrows that turn pages are tapped quickly on purpose.
 static bool turnsOver(std::string_view name) {
     return std::ranges::any_of(std::array{"left", "Left", "right", "Right"},
         [name](std::string_view side) { return name.find(side) != name.npos; });
@@ -288,20 +289,20 @@ void Touches::release(Vec2 at) {
     Touch *now = under(at), *wanted = tapped(met_.get());
     const bool held = stayed_ && reads_;
     if (!moved_ && !stayed_ && (!wanted || dynamic_cast<Scroll*>(wanted)))
-        if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only puts it away
+        if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only closes it
     if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr;
         off && !off->enabled && !twice(off)) {
         sound(*off);
         tell(*off, &Touch::onRefused);
     }
     if (!held_ && !record_) return void(stayed_ = false);
-    if (record_ && !moved_ && (!held_ || recordAround(*held_) != record_)) { // its list was filled anew meanwhile
+    if (record_ && !moved_ && (!held_ || recordAround(*held_) != record_)) { // the list was filled again meanwhile
         bool same = now && recordAround(*now) == record_ && now->node().name == name_;
         letGo();
         hold(same ? now : nullptr, true);
     }
     Ref<Touch> t = held_;
-    // a page that came up meanwhile covers it
+    // A page that has opened meanwhile covers it.
     bool taps =
         t && !moved_ && !held && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
@@ -329,8 +330,8 @@ void Touches::wheel(Vec2 at, float steps) {
 
 void Touches::key(Key which) {
     Input* input = focus();
-    if (input && !input->unfinished().empty()) return;      // it is for whoever puts the letters together
-    if (input && which == Key::Back) return focus(nullptr); // it ends the typing and nothing else
+    if (input && !input->unfinished().empty()) return;      // the input method needs the key
+    if (input && which == Key::Back) return focus(nullptr); // only ends the typing
     keys_ |= 1u << int(which);
     if (input) tell(*input, &Input::key, which);
 }

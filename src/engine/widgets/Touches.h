@@ -1,5 +1,5 @@
-// One finger, the keys and typed text. They come from the window or from a test; places are on the canvas,
-// its middle 0,0, y upwards.
+// One finger, the keys and typed text, from the window or from a test. Places are relative to the middle of the canvas,
+// y upwards.
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <functional>
@@ -10,48 +10,48 @@ enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All
 class Touches {
 public:
     explicit Touches(Process& process) : process_(process) {}
-    static constexpr float slack = 12; // a press that moves farther is no tap
-    static constexpr float reach = 14; // so far around a button a finger that meets nothing still means it
-    // Practised fingers tap twice, and what has come there since was never meant. So a tap that comes within so many
-    // seconds and units of the last one that was heard is for nobody, unless its button is made for it (Touch::often).
+    static constexpr float slack = 12; // a press that moves farther is not a tap
+    static constexpr float reach = 14; // a tap this near to a button still counts for it, if there is nothing else
+    // A second tap is often too quick to be meant for what has appeared there meanwhile. So a tap within this time
+    // (seconds) and distance of the last one is ignored, unless the button allows it (Touch::often).
     static constexpr double quick = .3;
     static constexpr float close = 44;
 
     void press(Vec2 at);
-    void ignore(Vec2 at); // a press that comes too early for what is there
+    void ignore(Vec2 at); // a press that is too early for what is there now
     void drag(Vec2 to);
     void release(Vec2 at);
-    void rest() { heard_ = {}; } // whatever tap comes next is not too quick
+    void rest() { heard_ = {}; } // the next tap is never too quick
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
-    // Letters that the player still puts together, with the caret behind so many characters of them.
+    // Letters of an input method that are not final yet. caret: number of characters before the caret.
     void compose(std::string_view letters, size_t caret);
-    void frame(); // at the end of each: long presses; forgets what was pressed
+    void frame(); // at the end of each frame: notices long presses and forgets the pressed keys
 
-    bool wentDown(Key which) const;           // in this frame
+    bool wentDown(Key which) const;           // pressed in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
-    bool stayed() const { return stayed_; }   // it has been down for half a second without moving away
-    bool tapping() const { return tapping_; } // what runs now was set off by a tap
-    // The same for what follows, such as the answer to what a tap asked for. Says what was before, to go back to it.
+    bool stayed() const { return stayed_; }   // it has been down for half a second without moving
+    bool tapping() const { return tapping_; } // the code that runs now was caused by a tap
+    // Sets tapping() for code that runs later, such as the answer to a request. Returns the old value, to be restored.
     bool tapping(bool on);
-    // Shows all of a text that has room for a part only; null: it was read. A tap that nobody else wants asks for it,
-    // and a finger that is held on the text, which then presses nothing.
+    // Shows the whole of a shortened text; null: closes it. Called after a tap that nothing else uses, and when a
+    // finger is held on the text, which then presses nothing.
     std::function<void(const Label*)> unfold = [](const Label*) {};
-    // Whose tap it was. A question gives it on to what its answer does.
+    // The touch area whose tap caused the running code. A question passes it on to the code that handles its answer.
     Ref<Touch> cause;
-    double tappedAt() const { return tappedAt_; } // real time at which a tap last set something off
+    double tappedAt() const { return tappedAt_; } // real time of the last tap that caused something
     Vec2 finger() const { return finger_; }
-    Vec2 start() const { return start_; } // where it was pressed
+    Vec2 start() const { return start_; } // where the finger went down
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
     void focus(Input* input);
 
-    Touch* under(Vec2 at, const Node* but = nullptr) const; // what lies there, as if that page were gone
-    Touch* meant(Vec2 at) const;      // what a finger means there: small things reach farther than they are seen
-    Node* pageUnder(Vec2 at) const;   // the window that a finger would meet there
-    static Touch* tapped(Touch* met); // whom a tap on this one is for; null: nobody
+    Touch* under(Vec2 at, const Node* but = nullptr) const; // the area at this place; "but": ignores that page
+    Touch* meant(Vec2 at) const;                            // also finds small buttons near the finger
+    Node* pageUnder(Vec2 at) const;                         // the page that a finger would touch there
+    static Touch* tapped(Touch* met);                       // the area that gets the tap; null: none
     Node* dropUnder(Vec2 at) const;
-    static bool covers(const Node& n); // nothing that lies below it can be met
+    static bool covers(const Node& n); // true if nothing below it can be touched
 
 private:
     bool twice(const Touch* tapped) const;
@@ -63,14 +63,14 @@ private:
     void letGo();
     Touch* taker(Vec2 way) const;
     Process& process_;
-    Ref<Touch> met_, held_; // what the press met; who has the finger now, and knows it
-    size_t record_ = 0;     // of the list row in which the press met something
-    std::string name_;      // and what that was called
-    Ref<Label> read_, wasRead_; // the text that is shown whole; the one that was when the finger came
+    Ref<Touch> met_, held_;     // the area that was pressed, and the one that gets the drag and release
+    size_t record_ = 0;         // keys of the list rows around the pressed area
+    std::string name_;          // and the name of its node
+    Ref<Label> read_, wasRead_; // the shortened text shown in full: now, and before this press
     Ref<Input> focus_;
     Vec2 finger_, start_;
-    double since_ = 0, tappedAt_ = -1; // real time of the press, and of what a tap has set off
-    struct Heard {                     // the last tap that something heard
+    double since_ = 0, tappedAt_ = -1; // real time of the press, and of the last tap that caused something
+    struct Heard {                     // the last tap that had an effect
         double when = -1;
         Vec2 where;
         Ref<Touch> by;

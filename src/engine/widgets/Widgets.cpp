@@ -22,7 +22,7 @@ template class Handler<>;
 
 // --- labels ---
 
-// A text that goes on, and one in which a number has changed, still tell of the same thing.
+// True if the new text only continues the old one or changes a number in it.
 static bool sameBeginning(std::string_view a, std::string_view b) {
     auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
     for (size_t i = 0, k = 0;; ++i, ++k) {
@@ -35,7 +35,7 @@ static bool sameBeginning(std::string_view a, std::string_view b) {
     }
 }
 
-// The pane around a headline that tells of something else now: nobody wants to read that from its middle.
+// Scrolls the text around a headline back to its start, as it is about something new.
 static void beginAnew(const Node& headline) {
     for (Node* n = headline.parent(); n; n = n->page ? nullptr : n->parent()) {
         auto* pane = dynamic_cast<Scroll*>(n->touchArea());
@@ -49,7 +49,7 @@ void Label::set(std::string text) {
     if (text_ == text) return;
     bool seen = !text_.empty() && !text.empty();
     std::swap(text_, text);
-    const bool fitted = !cut.empty() || shrunk; // the flow looks anew what this one needs
+    const bool fitted = !cut.empty() || shrunk; // the flow must find out again what fits
     cut.clear();
     shrunk = 0;
     if (seen && Flow::isHeadline(*this) && !sameBeginning(text, text_)) beginAnew(node());
@@ -60,7 +60,7 @@ const std::string& Label::shown() const {
     const std::string& text = cut.empty() ? text_ : cut;
     bool number = !text.empty() && (std::isdigit((unsigned char)text[0]) || text[0] == '(');
     if (caption.empty() || !number) return text;
-    // asked each frame: it keeps its memory
+    // Called each frame, so the text keeps its memory.
     if (!letters.empty()) return shown_.assign(caption).append(" ").append(text);
     return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text);
 }
@@ -138,7 +138,7 @@ void Sprite::draw(Canvas& c) {
         before_.clear();
         return paint(c, name_, tint);
     }
-    auto seen = [&](float share) { // first the new one comes, then the old one goes: nothing shines through both
+    auto seen = [&](float share) { // the new one appears before the old one vanishes, so that nothing shines through
         Color color = tint;
         color.a = uint8_t(float(tint.a) * std::clamp(2 * share, 0.f, 1.f));
         return color;
@@ -152,13 +152,12 @@ void Sprite::paint(Canvas& c, const std::string& name, Color tint) {
     const std::string& look = node().dress.look;
     if (look == "bar" || look == "meter") {
         std::string own = name.empty() ? "" : process().art().standOf(name).kind,
-                    usual =
-                        look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // there all that was asked for is done
+                    usual = look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // a full meter is golden
         if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, {.right = part_});
     } else if (every > 0) {
         for (float y = every / 2; y < node().size.y; y += every)
             c.sprite(name, {node().size.x, node().size.x}, tint, {0, -y}, tone);
-    } else if (!name.empty() && look != "chosen") { // a rim says it all
+    } else if (!name.empty() && look != "chosen") { // the rim alone shows the choice
         c.sprite(name, node().size, tint, {}, tone);
     }
 }
@@ -275,7 +274,7 @@ void Animation::play(const std::string& what, Handler<> end) {
     action = what;
     end_ = std::move(end);
     since_ = process().scaled() - (loops() ? double(hashOf(model + node().parent()->name) % 97) / 97
-                                           : 0); // a crowd does not breathe in step, nor is it painted at once
+                                           : 0); // different for each, so that a crowd does not move in step
 }
 
 bool Animation::loops() const { return repeats(action); }
@@ -288,7 +287,7 @@ void Animation::onUpdate() {
     end();
 }
 
-float Animation::high() const { // of a person
+float Animation::high() const { // height of a person
     Vec2 room = node().parent()->size;
     return node().size.y > 0 ? node().size.y : std::min(room.x, room.y) * .72f;
 }
@@ -300,7 +299,7 @@ void Animation::draw(Canvas& c) {
     if (model.empty()) return;
     int all = frame(), f = action == "dead" ? 0 : all % figureFrames;
     std::string shown = action == "stand" && all % 32 == 21 ? "blink" : action;
-    if (action == "stand" && high() >= fromNear) { // then it shows what is its way, now and then
+    if (action == "stand" && high() >= fromNear) { // now and then it does something typical of its character
         static constexpr int way[] = {1, 2, 3, 4, 3, 4, 3, 4, 3, 3, 2, 1};
         constexpr int every = 104, first = 64;
         if (const int at = all % every - first; at >= 0 && at < int(std::size(way))) {
@@ -334,7 +333,7 @@ void Button::onRefused() {
     if (!why_.empty()) process().toast(why_);
 }
 
-// A closing button without a handler.
+// A closing button without a handler closes the window.
 bool Button::leaves() const { return !onClick && natureOf(node()) == Role::Close; }
 
 void Button::tap() {
@@ -357,7 +356,7 @@ bool Button::taps() const { return onClick || leaves() || process().touches().st
 
 void Button::onStay() { onLong(); }
 
-// Three lights on a bead run over the button.
+// Shows three running lights on the button. Calls with true and false are counted.
 void Button::wait(bool on) {
     waits_ += on ? 1 : -1;
     Node* bead = node().find("~wait");
@@ -366,7 +365,7 @@ void Button::wait(bool on) {
     bead = &node().child("~wait");
     bead->size = {std::min(node().size.x, 64.f), std::min(node().size.y, 30.f)};
     bead->moveTo({});
-    bead->depth = 999; // over whatever its button shows
+    bead->depth = 999; // above everything on the button
     bead->dress = {.look = "purse", .fixed = true, .hint = "free"};
     constexpr float light = 9, apart = 15, beat = .3f;
     for (int i = 0; i < 3; ++i) {
@@ -400,7 +399,7 @@ void Toggle::show() {
 }
 
 void Toggle::set(bool to) {
-    std::vector<Ref<Toggle>> others; // a page that goes or comes may change the tree
+    std::vector<Ref<Toggle>> others; // showing or hiding a page may change the tree
     if (Node* around = node().parent(); around && group && to) {
         for (auto& c : around->children()) {
             if (auto* t = c->get<Toggle>(); t && t != this && t->group) {
@@ -415,7 +414,7 @@ void Toggle::set(bool to) {
     show();
 }
 
-// What a finger has brought up on this sheet. Only its picture comes in: it can be used at once.
+// Only the picture fades in: the page can be used at once.
 static void fadeIn(Node& n) { n.process().tween(n, Motion::Fade, .2f, 1, .16f).inRealTime(); }
 
 void Toggle::tap() {
@@ -425,7 +424,7 @@ void Toggle::tap() {
     onChange(on_);
     if (!self || !group) return;
     if (page) return fadeIn(*page);
-    for (auto& beside : node().parent()->children()) // without a page of its own it tells what a list shows
+    for (auto& beside : node().parent()->children()) // a tab without a page of its own changes the lists beside it
         if (dynamic_cast<List*>(beside->touchArea())) fadeIn(*beside);
 }
 
@@ -442,9 +441,9 @@ void Slider::onDrag(Vec2 at, Vec2) {
 
 // --- typing ---
 
-// Where the character that starts at a place ends: with its accents, and an emoji as a whole.
+// The end of the character at this place, including its accents; an emoji counts as one.
 static size_t after(std::string_view s, size_t at) {
-    auto joins = [](char32_t c) { // to what stands before
+    auto joins = [](char32_t c) { // combines with the character before it
         return (c >= 0x300 && c < 0x370) || (c >= 0x20d0 && c < 0x2100) || (c >= 0xfe00 && c < 0xfe10) ||
                (c >= 0x1f3fb && c < 0x1f400) || (c >= 0xe0020 && c < 0xe0080) || c == 0x200d;
     };
@@ -470,7 +469,7 @@ static size_t before(std::string_view s, size_t at) {
 }
 
 void Input::set(std::string text) {
-    text_ = std::move(text); // whole, whatever the limit: it may be saved again
+    text_ = std::move(text); // not cut to the limit: it may be saved again unchanged
     caret_ = text_.size();
     chosen_ = typed_ = false;
     node().touch();
@@ -546,7 +545,7 @@ void Input::onTap() {
         float high = block.size.y / float(std::max<size_t>(1, block.widths.size())),
               line = size.y / 2 - block.size.y + high / 2;
         float far = std::abs(at.x + size.x / 2 - (block.widths.empty() ? 0 : block.widths.back()));
-        if (lines) far += 1000 * std::round(std::abs(at.y - line) / high); // another line counts more than any width
+        if (lines) far += 1000 * std::round(std::abs(at.y - line) / high); // the line matters more than the column
         if (far <= nearest) {
             nearest = far;
             caret_ = i;
@@ -566,7 +565,7 @@ void Scroll::shift(float to) {
     if (to == offset) return;
     for (auto& c : node().children())
         if (!c->dress.stays && !c->page) c->settle(c->rest() + (lying ? Vec2{offset - to, 0} : Vec2{0, to - offset}));
-    offset = to; // the flow need not run for this
+    offset = to; // moved already, so no layout is needed
     onMove();
 }
 
@@ -602,7 +601,7 @@ void Scroll::onDrag(Vec2, Vec2 step) {
     float by = lying ? -step.x : step.y, to = offset + by;
     held_ = true;
     pulled_ += by;
-    shift(to < 0 || to > room() ? offset + by * .4f : to); // beyond its ends it follows reluctantly
+    shift(to < 0 || to > room() ? offset + by * .4f : to); // beyond an end it follows only in part
 }
 
 void Scroll::onUpdate() {
@@ -622,7 +621,7 @@ void List::reposition() {
 }
 
 void List::refresh() {
-    Node* seen = nullptr; // the first row that was laid out and can be seen
+    Node* seen = nullptr; // the first visible row that was laid out
     for (auto& c : node().children())
         if (!seen && c->active() && c->size.y > 0 &&
             std::abs(lying ? c->rest().x : c->rest().y) < (lying ? node().size.x : node().size.y) / 2)
@@ -650,13 +649,13 @@ bool Drag::drags(Vec2 way) const {
 void Drag::lift() {
     onStart();
     Node& page = process().root().child("carried");
-    page.kind = "Drag"; // so that the flow takes nothing in it for a window
+    page.kind = "Drag"; // so that the flow doesn't treat its contents as a window
     page.dress.hint = "free";
     page.page = true;
     page.depth = 900;
     Node& copy = shown().copyLook(page);
     copy.moveTo(shown().onCanvas() - process().touches().start());
-    if (lifts != 1) { // and above the finger
+    if (lifts != 1) { // larger, and above the finger
         constexpr float quick = .12f;
         process().tween(copy, Motion::Scale, copy.scale, copy.scale * lifts, quick).inRealTime();
         process().tween(copy, Motion::Shift, Vec2{}, Vec2{0, copy.size.y * (lifts - 1)}, quick).inRealTime();

@@ -11,32 +11,31 @@ class Label : public Visual {
 public:
     void set(std::string text);
     const std::string& text() const { return text_; }
-    std::string plainText() const;        // what is read, without markup
-    const TextBlock& block() const;       // as it is drawn: broken for the width of the node
-    Vec2 measure(float width = 0) const;  // 0: as long as it likes
-    std::string linkAt(Vec2 place) const; // the address under a finger
+    std::string plainText() const;        // without markup
+    const TextBlock& block() const;       // as drawn: broken into lines for the width of the node
+    Vec2 measure(float width = 0) const;  // size for this width; 0: in one line
+    std::string linkAt(Vec2 place) const; // the address of a link at this place
     void draw(Canvas&) override;
     Visual* copy() const override;
 
-    int size = 0; // 0: the flow decides, as for the next three
+    int size = 0; // 0: the flow decides; the same goes for face, color and align
     Face face = Face::Regular;
     Color color{0, 0, 0, 0};
     int align = -1;      // -1 left, 0 centre, 1 right
-    std::string caption; // stands before a number
-    std::string letters; // white, gold, green, orange, red, silver or any RRGGBB: one line in letters with a contour
-    int down = 0;        // written from above to below, in so many columns from right to left
+    std::string caption; // shown before a number
+    std::string letters; // one outlined line in this colour: white, gold, green, orange, red, silver or RRGGBB
+    int down = 0;        // vertical text: number of columns, from right to left; 0: horizontal
     bool wraps = false;
-    // What the flow shows instead when there is no room for all, and the smaller size that it found. A new text begins
-    // without them.
+    // Set by the flow if there is too little room: a shortened text, and a smaller size. A new text resets both.
     std::string cut;
     int shrunk = 0;
     int shownSize() const { return shrunk ? shrunk : size ? size : 18; }
-    bool abridged() const; // it ends early, in "…"
+    bool abridged() const; // it is shortened and ends in "…"
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
-    int fixed = 0; // what a layout file has set and the flow keeps
+    int fixed = 0; // bits of the enum above: set by a layout file, so the flow doesn't change them
 
 protected:
-    Label* like(const Label& other); // for copies
+    Label* like(const Label& other); // copies all but the text
 
 private:
     const std::string& shown() const;
@@ -45,10 +44,10 @@ private:
     mutable std::string shown_;
 };
 
-// Text of players inside markup: every bracket in it prints as written.
+// Shows every bracket as written. Use it for texts of players inside markup.
 std::string plain(std::string_view text);
 
-// A picture by name: an icon, a frame, a bar. Also what is called a texture: a picture as large as a view.
+// A picture by name: an icon, a frame, a bar, or a whole view.
 class Sprite : public Visual {
 public:
     void set(std::string name);
@@ -56,15 +55,15 @@ public:
         set(std::move(name));
         fill(part);
     }
-    void fadeTo(std::string name, float seconds = .5f); // the new picture comes over the old one; a whole scene too
+    void fadeTo(std::string name, float seconds = .5f); // the new picture slowly replaces the old one
     const std::string& name() const { return name_; }
-    void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // a bar shows this part of its width
+    void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // for a bar: the filled part of its width
     float part() const { return part_; }
-    virtual bool bar() const; // by its name, as it may be full
-    float every = 0;          // repeats this often along the height of the node, from its place upwards
+    virtual bool bar() const; // a progress bar, as told by the name of its node or a part below 1
+    float every = 0;          // distance at which the picture is repeated along the height of the node; 0: not repeated
     Color tint;
     bool grey = false;
-    bool light = false; // adds up with what is there, as rays and glows do
+    bool light = false; // adds its light to what is below, like rays and glows
     void draw(Canvas&) override;
     Visual* copy() const override;
 
@@ -72,40 +71,40 @@ protected:
     virtual void paint(Canvas&, const std::string& name, Color tint);
 
 private:
-    std::string name_, before_; // before_: the one that fades
+    std::string name_, before_; // before_: the picture that fades out
     double since_ = 0;
     float seconds_ = 0;
     float part_ = 1;
 };
 using Texture = Sprite;
 
-// A bar that tells several values in one, each a share of the whole:
+// A bar with several values, each a part of the whole:
 //   Field<Gauge> hp{this, "hp"}, siege{this, "siege"};
-//   hp->held = .5f; hp->lost = .2f;        what was there until now stays white behind it
-//   siege->held = .6f; siege->sides = true; the rest belongs to the other side, and a mark stands between them
+//   hp->held = .5f; hp->lost = .2f;        what was just lost is shown in white behind the rest
+//   siege->held = .6f; siege->sides = true; the remaining part belongs to the other side, with a mark between them
 class Gauge : public Sprite {
 public:
     enum Way { Right, Left, Up };
-    float held = 0, gained = 0, lost = 0; // gained comes on top of held, paler
+    float held = 0, gained = 0, lost = 0; // gained: shown after "held" in a paler colour
     bool sides = false;
-    Way way = Right;                                                                     // in which it grows
+    Way way = Right;                                                                     // direction in which it grows
     std::string color = "barFill", other = "barRed", more = "barGain", less = "barLost"; // looks
     bool bar() const override { return true; }
     void draw(Canvas&) override;
     Visual* copy() const override;
 };
 
-// Darkens the whole screen but for the place of its node, or for a widget: where a celebration happens, where to tap.
+// Darkens the whole screen except the place of its node, or of another widget, to show where something happens:
 //   veil->spares = &okBtn->node();
 class Veil : public Visual {
 public:
     Ref<Node> spares;
-    bool round = true; // an oval, else a box
+    bool round = true; // an oval; otherwise a box
     void draw(Canvas&) override;
     Visual* copy() const override;
 };
 
-// The light in which everything below is seen. Unlike a veil it leaves an evening its colours, and lamps their warmth.
+// Colours everything below it like evening light. Unlike a veil, it keeps colours and lamps warm.
 class Dimmer : public Visual {
 public:
     Color light{170, 162, 216};
@@ -113,11 +112,11 @@ public:
     Visual* copy() const override;
 };
 
-// Pictures in turn: "spark1", "spark2" … once, or again and again.
+// Shows the pictures "spark1", "spark2" … in turn, once or repeatedly.
 class Frames : public Visual {
 public:
-    float rate = 12; // pictures a second
-    // end: after the last, when it does not loop
+    float rate = 12; // pictures per second
+    // end: called after the last picture if it doesn't loop.
     void play(std::string name, int count, bool loops = true, Handler<> end = {});
     bool playing() const { return !name_.empty(); }
     void onUpdate() override;
@@ -134,26 +133,25 @@ private:
     Handler<> end_;
 };
 
-// A hero or monster, painted from the name of its model.
-// A person is as tall as the node and stands on its place; without a size of its own the figure fits the node around
-// it.
+// A hero or monster, painted from the name of its model. A person is as tall as the node and stands at its place. If
+// the node has no size, the figure fits into the node around it.
 //
-//   stand, walk, charge                  charge: runs with what it holds before it
-//   attack, hurt, dead, throw            these end; then it stands again, but for the dead
+//   stand, walk, charge                  charge: runs with the weapon held forward
+//   attack, hurt, dead, throw            these end; afterwards it stands again, except when dead
 //   cheer, wave, point                   cheer: leaps and raises what it holds
-//   work, haul, carry, eat               work: swings what it holds; haul: on a rope; carry: something broad
-//   sit, lie, sleep, wake                on its place: the ground, a bench, a bed; lie: was beaten; wake: stretches
-//   hang, tiptoe                         hang: by both hands, whose cord goes up beside the head
+//   work, haul, carry, eat               work: swings a tool; haul: pulls a rope; carry: something broad
+//   sit, lie, sleep, wake                on the ground, a bench or a bed; lie: beaten; wake: stretches
+//   hang, tiptoe                         hang: by both hands, from a cord that goes up beside the head
 //
-// Hands are free where they have to be. A tool takes the place of the weapon: show(holding(hero.mod, Tool::Hammer)).
+// Weapons are put away where the hands are needed. To show a tool instead: show(holding(hero.mod, Tool::Hammer)).
 class Animation : public Visual {
 public:
     std::string model, action;
     float speed = 1;
-    bool endsWithBlow = false; // an attack does not come back from its blow: in a fight it counts at the end
+    bool endsWithBlow = false; // an attack stays at its last blow instead of going back
     void show(std::string model);
     void play(const std::string& action, Handler<> end = {});
-    float top() const; // of the head, in units above the feet, for what hovers there
+    float top() const; // height of the head above the feet
     void onUpdate() override;
     void draw(Canvas&) override;
     Visual* copy() const override;
@@ -170,12 +168,12 @@ class Button : public Touch {
 public:
     Button() { sound = "click"; }
     Handler<> onClick;
-    Handler<bool> onHold;                       // true at the press, false at the release
-    Handler<Vec2> onMove;                       // steps of a finger that moves on it; then it is no tap
-    Handler<> onLong;                           // held for half a second; then the release is no tap
-    void enable(bool on, std::string why = ""); // why it can't be pressed now: a tap tells it
-    void tap();                                 // what a finger's tap does
-    void wait(bool on); // What its tap asked for is under way, which it shows. As often off as on.
+    Handler<bool> onHold;                       // true when pressed, false when released
+    Handler<Vec2> onMove;                       // movement of a finger on the button, which then is not a tap
+    Handler<> onLong;                           // held for half a second; the release is then not a tap
+    void enable(bool on, std::string why = ""); // why: shown after a tap while it is disabled
+    void tap();                                 // the same as a player's tap
+    void wait(bool on); // Shows that the server has not answered yet. Call it with false as often as with true.
 
     void onPress(Vec2) override;
     void onStay() override;
@@ -183,8 +181,8 @@ public:
     void onRelease(Vec2) override;
     void onTap() override;
     void onRefused() override;
-    bool taps() const override; // without a click only what follows a long press, which had a meaning of its own
-    void onDisable() override { onRelease({}); } // what is shown while it is held must go
+    bool taps() const override;                  // without onClick, it only uses the end of a long press
+    void onDisable() override { onRelease({}); } // ends what is shown while it is held
     bool sinks() const override { return true; }
     bool drags(Vec2) const override { return bool(onMove); }
 
@@ -195,14 +193,14 @@ private:
     int waits_ = 0;
 };
 
-// A tab or a check box. In a group (nodes with the same parent) one is on. Switching it from code runs no handler.
+// A tab or a check box. In a group (nodes with the same parent) exactly one is on.
 class Toggle : public Touch {
 public:
     Toggle() { sound = "click"; }
-    Handler<bool> onChange; // by a finger only
+    Handler<bool> onChange; // only after a tap, not after set()
     bool group = false;
-    Ref<Node> page; // shown exactly while it is on
-    // captions while it is on, while it is off; otherwise its children highLight and gray, if there are
+    Ref<Node> page; // shown while the toggle is on
+    // Captions for on and off. If not set, the children "highLight" and "gray" are used, if there are any.
     Ref<Node> lit, dim;
     bool on() const { return on_; }
     void set(bool on);
@@ -216,11 +214,11 @@ private:
     bool on_ = false;
 };
 
-// A value from 0 to 1. With steps it rests only on that many equal distances.
+// A value from 0 to 1, moved by the player. steps: number of equal steps; 0: any value.
 class Slider : public Touch {
 public:
     Slider() { often = true; }
-    Handler<float> onChange; // by a finger only
+    Handler<float> onChange; // only after a touch, not after set()
     int steps = 0;
     float value() const { return value_; }
     void set(float value);
@@ -234,101 +232,101 @@ private:
     Vec2 pressed_;
 };
 
-// One line, or several, that the player types. Lengths count UTF-16 units and never cut a character in half.
+// A text field. Lengths are counted in UTF-16 units; characters are never cut in half.
 class Input : public Touch {
 public:
     Input() { often = true; }
     Handler<std::string> onSubmit;
-    Handler<> onChange; // by typing only
+    Handler<> onChange; // only after typing, not after set()
     std::string hint;   // shown while it is empty
-    int limit = 0;      // 0: none
-    int font = 0;       // of what is written; 0: the usual one
+    int limit = 0;      // most UTF-16 units; 0: no limit
+    int font = 0;       // size of the text; 0: the usual one
     bool secret = false, lines = false;
     const std::string& text() const { return text_; }
     void set(std::string text);
-    void type(std::string_view text);                     // as a keyboard would, at the caret
-    void compose(std::string_view letters, size_t caret); // not finished: what is typed next takes their place
+    void type(std::string_view text);                     // at the caret, like a keyboard
+    void compose(std::string_view letters, size_t caret); // letters that are not final: the next ones replace them
     void key(Key which);
     bool focused() const;
     const std::string& unfinished() const { return unfinished_; }
     size_t caretInUnfinished() const { return inUnfinished_; }
     size_t caret() const { return caret_; }
-    bool chosen() const { return chosen_ && focused(); } // all of it: what is typed next takes its place
+    bool chosen() const { return chosen_ && focused(); } // all is selected: the next letters replace it
     void onPress(Vec2 at) override { pressed_ = at; }
-    void onTap() override; // the caret goes to the finger; a text that nobody typed is chosen first
+    void onTap() override; // puts the caret at the finger; a text that was set by code is selected first
 
 private:
     std::string text_;
-    std::string unfinished_;              // at the caret
-    size_t caret_ = 0, inUnfinished_ = 0; // in bytes, between characters
+    std::string unfinished_;              // letters of an input method at the caret
+    size_t caret_ = 0, inUnfinished_ = 0; // in bytes
     bool chosen_ = false, typed_ = false;
     Vec2 pressed_;
 };
 
-// A node whose content is larger and is moved by the finger.
+// A node with larger contents, which the finger scrolls.
 class Scroll : public Touch {
 public:
-    bool lying = false;           // moves sideways
-    float length = 0, offset = 0; // of the content; how far it is moved
+    bool lying = false;           // scrolls sideways
+    float length = 0, offset = 0; // length of the contents, and how far they are scrolled
     Handler<> onMove;             // after each change of the offset
     void moveBy(Vec2 step);
     void moveTo(float offset);
-    void reveal(const Node& inside); // moves no more than needed to show it whole
-    float room() const;              // how far it can be moved
+    void reveal(const Node& inside); // scrolls as little as possible to show all of it
+    float room() const;              // the largest offset
     void toStart();
-    bool halt(); // ends a glide; true if it was a fast one
+    bool halt(); // ends a glide; true if it was moving fast
     bool drags(Vec2 way) const override;
     void onDrag(Vec2, Vec2 step) override;
     void onRelease(Vec2) override { held_ = false; }
-    void onUpdate() override; // glides on and comes back from beyond its ends
+    void onUpdate() override; // glides on after a throw, and comes back from beyond its ends
 
 protected:
     void shift(float offset);
 
 private:
-    float speed_ = 0, pulled_ = 0; // a frame
+    float speed_ = 0, pulled_ = 0; // units a frame
     bool held_ = false;
 };
 
-// Rows under each other, the children of the node itself. Their order is that of the tree.
+// Rows below each other: the children of this node, in their order in the tree.
 class List : public Scroll {
 public:
-    bool sorted = false; // by the names of the rows, as text, at each reposition
-    void reposition();   // sorts and goes back to the start
-    void refresh();      // sorts; what is seen stays where it is, also when rows came or went above
+    bool sorted = false; // by the names of the rows, as text
+    void reposition();   // sorts and scrolls to the start
+    void refresh();      // sorts; the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }
 
-    struct Cells {      // of a long list, which has only the rows in view; their numbers say which ones they are
-        int all = 0;    // how many there would be; 0: this is no such list
-        int each = 0;   // in a line; the flow finds this and the rest once and keeps to it
-        float step = 0; // from line to line
-        float left = 0, next = 0; // where a line begins; from one row to the next
-        Vec2 row;                 // size
-        float room = 0;           // the width that all this is for; 0: to be found anew
+    struct Cells {      // of a list that has only as many rows as are visible; their numbers tell their places
+        int all = 0;    // rows in all; 0: not such a list
+        int each = 0;   // rows in a line; the flow finds this and the following values once
+        float step = 0; // distance between lines
+        float left = 0, next = 0; // start of a line; distance between its rows
+        Vec2 row;                 // size of a row
+        float room = 0;           // the width for which these values were found; 0: find them again
     } cells;
 };
 
-// Children in cells, under each other and then side by side; hidden ones leave no gap unless told to keep it.
+// Arranges children in cells: first down, then in further columns. Hidden children are skipped unless keepsGaps is set.
 class Grid : public Component {
 public:
     Vec2 cell{80, 80};
     int rows = 99;
-    bool across = false, keepsGaps = false, sorted = false; // across: side by side first
+    bool across = false, keepsGaps = false, sorted = false; // across: first in rows, then down
     void reposition();
 };
 
-// Something to carry with the finger. Where it is let go, the nearest Drop below it is told. Inside a list that
-// can be moved the finger must set out across the list.
+// Something that the finger can carry. When it is released, the nearest Drop below it is called. Inside a scrolling
+// list, the finger must first move across the scrolling direction.
 class Drag : public Touch {
 public:
     Drag() { sound = "click"; }
     Handler<> onClick;
-    Handler<> onStart;     // before it is lifted, as it is then seen
-    Handler<Node&> onDrop; // the target's node, or its own when there was none
-    Handler<Node*> onOver; // the target below the finger is now this one; null: none, also when it was let go
-    bool copies = true;    // a copy follows the finger and the original stays
-    Ref<Node> shows;       // what of the node is seen to be carried; empty: all of it
-    float lifts = 1;       // what is carried grows so much
+    Handler<> onStart;     // before the picture to carry is made
+    Handler<Node&> onDrop; // the node of the Drop, or its own if there was none
+    Handler<Node*> onOver; // the Drop that is now below the finger; null: none, or released
+    bool copies = true;    // the original stays, and a copy follows the finger
+    Ref<Node> shows;       // the part of the node that is carried; empty: all of it
+    float lifts = 1;       // factor by which it grows while it is carried
     void onDrag(Vec2 at, Vec2 step) override;
     void onRelease(Vec2 at) override;
     void onTap() override { onClick(); }
@@ -344,10 +342,10 @@ private:
 };
 class Drop : public Component {
 public:
-    Handler<Node&> onDrop; // what was carried here
+    Handler<Node&> onDrop; // with the node that was dropped
 };
 
-// Compiled once, for all panels.
+// Compiled once instead of in every source.
 extern template class Field<Node>;
 extern template class Field<Label>;
 extern template class Field<Sprite>;

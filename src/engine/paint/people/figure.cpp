@@ -10,7 +10,7 @@ static constexpr unsigned skins[] = {0xffe0c8, 0xfad2ae, 0xeeb98e, 0xc98e66},
                               0xf29bb4, 0x4c6fc4},
                           irises[] = {0x3a6fd0, 0x2f9a6a, 0x8a4fc0, 0xb0662a, 0xc2404a, 0x2c9fb4};
 
-// A crescent of light: angles from up, forwards.
+// A crescent of light. from, to: angles, counted from above towards the front.
 static void swoosh(const Pen& pen, Vec2 at, float r, float from, float to, float thick, Paint color) {
     Path out;
     for (int i = 0; i <= 12; ++i)
@@ -20,7 +20,7 @@ static void swoosh(const Pen& pen, Vec2 at, float r, float from, float to, float
     pen.fill(out, {color, 0, 0});
 }
 
-static void effect(const Body& a) { // what an attack leaves in the air
+static void effect(const Body& a) { // the trace of an attack in the air
     float t = a.p.trail;
     if (t <= 0) return;
     Pen b = a.pen.moved({-a.p.step, 0});
@@ -39,7 +39,7 @@ static void effect(const Body& a) { // what an attack leaves in the air
     } else if (a.f.weapon == Weapon::Lance) {
         for (float y : {-9.f, 8.f, 0.f})
             b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y ? 1.6f : 3.4f, shine);
-    } else { // sparks around the staff's head, or the lantern
+    } else { // sparks around the head of the staff, or around the lantern
         bool staff = a.f.weapon == Weapon::Staff;
         Vec2 middle = staff ? Vec2{-46, 62} : Vec2{-6, 52};
         for (int i = 0; i < 7; ++i) {
@@ -62,7 +62,7 @@ static const Being& beingOf(const Figure& f) {
     return people()[0];
 }
 
-// --- who it is ---
+// --- reading a figure from its name ---
 
 static void say(Figure& f, const Figure& more) {
     if (!more.kind.empty()) f.kind = more.kind;
@@ -92,7 +92,7 @@ Figure figureOf(const std::string& name, const Figure& listed, const std::map<st
         if (low.find(w.first) != low.npos) said.push_back(&w);
     std::stable_sort(said.begin(), said.end(), [](auto* a, auto* b) { return a->first.size() < b->first.size(); });
     for (auto* w : said)
-        say(f, w->second); // the longest word has the last say
+        say(f, w->second); // the longest word counts most
     say(f, listed);
     arm(f);
     return f;
@@ -112,15 +112,15 @@ static Paint chosen(const std::string& rgb, Paint usual) {
 static Cloth clothOf(const Figure& f) {
     if (f.clothes.empty()) return clothes[(f.seed >> 8) % std::size(clothes)];
     Paint c = chosen(f.clothes, white);
-    bool golden = c.r > .7f && c.g > .4f && c.b < .4f; // gold would not be seen on it
+    bool golden = c.r > .7f && c.g > .4f && c.b < .4f; // on golden clothes, a golden trim would be invisible
     return {c, mix(c, white, .72f), golden ? Paint(0x9a5a2cu) : gold};
 }
 
-// From 150 high the contour grows no longer as fast as the figure.
+// Width of the contour. For figures higher than 150 it grows more slowly than the figure.
 static float contour(float unit) { return std::max(.8f, unit * 1.1f * std::pow(std::max(unit / 1.5f, 1.f), -.35f)); }
 
 static Figure inGown(Figure f) {
-    f.weapon = Weapon::Staff; // whose clothes are long
+    f.weapon = Weapon::Staff; // it has long clothes
     f.clothes = "7fb2ee";
     f.headwear = Headwear::None;
     return f;
@@ -138,7 +138,7 @@ static void paint(const Pen& from, const Figure& usual, const Pose& p, bool bust
     effect(a);
 }
 
-// A large figure: light from above runs along the edges that look there, inside the contour, and fades downwards.
+// Draws light on the edges of a large figure that face upwards, inside the contour; it fades towards the feet.
 static void lightEdges(Picture& p, float unit) {
     const Paint light(1, .95f, .82f);
     auto at = [&](int x, int y) -> const Paint* {
@@ -160,7 +160,7 @@ static void lightEdges(Picture& p, float unit) {
     }
 }
 
-// All that it is, in gold, up to this row and a little higher on one side; above a jagged edge it keeps its colours.
+// Turns everything below this row into gold, with a jagged edge that is slightly higher on one side.
 static void gild(Picture& p, float edge, float high) {
     static const Paint metal[] = {0x2c1420u, 0x7a3c1cu, 0xc47a24u, 0xf0b03cu, 0xffdc74u, 0xfff6cau};
     auto jag = [](float x) { return std::abs(x - std::floor(x) - .5f) * 2; };
@@ -173,13 +173,13 @@ static void gild(Picture& p, float edge, float high) {
             if (c.a <= 0) continue;
             const float bright = std::clamp(c.r * .33f + c.g * .52f + c.b * .19f, 0.f, .999f) * 5;
             const Paint gold = mix(metal[int(bright)], metal[int(bright) + 1], bright - std::floor(bright));
-            const float torn = std::clamp(1 - (float(y) - from) / (.05f * high), 0.f, 1.f); // shines where it breaks
+            const float torn = std::clamp(1 - (float(y) - from) / (.05f * high), 0.f, 1.f); // the broken edge shines
             c = mix(gold, Paint(0xfff8dcu), torn * .6f).with(c.a);
         }
     }
 }
 
-static float crownOf(const Figure& f) { return f.headwear == Headwear::Crown ? 20 : 0; } // how much higher it reaches
+static float crownOf(const Figure& f) { return f.headwear == Headwear::Crown ? 20 : 0; } // additional height
 
 float figureTop(const Figure& f) { return (beingOf(f).top + crownOf(f)) / 100 * f.size; }
 
@@ -191,7 +191,7 @@ void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame
     if (pose.gold > 0) gild(p, feet.y - pose.gold * figureTop(f) * high, high * f.size);
 }
 
-// The head and shoulders of the same figure in an oval light.
+// Draws head and shoulders of the figure in an oval of light.
 void paintPortrait(Picture& p, const Figure& f) {
     const Being* v = &beingOf(f);
     float s = float(std::min(p.w, p.h)), u = s / (v->wide + crownOf(f)), middle = v->y + crownOf(f) / 2;

@@ -1,4 +1,4 @@
-// Boxes that widgets stand on: sheets, cards, buttons, bars and the small stones between them.
+// Boxes for widgets: sheets, cards, buttons, bars and small ornaments.
 #include "engine/paint/papers.h"
 #include "engine/paint/pen.h"
 #include "engine/paint/scenery.h"
@@ -6,8 +6,8 @@
 
 struct Look {
     std::string_view name;
-    unsigned top, bottom, edge;            // colours from above to below, and of the rim
-    float radius, rim, gloss, shadow, lip; // gloss: light on the upper edge; lip: the darker foot of a button
+    unsigned top, bottom, edge;            // colours at the top, at the bottom and of the rim
+    float radius, rim, gloss, shadow, lip; // gloss: light on the upper edge; lip: the darker lower edge of a button
     Color ink;
 };
 static constexpr Color cream{246, 240, 226}, white{255, 255, 255};
@@ -83,18 +83,18 @@ static void shield(Picture& p, float m, float w, float h, float u, Paint top, Pa
     p.fill(form(-2 * u), Paint(0u, .35f), 6 * u);
     p.fill(form(0), Paint(0xf3d594u));
     p.fill(form(3 * u), Paint(0x7a5526u));
-    p.fill(form(4.5f * u), [&](float x, float y, float d) { // halves in two tones, lit from above
+    p.fill(form(4.5f * u), [&](float x, float y, float d) { // quarters in two tones, lit from above
         Paint c = mix(top, bottom, (y - m) / h);
         if ((x < m + w / 2) != (y < m + h * .48f)) c = mix(c, Paint(0u), .22f);
         return mix(c, Paint(0xffffffu), .25f * std::exp(d / (3 * u)));
     });
 }
 
-void paintLook(Picture& p, const std::string& name, float u) { // the picture is 12 units wider on every side
+void paintLook(Picture& p, const std::string& name, float u) { // p: 12 units larger than the node on each side
     if (paintPaper(p, name, u) || paintWindow(p, name, u) || paintScenery(p, name, u)) return;
     Look l = lookOf(name);
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
-    if (name == "crest") { // the banner's rising sun, hardly visible, where there is nothing else
+    if (name == "crest") { // a faint rising sun for empty areas
         const Pen pen(p, {m + w / 2, m + h * .68f}, std::min(w, h) / 100, 0);
         const Ink faint(Paint(0xffe6b8u, .13f), 0, 0);
         Path sun;
@@ -107,22 +107,22 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
         }
         return pen.fill(slab({-48, -8}, {48, -4}, 2), faint);
     }
-    if (name == "line") { // before and behind a caption
+    if (name == "line") { // an ornament before and after a heading
         p.fill(diamond(m + 6 * u, m + h / 2, 6 * u), Paint(0xe0b869u));
         return;
     }
     float r = std::min({l.radius * u, w / 2, h / 2}), rim = l.rim * u, lip = l.lip * u;
-    const bool plain = l.name != "emblem"; // that has a colour of its own
+    const bool plain = l.name != "emblem"; // an emblem has a colour of its own
     auto tone = [&](unsigned color) { return plain ? inHue(name, color) : Paint(color); };
     Paint top = tone(l.top), bottom = tone(l.bottom);
-    if (l.name == "emblem") { // a colour of its own, from what follows the colon
+    if (l.name == "emblem") { // an emblem's colour depends on the text after the colon
         bool number = std::isdigit((unsigned char)name.back());
         float tone = number ? 222 : float(hashOf(name) % 360);
         top = hue(tone, .55f, .78f);
         bottom = hue(tone + 20, .68f, .44f);
     }
     if (l.name == "emblem" && h > 80 * u) return shield(p, m, w, h, u, top, bottom);
-    float left = l.name == "purse" ? 0 : m; // reaches under the icon at its left end
+    float left = l.name == "purse" ? 0 : m; // a purse reaches under the icon at its left end
     w += m - left;
     auto shape = box(left, m, w, h, r);
     if (l.shadow > 0)
@@ -130,7 +130,7 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
             box(left, m + l.shadow * u * .5f, w, h, r),
             [&](float, float, float d) { return Paint(0u, .5f * std::clamp(.5f - d / (l.shadow * u), 0.f, 1.f)); },
             2 * l.shadow * u);
-    if (const float line = 2 * u; lip > 0) // what can be pressed has a dark contour, as all figures have
+    if (const float line = 2 * u; lip > 0) // buttons have a dark contour, like figures
         p.fill(box(left - line, m - line, w + 2 * line, h + 2 * line, r + line), mix(bottom, Paint(0x140c20u), .72f));
     p.fill(shape, mix(tone(l.edge), bottom, .1f));
     auto inner = box(left + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));

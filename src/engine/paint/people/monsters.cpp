@@ -1,9 +1,9 @@
-// Beasts, spirits and things that walk. A new kind is a function and a row of the table below.
+// Beasts, spirits and other monsters. To add a kind, write a function and a row in the table below.
 #include "engine/paint/people/body.h"
 
 using namespace ink;
 
-// A round dark eye with a spark; cross: an angry lid above it.
+// A round dark eye with a spark. cross: with an angry lid.
 static void beadEye(const Pen& pen, const Body& a, Vec2 at, float r, Paint iris, bool cross = true) {
     if (a.p.eyes != Eyes::Open)
         return pen.stroke({at + Vec2{-r, r * .8f}, at + Vec2{-r, r * .8f}, at + Vec2{r * .8f, 0}, at + Vec2{r * .8f, 0},
@@ -16,14 +16,14 @@ static void beadEye(const Pen& pen, const Body& a, Vec2 at, float r, Paint iris,
     if (cross) pen.stroke({at + Vec2{-r * 1.3f, r * .9f}, at + Vec2{r * 1.3f, r * 1.75f}}, r * .5f, dark);
 }
 
-// From near: hairs, cracks or wrinkles, each from its place backwards and down.
+// Hairs, cracks or wrinkles, visible only on large figures. Each runs backwards and down from its place.
 static void marks(const Pen& pen, const Body& a, Paint c, std::initializer_list<Vec2> all, float size = 1) {
     if (!a.near()) return;
     for (Vec2 at : all)
         pen.stroke({at, at + Vec2{2.6f, -1.2f} * size, at + Vec2{4.6f, -3.4f} * size}, .9f * size, c);
 }
 
-// What beasts wear of a side's colour.
+// Shows the colour of a side on beasts.
 static void scarf(const Pen& pen, const Body& a, Vec2 at, float w) {
     if (a.f.clothes.empty()) return;
     float h = w / 2;
@@ -163,14 +163,14 @@ static void boar(const Body& a) {
     headwear(h, a, {-1, 21}, 34);
 }
 
-// --- big ones on two legs ---
+// --- large ones on two legs ---
 
 struct Brute {
     const Body& a;
     Paint skin, pale = mix(skin, Paint(0xfff0d8u), .5f), deep = mix(skin, Paint(0x1a1838u), .3f);
     Pen body = a.pen.moved({-a.p.step, -a.p.drop}, a.p.lean * .7f);
     Pen head(float scale = 1) const { return body.moved({-7, 64}, a.p.head, {scale, scale}); }
-    Vec2 arm(Vec2 shoulder, float angle, Paint c) const { // its hand
+    Vec2 arm(Vec2 shoulder, float angle, Paint c) const { // returns the place of its hand
         Vec2 elbow = shoulder + along(angle, 14), hand = elbow + along(angle + 25, 13);
         body.fill(limb(shoulder, elbow, 9, 8), c);
         body.fill(limb(elbow, hand, 8, 8.5f), c);

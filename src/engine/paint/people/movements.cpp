@@ -1,14 +1,14 @@
-// How figures move. A new movement is a function and a row in the table at the end; its name also belongs into the list
-// above Animation.
+// How figures move. To add a movement, write a function and a row in the table at the end, and add its name to the list
+// at Animation.
 #include "engine/paint/people/body.h"
 #include <numbers>
 
 namespace {
 
-struct Beat { // where in the movement a frame stands
+struct Beat { // the position of a frame in its movement
     int frame;
     float t, sin, cos;                              // t: 0 to 1
-    float there() const { return .5f - .5f * cos; } // goes to 1 and comes back, softly
+    float there() const { return .5f - .5f * cos; } // goes softly from 0 to 1 and back
 };
 
 // --- in a fight ---
@@ -16,7 +16,7 @@ struct Beat { // where in the movement a frame stands
 struct Swing {
     float lean, front, weapon, step, power, trail;
 };
-constexpr Swing swings[][figureFrames] = { // the attack by weapon; None: with teeth and claws
+constexpr Swing swings[][figureFrames] = { // attacks by weapon; None: with teeth and claws
     {{-5, 60, 0, -3, .1f, 0}, {-11, 120, 5, -7, .2f, 0}, {-14, 150, -20, -9, .3f, 0}, {14, 105, 75, 13, 1, 1},
         {18, 75, 120, 18, 1, .6f}, {14, 60, 125, 16, .7f, .3f}, {7, 48, 80, 8, .3f, 0}, {2, 43, 40, 2, .1f, 0}},
     {{-4, 80, 0, -1, 0, 0}, {-9, 112, 28, -3, 0, 0}, {-13, 140, 18, -4, 0, 0}, {12, 110, 70, 9, 0, 1},
@@ -70,14 +70,14 @@ void dead(Pose& p, const Figure&, const Beat&) {
     p.eyes = Eyes::Pressed;
 }
 
-// --- on the way ---
+// --- walking and standing ---
 
-void rest(Pose& p, const Figure& f) { // everybody stands as they are
+void rest(Pose& p, const Figure& f) { // everybody has their own way to stand
     const Nature& n = natureOf(f);
     p.legs[0] = n.apart;
     p.legs[1] = -n.apart;
     p.head = n.tilt;
-    if (f.weapon == Weapon::Sword && n.stance == Stance::Planted) { // its point on the ground
+    if (f.weapon == Weapon::Sword && n.stance == Stance::Planted) { // with the point on the ground
         p.front = 44;
         p.elbows[0] = 40;
         p.weapon = 176;
@@ -121,7 +121,7 @@ void blink(Pose& p, const Figure& f, const Beat& b) {
     p.eyes = Eyes::Closed;
 }
 
-// What is somebody's way, when there is time. Frame 0 still stands; the last two go on for as long as one likes.
+// A typical gesture of the person's character. Frame 0 is still standing; the last two frames can be repeated.
 void muse(Pose& p, const Figure& f, const Beat& b) {
     stand(p, f, {0, 0, 0, 1});
     constexpr float begun[] = {0, .4f, .8f, 1, 1};
@@ -156,7 +156,7 @@ void muse(Pose& p, const Figure& f, const Beat& b) {
         return eyes(Eyes::Closed);
     case Habit::Winks: go(p.head, -8 + 2 * swing); return eyes(Eyes::Winking);
     case Habit::Taps: p.lift[0] = swing > 0 ? 3 : 0; return go(p.head, 5);
-    case Habit::Flicks: // the hair
+    case Habit::Flicks: // plays with the hair
         otherArm(-146 + 8 * swing, -24);
         go(p.head, -9 + 2 * swing);
         return eyes(Eyes::Closed);
@@ -201,7 +201,7 @@ void cheer(Pose& p, const Figure& f, const Beat& b) {
     p.at.y = 9 * up;
     p.legs[0] = 16 * up;
     p.legs[1] = -16 * up;
-    p.drop = b.sin < 0 ? -2.5f * b.sin : 0; // bends the knees before the next leap
+    p.drop = b.sin < 0 ? -2.5f * b.sin : 0; // bends the knees before each leap
     p.front = 100 + 8 * b.sin;
     p.elbows[0] = 18;
     p.weapon = f.weapon == Weapon::Lance || f.tool ? 6 : 10 + 5 * b.sin;
@@ -234,7 +234,7 @@ void point(Pose& p, const Figure&, const Beat& b) {
     p.drop = .8f - .8f * b.cos;
 }
 
-void toast(Pose& p, const Figure&, const Beat& b) { // at a table: what is held is raised to the others
+void toast(Pose& p, const Figure&, const Beat& b) { // at a table: raises a glass to the others
     p.hands = Hands::Free;
     p.bare = true;
     p.front = 100 + 9 * b.sin;
@@ -247,7 +247,7 @@ void toast(Pose& p, const Figure&, const Beat& b) { // at a table: what is held 
 }
 
 void eat(Pose& p, const Figure&, const Beat& b) {
-    const float away = b.there(); // of the spoon, from the mouth
+    const float away = b.there(); // distance of the spoon from the mouth
     p.hands = Hands::Free;
     p.bare = true;
     p.front = 112 - 34 * away;
@@ -260,7 +260,7 @@ void eat(Pose& p, const Figure&, const Beat& b) {
 
 // --- at work ---
 
-void work(Pose& p, const Figure&, const Beat& b) { // three frames up, one down, and it rests on what it has hit
+void work(Pose& p, const Figure&, const Beat& b) { // three frames up, one down, then a short rest
     struct Blow {
         float lean, front, weapon;
     };
@@ -329,7 +329,7 @@ void sit(Pose& p, const Figure& f, const Beat& b) {
     p.drop = 15.5f;
     p.legs[0] = 80;
     p.legs[1] = 72;
-    p.lift[0] = 1 + 2 * std::max(0.f, b.sin); // the feet play
+    p.lift[0] = 1 + 2 * std::max(0.f, b.sin); // the feet swing
     p.lift[1] = 1 + 2 * std::max(0.f, -b.sin);
     p.toes = -62;
     p.front = f.tool ? 62 : 34;
@@ -348,7 +348,7 @@ void doze(Pose& p, const Figure& f, const Beat& b) { // sits, and the head sinks
     p.eyes = Eyes::Closed;
 }
 
-void lay(Pose& p, const Beat& b) { // on its back; the head is so large that the body slopes
+void lay(Pose& p, const Beat& b) { // on the back; the body slopes, as the head is so large
     p.turn = -79;
     p.at = {-36, 12};
     p.legs[0] = 6;
@@ -366,7 +366,7 @@ void lie(Pose& p, const Figure&, const Beat& b) {
     p.eyes = Eyes::Pressed;
 }
 
-void topple(Pose& p, const Figure& f, const Beat& b) { // beasts: on the side, or with all fours in the air
+void topple(Pose& p, const Figure& f, const Beat& b) { // beasts lie on their side, or with the legs in the air
     dead(p, f, b);
     const bool fours = f.kind == "wolf" || f.kind == "boar";
     p.turn = fours ? 170 : -82;
@@ -416,7 +416,7 @@ void tiptoe(Pose& p, const Figure&, const Beat& b) {
     p.eyes = Eyes::Pressed;
 }
 
-// --- a golden statue, which can wake up ---
+// --- a golden statue that can wake up ---
 
 constexpr float neck = .5f;
 
@@ -427,7 +427,7 @@ void stir(Pose& p, const Figure&, const Beat& b) { // only the head is alive
     p.head = 2 * b.sin;
 }
 
-void awaken(Pose& p, const Figure&, const Beat& b) { // the gold breaks off, down to the feet
+void awaken(Pose& p, const Figure&, const Beat& b) { // the gold breaks off from the head to the feet
     p.gold = neck * (1 - b.t);
     p.head = -4 * std::sin(b.t * std::numbers::pi_v<float>);
 }
@@ -435,8 +435,8 @@ void awaken(Pose& p, const Figure&, const Beat& b) { // the gold breaks off, dow
 struct Movement {
     std::string_view name;
     void (*pose)(Pose&, const Figure&, const Beat&);
-    bool ends = false;                                           // then the figure stands again
-    void (*beasts)(Pose&, const Figure&, const Beat&) = nullptr; // what those do who can't
+    bool ends = false;                                           // afterwards the figure stands again
+    void (*beasts)(Pose&, const Figure&, const Beat&) = nullptr; // used for beasts, which can't do it like people
 };
 constexpr bool ends = true;
 constexpr Movement movements[] = {

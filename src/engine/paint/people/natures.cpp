@@ -1,4 +1,4 @@
-// What people are like. Lists of models name one of these ("nature"); who has none gets one by the name.
+// Characters of people. The art lists name one of these ("nature"); otherwise it is chosen by the name of the model.
 #include "engine/paint/people/body.h"
 
 static constexpr Nature natures[] = {
@@ -16,5 +16,5 @@ static constexpr Nature natures[] = {
 
 const Nature& natureOf(const Figure& f) {
     if (auto known = std::ranges::find(natures, f.nature, &Nature::name); known != std::end(natures)) return *known;
-    return natures[(f.seed * 2246822519u >> 20) % (std::size(natures) - 1)]; // glasses are not given by chance
+    return natures[(f.seed * 2246822519u >> 20) % (std::size(natures) - 1)]; // only the lists can give glasses
 }

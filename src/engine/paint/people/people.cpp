@@ -1,21 +1,21 @@
-// Heroes and townsfolk, and all that they carry.
+// Heroes and townsfolk, with their weapons and clothes.
 #include "engine/paint/people/body.h"
 
 using namespace ink;
 
 static void openEye(const Pen& e, const Body& a, const Nature& n) {
-    const float wide = 3.5f * n.wide, high = 5 * n.high, upper = high * (1 - 2 * n.lid); // below the lid
+    const float wide = 3.5f * n.wide, high = 5 * n.high, upper = high * (1 - 2 * n.lid); // the edge of the lid
     const Pen in = n.lid > 0 ? e.inside(box({-6, -7}, {6, upper})) : e;
     in.fill(oval({0, 0}, wide, high), {white, 0, 0});
     in.fill(oval({-.4f, -.2f}, wide * .83f, high * .94f), {mix(a.iris, Paint(0u), .35f), 0, 0});
     in.fill(oval({-.4f, -1.8f}, 2.1f, 2.8f), {mix(a.iris, white, .3f), 0, 0});
     in.fill(oval({-.4f, .4f}, 1.3f, 2.f), {dark, 0, 0});
     in.fill(oval({-1.5f, std::min(2.2f, upper - 1.3f)}, 1.25f, 1.5f), {white, 0, 0});
-    if (a.near()) { // a second light from below, a third one
+    if (a.near()) { // two more lights in the eye
         in.fill(oval({.6f, -2.6f}, 1.1f, .8f), {mix(a.iris, white, .75f), 0, 0});
         in.fill(oval({1.1f, std::min(1.8f, upper - 1.5f)}, .6f, .7f), {white, 0, 0});
     }
-    const float end = a.lady ? 3.4f : 2.8f; // of the lashes
+    const float end = a.lady ? 3.4f : 2.8f; // length of the lashes
     if (n.lid > 0)
         e.stroke({{-wide - .4f, upper - .9f}, {-1.4f, upper + .3f}, {1.4f, upper + .3f}, {wide + .8f, upper - .5f}},
             1.8f, dark);
@@ -35,7 +35,7 @@ static void mouth(const Pen& head, const Body& a, const Nature& n) {
                              {-8, -14}}),
             {0x9a2f3au, .8f, 0});
     if (a.p.eyes == Eyes::Pressed) return head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
-    if (strikes(a)) // with a shout
+    if (strikes(a)) // shouts
         return head.fill(curve({{-8.6f, -9.4f}, {-5, -9}, {-1.6f, -9.4f}, {-2.6f, -13.6f}, {-5, -14.6f},
                              {-7.6f, -13.4f}}),
             {0x9a2f3au, .8f, 0});
@@ -46,7 +46,7 @@ static void mouth(const Pen& head, const Body& a, const Nature& n) {
             {0x9a2f3au, .8f, 0});
         if (a.near()) head.fill(curve({{-7.4f, -10.4f}, {-5, -11}, {-2.4f, -10.4f}, {-5, -12}}), {white, 0, 0});
         break;
-    case Mouth::Smirk: // one corner is higher, a tooth shows
+    case Mouth::Smirk: // one corner is higher, and a tooth is visible
         head.stroke({{-7.6f, -11.8f}, {-5, -12.2f}, {-1.6f, -9.8f}}, thick, lip);
         if (a.near()) head.fill({{-4, -11.8f}, {-3.2f, -13}, {-2.6f, -10.9f}}, {white, 0, 0});
         break;
@@ -57,7 +57,7 @@ static void mouth(const Pen& head, const Body& a, const Nature& n) {
     }
 }
 
-struct Sight { // where an eye lies in the face, and on which side of it the nose is
+struct Sight { // place of an eye in the face; nose: the side on which the nose is
     Pen pen;
     float nose;
 };
@@ -77,7 +77,7 @@ static void brows(const Pen& head, const Body& a, float seen) {
     }
 }
 
-static void marks(const Pen& head, const Body& a, const Nature& n) { // what else a life has left in a face
+static void marks(const Pen& head, const Body& a, const Nature& n) { // other marks in a face, such as wrinkles
     const unsigned which = a.f.seed >> 4 & 7;
     const bool merry = n.mouth == Mouth::Grin || n.mouth == Mouth::Small;
     if (merry && which < 4)
@@ -122,7 +122,7 @@ void face(const Pen& head, const Body& a) {
     marks(head, a, n);
 }
 
-// --- where they come from ---
+// --- peoples ---
 
 enum class Ears { Round, Pointed, Long, Cat, Fox, Lion, Horned };
 enum class Wings { None, Bat, Feathers };
@@ -132,8 +132,8 @@ struct Folk {
     Ears ears = Ears::Round;
     Tail tail = Tail::None;
     Wings wings = Wings::None;
-    Vec2 body = {1, 1};                              // how wide and high it is below the head
-    bool onTop() const { return ears >= Ears::Cat; } // no hat finds room
+    Vec2 body = {1, 1};                              // width and height of the body below the head
+    bool onTop() const { return ears >= Ears::Cat; } // there is no room for a hat
 };
 static constexpr Folk folks[] = {
     {""},
@@ -163,7 +163,7 @@ static void rivets(const Pen& p, std::initializer_list<Vec2> all, Paint c, float
     }
 }
 
-// What is seen of a weapon from near.
+// Details of weapons on large figures.
 static void weaponDetails(const Pen& w, const Body& a, Paint light) {
     switch (a.f.weapon) {
     case Weapon::Sword: // a groove, a stone in the guard, the wound grip
@@ -199,7 +199,7 @@ static void weaponDetails(const Pen& w, const Body& a, Paint light) {
     }
 }
 
-// Everything that is held: the hand is at 0, 0 and the thing points up.
+// Draws what the figure holds. The hand is at 0, 0; the thing points up.
 void weapon(const Pen& w, const Body& a) {
     if (a.bust) return;
     if (a.p.hands == Hands::Empty) return;
@@ -258,7 +258,7 @@ void weapon(const Pen& w, const Body& a) {
     if (a.near()) weaponDetails(w, a, light);
 }
 
-// its hand, for what it holds
+// Draws an arm and returns a pen for its hand.
 static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float bend, float turn) {
     bool wide = a.f.weapon == Weapon::Staff || a.f.weapon == Weapon::Lantern;
     Vec2 elbow = shoulder + along(angle, 8.5f), hand = elbow + along(angle + bend, 8.5f);
@@ -266,7 +266,7 @@ static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float
                    : wide || a.f.uniform       ? Paint(a.d.main)
                    : a.pick(9, 2)              ? Paint(a.d.second)
                                                : Paint(a.d.main);
-    const Vec2 build = folkOf(a.f).body; // things are as large in any hand
+    const Vec2 build = folkOf(a.f).body; // things have the same size in every hand
     Pen held = body.moved(hand, 0, {1 / build.x, 1 / build.y}).moved({0, 0}, turn - a.p.lean);
     body.fill(oval(hand + along(angle + bend, 1.5f), 3.7f, 3.7f), a.f.weapon == Weapon::Lance ? leather : a.skin);
     body.fill(limb(elbow, hand + along(angle + bend, -1), 4.2f, wide ? 5.6f : 3.6f), sleeve);
@@ -274,7 +274,7 @@ static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float
     return held;
 }
 
-static void fingers(const Pen& hand, const Body& a) { // closed around what is held
+static void fingers(const Pen& hand, const Body& a) { // closed around the thing in the hand
     if (a.bust || a.p.hands == Hands::Empty || (a.p.hands == Hands::Free && !a.f.tool) || a.f.tool == Tool::Nothing)
         return;
     const Paint skin = a.f.weapon == Weapon::Lance ? leather : a.skin;
@@ -311,7 +311,7 @@ static void hairBehind(const Pen& head, const Body& a, int style) {
 }
 
 using Points = std::initializer_list<Vec2>;
-static constexpr Points fringes[] = { // from the ear to the forehead's far end; the last one is for wild hair
+static constexpr Points fringes[] = { // from the ear across the forehead; the last one is for wild hair
     {{13, 2}, {8, 9}, {5, 4}, {5, 4}, {1, 10}, {-3, 4}, {-3, 4}, {-8, 10}, {-12, 4}, {-12, 4}, {-15, 8}, {-18, 1},
         {-18, 1}},
     {{13, 2}, {9, 10}, {5, 13}, {5, 13}, {-3, 11.5f}, {-12, 8}, {-18.5f, 0}, {-18.5f, 0}},
@@ -329,7 +329,7 @@ static constexpr Points smooth = {{-22, 4}, {-18, 16}, {-6, 23}, {8, 22}, {19, 1
 static void hairFront(const Pen& head, const Body& a, bool wild) {
     Path all(wild ? spiky : smooth);
     const unsigned form = wild ? 4 : a.pick(5, a.lady ? 4 : 3);
-    const bool hides = form == 1 && natureOf(a.f).lid > 0; // who keeps to themselves
+    const bool hides = form == 1 && natureOf(a.f).lid > 0; // shy people hide one eye
     const Points& fringe = hides ? overEye : fringes[form];
     all.insert(all.end(), fringe.begin(), fringe.end());
     head.fill(curve(all), {a.hair, 1, .55f, 8});
@@ -341,7 +341,7 @@ static void hairFront(const Pen& head, const Body& a, bool wild) {
     head.stroke({{11, 18}, {15, 10}, {16, 0}, {15, -8}}, .7f, strand);
 }
 
-// What is seen of a hat from near.
+// Details of hats on large figures.
 static void hatDetails(const Pen& head, const Body& a, Paint light) {
     Paint main = a.d.main, trim = a.d.trim;
     float s = a.p.sway;
@@ -414,7 +414,7 @@ static void hat(const Pen& head, const Body& a) {
     if (a.near()) hatDetails(head, a, mix(a.iris, white, .35f));
 }
 
-// --- what an office gives ---
+// --- crowns and wreaths ---
 
 static void crown(const Pen& p, const Body& a) {
     p.fill(curve({{-12, 0}, {-12, 8}, {0, 13}, {12, 8}, {12, 0}}), {0xa8283eu, .8f, .5f, 5}); // its lining
@@ -441,7 +441,7 @@ static void circlet(const Pen& p, const Body& a) {
 
 static void wreath(const Pen& p, const Body& a) {
     constexpr int leaves = 10;
-    for (int i = 0; i < leaves; ++i) { // from both ears to the forehead, each over the one before
+    for (int i = 0; i < leaves; ++i) { // from both ears to the forehead, each over the last one
         const bool far = i % 2;
         const float t = float(i / 2) / (leaves / 2 - 1), x = far ? -20 + 9 * t : 20 - 26 * t;
         const float y = -15 + 6 * std::sin((.25f + .75f * t) * 1.5708f);
@@ -459,7 +459,7 @@ void headwear(const Pen& head, const Body& a, Vec2 top, float wide) {
     if (a.f.headwear) all[a.f.headwear](head.moved(top, 0, {wide / 40, wide / 40}), a);
 }
 
-// --- from behind to before ---
+// --- the whole figure, from back to front ---
 
 static void cape(const Pen& hips, const Body& a) {
     float s = a.p.sway;
@@ -489,7 +489,7 @@ static void wings(const Pen& hips, const Body& a, Wings form) {
             continue;
         }
         const Paint plume = mix(white, a.d.second, .25f);
-        for (float turn : {-26.f, -8.f, 10.f}) // the long feathers lie below the short ones
+        for (float turn : {-26.f, -8.f, 10.f}) // the long feathers are below the short ones
             w.moved({8, 2}, turn)
                 .fill(curve({{0, -3}, {14, -4}, {29, 0}, {29, 0}, {14, 5}, {0, 4}}), {plume, 1, .5f, 5});
         w.fill(curve({{2, -3}, {12, 0}, {22, 10}, {26, 19}, {26, 19}, {14, 15}, {4, 8}}), {white, 1, .5f, 5});
@@ -532,7 +532,7 @@ static void robe(const Pen& hips, const Body& a) {
     float s = a.p.sway * .4f;
     bool pale = a.f.weapon == Weapon::Lantern;
     const Paint cloth = pale ? mix(a.d.second, white, .55f) : Paint(a.d.main);
-    if (a.p.seated) { // it lies over the knees
+    if (a.p.seated) { // the robe lies over the knees
         hips.fill(curve({{-8.5f, 22}, {-9.5f, 9}, {-16, 4}, {-21, -1}, {-21, -1}, {-20, -8}, {-20, -8}, {0, -9.5f},
                       {14, -9}, {14, -9}, {12, 0}, {9.5f, 10}, {9, 22}, {0, 25}}),
             cloth);
@@ -566,7 +566,7 @@ static void stitches(const Pen& hips, const Body& a) { // of a robe
     hips.stroke({{8.6f, 6}, {10.6f, -3}, {12, -9}}, .7f, dark.with(.35f));
 }
 
-static void seams(const Pen& hips, const Body& a) { // of a tunic, and what is worn over it
+static void seams(const Pen& hips, const Body& a) { // of a tunic and the armour over it
     Paint hem = mix(a.d.main, white, .4f).with(.8f);
     hips.stroke({{-12, -5.4f}, {0, -7.2f}, {12, -5.4f}}, .8f, a.d.trim);
     hips.stroke({{-6, 1}, {-7, -5}}, .7f, dark.with(.35f));
@@ -623,7 +623,7 @@ static void ears(const Pen& head, const Body& a, Ears form) {
             e.fill(oval({x < 0 ? -5.f : 5.f, 24}, 7, 7), {a.hair, 1, .5f, 5});
             e.fill(oval({x < 0 ? -5.f : 5.f, 24.5f}, 3.8f, 3.8f), {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
         } else {
-            const float high = 38, out = x < 0 ? -5 : 5; // where their tips lie
+            const float high = 38, out = x < 0 ? -5 : 5; // out: direction of the tips
             const float wide = form == Ears::Fox ? 9.5f : 8;
             const Path ear =
                 curve({{-wide, 15}, {-wide, 15}, {out, high}, {out, high}, {wide, 15}, {wide, 15}, {0, 12}});
@@ -647,19 +647,19 @@ static void headOf(const Pen& head, const Body& a) {
     face(head, a);
     const bool elven = from.ears == Ears::Pointed || from.ears == Ears::Long;
     if (!a.lady && !furry && !elven && (a.f.kind == "dwarf" || a.pick(17, folk ? 2 : 4) == 0)) beard(head, a);
-    if (furry) ears(head, a, from.ears); // they grow out of the hair
+    if (furry) ears(head, a, from.ears); // ears of beasts are above the hair
     hairFront(head, a, wild);
-    if (a.p.eyes == Eyes::Open || a.p.eyes == Eyes::Winking) brows(head, a, .45f); // through the hair
+    if (a.p.eyes == Eyes::Open || a.p.eyes == Eyes::Winking) brows(head, a, .45f); // visible through the hair
     if (natureOf(a.f).glasses && !folk) glasses(head);
     if (!furry) ears(head, a, a.f.kind.empty() && a.pick(2, 9) == 0 ? Ears::Long : from.ears);
-    const bool keeps = a.f.weapon == Weapon::Lance || a.f.weapon == Weapon::Lantern; // a helmet, a veil
+    const bool keeps = a.f.weapon == Weapon::Lance || a.f.weapon == Weapon::Lantern; // they stay on below a crown
     if (hatted && (keeps || !a.f.headwear)) {
         hat(head, a);
     } else if (!wild && !a.f.headwear && a.pick(14, 2)) { // a headband
         head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f));
         head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
     }
-    const bool between = furry && a.f.headwear == Headwear::Crown; // the ears
+    const bool between = furry && a.f.headwear == Headwear::Crown; // the crown sits between the ears
     headwear(head, a, between ? Vec2{-4, 22} : Vec2{-1, 21}, between ? 25 : 38);
 }
 

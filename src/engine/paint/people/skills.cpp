@@ -1,4 +1,4 @@
-// Icons of skills and states: a bright sign on a dark ground of its colour, filling the whole picture.
+// Icons of skills and states: a bright sign on a dark background, which fills the picture.
 #include "engine/paint/things.h"
 
 namespace {
@@ -11,7 +11,7 @@ struct Sign {
     Ink strong(float light = .8f) const { return {main, 1, light, 12}; }
 };
 
-Sign ground(const Thing& t, float natural) { // natural: its colour when none was asked for
+Sign ground(const Thing& t, float natural) { // natural: the hue if none was asked for
     float tone = t.asked ? t.tone : natural;
     Paint c = hue(tone, .62f, .95f), deep = hue(tone + 18, .72f, .3f);
     float w = t.half.x - 1, h = t.half.y - 1;
@@ -33,7 +33,7 @@ void sparks(const Pen& p, std::initializer_list<Vec2> places, float r, Paint c) 
 void slash(const Thing& t) {
     Sign s = ground(t, 8);
     Vec2 hand{-24, -26};
-    Path trail; // behind the blade, which comes down from the left
+    Path trail; // the trace of the blade, which comes down from the left
     auto at = [&](float turn, float r) { trail.push_back(hand + Vec2{std::cos(turn), std::sin(turn)} * r); };
     for (int i = 0; i <= 10; ++i)
         at(.55f + float(i) * .13f, 68);
@@ -144,7 +144,7 @@ void holy(const Thing& t) {
         {0xe8a030u, 0, 0});
 }
 
-void darkness(const Thing& t) { // a sun gone black
+void darkness(const Thing& t) { // a black sun
     Sign s = ground(t, 285);
     for (int i = 0; i < 12; ++i) {
         Pen p = s.pen.moved({0, 0}, float(i) * 30);
@@ -176,7 +176,7 @@ void stun(const Thing& t) {
         s.pen.fill(star(at, r, r * .45f, 5), {0xffe060u, 1, .7f});
 }
 
-// --- any other skill: one of these in its own colour ---
+// --- all other skills: one of these signs in a colour of its own ---
 
 void petals(const Sign& s, unsigned seed) {
     int arms = 3 + int(seed & 3);
