@@ -26,7 +26,7 @@ void AwardGivePanel::showAward(const std::string& resStr) {
     showMovie();
 }
 
-// --- what there is ---
+// --- the things ---
 
 static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
     if (res.type == ResInfo::TYPE_RUNE) {
@@ -41,7 +41,7 @@ void AwardGivePanel::showItem(const std::string& resStr) {
     size_t i = 0;
     for (auto& res : ResInfo::str2list(resStr)) {
         if (i == itembox.size()) break;
-        if (!res.type) continue; // damaged
+        if (!res.type) continue; // the entry could not be read
         itembox[i].show(res);
         itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
         itembox[i++].setActive(true);
@@ -49,7 +49,7 @@ void AwardGivePanel::showItem(const std::string& resStr) {
     place(i);
 }
 
-// In lines of three, each in the middle; a single line has larger ones. The card hangs below the title.
+// Places the things in centred lines of three; a single line has larger boxes. The card hangs below the title.
 void AwardGivePanel::place(size_t count) {
     const bool few = count <= 3;
     const float side = few ? 128 : 100, step = few ? 178 : 172, line = side + 58, lines = few ? 1 : 2;
@@ -69,7 +69,7 @@ void AwardGivePanel::place(size_t count) {
     }
 }
 
-// --- how it comes ---
+// --- the entrance ---
 
 void AwardGivePanel::showMovie() {
     Moves::Rows slideIn;

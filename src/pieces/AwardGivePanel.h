@@ -1,4 +1,4 @@
-// What the player has just been given: up to six things that slide in one after another.
+// Shows what the player has just received: up to six things, which slide in one after the other.
 //   main->items->awardGivePanel.load().show("3:bread:5;3:sword:1", true);
 #pragma once
 #include "pieces/Unfolding.h"
@@ -6,12 +6,12 @@
 
 class AwardGivePanel : public Unfolding {
 public:
-    Field<Animation> hero{this, "hero"}; // the player is glad
+    Field<Animation> hero{this, "hero"}; // the lead hero, cheering
     Field<Node> grid{this, "grid"};
     Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
     Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
     Field<Label> tipTxt{this, "tipTxt"};
-    void show(const std::string& resStr, bool showNow); // else after the pop-ups that are seen
+    void show(const std::string& resStr, bool showNow); // showNow: false waits for open pop-ups
 
 private:
     void showAward(const std::string& resStr);

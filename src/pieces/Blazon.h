@@ -1,4 +1,4 @@
-// The cloth and the sign of a faction, for all painters who show something of it.
+// Colour and sign of a faction, for painters.
 #pragma once
 #include "engine/paint/kit.h"
 

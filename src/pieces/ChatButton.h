@@ -1,5 +1,5 @@
-// The door to the chat on pages that cover the town's own, with a dot while something new was said.
-//   Field<ChatButton> chatBtn{this, "chatBtn"};      // that is all
+// Opens the chat, for pages that cover the town's own button. A dot shows that there are new messages.
+//   Field<ChatButton> chatBtn{this, "chatBtn"};      // needs nothing else
 #pragma once
 #include "core/popups/TipsManager.h"
 

@@ -20,7 +20,7 @@ void ItemIcon::onPress(bool held) {
 
 void ItemIcon::onDisable() { onPress(false); }
 
-// Five digits would run into the next box: 75000 is 7.5 times ten thousand.
+// Five digits would not fit, so 75000 is written as 7.5 and the word for ten thousand.
 static std::string shortCount(int64_t count) {
     if (count < 10000 || count >= 100000) return StringUtil::formatCount(count);
     const int64_t whole = count / 10000, tenth = count / 1000 % 10;
@@ -33,7 +33,7 @@ void ItemIcon::frame(const std::string& sprite, int64_t count, Number number) {
     countTxt->setActive(number == WithNumber);
 }
 
-void ItemBox::place(const ItemInfo& info, float scale, float up) { // a box may have shown something else before
+void ItemBox::place(const ItemInfo& info, float scale, float up) { // resets what the box showed before
     itemInfo = info;
     icon->node().scale = heroBg->node().scale = {scale, scale};
     icon->node().shift = {0, up};
@@ -43,7 +43,7 @@ void ItemBox::show(const ItemInfo& info, Number number) {
     int quality = info.baseInfo ? info.baseInfo->appraise : 0;
     bool hero = info.baseInfo && info.baseInfo->type == ItemInfo::TypeHero;
     Res->showItemIcon(*icon, info);
-    place(info, hero ? .86f : 1); // heads fill their place and would hide the frame
+    place(info, hero ? .86f : 1); // heads are as large as the icon and would hide the frame
     heroBg->setActive(hero);
     if (hero) heroBg->set("iconColor" + std::to_string(quality));
     frame(ItemConstants::getBoxNameByQuality(quality), info.num, number);
@@ -71,7 +71,7 @@ void ItemBox::show(const std::string& runeShape, const std::string& runeIcon, in
     Number number) {
     Res->showItemIcon(*icon, runeIcon);
     Res->showItemIcon(*heroBg, runeShape);
-    place({}, 1, shape == 2 ? -10.f : shape == 4 ? 5.f : 0); // where the shape has room
+    place({}, 1, shape == 2 ? -10.f : shape == 4 ? 5.f : 0); // moved to the free area of the shape
     heroBg->setActive(true);
     frame(ItemConstants::getBoxNameByQuality(quality), count, number);
 }
@@ -82,7 +82,7 @@ void SmallIconItem::show(const ItemInfo& info) {
     frame("smallBox" + std::to_string(info.baseInfo ? info.baseInfo->appraise : 0), info.num, WithNumber);
 }
 
-// --- many ---
+// --- several boxes ---
 
 std::vector<ItemBox*> ItemGrid::boxes() const {
     std::vector<ItemBox*> all;
@@ -94,7 +94,7 @@ std::vector<ItemBox*> ItemGrid::boxes() const {
 ItemBox& ItemGrid::add() { return Template<ItemBox>("").make(node()); }
 
 template <class Things>
-static void fill(ItemGrid& grid, const Things& things, ItemBox::Number number) { // boxes are used again
+static void fill(ItemGrid& grid, const Things& things, ItemBox::Number number) { // existing boxes are used again
     auto boxes = grid.boxes();
     for (size_t i = 0; i < std::max(boxes.size(), things.size()); ++i) {
         ItemBox& box = i < boxes.size() ? *boxes[i] : grid.add();

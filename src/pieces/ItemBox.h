@@ -1,9 +1,8 @@
-// Items as players see them everywhere: the icon in a frame of its quality, with the number on it. A finger held on it
-// tells what it is.
+// Items: an icon in a frame coloured by quality, with the amount. Holding a finger on it shows a description.
 //
 //   Field<ItemBox> item{this, "item"};              item->show(info);
-//   Field<ItemGrid> rewards{this, "rewards"};       rewards->show(row.award);      // all that a reward text names
-//   Fields<ItemBox> items{this, "item#", 6};        showItems(items, row.award);   // the same in boxes that are there
+//   Field<ItemGrid> rewards{this, "rewards"};       rewards->show(row.award);      // everything in a reward text
+//   Fields<ItemBox> items{this, "item#", 6};        showItems(items, row.award);   // the same in existing boxes
 //   item->show(info, ItemBox::NoNumber);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -15,9 +14,9 @@ class ItemIcon : public BaseBehaviour {
 public:
     Field<Sprite> box{this, "box"}, heroBg{this, "heroBg", Hidden}, icon{this, "icon"};
     Field<Label> countTxt{this, "countTxt"};
-    Field<Button> button{this, ""}; // its tap is the panel's
-    ItemInfo itemInfo;              // shown last
-    bool openPress = true;          // a held finger tells what it is
+    Field<Button> button{this, ""}; // taps are handled by the panel
+    ItemInfo itemInfo;              // the item shown last
+    bool openPress = true;          // holding a finger on it shows a description
     enum Number { WithNumber, NoNumber };
     void onCreate() override;
     void onDisable() override;
@@ -42,20 +41,20 @@ private:
     void place(const ItemInfo& info, float scale = 1, float up = 0);
 };
 
-// The small one, for rows of lists.
+// A smaller one for rows of lists.
 class SmallIconItem : public ItemIcon {
 public:
     void show(const ItemInfo& info);
 };
 
-// As many boxes as needed.
+// A grid with as many boxes as needed.
 class ItemGrid : public Grid {
 public:
-    void show(std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber); // a reward text
+    void show(std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber); // resStr: a reward text
     void show(const std::vector<ItemInfo>& items, ItemBox::Number number = ItemBox::WithNumber);
     ItemBox& add();
     std::vector<ItemBox*> boxes() const;
 };
 
-// hides those that stay empty
+// Shows a reward text in existing boxes and hides the others.
 void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber);

@@ -11,7 +11,7 @@ void KnightBadge::show(const std::string& shortName) {
     if (!rest.empty()) addChar(first, takeChar(rest));
     Dress& dress = node().dress;
     dress.hint = "emblem";
-    dress.fixed = true; // the shield takes the place of the frame
+    dress.fixed = true; // the shield replaces the frame
     dress.look.clear();
     set(first.empty() ? " " : first);
 }

@@ -20,7 +20,7 @@ void layHand(const std::vector<Node*>& cards) {
     }
 }
 
-// --- to play one ---
+// --- playing a card ---
 
 void CardQuestion::onCreate() {
     auto hide = [this] { setActive(false); };
@@ -51,7 +51,7 @@ void CardQuestion::onUpdate() {
     if (!about_.holds()) setActive(false);
 }
 
-// --- one that was played on the player ---
+// --- a card that was played on the player ---
 
 void CardEvent::onCreate() {
     avatar->changeDirect = BaseAvatar::Right;

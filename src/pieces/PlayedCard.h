@@ -1,9 +1,9 @@
-// Cards that players play on each other, kind ones and mean ones. Whoever is hit gets an event, answers it in kind, or
-// lets it be. The ladder and the king war have the same cards, with commands and tables of their own:
+// Cards that players play on each other, friendly ones and nasty ones. The target gets an event and can answer with a
+// card or ignore it. The ladder and the king war use the same cards, each with its own commands and tables:
 //
 //   struct ladder_card : played_card { … };                       // the design row
 //   cardOKPanel->ask({.name = m.name, …}, held, {this, [this] { return model().nowCardId; }}, play);
-//   eventPanel->show({.card = row, .name = e.fromName, …}, held); // its buttons belong to whoever shows it
+//   eventPanel->show({.card = row, .name = e.fromName, …}, held); // the panel handles its buttons
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/DialogManager.h"
@@ -13,39 +13,39 @@
 struct played_card {
     int id = 0;
     std::string name;
-    int debuff = 0; // 1: a mean one
-    int type = 0;   // 1: it brings something that is claimed
+    int debuff = 0; // 1: a nasty card
+    int type = 0;   // 1: the target can claim something
     std::string effect_value;
-    std::string tips_des;  // what it is
-    std::string event_des; // what its sender says
-    std::string desc;      // what has happened; {0}: the sender
-    std::string point;     // what it does, in a colour
+    std::string tips_des;  // description of the card
+    std::string event_des; // text of the sender
+    std::string desc;      // what has happened; {0}: name of the sender
+    std::string point;     // its effect, coloured
     bool bad() const { return debuff == 1; }
-    std::string face() const { return "card" + std::to_string(id); } // its picture
-    std::string effect() const;                                      // without the colour at its start
+    std::string face() const { return "card" + std::to_string(id); } // name of its picture
+    std::string effect() const;                                      // without the colour at its beginning
 };
 BOOST_DESCRIBE_STRUCT(played_card, (), (id, name, debuff, type, effect_value, tips_des, event_des, desc, point))
 
-// They lie on the table like a hand of cards, the last before the others, in 200 of room.
+// Places cards like a hand of cards, 200 high; the last one lies above the others.
 void layHand(const std::vector<Node*>& cards);
 
-// Asks whether the card that is held shall be played on somebody.
+// Asks whether to play the player's card on somebody.
 class CardQuestion : public BaseBehaviour {
 public:
     struct Target {
         std::string name;
-        int quality = 0, good = 0, bad = 0; // so many cards lie on them
-        std::string mod;                    // empty: they are not seen
+        int quality = 0, good = 0, bad = 0; // good, bad: number of cards that were already played on them
+        std::string mod;                    // empty: the figure is not shown
     };
     Field<Label> title{this, "title"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
     Field<Sprite> card{this, "card"};
-    Field<Label> disTxt{this, "disTxt"}, stateTxt{this, "stateTxt"}, tipTxt{this, "tipTxt"}; // tipTxt: what it does
+    Field<Label> disTxt{this, "disTxt"}, stateTxt{this, "stateTxt"}, tipTxt{this, "tipTxt"}; // tipTxt: the effect
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Label> heroNameTxt{this, "heroNameTxt"}, heartTxt{this, "heartTxt"}, deadTxt{this, "deadTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
 
-    // held: null if there is none, which the player is told. Closes when what it is about has changed.
+    // held: the player's card; null: the player is told that there is none. Closes if "about" changes.
     void ask(const Target& who, const played_card* held, Subject about, Handler<> play);
     void onCreate() override;
     void onUpdate() override;
@@ -55,33 +55,33 @@ private:
     Handler<> play_;
 };
 
-// A card that somebody has played on the player.
+// Shows a card that somebody has played on the player.
 class CardEvent : public BaseBehaviour {
 public:
     struct Event {
         const played_card* card = nullptr;
-        std::string name, mod; // of who has played it
+        std::string name, mod; // the sender
         int quality = 0;
-        bool claimed = false;   // what it brings
-        bool answerable = true; // its sender can still be reached
+        bool claimed = false;   // the reward was claimed
+        bool answerable = true; // the sender can be reached
     };
-    Field<Sprite> titleBg{this, "titleBg"}, titleImg{this, "titleImg"}; // kindness or malice
+    Field<Sprite> titleBg{this, "titleBg"}, titleImg{this, "titleImg"}; // friendly or nasty
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Sprite> card{this, "card"};
     Field<Label> cardTxt{this, "cardTxt"};
     Field<BaseAvatar> avatar{this, "avatar"};
-    Field<Sprite> banana{this, "banana", Hidden}; // instead of them
+    Field<Sprite> banana{this, "banana", Hidden}; // shown instead of the figure
     Field<Label> talkTxt{this, "talkTxt"};
     Field<HeroBox> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, msgTxt{this, "msgTxt"};
-    Field<Label> tipTxt{this, "tipTxt", Hidden}; // why it cannot be answered
+    Field<Label> tipTxt{this, "tipTxt", Hidden}; // why no answer is possible
     Field<Button> getBtn{this, "getBtn"};
     Field<Label> getTxt{this, "getTxt", Hidden};
     Field<Button> delBtn{this, "delBtn"}, delayBtn{this, "delayBtn"};
-    Field<Button> replayBtn{this, "replayBtn", Hidden};    // answers a kind one
-    Field<Button> fightBackBtn{this, "answerBtn", Hidden}; // a mean one
+    Field<Button> replayBtn{this, "replayBtn", Hidden};    // answers a friendly card
+    Field<Button> fightBackBtn{this, "answerBtn", Hidden}; // answers a nasty card
 
-    void show(const Event& event, const played_card* held); // held: the card that an answer would play; null: none
+    void show(const Event& event, const played_card* held); // held: the card for an answer; null: none
     void showClaimed();
     void onCreate() override;
 };

@@ -1,6 +1,6 @@
-// A price: the icon of what is spent, and how much of it. The number is red as long as the player has less.
+// A price: an icon and an amount, in red while the player has too little.
 //   Field<PriceTag> priceTxt{this, "priceTxt"};     priceTxt->show("2:gold:100");       // a reward text
-//   priceTxt->show(*ResInfo::str2info(row.req), 5); // five times
+//   priceTxt->show(*ResInfo::str2info(row.req), 5); // the price for five
 #pragma once
 #include "data/ResInfo.h"
 #include "engine/widgets/Widgets.h"
@@ -9,26 +9,26 @@ class PriceTag : public Label {
 public:
     void show(std::string_view resStr);
     void show(const ResInfo& res, int64_t times = 1);
-    void showNeed(std::string_view resStr); // when it is too dear also how much there is: 260/500
+    void showNeed(std::string_view resStr); // also shows how much the player has, if it is too little: 260/500
     void showNeed(const ResInfo& res);
     void showMoney(int yuan);   // ￥6
-    void set(std::string text); // no price at all: a word instead
-    void onUpdate() override;   // what the player has may change while one looks
+    void set(std::string text); // shows a text instead of a price
+    void onUpdate() override;   // follows the player's amount
     void draw(Canvas&) override;
     Visual* copy() const override;
 
 private:
     void write();
-    ResInfo price_; // without a key: it costs nothing, or money
+    ResInfo price_; // has no key if it is free or paid with money
     int64_t held_ = 0;
     bool tellsHeld_ = false;
     std::string icon_;
 };
 
-// How much the player has of what a reward text names: a currency or an item. Gift diamonds count as diamonds.
+// How much the player has of a currency or item, by its key in reward texts. Gift diamonds count as diamonds.
 int64_t heldOf(std::string_view key);
 
-// The same as it changes, beside prices where no bar tells it.
+// Shows how much the player has, for windows without a bar of resources.
 //   Field<HeldTag> goldHeldTxt{this, "goldHeldTxt"};     goldHeldTxt->show("gold");
 class HeldTag : public Label {
 public:

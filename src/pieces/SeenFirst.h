@@ -1,13 +1,13 @@
-// A door that opens, a lamp that is lit: the player sees it before the pop-up of what came with it.
+// Delays pop-ups until the player has seen what caused them, such as a door that opens.
 //   Field<SeenFirst> first{this, ""};
-//   first->asks();                  // as the request leaves, since the answer brings the pop-up along
-//   first->runs(1.2f);              // as the answer starts what is to be seen
+//   first->asks();                  // when the request is sent, as the answer also brings the pop-up
+//   first->runs(1.2f);              // when the answer has started the animation
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
 class SeenFirst : public BaseBehaviour {
 public:
-    void asks(); // without an answer the pop-ups wait no longer than some seconds
+    void asks(); // pop-ups wait for 6 seconds at most
     void runs(float seconds);
     void onDisable() override { end(); }
 

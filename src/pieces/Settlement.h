@@ -1,8 +1,8 @@
-// The evening's settlement of a ranking: its chest glows while a reward waits, and below stands how long it still
-// takes, or that the reward can be claimed, or was.
+// The reward of a ranking that is settled each evening: a chest that glows while a reward can be claimed, and below it
+// the time left, or whether the reward was claimed.
 //
 //   Field<Settlement> settlement{this, "settlement"};
-//   settlement->onOpen = {this, &ArenaPanel::showRewards}; // the chest was tapped, and no longer glows
+//   settlement->onOpen = {this, &ArenaPanel::showRewards}; // the chest was tapped; it no longer glows
 //   settlement->onHour = {this, &ArenaPanel::ask};         // the server settles now: ask for the new state
 //   settlement->show("ladder_balance_time", model.getCanReward() ? ClaimButton::Open : ClaimButton::NotYet);
 #pragma once
@@ -20,7 +20,7 @@ public:
 
 private:
     void tick();
-    int hour_ = 0; // of the device's clock
+    int hour_ = 0; // on the device's clock
     ClaimButton::State reward_ = ClaimButton::NotYet;
     int64_t next_ = 0;
 };

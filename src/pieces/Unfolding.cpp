@@ -7,7 +7,7 @@ void Unfolding::onCreate() {
 }
 
 void Unfolding::cover(bool on) {
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session is ending
     auto& levelUp = main->role->levelUpPanel;
     if (levelUp.loaded()) levelUp.node()->alpha = on ? 0 : 1;
 }

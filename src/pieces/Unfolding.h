@@ -1,5 +1,5 @@
-// What the player has achieved or was given unfolds in light: first the card, then its title, then what it tells. A new
-// level and the tutorial wait behind it, and a tap anywhere ends it.
+// Base of panels that celebrate something the player has achieved or received: first the card appears, then its title,
+// then the rest. A pop-up for a new level and the tutorial wait behind it. A tap anywhere closes it.
 //
 //   class PrizePanel : public Unfolding { Field<Label> scoreTxt{this, "scoreTxt"}; … };
 //   setActive(true);
@@ -9,7 +9,7 @@
 
 class Unfolding : public BaseBehaviour {
 public:
-    Field<Button> black{this, "black"}; // around it
+    Field<Button> black{this, "black"}; // the area around the card
     Field<Celebration> celebration{this, "celebration"};
     Field<Node> bg{this, "bg"}, title{this, "title"};
     void onCreate() override;

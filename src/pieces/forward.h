@@ -1,8 +1,8 @@
-// The pieces by their names only, for headers of panels and rows:
+// Declares the pieces, for headers of panels and rows:
 //   #include "pieces/forward.h"
 //   Field<HeroBox> icon{this, "icon"};
-// Their sources include the header of each piece that they use. So a change in a piece compiles these anew, and not all
-// that know the panel.
+// Source files include the headers of the pieces that they use. So after a change of a piece only these are compiled
+// again, not everything that includes the panel.
 #pragma once
 #include "engine/tree/Fields.h"
 

@@ -22,7 +22,7 @@ int AvatarGrid::show(int type) {
     return int(count);
 }
 
-// One line, or two that stand in each other's gaps.
+// One line, or two lines, with figures in the gaps of the other.
 void AvatarGrid::place(int count) {
     constexpr float high = 150, apart = 116, deep = 34, foot = -62;
     const int front = count > 4 ? (count + 1) / 2 : count;
@@ -35,7 +35,7 @@ void AvatarGrid::place(int count) {
     }
 }
 
-void AvatarGrid::hop() { // every second one, in turn
+void AvatarGrid::hop() { // every second figure jumps, then the others
     ++jumpTime;
     for (size_t i = 0; i < list.size(); ++i)
         if (int(i) % 2 == jumpTime % 2) list[i].showJump({}, {});

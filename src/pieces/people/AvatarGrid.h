@@ -1,4 +1,4 @@
-// The heroes of the formation side by side, up to eight; all of them, or those with one weapon type.
+// The heroes of the formation side by side, at most eight: all, or those with one weapon type.
 //
 //   Field<AvatarGrid> heroes{this, "heroes"};
 //   noHeroTip->setActive(heroes->show(Weapon::Bow) == 0);
@@ -9,7 +9,7 @@
 class AvatarGrid : public BaseBehaviour {
 public:
     Fields<BaseAvatar> list{this, "Avatar#", 8, Hidden};
-    int show(int type); // 0: all, who then hop now and then; gives back how many there are
+    int show(int type); // type: a Weapon, or 0 for all, who then jump from time to time; returns their number
     void onDisable() override { cancelInvokes(); }
 
 private:

@@ -5,10 +5,10 @@
 #include "heroes/HeroData.h"
 #include "pieces/people/BaseAvatar.h"
 
-// As drawn 640 wide: the feet, from the first one to the fifth. Who speaks stands as far out as the other one.
+// Places of the feet in a drawing 640 wide. The first hero speaks, and stands as far from the middle as the other side.
 static constexpr Vec2 places[] = {{-170, 0}, {-56, 4}, {-112, 62}, {-228, 60}, {-6, 66}};
 static constexpr Vec2 alone{-150, 0}, other{170, 4};
-static constexpr float high = 200; // of a figure with the air above it
+static constexpr float high = 200; // height of a figure with the space above it
 static constexpr float away = 500, walks = 1.2f;
 
 void AvatarPanel::onCreate() {
@@ -17,7 +17,7 @@ void AvatarPanel::onCreate() {
         onStage = Stage::of(*n);
     road->setActive(!onStage);
     strip->clip = !onStage;
-    if (onStage) strip->moveTo({}); // it fills the place that it was given, and heads may look over its edge
+    if (onStage) strip->moveTo({}); // the strip uses its place in the layout, and heads may reach beyond it
 }
 
 void AvatarPanel::stand(BaseAvatar& one, Vec2 place) {
@@ -38,7 +38,7 @@ void AvatarPanel::showLeft(const std::vector<std::string>& models) {
     }
 }
 
-std::vector<std::string> AvatarPanel::formation() const { // the lead hero first, who speaks for all
+std::vector<std::string> AvatarPanel::formation() const { // the lead hero comes first and speaks
     std::vector<std::string> models;
     for (auto& [pos, hero] : Data->hero->fightList)
         models.insert(hero->master == 1 ? models.begin() : models.end(), hero->mod);
@@ -47,7 +47,7 @@ std::vector<std::string> AvatarPanel::formation() const { // the lead hero first
 
 void AvatarPanel::show(bool showRight, const std::string& modelLeft, const std::string& rightModel, bool showEmote,
     Handler<> callback) {
-    process().arrange(); // now it is known how wide it is
+    process().arrange(); // the width must be known
     if (!road->isActive() && node().size.x > 0) strip->size = node().size;
     road->node().size = strip->size;
     showLeft(modelLeft.empty() ? formation() : std::vector{modelLeft});

@@ -1,11 +1,11 @@
-// The encounter: the player's heroes walk in from the left, somebody comes towards them, both stop. Windows where
-// somebody is met begin with it:
+// An encounter: the player's heroes walk in from the left, somebody comes towards them, both stop. Windows about an
+// encounter begin with it:
 //
 //   Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
 //   avatarPanel->show(true, "", "slime_green", false, {this, &MonsterAttackPanel::say});
 //
-// On the scene of a panel (Stage) they stand on its ground; give the strip its place there. In a window without one it
-// brings a piece of road along.
+// In a panel with a Stage, they stand on the ground of the scene, and the layout gives the strip its place there. In
+// other windows it shows a piece of road.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -16,10 +16,11 @@ public:
     Field<Node> strip{this, "strip"};
     Field<Sprite> road{this, "strip/road", Hidden};
     Field<Node> grid{this, "strip/grid"};                                 // the left side
-    Fields<BaseAvatar> avatarList{this, "strip/grid/avatar#", 5, Hidden}; // the first one speaks
+    Fields<BaseAvatar> avatarList{this, "strip/grid/avatar#", 5, Hidden}; // the first hero speaks
     Field<BaseAvatar> avatarRight{this, "strip/avatarRight", Hidden};
 
-    // modelLeft: who comes alone; empty: the formation. showEmote: when they have arrived, some show what they feel.
+    // modelLeft: a single figure on the left; empty: the formation. showEmote: some show feelings when they have
+    // arrived.
     void show(bool showRight, const std::string& modelLeft, const std::string& rightModel, bool showEmote,
         Handler<> callback = {});
     void onCreate() override;

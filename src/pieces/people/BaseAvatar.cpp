@@ -29,7 +29,7 @@ void BaseAvatar::Play() {
     model->play(actions[cState], cState == attack ? Handler<>(this, &BaseAvatar::endAttack) : Handler<>());
 }
 
-void BaseAvatar::turn() { // the art looks to the left
+void BaseAvatar::turn() { // figures are painted looking to the left
     cDirect = changeDirect;
     model->node().scale.x = face->node().scale.x = cDirect == Right ? -1 : 1;
 }
@@ -38,7 +38,7 @@ void BaseAvatar::onUpdate() {
     if (model->model.empty()) return;
     if (cState != changeState) Play();
     if (cDirect != changeDirect) turn();
-    constexpr float upright = 1, lying = 1.9f; // the shadow is as long as who casts it
+    constexpr float upright = 1, lying = 1.9f; // the shadow of a lying figure is longer
     const bool lies = model->action == "lie", isLong = shadow->node().scale.x > upright;
     if (lies != isLong) shadow->node().scale.x = lies ? lying : upright;
 }
@@ -49,7 +49,7 @@ void BaseAvatar::showAttack(Handler<> callback) {
 }
 
 void BaseAvatar::endAttack() {
-    cState = stand; // so that another attack, asked for from here, is one
+    cState = stand; // so that the handler can start another attack
     if (changeState == attack) changeState = stand;
     auto back = std::exchange(attackBack, {});
     back();
@@ -90,7 +90,7 @@ void BaseAvatar::leaveGround() {
 }
 
 void BaseAvatar::onHalt() {
-    model->node().turn = 0; // it may have been turning round
+    model->node().turn = 0; // it may be in the middle of a turn
     if (!std::exchange(jumping, false)) return;
     model->node().moveTo({});
     shadow->node().scale = {1, 1};

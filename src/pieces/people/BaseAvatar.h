@@ -1,9 +1,9 @@
-// The moving figure of a hero, monster or passer-by, as fights, cards, the town and scenes show it. It stands, walks
-// and strikes, jumps, turns and shows feelings; what it does is always its holder's wish.
+// The moving figure of a hero, monster or passer-by, in fights, on cards, in the town and in scenes. It stands, walks,
+// attacks, jumps, turns and shows feelings, always on request of its panel.
 //
 //   Field<BaseAvatar> avatar{this, "avatar"};
 //   avatar->show("saber");
-//   avatar->changeState = BaseAvatar::walk;                       // from the next frame on
+//   avatar->changeState = BaseAvatar::walk;                       // begins in the next frame
 //   avatar->showMoveTo({120, 0}, {this, &Panel::arrived}, 1.5f);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -24,39 +24,39 @@ public:
     Action changeState = stand;
     Direct changeDirect = Left;
     float jumpHeight = 50, jumpUpTime = .25f, jumpDownTime = .18f;
-    float bounce = -.8f, vx = -100, vy = -100, speed = 0; // for holders that move it themselves
+    float bounce = -.8f, vx = -100, vy = -100, speed = 0; // for panels that move it themselves
 
-    std::shared_ptr<HeroInfo> heroInfo; // the holder's note of whom it shows
+    std::shared_ptr<HeroInfo> heroInfo; // the hero shown, for use by the panel
 
     void show(const std::string& name);          // the model
-    void standAt(Vec2 feet, float high);         // who stands in front of others is drawn after them
-    static Vec2 middleOf(Vec2 feet, float high); // where its node is then, for holders that move it themselves
-    Vec2 overHead() const;                       // on the canvas, where a balloon points
-    void Play();                                 // the wished state at once, from its beginning
+    void standAt(Vec2 feet, float high);         // also sets the depth: figures in front are drawn later
+    static Vec2 middleOf(Vec2 feet, float high); // place of its node, for panels that move it themselves
+    Vec2 overHead() const;                       // on the canvas; where a speech balloon points
+    void Play();                                 // starts changeState at once, from its beginning
     Action State() const { return cState; }
     void State(Action state) {
         changeState = state;
         Play();
     }
     Direct nowDirect() const { return cDirect; }
-    void nowDirect(Direct) { turn(); } // the wished one at once
+    void nowDirect(Direct) { turn(); } // applies changeDirect at once
 
     void showEmotion(Face feeling); // for two seconds
     void hideEmotion() { face->setActive(false); }
-    void showRandomEmotion(); // often none
-    void isEmotion(bool on);  // one now and then
+    void showRandomEmotion(); // often shows none
+    void isEmotion(bool on);  // on: shows one from time to time
     bool isEmotion() const { return _isEmotion; }
 
-    void showAttack(Handler<> callback = {});                       // once, then it stands
-    void showJump(Vec2 init, Vec2 jumpTo, Handler<> callback = {}); // within the avatar; ignored while it jumps
-    void showJumpTo(Vec2 target, Handler<> callback = {});          // with all of it
+    void showAttack(Handler<> callback = {});                       // one attack, then it stands
+    void showJump(Vec2 init, Vec2 jumpTo, Handler<> callback = {}); // moves only the model; ignored while it jumps
+    void showJumpTo(Vec2 target, Handler<> callback = {});          // moves the whole node
     void showMoveTo(Vec2 target, Handler<> callback, float seconds);
     void showRound(float angle);
     static void playEffect(Animation* effect);
 
     void onCreate() override;
     void onUpdate() override;
-    void onHalt() override; // it stands on the ground again
+    void onHalt() override; // puts it back on the ground
 
 private:
     void turn();

@@ -56,7 +56,7 @@ void ComparedLine::showPart(float worn, float gain) {
 }
 
 void Comparison::show(const std::vector<ComparedValue>& values) {
-    const float top = node().size.y / 2 - 19, step = values.size() > 5 ? 36 : 47; // few lines have more room
+    const float top = node().size.y / 2 - 19, step = values.size() > 5 ? 36 : 47; // a few lines stand apart
     begins_ = -1;
     for (size_t i = 0; i < line.size(); ++i) {
         if (i < values.size()) line[i].show(values[i]);

@@ -1,4 +1,4 @@
-// A hero in a frame of their quality: the head, or the whole figure as it moves.
+// A hero in a frame coloured by quality: only the head, or the whole moving figure.
 //
 //   Field<HeroBox> hero{this, "hero"};      hero->show(info.mod, info.quality, HeroBox::Whole);
 #pragma once

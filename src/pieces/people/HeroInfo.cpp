@@ -41,5 +41,5 @@ float HeroInfo::expPart() const {
     auto* next = levels[asInt(int64_t(level) + 1)];
     if (!next) next = levels[levels.Count()];
     int64_t needed = next ? next->getExp() : 0;
-    return needed > 0 ? float(expLast) / float(needed) : 1; // a level that asks for nothing is reached
+    return needed > 0 ? float(expLast) / float(needed) : 1; // a level without a price is reached already
 }

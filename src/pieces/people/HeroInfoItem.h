@@ -1,4 +1,4 @@
-// A place of another player's formation, on their card: a tap opens the card of the hero who stands there.
+// A place in another player's formation. A tap shows the hero who stands there.
 #pragma once
 #include "pieces/people/HeroPlace.h"
 

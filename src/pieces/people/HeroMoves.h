@@ -1,11 +1,11 @@
-// The moves by which a finger rearranges heroes. Who was set somewhere stands there at once; the server is asked for
-// one move after the other, as a quick hand makes several before the first answer.
+// Sends the moves with which the player rearranges heroes. The screen shows each move at once; the server gets them one
+// after the other, as the player can be faster than its answers.
 //
 //   HeroMoves moves{this, CMD.RoleTeam_sethero, {this, &Panel::moved}, {this, &Panel::refused}};
 //   moves.add({{"pos", pos}, {"pid", pid}});
-//   if (moves.empty()) showAll();   // nothing is under way: what the model says is what is seen
+//   if (moves.empty()) showAll();   // nothing is pending: show what the model says
 //
-// When the server says no, all that wait are void too, as they were built on it.
+// If the server refuses a move, all later ones are dropped too, as they were based on it.
 #pragma once
 #include "core/session/GameSocket.h"
 

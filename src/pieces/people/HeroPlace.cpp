@@ -41,7 +41,7 @@ void HeroPlace::show(const HeroPtr& hero) {
         std::string stars;
         for (int i = 0; i < hero->getWakeLevel(); ++i)
             stars += "★";
-        // each tier has the colour of a quality
+        // Each tier has the colour of a quality.
         starLabel->set(ItemConstants::getColorNameByQuality(stars, hero->star_step));
     }
     if (!hero->baseInfo) return;

@@ -1,12 +1,12 @@
-// The formation in a line that a finger moves; one of its heroes is chosen. The pages that make somebody stronger
-// begin with it, and each of them goes on with whom the one before had chosen (HeroChoice.h).
+// The formation in a scrolling line, where one hero is chosen. The pages that improve heroes begin with it. The chosen
+// hero stays the same when the page changes (HeroChoice.h).
 //
 //   Field<HeroRow> row{this, "row"};
 //   row->onChoose = {this, &HeroExpPanel::showSelectInfo};                      // in onCreate; takes a HeroPtr
-//   row->says = [](const HeroInfo& hero) { return tr("…", hero.skill_level); }; // in place of the stars
-//   row->waits = [](const HeroInfo& hero) { return canGrow(hero); };            // a red dot
-//   row->show();                        // in onEnable, and after an answer: as the model is now; who is chosen stays
-//   so if (HeroPtr hero = row->hero()) …   // empty: nobody fights
+//   row->says = [](const HeroInfo& hero) { return tr("…", hero.skill_level); }; // shown instead of the stars
+//   row->waits = [](const HeroInfo& hero) { return canGrow(hero); };            // shows a red dot
+//   row->show();                        // in onEnable, and after an answer: updates the heroes, keeps the chosen one
+//   if (HeroPtr hero = row->hero()) …   // empty: there is no hero in the formation
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "pieces/people/HeroPlace.h"
@@ -17,7 +17,7 @@ class HeroRow;
 class HeroRowItem : public HeroPlace {
 public:
     Field<Button> con{this, ""};
-    void show(int pos); // as the model has it
+    void show(int pos); // reads the hero from the model
     void onCreate() override;
 
 private:
@@ -26,8 +26,8 @@ private:
 
 class HeroRow : public DynamicScrollView<HeroRowItem> {
 public:
-    Handler<HeroPtr> onChoose;                        // also at the end of each show()
-    std::function<std::string(const HeroInfo&)> says; // empty: the stars
+    Handler<HeroPtr> onChoose;                        // also called at the end of each show()
+    std::function<std::string(const HeroInfo&)> says; // if empty, the stars are shown
     std::function<bool(const HeroInfo&)> waits;
     HeroPtr hero() const;
     void show();

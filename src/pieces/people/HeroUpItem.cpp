@@ -11,7 +11,7 @@ void HeroUpItem::onCreate() {
     con->onStart = {this, [this] {
                         lifted_ = info;
                         if (info) SoundUtils::PlaySFX("move");
-                        Avatar->State(BaseAvatar::walk); // it kicks in the air
+                        Avatar->State(BaseAvatar::walk); // its legs move in the air
                     }};
     con->onOver = {this, &HeroUpItem::over};
     con->onDrop = {this, [this](Node& place) {

@@ -1,6 +1,5 @@
-// A place whose hero can be carried to another one, and that takes who is carried to it. While somebody hangs over it,
-// it lights up.
-//   place->onTake = {this, &NewFormationPanel::carried};   // who, from where, to where: places or benches
+// A place whose hero can be carried to another place. It lights up while a hero is held above it.
+//   place->onTake = {this, &NewFormationPanel::carried};   // gets the hero, the old place and the new one
 #pragma once
 #include "pieces/people/HeroPlace.h"
 
@@ -9,15 +8,15 @@ public:
     Field<Drag> con{this, ""};
     Field<Drop> drop{this, ""};
     Field<Sprite> target{this, "target", Hidden};
-    int index = 0;                                      // in the formation, from 1; 0: on the bench
-    Handler<HeroUpItem&> onClick;                       // also of one where nobody stands
-    Handler<const HeroPtr&, HeroUpItem&, Node&> onTake; // the hero was carried from this one to that
+    int index = 0;                                      // place in the formation, from 1; 0: on the bench
+    Handler<HeroUpItem&> onClick;                       // also called for a free place
+    Handler<const HeroPtr&, HeroUpItem&, Node&> onTake; // the hero was carried from this place to that node
     void onCreate() override;
-    void land();               // the hero was set down here
-    void comeFrom(Vec2 place); // on the canvas: the hero had to make room there
+    void land();               // shows that a hero was put down here
+    void comeFrom(Vec2 place); // place: on the canvas; from there the hero moves here to make room
 
 private:
-    HeroPtr lifted_; // who stands here may change while the finger is on its way
+    HeroPtr lifted_; // the hero being carried; the one who stands here may change meanwhile
     void over(Node* place);
     Ref<Sprite> lit_;
 };

@@ -3,7 +3,7 @@
 
 static constexpr float edge = 400, stone = 60, across = 1.5f;
 
-// --- what the moves are made of ---
+// --- parts of the moves ---
 
 Moves& MovieAvatar::go(bool left, Vec2 from, Vec2 to, float seconds, float delay) {
     changeDirect = left ? Right : Left;
@@ -68,9 +68,9 @@ void MovieAvatar::jumpStone(float delay, bool left, float fromY, Handler<> callb
     tell(*moves, std::move(callback));
 }
 
-// --- the trip ---
+// --- stumbling ---
 
-// On the ground, turned to the side. The model turns around its middle.
+// The place of the model when it lies on its side, as it turns around its middle.
 Vec2 MovieAvatar::lying() const { return {0, node().size.x * -.3f}; }
 
 Moves& MovieAvatar::trip(Vec2 from, Vec2 to, bool left) {
@@ -111,7 +111,7 @@ void MovieAvatar::showSmallJump(Handler<> callback) {
     tell(*moves, std::move(callback));
 }
 
-// --- words and glances, also while it walks ---
+// --- speaking and looking around, also while walking ---
 
 void MovieAvatar::showTalkMsg(const std::string& msg, bool left, Handler<> callback, float showTime, float delay) {
     hideEmotion();

@@ -1,12 +1,13 @@
-// A figure that plays a part: it walks in, jumps over a stone or trips on it, looks around and speaks. Each move tells
-// when it is over, so a scene is a chain of them:
+// An actor in a film: it walks in, jumps over a stone or stumbles over it, looks around and speaks. Each move calls a
+// handler at its end, so a scene is a chain of moves:
 //
 //   Field<MovieAvatar> saber{this, "saber"};
 //   saber->show("saber");
 //   saber->showEnterScreen(true, -60, 68, {this, [this] { saber->showTalkMsg(tr("Film.hello"), true, {}, 2.5f); }});
 //
-// "left": it comes from the left and faces right. Places are those of the panel around it, lengths seconds. A move that
-// begins while another is under way takes its place; what waited for that one is told at the end of the new one.
+// "left" means: it comes from the left and looks to the right. Places are relative to the panel around it; times are in
+// seconds. A new move replaces the current one; handlers that waited for the old move are called at the end of the new
+// one.
 #pragma once
 #include "core/popups/Balloon.h"
 #include "pieces/people/BaseAvatar.h"
@@ -17,18 +18,18 @@ public:
     Field<Label> talkTxt{this, "talkBg/talkTxt"};
 
     void showEnterScreen(bool left, int toX, float fromY, Handler<> callback = {}, float runTime = 0);
-    void showOutScreen(bool left, float fromY, Handler<> callback = {}); // from where its last walk ended
+    void showOutScreen(bool left, float fromY, Handler<> callback = {}); // starts where its last walk ended
     void showMoveToStone(bool left, float fromY, Handler<> callback = {});
     void jumpStone(float delay, bool left, float fromY, Handler<> callback = {}); // across the whole screen
     void showMoveFallDown(float delay, bool left, float fromY, Handler<> callback = {}, float runTime = 0,
-        float fromX = 0, float toX = 0, float fallWidth = 0); // 0: the usual
+        float fromX = 0, float toX = 0, float fallWidth = 0); // 0: the usual values
     void showFallDown(Vec2 from, Vec2 to, bool left, Handler<> callback = {});
-    void showSmallJump(Handler<> callback = {}); // of somebody who lies there
+    void showSmallJump(Handler<> callback = {}); // while it lies on the ground
     void showTalkMsg(const std::string& msg, bool left, Handler<> callback, float showTime, float delay = 0);
-    void lookLeftAndRight(Handler<> callback, int count, float delayTime); // turns once more than count
+    void lookLeftAndRight(Handler<> callback, int count, float delayTime); // it turns count + 1 times
 
 protected:
-    // A jump of the figure within its place.
+    // Rows for a jump of the model inside its node.
     Moves::Rows hop(Vec2 from, Vec2 to, float height, float up, float down, float delay = 0);
 
 private:
@@ -40,6 +41,6 @@ private:
     Vec2 lying() const;
     Field<Moves> moves{this, ""}, glances{this, "model"};
     Field<Balloon> speech{this, "talkBg"};
-    std::vector<Handler<>> waiting_; // for the end of the move that is under way
-    Vec2 end_;                       // of its last walk
+    std::vector<Handler<>> waiting_; // called when the current move ends
+    Vec2 end_;                       // where its last walk ended
 };

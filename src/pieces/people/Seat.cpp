@@ -12,7 +12,7 @@ void Seat::showHolder(bool there) {
     taken_ = there;
     for (Component* part : std::initializer_list<Component*>{&*shadow, &*avatar, &*look})
         part->setActive(there);
-    chair->tint = there ? Color{} : Color{150, 168, 176}; // no light falls on it
+    chair->tint = there ? Color{} : Color{150, 168, 176}; // darker while it is free
 }
 
 void Seat::show(const Holder& holder) {

@@ -1,13 +1,13 @@
-// A seat with its holder, or free: at the court of a faction, and for the four leaders on the war map.
+// A seat that is taken or free: at the court of a faction, and for the four leaders on the war map.
 //
 //   Fields<Seat> seat{this, "seat#", 4};
 //   seat[i].show({.uid = m.uid, .name = m.role_name, .mod = m.mod, .quality = m.quality, .badge = "2icon"});
 //   seat[i].showFree(tr("LeagueWar.heroNameTxt"));
-//   seat[i].chair->set("woodenSeat" + std::to_string(faction));    // "throne1", "goldenSeat1": numbered by the faction
+//   seat[i].chair->set("woodenSeat" + std::to_string(faction));    // "throne1", "goldenSeat1": with its number
 //
 //   "seat#": {"places": [[-228, 60], [-76, 60], [76, 60], [228, 60]]}     in a layout, about 150 apart
 //
-// A tap on the holder leads to their card. Who stands on the right half of a scene looks to the left:
+// A tap on the holder shows their card. Those on the right half of a scene should look to the left:
 //   seat[i].avatar->changeDirect = BaseAvatar::Left;
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -16,7 +16,7 @@
 struct Holder {
     std::string uid, name, mod;
     int quality = 0;
-    std::string badge; // of the post; empty: none is shown
+    std::string badge; // picture of the post; empty: none
 };
 
 class Seat : public BaseBehaviour {
@@ -38,5 +38,5 @@ private:
     bool taken_ = false;
 };
 
-class Throne : public Seat {};  // larger, with a taller holder
-class LowSeat : public Seat {}; // smaller, for those who stand further down
+class Throne : public Seat {};  // larger, for a higher post
+class LowSeat : public Seat {}; // smaller, for a lower post

@@ -28,7 +28,7 @@ void SkillBox::tell(bool held) {
         Tooltip::hide();
 }
 
-// --- all of a hero ---
+// --- all skills of a hero ---
 
 void SkillStrip::onCreate() {
     for (auto& one : box)

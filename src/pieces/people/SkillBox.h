@@ -1,7 +1,7 @@
-// Skills of a hero as icons: those that are still closed lie in the dark. A finger held on one tells what it does.
+// Icons of a hero's skills; locked ones are dark. Holding a finger on one shows what it does.
 //
 //   Field<SkillStrip> skills{this, "skills"};
-//   skills->onChoose = {this, &HeroStonePanel::showSkillInfo};   // a SkillBox; also of the first one, at each show()
+//   skills->onChoose = {this, &HeroStonePanel::showSkillInfo};   // gets a SkillBox; show() calls it too
 //   skills->show(*hero);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -19,7 +19,7 @@ public:
     bool isOpen = false;
 
     void show(const Skill_info& skill, int level, int atk, bool open);
-    std::string describe() const; // what it does at this level, with this attack
+    std::string describe() const; // its effect at this level and with this attack
     int level() const { return _level; }
     void onCreate() override;
 
@@ -32,11 +32,11 @@ class SkillStrip : public BaseBehaviour {
 public:
     static constexpr int Most = 8;
     Fields<SkillBox> box{this, "box#", Most, Hidden};
-    Handler<SkillBox&> onChoose; // a finger's tap
+    Handler<SkillBox&> onChoose; // called for taps, and by show()
     void show(const HeroInfo& hero);
     void choose(SkillBox& chosen);
     void onCreate() override;
 
-    // In the order of the row, up to the first that is missing.
+    // In the order of hero_info, up to the first missing one.
     static std::vector<const Skill_info*> skillsOf(const hero_info& who);
 };

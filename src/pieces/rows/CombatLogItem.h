@@ -1,15 +1,15 @@
-// A row of a log of fights: who it was against, how it went, and a button that plays it again.
+// A row of a log of fights: opponent, result, and a button that shows the fight again.
 //   Field<DynamicScrollView<CombatLogItem>> list{this, "list"};
 //   list->fill(logs);                        // std::vector<CombatLog>
-// A log that tells more derives from it, as the arena's does.
+// Logs that show more derive from it, as the arena's does.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
 struct CombatLog {              // as the server describes it
-    std::string combatid, type; // type: the kind of fight, in words
-    int win = 0;                // 1: the player whose log this is won
+    std::string combatid, type; // type: name of the kind of fight
+    int win = 0;                // 1: the owner of the log has won
     int time = 0;
-    std::string uid, role_name; // of the other one, as all that follows
+    std::string uid, role_name; // the opponent; so are all following members
     int level = 0;
     std::string mod;
     int quality = 0;

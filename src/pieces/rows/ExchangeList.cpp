@@ -13,7 +13,7 @@
 
 static constexpr std::string_view diamonds = "2:gold:";
 
-// --- an offer ---
+// --- texts of an offer ---
 
 static std::string nameOf(const std::string& key) {
     auto item = ItemInfo::createItemInfoByBaseId(key, 1);
@@ -40,12 +40,12 @@ std::string Exchange::question() const {
     return tr("Exchange.question", amountsOf(ResInfo::str2list(price)), what);
 }
 
-// Things are bought for diamonds or money, and exchanged for all else.
+// One "buys" with diamonds or money, and "exchanges" everything else.
 static std::string deedOf(const Exchange& offer) {
     return offer.money > 0 || offer.price.starts_with(diamonds) ? "Exchange.buy" : "Exchange.take";
 }
 
-// --- its button ---
+// --- the button ---
 
 static int64_t heldFor(const ResInfo& cost) { return heldOf(cost.key); }
 
@@ -135,7 +135,7 @@ void ExchangeList::update(std::vector<Exchange> offers) {
     DynamicScrollView::update(offers_);
 }
 
-Exchange* ExchangeList::find(const Exchange::Take& request) { // the server knows an offer by what it is asked for
+Exchange* ExchangeList::find(const Exchange::Take& request) { // an offer is known by its request
     auto same = [&](auto& o) { return o.take.command == request.command && o.take.data == request.data; };
     auto offer = std::ranges::find_if(offers_, same);
     return offer == offers_.end() ? nullptr : &*offer;
@@ -143,7 +143,7 @@ Exchange* ExchangeList::find(const Exchange::Take& request) { // the server know
 
 void ExchangeList::take(const Exchange& offer) {
     auto& request = offer.take;
-    const Living* owner = request.then ? request.then.owner() : this; // a model hears of it also when this has closed
+    const Living* owner = request.then ? request.then.owner() : this; // a model gets it even after this has closed
     auto taken = [list = Ref(this), request](const Message& msg) {
         if (Exchange* now = list ? list->find(request) : nullptr) {
             ++now->taken;
@@ -153,7 +153,7 @@ void ExchangeList::take(const Exchange& offer) {
     };
     auto ask = [request, owner, taken] { Services::Socket->AskInTurn(request.command, request.data, {owner, taken}); };
     if (!offer.asks) return ask();
-    auto offered = [this, request] { // it may be another one while the player thinks
+    auto offered = [this, request] { // the offer may change while the player thinks
         const Exchange* now = find(request);
         return now ? now->identity() : "";
     };

@@ -1,6 +1,6 @@
-// A list of exchanges, as shops have them. Each row says what one gets, what it costs and how many are left, and has
-// one button. When it is too dear the price tells what is missing, and the button leads to where that is had, or says
-// why it rests. Rows follow by themselves what the player has.
+// A list of offers, as in shops. Each row shows what one gets, the price and how many are left, and has one button. If
+// the player can't pay, the price shows what is missing; the button then leads to where to get it, or tells why it is
+// disabled. Rows update themselves when the player's amounts change.
 //
 //   Field<ExchangeList> list{this, "list"};
 //
@@ -15,9 +15,9 @@
 //       });
 //   list->fill(offers);
 //
-// The list asks for what was tapped, one after the other, and counts it once its answer has come.
+// After a tap, the list sends the request and counts the exchange when the answer has come. Further taps wait in line.
 //
-// A row with a look of its own has the button alone. With a priceTxt in it, that stands there instead of a caption:
+// For a row of your own, use only the button. If it contains a priceTxt, that replaces the caption:
 //   Field<ExchangeButton> okBtn{this, "okBtn"}; Field<PriceTag> priceTxt{this, "okBtn/priceTxt"}; okBtn->show(offer);
 #pragma once
 #include "core/lists/DynamicScrollView.h"
@@ -28,41 +28,41 @@
 
 struct Message;
 
-struct Exchange {             // What is left out takes no room.
+struct Exchange {             // members that are not set are not shown
     std::string goods;        // a reward text with one entry
-    std::string price;        // one with up to three
-    int money = 0;            // yuan, instead
-    int taken = 0, limit = 0; // so often, of so many times; limit 0: as often as one likes
-    bool sold = false;        // there was only this one
-    int level = 0;            // from which on one gets it
-    int discount = 0;         // 8: for 80 %, a mark on the goods; 0, or 10 and more: none
-    std::string name;         // instead of that of the goods
+    std::string price;        // a reward text with up to three entries
+    int money = 0;            // price in yuan, instead of "price"
+    int taken = 0, limit = 0; // exchanges made so far, and allowed; limit 0: no limit
+    bool sold = false;        // there was only one, and it is sold
+    int level = 0;            // the level needed for it
+    int discount = 0;         // 8: shows a mark for 80 % of the price; 0, or 10 and more: no mark
+    std::string name;         // replaces the name of the goods
     std::string desc;
-    struct Take { // as Socket->AskInTurn takes it
+    struct Take { // the request, as for Socket->AskInTurn
         std::string_view command;
         JsonObject data = {};
-        Handler<const Message&> then = {}; // The list has counted it already: for what else is different now.
+        Handler<const Message&> then = {}; // the list has counted the exchange already
     } take;
-    const char* asks = nullptr; // a kind of spending (DiamondsTip): the player is asked before
-    Handler<> go;               // does this instead: opens details, asks otherwise, pays
-    Handler<> way;              // to where one gets what it costs; for diamonds it is known
+    const char* asks = nullptr; // a kind of spending (DiamondsTip): asks the player first
+    Handler<> go;               // called instead of sending "take"
+    Handler<> way;              // leads to where one gets the price; not needed for diamonds
 
     bool gone() const { return sold || (limit > 0 && taken >= limit); }
     std::string identity() const { return goods + price; }
-    std::string missing() const;  // "240 友情点" that the player lacks; empty: it can be paid
-    std::string question() const; // whether to pay that for this
+    std::string missing() const;  // what the player lacks, like "240 友情点"; empty: nothing
+    std::string question() const; // asks whether to pay this price for these goods
 };
 
 class ExchangeButton : public Button {
 public:
-    void show(Exchange offer); // a tap does its "go"
+    void show(Exchange offer); // a tap calls offer.go
     void onUpdate() override;
 
 private:
     void say(const std::string& caption, const std::string& whyNot = "");
     Exchange offer_;
     std::vector<ResInfo> costs_;
-    std::vector<int64_t> held_; // of each
+    std::vector<int64_t> held_; // the player's amount of each cost
 };
 
 class ExchangeItem : public BaseBehaviour {
@@ -82,9 +82,9 @@ private:
 
 class ExchangeList : public DynamicScrollView<ExchangeItem> {
 public:
-    void fill(std::vector<Exchange> offers);   // seen from the first one
-    void update(std::vector<Exchange> offers); // what the player looks at stays in view
-    void take(const Exchange& offer);          // what the button of a row does
+    void fill(std::vector<Exchange> offers);   // scrolls to the start
+    void update(std::vector<Exchange> offers); // the scroll position stays
+    void take(const Exchange& offer);          // called by the button of a row
 
 private:
     Exchange* find(const Exchange::Take& request);

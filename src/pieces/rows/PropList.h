@@ -1,4 +1,4 @@
-// What something adds to a hero, as design tables write it: each value with its name.
+// Bonuses for a hero, written as in the design tables; each is shown with its name.
 //   Field<PropList> props{this, "props"};           props->show("hp:120;atk:30");   // 生命 +120, 攻击 +30
 #pragma once
 #include "core/panels/BaseBehaviour.h"

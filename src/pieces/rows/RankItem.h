@@ -1,8 +1,8 @@
-// A row of a ranking: place, head or figure, name, and the value by which they are ranked. The player's own row is lit.
+// A row of a ranking: place, head or figure, name, and the value that counts. The player's own row is lit.
 //   Field<LoopScrollView<RankItem>> list{this, "list"};
 //   rows.push_back({p.rank, p.uid, p.role_name, p.mod, p.quality, tr("ArenaRankPanel.cpi", p.cpi)});  // RankRow
 //   list->fill(rows);
-// A row with buttons of its own derives from it.
+// Rows with buttons derive from it.
 #pragma once
 #include "core/panels/RankBadge.h"
 #include "pieces/people/HeroBox.h"

@@ -1,13 +1,13 @@
-// What the places of a ranking bring, by bands: 1, 2, 3, 4-20. The band of the player is lit.
+// The rewards of a ranking, for groups of places: 1, 2, 3, 4-20. The player's group is lit.
 //   Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
 //   bands.push_back({row.start_rank, row.end_rank, row.res});       // std::vector<RankBand>
-//   list->fill(bands, Data->of<ArenaData>().rank.get());                     // the player's place; 0: none
+//   list->fill(bands, Data->of<ArenaData>().rank.get());            // the player's place; 0: none
 #pragma once
 #include "core/panels/RankBadge.h"
 #include "pieces/forward.h"
 
 struct RankBand {
-    int from = 0, to = 0; // both included
+    int from = 0, to = 0; // both inclusive
     std::string res;      // a reward text
 };
 

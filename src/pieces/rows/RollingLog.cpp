@@ -29,11 +29,11 @@ void RollingLog::roll() {
     for (auto& one : line)
         process().tween(one->node(), Motion::Shift, Vec2{0, -lineHigh}, Vec2{}, .3f);
     const size_t seen = std::min({room(), lines_.size(), line.size()});
-    if (seen) process().tween(line[seen - 1].node(), Motion::Fade, 0, 1, .3f); // it comes from below the frame
+    if (seen) process().tween(line[seen - 1].node(), Motion::Fade, 0, 1, .3f); // the new line fades in at the lower end
 }
 
 void RollingLog::write() {
-    constexpr float leaving = .55f; // the uppermost is half gone
+    constexpr float leaving = .55f; // the top line is about to vanish
     const size_t seen = std::min(room(), lines_.size());
     for (size_t i = 0; i < line.size(); ++i) {
         Node& one = line[i].node();

@@ -1,10 +1,10 @@
-// Lines of what others have won. When there are more than have room they roll by, one each second, again and again.
+// Shows what other players have won. If there are too many lines, they scroll by one each second, endlessly.
 //
 //   Field<RollingLog> log{this, "log"};
-//   log->show(info.logs);                // as the server tells them: texts with their colours
-//   log->add(tr("…", name, item));       // what has just happened comes up next
+//   log->show(info.logs);                // texts from the server, with their colours
+//   log->add(tr("…", name, item));       // becomes the next line
 //
-// It shows four lines. In a layout file that gives it another "size" there are as many as stand in that, up to eight.
+// It shows four lines, or as many as fit into the "size" that a layout file gives it, up to eight.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -18,7 +18,7 @@ public:
     void onDisable() override { cancelInvokes(); }
 
 private:
-    size_t room() const; // for so many
+    size_t room() const; // number of lines that fit
     void go();
     void roll();
     void write();

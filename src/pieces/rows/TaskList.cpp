@@ -13,14 +13,14 @@ void TaskItem::onCreate() {
     goBtn->onClick = {this, &TaskItem::go};
 }
 
-void TaskItem::go() { // A menu's panel takes the place of the window. When that door is shut the window stays.
+void TaskItem::go() { // the menu's panel replaces this window; if it is still locked, this window stays
     task_.go ? task_.go() : void(main->town->indexPanel->showPanelByMenu(task_.menu));
 }
 
-static std::string progress(const Task& task) { // shown as a bar
+static std::string progress(const Task& task) { // a text that becomes a bar
     if (task.max <= 0) return "";
     const bool open = task.state == ClaimButton::NotYet;
-    int64_t num = open ? std::clamp<int64_t>(task.num, 0, task.max) : task.max; // what is done is full
+    int64_t num = open ? std::clamp<int64_t>(task.num, 0, task.max) : task.max; // finished tasks have a full bar
     return (task.text.empty() ? "(" : " (") + StringUtil::formatCount(num) + "/" + StringUtil::formatCount(task.max) +
            ")";
 }
@@ -71,7 +71,7 @@ void TaskList::update(std::vector<Task> tasks) {
 
 void TaskList::claim(const Task& task) {
     auto& then = task.claim.then;
-    const Living* owner = then ? then.owner() : this; // a model hears of it also when the window has closed
+    const Living* owner = then ? then.owner() : this; // the handler of a model is called even if this list is closed
     auto claimed = [list = Ref(this), task = task.identity(), then](const Message& msg) {
         if (list) list->mark(task);
         then(msg);
@@ -81,7 +81,7 @@ void TaskList::claim(const Task& task) {
 
 void TaskList::mark(const std::string& task) {
     auto claimed = std::ranges::find(tasks_, task, &Task::identity);
-    // Whoever listens for the command may have brought what comes next.
+    // A listener of the same command may have changed the tasks already.
     if (claimed == tasks_.end() || claimed->state != ClaimButton::Open) return;
     claimed->state = ClaimButton::Claimed;
     update(std::move(tasks_));

@@ -1,5 +1,5 @@
-// A list of tasks or rewards. Each row says what is to be done, how far it is and what it brings, and has one button:
-// it claims, leads to where the task is worked on, or tells how it stands.
+// A list of tasks or rewards. Each row shows what to do, the progress and the reward. Its single button claims the
+// reward, leads to where the task is done, or shows the state.
 //
 //   Field<TaskList> list{this, "list"};
 //
@@ -15,7 +15,7 @@
 //       });
 //   list->fill(tasks);
 //
-// The list asks for what was tapped, one after the other, and marks each row once its answer has come.
+// After a tap, the list sends the request and marks the row when the answer has come. Further taps wait in line.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -25,22 +25,22 @@
 
 struct Message;
 
-struct Task { // What is left out takes no room. Texts may be coloured: plain() takes in those of others.
-    std::string ground, icon; // pictures: behind the row, and on it
-    std::string title, tag;   // tag: a word or two beside the title
-    std::string text;         // below it
-    int64_t num = 0, max = 0; // so far, and needed: a bar
-    std::string res;          // what it brings: a reward text
+struct Task {                 // Members that are not set are not shown. Use plain() for texts of other players.
+    std::string ground, icon; // pictures: of the row's background, and beside the text
+    std::string title, tag;   // tag: one or two words beside the title
+    std::string text;         // below the title
+    int64_t num = 0, max = 0; // progress and goal, shown as a bar
+    std::string res;          // the reward, as a reward text
     ClaimButton::State state = ClaimButton::NotYet;
-    struct Claim { // as Socket->AskInTurn takes it
+    struct Claim { // the request, as for Socket->AskInTurn
         std::string_view command;
         JsonObject data = {};
-        Handler<const Message&> then = {}; // The row is marked already: for what else is different now.
+        Handler<const Message&> then = {}; // the list has marked the row already
     } claim;
-    std::string menu; // leads there until it is done: the name of a menu entry
-    Handler<> go;     // or does this
+    std::string menu; // name of the menu entry where the task is done
+    Handler<> go;     // called instead of opening the menu
 
-    std::string identity() const; // what claims it: the server knows a reward by that
+    std::string identity() const; // made of "claim", by which the server knows the reward
 };
 
 // A row of a TaskList.
@@ -63,14 +63,14 @@ private:
 
 class TaskList : public DynamicScrollView<TaskItem> {
 public:
-    enum Order { ClaimableFirst, AsGiven }; // what was claimed stands last
+    enum Order { ClaimableFirst, AsGiven }; // claimed ones are last
     Order order = ClaimableFirst;
-    void fill(std::vector<Task> tasks);   // seen from the first one
-    void update(std::vector<Task> tasks); // what the player looks at stays in view
-    void claim(const Task& task);         // what the button of a row does
+    void fill(std::vector<Task> tasks);   // scrolls to the start
+    void update(std::vector<Task> tasks); // the scroll position stays
+    void claim(const Task& task);         // called by the button of a row
 
 private:
     std::vector<Task> ordered() const;
-    void mark(const std::string& task); // by its identity
+    void mark(const std::string& task); // task: its identity()
     std::vector<Task> tasks_;
 };

@@ -1,11 +1,12 @@
-// Where a war rewards its best: three steps with their chests, at the gate of a city, in the mine or before the throne.
+// Scenes in which wars reward their best players: three steps with chests, at a city gate, in a mine or before a
+// throne.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void stand(const Pen& pen, Vec2 at, Paint stone, Paint carpet) { // 360 wide; the first step is 74 high
+void stand(const Pen& pen, Vec2 at, Paint stone, Paint carpet) { // 360 wide; the lowest step is 74 high
     const Pen p = pen.moved(at);
     kit::pool(p, {0, 0}, 420, dark.with(.35f));
     struct Step {
@@ -49,7 +50,7 @@ void gate(const Thing& t) {
 }
 
 void mine(const Thing& t) {
-    const Pen p = t.pen.moved({0, -140}, 0, {1.12f, 1.12f}); // a higher scene: down to y 118
+    const Pen p = t.pen.moved({0, -140}, 0, {1.12f, 1.12f}); // the scene ends at y 118
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), outwards({0, 340}, 380, {0x7c6cb4u, 0x443c7cu, 0x241f50u}));
     Luck next{41};
@@ -71,7 +72,7 @@ void mine(const Thing& t) {
 }
 
 void throne(const Thing& t) {
-    const Pen p = t.pen.moved({0, -230}, 0, {1.25f, 1.25f}); // higher still: down to y 50
+    const Pen p = t.pen.moved({0, -230}, 0, {1.25f, 1.25f}); // the scene ends at y 50
     const Vec2 low = p.low() - Vec2{9, 9};
     p.area(kit::whole(p), along({0, 568}, {0, 240}, {0x3c1430u, 0x7c2440u, 0xb04450u}));
     for (float x : {-150.f, 150.f}) {
