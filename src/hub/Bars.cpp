@@ -8,7 +8,7 @@
 #include "data/records/Settings.h"
 #include "engine/system/Numbers.h"
 
-// What is bound anew must not tell those that have heard it already.
+// Binds a handler and calls it at once. Handlers that were bound before are not called.
 template <class T> static void show(Bindings& bind, Property<T>& from, std::type_identity_t<Handler<const T&>> to) {
     bind(from, to);
     to(from);
@@ -21,14 +21,14 @@ static void flash(Sprite& light) {
                                                                            }});
 }
 
-// --- what the player has ---
+// --- the player's resources ---
 
 void ResBar::follow(Bindings& bind) {
     cpi2Txt->set(Data->role->cpi.text());
     bind(Data->role->cpi, {this, [this](const int& value) { cpi2Txt->showCount(value); }});
 }
 
-// --- who the player is ---
+// --- the player ---
 
 void TopBar::follow(Bindings& bind) {
     auto& role = *Data->role;
@@ -60,7 +60,7 @@ void TopBar::showCpi(const int& value) {
 
 void TopBar::updateIcon(const std::string& value) { heroHead->set(value.empty() ? "" : "head_" + value); }
 
-// --- how far the next level is ---
+// --- experience ---
 
 void ExpBar::follow(Bindings& bind) {
     bind(Data->role->level, {this, &ExpBar::updateExp});

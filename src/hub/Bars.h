@@ -1,12 +1,12 @@
-// The bars around the current panel: who the player is, what they have, and how far the next level is. They follow the
-// role while they are seen.
+// The bars around the current panel: the player, their resources, and the progress to the next level. They follow the
+// role while they are visible.
 #pragma once
 #include "core/panels/CommonResPanel.h"
 #include "core/panels/DynamicCountLabel.h"
 
 class ResBar : public CommonResPanel {
 public:
-    static constexpr float height = 52; // alone
+    static constexpr float height = 52; // when it stands alone
     Field<DynamicCountLabel> cpi2Txt{this, "cpi2Txt"};
 
 private:
@@ -14,7 +14,7 @@ private:
     void follow(Bindings& bind);
 };
 
-class TownRes : public ResBar {}; // the same in its place on the top bar
+class TownRes : public ResBar {}; // the same, inside the top bar
 
 class TopBar : public BaseBehaviour {
 public:
@@ -22,8 +22,8 @@ public:
     Field<Texture> heroBG{this, "heroBG"}, heroHead{this, "heroHead"};
     Field<Label> levelText{this, "levelText"}, nameText{this, "nameText"}, vipText{this, "vipText"};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
-    Field<Sprite> cpiEffect{this, "cpiEffect", Hidden}; // lights up when it changes
-    Field<Label> testText{this, "testText"};            // bytes of a message that is still on its way
+    Field<Sprite> cpiEffect{this, "cpiEffect", Hidden}; // lights up when the combat power changes
+    Field<Label> testText{this, "testText"};            // bytes of a message that has not arrived completely
     Field<TownRes> res{this, "res"};
 
 private:
@@ -41,7 +41,7 @@ class ExpBar : public BaseBehaviour {
 public:
     Field<Sprite> expLine{this, "expLine"};
     Field<Label> expTxt{this, "expTxt"};
-    Field<Sprite> expEffect{this, "expEffect", Hidden}; // lights up when there is more
+    Field<Sprite> expEffect{this, "expEffect", Hidden}; // lights up when experience is gained
 
 private:
     void updateExp(const int& value);

@@ -4,12 +4,12 @@
 namespace {
 
 struct Row {
-    std::string_view name; // a part of the hub, or a panel of it with a door of its own
+    std::string_view name; // a part of the hub, or one of its panels with a look of its own
     int hue;
     std::string_view picture, keeper, music = "";
 };
 
-// By hue. Doors that are used one after the other stand far apart.
+// Hues in degrees. Windows that are often opened one after the other should have clearly different ones.
 constexpr Row rows[] = {
     {"EmailPanel", 8, "letter", "miya"},
     {"EquipPanel", 14, "armour", "bulomu"},
@@ -55,7 +55,7 @@ constexpr Row rows[] = {
     {"PromotionsHub", 330, "gift", "lilisi", "Market"},
     {"WelfareHub", 344, "gift", "saixili", "Market"},
 
-    // Offers, each with a colour of its own
+    // Offers; each has its own colour.
     {"ActSpecialPanel", 18, "key", "lilisi"},
     {"QuestionnairePanel", 100, "letter", "anni"},
     {"ActGoldheroPanel", 180, "star", "maerta"},
@@ -65,7 +65,7 @@ constexpr Row rows[] = {
     {"CardCollectPanel", 338, "card", "weiaola"},
     {"ActRedpacketPanel", 2, "gift", "saixili"},
 
-    // Booths in the street of events, next to each other
+    // Booths in the street of events, where neighbours should differ.
     {"MerchantPanel", 40, "goblinFace", "keke"},
     {"WonderfulPanel", 208, "boothBalloon1", "ailin"},
     {"WonderfulRankPanel", 226, "boothBalloon2", "ailin"},

@@ -1,9 +1,10 @@
-// Where windows belong: their colour, the picture of the door that leads there, who keeps it, and what is played there.
-// A table for the whole game, so that hues which stand close to each other are seen here. The picture is a sprite and
-// the keeper a model, by names that a file of assets/art lists (engine/draw/Art.h).
+// The home of each window: its colour, the picture of the door that leads there, the figure that looks over its edge,
+// and its music. One table for the whole game, so that similar colours are easy to see. Pictures and figures are names
+// from the lists in assets/art (engine/draw/Art.h).
 #pragma once
 #include "engine/tree/Node.h"
 
-// Of a panel that has a row of its own, else of the feature's part of the hub. Null: it has none and takes that of the
-// window from which it was opened. Where a panel's row names no music that of its part is played.
+// Returns the row of the panel if it has one, otherwise that of the feature's part of the hub. Null: neither has a row,
+// so the window uses the home of the one from which it was opened. A panel's row without music uses the music of its
+// part.
 std::shared_ptr<const Home> homeOf(std::string_view panel, std::string_view part);

@@ -1,5 +1,5 @@
-// The entries of the town menu. Each feature hands in its own when it joins the hub; the table "menus" has its name for
-// players and the level that opens it.
+// The entries of the town menu. Each feature adds its own when it joins the hub. The table "menus" has the names shown
+// to players and the levels that open them.
 //
 //   Handler<> bag{this, &ItemsHub::showBagPanel};
 //   hub.menu({.name = "BagPanel", .button = "packBtn", .open = bag, .link = bag, .waits = {Data->bag->pieceTip}});
@@ -13,34 +13,34 @@
 #include "core/models/BaseData.h"
 
 struct MenuRow {
-    // The role's switch of an event. While it is 0 there is no button.
+    // The member of the role that says whether an event is running. While it is 0 there is no button.
     struct Event {
         Property<int>* state = nullptr;
-        int fresh = 0; // a red dot: the player has not been there yet
-        int seen = 0;  // what the first visit makes of it; 0: only the server changes it
+        int fresh = 0; // the value that shows a red dot: the player has not visited the event yet
+        int seen = 0;  // the value set by the first visit; 0: only the server changes it
     };
-    // Something to fetch or to do, which lights the red dot.
+    // Something to claim or to do: while the number is not 0, a red dot is shown.
     struct Wait {
         Property<int>* count;
-        std::string_view from; // counts once this entry is open too
+        std::string_view from; // name of another entry; the number counts only while that one is open
         Wait(Property<int>& count, std::string_view from = {}) : count(&count), from(from) {}
     };
 
-    std::string_view name;   // in the table "menus"; empty: open from the start
-    std::string_view button; // of the town; empty: there is none
-    Handler<> open;          // by that button
-    Handler<> link;          // by its name, from quests, tips and items; empty: it has no link
-    Handler<int> screen;     // by its name from within the world war, whatever the level, with a number
-    bool listed = false;     // without a row in "menus" it is shut instead of open to all
+    std::string_view name;   // its name in the table "menus"; empty: open from the start
+    std::string_view button; // a button of the town; empty: none
+    Handler<> open;          // called by that button
+    Handler<> link;          // called for links in quests, tips and items; empty: it can't be linked
+    Handler<int> screen;     // called for links inside the world war, at any level, with a number
+    bool listed = false;     // true: an entry that is missing in "menus" is closed; false: it is open to all
     Event event;
     std::vector<Wait> waits;
-    std::vector<int> guide; // steps of the tutorial that point at the button
+    std::vector<int> guide; // steps of the tutorial that point to the button
 
-    // What these cannot say. All of it is asked again when the town is shown and when something above changes.
-    std::function<bool()> runs;          // whether there is a button
-    std::function<std::string()> closed; // why it stays shut although the level is reached; empty: it does not
-    std::function<int()> count;          // how much waits, instead of the sum
-    std::function<int64_t()> until;      // its button counts down to this moment
-    Handler<> over;                      // which has come
-    Handler<Node&> dress;                // more to show on the button
+    // For everything else. Called again when the town is shown and when a value above changes.
+    std::function<bool()> runs;          // false: there is no button
+    std::function<std::string()> closed; // why it is closed although the level is reached; empty: it is open
+    std::function<int()> count;          // number for the red dot, instead of the sum of "waits"
+    std::function<int64_t()> until;      // the button shows the time left until this moment
+    Handler<> over;                      // called when that moment has come
+    Handler<Node&> dress;                // adds more to the button
 };

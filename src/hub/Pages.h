@@ -1,49 +1,50 @@
-// The pages of the street of events, each with a booth of its own. A feature hands in its pages when it joins the hub,
-// as it does its doors; the table "menus" has the booth's name for players, its place ("order") and the level that
-// opens it.
+// The pages of the street of events. Each page has a booth there. A feature adds its pages when it joins the hub, like
+// its entries of the town menu. The table "menus" has the name that players see, the place in the street ("order") and
+// the level that opens the booth.
 //
 //   void WelfareHub::join(HubRows& hub) {
 //       hub.page<VipPanel>({.name = "VipPanel", .waits = {role.vip_gift}});
 //       hub.page<TargetPanel>({.name = "TargetPanel", .waits = {role.act_target}, .clears = {role.act_target}});
 //   }
 //   void WelfareHub::panels(PanelList& all) {
-//       all.add("VipPanel", [] { main->events->showActivityPanel("VipPanel"); }); // so does a link to it
+//       all.add("VipPanel", [] { main->events->showActivityPanel("VipPanel"); }); // used by links, too
 //   }
 //
-// All else that a booth needs is its face and its colour, a row of Homes.cpp: {"VipPanel", 275, "town_crown",
+// A booth also needs a colour and a picture of its keeper: a row of Homes.cpp like {"VipPanel", 275, "town_crown",
 // "keeper"}.
 //
 // A page is a panel like any other: made when it is first seen, and shown while its booth is chosen. It begins below
-// the awning; with a Stage its scene fills the booth, else its sheet stands in one painted in its colour. It needs no
-// way out of its own. One that has a tab for each event of a list is told whose tab was chosen:
+// the awning. If it has a Stage, that fills the booth; otherwise its sheet of paper is shown inside a booth painted in
+// its colour. It needs no closing button. A page can have a tab for each event of a list; it is then told which tab was
+// chosen:
 //
-//   hub.page<WonderfulPanel>(splendidEvents());          // its row: EventsHub.cpp
-//   void WonderfulPanel::show(const std::string& event); // by id, also when the list has come anew
+//   hub.page<WonderfulPanel>(splendidEvents());          // the row is made in EventsHub.cpp
+//   void WonderfulPanel::show(const std::string& event); // the event's id; also called when the list has been renewed
 #pragma once
 #include "core/models/BaseData.h"
 
 // The tab of one event of a list.
 struct PageTab {
-    std::string id, name; // of the event; what players read
-    int order = 0;        // place among all tabs, behind one of the table "menus" with the same number
-    int waits = 0;        // above 0: a red dot
+    std::string id, name; // the event's id, and its name for players
+    int order = 0;        // place among all tabs; after an entry of the table "menus" with the same number
+    int waits = 0;        // above 0: a red dot is shown
 };
 
 struct PageRow {
     using Counts = std::vector<std::reference_wrapper<Property<int>>>;
-    std::string_view name; // in the table "menus"; without a place there it has no tab
-    // Something to fetch or to do, which lights the red dot of the tab while another one is chosen. That of the door in
-    // the town is a list of its own (EventsHub::join).
+    std::string_view name; // its name in the table "menus"; if that has no place for it, there is no tab
+    // Something to claim or to do: shows a red dot on the tab while another tab is chosen. The red dot of the button in
+    // the town has a list of its own (EventsHub::join).
     Counts waits;
-    Counts clears;         // what a visit sets to 0
-    std::string_view asks; // the command whose answer tells the dot or the list, sent whenever the street is entered
-    std::function<bool()> runs; // whether there is a tab, instead of the level
+    Counts clears;              // set to 0 when the player visits the page
+    std::string_view asks;      // a command sent when the player enters the street; it brings the dot or the list
+    std::function<bool()> runs; // whether there is a tab; used instead of the level
 
-    // In place of one tab: those of a list, asked for anew after its answer and when something in "waits" changes.
+    // Several tabs instead of one. Called again after the answer to "asks" and when a value of "waits" changes.
     std::function<std::vector<PageTab>()> tabs;
-    std::function<void(const std::string& event)> visit; // the tab of this one was chosen
+    std::function<void(const std::string& event)> visit; // called when the tab of this event is chosen
 
-    // Filled in by hub.page<Panel>()
+    // Set by hub.page<Panel>()
     std::function<void(Node&)> make = {};
     std::function<void(Node&, const std::string& event)> show = {};
 };

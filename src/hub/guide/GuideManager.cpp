@@ -19,8 +19,8 @@
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
-// What is remembered of each role: the step with which the tutorial goes on at the next start (0: it waits for a new
-// level), and the last level of which it knows.
+// Preferences of each role: the step at which the tutorial continues after the next start (0: it waits for a new
+// level), and the last level that it has handled.
 static std::string stepOf(const RoleData& role) { return "guide " + role.uid.text(); }
 static std::string levelOf(const RoleData& role) { return "guide level " + role.uid.text(); }
 
@@ -32,7 +32,7 @@ void GuideManager::onCreate() {
     overlay->skip->onClick = {this, &GuideManager::skip};
 }
 
-void GuideManager::onStart() { // the doors of the town
+void GuideManager::onStart() { // binds the doors of the town
     for (auto& row : main->rows().menus())
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
             bind(door, row.guide);
@@ -48,14 +48,14 @@ void GuideManager::goOn() {
 
 bool GuideManager::began() const { return process().preferences().has(stepOf(*Data->role)); }
 void GuideManager::goOnAt(int step) {
-    if (step || Data->role->level > 1) process().preferences().set(stepOf(*Data->role), step); // else at the first one
+    if (step || Data->role->level > 1) process().preferences().set(stepOf(*Data->role), step); // level 1 begins anew
 }
 
 void GuideManager::panels(PanelList& all) {
     all.add("GuidePanel", [this] { showGuide(60001); });
 }
 
-// --- what panels say ---
+// --- calls by panels ---
 
 void GuideManager::bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff, Dir dir, bool noClick) {
     for (int id : steps)
@@ -86,7 +86,7 @@ void GuideManager::showGuide(int id) {
 // --- a step ---
 
 void GuideManager::showGuide(const ::guide& step) {
-    if (!isGuide) { // a chain begins
+    if (!isGuide) { // a new chain begins
         goOnAt(step.id);
         process().preferences().set(levelOf(*Data->role), Data->role->level.get());
     }
@@ -106,16 +106,16 @@ const GuideManager::GuideInfo* GuideManager::bound() const {
 bool GuideManager::reachable(const Touch& btn) const {
     if (!btn.isActive()) return false;
     const Touch* met = process().touches().under(btn.node().onCanvas(), &overlay->node());
-    for (const Node* n = met ? &met->node() : nullptr; n; n = n->page ? nullptr : n->parent()) // a sign may lie on it
+    for (const Node* n = met ? &met->node() : nullptr; n; n = n->page ? nullptr : n->parent()) // a sign may cover it
         if (n == &btn.node()) return true;
     return false;
 }
 
-// Nothing is there that the player looks at first, and the button that is meant can be pressed.
+// True if nothing more important is on the screen and the button can be pressed.
 bool GuideManager::free() const {
     if (!main || !main->canShowGuide() || main->inBattle() || main->revealing() || main->role->levelWaits())
         return false;
-    if (!nowGuide->movie.empty() && way_.page && !way_.page->live()) return false; // the player has left
+    if (!nowGuide->movie.empty() && way_.page && !way_.page->live()) return false; // the player has left the page
     auto* button = bound();
     if (button && (button->btn->isActive() || nowGuide->click == 1))
         return reachable(*button->btn) && (button->btn->enabled || button->noClick);
@@ -124,7 +124,7 @@ bool GuideManager::free() const {
 
 void GuideManager::checkGuide() {
     if (phase_ == Over) return;
-    if (seen_ && !overlay->node().active()) return end(); // somebody has closed it
+    if (seen_ && !overlay->node().active()) return end(); // the overlay was closed by something else
     const bool now = free();
     if (now && phase_ == Waits) present();
     cover(now && phase_ == Shows);
@@ -149,7 +149,7 @@ void GuideManager::present() {
     nowType = button && button->btn->isActive() ? Tip : Talk;
     gInfo = nowType == Tip ? *button : GuideInfo();
     if (nowType == Tip) {
-        if (gInfo.btn->node().around<IndexPanel>()) goOnAt(nowGuide->id); // no other page has to be open for it
+        if (gInfo.btn->node().around<IndexPanel>()) goOnAt(nowGuide->id); // remembered only for steps in the town
         point();
     }
     overlay->msgBox->show(nowGuide->desc, nowGuide->model, {this, &GuideManager::checkNext});
@@ -157,7 +157,7 @@ void GuideManager::present() {
     overlay->speakAt(500 - 10 * float(nowGuide->style));
 }
 
-// A hand shows how to drag. The step ends when a panel says that it was done.
+// A hand shows how to drag something. The step ends when a panel calls checkNext().
 void GuideManager::presentMovie() {
     static constexpr std::pair<std::string_view, std::pair<Vec2, Vec2>> movies[] = {
         {"movie1", {{-167, -361}, {18, -143}}},
@@ -176,15 +176,15 @@ void GuideManager::presentMovie() {
 
 void GuideManager::point() {
     struct Side {
-        Vec2 away; // beyond the edge of the button
+        Vec2 away; // distance from the edge of the button
         float turn;
         bool mirrored;
     };
     static constexpr Side sides[] = {{{0, 1}, 0, false}, {{0, -1}, 0, true}, {{-1, 0}, 90, false},
         {{1, 0}, -90, false}};
-    constexpr float beyond = 28, hand = 110; // so much room it wants
+    constexpr float beyond = 28, hand = 110; // hand: the space that it needs
     const Node& button = gInfo.btn->node();
-    const float seen = button.dress.look.empty() ? .34f : .5f; // a house has air around it
+    const float seen = button.dress.look.empty() ? .34f : .5f; // the picture of a house doesn't fill its button
     const Vec2 at = button.onCanvas(), half = button.size * seen, room = process().canvasSize() * .5f;
     auto away = [&](Dir dir) {
         const Vec2 side = sides[dir].away;
@@ -194,13 +194,13 @@ void GuideManager::point() {
     Dir dir = gInfo.dir;
     if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
     auto used = [this, step = nowGuide->id] {
-        if (nowGuide->id == step) checkNext(); // else the button itself has led on
+        if (nowGuide->id == step) checkNext(); // otherwise the button itself has started the next step
     };
     overlay->point(gInfo.btn, away(dir), sides[dir].turn, sides[dir].mirrored,
         gInfo.noClick ? Handler<>() : Handler<>(this, used));
 }
 
-// --- what the player does ---
+// --- the player's taps ---
 
 void GuideManager::blackClick() {
     if (nowType == Tip && !gInfo.noClick) return;
@@ -209,12 +209,12 @@ void GuideManager::blackClick() {
 }
 
 void GuideManager::checkNext() {
-    if (!isGuide || phase_ == Over) return; // it was skipped
+    if (!isGuide || phase_ == Over) return; // the chain was skipped
     const int step = nowGuide->id;
     if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
-    if (nowGuide->id != step || !isGuide) return; // that has gone on by itself
+    if (nowGuide->id != step || !isGuide) return; // the handler has started another step
     overlay->hidePointer();
-    if (Data->of<MysteryData>().isGuide) { // the dice board starts each further step
+    if (Data->of<MysteryData>().isGuide) { // the dice board starts each further step itself
         process().log.info("[Mystery Guide]");
         phase_ = Over;
         goOnAt(0);

@@ -1,13 +1,14 @@
-// The tutorial: chains of steps. A step lets somebody speak, and may point at a button, which its panel has named:
+// The tutorial: chains of steps. In each step a figure speaks. A step can also point to a button, which its panel
+// names:
 //
 //   main->guide->bind(buyBtn, {80003});  // in onEnable
 //
-// Such a step waits until its button can be seen and pressed, so one that is hidden or gone needs no unbind();
-// meanwhile nothing is in the player's way. What the player came for is never covered: a button that follows a reveal
-// or a reward is named when that is over.
+// Such a step waits until the button can be seen and pressed. It needs no unbind() if the button is hidden or
+// destroyed, and does not disturb the player meanwhile. If a button appears after an animation or a reward, name it
+// when that is over, so that the tutorial covers nothing.
 //
-// The finger meets the real button, so toggles and buttons that are held work too. A step ends with the tap on its
-// button, or when a panel says so (checkNext).
+// The player uses the real button, so toggles and buttons that must be held work too. A step ends when its button was
+// tapped, or when a panel calls checkNext().
 #pragma once
 #include "hub/HubPart.h"
 #include <map>
@@ -17,36 +18,37 @@ struct guide; // a step
 
 class GuideManager : public HubPart {
 public:
-    enum Dir { UP, DOWN, LEFT, RIGHT }; // where the hand is, seen from the button
-    enum Type { Talk, Tip };            // Tip: it points at a button
+    enum Dir { UP, DOWN, LEFT, RIGHT }; // side of the button on which the hand is
+    enum Type { Talk, Tip };            // Tip: points to a button
     struct GuideInfo {
         Ref<Touch> btn;
         Dir dir = UP;
-        Vec2 deff;            // how much farther the hand is
-        bool noClick = false; // the button is only shown: a tap anywhere goes on
+        Vec2 deff;            // moves the hand farther away
+        bool noClick = false; // the button is only shown; a tap anywhere continues
     };
     Ref<GuidePanel> overlay;
-    bool isGuide = false; // a chain runs, or waits for its button
+    bool isGuide = false; // a chain is running, or waiting for its button
 
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
-    void unbind(const Ref<Touch>& btn);       // of all steps: when it is seen again, but named only later
-    void bindFinish(int step, Handler<> act); // whenever that step ends, but not when the player skips it
-    // Where the next "movie" lets a hand drag, on the canvas. It is only seen together with that page.
+    void unbind(const Ref<Touch>& btn);       // removes it from all steps, if it will be named again later
+    void bindFinish(int step, Handler<> act); // called whenever this step ends, unless the player skips it
+    // Start and end of the next drag that the hand shows, on the canvas. The step is shown only together with this
+    // page.
     void showWay(Node& page, Vec2 from, Vec2 to) { way_ = {Ref<Node>(&page), from, to}; }
-    void checkShow(std::string_view trigger); // "level:12", "quest:101", "fight:3", "main:3:1", "secret:1"
-    void showGuide(int id);                   // in place of the step that is there now
-    void checkNext();                         // a panel says that the step is done
-    void skip();                              // the whole chain
-    bool began() const;                       // the player has seen its first step, perhaps before this start
+    void checkShow(std::string_view trigger); // such as "level:12" or "quest:101" (GuideTables.h)
+    void showGuide(int id);                   // replaces the current step
+    void checkNext();                         // the current step is done
+    void skip();                              // ends the whole chain
+    bool began() const;                       // the player has seen the first step, now or in an earlier session
     void panels(PanelList& all) override;
     void onCreate() override;
     void onStart() override;
     void onUpdate() override { checkGuide(); }
 
 private:
-    enum Phase { Over, Waits, Shows }; // of the step
+    enum Phase { Over, Waits, Shows }; // state of the current step
     void showGuide(const ::guide& step);
-    void checkGuide(); // each frame
+    void checkGuide(); // called each frame
     bool free() const;
     bool reachable(const Touch& btn) const;
     const GuideInfo* bound() const;
@@ -56,12 +58,12 @@ private:
     void point();
     void blackClick();
     void end();
-    void goOn();           // where the last start has left it
-    void goOnAt(int step); // at the next one; 0: nowhere
+    void goOn();           // continues where the last session ended
+    void goOnAt(int step); // the step at which the next session continues; 0: none
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;
-    int putOff_ = 0; // where a chain goes on that a new level has interrupted: what one earns while away may bring it
+    int putOff_ = 0; // the interrupted step, if a new level has started another chain
     Phase phase_ = Over;
     bool seen_ = false;
     Type nowType = Talk;

@@ -5,7 +5,7 @@
 #include "engine/widgets/Touches.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- who speaks ---
+// --- the speaker ---
 
 void GuideMessage::onCreate() {
     constexpr Vec2 feet{-226, -62};
@@ -26,11 +26,11 @@ void GuideMessage::show(const std::string& msg, const std::string& model, Handle
 void GuideMessage::showTalk() {
     while (count_ < lines_.size())
         if (auto& line = lines_[count_++]; !line.empty()) return msgTxt->set(line);
-    Handler<> end = callback; // it may show the next message
+    Handler<> end = callback; // a copy, as the handler may show the next message
     end();
 }
 
-// --- the button that is meant ---
+// --- the button of the step ---
 
 void GuideTarget::standFor(const Ref<Touch>& btn) {
     real_ = btn;
@@ -56,7 +56,7 @@ void GuideTarget::onDrag(Vec2 at, Vec2 step) {
 }
 
 void GuideTarget::onRelease(Vec2 at) {
-    constexpr double felt = .03; // a shorter touch has brought nothing, not even one bite
+    constexpr double felt = .03; // a shorter touch was too short to have an effect
     if (!real_ || !real_->enabled) return;
     real_->onRelease(at);
     if (isHeld() && process().real() - since_ >= felt) invoke(0, &GuideTarget::tellDone);
@@ -65,15 +65,15 @@ void GuideTarget::onRelease(Vec2 at) {
 void GuideTarget::onTap() {
     if (!real_ || isHeld()) return;
     if (!real_->enabled) return real_->onRefused();
-    process().touches().cause = real_; // what it asks for is seen to be under way there
+    process().touches().cause = real_; // requests count for the real button, which shows that they are pending
     real_->onTap();
     onDone();
 }
 
-// --- the screen ---
+// --- the overlay ---
 
 void GuidePanel::onCreate() {
-    node().depth = 1500; // above the questions, as a step may point at an answer; below the toasts
+    node().depth = 1500; // above questions, as a step may point to an answer; below toasts
     shade->add<Dimmer>();
 }
 
@@ -84,7 +84,7 @@ void GuidePanel::dim(bool on) {
     black->setActive(on);
 }
 
-void GuidePanel::placeSkip(Vec2 words) { // at their edge, where it lies on nothing that the step is about
+void GuidePanel::placeSkip(Vec2 words) { // at the edge of the message, where it covers nothing that the step needs
     constexpr Vec2 edge[] = {{-92, -74}, {30, -74}, {150, -74}, {-92, 74}, {30, 74}, {150, 74}};
     constexpr float hand = 70;
     auto read = readingBelow(node());
@@ -147,13 +147,13 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
     follow();
 }
 
-// The hand comes from the right, but at the right edge there is no room for it.
+// The hand is on the right of the button, unless that is too close to the edge of the screen.
 bool GuidePanel::reachesOver(const Touch& btn) const {
     constexpr float hand = 84;
     return btn.node().onCanvas().x + hand > process().canvasSize().x / 2;
 }
 
-void GuidePanel::renew() { // what stands on the button may still come in, or move
+void GuidePanel::renew() { // the button and its contents may still be moving
     if (!button_ || !copy_) return;
     const Node& from = button_->node();
     copy_->destroyChildren();
@@ -179,7 +179,7 @@ void GuidePanel::sweep(Vec2 from, Vec2 to) {
     arrow->node().scale = {1, 1};
     arrow->node().shift = {};
     arrow->setActive(true);
-    constexpr Vec2 finger{8, 60}; // from its tip to the middle of the hand
+    constexpr Vec2 finger{8, 60}; // from the fingertip to the middle of the hand
     Moves::Row way{arrow, Motion::Place, from + finger, to + finger, once, 0, Ease::InOut};
     moves->play({way}).then({way}).then({this, [this] { arrow->setActive(false); }});
 }

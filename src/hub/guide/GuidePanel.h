@@ -1,20 +1,20 @@
-// What the tutorial shows over everything else: the screen grows dark but for one button, a hand taps on it, and
-// somebody says why. GuideManager decides when.
+// The overlay of the tutorial: everything but one button is dark, a hand taps on the button, and a figure explains it.
+// GuideManager controls it.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "pieces/forward.h"
 
-// Somebody speaks from a medal at the side, line by line.
+// A figure in a medallion at the side, which speaks line by line.
 class GuideMessage : public BaseBehaviour {
 public:
     Field<Sprite> medal{this, "medal"}, bubble{this, "bubble"};
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Label> msgTxt{this, "msgTxt"};
-    Field<Label> nextTxt{this, "nextTxt", Hidden}; // a tap anywhere goes on
-    Handler<> callback;                            // all has been said
+    Field<Label> nextTxt{this, "nextTxt", Hidden}; // shown if a tap anywhere continues
+    Handler<> callback;                            // called after the last line
 
-    void show(const std::string& msg, const std::string& model, Handler<> end); // msg: lines parted by "|"
+    void show(const std::string& msg, const std::string& model, Handler<> end); // msg: lines separated by "|"
     void showTalk();                                                            // the next line
     void onCreate() override;
 
@@ -23,10 +23,10 @@ private:
     size_t count_ = 0;
 };
 
-// Sits on a copy of a button, which lies over the button itself. What the finger does here, it does there.
+// Lies on a copy of the button, above the real one, and passes all touches on to the real one.
 class GuideTarget : public Touch {
 public:
-    Handler<> onDone; // it was tapped, or held and let go
+    Handler<> onDone; // the button was tapped, or held and released
     void standFor(const Ref<Touch>& btn);
     void onPress(Vec2 at) override;
     void onStay() override;
@@ -37,7 +37,7 @@ public:
     bool sinks() const override { return true; }
 
 private:
-    bool isHeld() const; // a tap on it does nothing
+    bool isHeld() const; // the button must be held; a tap does nothing
     void tellDone() { onDone(); }
     Ref<Touch> real_;
     double since_ = 0; // real time of the press
@@ -46,17 +46,17 @@ private:
 class GuidePanel : public BaseBehaviour {
 public:
     Field<Node> shade{this, "shade"};
-    Field<Button> black{this, "black"}; // takes all taps beside the button
+    Field<Button> black{this, "black"}; // receives all taps beside the button
     Field<Sprite> halo{this, "halo", Hidden};
-    Field<Node> target{this, "target"}; // holds the copy of the button
+    Field<Node> target{this, "target"}; // contains the copy of the button
     Field<Sprite> knock{this, "knock", Hidden}, arrow{this, "arrow", Hidden};
     Field<GuideMessage> msgBox{this, "msgBox"};
     Field<Button> skip{this, "skip"};
 
-    void dim(bool on);     // bright, the player can do what they like
-    void speakAt(float y); // unless the message would lie on the button
-    // A hand on the side "way" of the button, so far from its middle. done: the button was used; empty: it is only
-    // shown.
+    void dim(bool on);     // off: the screen is bright, and the player can do anything
+    void speakAt(float y); // moved elsewhere if the message would cover the button
+    // Shows a hand. away: its distance from the middle of the button. done: called when the button was used; empty: the
+    // button is only shown.
     void point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done);
     void sweep(Vec2 from, Vec2 to); // the hand shows twice how to drag
     void hidePointer();
@@ -71,6 +71,6 @@ private:
     void renew();
     Ref<Touch> button_;
     Ref<Node> copy_;
-    Vec2 away_; // of the hand
+    Vec2 away_; // position of the hand
     Field<Moves> moves{this, "arrow"};
 };

@@ -1,9 +1,9 @@
-// Tables that only the tutorial reads.
+// Design tables of the tutorial.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
-// What starts a chain of the tutorial: "level:12", "quest:101", "fight:3", "main:3:1", "secret:1".
+// The triggers that start a chain of steps: "level:12", "quest:101", "fight:3", "main:3:1", "secret:1".
 struct guide_trigger {
     std::string key;
     int guide_id = 0; // the first step

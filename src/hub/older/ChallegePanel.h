@@ -1,4 +1,4 @@
-// Four ways to fight others, for scenes that have no town. The scene says where they lead.
+// Buttons for four kinds of fights, for scenes without a town. The scene sets what they do.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

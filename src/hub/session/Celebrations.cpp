@@ -44,18 +44,18 @@ void LevelUpPanel::showlevelup() {
 
 void LevelUpPanel::onClick() {
     setActive(false);
-    main->welfare->invoke(0, &WelfareHub::offerLevelGift); // it comes by itself, not by this tap
+    main->welfare->invoke(0, &WelfareHub::offerLevelGift); // delayed, so that it doesn't count as caused by this tap
 }
 
 void LevelUpPanel::onDisable() {
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session is ending
     main->heroes->invoke(0, &HeroesHub::showNewJob);
     main->checkShowList();
 }
 
 // --- combat power ---
 
-static Vec2 inLane(float x) { // below the buttons of the town
+static Vec2 inLane(float x) { // just below the buttons of the town
     constexpr float fromTop = 242;
     return {x, Process::current().canvasSize().y / 2 - fromTop};
 }

@@ -1,19 +1,20 @@
-// The two pop-ups of a player who grows.
+// Pop-ups for a new level and for higher combat power.
 #pragma once
 #include "core/panels/DynamicCountLabel.h"
 #include "core/popups/Celebration.h"
 
-// A new level, and what it unlocks. When the player has read it, the gift of that level is offered, then what waits.
+// A new level and what it unlocks. When it is closed, the gift for that level is offered, then the waiting pop-ups are
+// shown.
 class LevelUpPanel : public BaseBehaviour {
 public:
-    Field<Button> black{this, "black"}; // around the card
+    Field<Button> black{this, "black"}; // the area around the card
     Field<Celebration> celebration{this, "celebration"};
-    Field<Animation> heroHead{this, "heroHead"}; // jumps up to the new stone
+    Field<Animation> heroHead{this, "heroHead"}; // jumps up to the new step
     Field<Label> lastTxt{this, "lastTxt"}, levelTxt{this, "levelTxt"}, nextTxt{this, "nextTxt"};
     Field<Label> getTxt{this, "getTxt"}, openTxt{this, "openTxt"};
     Field<Button> ok{this, "ok"};
     void show() { showlevelup(); }
-    void show(bool showNow); // else after the pop-ups that are seen
+    void show(bool showNow); // showNow: false waits for open pop-ups
     void onCreate() override;
     void onDisable() override;
 
@@ -22,12 +23,12 @@ private:
     void onClick();
 };
 
-// Combat power that has grown: flies in, counts up and fades.
+// The new combat power: it flies in, counts up and fades.
 class FightUp : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
     Field<Node> banner{this, "banner"};
-    Field<Button> black{this, "banner/black"}; // a tap sends it away
+    Field<Button> black{this, "banner/black"}; // a tap closes it
     Field<Sprite> cpiEffect{this, "banner/cpiEffect"};
     Field<DynamicCountLabel> fightTxt{this, "banner/fightTxt"};
     Field<Label> addFightTxt{this, "banner/addFightTxt"};

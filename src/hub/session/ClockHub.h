@@ -1,22 +1,21 @@
-// What the hour brings: the server's clock as the device reckons it, the light over the town, and the music of the time
-// of day.
+// Everything that depends on the time: the estimated time of the server, the light over the town, and the music.
 #pragma once
 #include "hub/HubPart.h"
 
-std::string townNow(); // its picture at this hour
+std::string townNow(); // picture of the town for the current hour
 
 class ClockHub : public HubPart {
 public:
-    void playIndexMusic(); // of the panel that is shown, or else of the hour
+    void playIndexMusic(); // music of the current panel, or that of the hour
     void onCreate() override;
     void onEnable() override;
 
 private:
     void updateTime(const int& serverTime);
-    void updateLocalTime(); // each second
+    void updateLocalTime(); // once a second
     void showSky();
     void showCached();
-    void rest(); // gives memory back
+    void rest(); // returns unused memory
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

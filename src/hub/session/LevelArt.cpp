@@ -1,11 +1,11 @@
-// The stair of levels: the stone on which the player stands, the one before and the next, still in the dark.
+// The stairs of levels: the player's step, the last one, and the next one, still dark.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void stairs(const Thing& t) { // in units of the canvas; the middle of the new stone's upper edge is 0, 0
+void stairs(const Thing& t) { // in units of the canvas; 0, 0 is the middle of the new step's upper edge
     const Pen& p = t.pen;
     struct Stone {
         float x, top, half;
@@ -17,7 +17,7 @@ void stairs(const Thing& t) { // in units of the canvas; the middle of the new s
         const float deep = -240, back = 26;
         p.area({{x - half, top - back}, {x + half, top - back}, {x + half, deep}, {x - half, deep}},
             along({0, top - back}, {0, deep}, {color, mix(color, dark, .5f).with(.9f), mix(color, dark, .8f).with(0)}));
-        for (float side : {-1.f, 1.f}) // the joint to its neighbours
+        for (float side : {-1.f, 1.f}) // the gap to its neighbours
             p.area({{x + side * half, top - back}, {x + side * (half - 5), top - back}, {x + side * (half - 5), deep},
                        {x + side * half, deep}},
                 along({0, top}, {0, deep}, {dark.with(.4f), dark.with(0)}));

@@ -12,9 +12,9 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
-// --- what the server says has changed ---
+// --- changes from the server ---
 
-// In this order. All other numbers of the role come before them (takeNumber).
+// Applied in this order, after all other numbers of the role (takeNumber).
 static constexpr std::string_view members[] = {"fight_max", "cpi", "exp", "level", "icon", "mod", "coin", "ticket"};
 
 void RoleHub::join(HubRows& hub) {
@@ -33,7 +33,7 @@ void RoleHub::change(std::string_view member, Json value) {
     role.update(member, value);
 }
 
-// The switch of an event, a notice that waits, points of a feature: whatever has no row of its own.
+// Applies all members without a row of their own, such as states of events, counters of red dots, and points.
 void RoleHub::takeNumber(std::string_view member, Json value) {
     if (value.isObject() || value.isArray()) return;
     if (auto* number = dynamic_cast<Property<int>*>(Data->role->property(member))) BaseData::update(*number, value);
@@ -46,7 +46,7 @@ const ResBar& RoleHub::bar() const {
 void RoleHub::showGain(int64_t tickets) {
     if (tickets <= 0) return;
     auto go = [this, tickets] { fly("ticket", tickets, bar().ticketTxt->node()); };
-    main->revealing() ? main->afterReveal({this, go}) : go(); // where they come from is looked at first
+    main->revealing() ? main->afterReveal({this, go}) : go(); // the player first looks at where they come from
 }
 
 void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const Node* from) {
@@ -55,7 +55,7 @@ void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const
 }
 
 void RoleHub::flyHome(std::string_view reward, const Node& from) {
-    constexpr int64_t most = 24; // of all things together
+    constexpr int64_t most = 24; // for all things together
     auto& purses = bar();
     const Node& power = purses.cpi2Txt->node();
     const std::pair<std::string_view, const Node*> places[] = {{"coin", &purses.coinTxt->node()},
@@ -63,7 +63,7 @@ void RoleHub::flyHome(std::string_view reward, const Node& from) {
         {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node() : &power}};
     auto items = ResInfo::str2itemList(reward);
     for (auto& item : items) {
-        if (!item.baseInfo || item.sysid == "ticket") continue; // those fly by themselves: showGain
+        if (!item.baseInfo || item.sysid == "ticket") continue; // tickets fly by themselves: see showGain
         auto place = std::ranges::find(places, item.sysid, &std::pair<std::string_view, const Node*>::first);
         const Node& to = place == std::end(places) ? power : *place->second;
         const std::string& icon = item.baseInfo->icon;
@@ -78,7 +78,7 @@ void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {
     Data->role->update(propName, JsonValue(before + value));
 }
 
-// --- what is celebrated ---
+// --- celebrations ---
 
 void RoleHub::follow(Bindings& bind) {
     auto& role = *Data->role;
@@ -93,7 +93,7 @@ void RoleHub::updateLevel(const int& value) {
     int before = std::exchange(lastLevel, value);
     main->town->indexPanel->openLevelMenu(value);
     if (!before || before >= value) return;
-    levelWaits_ = true; // what it brings is looked at first
+    levelWaits_ = true; // the player first looks at what caused it
     main->afterReveal({this, &RoleHub::showLevel});
 }
 
@@ -106,13 +106,13 @@ void RoleHub::showLevel() {
     Manager->setExtData(RoleReport::levelUp());
 }
 
-void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the same change may bring a new level
+void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the level may change as well
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
     if (levelWaits_ || levelUpPanel.visible())
-        return main->addShowList({this, [this] { // it goes by itself
-                                      const bool waits = levelWaits_ || levelUpPanel.visible(); // another window closed
+        return main->addShowList({this, [this] { // this window opens by itself
+                                      const bool waits = levelWaits_ || levelUpPanel.visible(); // it was another window
                                       showFightUp();
                                       if (!waits) main->checkShowList();
                                   }});

@@ -1,4 +1,4 @@
-// What changes for the player: takes in what the server says of the role, and celebrates levels and combat power.
+// Changes of the player's role: applies what the server sends, and celebrates new levels and combat power.
 #pragma once
 #include "core/popups/Diamond.h"
 #include "hub/HubPart.h"
@@ -12,14 +12,15 @@ public:
     PanelSlot<Diamond> diamond{this, {.name = "Diamond"}};
     PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel"}};
 
-    // A whole number of the role: the new value, or what is added to it. Tells whoever shows it.
+    // Changes a whole number of the role and updates all labels. value: the new value, or with "balance" the
+    // difference.
     void checkBalance(std::string_view propName, int value, bool balance);
-    // What was won flies there: a picture, how many, and where it was won (Diamond.h).
+    // Things fly to where their amount is shown: name of the picture, number, and where they were won (Diamond.h).
     void fly(const std::string& thing, int64_t count, const Node& to, const Node* from = nullptr);
-    // All that a reward text names flies from there to its purse above; what has none there, to the player's power.
+    // Everything in a reward text flies to its place on the bar above. Things without a place fly to the combat power.
     //   main->role->flyHome(box.res, getBtn->node());
     void flyHome(std::string_view reward, const Node& from);
-    bool levelWaits() const { return levelWaits_; } // the player has a new level, and reads something else first
+    bool levelWaits() const { return levelWaits_; } // there is a new level, but the player looks at something else
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
@@ -32,7 +33,7 @@ private:
     void updateIcon(const std::string& value);
     void showLevel();
     void showCpi(const int& value);
-    void showFightUp(); // once a new level has been read
+    void showFightUp(); // waits until a new level was confirmed
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int lastLevel = 0, lastCpi = 0;

@@ -14,18 +14,18 @@
 
 void SessionHub::onCreate() {
     auto& told = process().onBackground;
-    std::erase_if(told, [](auto& h) { return !h; }); // those of earlier sessions
+    std::erase_if(told, [](auto& h) { return !h; }); // of earlier sessions
     told.emplace_back(this, &SessionHub::onBackground);
     Cache->InitHeroInfo();
     if (Socket) Socket->onSignedOut = {this, &SessionHub::signOut};
 }
 
 void SessionHub::onEnable() {
-    if (Socket && Socket->Connected() && !Socket->signedIn()) Socket->signIn(); // the line was lost on the way here
+    if (Socket && Socket->Connected() && !Socket->signedIn()) Socket->signIn(); // the connection was lost meanwhile
     if (!Data->hero->Init) getRoleInfo();
 }
 
-// --- the bundle ---
+// --- the player's data ---
 
 void SessionHub::getRoleInfo() {
     gotInfoCount = 0;
@@ -41,8 +41,8 @@ void SessionHub::ask() {
         Tip->show(tr("SessionHub.late"));
         return invoke(next, &SessionHub::ask);
     }
-    Handler<> lost{this, [] {}}; // somebody waits: a silent line will be noticed
-    if (Socket->Send(CMD.Role_getInfo, lost) != Sent::Held) invoke(next, &SessionHub::ask); // else after the next login
+    Handler<> lost{this, [] {}}; // With a "lost" handler, a silent connection is noticed.
+    if (Socket->Send(CMD.Role_getInfo, lost) != Sent::Held) invoke(next, &SessionHub::ask); // else the login asks
 }
 
 void SessionHub::onGetInfo(const Message& msg) {
@@ -59,7 +59,7 @@ void SessionHub::onDailyInfo(const Message& msg) {
     Socket->Send(CMD.Role_getInfo);
 }
 
-// --- away and back ---
+// --- in the background ---
 
 void SessionHub::onBackground(bool away) {
     double now = process().clock.unix(), since = std::exchange(lastTime, away ? now : 0);
@@ -69,10 +69,11 @@ void SessionHub::onBackground(bool away) {
     if (Socket->Connected())
         Socket->signIn();
     else
-        Socket->showConnect(); // which logs in by itself
+        Socket->showConnect(); // signs in again by itself
 }
 
-// Answers and changes that were lost with the line never come again, so all is told once more; so is a day that began.
+// Answers and changes that were lost with the connection are never repeated, so everything is requested again; also
+// after a new day has begun.
 void SessionHub::onlogin(const Message& msg) {
     const int before = Data->role->server_day;
     if (!msg.data().empty()) {
@@ -82,17 +83,17 @@ void SessionHub::onlogin(const Message& msg) {
     if (const int today = Data->role->server_day; before && today > before)
         Socket->receive({std::string(CMD.Daily_init), {{"data", {{"open_day", today}}}}});
     Socket->Send(CMD.RoleExplore_balance);
-    Socket->unknown(*main, true); // what the player has, by which every window goes
+    Socket->unknown(*main, true); // blocks taps until the player's data is known again
     gotInfo = false;
     getRoleInfo();
 }
 
-// --- the server shows the player out ---
+// --- the server ends the session ---
 
 void SessionHub::signOut() {
     if (Socket) Socket->sessionOver();
     if (!PemrixSDK::Instance()->isLogin) return toLogin();
-    Manager->logout(); // its answer leads there
+    Manager->logout(); // its callback leads to the login
     invoke(5, &SessionHub::toLogin);
 }
 

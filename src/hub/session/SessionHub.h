@@ -1,21 +1,21 @@
-// How a session starts and ends: asks for the bundle with all that the player has, hands it to the features, logs in
-// again after a long absence, and tells the player when the server shows them out.
+// Start and end of a session: requests all data of the player and hands it to the features, signs in again after a long
+// time in the background, and tells the player if the server ends the session.
 #pragma once
 #include "hub/HubPart.h"
 
 class SessionHub : public HubPart {
 public:
-    void getRoleInfo(); // until an answer has come, at last every half a minute
-    void signOut();     // to the login
-    void tellEnd(const char* title, const std::string& why, Handler<> then); // says that the session is over
+    void getRoleInfo(); // repeated until there is an answer; at first quickly, then every 30 seconds
+    void signOut();     // back to the login scene
+    void tellEnd(const char* title, const std::string& why, Handler<> then); // tells the player that it has ended
     void onCreate() override;
     void onEnable() override;
 
-    // Commands without data, one every 0.02 s
+    // Commands without data; one is sent every 0.02 s.
     std::deque<std::string> sendList;
     void sendMsg();
 
-    // For buttons of the developers
+    // For buttons of the developers.
     void SendTestMessage();
     void SendTest2Message() { Socket->Send(CMD.Test_Combat, {{"id", 11307}, {"type", 1}}); }
 
@@ -43,5 +43,5 @@ private:
     void onBackground(bool away);
     bool gotInfo = false;
     int gotInfoCount = 0;
-    double lastTime = 0; // of the device, when the player went away; 0: is here
+    double lastTime = 0; // device time when the game went into the background; 0: it is visible
 };

@@ -10,7 +10,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
-// --- one bubble; it rests beyond the edge of the screen ---
+// --- a bubble; its resting place is outside the screen ---
 
 static constexpr Vec2 out{}, in{-231, 0}, overshoot{-251, 0};
 
@@ -28,7 +28,7 @@ void IndexTipPanel::showMovie() {
 }
 void IndexTipPanel::hideMovie(Handler<> end) { slide(in, overshoot, out, .2f, std::move(end)); }
 
-// --- all of them ---
+// --- all bubbles ---
 
 void BubbleTips::onCreate() {
     clipTipTime();
@@ -50,7 +50,7 @@ void BubbleTips::clipTipTime() {
     }
 }
 
-static bool withinReach(std::string_view needs) { // "gold:1000-;league_id:0-0"
+static bool withinReach(std::string_view needs) { // needs: conditions like "gold:1000-;league_id:0-0"
     for (auto& need : StringUtil::Split(needs, ';')) {
         const auto parts = StringUtil::Split(need, ':');
         auto* member = Services::Data->role->property(parts.front());

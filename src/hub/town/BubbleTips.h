@@ -1,5 +1,5 @@
-// A small bubble slides into the town and reminds the player of what opens at this hour, or of what is within reach
-// next. A tap leads there.
+// A small bubble that slides into the town and reminds the player of events at this hour, or of something they can now
+// get. A tap on it leads there.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -29,15 +29,15 @@ private:
     struct tipInfo {
         const act_bubble_up* row = nullptr;
         DayHours hours;
-        bool isClickClose = false; // by the player, until this window is over
+        bool isClickClose = false; // closed by the player; stays closed for the rest of its hours
         Ref<IndexTipPanel> indexTipPanel;
         bool runs(int64_t now) const;
     };
     void clipTipTime();
-    void checkTipPanel(); // each second
+    void checkTipPanel(); // called each second
     void hide(tipInfo& tip);
     void onTipClick(int id, bool go);
     std::map<int, tipInfo> tipTimeList;
     Template<IndexTipPanel> tipPanel{"IndexTipPanel"};
-    bool inHideMovie = false; // the next one waits until this one is out
+    bool inHideMovie = false; // one is sliding out; the next one waits
 };

@@ -10,7 +10,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanelParts.h"
 
-// --- the doors ---
+// --- doors and their locks ---
 
 void LockSign::show(const std::string& when, const std::string& tip) {
     tip_ = tip;
@@ -20,7 +20,7 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     n.dress.hint = "free";
     lock->set("lock");
     limitTxt->set(when);
-    // above its name, side by side
+    // Placed above the door's name, side by side.
     float icon = n.size.y < 100 ? 22 : 30, half = (limitTxt->measure().x + icon) / 2, foot = 48 - n.size.y / 2;
     lock->node().size = {icon, icon};
     lock->node().moveTo({icon / 2 - half, foot});
@@ -37,7 +37,7 @@ Button* IndexPanel::button(std::string_view name) const {
     return n ? n->get<Button>() : nullptr;
 }
 
-// While the shops look at the game, three houses lead elsewhere.
+// While an app store examines the game, three houses get other pictures.
 static void disguise(const IndexPanel& town) {
     static constexpr std::pair<const char*, const char*> pictures[] = {{"recuitBtn", "examinebutton1"},
         {"activityBtn", "examinebutton2"}, {"taskBtn", "examinebutton3"}};
@@ -71,7 +71,7 @@ void IndexPanel::enter(Door& door) {
     if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
     if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();
-    show(door); // what is new was seen; what waits goes on waiting
+    show(door); // removes the dot of a new event; other reasons for a dot stay
     auto open = row.open;
     open();
     if (!challenge) showBottomMask(false);
@@ -111,7 +111,7 @@ void IndexPanel::shutUntilLevel(Button& b, std::string_view menu) {
     shut(b, tr("IndexPanel._challengeTxt.1", name, level), tr("IndexPanel.checkUnOpen.Tip", name, level));
 }
 
-// --- what is seen of a door ---
+// --- state of a door ---
 
 void IndexPanel::refresh() {
     if (!Cache->MenusList.Count()) return;
@@ -130,7 +130,7 @@ void IndexPanel::show(Door& door) {
     if (event.state && event.seen && state && state != event.fresh && state != event.seen)
         tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
     bool fight = door.button->node().parent() == bottomMask.get();
-    // an event is not there before its level
+    // Events are hidden until their level is reached.
     bool open = reached(row.name, !fight && !row.listed),
          comes = door.button->node().parent() == column->giftGrid.get();
     door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
@@ -169,7 +169,7 @@ void IndexPanel::showClock(Door& door) {
     door.clock->show(until, over, CountdownLabel::Hours);
 }
 
-// Open once one of the fights behind it is.
+// Opens the button for fights if one of the fights is open.
 void IndexPanel::showChallenge() {
     bool open = false, waits = false;
     for (auto* b : {&arenaBtn, &arena2Btn, &firendFightBtn, &kingwarBtn})
@@ -223,7 +223,7 @@ void IndexPanel::showWow3PanelByName(std::string_view name, int id) {
     row->screen(id);
 }
 
-// --- what flies by ---
+// --- messages that fly by ---
 
 void IndexPanel::showBanner(const std::string& text) {
     if (!text.empty()) questTxt->set(text);

@@ -1,5 +1,5 @@
-// The town: the face of the game, with a door to every feature. What a door needs and where it leads is said by the
-// features (Menu.h). The panel opens and shuts the doors, lights their red dots, and follows links by name:
+// The town, with a door to every feature. The features say what a door needs and where it leads (Menu.h). The panel
+// opens and locks the doors, shows their red dots, and follows links by name:
 //
 //   main->town->indexPanel->showPanelByMenu(quest->guide_menu);
 #pragma once
@@ -10,7 +10,7 @@
 #include <optional>
 #include <set>
 
-// Lies on a door that is still shut: a lock, and when it opens. A tap tells more.
+// Lies on a locked door and shows when it opens. A tap shows more.
 class LockSign : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -24,25 +24,25 @@ private:
 
 class IndexPanel : public BaseBehaviour {
 public:
-    // Houses
+    // Houses.
     Field<Button> secBtn{this, "secBtn"}, leagueWarBtn{this, "leagueWarBtn"}, worldWarBtn{this, "worldWarBtn"};
     Field<Button> leagueBtn{this, "leagueBtn"}, recuitBtn{this, "recuitBtn"}, mazeBtn{this, "mazeBtn"};
     Field<Button> megyBtn{this, "megyBtn"}, listBtn{this, "listBtn"}, activityBtn{this, "activityBtn"},
         taskBtn{this, "taskBtn"};
-    // Above them, and under the thumb
+    // Buttons above the houses and at the lower edge.
     Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"},
         shopBtn{this, "shopBtn"};
     Field<Button> changeBtn{this, "changeBtn"}, cityBtn{this, "cityBtn"};
     Field<Button> heroBtn{this, "heroBtn"}, equipBtn{this, "equipBtn"}, challengeBtn{this, "challengeBtn"},
         packBtn{this, "packBtn"};
     Field<Button> chatBtn{this, "chatBtn"};
-    // Fights against other players, behind challengeBtn
+    // Fights against other players; shown by challengeBtn.
     Field<Node> bottomMask{this, "bottomMask", Hidden};
     Field<Button> arenaBtn{this, "bottomMask/arenaBtn"}, arena2Btn{this, "bottomMask/arena2Btn"};
     Field<Button> firendFightBtn{this, "bottomMask/firendFightBtn"}, kingwarBtn{this, "bottomMask/kingwarBtn"};
 
-    // Red dots. Those that count something are lit here; who learns of a letter, a friend or a line of chat lights the
-    // others.
+    // Red dots. Those that count something are updated here. Those for letters, friends and chat are set by these
+    // features.
     Field<TipSign> secTipSign{this, "secBtn/tipNum", Hidden}, leagueWarTipSign{this, "leagueWarBtn/tipNum", Hidden};
     Field<TipSign> worldWarTipSign{this, "worldWarBtn/tipNum", Hidden};
     Field<TipSign> leagueTipSign{this, "leagueBtn/tipNum", Hidden}, callTipSign{this, "recuitBtn/tipNum", Hidden};
@@ -63,28 +63,28 @@ public:
     Field<EventColumn> column{this, "column"};
     Field<TownTopPanel> top{this, "top"};
     Field<TownStreet> street{this, "street"};
-    Field<Node> road{this, "road"};                 // below the houses; src/adventure fills it
-    Field<BubbleTips> tipPanels{this, "tipPanels"}; // reminders that slide in
+    Field<Node> road{this, "road"};                 // below the houses; filled by src/adventure
+    Field<BubbleTips> tipPanels{this, "tipPanels"}; // reminders
     Field<Node> questTip{this, "questTip", Hidden};
     Field<Label> questTxt{this, "questTip/questTxt"};
 
-    // Links by the names of the table "menus"
-    bool showPanelByMenu(std::string_view menu); // false: nothing has opened
+    // Links use the names of the table "menus".
+    bool showPanelByMenu(std::string_view menu); // false: nothing was opened
     void showWow3PanelByName(std::string_view name, int id);
-    bool checkLevelOpen(std::string_view menu); // the player has reached its level
+    bool checkLevelOpen(std::string_view menu); // true if the player has reached its level
     bool getHeroMergyOpen() { return checkLevelOpen("MergePanel_HeroMergy"); }
 
-    void refresh(); // doors, dots and events, after a change of which nobody tells
+    void refresh(); // updates doors, dots and events after a change that is not bound to them
     void openLevelMenu(int /*level*/) { refresh(); }
-    void showBottomMask(bool on) { // they share a place
+    void showBottomMask(bool on) { // both use the same place
         bottomMask->setActive(on);
         tipPanels->setActive(!on);
     }
     void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
-    void showBanner(const std::string& text); // flies by
+    void showBanner(const std::string& text); // a message that flies by
     Button* button(std::string_view name) const;
 
-    // A tap while the action of another one runs is dropped.
+    // Ignores taps while the action of another button is running.
     static void RegistUIButton(Button& button, Handler<> action);
 
     void onCreate() override;
@@ -97,19 +97,19 @@ private:
         Ref<TipSign> dot;
         Ref<CountdownLabel> clock;
         int64_t until = 0;
-        std::optional<int> visited = {}; // the state of its event that the player has seen to
+        std::optional<int> visited = {}; // the state of its event at the player's last visit
     };
     void enter(Door& door);
     void show(Door& door);
-    void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without a text it is open
+    void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without texts it is open
     void shutUntilLevel(Button& button, std::string_view menu);
     void showClock(Door& door);
     void showChallenge();
     int waiting(const Door& door);
-    bool reached(std::string_view menu, bool unlisted); // unlisted: what holds for one without a row
+    bool reached(std::string_view menu, bool unlisted); // unlisted: result for an entry without a row in "menus"
     void tell(const std::string& mistake);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     std::vector<Door> levelMenu;
-    std::set<std::string> told; // mistakes
+    std::set<std::string> told; // errors that were logged
 };

@@ -1,6 +1,6 @@
 #include "hub/town/IndexPanelParts.h"
 
-static constexpr float cell = 80, below = 5; // the sign of the last one hangs so far out of its cell
+static constexpr float cell = 80, below = 5; // below: how far the last sign hangs out of its cell
 
 void EventColumn::onCreate() {
     view->node().clip = true;
@@ -36,7 +36,7 @@ void EventColumn::fit() {
     view->offset = std::clamp(view->offset, 0.f, std::max(0.f, view->length - room.y));
     grid.size = {room.x, view->length};
     grid.moveTo({0, (room.y - view->length) / 2 + view->offset});
-    if (seen > std::exchange(seen_, seen) && isMenuShow) showOrHideGift(); // something new
+    if (seen > std::exchange(seen_, seen) && isMenuShow) showOrHideGift(); // a new event has appeared
     foldedTip->show(waiting, isMenuShow);
     giftBtn->setActive(seen > 0);
     showMore();

@@ -1,31 +1,30 @@
-// What frames the houses of the town.
+// Buttons around the houses of the town.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/popups/TipsManager.h"
 
-// The events that run for the player, one under the other. They fold away, and what finds no room is reached by
-// scrolling.
+// The running events, one below the other. The column can be folded, and scrolls if it is too long.
 class EventColumn : public BaseBehaviour {
 public:
     Field<Button> giftBtn{this, "giftBtn"};
-    Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits in the folded column
+    Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // shown while the column is folded
     Field<Scroll> view{this, "view"};
     Field<Node> giftGrid{this, "view/giftGrid"};
-    Field<Button> moreBtn{this, "moreBtn", Hidden};         // to those further down, and back
-    Field<TipSign> moreTip{this, "moreBtn/tipNum", Hidden}; // something waits further down
+    Field<Button> moreBtn{this, "moreBtn", Hidden};         // scrolls down, then back
+    Field<TipSign> moreTip{this, "moreBtn/tipNum", Hidden}; // something is waiting further down
     Fields<Button> giftBtns{this, "view/giftGrid/giftBtn#", 30, Hidden};
-    Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements
+    Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements at present
     Fields<TipSign> tipNum{this, "view/giftGrid/giftBtn#/tipNum", 30, Hidden};
     Field<CountdownLabel> limitTimeTxt{this, "view/giftGrid/giftBtn6/timeTxt"},
         firstTimeTxt{this, "view/giftGrid/giftBtn7/timeTxt"};
 
     void showOrHideGift();
-    void fit(); // to the events that are seen now
+    void fit(); // adapts the column to the visible events
     void onCreate() override;
 
 private:
     void showMore();
-    bool isMenuShow = false; // folded
+    bool isMenuShow = false; // the column is folded
     int seen_ = 0;
 };
 
@@ -33,5 +32,5 @@ private:
 class TownTopPanel : public BaseBehaviour {
 public:
     Field<Button> roleBtn{this, "roleBtn"}, addGoldBtn{this, "addGoldBtn"}, systemBtn{this, "systemBtn"};
-    Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}; // gold cannot be bought here
+    Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}; // gold coins cannot be bought here
 };

@@ -27,7 +27,7 @@ void PushMsgPanel::moveText() {
     setActive(isPlaying);
 }
 
-static const Node* closerOf(const Node& page) { // it may stand on a page of its own within the window
+static const Node* closerOf(const Node& page) { // the button may be on a page of its own inside the window
     for (auto& child : page.children()) {
         if (!child->active()) continue;
         if (child->touchArea() && natureOf(*child) == Role::Close) return child.get();
@@ -46,20 +46,20 @@ const Node* PushMsgPanel::windowOf(const Node& page) const {
 void PushMsgPanel::findPlace() {
     const Node* now = main ? main->nowPanel() : nullptr;
     const Node *window = nullptr, *closer = nullptr;
-    const bool elsewhere = !menu_.empty() && now && now->name != menu_; // the player has left what it tells of
+    const bool elsewhere = !menu_.empty() && now && now->name != menu_; // the player has left its panel
     bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
     auto& pages = process().pages();
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;
         if (const Node* light = below.find("celebration"); light && light->live()) taken = true;
         const Node* owner = windowOf(below);
-        if (!owner) continue; // bars
+        if (!owner) continue; // a bar
         window = owner;
-        if (owner == &main->town->indexPanel->node()) break; // it has its own lane
+        if (owner == &main->town->indexPanel->node()) break; // the town has a place of its own for messages
         closer = closerOf(below);
-        if (owner != &below) continue; // a page within the window
+        if (owner != &below) continue; // a page inside the window
         if (&below == now) break;
-        if (!closer) taken = true; // something to celebrate
+        if (!closer) taken = true; // a celebration
     }
     if (!closer) beside_ = nullptr;
     closer ? lieInHeader(*window, *closer) : lieInLane();
@@ -74,10 +74,10 @@ void PushMsgPanel::lieInLane() {
     strip->moveTo({(start + besideEvents) / 2, process().canvasSize().y / 2 - underButtons});
 }
 
-// The widest free room at this height, between two edges.
+// The widest free space at this height between two edges.
 static std::pair<float, float> roomAt(float y, float half, std::pair<float, float> edges,
     std::vector<Reading>& sorted) {
-    constexpr float gap = 8, touches = 1; // it may touch the edge of something
+    constexpr float gap = 8, touches = 1; // it may touch other things slightly
     std::pair<float, float> best{edges.first, edges.first};
     float start = edges.first;
     auto offer = [&](float end) {
@@ -92,7 +92,7 @@ static std::pair<float, float> roomAt(float y, float half, std::pair<float, floa
     return best;
 }
 
-static bool overVeil(const Node& window) { // it is its own veil, or has one behind it
+static bool overVeil(const Node& window) { // true if the window has a shade
     auto veil = [](const Node& n) { return n.dress.look == "shade"; };
     return veil(window) || std::ranges::any_of(window.children(), [&](auto& child) { return veil(*child); });
 }
@@ -111,7 +111,7 @@ static void addFaces(const Node& page, std::vector<Reading>& out) {
 }
 
 void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
-    constexpr double filling = 1; // seconds until what the server says stands there; then the place is kept
+    constexpr double filling = 1; // seconds until the window has its contents; afterwards the place stays the same
     const double now = process().scaled();
     if (std::exchange(beside_, &closer) != &closer) since_ = now;
     if (now - since_ > filling) return;
@@ -123,7 +123,7 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
         page = page->parent();
     auto pieces = readingOf(*page, &closer);
     if (std::ranges::none_of(pieces, &Reading::title))
-        pieces = readingOf(window, &closer); // that stands on another page
+        pieces = readingOf(window, &closer); // the title is on another page
     for (auto& piece : pieces)
         if (piece.title && overVeil(*closer.parent()) && std::abs(piece.y - at.y) < side)
             return lieAboveRibbon(piece.y);
@@ -136,7 +136,7 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     const auto beside = roomAt(at.y, half, edges, faces);
     auto wide = [](auto& room) { return room.second - room.first; };
     float y = at.y;
-    constexpr float besideFaces = 180; // a shorter one will do
+    constexpr float besideFaces = 180; // next to faces, this width is enough
     if (wide(room) >= readable && wide(beside) >= besideFaces) {
         room = beside;
     } else {
@@ -156,7 +156,7 @@ void PushMsgPanel::lieAboveRibbon(float ribbon) {
 }
 
 void PushMsgPanel::run(const std::string& text) {
-    constexpr float side = 330, wait = 2; // just outside
+    constexpr float side = 330, wait = 2; // start and end, just outside the strip
     isPlaying = true;
     beside_ = nullptr;
     msgLabel->set(text);

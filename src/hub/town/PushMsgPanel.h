@@ -1,6 +1,6 @@
-// The marquee: what the server announces runs across the top of the screen, one after the other. In the town it has a
-// lane below the buttons, over a window it lies beside the title, or below it where tabs and buttons leave no room; and
-// above a title that stands on a ribbon. It is not seen in a fight, nor while something is celebrated.
+// The marquee: announcements of the server run across the screen, one after the other. In the town they have a lane
+// below the buttons. In a window they are beside the title, or below it if tabs and buttons leave no room, or above a
+// title on a ribbon. They are hidden during fights and celebrations.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -10,7 +10,7 @@ class PushMsgPanel : public BaseBehaviour {
 public:
     struct PushMsg {
         std::string msg;
-        std::string menu; // the panel during which it is shown; empty: always
+        std::string menu; // name of the panel in which it is shown; empty: everywhere
     };
     Field<Node> strip{this, "strip"};
     Field<Label> msgLabel{this, "strip/msgLabel"};
@@ -21,20 +21,20 @@ public:
     }
     void onUpdate() override { findPlace(); }
     void showMsg(Json json);
-    void showMsg(PushMsg msgInfo); // of ten that wait the oldest gives way
-    void moveText();               // the next one, unless one is running
+    void showMsg(PushMsg msgInfo); // at most ten wait; the oldest is dropped
+    void moveText();               // starts the next one, unless one is running
 
 private:
     void run(const std::string& text);
     void findPlace();
-    const Node* windowOf(const Node& page) const; // null: it belongs to none
+    const Node* windowOf(const Node& page) const; // null: the page belongs to no window
     void lieInLane();
-    void lieInHeader(const Node& window, const Node& closer); // that button stands at its end
+    void lieInHeader(const Node& window, const Node& closer); // closer: the closing button, at the end of the header
     void lieAboveRibbon(float ribbon);
     std::deque<PushMsg> showList;
     bool isPlaying = false;
-    std::string menu_;             // of the one that runs
-    const void* beside_ = nullptr; // the closing button in whose header it lies
+    std::string menu_;             // the "menu" of the running message
+    const void* beside_ = nullptr; // the closing button beside which it runs
     double since_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(PushMsgPanel::PushMsg, (), (msg, menu))

@@ -1,4 +1,4 @@
-// The light where a finger has touched the screen.
+// The light that appears where the player touches the screen.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -1,4 +1,4 @@
-// The town menu and the hub's own windows.
+// The town menu and the windows of the hub itself.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -19,11 +19,11 @@ public:
     PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
 
     void showSettingPanel();
-    void hideSettingPanel() { settingPanel.hide(); }  // it still hears what the server says of a new name
+    void hideSettingPanel() { settingPanel.hide(); }  // stays, as a new name may still be confirmed
     void showPlayerInfoPanel(const std::string& uid); // the card of another player
-    void showAdventureGuidePanel();                   // how to become stronger
+    void showAdventureGuidePanel();                   // ways to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
-    void showTapLight(); // where the finger is
+    void showTapLight(); // at the finger
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;

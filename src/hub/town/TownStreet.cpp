@@ -2,10 +2,10 @@
 #include "engine/Process.h"
 #include "pieces/people/BaseAvatar.h"
 
-// Stands, strolls a little, and now and then shows a feeling.
+// Stands or walks a little, and sometimes shows a feeling.
 class TownFigure : public BaseAvatar {
 public:
-    void live(const std::string& who, Vec2 home, float high, float reach); // reach: how far it strolls to either side
+    void live(const std::string& who, Vec2 home, float high, float reach); // reach: how far it walks to each side
 
 private:
     void next();
@@ -15,7 +15,7 @@ private:
     float reach_ = 0;
 };
 
-// --- one of them ---
+// --- a single figure ---
 
 void TownFigure::live(const std::string& who, Vec2 home, float high, float reach) {
     standAt(home, high);
@@ -49,7 +49,7 @@ void TownFigure::feel() {
     invoke(2.5f, &TownFigure::next);
 }
 
-// --- all of them ---
+// --- the whole street ---
 
 void TownStreet::onCreate() {
     static constexpr struct {

@@ -1,4 +1,4 @@
-// Who is about in the town, between the houses.
+// The people between the houses of the town.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -30,7 +30,7 @@ void AdventureGuideItem::showFeature() {
     levelTxt->setActive(!open);
 }
 
-void AdventureGuideItem::showStars() { // how much it helps
+void AdventureGuideItem::showStars() { // stars show how much it helps
     constexpr int most = 5;
     std::string stars;
     for (int i = 0; i < most; ++i)
@@ -48,7 +48,7 @@ void AdventureGuideItem::showOffer() {
     nowPriceTxt->showNeed(info_.req);
     nowPriceTxt->setActive(true);
     showButton(false);
-    buyBtn->enable(false); // until one knows how many are left
+    buyBtn->enable(false); // until the number left is known
     buyBtn->setActive(true);
     Socket->AskInTurn(CMD.RoleMerge_composebuynum, {{"id", info_.id}}, {this, &AdventureGuideItem::showLeft});
 }

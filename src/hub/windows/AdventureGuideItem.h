@@ -1,4 +1,4 @@
-// One way to become stronger, or to get something: a feature to go to, or an offer for diamonds.
+// A way to become stronger or to get something: a feature to visit, or an offer for diamonds.
 //   Field<AdventureGuideScrollView> scrollView{this, "scrollView"};
 //   scrollView->fill(rows);                                             // std::vector<act_guide>
 #pragma once
@@ -9,8 +9,8 @@
 
 class AdventureGuideItem : public BaseBehaviour {
 public:
-    Field<ItemBox> itemBox{this, "itemBox", Hidden}; // of an offer
-    Field<Sprite> icon{this, "icon", Hidden};        // of a feature
+    Field<ItemBox> itemBox{this, "itemBox", Hidden}; // for an offer
+    Field<Sprite> icon{this, "icon", Hidden};        // for a feature
     Field<Label> titleTxt{this, "nameTxt"}, descTxt{this, "descTxt"}, limitTxt{this, "limitTxt", Hidden},
         levelTxt{this, "levelTxt", Hidden}, starTxt{this, "starTxt", Hidden};
     Field<PriceTag> nowPriceTxt{this, "nowPriceTxt", Hidden};

@@ -8,7 +8,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 
-static constexpr float unfolds = .15f; // seconds
+static constexpr float unfolds = .15f; // seconds for opening a group
 
 // --- a group ---
 
@@ -21,7 +21,7 @@ void AdventureGuideGroup::fold(bool on) {
         row->setActive(!on);
 }
 
-// --- all of them ---
+// --- the panel ---
 
 void AdventureGuidePanel::onCreate() {
     strategyBtn->onClick = {this, [] { main->heroes->showAllStrategyPanel(); }};
@@ -92,6 +92,6 @@ void AdventureGuidePanel::toggle(AdventureGuideGroup& group) {
         before.emplace_back(n.get(), n->active() ? n->pos() : group.node().pos());
     group.fold(!group.isPop);
     scrollView->refresh();
-    for (auto& [n, at] : before) // each comes from where it was
+    for (auto& [n, at] : before) // rows slide from their old place to the new one
         if (n->active()) process().tween(*n, Motion::Shift, at - n->pos(), Vec2{}, unfolds);
 }

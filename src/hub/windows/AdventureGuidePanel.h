@@ -1,4 +1,4 @@
-// How to become stronger: how the player stands, and six groups of advice and offers, which unfold at a tap.
+// Ways to become stronger: the player's current values, and six groups of advice and offers, which open with a tap.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -7,10 +7,10 @@
 class AdventureGuideGroup : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"}; // what is in it
+    Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"}; // contents of the group
     Field<Sprite> arrowSp{this, "arrowSp"};
-    std::vector<Ref<AdventureGuideItem>> rows; // folded at first
-    bool isPop = true;                         // they are
+    std::vector<Ref<AdventureGuideItem>> rows; // hidden while the group is closed
+    bool isPop = true;                         // the group is closed
     void fold(bool on);
     void onCreate() override;
 };
@@ -35,5 +35,5 @@ private:
     Replies replies{this, {{CMD.Guide_getinfo, {this, &AdventureGuidePanel::onInfo}, Replies::State}}};
     Template<AdventureGuideGroup> group_{"fatherItem"};
     std::vector<Ref<AdventureGuideGroup>> groups_;
-    bool inPop = false; // one is just unfolding
+    bool inPop = false; // a group is being opened
 };

@@ -1,11 +1,11 @@
-// The crossing before the town: who wants to become stronger finds a way there, and somebody who knows them all.
+// A crossroads before the town, with a guide: the scene above the ways to become stronger.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void way(const Pen& p, Vec2 far, float from) { // from the crossing to the edge of the hills
+void way(const Pen& p, Vec2 far, float from) { // from the crossroads to the hills
     const Vec2 near{from, 250};
     p.area(curve({near - Vec2{34, 0}, (near + far) * .5f - Vec2{15, -4}, far - Vec2{4, 0}, far + Vec2{4, 0},
                (near + far) * .5f + Vec2{15, 4}, near + Vec2{34, 0}}),

@@ -5,7 +5,7 @@
 #include "engine/Process.h"
 #include "pieces/people/HeroBox.h"
 
-// --- one head ---
+// --- a picture ---
 
 void HeadPictureItem::onCreate() {
     itself->onClick = {this, [this] { panel->select(id_); }};
@@ -27,7 +27,7 @@ void HeadPictureItem::select(bool on) {
     process().tween(node(), Motion::Scale, node().scale, on ? Vec2{1.05f, 1.05f} : Vec2{1, 1}, .1f);
 }
 
-// --- all of them ---
+// --- the panel ---
 
 void HeadPicturePanel::onCreate() {
     closeBtn->onClick = {this, [this] { setActive(false); }};
@@ -55,7 +55,7 @@ void HeadPicturePanel::show() {
         if (id == default_id) first = &item;
     }
     if (first) first->defaultSign->setActive(true);
-    // The server names only the hero in use; a further picture is known by the head that the player shows.
+    // The server tells only which hero is used; other pictures are recognised by the player's current icon.
     auto* used = scrollView->find([&](auto& item) {
         return role.custom ? item.id().hero == role.custom : item.id() == HeadPicture{0, role.icon};
     });
@@ -75,5 +75,5 @@ void HeadPicturePanel::save() {
     if (!head) return;
     JsonObject wanted{{"heroid", head->name}, {"type", 1}};
     if (head->hero) wanted = {{"heroid", head->hero == default_id ? 0 : head->hero}};
-    Socket->Ask(CMD.Role_setmod, wanted, {this, [this](auto&) { setActive(false); }}); // the new head comes as a change
+    Socket->Ask(CMD.Role_setmod, wanted, {this, [this](auto&) { setActive(false); }}); // the role changes by itself
 }

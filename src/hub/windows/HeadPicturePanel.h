@@ -1,4 +1,4 @@
-// The heads that the player may show to others: those of heroes, and some that are given.
+// Chooses the player's profile picture: a hero's head, or one of some special pictures.
 #pragma once
 #include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"
@@ -9,8 +9,8 @@
 class HeadPicturePanel;
 
 struct HeadPicture {
-    int hero = 0;     // 0: a further picture
-    std::string name; // of the model or picture
+    int hero = 0;     // 0: a special picture
+    std::string name; // name of the model or picture
     bool operator==(const HeadPicture&) const = default;
 };
 
@@ -19,7 +19,7 @@ public:
     Field<Button> itself{this, ""};
     Field<HeroBox> heroBox{this, "heroBox"};
     Field<Node> selectSign{this, "selectSign", Hidden};
-    Field<Label> defaultSign{this, "defaultSign", Hidden}; // the head with which every player begins
+    Field<Label> defaultSign{this, "defaultSign", Hidden}; // marks the picture that every player has at first
     void show(int heroId);
     void show(const std::string& name);
     void select(bool on);

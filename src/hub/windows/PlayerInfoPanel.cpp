@@ -29,7 +29,7 @@ void PlayerInfoEquipItem::showEquip(ItemBox& box, Json item) {
     if (there) box.show(ItemInfo::read(item));
 }
 
-// --- the card ---
+// --- the panel ---
 
 void PlayerInfoPanel::onCreate() {
     smallCloseBtn->onClick = {this, [this] { setActive(false); }};
@@ -105,7 +105,7 @@ void PlayerInfoPanel::showFormation() {
     }
 }
 
-void PlayerInfoPanel::showCompanions(std::vector<HeroPtr> heroes) { // the strongest stand next to the player
+void PlayerInfoPanel::showCompanions(std::vector<HeroPtr> heroes) { // the strongest heroes stand next to the player
     std::ranges::stable_sort(heroes, std::greater(), [](auto& hero) { return hero->cpi; });
     for (size_t i = 0; i < companions.size(); ++i) {
         companions[i].setActive(i < heroes.size());

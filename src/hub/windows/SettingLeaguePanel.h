@@ -1,5 +1,5 @@
-// Another faction for the player: those that they are not in, each with how many it has. The first change is free; then
-// the session starts anew.
+// Changes the player's faction: shows the other two with their number of players. The first change is free. Afterwards
+// the session starts again.
 #pragma once
 #include "core/session/Replies.h"
 
@@ -10,7 +10,7 @@ public:
     Fields<Label> leagueNameTxt{this, "leagueNameTxt#", 3}, leagueTxt{this, "leagueTxt#", 3};
     Fields<Button> orangeBtn{this, "orangeBtn#", 3};
     Field<Label> defaultTxt2{this, "defaultTxt2"};
-    Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // what it costs, one of them
+    Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // the price; only one of the two is shown
     Field<Button> closeBtn{this, "closeBtn"};
     void show();
     void onCreate() override;

@@ -1,4 +1,4 @@
-// Another name for the player. The first time is free; then the session starts anew with it.
+// Changes the player's name. The first change is free. Afterwards the session starts again.
 #pragma once
 #include "core/session/GameSocket.h"
 
@@ -7,7 +7,7 @@ public:
     Field<Label> title{this, "title"}, defaultTxt1{this, "defaultTxt1"};
     Field<Input> nameTxt{this, "nameTxt"};
     Field<Label> defaultTxt2{this, "defaultTxt2"};
-    Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // what it costs, one of them
+    Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // the price; only one of the two is shown
     Field<Button> closeBtn{this, "closeBtn"}, saveBtn{this, "saveBtn"};
     void show();
     void onCreate() override;

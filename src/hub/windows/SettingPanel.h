@@ -1,5 +1,4 @@
-// The settings: who the player is to others, what is heard, the publisher's pages, and the way out. Its windows lie
-// above it.
+// The settings: the player's profile, sound, the publisher's pages, and leaving the game. Its windows open above it.
 #pragma once
 #include "core/models/BaseData.h"
 #include "hub/windows/HeadPicturePanel.h"
@@ -11,15 +10,15 @@ class SettingPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
-    // The player
+    // The player.
     Field<Texture> heroHead{this, "role/heroHead"};
     Field<Label> nameTxt{this, "role/nameTxt"}, leagueTxt{this, "role/leagueTxt"}, signTxt{this, "role/signTxt"};
     Field<Button> headBtn{this, "role/headBtn"}, nameBtn{this, "role/nameBtn"}, signBtn{this, "role/signBtn"},
         leagueBtn{this, "role/leagueBtn"};
     Field<Label> leagueTipTxt{this, "role/leagueTipTxt", Hidden};
-    // The game
+    // The game.
     Field<Toggle> musicBtn{this, "sound/musicBtn"}, voiceBtn{this, "sound/voiceBtn"};
-    Field<Toggle> screenBtn{this, "sound/screenBtn"}; // on: no lines of chat float across the adventure
+    Field<Toggle> screenBtn{this, "sound/screenBtn"}; // on: no chat messages float across the adventure
     Field<Button> privacyBtn{this, "privacyBtn"}, agreementBtn{this, "agreementBtn"},
         memberBtn{this, "memberBtn", Hidden};
     Field<Button> quitBtn{this, "quitBtn"};

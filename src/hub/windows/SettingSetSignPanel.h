@@ -1,4 +1,4 @@
-// The line that others read below the player's name.
+// Changes the personal message that others see below the player's name.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
