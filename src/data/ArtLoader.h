@@ -1,5 +1,5 @@
-// Shows art by the names that the server and the design tables use. There are no picture files to wait for: what has
-// none is painted from its name (engine/draw/Art.h).
+// Shows pictures by the names that the server and the design tables use. A name without a picture file is painted
+// (engine/draw/Art.h).
 #pragma once
 #include "engine/widgets/Widgets.h"
 
@@ -7,16 +7,16 @@ struct ItemInfo;
 
 class ArtLoader {
 public:
-    static constexpr const char* missing = "99999"; // is shown in place of an icon that nobody knows
+    static constexpr const char* missing = "99999"; // shown instead of an unknown icon
 
-    // Each tells whether it knows the icon.
+    // These return false for an unknown icon.
     static bool showIcon(Sprite& to, const std::string& id);
     static bool showSkillIcon(Sprite& to, const std::string& id) { return showIcon(to, id); }
-    static bool showHeadIcon(Sprite& to, const std::string& id); // of a hero or monster, by its model
+    static bool showHeadIcon(Sprite& to, const std::string& id); // id: the model of a hero or monster
     static bool showItemIcon(Sprite& to, const std::string& id) { return showIcon(to, id); }
     static bool showItemIcon(Sprite& to, const ItemInfo& item); // a hero card shows the hero
 
-    // Large pictures
+    // Large pictures.
     static std::string getTexture2D(const std::string& name, const std::string& folder) { return folder + "_" + name; }
     static std::string getBattleBg(const std::string& name) { return getTexture2D(name, "BattleBg"); }
     static std::string getBattleEffect(const std::string& name) { return getTexture2D(name, "BattleEffect"); }
@@ -34,5 +34,5 @@ public:
     static void showWorldWarTexture(Texture& to, const std::string& name) { to.set(getTexture2D(name, "worldWar")); }
     static void showGemIcon(Texture& to, const std::string& name) { to.set(getTexture2D(name, "GemIcon")); }
 
-    static void showSkillEffect(Sprite& at, const std::string& skill); // a hit, once: grows and fades
+    static void showSkillEffect(Sprite& at, const std::string& skill); // shows a hit once: it grows and fades
 };

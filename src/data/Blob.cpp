@@ -37,7 +37,7 @@ std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
     CacheHeader h = parseCacheHeader(plain);
     auto tables = plain.substr(size_t(h.pos + h.size));
     std::vector<std::string> unknown;
-    size_t left = tables.size(); // tables that shared their bytes would need far more memory than the data
+    size_t left = tables.size(); // tables that share their bytes could need far more memory than the data has
     for (auto& [name, place] : Json(h.data).members()) {
         int64_t offset = Json(place)["offset"].big(-1), size = Json(place)["size"].big(-1);
         if (offset < 0 || size < 0 || size_t(offset) > tables.size() || size_t(size) > tables.size() - size_t(offset))

@@ -10,7 +10,7 @@
 #include "data/records/Settings.h"
 #include "data/records/WorldWar.h"
 
-// --- keys that are no member of the row ---
+// --- keys made of several members ---
 
 static std::string awakeKey(const std::string& quality, const std::string& level, const std::string& weaponType) {
     return quality + "-" + level + "-" + weaponType;
@@ -28,7 +28,7 @@ static std::optional<std::string> todaysLine(Json row, int) {
     return row["id"].text();
 }
 
-// --- all views: table and key ---
+// --- the tables with their keys ---
 
 CacheData::CacheData(Trouble trouble)
     : TableStore(std::move(trouble)),
@@ -45,7 +45,7 @@ CacheData::CacheData(Trouble trouble)
       HeroAwakeList(*this, "hero_awake", awakeKeyOf),
       HeroAwakeLevelList(*this, "hero_awake_level", "id"),
       HeroCollectInfoList(*this, "hero_collect_info",
-          [this](Json row, int) { // the chapters keep the order of the rows
+          [this](Json row, int) { // collects the collections of each chapter in the order of the rows
               int id = row["id"].number(), chapter = row["chapter"].number();
               if (chapter >= 1 && chapter <= 4) chapters_[chapter - 1].push_back(id);
               return std::optional(id);
@@ -112,7 +112,7 @@ void CacheData::report(const std::string& where, const std::string& why) {
 std::string CacheData::setting(std::string_view name) {
     if (auto* row = SettingInfo[name]) return row->value;
     tell("setting", "there is none called " + std::string(name));
-    SettingInfo.set(name, {std::string(name), ""}); // told once
+    SettingInfo.set(name, {std::string(name), ""}); // so that it is reported only once
     return "";
 }
 

@@ -1,57 +1,57 @@
-// The design data: tables of heroes, items, menus and everything else that game designers decide. Panels and models
-// reach it as "Cache"; it has no rows before the login has brought it up to date.
+// The design data: tables of heroes, items, menus and everything else that game designers decide. Panels and models use
+// it as "Cache". It is empty until the login has updated it.
 //
 //   if (auto* hero = Cache->heroList[1012]) nameTxt->set(hero->name);   // include data/records/Heroes.h
 //   if (Cache->number("food_alert_num") < count) …
 //
-// Only the tables that several features share are here; the others have their views in their features (Table.h).
+// Only tables used by several features are here; a feature's own tables are in that feature (Table.h).
 #pragma once
 #include "data/Table.h"
 
 class CacheData : public TableStore {
 public:
     explicit CacheData(Trouble trouble = report);
-    static void report(const std::string& where, const std::string& why); // to the log
+    static void report(const std::string& where, const std::string& why); // writes to the log
 
-    // Settings: named values. Each reader knows what its own are.
+    // Settings: values by name, read as the type that the caller needs.
     std::string setting(std::string_view name);
     int number(std::string_view name);
     float real(std::string_view name);
-    std::optional<std::string> errorText(std::string_view id); // what the player reads for an error of the game server
+    std::optional<std::string> errorText(std::string_view id); // the text that players see for an error of the server
 
     Table<struct setting_info, std::string> SettingInfo;
     Table<struct error_code, std::string> ErrorCodeList;
     Table<struct loading_tips> LoadingTipsList;
     Table<struct role_levelup_exp> RoleLevelupExpList;
-    Table<struct chat_robot, std::string> ChatRobotList; // of the server day on which it was first read
+    Table<struct chat_robot, std::string> ChatRobotList; // only the lines for the current server day
 
-    // Heroes
+    // Heroes.
     Table<struct hero_info> heroList;
     Table<struct Skill_info> SkillInfo;
     Table<struct hero_exp> HeroExpList;
     Table<struct hero_upgrade> UpgradeList;
     Table<struct hero_awake_merge, std::string> HeroAwakeMergeList;
-    Table<struct hero_awake, std::string> HeroAwakeList; // by quality, awakening level and weapon type: "5-3-1"
+    Table<struct hero_awake, std::string> HeroAwakeList; // key: quality, awakening level and weapon type, like "5-3-1"
     Table<struct hero_awake_level> HeroAwakeLevelList;
     Table<struct hero_collect_info> HeroCollectInfoList;
     Table<struct hero_comment> HeroCommentList;
     Table<struct combine_skill_info> CombineSkillInfoList;
-    Table<struct hero_sp_weapon_level> HeroSpWeaponLevelList; // and an empty one for level 0
+    Table<struct hero_sp_weapon_level> HeroSpWeaponLevelList; // also has an empty row for level 0
     Table<struct enemy_evaluate> EnemyEvaluateList;
     Table<struct hero_fuse_info> HeroFuseInfoList;
     Table<struct buff_type, std::string> BuffTypeList;
 
-    void InitHeroInfo(); // who is new and who can be exchanged depends on the server day
+    void InitHeroInfo(); // updates is_new and can_exchange, which depend on the server day
     void flashHeroList() { InitHeroInfo(); }
     const hero_upgrade* getUpgradeByQuality(int quality, int level);
     const hero_awake* getWakeInfo(int quality, int wakeLevel, int weaponType);
     const hero_awake* getWakeInfo(int quality, int weaponType); // the row that tells what raises skills
     const hero_awake_level* getWakeLevelInfo(int quality, int weaponType);
-    std::string getDescByCpi(int64_t own, int64_t other);                       // how strong an enemy is
-    std::vector<const hero_collect_info*> getCollectInfoByChapter(int chapter); // 1 to 4, in the order of the rows
-    std::string HeroCollectInfoIndexsList(std::string_view card);               // collections that ask for it: list ","
+    std::string getDescByCpi(int64_t own, int64_t other);                       // describes the strength of an enemy
+    std::vector<const hero_collect_info*> getCollectInfoByChapter(int chapter); // 1 to 4; in the order of the rows
+    std::string HeroCollectInfoIndexsList(std::string_view card);               // ids of collections that need it
 
-    // Items
+    // Items.
     Table<struct item_info, std::string> ItemList;
     Table<struct equip_index> EquipIndexList;
     Table<struct new_equip_bonus> NewEquipBonusList;
@@ -60,9 +60,9 @@ public:
     Table<struct weapon_type_level> WeaponTypeLevelListList;
     Table<struct weapon_type_bonus> WeaponTypeBonusList;
     Table<struct weapon_type_change> WeaponTypeChangeList;
-    std::vector<const equip_index*> getEquipIndexList(int weaponType); // the places of a team's equipment
+    std::vector<const equip_index*> getEquipIndexList(int weaponType); // places for the equipment of a team
 
-    // The menu, the tutorial and the adventure
+    // The menu, the tutorial and the adventure.
     Table<struct menus, std::string> MenusList;
     Table<struct guide> GuideList;
     Table<struct act_guide> ActGuideList;
@@ -71,7 +71,7 @@ public:
     Table<struct main_event> MainEventList;
     Table<struct quest_info> QuestInfoList;
 
-    // Events and payment
+    // Events and payment.
     Table<struct act_bubble_up> ActBubbleUpList;
     Table<struct act_level_gift> ActLevelGiftList;
     Table<struct act_active_new> ActActiveNewList;
@@ -80,16 +80,16 @@ public:
     Table<struct red_packet> RedPacketList;
     Table<struct scout_refresh_pay> ScoutRefreshPayList;
     Table<struct arena_info> ArenaInfoList;
-    Table<struct card_collect_channel, std::string> CardCollectChannelList; // by card and channel: "12zarbo"
+    Table<struct card_collect_channel, std::string> CardCollectChannelList; // key: card and channel, like "12zarbo"
 
-    // Factions
+    // Factions.
     Table<struct league_info> LeagueInfoList;
     Table<struct league_position, std::string> LeaguePositionList;
     Table<struct league_level> LeagueLevelList;
     Table<struct league_war_list> LeagueWarListList;
-    Table<struct league_war_rank_reward> LeagueWarRankRewardList; // by the row's place, from 0
+    Table<struct league_war_rank_reward> LeagueWarRankRewardList; // key: number of the row, from 0
 
-    // The world war
+    // The world war.
     Table<struct wow_city_map> WowCityMapList;
     Table<struct wow_alliance_building_info> WowAllianceBuildingInfoList;
     Table<struct wow_personal_building_info> WowPersonalBuildingInfoList;

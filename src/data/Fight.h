@@ -1,5 +1,5 @@
-// The kinds of fights, as the "type" of a report tells them. By its kind a fight finds its landscape and, when it is
-// over, its way back (HubRows::route). Where one feature has several kinds, they lead back to the same panel.
+// The kinds of fights, which a report has as its "type". They decide the landscape of a fight and where it leads
+// afterwards (HubRows::route). Several kinds of the same feature lead to the same panel.
 #pragma once
 
 struct Fight {
@@ -7,17 +7,17 @@ struct Fight {
         Adventure = 1,
         Friendship = 2, // the friendship challenge
         Friendship2 = 3,
-        Dice = 4, // the dungeon that is played with dice
+        Dice = 4, // the dungeon played with dice
         Dice2 = 5,
-        Guest = 6, // fought from any panel, which comes back afterwards
+        Guest = 6, // can be started from any panel, and leads back to it
         Arena = 7,
         Ladder = 9,
         Ladder2 = 10,
         FactionWar = 11,
-        DiceOutside = 12, // on the dice board too, but in the landscape of the adventure
+        DiceOutside = 12, // on the dice board, but with the landscape of the adventure
         Maze = 13,
-        First = 14, // of a new player, in the opening movie
+        First = 14, // the first fight of a new player, in the opening film
         FactionWar2 = 16,
-        Other = 999, // the way back of all that have none of their own
+        Other = 999, // stands for all kinds without a way back of their own
     };
 };

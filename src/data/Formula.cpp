@@ -6,7 +6,7 @@
 
 namespace Expression {
 
-// nobody writes such formulas, and what is nested deeper would exhaust the stack
+// Limits for damaged data: deeper nesting would exhaust the stack.
 static constexpr size_t longest = 2000;
 static constexpr int deepest = 100;
 
@@ -24,13 +24,13 @@ static std::string_view bare(std::string_view text) { // a formula may begin wit
     return text.starts_with('=') ? text.substr(1) : text;
 }
 
-static std::string place(const std::string& statement, const char* at) { // as an index of UTF-16 units
+static std::string place(const std::string& statement, const char* at) { // as an index in UTF-16 units
     return " at pos " + std::to_string(unitsOf({statement.data(), at}));
 }
 
-// --- reading ---
+// --- parsing ---
 
-// Reads a statement, or what stands in one pair of brackets, up to its end or its first mistake.
+// Parses a statement, or the contents of one pair of brackets, up to its end or the first mistake.
 class Formula::Reader {
 public:
     Reader(Formula& of, std::string_view text, bool inner = false) : of_(of), inner_(inner), rest_(text) {}
@@ -62,7 +62,7 @@ private:
             "Char '" + std::string(from.substr(0, from.size() - rest_.size())) + "' not supported.");
     }
 
-    // --- where we are ---
+    // --- position in the text ---
 
     std::string at(std::string_view part) const { return place(of_.m_statement, part.data()); }
     void SkipSpace() { rest_.remove_prefix(std::min(rest_.find_first_not_of(" \t"), rest_.size())); }
@@ -71,7 +71,7 @@ private:
         rest_.remove_prefix(head.size());
         return head;
     }
-    template <class F> size_t run(size_t from, F&& fits) const { // the end of what fits
+    template <class F> size_t run(size_t from, F&& fits) const { // returns the end of the characters that fit
         while (from < rest_.size() && fits(rest_[from]))
             ++from;
         return from;
@@ -79,7 +79,7 @@ private:
 
     // --- the tree ---
 
-    Link* open() { // where the next operand belongs; null: an operator is due
+    Link* open() { // the place for the next operand; null: an operator is expected
         if (!last_) return &root_;
         auto* op = last_->op();
         return op && (op->IsBinary() || op->IsUnary()) ? &last_->Right : nullptr;
@@ -156,7 +156,7 @@ private:
                                            : "Invalid char '" + std::string(begin.substr(0, 1)) + "'" + at(begin));
     }
 
-    std::string_view GetContentInParentheses() { // without its end: all that is left
+    std::string_view GetContentInParentheses() { // if the closing bracket is missing, returns the whole rest
         auto open = rest_;
         take(1);
         int depth = 1;
@@ -199,7 +199,7 @@ private:
             throw std::runtime_error(
                 (sign == "=" ? "Invalid char '='" : "Invalid '" + sign + "' operator") + at(rest_));
         take(op->TokenName.size());
-        Link* at = &root_; // equal priorities group from the left
+        Link* at = &root_; // operators of equal priority are grouped from the left
         while (*at && (*at)->op() && (*at)->op()->ComparePriority(*op) < 0)
             at = &(*at)->Right;
         last_ = *at = std::make_shared<ExpressionNode>(ExpressionNode{op, *at});

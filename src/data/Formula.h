@@ -1,9 +1,9 @@
-// Formulas of the design data, such as "100+$level*10": read once into a tree, evaluated as often as wanted.
+// Formulas of the design data, such as "100+$level*10". They are parsed once and can be evaluated many times.
 //
 //   Formula f("2*(3+4)");
 //   if (auto value = f.Evaluate()) show(value->AsFloat()); else log.error(f.failure());
 //
-// Numbers are of single precision. A formula with a mistake is evaluated as far as it was understood.
+// Numbers have single precision. If a formula has a mistake, the part before it is evaluated.
 #pragma once
 #include <functional>
 #include <map>
@@ -17,7 +17,7 @@ namespace Expression {
 
 enum OperandType { OperandUnknown, OperandBoolean, OperandNumber, OperandString };
 
-// A number, a truth or a text. Each reads as the others: a text that is no number reads as 0.
+// A number, a truth value or a text. Each can be read as the others; a text that is not a number reads as 0.
 class Operand {
 public:
     Operand(float number = 0) : m_value(number) {}
@@ -28,17 +28,17 @@ public:
     OperandType type() const { return OperandType(m_value.index() + 1); }
     float AsFloat() const;
     bool AsBoolean() const;
-    std::string AsString() const;              // numbers with 7 digits at most: 150, 1.5, 1E+10
-    int CompareTo(const Operand& other) const; // -1, 0 or 1; as texts when one is a text
+    std::string AsString() const;              // numbers have at most 7 digits: 150, 1.5, 1E+10
+    int CompareTo(const Operand& other) const; // -1, 0 or 1; compares texts if one of them is a text
 
 private:
     std::variant<bool, float, std::string> m_value;
 };
 
-// the higher binds tighter
+// Higher values bind more tightly.
 enum class PriorityType { Logic, Compare, Bitwise, AddAndSub, MulAndDiv, Function, Unary, Parentheses };
 
-// What can be done with values: an operator or a function. Evaluating throws std::runtime_error.
+// An operator or function. Evaluating it throws std::runtime_error.
 struct Operator {
     using Operands = std::span<const Operand>;
     std::string_view TokenName;
@@ -55,17 +55,17 @@ struct Operator {
     Operand Evaluate(Operands operands) const;
 };
 extern const Operator Parentheses;
-const Operator* findBinary(std::string_view text); // with which the text begins
+const Operator* findBinary(std::string_view text); // the operator with which the text begins
 const Operator* findUnary(std::string_view text);
-const Operator* findFunction(std::string_view name); // in any letter case
+const Operator* findFunction(std::string_view name); // ignores upper and lower case
 
 struct Variable {
-    std::string name; // "$level"
+    std::string name; // like "$level"
 };
 
-// A literal or variable has no children; a binary operator has its operands left and right; a unary operator and a
-// group have theirs on the right. A function has the number of its arguments on the left and on the right a chain of
-// nodes without a token: the argument on the left, the next node on the right.
+// Literals and variables have no children. Binary operators have an operand on each side; unary operators and brackets
+// have theirs on the right. A function has the number of its arguments on the left, and on the right a chain of nodes
+// without a token: each has an argument on the left and the next node on the right.
 struct ExpressionNode {
     using Link = std::shared_ptr<ExpressionNode>;
     std::variant<std::monostate, Operand, Variable, const Operator*> Token;
@@ -80,17 +80,17 @@ public:
     explicit Formula(std::string_view statement) { Statement(statement); }
 
     const std::string& Statement() const { return m_statement; }
-    void Statement(std::string_view text); // parses it, unless it is the one that is there
+    void Statement(std::string_view text); // parses the text if it is a new one
     void Parse();
-    std::optional<Operand> Evaluate(); // none: it failed
+    std::optional<Operand> Evaluate(); // empty: evaluation failed
 
     const ExpressionNode::Link& ExpressionTree() const { return m_rootNode; }
     const std::optional<Operand>& Result() const { return m_result; } // of the last evaluation
-    bool whole() const { return m_whole; }                            // all of the statement was understood
-    const std::string& failure() const { return m_failure; }          // the first, also of what is in brackets
+    bool whole() const { return m_whole; }                            // the whole statement was understood
+    const std::string& failure() const { return m_failure; }          // the first mistake, also inside brackets
 
-    std::map<std::string, float, std::less<>> variables; // by name, "$level"; known before the statement is
-    // not told of mistakes in brackets, nor of their missing end
+    std::map<std::string, float, std::less<>> variables; // by name, like "$level"; set them before the statement
+    // Not called for mistakes inside brackets or for a missing closing bracket.
     std::function<void(const std::string& message)> OnEvaluateFailed;
 
 private:

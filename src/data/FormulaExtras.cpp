@@ -10,7 +10,7 @@ struct Row {
 };
 
 static constexpr Row rows[] = {
-    // the longer before those with which they begin
+    // longer names come before those with the same beginning
     {"round", 13, [](float, float r) { return std::nearbyint(r); }, true},
     {"floor", 13, [](float, float r) { return std::floor(r); }, true},
     {"ceil", 13, [](float, float r) { return std::ceil(r); }, true},

@@ -1,14 +1,13 @@
-// Kept beside the formulas; nothing uses it: sums by the name of an operator, and the outlines of another set of
-// tokens.
+// Not used at present: calculations by the name of an operator, and the declarations of another set of tokens.
 #pragma once
 #include <string>
 #include <string_view>
 
 struct OperatorUtil {
     static bool isOperatorOneTarget(std::string_view name);
-    static int getPriority(std::string_view name); // 0: none known
+    static int getPriority(std::string_view name); // 0: unknown
     static float getValue(std::string_view name, float right, float left);
-    static std::string getOperator(std::string_view text, size_t index); // the name that begins there
+    static std::string getOperator(std::string_view text, size_t index); // the operator that begins at this index
     static bool isNumber(std::string_view text, size_t index);
 };
 

@@ -1,4 +1,4 @@
-// The values of formulas, and all that can be done with them.
+// The values of formulas, with all operators and functions.
 #include "data/Formula.h"
 #include "engine/system/Numbers.h"
 #include <algorithm>
@@ -61,7 +61,7 @@ int Operand::CompareTo(const Operand& other) const {
 
 using Operands = Operator::Operands;
 
-static int whole(const Operand& o) { // cut to the range of int
+static int whole(const Operand& o) { // limited to the range of int
     static constexpr float end = 0x1p31f;
     float number = o.AsFloat();
     if (std::isnan(number)) return 0;
@@ -116,7 +116,7 @@ static Operand Power(Operands o) { return float(std::pow(double(o[0].AsFloat()),
 
 using P = PriorityType;
 static constexpr Operator binary[] = {
-    // the longer before those with which they begin
+    // longer names come before those with the same beginning
     {"<<", P::MulAndDiv, ShiftLeft, 2, 2},
     {">>", P::MulAndDiv, ShiftRight, 2, 2},
     {">=", P::Compare, GreaterEqual, 2, 2},

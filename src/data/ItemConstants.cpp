@@ -9,7 +9,7 @@ std::string ItemConstants::getQualityColor(int quality) {
 
 std::string ItemConstants::getColorNameByQuality(std::string_view name, int quality) {
     std::string line(name);
-    std::ranges::replace(line, '\n', ' '); // who has lines in their name gets no more room than others
+    std::ranges::replace(line, '\n', ' '); // a name with line breaks must not take more room than others
     return "[" + getQualityColor(quality) + "]" + line + "[-]";
 }
 

@@ -34,7 +34,7 @@ bool ItemInfo::makesWhole() const { return neededForWhole() > 0 && num >= needed
 
 const hero_info* ItemInfo::hero() const {
     if (!baseInfo || baseInfo->type != TypeHero) return nullptr;
-    auto loot = StringUtil::Split(baseInfo->loot_id, ':'); // "hero:1012"
+    auto loot = StringUtil::Split(baseInfo->loot_id, ':'); // like "hero:1012"
     return loot.size() > 1 ? Services::Cache->heroList[int(wholeNumber(loot[1]))] : nullptr;
 }
 
@@ -43,7 +43,7 @@ std::string ItemInfo::title() const {
     return ItemConstants::getColorNameByQuality(*this) + (equipment ? " +" + std::to_string(level) : "");
 }
 
-// --- what equipment adds ---
+// --- bonuses of equipment ---
 
 static constexpr std::pair<std::string_view, int ItemInfo::Major::*> props[] = {{ItemInfo::prop_hp,
                                                                                     &ItemInfo::Major::hp},
@@ -69,7 +69,7 @@ ItemInfo::Props ItemInfo::getProps(const Major& record) {
     return out;
 }
 
-// --- orders ---
+// --- sorting ---
 
 static int rank(const ItemInfo& item) {
     static constexpr std::pair<int, int> weights[] = {{ItemInfo::TypeGift, 110}, {ItemInfo::TypeChest, 100},

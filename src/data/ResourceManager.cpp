@@ -42,7 +42,7 @@ void ResourceManager::checkBundles() {
     }
     if (!all) return callback(std::min(99, int(sum / float(bundles_.size()) * 100)));
     cancelInvoke(&ResourceManager::checkBundles);
-    for (size_t i = 0; i < bundles_.size(); ++i) { // what failed is painted from its name until the next start
+    for (size_t i = 0; i < bundles_.size(); ++i) { // what could not be loaded is painted until the next start
         std::string file = std::string(bundleNames[i]) + ".assetBundle";
         if (bundles_[i]->ok())
             process().files().save(file, bundles_[i]->body);
@@ -55,7 +55,7 @@ void ResourceManager::checkBundles() {
 
 // --- design data ---
 
-static constexpr const char* localCopy = "cache.bytes"; // its length in four bytes, then the download as it came
+static constexpr const char* localCopy = "cache.bytes"; // its length in four bytes, then the unchanged download
 static constexpr const char* neededFirst[] = {"main_event", "skill_info", "hero_info", "main", "quest_info",
     "item_info"};
 
@@ -100,7 +100,7 @@ void ResourceManager::checkCacheVersion() {
     if (version != std::to_string(GlobalTools::current().CacheVer) || !HasFile(localCopy)) return getCache();
     callback(50);
     show("ResourceManager.initLocalCache");
-    invoke(.05f, &ResourceManager::initLocalCache); // the text is seen first
+    invoke(.05f, &ResourceManager::initLocalCache); // delayed, so that the text is visible first
 }
 
 void ResourceManager::initLocalCache() {
@@ -194,15 +194,15 @@ void ResourceManager::initCache() {
     }
     show("ResourceManager.initCache.2");
     older = false;
-    if (CreateByteFile(localCopy, w->body)) // or the next login would trust an older copy
+    if (CreateByteFile(localCopy, w->body)) // otherwise the next login would trust an older copy
         process().preferences().set(GlobalTools::CacheVersion, std::to_string(GlobalTools::current().CacheVer));
     done("download cache!");
 }
 
-static std::string lackOf(Json index) { // without it the game could not be played
+static std::string lackOf(Json index) { // the reason why the game can't be played with this data; empty: none
     auto known = [](auto& table) { return TableStore::knows(table.key()); };
     if (std::ranges::none_of(index.members(), known)) return "it has no table";
-    constexpr int bare = 4; // bytes: [], null
+    constexpr int bare = 4; // bytes of an empty table: [] or null
     for (std::string table : neededFirst)
         if (Json place = index[table]; place && place["size"].number() <= bare) return table + " has no rows";
     return "";

@@ -9,7 +9,7 @@ static void replaceAll(std::string& in, std::string_view what, const std::string
         in.replace(at, what.size(), with);
 }
 
-static int rounded(const Expression::Operand& value) { // as it is written: with 7 digits
+static int rounded(const Expression::Operand& value) { // rounds the value as it is written, with 7 digits
     double number = Json(JsonValue(value.AsString())).real();
     return Json(JsonValue(std::nearbyint(number))).number();
 }
@@ -24,7 +24,7 @@ Expression::Formula& SkillText::formula(const std::string& statement, const Valu
 
 int SkillText::number(const std::string& statement, const Values& values, const std::string& where) {
     auto* f = &formula(statement, values);
-    if (!f->whole() || statement.find('"') != statement.npos) { // "1.0$level" or a variable within a text
+    if (!f->whole() || statement.find('"') != statement.npos) { // such as "1.0$level", or a variable inside a text
         std::string text = statement;
         for (auto& [name, value] : values)
             replaceAll(text, name, std::to_string(value));
@@ -48,7 +48,7 @@ std::string SkillText::fill(std::string text, const std::vector<std::string>& fo
 }
 
 std::string Skill_info::skillDesc(int level, int atk) const {
-    std::vector<std::string> formulas; // entries have a key before them: "atk:$atk*2"
+    std::vector<std::string> formulas; // entries begin with a key: "atk:$atk*2"
     for (auto* list : {&effect_value, &effect_value_ex}) {
         for (auto& entry : StringUtil::Split(*list, ';')) {
             auto parts = StringUtil::Split(entry, ':');

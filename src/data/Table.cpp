@@ -95,7 +95,7 @@ AnyTable::AnyTable(TableStore& in, std::string_view table, std::string_view key,
 
 std::string AnyTable::declaredBy() const { return group_ ? boost::core::demangle(group_->name()) : "CacheData"; }
 
-static void breakLines(void* record, const RecordKind& kind) { // where a text of the rows says "\\n"
+static void breakLines(void* record, const RecordKind& kind) { // turns "\\n" into line breaks in all texts
     for (auto& member : *kind.members) {
         if (member.kind != &kindOf<std::string>) continue;
         auto& text = *reinterpret_cast<std::string*>(static_cast<char*>(record) + member.offset);
@@ -114,11 +114,11 @@ std::shared_ptr<void> AnyTable::convert(Json row, int place) const {
 
 template <class K> struct Rows<K>::Index {
     struct Row {
-        const JsonValue* from; // until it is converted
+        const JsonValue* from; // the row as JSON, until it is converted
         int place;
         std::shared_ptr<void> record;
     };
-    struct Hash { // texts are found without a copy
+    struct Hash { // allows searching for texts without copying them
         using is_transparent = void;
         size_t operator()(int key) const { return size_t(key); }
         size_t operator()(std::string_view key) const { return std::hash<std::string_view>()(key); }
@@ -126,10 +126,10 @@ template <class K> struct Rows<K>::Index {
     using Map = boost::unordered_flat_map<K, Row, Hash, std::equal_to<>>;
     bool loaded = false;
     std::unique_ptr<ParsedTable> parsed;
-    size_t raw = 0; // rows that are not converted yet
+    size_t raw = 0; // number of rows that are not converted yet
     Map rows;
-    std::vector<typename Map::value_type*> walk; // empty: to be made
-    std::vector<std::shared_ptr<void>> replaced; // somebody may hold them
+    std::vector<typename Map::value_type*> walk; // the rows in the order of iteration; empty: not made yet
+    std::vector<std::shared_ptr<void>> replaced; // kept because references to them may exist
 };
 
 template <class K>

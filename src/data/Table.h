@@ -1,16 +1,16 @@
-// The tables of one set of design data, and typed views of them: rows by key, converted on their first use.
+// The tables of the design data, and typed views of them. Rows are found by key and converted when they are first used.
 //
 //   struct KnightTables {                                                     // in the feature's own KnightTables.h
 //       TableStore& in;
-//       Table<union_level> UnionLevelList{in, "union_level", "level"};        // by a whole number
-//       Table<union_card, std::string> UnionCardList{in, "union_card", "id"}; // by a text
+//       Table<union_level> UnionLevelList{in, "union_level", "level"};        // the key is a whole number
+//       Table<union_card, std::string> UnionCardList{in, "union_card", "id"}; // the key is a text
 //   };
 //   if (auto* row = Cache->of<KnightTables>().UnionLevelList[5]) show(row->name);
 //   for (auto& row : Cache->of<KnightTables>().UnionLevelList) …             // from the highest number down
 //
-// The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are
-// written as text: assets/design/union_level/knights.json. A row can be told in several files (tools/DesignData.h).
-// Where a text of theirs says "\\n", a record has the end of a line.
+// The build finds such a struct by the name of its file, and checks all rows against it. The rows are written in text
+// files, such as assets/design/union_level/knights.json. A row can be spread over several files (tools/DesignData.h).
+// "\\n" in a text of a row becomes a line break in the record.
 #pragma once
 #include "engine/system/Json.h"
 #include <memory>
@@ -19,7 +19,7 @@
 
 class AnyTable;
 
-struct ParsedTable {                                              // freed as a whole
+struct ParsedTable {                                              // its memory is freed as a whole
     ParsedTable(const std::string& table, std::string_view text); // throws BadData
     boost::json::monotonic_resource memory;
     JsonValue all = JsonValue(boost::json::storage_ptr(&memory));
@@ -31,16 +31,16 @@ public:
     ~TableStore();
     TableStore(const TableStore&) = delete;
 
-    static bool knows(std::string_view table); // others are not kept
+    static bool knows(std::string_view table); // false: the table is not used and not kept
     void setSegment(std::string_view table, std::string json);
-    void parse(std::string_view table); // ahead of its use; throws BadData for what is no JSON
-    // hands it over: once for each table; empty: there is none
+    void parse(std::string_view table); // parses a table before its first use; throws BadData if it is not JSON
+    // Hands the parsed table over to the caller, so it works once for each table. Null: there is none.
     std::unique_ptr<ParsedTable> getSegment(std::string_view table);
-    AnyTable* view(std::string_view table) const; // the first one of it
+    AnyTable* view(std::string_view table) const; // the first view of this table
     const std::vector<AnyTable*>& views() const { return views_; }
-    void tell(const std::string& where, const std::string& why) const; // of a mistake in the data
+    void tell(const std::string& where, const std::string& why) const; // reports a mistake in the data
 
-    template <class Views> Views& of() { // those of a feature, made on first use
+    template <class Views> Views& of() { // the tables of a feature, made when first used
         auto& made = groups_[typeid(Views)];
         if (!made) {
             making_ = &typeid(Views);
@@ -57,7 +57,7 @@ private:
     std::map<std::string, std::unique_ptr<ParsedTable>, std::less<>> parsed_;
     std::vector<AnyTable*> views_;
     std::map<std::type_index, std::shared_ptr<void>> groups_;
-    const std::type_info* making_ = nullptr; // the group whose views are being declared; null: those of all features
+    const std::type_info* making_ = nullptr; // the struct whose views are being made; null: those of CacheData
 };
 
 struct RecordType {
@@ -68,9 +68,9 @@ struct RecordType {
 class AnyTable {
 public:
     virtual ~AnyTable() = default;
-    virtual void load() = 0; // ahead of the first use
+    virtual void load() = 0; // loads the rows before their first use
     const std::string table;
-    const std::string key; // the member by which its rows are found; empty: more than one, or their place
+    const std::string key; // the member that is the key; empty: the key is computed
     const RecordType type;
 
 protected:
@@ -83,11 +83,11 @@ private:
     const std::type_info* group_;
 };
 
-// The rows of a table, whatever they are. K is int or std::string.
+// The rows of a table of any type. K is int or std::string.
 template <class K> class Rows : public AnyTable {
 public:
     using Key = std::conditional_t<std::is_same_v<K, int>, int, std::string_view>;
-    using KeyOf = std::function<std::optional<K>(Json row, int place)>; // none: the row is left out
+    using KeyOf = std::function<std::optional<K>(Json row, int place)>; // nothing: the row is left out
 
     ~Rows() override;
     int Count();
@@ -98,7 +98,7 @@ protected:
     Rows(TableStore& in, std::string_view table, RecordType type, const char* key, std::function<void()> loaded);
     void* find(Key key);
     void put(Key key, std::shared_ptr<void> record);
-    void* placed(int place); // in the order of a walk
+    void* placed(int place); // place: in the order of iteration
 
 private:
     struct Index;
@@ -112,14 +112,14 @@ extern template class Rows<std::string>;
 template <class T, class K = int> class Table : public Rows<K> {
 public:
     using typename Rows<K>::Key, typename Rows<K>::KeyOf;
-    // The key is a member of the rows, or made of them. "loaded" is called once, before the first lookup.
+    // The key is a member of the rows, or is computed from the row. "loaded" is called once, before the first lookup.
     Table(TableStore& in, std::string_view table, const char* key, std::function<void()> loaded = {})
         : Rows<K>(in, table, type(), key, std::move(loaded)) {}
     Table(TableStore& in, std::string_view table, KeyOf key, std::function<void()> loaded = {})
         : Rows<K>(in, table, type(), std::move(key), std::move(loaded)) {}
 
-    const T* operator[](Key key) { return static_cast<const T*>(this->find(key)); } // null: there is none
-    // In place of the old one, which stays as it is for whoever holds it: rows can change places.
+    const T* operator[](Key key) { return static_cast<const T*>(this->find(key)); } // null: there is no such row
+    // Replaces or adds a row. References to the old row stay valid, so rows can change places.
     void set(Key key, T record) { this->put(key, std::make_shared<T>(std::move(record))); }
 
     const T& at(int place) { return *static_cast<const T*>(this->placed(place)); }

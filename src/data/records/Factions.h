@@ -10,11 +10,11 @@ struct league_info {
 };
 BOOST_DESCRIBE_STRUCT(league_info, (), (id, name, short_name, res, desc))
 
-// A post at a faction's court, from "1" (its head) to "7".
+// A post at the court of a faction, from "1" (its head) to "7".
 struct league_position {
     std::string position;
     std::string name;
-    int max = 0; // holders
+    int max = 0; // number of players who can have it
     int can_modify = 0;
     std::string reward; // reward text
     std::string desc;
@@ -34,7 +34,7 @@ struct league_war_list {
 BOOST_DESCRIBE_STRUCT(league_war_list, (), (id, open_period, route))
 
 struct league_war_rank_reward {
-    int id = 0;                       // the row's place, from 0
+    int id = 0;                       // number of the row, from 0
     int start_rank = 0, end_rank = 0; // both inclusive
     std::string res;                  // reward text
 };

@@ -4,30 +4,31 @@
 
 struct item_info {
     std::string id;
-    int type = 0; // ItemInfo::TypeEquip …; 5 for what is only kept and spent, 7 for what the role counts itself
+    int type = 0; // ItemInfo::TypeEquip …; 5: materials, 7: currencies that are members of the role
     std::string name, icon;
-    // grade of equipment: its name has the colour of the quality above; of food, the experience that one gives
+    // For equipment its grade: the name has the colour of the next higher quality. For food the experience of one
+    // piece.
     int effect_base = 0;
     std::string effect_object;
-    std::string loot_id;    // of hero cards and pieces: "hero:1012"
-    std::string dungeon_id; // list "," of the dungeon stages where it is found
+    std::string loot_id;    // for hero cards and pieces: "hero:1012"
+    std::string dungeon_id; // dungeon stages where it can be found, separated by commas
     std::string desc;
-    std::string menu; // of materials: the feature that uses them
+    std::string menu; // for materials: menu entry of the feature that uses them
     std::string desc_extra;
     int appraise = 0;                               // quality
-    int hero_compose_index = 0;                     // of hero cards: only those of one group can be merged
-    int can_use = 0, can_compose = 0, can_sell = 0; // 1: there is a button for it
-    int sell_price = 0;                             // of one
+    int hero_compose_index = 0;                     // for hero cards: only cards of the same group can be merged
+    int can_use = 0, can_compose = 0, can_sell = 0; // 1: it has a button for this
+    int sell_price = 0;                             // for one
     int overlap = 0;
-    int use_level = 0; // of the player, needed to use it
+    int use_level = 0; // the player's level needed to use it
     int use_vip_level = 0;
     std::string use_req;
     int can_equip = 0;
-    std::string equip_type;        // its place: ItemInfo::EquipMainhand …
-    std::string equip_effect_base; // of awakening stones: list ";" of "atk:120"
+    std::string equip_type;        // the place where it is worn: ItemInfo::EquipMainhand …
+    std::string equip_effect_base; // for awakening stones: bonuses like "atk:120", separated by semicolons
     std::string equip_sp_effect, equip_sp_req;
-    int kind = 0;        // ItemInfo::KindStone …; 11 to 14 are items of the marches in the world war
-    std::string compose; // of pieces: list ":" that begins with the number that makes a whole
+    int kind = 0;        // ItemInfo::KindStone …; 11 to 14: items for marches in the world war
+    std::string compose; // for pieces: the first number, before a colon, is how many make a whole thing
     int wow_item_page = 0;
 };
 BOOST_DESCRIBE_STRUCT(item_info, (),
@@ -35,17 +36,17 @@ BOOST_DESCRIBE_STRUCT(item_info, (),
         hero_compose_index, can_use, can_compose, can_sell, sell_price, overlap, use_level, use_vip_level, use_req,
         can_equip, equip_type, equip_effect_base, equip_sp_effect, equip_sp_req, kind, compose, wow_item_page))
 
-// One place for equipment in the team of one weapon type.
+// A place for equipment in the team of a weapon type.
 struct equip_index {
     int id = 0, weapon_type = 0;
     std::string equip_type;
 };
 BOOST_DESCRIBE_STRUCT(equip_index, (), (id, weapon_type, equip_type))
 
-// What a team gains whose equipment is good throughout. Tiers are numbered from 1 without gaps.
+// The bonus for a team whose equipment is all good enough. Numbered from 1 without gaps.
 struct new_equip_bonus {
     int id = 0;
-    int effect_base = 0, enhance = 0; // grade and enhancement that all of it must have
+    int effect_base = 0, enhance = 0; // lowest grade and enhancement of all pieces
     int bonus_rate = 0;               // percent
     std::string color;                // name of the grade
 };
@@ -53,28 +54,28 @@ BOOST_DESCRIBE_STRUCT(new_equip_bonus, (), (id, effect_base, enhance, bonus_rate
 
 struct weapon_type_info {
     int id = 0;
-    std::string representative; // a hero that stands for the type
-    std::string position;       // in a fight
+    std::string representative; // a hero who represents the type
+    std::string position;       // place in a fight
     std::string specialty;
-    std::string des;   // what mastery gives
-    std::string chat;  // said by the representative
-    std::string intro; // shown when a role is made
+    std::string des;   // the bonus of mastery
+    std::string chat;  // text of the representative
+    std::string intro; // shown when a role is created
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_info, (), (id, representative, position, specialty, des, chat, intro))
 
-// One level of weapon mastery.
+// A level of weapon mastery.
 struct weapon_type_level {
     int level = 0;
-    int req_num = 0;       // mastery items needed
-    int multi_percent = 0; // of the type's bonus
+    int req_num = 0;       // number of mastery items needed
+    int multi_percent = 0; // percent of the weapon type's bonus
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_level, (), (level, req_num, multi_percent))
 
 struct weapon_type_bonus {
     int id = 0; // the weapon type
     int weapon_type = 0;
-    std::string req_id;      // its mastery item
-    std::string effect_base; // list ";" of "atk:120"
+    std::string req_id;      // the mastery item
+    std::string effect_base; // bonuses like "atk:120", separated by semicolons
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_bonus, (), (id, weapon_type, req_id, effect_base))
 
@@ -84,9 +85,9 @@ struct weapon_type_change {
     int type = 0; // weapon type
     std::string name;
     int position = 0;
-    int condition = 0; // level of the player that unlocks it
+    int condition = 0; // the player's level that unlocks it
     std::string hero_id, icon;
-    std::string desc_1;         // of the job
+    std::string desc_1;         // description of the job
     std::string desc_2, desc_3; // two strengths
     std::string model;
 };
@@ -101,7 +102,7 @@ struct new_equip_decompose {
 };
 BOOST_DESCRIBE_STRUCT(new_equip_decompose, (), (id, desc, enhance_level, type, effect_base, res_1, res_2, res_3))
 
-struct equip_premise { // in no table
+struct equip_premise { // not in any table
     int equip_level = 0;
     std::string name, main_id, des;
 };

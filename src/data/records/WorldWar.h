@@ -5,33 +5,33 @@
 struct wow_city_map { // a country
     int id = 0;
     std::string name;
-    std::string area;   // list "," of its areas
-    int capital_id = 0; // a building of alliances
+    std::string area;   // ids of its areas, separated by commas
+    int capital_id = 0; // a row of wow_alliance_building_info
     std::string des;
     int born = 0;
-    std::string barrier; // list "," of its passes, buildings of alliances
+    std::string barrier; // its passes, separated by commas: rows of wow_alliance_building_info
 };
 BOOST_DESCRIBE_STRUCT(wow_city_map, (), (id, name, area, capital_id, des, born, barrier))
 
-// A building that an alliance can take.
+// A building that alliances can conquer.
 struct wow_alliance_building_info {
     int id = 0;
     std::string name;
     int type = 0;  // 1 city, 2 capital, 3 pass
-    int level = 0; // also of the garrison, and the members that it adds
+    int level = 0; // also the level of its garrison, and the number of members that it adds to an alliance
     std::string effect;
     std::string center_output; // reward text
     std::string center_durable, center_team_id_area;
     int center_team_num = 0, center_team_level = 0, center_hero_per_num = 0;
-    std::string wall_durable; // of the whole wall
-    std::string wall_reward;  // reward text; its keys are the sprites of the resources
+    std::string wall_durable; // strength of the whole wall
+    std::string wall_reward;  // reward text; its keys are also names of sprites
     std::string wall_team_id_area;
     int wall_team_num = 0;
-    int wall_team_level = 0; // of the garrison on the wall
+    int wall_team_level = 0; // level of the garrison on the wall
     int wall_hero_per_num = 0;
-    std::string first_corps_reward, first_rank_reward; // reward texts: for the first alliance there, and for its best
+    std::string first_corps_reward, first_rank_reward; // reward texts: for the first conquerors and their best
     std::string first_break_rank_reward, first_skill_rank_reward;
-    std::string position; // its tile: "120,85"
+    std::string position; // place on the map, like "120,85"
     int common_team_id = 0, common_hero_per_num = 0, common_team_level = 0;
     std::string icon;
     int horizontal = 0; // 1: mirrored
@@ -44,16 +44,16 @@ BOOST_DESCRIBE_STRUCT(wow_alliance_building_info, (),
 
 // A building on a player's own land.
 struct wow_personal_building_info {
-    int id = 0; // as tiles of the map carry it
+    int id = 0; // used in the tiles of the map
     std::string name;
     int level = 0, win_condition = 0;
     std::string effect;
     int grow_ratio = 0;
-    std::string output_h; // reward text: in an hour
+    std::string output_h; // reward text: produced per hour
     int durable = 0;
     int team_level = 0;
     std::string reward;
-    std::string type; // the resource, also the name of its sprite
+    std::string type; // the resource it produces, also the name of its sprite
 };
 BOOST_DESCRIBE_STRUCT(wow_personal_building_info, (),
     (id, name, level, win_condition, effect, grow_ratio, output_h, durable, team_level, reward, type))
@@ -65,8 +65,8 @@ struct wow_mission_info {
     int achievement_id = 0;
     std::string guide_menu;
     std::string title;
-    int sciencepanel = 0;  // the science that the button shows
-    std::string panelname; // the feature that it leads to
+    int sciencepanel = 0;  // number of the science shown by the button
+    std::string panelname; // the panel to which it leads
 };
 BOOST_DESCRIBE_STRUCT(wow_mission_info, (),
     (id, prev_quest_id, achievement_key, show_id, type, desc, res, achievement_id, guide_menu, title, sciencepanel,
@@ -75,15 +75,15 @@ BOOST_DESCRIBE_STRUCT(wow_mission_info, (),
 struct wow_rune_info {
     int id = 0;
     std::string name;
-    int shape = 0; // the place that it fits
+    int shape = 0; // the slot into which it fits
     int suit_id = 0, quality = 0;
-    std::string des, suit_des; // of the rune and of its set, with \n for line breaks
-    std::string main_property; // "atk_1_12": property and percent
-    std::string affiliated_property_1, affiliated_property_2, affiliated_property_3; // likewise
+    std::string des, suit_des; // descriptions of the rune and of its set, with \n for line breaks
+    std::string main_property; // "atk_1_12": a property with a value in percent
+    std::string affiliated_property_1, affiliated_property_2, affiliated_property_3; // the same format
     std::string affiliated_property_4, affiliated_property_5, affiliated_property_6;
     int cpi = 0;
     int value_1 = 0, value_2 = 0;
-    int icon_1 = 0, icon_2 = 0; // sprites of the rune and behind it
+    int icon_1 = 0, icon_2 = 0; // sprites: the rune, and the shape behind it
 };
 BOOST_DESCRIBE_STRUCT(wow_rune_info, (),
     (id, name, shape, suit_id, quality, des, suit_des, main_property, affiliated_property_1, affiliated_property_2,
