@@ -1,4 +1,4 @@
-// What the list of an alliance's members costs to open with 2,000 of them against 20.
+// The cost of opening an alliance's list of members, with 2,000 members and with 20.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"

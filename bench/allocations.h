@@ -1,4 +1,4 @@
-// Counts what this program allocates.
+// Counts the program's memory allocations.
 #pragma once
 #include <cstdlib>
 #include <new>

@@ -1,4 +1,4 @@
-// What a frame of the dice board costs while the party walks, and one of the goblin who loses his gold.
+// The cost of a frame of the dice board while the party walks, and while the goblin loses his gold.
 #include "copy.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -60,7 +60,7 @@ int main() {
         while (!board.map->move)
             frame();
     };
-    walk(); // every movement was painted
+    walk(); // so that every frame of the animation is painted
     run(4);
     say("Rich.getinfo", R"({"position": 0})");
     run(1);

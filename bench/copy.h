@@ -1,4 +1,4 @@
-// The measure of all drawing: one blended copy of a picture as large as the canvas, by the bare library.
+// The unit for measuring drawing: one blended copy of a picture with the size of the canvas, made by the plain library.
 #pragma once
 #include "engine/draw/Pixels.h"
 #include <SDL2/SDL.h>

@@ -1,4 +1,4 @@
-// What the design data costs: 10 MB on their way to the tables, one long table, one row.
+// The cost of the design data: reading 10 MB into tables, a long table, and a single row.
 #include "core/tools/IniFile.h"
 #include "data/Blob.h"
 #include "data/CacheData.h"

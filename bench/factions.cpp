@@ -1,4 +1,4 @@
-// What opening the members of a faction costs with 2,000 of them against 20.
+// The cost of opening a faction's members, with 2,000 members and with 20.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
@@ -37,10 +37,10 @@ int main() {
         process.frame();
         process.picture().frame();
     };
-    auto once = [&](Message answer) { // it was read on another thread
+    auto once = [&](Message answer) { // the answer was parsed on another thread
         return timeOf([&] {
             panel.btn.choose(1);
-            show(); // the answer comes later
+            show(); // the answer comes in a later frame
             process.one<GameSocket>().receive(std::move(answer));
             show();
             panel.btn.choose(0);

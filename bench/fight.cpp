@@ -1,4 +1,4 @@
-// What a fight costs: to read its report, to show thirty fighters at the highest speed, and what it leaves behind.
+// The cost of a fight: reading its report, showing thirty fighters at the highest speed, and the memory it keeps.
 #include "battle/Battle.h"
 #include "battle/BattleHub.h"
 #include "copy.h"
@@ -36,8 +36,8 @@ int main() {
         "a report of 2000 actions is read", [&] { report.initBattle(boost::json::parse(longest)); },
         [&] { boost::json::parse(longest); }, 2);
 
-    // One fight, from the first step on. The worst time of drawing tells whether a picture had to be painted that was
-    // not there yet; what is painted ahead comes between the frames.
+    // Starts a fight. The longest time for drawing shows whether a picture was still missing; pictures are painted
+    // ahead between the frames.
     auto begin = [&](unsigned seed) {
         report.initBattle(boost::json::parse(reportOf(game.world.design(), 15, seed)));
         hub.battle->showBattlePanel();
@@ -48,7 +48,7 @@ int main() {
         process.frame();
         worst = std::max(worst, timeOf([&] { canvas.frame(); }));
     };
-    canvas.frame(); // somebody looks on: pictures are painted ahead
+    canvas.frame(); // pictures are painted ahead only while a frame is shown
     begin(1);
     for (int i = 0; i < 100; ++i)
         frame();
@@ -69,20 +69,20 @@ int main() {
     std::printf("%-32s %6.2f ms\n", "the longest of them", worst);
     if (const char* png = std::getenv("PICTURE")) canvas.save(png);
 
-    // Great skills, from the first moment to the last, one after the other
+    // Great skills, one after the other, from beginning to end.
     PanelList samples;
     listSampleFights(samples);
     for (auto& sample : samples.rows()) {
         if (!sample.name.starts_with("Battle.great")) continue;
         double most = 0, all = 0;
-        for (int again = 0; again < 2; ++again) { // the second time all is painted
+        for (int again = 0; again < 2; ++again) { // the second time, everything is painted already
             sample.open();
             hub.battle->battlePanel->show();
             most = all = 0;
             for (int i = 0; i < 150; ++i) {
                 process.frame();
                 const double time = timeOf([&] { canvas.frame(); });
-                if (i < 70) continue; // the armies walk
+                if (i < 70) continue; // the armies are still walking
                 all += time / 80;
                 most = std::max(most, time);
             }

@@ -1,4 +1,4 @@
-// What the description of a skill costs: the first one reads its formulas, the 200th only evaluates them.
+// The cost of a skill's description: the first one parses its formulas, the 200th only evaluates them.
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include "measure.h"
@@ -10,7 +10,7 @@ int main() {
     for (size_t i = 0; i < first.size(); ++i) {
         std::vector<Skill_info> all(skills);
         for (int n = 0; auto& s : all) {
-            std::string own = std::to_string(i * skills + size_t(++n)); // no two skills share a formula
+            std::string own = std::to_string(i * skills + size_t(++n)); // no two skills have the same formula
             s.desc = "造成{1}点伤害，攻击降低{2}%，持续{3}回合";
             s.effect_value = "1:$atk*(1.5+$level*0.05)+power($level,2)*" + own + ";2:average(10,$level)*" + own;
             s.effect_value_ex = "3:sum(1,$level/30)+" + own;

@@ -1,4 +1,4 @@
-// What a frame costs: a full list of members over a backdrop, some 300 widgets.
+// The cost of a frame: a full list of members on a background, about 300 widgets.
 #include "allocations.h"
 #include "copy.h"
 #include "engine/Process.h"

@@ -1,8 +1,8 @@
-// A game with the whole design data and a player of level 60, without a server, for programs that only measure.
+// A game with all design data and a player of level 60, but without a server, for measuring.
 //
 //   MeasuredGame game;
 //   auto& hub = enterHub(game.process);
-//   game.say("Ladder.getinfo", {{"rank", 10}}); // what a server would tell; needs process.one<GameSocket>().started
+//   game.say("Ladder.getinfo", {{"rank", 10}}); // an answer of the server; set process.one<GameSocket>().started first
 //   game.run(3);
 #pragma once
 #include "core/models/DataManager.h"
@@ -28,15 +28,15 @@ struct MeasuredGame {
         Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
         Services::Data->role->level = 60;
     }
-    // Models for a crowd
+    // Models for crowds.
     static constexpr const char* people[] = {"anyu_ye", "xingyongluna", "bulunxier", "aotuo", "saber", "qila",
         "lead_lance_1", "cangqiongsaifu", "mila", "zefei", "luna_mo", "daixi", "aerwen", "lilisi", "maerta", "finn"};
     void say(const char* command, JsonObject data) {
         process.one<GameSocket>().receive({command, JsonObject{{"data", std::move(data)}}});
     }
-    void frame() { // all of it is drawn, whatever has changed
+    void frame() { // draws everything, even if nothing has changed
         process.frame();
-        Services::Dialog->hide(); // as nobody answers, the game asks whether to connect again
+        Services::Dialog->hide(); // without a server, the game asks whether to connect again
         process.picture().spoil();
         process.picture().frame();
     }

@@ -1,4 +1,4 @@
-// The formation of a beginner, with ten who sleep on the bench.
+// The cost of a new player's formation, with ten heroes asleep on the bench.
 #include "copy.h"
 #include "core/panels/PanelList.h"
 #include "game.h"

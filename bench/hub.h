@@ -1,4 +1,4 @@
-// The controller of a session in which nobody is logged in, for programs that only measure.
+// The hub of a session without a signed-in player, for measuring.
 #pragma once
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
@@ -17,17 +17,17 @@ inline IndexMain& enterHub(Process& process) {
     return *scene.get<IndexMain>();
 }
 
-// What a window costs with a long answer against a short one: it opens, is told, and closes.
+// Compares the cost of a window with a long and with a short answer: it opens, gets the answer, and closes.
 inline void compareAnswers(Process& process, const char* what, const Message& many, const Message& few, auto open,
     auto close) {
     auto show = [&] {
         process.frame();
         process.picture().frame();
     };
-    auto once = [&](Message told) { // it was read on another thread
+    auto once = [&](Message told) { // the answer was parsed on another thread
         return timeOf([&] {
             open();
-            show(); // the answer comes later
+            show(); // the answer comes in a later frame
             process.one<GameSocket>().receive(std::move(told));
             show();
             close();

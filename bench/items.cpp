@@ -1,4 +1,4 @@
-// What opening costs with 2,000 things in the bag against 20: the bag, the pieces for a slot, the pieces for a merge.
+// The cost of opening the bag, the pieces for a slot, and the pieces for merging, with 2,000 items and with 20.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"

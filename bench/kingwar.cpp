@@ -1,5 +1,5 @@
-// What a frame of a knock-out of the king war costs: sixteen racers in their boxes, two on the stage, and the player
-// looks what can be done with one.
+// The cost of a frame of a knock-out round in the king war: sixteen fighters in their boxes, two on the stage, and the
+// actions for one of them open.
 #include "copy.h"
 #include "game.h"
 #include "kingwar/KingWarHub.h"
@@ -19,7 +19,7 @@ static JsonObject beforeFinal() {
     JsonObject race{{"step", 3}, {"areaid", 1}, {"star", 6}, {"name", "霜语关"}, {"cards", array{1, 2}},
         {"events", array{JsonObject{{"id", 1}, {"cid", 1}}, JsonObject{{"id", 2}, {"cid", 2}}}}};
     array left = racers;
-    for (const char* round : {"race1", "race2", "race3"}) { // the second one of each pair goes on
+    for (const char* round : {"race1", "race2", "race3"}) { // the second fighter of each pair wins
         array winners, matches;
         for (size_t i = 1; i < left.size(); i += 2) {
             winners.push_back(left[i]);
@@ -41,7 +41,7 @@ int main() {
     game.say("KingWar.getinfo", {{"check", int(KingWarData::KnockOut)}, {"state", 2}, {"round", 13}});
     game.run(1);
     game.say("KingWar.getRaceInfo", beforeFinal());
-    game.run(12); // every movement was painted
+    game.run(12); // so that every frame of the animations is painted
     auto& duel = *hub.kingWar->knightWarPanel->node().find("KnightWarDuelPanel")->get<KnightWarDuelPanel>();
     duel.select(duel.leftList[2]);
     game.run(1);

@@ -1,4 +1,4 @@
-// What a frame of the ladder costs: sixteen figures on its steps, two of them speaking.
+// The cost of a frame of the ladder: sixteen figures on its steps, two of them speaking.
 #include "arena/ArenaHub.h"
 #include "arena/ladder/ArenaPanel.h"
 #include "copy.h"
@@ -7,7 +7,7 @@
 #include "measure.h"
 #include <cstdlib>
 
-static JsonObject group(int place) { // the player stands there
+static JsonObject group(int place) { // place: that of the player
     boost::json::array members;
     for (int rank = 1; rank <= LadderData::places; ++rank)
         members.push_back(JsonObject{{"id", rank == place ? "me" : "p" + std::to_string(rank)}, {"name", "云上邮差"},
@@ -27,7 +27,7 @@ int main() {
     game.say("Ladder.getinfo", group(10));
     game.run(3);
     game.say("Ladder.getinfo", group(5));
-    game.run(12); // every movement was painted
+    game.run(12); // so that every frame of the animations is painted
     ladder.player[0].showTalk();
     ladder.losePlayer[7].showTalk();
     game.run(1);

@@ -1,4 +1,4 @@
-// What scrolling costs: a list of 100,000 records against one of 100, and what frames without a new row allocate.
+// The cost of scrolling: 100,000 records compared with 100, and the allocations of frames without a new row.
 #include "allocations.h"
 #include "core/lists/LoopScrollView.h"
 #include "engine/Process.h"
@@ -36,7 +36,7 @@ int main() {
     };
     MembersPanel &many = make("many", 100000), &few = make("few", 100);
     Canvas& canvas = process.picture();
-    auto scroll = [&](MembersPanel& panel, float step, int frames) { // down and up again
+    auto scroll = [&](MembersPanel& panel, float step, int frames) { // scrolls down and up again
         many.setActive(&panel == &many);
         few.setActive(&panel == &few);
         for (int i = 0; i < frames; ++i) {

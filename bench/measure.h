@@ -1,4 +1,5 @@
-// Processor time of our work as a ratio to the bare library call's: both in turn in one run, the median of 21 pairs.
+// Compares the processor time of our code with that of the plain library call: both alternate in one run; the result is
+// the median of 21 pairs.
 #pragma once
 #include <algorithm>
 #include <array>
@@ -17,10 +18,10 @@ template <class F> double timeOf(F&& work) {
     return processorTime() - before;
 }
 
-// most: what it may be; 0: whatever it likes
+// most: the allowed ratio; 0: any.
 template <class Ours, class Bare> void compare(const char* what, Ours&& ours, Bare&& bare, double most = 0) {
     std::array<double, 21> ratios{}, times{};
-    // warm
+    // Warm up first.
     ours();
     bare();
     for (size_t i = 0; i < ratios.size(); ++i) {
@@ -34,9 +35,9 @@ template <class Ours, class Bare> void compare(const char* what, Ours&& ours, Ba
     most > 0 ? std::printf("; may be %g: %s\n", most, ratios[10] <= most ? "kept" : "MISSED") : std::puts("");
 }
 
-// What a large amount costs against a small one; both give back the time that they took. It may be twice as much.
+// Compares a large amount with a small one; both functions return the time that they took. Allowed is twice the time.
 template <class Large, class Small> void compareSizes(const char* what, Large&& large, Small&& small) {
-    small(); // warm
+    small(); // to warm up
     std::array<double, 21> ratios{};
     for (auto& ratio : ratios)
         ratio = large() / small();

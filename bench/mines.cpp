@@ -1,5 +1,5 @@
-// What a frame of the land war's field costs: fifteen who dig, two of them being driven out. And what the program holds
-// after a thousand such changes.
+// The cost of a frame of the land war's field: fifteen players digging, two of them being replaced. Also the memory
+// used after a thousand such changes.
 #include "copy.h"
 #include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
@@ -49,15 +49,15 @@ int main() {
         }
         game.run(2);
         malloc_trim(0);
-        return mallinfo2().uordblks - canvas.kept(); // pictures come and go by their own measure
+        return mallinfo2().uordblks - canvas.kept(); // pictures have a limit of their own
     };
-    change(1000); // until every figure was painted in every size
+    change(1000); // until all figures are painted in all sizes
     const size_t early = change(10), late = change(1000);
     std::printf("memory after 10 changes %.1f MB, after 1000 more %+.2f MB\n", double(early) / 1e6,
         (double(late) - double(early)) / 1e6);
 
     int frames = 0;
-    auto changing = [&] { // two at any time
+    auto changing = [&] { // two changes at any time
         if (frames++ % 72 == 0) {
             relieve(2);
             relieve(9);

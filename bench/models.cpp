@@ -1,4 +1,5 @@
-// The models of the player beside the parsing of what fills them: the bundle that opens a session, and changes.
+// The cost of filling the player's models, compared with parsing the same text: the data at the start of a session, and
+// changes.
 #include "core/models/DataManager.h"
 #include "data/ResourceManager.h"
 #include "game/Game.h"
@@ -10,7 +11,7 @@
 using boost::json::array;
 
 static JsonObject hero(int pid) {
-    JsonObject h = toJson(HeroInfo()).as_object(); // all members, as the server tells them
+    JsonObject h = toJson(HeroInfo()).as_object(); // all members, as the server sends them
     h["pid"] = pid;
     h["sysid"] = 1001 + pid % 40;
     h["pos"] = pid <= 15 ? pid : 0;

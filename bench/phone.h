@@ -1,4 +1,4 @@
-// A phone that answers nothing, for programs that only measure.
+// A phone that never answers, for measuring.
 #pragma once
 #include "core/publisher/HostBridge.h"
 

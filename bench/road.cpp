@@ -1,5 +1,5 @@
-// The road below the town, with heroes, monsters and all that they leave behind: what a frame of it costs, and whether
-// a game that is left on overnight grows.
+// The cost of a frame of the road below the town, with heroes, monsters and everything they drop, and whether memory
+// grows if the game runs overnight.
 #include "adventure/AdventureData.h"
 #include "adventure/AdventureHub.h"
 #include "adventure/road/AdventrueMovie.h"
@@ -36,13 +36,13 @@ int main() {
         canvas.frame();
     };
     constexpr int minute = 60 * 60;
-    for (int i = 0; i < minute; ++i) // every movement was painted
+    for (int i = 0; i < minute; ++i) // so that every frame of the animations is painted
         frame();
     if (const char* png = std::getenv("PICTURE")) canvas.save(png);
     FullCopy copy;
     compare("a frame of the road", frame, copy, 4);
 
-    // Besides the pictures that the engine keeps as long as there is room.
+    // Without the pictures, which the engine keeps as long as there is room.
     auto held = [&] { return double(mallinfo2().uordblks - canvas.kept()) / 1e6; };
     auto live = [&](int minutes) {
         for (int i = 0; i < minutes * minute; ++i) {

@@ -1,5 +1,5 @@
-// What opening costs with 2,000 runes against 20: the list of a place, and each page; and a change of 500 runes beside
-// its parsing.
+// The cost of opening the runes for a slot and each page, with 2,000 runes and with 20, and of a change of 500 runes
+// compared with parsing it.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
@@ -50,7 +50,7 @@ int main() {
     auto measure = [&](const char* what, auto open, auto close) {
         auto once = [&](int count) {
             fill(count);
-            process.frame(); // the lists are known, and the page before is seen
+            process.frame(); // the lists were measured, and the last page is visible
             process.picture().frame();
             return timeOf([&] {
                 open();
@@ -80,5 +80,5 @@ int main() {
     const std::string text = serialize(JsonObject{{"update", changed}});
     compare(
         "a change of 500 runes", [&] { Services::Data->of<WorldWarRuneData>().change(boost::json::parse(text)); },
-        [&] { boost::json::parse(text); }, 4); // it is parsed too: three times that on top
+        [&] { boost::json::parse(text); }, 4); // parsing included, so three times that for the change itself
 }

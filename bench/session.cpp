@@ -1,4 +1,4 @@
-// The session beside the bare libraries, on the same bytes.
+// The session compared with the plain libraries on the same bytes.
 #include "core/session/Frames.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
@@ -6,11 +6,11 @@
 #include <libdeflate.h>
 #include <nettle/md5.h>
 
-struct Sink : Wire { // a server that only listens
+struct Sink : Wire { // a server that never answers
     void send(std::string) override {}
 };
 
-static JsonObject heroes(int count) { // a payload of that many heroes
+static JsonObject heroes(int count) { // a message with this many heroes
     boost::json::array list;
     for (int i = 0; i < count; ++i)
         list.push_back({{"uid", 100000 + i}, {"name", i % 3 ? "Wanderer" : "晨旗"}, {"level", i % 90}, {"exp", i * 977},
@@ -22,7 +22,7 @@ static void replies(GameSocket& socket, Wire::User& wire, int count, int times) 
     std::string text =
         boost::json::serialize(JsonObject{{"c", "RoleHero"}, {"m", "getHeros"}, {"data", heroes(count)}});
     std::string body = compress(text), frame = framed(body);
-    std::vector<JsonValue> kept; // both sides leave the freeing of messages to others
+    std::vector<JsonValue> kept; // freeing the messages is not measured
     auto* d = libdeflate_alloc_decompressor();
     std::string name = "a reply of " + std::to_string(text.size()) + " bytes";
     compare(

@@ -1,4 +1,4 @@
-// What a frame of the battlefield costs: thirty figures, four of them striking.
+// The cost of a frame of the battlefield: thirty figures, four of them attacking.
 #include "copy.h"
 #include "engine/draw/Canvas.h"
 #include "factionwar/FactionWarHub.h"
@@ -39,7 +39,7 @@ int main() {
         field.atkBtn->tap();
     };
     game.run(.1);
-    for (int round = 0; round < 12; ++round) { // until everybody has struck, and every movement was painted
+    for (int round = 0; round < 12; ++round) { // until everybody has attacked and all animations are painted
         fight();
         game.run(1.5);
     }

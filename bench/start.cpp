@@ -1,5 +1,5 @@
-// What the start of the game costs up to the login screen, against a bare program that opens a window, loads the font
-// and draws one text. Each is a process of its own, measured from its very beginning; waiting does not count.
+// The cost of the game's start up to the login screen, compared with a plain program that opens a window, loads the
+// font and draws a text. Each is a process of its own, measured from its beginning; waiting does not count.
 #include "core/login/StartWatch.h"
 #include "core/publisher/HostBridge.h"
 #include "core/tools/GlobalTools.h"
@@ -41,12 +41,12 @@ static double game() {
     Practice practice({.assets = assets, .designData = assets + "/cache"});
     Process process({.assets = assets, .window = true});
     makeGame(process, practice.host());
-    process.preferences().set(GlobalTools::Privacy2, "1"); // not the first start
+    process.preferences().set(GlobalTools::Privacy2, "1"); // so that the game doesn't ask for consent
     GlobalTools::current().load(GlobalTools::EmptyStage);
     Window window(process);
     window.open("晨旗");
     auto& watch = *StartWatch::Instance();
-    while (watch.spent == 0) { // a little real time for the servers
+    while (watch.spent == 0) { // gives the servers a little real time
         process.frame();
         process.picture().frame();
         std::this_thread::sleep_for(std::chrono::microseconds(500));

@@ -1,4 +1,4 @@
-// What the town costs: all its doors, dots, events and figures; and what opening a panel costs.
+// The cost of the town with all its doors, dots, events and figures, and of opening a panel.
 #include "copy.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -17,7 +17,7 @@
 #include "phone.h"
 #include <cstdlib>
 
-static void fill() { // every event runs
+static void fill() { // with all events running
     auto data = std::make_shared<CacheData>();
     data->setSegment("menus", R"([{"id": "MazePanel1", "name": "迷宫", "level": 80}])");
     data->setSegment("setting", R"([{"name": "goblin_shop_reset_time", "value": "9"}])");
@@ -46,7 +46,7 @@ int main() {
     GlobalTools::current().isUpToDate = true;
     fill();
     Canvas& canvas = process.picture();
-    // as the loading screen does
+    // Like the loading screen.
     canvas.frame();
     canvas.prepare({{townNow()}, {"rays", {720, 720}}});
     process.frame();
@@ -59,7 +59,7 @@ int main() {
         process.frame();
         canvas.frame();
     });
-    for (int i = 0; i < 1200; ++i) { // every movement was painted
+    for (int i = 0; i < 1200; ++i) { // so that every frame of the animations is painted
         process.frame();
         canvas.frame();
     }
@@ -96,7 +96,7 @@ int main() {
         },
         redraw, 5);
 
-    // The first time there are also pictures to paint. The limit is 5 redraws of 8 copies.
+    // The first time, pictures must be painted too. The limit is 5 redraws of 8 copies.
     auto first = [&](auto open) {
         return timeOf([&] {
             open();

@@ -1,4 +1,4 @@
-// What the battle reports of the world war and the list of the player's fields cost with 1,000 rows against 20.
+// The cost of the world war's battle reports and of the list of the player's fields, with 1,000 rows and with 20.
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"

@@ -1,5 +1,5 @@
-// What it costs to drag the land of the world war, with hundreds of armies on the march, and what the program holds
-// after a journey through the whole world.
+// The cost of dragging the world war's map with hundreds of marching armies, and the memory used after a journey
+// through the whole world.
 #include "copy.h"
 #include "core/popups/DialogManager.h"
 #include "core/session/GameSocket.h"
@@ -13,7 +13,7 @@
 
 constexpr WorldPos home{436, 838};
 
-static JsonObject areas(WorldPos middle, int side) { // four, full to the last tile
+static JsonObject areas(WorldPos middle, int side) { // four areas with something on every tile
     JsonObject list;
     const WorldPos area = areaOf(middle);
     for (int x = area.x; x <= area.x + 1; ++x)
@@ -47,7 +47,7 @@ int main() {
     auto& map = *hub.worldMap->worldWarPanel->map;
     game.run(2);
     Services::Dialog->hide();           // there is no server
-    for (int id = 1; id <= 300; ++id) { // ten of them are in view
+    for (int id = 1; id <= 300; ++id) { // ten of them are visible
         const WorldPos from = id <= 10 ? home + WorldPos{id % 5 - 8, id % 3 - 6} : WorldPos{id * 3, 40};
         game.say("WorldWar.path",
             march(id, from, id <= 10 ? home + home - from + WorldPos{id % 4, 0} : from + WorldPos{9, 30}));
@@ -56,18 +56,18 @@ int main() {
     FullCopy copy;
 
     int frames = 0;
-    auto drag = [&] { // there and back, as fast as a thumb
+    auto drag = [&] { // back and forth, as fast as a thumb
         const float way = frames++ / 20 % 2 ? -11.f : 11.f;
         map.show(map.place() + Vec2{way, way * .6f});
         game.frame();
     };
     for (int i = 0; i < 80; ++i)
-        drag(); // all pictures are there
+        drag(); // so that all pictures are painted
     compare("a frame of the dragged map", drag, copy, 6);
     if (const char* png = std::getenv("PICTURE")) process.picture().save(png);
 
     int turn = 0;
-    auto change = [&] { // a tile changes sides
+    auto change = [&] { // a tile gets another owner
         game.say("WorldWar.occupied", {{"uid", "7"}, {"x", home.x + turn % 3}, {"y", home.y + 3}, {"type", "2"},
                                           {"alliance", turn / 3 % 2 ? "w1" : "w2"}});
         ++turn;
@@ -108,7 +108,7 @@ int main() {
             return line(home + WorldPos{6, 0});
         });
 
-    // The same land with a city that is stormed, then with one that was just won. Nothing moves but what lives there.
+    // The same land with a city under attack, then with one that was just conquered. Only living things move.
     auto still = [&] { game.frame(); };
     const WorldPos city = home + WorldPos{-1, -1};
     game.say("WorldWar.load", {{"list", {{p2str(areaOf(city)), boost::json::array{"6," + std::to_string(city.x) + "," +

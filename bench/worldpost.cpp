@@ -1,4 +1,4 @@
-// What opening costs with 2,000 rows against 20: the mail of the world war, and its rankings.
+// The cost of opening the world war's mail and rankings, with 2,000 rows and with 20.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"

@@ -46,7 +46,7 @@ In the window, F1 writes the names of all widgets beside them, and takes them aw
 struct Options {
     PracticeOptions practice;
     std::string pictures, sounds, only;
-    std::optional<std::string> open; // a panel
+    std::optional<std::string> open; // name of a panel
     int width = 640, height = 1136, film = 0;
     bool fresh = false, log = false;
 };
@@ -98,14 +98,14 @@ bool parse(int count, char** words, Options& o) {
     return true;
 }
 
-std::string dataFolder() { // where the desktop keeps what programs remember
+std::string dataFolder() { // the folder where the desktop stores data of programs
     const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
     if (auto* me = home ? nullptr : getpwuid(getuid())) home = me->pw_dir;
     return data && *data ? std::string(data) + "/dawnbanner"
                          : std::string(home ? home : ".") + "/.local/share/dawnbanner";
 }
 
-// What is wrong reaches the terminal in any case, everything else on request.
+// Warnings and errors are always shown in the terminal, everything else only on request.
 void show(Log& log, bool all) {
     auto tell = [all](const Log::Line& line) {
         constexpr const char* kinds[] = {"error: ", "warning: ", ""};
@@ -120,8 +120,8 @@ void show(Log& log, bool all) {
 
 static bool takePictures(Process& process, const std::string& folder, const std::string& only, int film) {
     for (int end : {SIGINT, SIGTERM})
-        std::signal(end, SIG_DFL); // no window waits for them
-    process.chance.seed(1);        // the same people on the same places
+        std::signal(end, SIG_DFL); // there is no window that could handle them
+    process.chance.seed(1);        // the same people in the same places each time
     std::filesystem::create_directories(folder);
     bool saved = true;
     auto look = [&](const std::string& screen, Node& page) {
@@ -139,12 +139,12 @@ static bool takePictures(Process& process, const std::string& folder, const std:
     return showAround(process, look, wanted) && saved;
 }
 
-constexpr int again = -1; // without a window, and without what the player keeps
+constexpr int again = -1; // returned if the game must start again
 
 static int play(Options& o) {
     bool takesPictures = !o.pictures.empty(), walks = takesPictures || o.open;
     std::string data = walks ? "" : dataFolder();
-    setenv("TZ", "CST-8", 1); // the phone lies where the game is played: the hours that are read are those of its clock
+    setenv("TZ", "CST-8", 1); // the time zone of the game's players, so that the hours shown are those of their clocks
     o.practice.assets = besideProgram("assets");
     o.practice.data = data;
     o.practice.folder = besideProgram("../src/practice");

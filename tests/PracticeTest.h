@@ -1,5 +1,5 @@
-// A player who asks the practice side for one thing after the other. Its clock stands still until practice->pass(600)
-// lets ten minutes pass. What its log complains of fails the test.
+// A player who sends requests to the practice side. Its clock stands still; practice->pass(600) lets ten minutes pass.
+// Errors in its log fail the test.
 //
 //   struct PracticeMaze : PracticeTest {};
 //   enter(9);
@@ -14,7 +14,7 @@
 struct PracticeTest : testing::Test {
     std::unique_ptr<Practice> practice;
     std::unique_ptr<Visitor> visitor;
-    JsonValue last; // answer
+    JsonValue last; // the last answer
     void enter(int server, int level = 1, unsigned chance = 1) {
         practice = std::make_unique<Practice>(
             PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = chance});
@@ -30,7 +30,7 @@ struct PracticeTest : testing::Test {
     struct Case {
         std::string command;
         JsonObject request;
-        std::string path, value; // in the answer
+        std::string path, value; // a path in the answer, and the value expected there
     };
     void expect(std::initializer_list<Case> cases) {
         for (auto& c : cases) {

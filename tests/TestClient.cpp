@@ -32,7 +32,7 @@ struct TestClient::TestHost : HostBridge {
 };
 
 TestClient::TestClient(Start start) {
-    process.clock.source = [this] { return 1716170400 + process.real(); }; // 2024-05-20 10:00 in the zone below
+    process.clock.source = [this] { return 1716170400 + process.real(); }; // 2024-05-20 10:00 in this time zone
     process.clock.zone = 8 * 3600;
     process.chance.seed(1);
     socket().open = [this](auto&, int, auto user) { return std::make_unique<TestWire>(*this, std::move(user)); };
@@ -65,7 +65,7 @@ Node& TestClient::at(std::string_view path) {
     Node* n = seek(process.root(), path, true);
     if (!n) n = seek(process.root(), path, false);
     if (n) return *n;
-    size_t end = path.find('/'); // as far as there is something
+    size_t end = path.find('/'); // finds the part of the path that exists
     while (end != path.npos && seek(process.root(), path.substr(0, end), false))
         end = path.find('/', end + 1);
     throw std::runtime_error("nothing at " + std::string(path) + ": there is no " + std::string(path.substr(0, end)));
@@ -79,13 +79,13 @@ std::string TestClient::text(std::string_view path) {
     return label->plainText();
 }
 
-// A text, and where it stands as seen from the window.
+// A text with its place relative to the window.
 struct Said {
     Vec2 at;
     std::string text;
 };
 
-static std::string inOneLine(std::string text) { // without the blanks that leave room for icons
+static std::string inOneLine(std::string text) { // without the spaces that leave room for icons
     constexpr std::string_view broad = "\u3000";
     for (size_t at; (at = text.find(broad)) != text.npos;)
         text.replace(at, broad.size(), " ");
@@ -98,7 +98,7 @@ static std::string inOneLine(std::string text) { // without the blanks that leav
 
 static Said join(std::vector<Said> all) {
     std::ranges::stable_sort(all, std::greater{}, [](auto& s) { return s.at.y; });
-    for (size_t i = 1; i < all.size(); ++i) // texts of different sizes stand a little higher or lower in their line
+    for (size_t i = 1; i < all.size(); ++i) // texts of different sizes are not at exactly the same height in their line
         if (all[i - 1].at.y - all[i].at.y < 10) all[i].at.y = all[i - 1].at.y;
     std::ranges::stable_sort(all, {}, [](auto& s) { return std::pair(-s.at.y, s.at.x); });
     for (size_t i = 1; i < all.size(); ++i)
@@ -112,12 +112,12 @@ static void hear(const Node& n, Vec2 at, std::vector<Said>& all) {
     for (auto& c : n.children())
         if (c->active()) hear(*c, at + c->rest(), inner);
     std::erase_if(inner, [](auto& s) { return s.text.empty(); });
-    if (!n.kind.empty() && !inner.empty()) inner = {join(std::move(inner))}; // a row's texts stay together
+    if (!n.kind.empty() && !inner.empty()) inner = {join(std::move(inner))}; // the texts of a row stay together
     std::ranges::move(inner, std::back_inserter(all));
 }
 
 std::string TestClient::says(std::string_view path) {
-    process.arrange(); // which makes the rows of long lists
+    process.arrange(); // also makes the rows of long lists
     std::vector<Said> all;
     if (Node& n = at(path); n.live()) hear(n, {}, all);
     return join(std::move(all)).text;
@@ -136,7 +136,7 @@ std::string TestClient::numbers(std::string_view path) {
 }
 
 void TestClient::press(std::string_view path) {
-    std::string whole; // by numbers, since names may repeat
+    std::string whole; // a path of numbers, since names may repeat
     for (Node* n = &at(path); n->parent(); n = n->parent()) {
         auto& all = n->parent()->children();
         auto place = std::ranges::find_if(all, [&](auto& c) { return c.get() == n; }) - all.begin();

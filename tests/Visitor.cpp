@@ -44,7 +44,7 @@ Visitor::~Visitor() = default;
 
 bool Visitor::connected() { return bool(line_->stream); }
 
-constexpr int busy = 120; // the machine may be
+constexpr int busy = 120; // seconds, as the machine may be busy
 
 void Visitor::sendBytes(const std::string& body) {
     line_->stream.expires_after(std::chrono::seconds(busy));

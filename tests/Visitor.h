@@ -1,11 +1,11 @@
-// A client of bare sockets: frames, signs and unpacks by itself.
+// A simple client that uses plain sockets: it frames, signs and unpacks messages by itself.
 #pragma once
 #include "engine/system/Json.h"
 #include <memory>
 #include <string>
 
 std::string gunzip(std::string_view packed);
-std::string at(const JsonValue& in, const std::string& path); // "change.items.delete.0"; empty: it is not there
+std::string at(const JsonValue& in, const std::string& path); // "change.items.delete.0"; "" if missing
 
 class Visitor {
 public:
@@ -15,9 +15,9 @@ public:
     bool connected();
     void sendBytes(const std::string& body);
     void send(const std::string& command, const JsonObject& data = {});
-    JsonValue receive(int patience = 2); // null: nothing came within these seconds, or the server hung up
+    JsonValue receive(int patience = 2); // patience: seconds; null: nothing arrived, or the connection was closed
     JsonValue ask(const std::string& command, const JsonObject& data = {});
-    JsonValue hear(const std::string& command); // what comes before it is lost
+    JsonValue hear(const std::string& command); // waits for this command; messages before it are dropped
     JsonValue login(const std::string& account);
 
 private:
@@ -25,7 +25,7 @@ private:
     std::unique_ptr<Line> line_;
 };
 
-// A folder that is gone with the test.
+// A folder that is deleted at the end of the test.
 struct TemporaryFolder {
     std::string path;
     TemporaryFolder();

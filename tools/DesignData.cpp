@@ -14,7 +14,7 @@
 
 namespace json = boost::json;
 
-// Of all models the tables ask the role only: a hero's row depends on the server day.
+// The only model that the tables need is the role: some rows depend on the server day.
 void DataManager::clearAllData() { role = &of<RoleData>(); }
 
 void DesignData::tell(const std::string& what) {
@@ -71,7 +71,7 @@ void DesignData::joinRows(const AnyTable& view) {
     for (auto& row : tables_[view.table]) {
         std::string key = Json(row.value)[view.key].text();
         auto first = places.emplace(key, joined.size()).first;
-        // one that its own file repeats stays a mistake
+        // A key repeated in the same file is a mistake.
         if (first->second == joined.size() || key.empty() || joined[first->second].file == row.file)
             joined.push_back(std::move(row));
         else
@@ -87,7 +87,7 @@ void DesignData::add(Row& to, const Row& more, const std::string& key) {
     to.where += " and " + more.where;
 }
 
-void DesignData::checkRewards() { // every item that is given or asked for exists
+void DesignData::checkRewards() { // every item in a reward text must exist
     std::set<std::string> items;
     for (auto& row : tables_["item_info"])
         items.insert(Json(row.value)["id"].text());
@@ -100,18 +100,18 @@ void DesignData::checkRewards() { // every item that is given or asked for exist
                         tell(row.where + "." + std::string(name) + ": no item is called " + fields[1]);
 }
 
-// What the role counts is one of its members: anything else that is given would be lost.
+// Currencies must be members of the role; others would be lost when they are given.
 void DesignData::checkCurrencies() {
     for (auto& row : tables_["item_info"]) {
         const std::string id = Json(row.value)["id"].text();
         const bool counted =
-            Json(row.value)["type"].number() == ItemInfo::TypeEnergy && id != "hero_exp"; // the heroes'
+            Json(row.value)["type"].number() == ItemInfo::TypeEnergy && id != "hero_exp"; // these belong to the heroes
         if (counted && !Services::Data->role->property(id))
             tell(row.where + ": of type 7 are the members of the role (RoleData), and it has no " + id);
     }
 }
 
-void DesignData::checkMenus() { // every door to which a row leads exists
+void DesignData::checkMenus() { // every menu entry named in a row must exist
     std::set<std::string> menus;
     for (auto& row : tables_["menus"])
         menus.insert(Json(row.value)["id"].text());
@@ -122,7 +122,7 @@ void DesignData::checkMenus() { // every door to which a row leads exists
                     tell(row.where + "." + member + ": no menu is called " + menu);
 }
 
-void DesignData::checkSkills(CacheData& client) { // their formulas can be evaluated
+void DesignData::checkSkills(CacheData& client) { // the formulas must give a result
     Log& log = Process::current().log;
     int listener = log.listen([this](auto& line) { tell(line.text); });
     for (auto& skill : client.SkillInfo)
@@ -148,7 +148,7 @@ void DesignData::check() {
 
 // --- packing ---
 
-JsonValue DesignData::collections() const { // card -> list "," of the collections that ask for it
+JsonValue DesignData::collections() const { // for each card: ids of the collections that need it, separated by commas
     std::map<std::string, std::string> all;
     if (auto rows = tables_.find("hero_collect_info"); rows != tables_.end()) {
         for (auto& row : rows->second) {

@@ -1,13 +1,13 @@
-// The design tables: one folder for each table, one file for each feature, each a list of rows. They are joined,
-// checked as the client reads them, and packed. Comments are allowed.
+// The design tables: a folder for each table with a file for each feature, which is a list of rows. The files are
+// joined, checked by the client's own code, and packed. They may contain comments.
 //
-// A row can be told in several files, since some tables have a column for every feature:
+// The members of a row can be spread over several files, since some tables have a column for each feature:
 //
 //   assets/design/vip/welfare.json   [{"level": 3, "special_offer": "2:gold:50"}]
 //   assets/design/vip/dungeons.json  [{"level": 3, "dungeon_auto": 1}]
 //
-// Rows of one key are joined, and a member given twice is a mistake. The key is the member by which the client finds
-// the rows: src/data/CacheData.cpp, or the …Tables.h of a feature.
+// Rows with the same key are joined; a member that is given twice is a mistake. The key is the member that the client
+// uses to find rows: see src/data/CacheData.cpp, or the …Tables.h of a feature.
 #pragma once
 #include "data/CacheData.h"
 #include <filesystem>
@@ -23,7 +23,7 @@ public:
     void add(const std::string& table, const std::filesystem::path& file);
     void check();
     std::string packed() const;
-    std::string artList() const; // names of pictures and models in the rows that no other list has
+    std::string artList() const; // pictures and models that are used in rows but are on no list
     int mistakes = 0;
 
 private:
@@ -41,4 +41,4 @@ private:
     std::map<std::string, std::vector<Row>> tables_;
 };
 
-void makeViews(CacheData& in); // those of all features
+void makeViews(CacheData& in); // makes the tables of all features

@@ -1,6 +1,6 @@
-// Lays out the folder of assets that the program reads: assets FROM TO SOURCES
-// The texts of all features are joined into one language file, and the rows of the design tables are packed as the game
-// reads them; everything else is taken over as it is.
+// Prepares the folder of assets that the program reads: assets FROM TO SOURCES
+// The texts of all features are joined into one language file, and the design rows are packed. All other files are
+// copied.
 #include "DesignData.h"
 #include "data/Blob.h"
 #include "engine/Process.h"
@@ -28,7 +28,7 @@ static Text read(const fs::path& file) {
     return all;
 }
 
-// Leaves a file alone that already says so: then nothing is newer than it was.
+// Doesn't write the file if its contents are the same, so that its time stays the same.
 static void write(const fs::path& file, const Text& text) {
     if (fs::exists(file) && read(file) == text) return;
     fs::create_directories(file.parent_path());
@@ -37,7 +37,7 @@ static void write(const fs::path& file, const Text& text) {
         throw Failure(file.string() + ": cannot be written");
 }
 
-// One file for each feature, "key = value" in each line.
+// One file for each feature, with "key = value" in each line.
 class Language {
 public:
     void add(const fs::path& file) {
@@ -73,15 +73,15 @@ private:
     Text text_ = "[Language]\n";
 };
 
-// Texts, layouts, art and design rows are called after the folder of the sources to which they belong: what belongs to
-// src/items/bag is items_bag. "shared" belongs to none.
+// Files of texts, layouts, art and design rows are named after the source folder to which they belong: those of
+// src/items/bag are called items_bag. "shared" belongs to no folder.
 class Rooms {
 public:
     explicit Rooms(const fs::path& sources) {
         for (auto& e : fs::recursive_directory_iterator(sources))
             if (e.is_directory()) names_.insert(nameOf(fs::relative(e.path(), sources)));
     }
-    bool takes(const fs::path& file) const { // its path among the assets
+    bool takes(const fs::path& file) const { // file: a path inside the assets
         bool named = std::set<fs::path>{"texts", "layouts", "art", "design"}.contains(*file.begin());
         return !named || names_.contains(file.stem());
     }
@@ -101,7 +101,7 @@ private:
     std::set<Text> names_{"shared"};
 };
 
-static Text landOfWorldWar() { // a byte for each tile
+static Text landOfWorldWar() { // one byte for each tile
     Text land(size_t(worldSize) * worldSize, '\0');
     for (int y = 0; y < worldSize; ++y)
         for (int x = 0; x < worldSize; ++x)

@@ -12,9 +12,9 @@
 
 namespace {
 
-constexpr int firstId = 990001; // of heroes and cards that no server has given
+constexpr int firstId = 990001; // ids for heroes and cards that no server uses
 
-// A grown role is a beginner for as long as this is shown.
+// Turns the grown role into a new player's while this is shown.
 class FirstTen : public Component, public Services {
 public:
     void begin() {
@@ -52,7 +52,7 @@ public:
 
 private:
     static constexpr int sleepers[] = {1003, 1006, 1005, 1011, 1013, 1008, 1020, 1007, 1002, 1010};
-    using Role = std::tuple<int, int, int>; // level, places, combat power
+    using Role = std::tuple<int, int, int>; // level, places in the formation, combat power
     static void setRole(const Role& role) {
         std::tie(Data->role->level, Data->role->fight_max, Data->role->cpi) = role;
     }

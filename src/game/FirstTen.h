@@ -1,4 +1,4 @@
-// The formation as somebody sees it who has just drawn ten heroes for the first time.
+// The formation right after a new player has drawn ten heroes for the first time.
 //   ./run --pictures DIR --only HerosPanel.cards
 #pragma once
 #include "core/panels/PanelList.h"

@@ -1,4 +1,4 @@
-// The parts of the hub. A feature that comes new gets its line here.
+// Makes the parts of the hub. Each new feature needs a line here.
 #include "adventure/AdventureHub.h"
 #include "arena/ArenaHub.h"
 #include "battle/BattleHub.h"

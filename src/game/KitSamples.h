@@ -1,4 +1,4 @@
-// Each thing of the kit, painted as its header says: for the page that shows them all, and for the test.
+// One example for each thing of the kit, for the page that shows them all and for its test.
 //   ./run --pictures DIR --only SampleKitPanel
 #pragma once
 #include "engine/paint/kit.h"

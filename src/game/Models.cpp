@@ -1,4 +1,4 @@
-// The models that have a name of their own belong to features, which core does not know.
+// Makes the models that have names. They belong to features, which core must not include.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "heroes/HeroData.h"

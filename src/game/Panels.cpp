@@ -9,7 +9,7 @@
 #include "game/Samples.h"
 #include "hub/IndexMain.h"
 
-// Holds a part that otherwise stands in the panels of features.
+// Shows a part that is otherwise only seen inside other panels.
 struct SamplePanel : BaseBehaviour {
     Field<CommonResPanel> res{this, "res"};
 };
@@ -28,7 +28,7 @@ static void shared(PanelList& all) {
     listSamples(all);
 }
 
-static void trials(PanelList& all) { // of developers
+static void trials(PanelList& all) { // experiments of developers
     all.made<ZarboAdPanel>("ZarboAdPanel");
     all.made<TestPanel>("TestPanel");
     all.made<FightPanel>("FightPanel");

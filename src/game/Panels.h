@@ -1,7 +1,7 @@
-// All panels that can come up in the scene that is shown.
+// All panels that can be opened in the current scene.
 #pragma once
 #include "core/panels/PanelList.h"
 
 PanelList panelsHere(Process& process);
-// what has come up since; then the hub shows the town
+// Closes what was opened since "but" was listed; the hub then shows the town.
 void closePanels(Process& process, const std::vector<Ref<Node>>& but);

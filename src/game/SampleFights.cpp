@@ -16,12 +16,12 @@ constexpr auto& Cache = Services::Cache;
 struct Side {
     std::string name;
     int64_t power;
-    std::vector<int> fighters; // rows of monster_info below 100, else of hero_info; the first half stands in front
+    std::vector<int> fighters; // below 100: rows of monster_info, else of hero_info; the first half stands in front
 };
 struct Blow {
-    int from, skill;                       // fighters are counted from 1, the left side first
-    std::vector<std::pair<int, int>> hits; // whom, and how much of a hundred: lost below 0
-    bool crit = false;                     // the first of them
+    int from, skill;                       // fighters are numbered from 1, the left side first
+    std::vector<std::pair<int, int>> hits; // number of the fighter, and percent of the hit points: negative if lost
+    bool crit = false;                     // the first hit is critical
 };
 
 JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const std::vector<Blow>& blows) {
@@ -54,7 +54,7 @@ JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const 
     return JsonObject{{"type", int(type)}, {"winner", 0}, {"team", team}, {"hero", hero}, {"action", action}};
 }
 
-JsonValue bandReport(const std::vector<Blow>& blows) { // ten before a giant
+JsonValue bandReport(const std::vector<Blow>& blows) { // ten heroes against a giant
     const Side ten{"逐光守望者", 91911, {104, 1001, 1025, 1002, 1021, 1003, 1033, 1005, 1010, 1007}};
     return reportOf(Fight::Adventure, ten, {"断崖巨人", 88788, {12}}, blows);
 }
@@ -63,13 +63,13 @@ void showAt(int site, const JsonValue& report) {
     auto*& here = Data->of<AdventureData>().nowMain;
     auto* before = std::exchange(here, Cache->mainList[site]);
     auto& hub = *Services::main->battle;
-    if (hub.battlePanel.visible()) hub.battlePanel.hide(); // it shows the report that goes
+    if (hub.battlePanel.visible()) hub.battlePanel.hide(); // it still shows the last report
     Data->of<BattleData>().initBattle(report);
     hub.showBattlePanel();
     here = before;
 }
 
-// By somebody who knows it.
+// Shows the skill with a hero who has it.
 void showGreat(const Skill_info& skill) {
     int who = 1021;
     for (auto& hero : Cache->heroList)

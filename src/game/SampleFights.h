@@ -1,5 +1,4 @@
-// Fights as everybody should see them: the places of the road, the giant of the opening story, and each great skill at
-// its strongest moment.
+// Sample fights: the places of the road, the giant of the opening story, and each great skill at its climax.
 //   ./run --pictures DIR --only Battle.bridge
 //   ./run --pictures DIR --only Battle.great311
 #pragma once

@@ -84,7 +84,7 @@ struct SampleRankPanel : BaseBehaviour {
     }
 };
 
-struct SampleShopPanel : BaseBehaviour { // each state of an offer
+struct SampleShopPanel : BaseBehaviour { // all states of an offer
     Field<ExchangeList> list{this, "list"};
     void onCreate() override {
         const Handler<> way{this, [] {}};
@@ -110,7 +110,7 @@ struct SampleEncounterPanel : BaseBehaviour {
     }
 };
 
-struct SampleTalkPanel : BaseBehaviour { // the same on a scene
+struct SampleTalkPanel : BaseBehaviour { // the same figures on a scene
     Field<Stage> stage{this, "stage"};
     Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
     Field<Button> closeBtn{this, "closeBtn"};
@@ -136,7 +136,7 @@ struct SampleCastPanel : BaseBehaviour {
     }
 };
 
-struct SampleRivalsPanel : BaseBehaviour { // as large as on the ladder, in the arena and in the friendship challenge
+struct SampleRivalsPanel : BaseBehaviour { // in the sizes of the ladder, the arena and the friendship challenge
     Field<Stage> stage{this, "stage"};
     Fields<Rival> rival{this, "rival#", 6};
     void onCreate() override {
@@ -149,7 +149,7 @@ struct SampleRivalsPanel : BaseBehaviour { // as large as on the ladder, in the 
     }
 };
 
-struct SampleSidesPanel : BaseBehaviour { // who belongs together, who has an office, who speaks
+struct SampleSidesPanel : BaseBehaviour { // colours of sides, crowns of offices, speech balloons
     Field<Stage> stage{this, "stage"};
     Field<Gauge> share{this, "share"};
     Fields<BaseAvatar> people{this, "people#", 16};
@@ -184,7 +184,7 @@ void writeBelow(Label& label, const std::string& name, Vec2 at) {
     label.node().moveTo(at);
 }
 
-struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hold (above Animation, in Widgets.h)
+struct SampleMovementsPanel : BaseBehaviour { // all movements and tools of figures (see Animation in Widgets.h)
     Field<Stage> stage{this, "stage"};
     Fields<BaseAvatar> people{this, "people#", 27};
     Fields<Label> nameTxt{this, "nameTxt#", 27};
@@ -211,7 +211,7 @@ struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hol
     }
 };
 
-struct SampleKitPanel : BaseBehaviour { // what scenes are painted with (engine/paint/kit.h)
+struct SampleKitPanel : BaseBehaviour { // everything for painting scenes (engine/paint/kit.h)
     static constexpr int most = 42;
     Field<Stage> stage{this, "stage"};
     Fields<Sprite> thing{this, "thing#", most};

@@ -1,4 +1,4 @@
-// Shared pieces as features use them, on panels of their own: so their looks are seen before and beside the features.
+// Shows the shared pieces on panels of their own, so that their looks can be checked without opening features.
 //   ./run --pictures DIR --only Sample
 #pragma once
 #include "core/panels/PanelList.h"

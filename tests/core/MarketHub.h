@@ -1,5 +1,5 @@
-// An example: a feature's part of the hub. This one has a single panel, the market. In the game IndexMain has a pointer
-// to each part, and src/game/Hub.cpp makes them all; others then call main->market->showMarketPanel().
+// An example of a feature's part of the hub, here with a single panel, the market. In the game, IndexMain has a pointer
+// to each part, and src/game/Hub.cpp makes them all. Other features then call main->market->showMarketPanel().
 #pragma once
 #include "hub/HubPart.h"
 

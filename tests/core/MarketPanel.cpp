@@ -30,17 +30,17 @@ void MarketPanel::buy(const Offer& offer) {
     Handler<> pay{this, [this, id = offer.id] {
                       Socket->Ask("Market.buy", {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
                   }};
-    // New offers may come while the player thinks: then the question closes, and nothing else is bought.
+    // New offers may arrive while the player thinks. Then the question closes, so that nothing else is bought.
     Subject price{this, [this, id = offer.id] { return priceOfOffer(id); }};
     confirmSpend(DiamondsTip::MerchantBuy, tr("MarketPanel.buy", offer.price, offer.name), price, pay);
 }
 
-int MarketPanel::priceOfOffer(int id) const { // -1: it is gone
+int MarketPanel::priceOfOffer(int id) const { // -1: the offer has gone
     auto offer = std::ranges::find(info_.list, id, &Offer::id);
     return offer == info_.list.end() || offer->sold ? -1 : offer->price;
 }
 
-void MarketPanel::bought(int id) { // what the player owns has changed already; here only the offer does
+void MarketPanel::bought(int id) { // the player's things have been updated already; only the offer changes here
     auto offer = std::ranges::find(info_.list, id, &Offer::id);
     if (offer == info_.list.end()) return;
     offer->sold = 1;

@@ -1,5 +1,5 @@
-// An example to copy: a market as features write their screens. It asks for its offers when it opens, lists them, and
-// sells. Its texts stand in market.txt; those of the game in assets/texts. MarketHub opens it.
+// An example to copy: a market, written like the screens of the game. It requests its offers when it opens, lists them,
+// and sells them. Its texts are in market.txt; those of the game are in assets/texts. MarketHub opens it.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CommonResPanel.h"
@@ -8,7 +8,7 @@
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 
-struct Offer { // as the server describes it
+struct Offer { // as described by the server
     int id = 0;
     std::string name, res; // res: a reward text
     int price = 0;
@@ -18,13 +18,13 @@ BOOST_DESCRIBE_STRUCT(Offer, (), (id, name, res, price, sold))
 
 struct Market {
     std::vector<Offer> list;
-    int end_time = 0;  // when the next offers come
-    int free = 0;      // refreshes without a price
-    int flush_num = 0; // refreshes that were paid: each makes the next one dearer
+    int end_time = 0;  // when the next offers arrive
+    int free = 0;      // number of free refreshes left
+    int flush_num = 0; // number of paid refreshes; each makes the next one more expensive
 };
 BOOST_DESCRIBE_STRUCT(Market, (), (list, end_time, free, flush_num))
 
-// One offer. Its button only says which one is meant: what follows belongs to the panel, which outlives its rows.
+// A row with one offer. Its button only tells the panel which offer was tapped, as rows can be replaced at any time.
 class OfferItem : public BaseBehaviour {
 public:
     Field<ItemGrid> rewards{this, "rewards"};
@@ -56,8 +56,9 @@ private:
     int priceOfOffer(int id) const;
     void onInfo(const Message& msg);
     void bought(int id);
-    // What comes by itself; a tap hears its own answer. State is what the panel shows: it is asked for whenever that is
-    // not known, and until then nothing can be bought. The game's commands have names: CMD.Mall_getinfo
+    // Messages that the panel handles. State marks what it shows: it is requested whenever it is unknown, and until it
+    // has arrived nothing can be bought. Answers to taps go to the handlers given to Ask. Commands of the game have
+    // names: CMD.Mall_getinfo
     Replies replies{this, {{"Market.getinfo", {this, &MarketPanel::onInfo}, Replies::State}}};
     Market info_;
 };

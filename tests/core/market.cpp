@@ -1,4 +1,4 @@
-// The example of a panel at work, with the shared pieces in it.
+// Tests the example panel together with the shared pieces in it.
 #include "MarketHub.h"
 #include "core/panels/PanelList.h"
 #include "engine/flow/Audit.h"
@@ -72,14 +72,14 @@ TEST_F(MarketTest, ListsSellsAndRefreshes) {
     EXPECT_FALSE(market->marketPanel.loaded());
 }
 
-// After 20 seconds nobody waits any more, but the server may have taken the diamonds.
+// After 20 seconds the request counts as lost, but the server may have taken the diamonds.
 TEST_F(MarketTest, AfterALostAnswerItAsksHowThingsStand) {
     market->showMarketPanel();
     client.reply("Market.getinfo", R"({"list": [], "end_time": 1916170410, "free": 1})");
     client.press("MarketPanel/flushBtn");
     EXPECT_EQ(asked(), "Market.flush");
     client.step(11);
-    client.reply("Market.news"); // the line is alive
+    client.reply("Market.news"); // the connection still works
     client.step(10);
     EXPECT_EQ(sent("Role.loginr"), 1);
     client.press("MarketPanel/flushBtn");

@@ -1,4 +1,4 @@
-// Icons by the names that servers and design tables use.
+// Icons by the names that the server and the design tables use.
 #include "TestClient.h"
 #include "data/ItemInfo.h"
 #include "data/ResourceManager.h"

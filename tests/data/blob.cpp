@@ -1,4 +1,4 @@
-// The design data on its way from a file or server to the tables.
+// The design data: from a file or server into the tables.
 #include "data/Blob.h"
 #include "TestClient.h"
 #include "core/tools/GlobalTools.h"
@@ -24,7 +24,7 @@ std::string blobSaying(const std::string& text) {
         {"setting", R"([{"name":"who","value":")" + text + "\"}]"}}));
 }
 
-struct Syncing : testing::Test { // a client whose design data lies on a real server
+struct Syncing : testing::Test { // a client that gets its design data from a real server
     std::string file = std::filesystem::temp_directory_path() / ("design" + std::to_string(getpid()));
     Practice server{{.designData = file}};
     TestClient client{TestClient::SignedOut};
@@ -33,7 +33,7 @@ struct Syncing : testing::Test { // a client whose design data lies on a real se
 
     ~Syncing() override { std::filesystem::remove(file); }
     void serve(const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; }
-    std::string sync(int version) { // what the table says afterwards
+    std::string sync(int version) { // returns the contents of a table afterwards
         auto& g = GlobalTools::current();
         g.CacheVer = version;
         g.CacheUrl = server.address() + "/design/data";
@@ -84,7 +84,7 @@ TEST_F(Syncing, TriesAgainUntilTheServerAnswers) {
 }
 
 TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {
-    sync(7); // the server has none
+    sync(7); // the server has no data
     EXPECT_GT(Services::Cache->LoadingTipsList.Count(), 0) << "the shipped one";
     Services::Res->hasCache = false;
     serve(blobSaying("first"));
@@ -92,7 +92,7 @@ TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {
     serve("no design data at all");
     EXPECT_EQ(sync(8), "first");
     EXPECT_EQ(client.errors().size(), 1u);
-    Services::Res->hasCache = false; // as after a new start
+    Services::Res->hasCache = false; // as after a restart
     Services::Res->cacheData = std::make_shared<CacheData>();
     std::filesystem::remove(file);
     EXPECT_EQ(sync(8), "first");

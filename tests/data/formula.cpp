@@ -9,8 +9,8 @@ namespace {
 
 struct Case {
     const char* statement;
-    const char* value;        // empty: none
-    const char* message = ""; // the first that is told
+    const char* value;        // empty: no result
+    const char* message = ""; // the first message
 };
 
 void expect(std::initializer_list<Case> cases) {

@@ -1,4 +1,4 @@
-// The build packs the rows of the design tables and names every mistake in them.
+// The build packs the design rows and reports every mistake in them.
 #include "data/Blob.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
@@ -26,7 +26,7 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     rows("menus", R"([{"id": "a", "name": "x"}, {"id": "b", "name": "y"}])");
     rows("menus", R"([{"id": "b", "level": 3}, {"id": "a", "level": 5, "name": "z"}])", "y.json");
     rows("menus", "[]", "z.json");
-    for (auto room : {"x", "y"}) // whose files these are
+    for (auto room : {"x", "y"}) // features to which the files belong
         fs::create_directories(folder / "src" / room);
     std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
 
@@ -54,7 +54,7 @@ quest_info/x.json, row 2.guide_menu: no menu is called c
 A file is called after its folder in src, src/items/bag: items_bag. There are: shared, x, y
 )");
 
-    Process process({.assets = folder / "to"}); // the rest is packed all the same, joined by its keys
+    Process process({.assets = folder / "to"}); // everything else is packed, with rows joined by key
     CacheData packed;
     readTables(packed, decompression(Decrypt(process.files().asset("cache").value())));
     EXPECT_EQ(packed.MenusList.Count(), 2);

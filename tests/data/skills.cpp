@@ -1,4 +1,4 @@
-// Descriptions of skills, and names in the colours of their quality.
+// Descriptions of skills, and names in the colour of their quality.
 #include "TestClient.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -25,10 +25,10 @@ TEST(SkillText, FillsTheNumbersOfADescription) {
         {"造成{1}点伤害", "1:100+$level*10", "", "造成140点伤害"},
         {"{1} {2}", "a:10;b:$atk*2:x", "", "10 666"},
         {"{2}{1}{2}{0}{6}", "1:10", "2:$level*2", "8108{0}{6}"},
-        {"{1}", "1:$atk*1.5", "", "500"}, // 499.5: to the even one
+        {"{1}", "1:$atk*1.5", "", "500"}, // 499.5 is rounded to the even number
         {"{1} {2}", "1:2.5;2:-2.5", "", "2 -2"},
         {"{1}", "1:12345678", "", "12345680"},             // seven digits
-        {"{1} {2}", "1:1.$level;2:1$level*2", "", "1 28"}, // variables are texts, too
+        {"{1} {2}", "1:1.$level;2:1$level*2", "", "1 28"}, // variables can also be parts of texts
         {"{1} {2}", "1:1e20;2:-1e20", "", "2147483647 -2147483648"},
         {"{1}", "1:pow(-1,.5)", "", "0"},
     };
@@ -45,7 +45,7 @@ TEST(SkillText, ShowsZeroForWhatHasNoValueAndLogsWhy) {
             "skill_info有错 id->7 {2} 5- Evaluation failed: Binary operator '-' needs two operands.",
             "skill_info有错 id->7 {3}  Evaluation failed: 公式有问题！",
             "skill_info有错 id->7 {4}  Evaluation failed: 公式有问题！"}));
-    EXPECT_EQ(describe("{1}", "1:100/$level"), "25"); // a row's 0 spoils nothing for the next
+    EXPECT_EQ(describe("{1}", "1:100/$level"), "25"); // a division by 0 in one row doesn't affect the next
 }
 
 TEST(SkillText, ReadsAFormulaOnce) {

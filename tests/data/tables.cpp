@@ -1,4 +1,4 @@
-// The table store and what the client looks up in it.
+// The tables of design data and the look-ups of the client.
 #include "TestClient.h"
 #include "core/login/StartScenes.h"
 #include "core/models/DataManager.h"
@@ -14,7 +14,7 @@ namespace {
 
 constexpr auto& Cache = Services::Cache;
 
-struct OwnTables { // as a feature declares its own
+struct OwnTables { // like the tables of a feature
     TableStore& in;
     Table<setting_info> UnionLevelList{in, "union_level", "level"};
 };
@@ -40,7 +40,7 @@ TEST(Tables, RowsAreFoundByTheirKey) {
     Cache->heroList.set(9, *Cache->heroList[7]);
     Cache->heroList.set(10, {});
     EXPECT_EQ(Cache->heroList[9]->name, "甲");
-    const hero_info *one = Cache->heroList[7], *other = Cache->heroList[12]; // change places
+    const hero_info *one = Cache->heroList[7], *other = Cache->heroList[12]; // their rows are exchanged
     Cache->heroList.set(7, *other);
     Cache->heroList.set(12, *one);
     EXPECT_EQ(Cache->heroList[7]->name + Cache->heroList[12]->name, "乙甲");

@@ -1,9 +1,9 @@
-// A server that errs. It answers as the practice side does, but members are missing, of another kind or as large as
-// they can be, and now and then a command comes with what belongs to another one. A player opens every panel meanwhile,
-// taps at random and watches fights. Nothing may end the game; what does is found in the core file.
+// A server that makes mistakes. It answers like the practice side, but members are missing, have another type or the
+// largest possible value, and sometimes a command has the contents of another one. Meanwhile a player opens every
+// panel, taps at random and watches fights. Nothing may crash the game; the core file shows where it did.
 //
-//   tools/build fuzz_answers && build/fuzz_answers 7         other errors with each number
-//   build/fuzz_answers 7 Mail                                only panels with this in their names; tells each error
+//   tools/build fuzz_answers && build/fuzz_answers 7         each number gives other mistakes
+//   build/fuzz_answers 7 Mail                                only panels with this in their names; prints each mistake
 #include "../panels/Shares.h"
 #include "core/panels/PanelList.h"
 #include "core/publisher/HostBridge.h"
@@ -30,12 +30,12 @@ void tell(const std::string& what) {
     if (!wanted.empty()) fprintf(stderr, "  %s\n", what.substr(0, 200).c_str());
 }
 
-// Puts odd values in place of others.
+// Replaces values with unexpected ones.
 class Errors {
 public:
     explicit Errors(unsigned seed) : dice_(seed) {}
-    std::mutex lock; // the wire has a thread of its own
-    size_t most = 6; // in a message
+    std::mutex lock; // the wire has its own thread
+    size_t most = 6; // mistakes in one message
     size_t below(size_t n) { return dice_() % n; }
 
     void into(JsonObject& message) {
@@ -62,14 +62,14 @@ private:
         static const std::vector<JsonValue> all{nullptr, true, 0, -1, 1, 2147483647, -2147483648LL,
             9223372036854775807LL, 1e300, "", "x", "7:9", "-1", ":;,|", "99999999999", JsonObject(),
             boost::json::array(), boost::json::array{1, "2", nullptr}, JsonObject{{"1", 1}, {"x", JsonObject()}}};
-        if (auto* list = was.if_array(); list && !list->empty() && below(2)) { // shorter, or with one twice
+        if (auto* list = was.if_array(); list && !list->empty() && below(2)) { // shorter, or with a repeated element
             auto changed = *list;
             below(2) ? void(changed.pop_back()) : changed.push_back(changed[below(changed.size())]);
             return changed;
         }
         return all[below(all.size())];
     }
-    bool replace(JsonValue& value, size_t& turn, const std::string& path) { // the turn-th in it, itself the first
+    bool replace(JsonValue& value, size_t& turn, const std::string& path) { // counts value itself as the first
         if (turn-- == 0) {
             value = odd(value);
             tell(path + " = " + boost::json::serialize(value));
@@ -110,13 +110,13 @@ struct Player {
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 
     void look(const PanelList::Row& row) {
-        errs = row.name == row.kind(); // the other sides of a panel are opened by lines that count on it
+        errs = row.name == row.kind(); // the lines for other states of a panel need correct answers
         row.open();
         rest(1);
         errs = true;
         auto pages = process.pages();
         auto page = std::ranges::find(pages, row.kind(), &Node::kind);
-        if (page != pages.end()) { // asks once more for what it shows
+        if (page != pages.end()) { // makes it request its state again
             (*page)->setActive(false);
             (*page)->setActive(true);
         }
@@ -147,7 +147,7 @@ struct Player {
 
     Errors errors;
     std::atomic<bool> errs = false;
-    std::vector<JsonValue> heard; // what the server has said by now
+    std::vector<JsonValue> heard; // all messages of the server so far
     std::vector<Ref<Node>> town;
     Practice practice{{.designData = besideProgram("assets/cache"), .clock = 0, .haste = 10, .chance = 1}};
     Process process{{.width = 320, .height = 568}};
@@ -193,7 +193,7 @@ private:
         buttonsIn(process.root(), all);
         if (!all.empty()) all[errors.below(all.size())]->tap();
     }
-    static std::vector<std::string> commands() { // but for those that end the session
+    static std::vector<std::string> commands() { // without those that end the session
         static const std::regex row("= \"(?!Role.kick|Role.warn|K5Pay)(\\w+\\.\\w+)\"");
         std::vector<std::string> all;
         std::ifstream in("src/core/session/CommandName.h");

@@ -1,5 +1,5 @@
-// Any text at all as a formula: nothing crashes or hangs, what has no value says why, and a variable counts as much as
-// its number written in its place.
+// Any text as a formula: nothing crashes or hangs, each failure has a reason, and a variable gives the same result as
+// its number.
 #include "data/Formula.h"
 #include <cstdlib>
 

@@ -1,5 +1,5 @@
-// Feeds the frame splitter and the reader of messages with whatever comes to the fuzzer's mind. Cut differently, the
-// same bytes must give the same bodies.
+// Feeds random bytes to the frame splitter and the message parser. The same bytes cut into other pieces must give the
+// same messages.
 #include "core/session/Frames.h"
 #include <cstdint>
 #include <cstdlib>
@@ -27,7 +27,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     if (size < 1) return 0;
     std::string bytes(reinterpret_cast<const char*>(data) + 1, size - 1);
     if (split(bytes, bytes.size() + 1) != split(bytes, data[0] + 1u)) std::abort();
-    read(bytes);           // as it is
-    read(compress(bytes)); // and as the text of a message
+    read(bytes);           // unchanged
+    read(compress(bytes)); // and as the contents of a message
     return 0;
 }

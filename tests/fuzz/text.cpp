@@ -1,4 +1,4 @@
-// Any text at all, in a label of any width: nothing crashes or hangs, nothing gets lost, and every line fits.
+// Any text in a label of any width: nothing crashes or hangs, no text is lost, and every line fits.
 #include "engine/draw/Text.h"
 #include "engine/system/Utf.h"
 #include <cstdlib>
@@ -19,7 +19,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     const TextBlock& block = fonts.lay(text, 18, face, width);
     for (auto& r : block.runs)
         set += r.text;
-    // may hang over the edge
+    // Spaces may reach over the edge.
     for (std::string* s : {&read, &set})
         std::erase_if(*s, [](char c) { return c == ' ' || c == '\n'; });
     must(read == set);
@@ -28,7 +28,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
         for (auto& r : block.runs) {
             for (std::string_view rest(r.text); r.line == int(i) && !rest.empty();) {
                 char32_t c = takeChar(rest);
-                letters += c < 0x300 || c >= 0x370; // no accents
+                letters += c < 0x300 || c >= 0x370; // accents don't count
             }
         }
         must(block.widths[i] <= width + 2 || letters < 2);

@@ -1,4 +1,4 @@
-// A running session: the player is in the town, and the test is the server.
+// A running session: the player is in the town, and the test plays the server.
 #pragma once
 #include "TestClient.h"
 #include "core/models/DataManager.h"
@@ -13,8 +13,8 @@ struct HubTest : testing::Test, Services {
     IndexMain* hub = nullptr;
 
     void SetUp() override { makeScene(); }
-    // What the hub itself looks up, and further tables: design(R"({"quest_info": [{"id": 101}]})")
-    // Settings are added to those of the hub, or take their place by name; of other tables the new one counts.
+    // Sets the tables that the hub needs, and others: design(R"({"quest_info": [{"id": 101}]})"). Given settings are
+    // added to the usual ones; any other given table replaces the usual one.
     void design(std::string_view more = "{}") {
         JsonObject all = boost::json::parse(tables).as_object(), added = boost::json::parse(more).as_object();
         if (auto* settings = added.if_contains("setting")) {
@@ -34,9 +34,9 @@ struct HubTest : testing::Test, Services {
             {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "act_countdown_time", "value": "30"},
             {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "act_seven_real_deadline", "value": "8"}],
         "hero_info": []})";
-    // Hidden: a test may add parts of its own.
+    // The scene stays hidden, so that a test can add parts of its own.
     void makeScene() {
-        client.usual = "the table menus has no "; // these tests list the doors that they need
+        client.usual = "the table menus has no "; // these tests list only the doors that they need
         design();
         Node& scene = client.process.root().child("Index");
         scene.setActive(false);
@@ -48,10 +48,10 @@ struct HubTest : testing::Test, Services {
         Data->role->initData(boost::json::parse(login));
         hub->node().setActive(true);
         client.step();
-        if (bundleComes) client.reply("Role.getInfo", R"({"nothing":{}})"); // else the line would count as silent
+        if (bundleComes) client.reply("Role.getInfo", R"({"nothing":{}})"); // otherwise the server would seem silent
     }
     bool bundleComes = true;
-    std::string asked() { return client.sent().back().text(); } // last: RoleItem.use {"id":2,"num":"1"}
+    std::string asked() { return client.sent().back().text(); } // the last one, like RoleItem.use {"id":2,"num":"1"}
     long sent(std::string_view command) {
         return std::ranges::count(client.sent(), command, &TestClient::Request::command);
     }

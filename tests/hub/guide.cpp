@@ -1,4 +1,4 @@
-// The tutorial: its steps wait for their buttons, lead the finger to the real ones, and never stay in the way.
+// The tutorial: its steps wait for their buttons, lead the player to the real ones, and never block the game.
 #include "adventure/AdventureHub.h"
 #include "core/popups/DialogManager.h"
 #include "dungeons/board/MysteryData.h"
@@ -10,7 +10,7 @@
 
 namespace {
 
-struct LessonPanel : BaseBehaviour { // a window as features have them
+struct LessonPanel : BaseBehaviour { // a window like those of features
     Field<Label> title{this, "title"};
     Field<Button> buyBtn{this, "buyBtn"}, cakeBtn{this, "cakeBtn"};
     Field<Toggle> bookToggle{this, "bookToggle"};
@@ -92,7 +92,7 @@ TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
     auto& panel = window();
     guide().showGuide(1);
     EXPECT_TRUE(covers());
-    Dialog->show("断线", "重新连接？"); // as when the line is lost
+    Dialog->show("断线", "重新连接？"); // as after a lost connection
     client.step();
     EXPECT_FALSE(covers());
     client.press("DialogManager/cancelBtn");
@@ -113,7 +113,7 @@ TEST_F(Guide, EndsWithTheSkipButton) {
     guide().showGuide(1);
     client.press("GuidePanel/skip");
     EXPECT_FALSE(guide().isGuide || Data->of<MysteryData>().isGuide);
-    guide().checkNext(); // a panel whose answer came later
+    guide().checkNext(); // called by a panel whose answer came late
     client.step();
     EXPECT_FALSE(covers());
     EXPECT_EQ(finished, 0);
@@ -142,7 +142,7 @@ TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
     EXPECT_FALSE(guide().isGuide);
     guide().checkShow("quest:7");
     EXPECT_EQ(says(), "一");
-    guide().showGuide(7); // in the middle of another chain
+    guide().showGuide(7); // interrupts another chain
     client.step(5);
     EXPECT_EQ(says(), "拖过去");
     EXPECT_FALSE(client.at("GuidePanel/black").live()) << "the player can do it";
@@ -152,7 +152,7 @@ TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
 
 } // namespace
 
-// What the last start has left: the step, and the level of which the player knew.
+// Continues from preferences: the last step, and the last level that was handled.
 struct GuideGoesOn : Guide {
     void SetUp() override {
         makeScene();
@@ -172,7 +172,7 @@ struct GuideGoesOn : Guide {
 TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
     enterAgain(3, 4, 3);
     EXPECT_EQ(says(), "接着来");
-    guide().checkShow("level:3"); // what was earned meanwhile has brought it
+    guide().checkShow("level:3"); // brought by experience gained meanwhile
     client.step();
     EXPECT_EQ(says(), "新的一级");
     client.press("GuidePanel/black");
@@ -182,7 +182,7 @@ TEST_F(GuideGoesOn, AtTheStepThatWasLeft) {
     EXPECT_EQ(left(), 0);
 }
 
-TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // the program was killed in the fight that brought it
+TEST_F(GuideGoesOn, WithALevelThatWasNotTold) { // as if the program was killed in the fight that brought the level
     enterAgain(3, 4, 2);
     EXPECT_EQ(says(), "新的一级");
     EXPECT_EQ(left(), 8);

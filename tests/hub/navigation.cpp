@@ -1,4 +1,4 @@
-// Changing between the panels of the hub.
+// Switching between the panels of the hub.
 #include "core/popups/DialogManager.h"
 #include "hub/Homes.h"
 #include "hub/HubTest.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-struct APanel : BaseBehaviour { // as a feature would have it
+struct APanel : BaseBehaviour { // like a panel of a feature
     Field<Label> nameTxt{this, "nameTxt"};
     Field<List> list{this, "list"};
     Field<Button> okBtn{this, "okBtn"}, closeBtn{this, "closeBtn"};
@@ -56,12 +56,12 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     hub.town->playerInfoPanel.showOver();
     trial->fight.show();
     EXPECT_TRUE(hub.inBattle() && !hub.town->playerInfoPanel.visible());
-    client.reply("Chat.msg", "{}"); // waits
+    client.reply("Chat.msg", "{}"); // waits until the fight is over
     hub.showLastPanel();
     EXPECT_TRUE(hub.town->playerInfoPanel.visible());
     EXPECT_TRUE(trial->shop.visible() && !trial->fight.visible() && hub.resPanel->isActive() && !hub.inBattle());
     trial->first.load();
-    hub.showIndexPanel(); // one overlay gives way
+    hub.showIndexPanel(); // the overlay is closed
     EXPECT_TRUE(client.shows("IndexPanel") && !trial->first.loaded() && trial->shop.loaded());
     EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
     trial->fight.show();
@@ -129,11 +129,11 @@ TEST_F(Navigation, AnotherOverlayGivesWayToTheOneThatOpens) {
 TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
     trial->award.show();
     EXPECT_FALSE(hub->showsRewards());
-    hub->showIndexPanel(); // it stays, below
+    hub->showIndexPanel(); // the pop-up stays open above the town
     EXPECT_TRUE(trial->award.visible() && hub->showsRewards());
     trial->fight.show();
     trial->fight.close();
-    client.reply("Role.getInfo", "{}", R"({"ticket":9})"); // nothing is held back for a fight that is gone
+    client.reply("Role.getInfo", "{}", R"({"ticket":9})"); // after a fight, messages are no longer held back
     EXPECT_EQ(Data->role->ticket, 9);
 }
 
@@ -142,7 +142,7 @@ TEST_F(Navigation, AWindowWithinAPanelGoesBelowWithIt) {
     Node& inner = trial->shelf.node()->child("inner");
     inner.page = true;
     auto above = [&](const Node& one, const Node& other) {
-        client.step(.1); // they are laid out
+        client.step(.1); // so that they are laid out
         auto& all = client.process.pages();
         return std::ranges::find(all, &one) > std::ranges::find(all, &other);
     };
@@ -218,7 +218,7 @@ TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {
         }
         return mallinfo2().uordblks;
     };
-    size_t after = openAndClose(2000); // by then all in the town have moved once
+    size_t after = openAndClose(2000); // by then, everything in the town has moved once
     EXPECT_LT(openAndClose(1000), after + 5000);
 }
 

@@ -1,4 +1,4 @@
-// Work that is done in several processes side by side. Each says lines, and all of them come back.
+// Runs work in several processes at the same time. The lines that they print are collected and returned.
 //   for (auto& line : inShares(4, [](size_t number, FILE* say) { fprintf(say, "%zu\\n", number); }))
 #pragma once
 #include <cstdio>

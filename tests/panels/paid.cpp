@@ -1,5 +1,5 @@
-// A player with quick fingers, and a line on which answers get lost: whatever a button spends or brings is asked for
-// once, and afterwards its panel shows what the server remembers.
+// A player who taps quickly, and a connection that loses answers: everything that a button spends or claims must be
+// requested only once, and afterwards its panel must show what the server has stored.
 #include "Shares.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/PanelList.h"
@@ -20,21 +20,21 @@
 
 namespace {
 
-// What one tap asks for, and what becomes of the answer.
+// The requests caused by one tap, and what happens to the answer.
 struct Loss {
     std::mutex lock;
     std::condition_variable news;
-    bool listens = false, down = false; // down: the line has ended
-    std::string lost;                   // the command whose answer did not arrive
+    bool listens = false, down = false; // down: the connection has ended
+    std::string lost;                   // the command whose answer was dropped
     std::vector<std::string> asked;
-    std::multiset<std::string> waiting; // all that has no answer yet
+    std::multiset<std::string> waiting; // requests without an answer so far
 
     void ask(const std::string& command) {
         std::lock_guard guard(lock);
         if (!down) waiting.insert(command);
         if (listens) asked.push_back(command);
     }
-    bool takes(const std::string& command, Json message) { // true: nobody hears it
+    bool takes(const std::string& command, Json message) { // true: the message is dropped
         std::lock_guard guard(lock);
         const bool tells =
             command.find(".get") != command.npos || command == "WorldWar.income" || message["change"].members().empty();
@@ -52,7 +52,7 @@ struct Loss {
         std::lock_guard guard(lock);
         return !waiting.empty();
     }
-    std::string await() { // until all is answered; else says what is not
+    std::string await() { // waits until all requests are answered; otherwise returns the missing ones
         std::unique_lock guard(lock);
         if (news.wait_for(guard, std::chrono::minutes(1), [this] { return waiting.empty(); })) return "";
         std::string missing = *waiting.begin();
@@ -91,10 +91,10 @@ struct Sieve : Wire::User {
     }
 };
 
-struct Ear : Wire { // hears what is asked
+struct Ear : Wire { // records the requests
     Ear(std::unique_ptr<Wire> to, Loss& loss) : to(std::move(to)), loss(loss) {}
     ~Ear() override {
-        to.reset(); // with its thread
+        to.reset(); // also ends its thread
         loss.turn(true);
     }
     std::unique_ptr<Wire> to;
@@ -110,10 +110,10 @@ struct Ear : Wire { // hears what is asked
 };
 
 struct Spender {
-    Loss loss; // the wires write there until their thread has ended
+    Loss loss; // the wires use it until their threads have ended
     Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
     Process process{{.width = 320, .height = 568}};
-    std::set<std::string> tried; // commands whose answer was lost once
+    std::set<std::string> tried; // commands whose answer was dropped once
     std::vector<std::string> faults;
 
     Spender() {
@@ -127,14 +127,15 @@ struct Spender {
         enter();
     }
 
-    // Answers need real time. The client's stands still meanwhile: a slow machine is no silent server.
+    // Waits for answers in real time. The client's clock stands still meanwhile, so that a slow machine doesn't count
+    // as a silent server.
     void await() {
         while (loss.waits()) {
             if (auto missing = loss.await(); !missing.empty()) faults.push_back("no answer to " + missing);
-            process.frame(); // hands them out
+            process.frame(); // hands out the answers
         }
     }
-    // Whatever the server has sent before the answer has arrived then, too.
+    // Makes sure that everything the server has sent so far has arrived.
     void hearServer() {
         auto& socket = process.one<GameSocket>();
         if (socket.Connected()) socket.Send("Test.alive");
@@ -146,12 +147,13 @@ struct Spender {
             await();
         }
     }
-    // What buttons say: the price of the next tap, and whether something was claimed. All else may change by itself.
+    // Reads the texts of buttons: the price of the next tap, and whether something was claimed. Other texts may change
+    // at any time.
     void read(Node& n, const std::string& path, bool inButton, std::map<std::string, std::string>& to) {
         if (!n.live()) return;
         inButton |= n.get<Button>() != nullptr;
         static const std::regex time(R"(\d\d:\d\d|前$)");
-        const bool grows = dynamic_cast<CountdownLabel*>(n.visual()) || n.name == "heldTxt"; // what a store holds
+        const bool grows = dynamic_cast<CountdownLabel*>(n.visual()) || n.name == "heldTxt"; // stores fill up
         auto* label = inButton && !grows ? n.get<Label>() : nullptr;
         if (std::string text = label ? label->plainText() : ""; !text.empty() && !std::regex_search(text, time))
             to[path] = text;
@@ -189,7 +191,7 @@ struct Spender {
         for (auto& c : n.children())
             buttonsIn(*c, names);
     }
-    void tap(Button& button) { // twice, as practised fingers do
+    void tap(Button& button) { // taps twice, as quick players do
         auto& touches = process.touches();
         const Vec2 at = button.node().onCanvas();
         for (int times = 0; times < 2; ++times) {
@@ -199,7 +201,7 @@ struct Spender {
         }
     }
 
-    // One button of a panel: its answer gets lost, then the panel tells the same as when it is opened anew.
+    // Taps a button and drops the answer. Afterwards the panel must show the same as when it is opened again.
     void tryButton(const std::string& screen, Ref<Node> page, Button& button) {
         const std::string name = button.node().name;
         if (process.touches().under(button.node().onCanvas()) != &button) return;
@@ -231,7 +233,7 @@ struct Spender {
                 faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
         }
         if (lost.empty() || !tried.insert(lost).second) return;
-        practice.pass(1); // what follows an answer by itself, like a card that was drawn
+        practice.pass(1); // for things that follow an answer, such as a card that was drawn
         for (int seconds = 0; seconds < 22; ++seconds) {
             if (seconds % 5 == 0) hearServer();
             process.step(1);
@@ -275,7 +277,7 @@ struct Spender {
         closePanels(process, town);
         all = panelsHere(process);
     }
-    // All buttons of one panel, in all its states. Ends when one of them has ended the session.
+    // Tries all buttons of a panel in all its states. Ends if one of them has ended the session.
     void tryAll(const std::string& kind) {
         std::set<std::string> pressed;
         for (auto& row : all.rows()) {
@@ -295,9 +297,9 @@ struct Spender {
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 };
 
-const std::set<std::string> restless{"RunePanel"}; // It shows another rune when it is opened again.
+const std::set<std::string> restless{"RunePanel"}; // RunePanel shows another rune each time it is opened
 
-// PAID_ONLY names panels by a part of their names, and tells what is tried.
+// PAID_ONLY: only panels with this in their names; prints what is tried.
 TEST(Paid, OnceAndKnowingly) {
     const char* only = std::getenv("PAID_ONLY");
     constexpr size_t parts = 8;
@@ -315,7 +317,7 @@ TEST(Paid, OnceAndKnowingly) {
             for (auto& fault : std::exchange(spender->faults, {}))
                 fprintf(say, "%s\n", fault.c_str());
             const bool spent = !spender->tried.empty() || spender->left();
-            if (!spent) continue; // the next one has all that there is to spend, too
+            if (!spent) continue; // the next panel can use the same session
             spender.reset();
             spender = std::make_unique<Spender>();
         }

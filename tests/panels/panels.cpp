@@ -1,4 +1,4 @@
-// Opens every panel of the game as "./run --pictures" does, and looks for what a player would stumble over.
+// Opens every panel of the game, like "./run --pictures", and looks for problems that players would notice.
 #include "game/Panels.h"
 #include "Shares.h"
 #include "core/publisher/HostBridge.h"
@@ -25,17 +25,17 @@
 namespace {
 
 struct Findings {
-    std::set<std::string> seen;                // classes
-    std::map<std::string, std::string> faults; // and where each was first seen
+    std::set<std::string> seen;                // names of panel classes
+    std::map<std::string, std::string> faults; // with the place where each was first seen
 };
 
 struct Walk : Findings {
     std::mutex lock;
-    std::vector<std::string> errors; // in the logs, since they were last looked at
+    std::vector<std::string> errors; // log errors since the last check
     Practice practice;
     Process process;
 
-    // Drawn at half the size: what cannot be drawn is told all the same.
+    // Drawn at half the size, which still finds everything that can't be drawn.
     explicit Walk(int height, const std::function<bool(const std::string& screen)>& wanted)
         : practice({.designData = besideProgram("assets/cache")}),
           process({.width = 320, .height = height / 2}) {
@@ -73,7 +73,7 @@ struct Walk : Findings {
         for (auto& c : n.children())
             read(*c, screen);
     }
-    static std::string keyIn(std::string_view text) { // "Class.field" is what shows where a text is missing
+    static std::string keyIn(std::string_view text) { // a key like "Class.field" shows that a text is missing
         static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_.";
         while (!text.empty()) {
             text.remove_prefix(std::min(text.find_first_of(letters), text.size()));
@@ -98,7 +98,7 @@ std::set<std::string> panelClasses() {
     return all;
 }
 
-// All states of a panel are in one share, as it is opened for the first of them.
+// One process gets all states of a panel, as the panel is opened for the first one.
 void walk(int height, size_t number, size_t of, FILE* out) {
     auto mine = [=](const std::string& screen) {
         return std::hash<std::string>()(screen.substr(0, screen.find('.'))) % of == number;
@@ -145,7 +145,7 @@ TEST_F(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
 }
 
-// Quests, items, reminders and events name the doors that they lead to.
+// The menu entries to which quests, items, reminders and events lead.
 std::set<std::string> linksOfTheDesignData() {
     static const std::regex link(R"re("(guide_menu|menu|panelname)": *"(\w+)")re");
     std::set<std::string> all;
@@ -168,7 +168,7 @@ TEST_F(Links, LeadSomewhere) {
     }
 }
 
-// A colour, a picture and a keeper for each window: some are only seen on a tall sheet, which it may become.
+// Each row of Homes.cpp must have existing pictures: some are visible only on a high sheet.
 TEST(Homes, HaveTheirPictures) {
     static const std::regex row(R"re(\{"(\w+)", \d+, "(\w+)", "(\w+)")re");
     Process process({.width = 320, .height = 568});
@@ -184,7 +184,7 @@ TEST(Homes, HaveTheirPictures) {
     EXPECT_GT(rows, 40);
 }
 
-// The closing button that a finger reaches, if there is one.
+// The closing button that a finger can reach, or null.
 Button* wayOut(Process& process, Node& n) {
     if (!n.live()) return nullptr;
     auto* button = n.get<Button>();
@@ -214,7 +214,7 @@ TEST_F(Doors, LeadBackToTheTown) {
         for (int taps = 0; taps < most && away(); ++taps) {
             if (Button* exit = wayOut(process, process.root())) {
                 exit->tap();
-            } else { // what only tells something leaves at any tap
+            } else { // windows without such a button close with any tap
                 process.touches().press({});
                 process.touches().release({});
             }

@@ -1,4 +1,4 @@
-// The rows of shops.
+// Rows of shops.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -38,7 +38,7 @@ struct Exchanges : testing::Test {
 TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
     struct Case {
         Exchange offer;
-        std::string caption, told; // told: by a tap; empty: it is taken
+        std::string caption, told; // message after a tap; empty: the exchange is made
     };
     Exchange sold = bread("2:friendship:200"), closed = sold, open = sold;
     sold.sold = true;
@@ -53,7 +53,7 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
         EXPECT_EQ(button(), c.caption) << c.told;
         client.step(1);
         const Vec2 at = client.at("ShopPanel/list/#1/exchangeBtn").onCanvas();
-        client.process.touches().press(at); // it may rest
+        client.process.touches().press(at); // the button may be disabled
         client.process.touches().release(at);
         client.step(1);
         EXPECT_EQ(client.toasts().size() > toasts ? client.toasts().back() : "", c.told);
@@ -81,7 +81,7 @@ TEST_F(Exchanges, LeadToWhatIsMissingUntilItIsThere) {
     EXPECT_EQ(panel->led, 1);
     EXPECT_EQ(client.toasts().back(), "还差 240 友情点");
 
-    role().friendship = 600; // while one looks
+    role().friendship = 600; // changes while the list is visible
     client.step(1);
     EXPECT_EQ(client.text("ShopPanel/list/#1/priceTxt1").substr(5), "500");
     EXPECT_EQ(button(), "兑换");
@@ -105,7 +105,7 @@ TEST_F(Exchanges, AreCountedOnceTheServerHasAgreed) {
     EXPECT_EQ(left(), "还能换 2/3");
     for (const char* now : {"还能换 1/3", "还能换 0/3"}) {
         client.step(1);
-        client.press("ShopPanel/list/#1/exchangeBtn"); // not asked again
+        client.press("ShopPanel/list/#1/exchangeBtn"); // ignored, as the first request is pending
         client.reply("Arena.exchange");
         EXPECT_EQ(left(), now);
     }

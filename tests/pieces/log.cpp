@@ -1,4 +1,4 @@
-// Lines that roll by.
+// Scrolling lines.
 #include "TestClient.h"
 #include "pieces/rows/RollingLog.h"
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-// What rows say of amounts, places and members.
+// Amounts, places and members, as shown in rows.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"

@@ -1,4 +1,4 @@
-// The rows of tasks and rewards.
+// Rows of tasks and rewards.
 #include "TestClient.h"
 #include "pieces/rows/TaskList.h"
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-// From the login screen to the door of the hub.
+// From the login screen to the hub.
 #include "TestClient.h"
 #include "core/login/LoginMain.h"
 #include "core/models/DataManager.h"
@@ -46,7 +46,7 @@ struct Login : testing::Test {
         client.step();
     }
     void servers(const std::string& entries) { list(compress(R"({"list":{)" + entries + "}}")); }
-    void choose(const std::string& members = "") { // and connects
+    void choose(const std::string& members = "") { // also connects to it
         servers(R"("1":{"id":"1","open":"2","title":"晨","short":"1","server":"h:1")" + members + "}");
         client.step(.8);
     }
@@ -82,7 +82,7 @@ TEST_F(Login, ReadsWhateverListComes) {
         {compress(two + "}"), "", "8"},
         {compress(two + R"(,"self":{)" + own(1, 5) + "," + own(2, 9) + "," + own(3, 9) + "," + own(4, 2) + "}}"), "",
             "2"},
-        {compress(R"({"list":{"a":7,"b":{}},"self":[],"vip":1})"), "", ""}, // nothing in it
+        {compress(R"({"list":{"a":7,"b":{}},"self":[],"vip":1})"), "", ""}, // without usable entries
         {compress("{}"), tr("LoginMain.showInfo9"), "-"},
         {compress("[1"), tr("LoginMain.showInfo7", tr("LoginMain.unreadable")), "-"},
         {R"({"list":{}})", tr("LoginMain.showInfo7", tr("LoginMain.unreadable")), "-"},
@@ -161,7 +161,7 @@ TEST_F(Login, ServersAreChosenFromTheirList) {
     EXPECT_NE(look("allList/#1"), look("allList/#2")) << "the current one is marked";
     EXPECT_EQ(look("allList/#3"), look("allList/#2"));
 
-    // it is read anew
+    // The list of servers is loaded again.
     HttpRequest answer;
     answer.done = true;
     answer.body = compress(R"({"list":{"1":{"id":"1","open":"2","title":"甲","server":"moved:1"}}})");
@@ -225,7 +225,7 @@ TEST_F(Login, AServerThatWentAwayIsFoundAgain) {
     client.reply("Role.logins", R"({"create":1})");
     client.step();
     client.hangUp();
-    // the new connection must know who asks
+    // The new connection doesn't know the player yet.
     client.press("goBtn");
     client.step();
     EXPECT_EQ(asked("Role.logins"), 2u);
@@ -238,11 +238,11 @@ TEST_F(Login, ARoleThatMayExistIsNotMadeAgain) {
     choose();
     client.reply("Role.logins", R"({"create":1})");
     client.step();
-    client.press("goBtn"); // the answer does not come
+    client.press("goBtn"); // no answer comes
     client.step(5.1);
     client.press("goBtn");
     EXPECT_EQ(asked("Role.register"), 1u);
-    client.reply("Role.logins", R"({"create":1})"); // there is none, after all
+    client.reply("Role.logins", R"({"create":1})"); // the account still has no role
     EXPECT_EQ(asked("Role.register"), 2u);
     client.reply("Role.register", "null");
     client.reply("Role.logins", "null");

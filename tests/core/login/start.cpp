@@ -46,16 +46,16 @@ TEST_F(Start, AsksForConsentOnceThenLoadsAndSignsIn) {
     EXPECT_EQ(scene(), "Empty");
     answer("initCallback", R"({"resultCode":2,"channel":"practice","url":"http://127.0.0.1:9"})");
     client.step();
-    EXPECT_EQ(scene(), "PreLoading"); // art is at hand: the download screen hands over at once
+    EXPECT_EQ(scene(), "PreLoading"); // the art is available, so the download screen ends at once
     client.step(.05);
-    EXPECT_NE(client.text("percentTxt"), "100 %"); // one step at a time
+    EXPECT_NE(client.text("percentTxt"), "100 %"); // the progress moves step by step
     client.step(1);
     EXPECT_EQ(scene(), "Login");
     client.step(1.1); // the splash
     EXPECT_EQ(client.hostCalls.back()[0], "doLogin");
     open("Empty");
     EXPECT_FALSE(client.shows("rulesTitleTxt"));
-    EXPECT_NE(scene(), "Empty"); // goes on, though the SDK does not start twice
+    EXPECT_NE(scene(), "Empty"); // continues without starting the SDK twice
 }
 
 TEST_F(Start, LaterScenesSendBackToTheStart) {
@@ -129,7 +129,7 @@ TEST_F(Start, AQuestionIsAnsweredToTheLastWhoAsked) {
     asker.DiamondsDialog->show("a", "b", false, {&asker, &Asker::spend});
     client.press("DiamondsDialogManager/checkBox");
     client.press("DiamondsDialogManager/okBtn");
-    asker.DiamondsDialog->show("a", "b", true, {&asker, &Asker::spend}); // confirmed before: nothing is shown
+    asker.DiamondsDialog->show("a", "b", true, {&asker, &Asker::spend}); // confirmed before, so nothing is shown
     EXPECT_EQ(asker.log, "yty-");
     EXPECT_FALSE(client.shows("DiamondsDialogManager"));
 }

@@ -1,4 +1,4 @@
-// The models of the player: filled from replies, watched by panels.
+// The player's models: filled by replies and bound to panels.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
@@ -31,11 +31,11 @@ TEST(Models, TakeFromAReplyWhatFits) {
     f.text.bind({&w, &Watcher::onText});
     f.initData(
         boost::json::parse(R"({"text":5,"number":"5","big":"5","list":[1,2],"any":[1],"flag":false,"other":1})"));
-    EXPECT_EQ(w.heard, "b5t5"); // in the order of the properties; a number does not come as a text
+    EXPECT_EQ(w.heard, "b5t5"); // in the order of the properties; a text doesn't set a number
     EXPECT_EQ(f.number, 1);
     EXPECT_EQ(f.list.get(), (std::vector{1, 2}));
     EXPECT_EQ(f.any.get(), 3);
-    EXPECT_TRUE(f.flag && f.Init); // flags are no business of the server
+    EXPECT_TRUE(f.flag && f.Init); // the server can't change flags
     ASSERT_EQ(p.log.errors().size(), 1u);
     EXPECT_TRUE(p.log.errors()[0].starts_with("number type is string value is \"5\" can't convert to integer,"));
     f.initData(boost::json::parse(R"({"any":[],"list":{"a":1},"number":4000000000})"));
@@ -85,7 +85,7 @@ TEST(Models, AreWatchedWhileAPanelIsShown) {
     gold(2);
     EXPECT_EQ(panel.goldTxt->text(), "1");
     panel.setActive(true);
-    EXPECT_EQ(panel.goldTxt->text(), "2"); // told at once
+    EXPECT_EQ(panel.goldTxt->text(), "2"); // called at once
     gold(3);
     EXPECT_EQ(panel.heard, 2);
     panel.Data->clearAllData();
@@ -147,7 +147,7 @@ TEST(Role, ReadsWhatItEarnedAndItsHeads) {
     EXPECT_TRUE(role.lastCoin == 9000000000 && role.lastExp == 4 && role.balanceInfo->hero_exp == 7);
     role.initData(boost::json::parse(R"({"balance":[]})"));
     role.initBalance();
-    EXPECT_EQ(role.balanceInfo->time, 60); // stays
+    EXPECT_EQ(role.balanceInfo->time, 60); // unchanged
     role.initHeadPicture(boost::json::parse(R"({"custom":3,"list":[3,1],"list_ex":["x"]})"));
     role.initHeadPicture(boost::json::parse(R"({"custom":1,"list":[3,1]})"));
     EXPECT_TRUE(role.custom == 1 && role.headPictureList->size() == 2 && role.exheadPictureList->empty());

@@ -1,4 +1,4 @@
-// Runs that go on by themselves.
+// Runs that repeat their requests.
 #include "core/panels/AutoRun.h"
 #include "TestClient.h"
 #include <gtest/gtest.h>
@@ -13,12 +13,12 @@ struct HuntPanel : BaseBehaviour {
     void next() { left-- ? run.ask("A.hunt", {{"auto", 1}}, {this, &HuntPanel::fought}) : run.stop(); }
     void fought(const Message&) {
         log += "won ";
-        invoke(1, &HuntPanel::goOn); // there is something to be seen
+        invoke(1, &HuntPanel::goOn); // time for an animation
     }
     void goOn() { run.goOn(); }
 };
 
-// "go" and "stop" are the player's taps, +, - answers and refusals of the server.
+// "go" and "stop" are taps of the player, + and - are answers and refusals of the server.
 TEST(AutoRun, EndsOnceWhateverTheReason) {
     struct {
         const char *about, *story, *log;

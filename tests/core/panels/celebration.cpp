@@ -1,4 +1,4 @@
-// What comes in light and stars.
+// Celebrations.
 #include "core/popups/Celebration.h"
 #include "TestClient.h"
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-// What the player chooses: a tab, records of a list, the answer to a question.
+// Choices of the player: a tab, records of a list, the answer to a question.
 #include "TestClient.h"
 #include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"
@@ -40,7 +40,7 @@ TEST(Tabs, ShowTheirPages) {
     book.tab.choose(1);
     EXPECT_EQ(shown(), "i");
     EXPECT_EQ(book.log, "2") << "code is no finger";
-    book.tab.refused(2); // too late
+    book.tab.refused(2); // the player has chosen another tab already
     EXPECT_EQ(shown(), "i");
     book.tab.refused(1);
     EXPECT_EQ(shown(), "h");

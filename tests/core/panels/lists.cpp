@@ -1,4 +1,4 @@
-// Lists of records: plain ones and those that use their rows again.
+// Lists of records: plain ones, and those that reuse their rows.
 #include "TestClient.h"
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/LoopScrollView.h"
@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(Member, (), (name, level))
 struct MemberItem : BaseBehaviour {
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Button> lookBtn{this, "lookBtn"};
-    static inline std::string looked; // at whom
+    static inline std::string looked; // names whose button was tapped
     void onCreate() override {
         lookBtn->onClick = {this, [this] { looked += nameTxt->text(); }};
     }
@@ -59,7 +59,7 @@ TEST(PlainLists, AreFilledChangedAndSearched) {
     EXPECT_EQ(list.Length(), 0);
 }
 
-// What comes between finger down and finger up must not give the tap to somebody else.
+// If the list changes between press and release, the tap must not count for another record.
 template <class List> void pressWhileFilled() {
     TestClient client;
     auto& list = *client.make<MembersPanel<List>>("MembersPanel").list;
@@ -97,7 +97,7 @@ TEST(Records, AreKnownByTheirIdOrByAllTheySay) {
     EXPECT_EQ(recordKey(Member{"a", 1}), recordKey(Member{"a", 1}));
     EXPECT_NE(recordKey(Member{"a", 1}), recordKey(Member{"a", 2}));
     EXPECT_NE(recordKey(0), recordKey(1));
-    EXPECT_EQ(recordKey(Odd{1}), 0u); // nothing is known of it: such a tap counts for nobody
+    EXPECT_EQ(recordKey(Odd{1}), 0u); // such records can't be told apart, so the tap doesn't count
 }
 
 struct Long : testing::Test {
@@ -105,7 +105,7 @@ struct Long : testing::Test {
     MembersPanel<LoopScrollView<MemberItem>>& panel =
         client.make<MembersPanel<LoopScrollView<MemberItem>>>("MembersPanel");
     LoopScrollView<MemberItem>& list = *panel.list;
-    // What can be seen, from the top down; fails when there is a gap.
+    // The visible rows from top to bottom; fails if there is a gap.
     std::string seen() {
         std::map<float, std::string> all;
         float high = list.node().size.y, tall = 0;

@@ -1,4 +1,4 @@
-// Motions in sequence.
+// Sequences of motions.
 #include "core/panels/Moves.h"
 #include "TestClient.h"
 #include "core/panels/BaseBehaviour.h"
@@ -72,7 +72,7 @@ TEST_F(Film, EndsAtATap) {
 
 TEST_F(Film, EndsOnceAndNeverAfterItsOwner) {
     film.moves->play({{sky, Motion::Alpha, 1, 0}}).then(film.say('x'));
-    film.play(); // in its place
+    film.play(); // replaces the sequence
     client.step(.1);
     film.moves->play({}).then({&film, [this] {
                                    film.log += 'd';

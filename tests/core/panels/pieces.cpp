@@ -1,4 +1,4 @@
-// The small things that most screens share.
+// Small parts used by most screens.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -48,7 +48,7 @@ TEST_F(Pieces, NumbersRollInTenSteps) {
     EXPECT_EQ(rolled("100", 150), "105 110 115 120 125 130 135 140 145 150");
     EXPECT_EQ(rolled("100", 105), "100 105");
     EXPECT_EQ(rolled("战力", -20), "-2 -4 -6 -8 -10 -12 -14 -16 -18 -20");
-    // the later one counts
+    // The last call counts.
     shop.cpiTxt->showCount(1000);
     shop.cpiTxt->showCount(0);
     client.step(1);
@@ -137,7 +137,7 @@ TEST_F(Pieces, CountdownsFollowTheServersClock) {
     EXPECT_EQ(shop.done, 1);
 }
 
-// As when the device's clock is a day ahead: each answer names a moment that is over here.
+// As if the device's clock were a day ahead: each answer contains a moment that has already passed here.
 TEST_F(Pieces, WhatHasExpiredIsNotAskedForAgainAndAgain) {
     const int end = Services::Data->role->now() - 86400;
     int asked = 0, ended = 0;
@@ -211,7 +211,7 @@ struct Prizes : testing::Test {
             "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
         panel = &client.make<PrizePanel>("PrizePanel");
     }
-    static std::string look(const ItemBox& box) { // frame, icon, what lies behind it, number
+    static std::string look(const ItemBox& box) { // frame, icon, background, number
         return box.box->name() + " " + box.icon->name() + " " +
                (box.heroBg->node().active() ? box.heroBg->name() : "-") + " " +
                (box.countTxt->node().active() ? box.countTxt->text() : "-");
@@ -225,11 +225,11 @@ TEST_F(Prizes, RewardTextsBecomeIcons) {
     EXPECT_EQ(look(*boxes[1]), "quality2 coin - x128万");
     EXPECT_EQ(look(*boxes[2]), "quality2 99999 - x1");
     EXPECT_EQ(look(*boxes[3]), "quality2 99999 - x1");
-    EXPECT_EQ(client.errors(), (std::vector<std::string>{"no picture is called \"nobody drew this\""})); // once
+    EXPECT_EQ(client.errors(), (std::vector<std::string>{"no picture is called \"nobody drew this\""})); // logged once
     panel->rewards->show("3:odd:1", ItemBox::NoNumber); // boxes are used again
     EXPECT_EQ(look(*boxes[0]), "quality2 99999 - -");
     EXPECT_FALSE(boxes[1]->isActive());
-    // a rune, without a picture here, stands where its shape has room
+    // A rune, here without a picture, is moved to the free area of its shape.
     panel->rewards->show("7:7:1");
     client.errors();
     EXPECT_EQ(boxes[0]->icon->node().shift.y, -10);
@@ -270,7 +270,7 @@ TEST_F(Prizes, ATapOnAnIconIsForItsRow) {
         return taps;
     };
     EXPECT_EQ(hold(.1), 1);
-    EXPECT_EQ(hold(.6), 1); // it was told what that is
+    EXPECT_EQ(hold(.6), 1); // holding shows a description instead
     client.press("Row");
     EXPECT_EQ(taps, 2);
     row.item->button->onClick = {&row, [&] { taps = 100; }};
@@ -313,7 +313,7 @@ TEST_F(Prizes, WhatWasWonFliesToItsPurse) {
     diamond.show("coin", 0, purse);
     client.step(.8);
     EXPECT_EQ(flying().size(), 0u);
-    diamond.show("coin", 35, purse, &chest); // they leap out at once
+    diamond.show("coin", 35, purse, &chest); // they start at once
     client.step(.3);
     ASSERT_EQ(flying().size(), 20u);
     for (Node* one : flying())
@@ -336,17 +336,17 @@ TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
     EXPECT_EQ(a.shadow->node().scale.x, 1);
     a.showAttack({panel, &PrizePanel::one});
     client.step(.1);
-    // replaces the first one's handler
+    // Replaces the first handler.
     a.showAttack({panel, &PrizePanel::two});
     client.step(1);
     EXPECT_EQ(panel->log, "2");
     EXPECT_EQ(a.model->action, "stand");
-    // one blow after another
+    // A handler can start the next attack.
     a.showAttack({panel, &PrizePanel::again});
     client.step(2);
     EXPECT_EQ(std::exchange(panel->log, "2"), "21");
     a.showJump({}, {10, 5}, {panel, &PrizePanel::one});
-    a.showJump({}, {}, {panel, &PrizePanel::two}); // ignored: it is in the air
+    a.showJump({}, {}, {panel, &PrizePanel::two}); // ignored during a jump
     client.step(1);
     EXPECT_EQ(panel->log, "21");
     EXPECT_EQ(a.model->node().rest(), (Vec2{10, 5}));

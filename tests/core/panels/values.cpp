@@ -1,4 +1,4 @@
-// Counts, prices, claims, rankings and times as most screens show them.
+// Numbers, prices, rewards, rankings and times, as shown on most screens.
 #include "core/lists/DropDown.h"
 #include "core/panels/ClaimButton.h"
 #include "core/panels/Cooldown.h"
@@ -43,7 +43,7 @@ struct Values : testing::Test {
         panel = &client.make<ValuePanel>("ValuePanel");
     }
     RoleData& role() { return *panel->Data->role; }
-    void setClock(int now) { // of the server
+    void setClock(int now) { // the server's clock
         role().server_time = now;
         role().record_server_time = StringUtil::GetTimeStamp();
     }
@@ -57,7 +57,7 @@ TEST_F(Values, CountsAreTappedOrHeld) {
     EXPECT_EQ(picker.count(), 2);
     EXPECT_EQ(panel->done, 1);
 
-    // a held finger goes on, faster and faster, and its release is no tap
+    // Holding the button counts faster and faster; the release is not a tap.
     auto& touches = client.process.touches();
     Vec2 add = picker.addBtn->node().onCanvas();
     touches.press(add);
@@ -82,11 +82,11 @@ TEST_F(Values, CountsAreTappedOrHeld) {
 }
 
 TEST_F(Values, HoursOfADayBeginAndEnd) {
-    constexpr int noon = 1716177600; // Monday, 20 May 2024, 12:00 where the game is played
+    constexpr int noon = 1716177600; // Monday, 20 May 2024, 12:00 in the game's time zone
     DayHours hours("18:00-19:00,12:30-13:00,oops,13:00-12:00");
     struct {
         int minute;               // after noon
-        const char *until, *next; // of the one that runs; of the next one
+        const char *until, *next; // end of the running hours; begin of the next ones
     } cases[] = {{0, "", "12:30"}, {30, "13:00", "18:00"}, {59, "13:00", "18:00"}, {60, "", "18:00"},
         {419, "19:00", "12:30"}, {700, "", "12:30"}};
     for (auto& c : cases) {
@@ -220,7 +220,7 @@ TEST_F(Values, TheOwnPlaceIsLit) {
     EXPECT_EQ(client.text("ranks/#1/nameTxt"), "[b]") << "players choose their names";
 }
 
-// --- doors of the hub ---
+// --- windows of the hub ---
 
 TEST_F(HubTest, CardsOpenWhatTheyPromise) {
     design(R"({"vip": [{"level": 1, "dungeon_auto": 1}, {"level": 2, "dungeon_auto": 1, "bag_item_auto": 1},

@@ -1,4 +1,4 @@
-// What becomes of a question to the server: who hears the answer, and what a further tap does meanwhile.
+// Requests to the server: who gets the answer, and what further taps do meanwhile.
 #include "TestClient.h"
 #include "core/session/Replies.h"
 #include <gtest/gtest.h>
@@ -15,14 +15,14 @@ struct Hearer : BaseBehaviour {
     void on(const Message&) { heard += "listener "; }
 };
 
-// A story is told in words:
+// Each test is a story in words:
 //   buy:1 row:1 page:1 fight:1   the player taps number 1: a purchase, a button in a row, a page, a fight
-//   card:1                       another window asks for a page
-//   plain:page                   the program asks by itself
-//   +buy -buy                    the server answers, or refuses
+//   card:1                       another window requests a page
+//   plain:page                   a request without a tap
+//   +buy -buy                    the server answers or refuses
 //   close, hangup, connect, battle, over, 19s
-//   +other   another message, which nobody waits for
-// and so is what was heard: "buy1=3" is the third answer of the server.
+//   +other   another message, for which nobody waits
+// The result is written in the same way: "buy1=3" is the third answer of the server.
 struct Story {
     TestClient client;
     Hearer& hub = client.make<Hearer>("hub");

@@ -1,4 +1,4 @@
-// What arrives from the server, whole, in pieces or broken.
+// Messages from the server that arrive complete, in pieces or damaged.
 #include "core/session/Frames.h"
 #include "TestClient.h"
 #include <gtest/gtest.h>

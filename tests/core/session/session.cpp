@@ -37,7 +37,7 @@ struct ShopPanel : BaseBehaviour {
     void onChange(const Message& m) { heard += "change" + m["change"]["coin"].text() + " "; }
 };
 
-struct Ear : BaseBehaviour { // writes down what it is told
+struct Ear : BaseBehaviour { // records all messages
     std::string heard;
     void on(const Message& m) { heard += m.command + " "; }
     void connected(bool yes) { heard += yes ? "connected " : "failed "; }
@@ -52,9 +52,9 @@ TEST(Session, APanelAsksAndHears) {
     EXPECT_EQ(client.sent().back().text(), R"(Mall.buy {"id":7})");
     client.reply("Mall.buy", R"({"coin":12})", R"({"coin":12})");
     EXPECT_EQ(client.text("ShopPanel/coinTxt"), "12");
-    client.reply("Mall.getinfo"); // not asked for
+    client.reply("Mall.getinfo"); // not requested
     shop.setActive(false);
-    client.reply("Mall.buy", "{}", R"({"coin":13})"); // hidden, but alive
+    client.reply("Mall.buy", "{}", R"({"coin":13})"); // hidden, but still listening
     shop.replies.ask(Services::CMD.Mall_getinfo);
     client.reply("Mall.getinfo");
     EXPECT_EQ(shop.heard, "change12 buy change13 info ");
@@ -126,7 +126,7 @@ TEST(Session, AChangeIsAppliedWhoeverHearsTheRest) {
     EXPECT_EQ(hub.heard + one.heard + two.heard, "A.a A.b A.a A.a ");
     EXPECT_EQ(client.errors(), std::vector{"A.a failed: broken"s});
 
-    socket.holdReplies(&two); // as a fight does
+    socket.holdReplies(&two); // like a fight
     client.reply("A.a", "{}", "{}");
     one.node().destroyNow();
     hub.heard.clear();
@@ -177,7 +177,7 @@ TEST(Session, WhatIsTooMuchForOneFrameWaitsInOrder) {
 TEST(Session, ConnectsOrSaysThatItDidNot) {
     struct {
         decltype(TestClient::server) server;
-        double early, late; // seconds before which nothing is told, and after which it is
+        double early, late; // seconds after which nothing has happened yet, and after which it has
         std::string heard;
         size_t toasts;
     } cases[] = {{TestClient::Answers, 0, .02, "connected ", 0}, {TestClient::Refuses, .15, .25, "failed ", 0},
@@ -195,7 +195,7 @@ TEST(Session, ConnectsOrSaysThatItDidNot) {
         client.step(c.late - c.early);
         client.step(10);
         EXPECT_EQ(ear.heard, c.heard);
-        EXPECT_EQ(first.heard, ""); // another took its place
+        EXPECT_EQ(first.heard, ""); // replaced by another request
         EXPECT_EQ(client.toasts(), std::vector(c.toasts, tr("GameSocket.Instance")));
     }
 }
@@ -207,12 +207,12 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
     Services::Manager->loginMsg.userName = "ann";
     socket.Send("Mall.getinfo", ear.whenLost());
     client.hangUp();
-    EXPECT_EQ(ear.heard, "lost "); // no reply will come
+    EXPECT_EQ(ear.heard, "lost "); // no reply can arrive any more
     EXPECT_TRUE(client.shows("DialogManager")) << "at once: somebody may wait for news";
     EXPECT_EQ(socket.Send("Mall.sell", ear.whenLost()), Sent::Held);
     EXPECT_EQ(socket.Send("Mall.buy", {{"id", 7}}, ear.whenLost()), Sent::Held);
     client.step();
-    EXPECT_EQ(ear.heard, "lost lost "); // only one is held
+    EXPECT_EQ(ear.heard, "lost lost "); // only one request is kept
     EXPECT_EQ(client.text("DialogManager/context"), tr("GameSocket.Dialog2"));
 
     auto connect = [&] {
@@ -226,7 +226,7 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
     };
     client.server = TestClient::Refuses;
     EXPECT_EQ(connect(), "");
-    client.server = TestClient::Answers; // asked again
+    client.server = TestClient::Answers; // tries again
     EXPECT_EQ(connect(), "Role.loginr Chat.logs Mall.buy ");
     EXPECT_EQ(client.sent()[client.sent().size() - 3].data.at("userName"), "ann");
     EXPECT_FALSE(client.shows("DialogManager"));
@@ -252,7 +252,7 @@ TEST(Session, OnTheWayIntoTheGameItConnectsSilently) {
     client.step();
     EXPECT_TRUE(client.socket().Connected());
     EXPECT_FALSE(client.shows("DialogManager"));
-    EXPECT_EQ(client.sent().size(), before); // the login scene asks again by itself
+    EXPECT_EQ(client.sent().size(), before); // the login scene connects again by itself
     client.hangUp();
     client.server = TestClient::Refuses;
     auto& ear = client.make<Ear>("ear");

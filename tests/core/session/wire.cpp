@@ -1,4 +1,4 @@
-// The session over a real socket.
+// The session with a real socket.
 #include "TestClient.h"
 #include "core/session/Frames.h"
 #include "core/tools/GlobalTools.h"
@@ -56,7 +56,7 @@ TEST(Wire, CarriesBothWaysAndEndsFromWithin) {
     ASSERT_TRUE(client.hears("connected "));
     client.socket().Send("A.a", {{"text", std::string(300000, 'x')}});
     std::string got(300000, '\0');
-    EXPECT_TRUE(server.read(got.data(), long(got.size()))); // more than one packet
+    EXPECT_TRUE(server.read(got.data(), long(got.size()))); // larger than a packet
     std::string large = R"({"c":"A","m":"a","data":1,"more":")" + std::string(3 << 20, 'x') + "\"}";
     server << message(large) << message(R"({"c":"A","m":"a","data":2})") << message(R"({"c":"A","m":"end"})")
            << std::flush;
@@ -83,7 +83,7 @@ TEST(Wire, EndsThatNobodyWishes) {
     EXPECT_EQ(client.process.log.recent()[0].text, "the server closed the connection inside a message");
     EXPECT_FALSE(client.socket().Connected());
     client.server.close();
-    for (int port : {client.socket().PORT, 0, 65536 + client.socket().PORT}) { // nobody there, and no ports at all
+    for (int port : {client.socket().PORT, 0, 65536 + client.socket().PORT}) { // a closed port, and invalid ones
         GlobalTools::current().GamePort = port;
         client.connect();
         EXPECT_TRUE(client.hears("failed "));

@@ -1,4 +1,4 @@
-// The settings and language files, and texts that are filled with values.
+// Settings and language files, and texts with placeholders.
 #include "core/tools/Texts.h"
 #include "core/tools/IniFile.h"
 #include "engine/Process.h"
@@ -58,7 +58,7 @@ TEST(Texts, PlaceholdersAreFilledInOnePass) {
         std::vector<std::string> values;
         const char* want;
     } cases[] = {
-        {"{1}{0}{0}", {"{1}", "{0}"}, "{0}{1}{1}"}, // what is filled in is not read again
+        {"{1}{0}{0}", {"{1}", "{0}"}, "{0}{1}{1}"}, // inserted values are not searched for placeholders
         {"{0} {1}", {"x"}, "x {1}"},
         {"{0:N0}金币", {"-1234567"}, "-1,234,567金币"},
         {"{0:N0} {1:N0}", {"999", "名字"}, "999 名字"},

@@ -1,4 +1,4 @@
-// What panels share: delayed calls, texts of times and counts, panels made hidden, short animations.
+// Helpers for panels: delayed calls, texts for times and numbers, hidden panels, short animations.
 #include "core/tools/ToolKit.h"
 #include "core/tools/ArrayUtils.h"
 #include "core/tools/IniFile.h"
@@ -39,7 +39,7 @@ TEST(DelayedCalls, RunOnceOnTheScaledClockUnlessCalledOff) {
     ToolKit::stopDelayCall({&c, &Caller::one});
     p.step(2);
     EXPECT_EQ(c.log, "11");
-    // starts itself anew under its own name
+    // Starts itself again under its own name.
     c.again();
     p.step(5);
     EXPECT_EQ(c.log, "11aa");
@@ -120,10 +120,10 @@ TEST(MovieUtils, WhatWasStruckTremblesAndRestsWhereItStands) {
     Node& n = p.root().child("n");
     MovieUtils::shake(n, 10, .4f);
     p.step(.1);
-    MovieUtils::shake(n, 10, .4f); // again, before it is over
+    MovieUtils::shake(n, 10, .4f); // again, before the first one has ended
     p.step(.05);
     EXPECT_GT(std::hypot(n.shift.x, n.shift.y), 5);
-    n.moveTo({100, 0}); // meanwhile
+    n.moveTo({100, 0}); // moved during the animation
     p.step(.4);
     EXPECT_EQ(n.shift, Vec2{});
     EXPECT_EQ(n.pos(), (Vec2{100, 0}));

@@ -1,4 +1,4 @@
-// What is painted while the frames go on, as somebody before the window sees it.
+// Pictures that are painted in the background while frames are shown.
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Widgets.h"
@@ -32,7 +32,7 @@ struct Player : Living {
     }
 };
 
-Pixels::Colors complete(const std::string& picture) { // as it looks when nobody was in a hurry
+Pixels::Colors complete(const std::string& picture) { // the final picture, as shown without a window
     Player nobody(false);
     nobody.page(picture);
     return nobody.next();
@@ -61,8 +61,8 @@ TEST(Ahead, APageWaitsForItsPicturesAndNoFrameDoes) {
         seen = p.canvas.snapshot().argb;
     }
     EXPECT_GT(frames, 1);
-    EXPECT_LT(longest, .1);                      // a busy machine takes three times what it should
-    while (seen != expected && ++frames < 300) { // a slow machine shows it while it is still coming
+    EXPECT_LT(longest, .1);                      // three times the allowed time, as the machine may be busy
+    while (seen != expected && ++frames < 300) { // on a slow machine it may still be fading in
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
         seen = p.next();
     }
@@ -75,7 +75,7 @@ TEST(Ahead, AWindowComesWithTheContentsOfItsList) {
     Node& page = p.process.root().child("BagPanel");
     page.kind = "BagPanel";
     Node& list = page.child("list").add<List>().node();
-    auto changes = [&](int frames) { // while the clock stands, so that nobody loses patience
+    auto changes = [&](int frames) { // the clock stands still, so that no waiting time ends
         for (int i = 0; i < frames; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             p.canvas.frame();
@@ -95,7 +95,7 @@ TEST(Ahead, WhatIsLateFadesIn) {
     auto expected = complete("town");
     Player p;
     auto before = p.next();
-    std::vector<Ahead> others; // smaller, so that they are painted first, and a great many
+    std::vector<Ahead> others; // many small pictures, which are painted first
     for (int i = 0; i < 100; ++i)
         others.push_back({"night", {float(200 + i), 500}});
     p.canvas.prepare(others);
@@ -127,7 +127,7 @@ TEST(Ahead, PreparedPicturesAreThereAtOnce) {
     EXPECT_EQ(p.canvas.preparing(), 0u);
     p.page("town");
     EXPECT_EQ(p.next(), expected);
-    p.canvas.prepare({{"town", {600, 900}}}, {&p, [&] { ++told; }}); // once more, though there is nothing to do
+    p.canvas.prepare({{"town", {600, 900}}}, {&p, [&] { ++told; }}); // done is called even if there is nothing to paint
     p.next();
     p.next();
     EXPECT_EQ(told, 2);

@@ -1,4 +1,4 @@
-// Pictures by name: lists say which there are, files replace the painting, anything else is told once.
+// Pictures by name: lists say which names exist, files replace painted pictures, unknown names are logged once.
 #include "engine/draw/Art.h"
 #include "engine/paint/things.h"
 #include "engine/system/Files.h"
@@ -59,12 +59,12 @@ TEST_F(ArtTest, ListsSayWhatThereIs) {
     EXPECT_EQ(art.figureOf("saber").weapon, 4);
     EXPECT_TRUE(log.errors().empty());
 
-    auto hidden = painted(art, "Lock"); // letter case matters
+    auto hidden = painted(art, "Lock"); // upper and lower case are different
     for (const char* other : {"Lock", "dice", "dicex", "../pictures/Logo", "secret"})
         EXPECT_TRUE(same(hidden, painted(art, other))) << other;
     art.figureOf("nobody");
     art.figureOf("nobody");
-    EXPECT_EQ(log.errors().size(), 6u); // each once
+    EXPECT_EQ(log.errors().size(), 6u); // each name once
 }
 
 TEST_F(ArtTest, FilesReplaceThePainting) {
@@ -73,7 +73,7 @@ TEST_F(ArtTest, FilesReplaceThePainting) {
     Paint middle = painted(art, "Logo")[12 * 24 + 12];
     EXPECT_TRUE(middle.r > .99f && middle.g < .01f && middle.a > .99f);
     EXPECT_TRUE(log.errors().empty());
-    auto lock = painted(art, "lock"); // its file is broken: told once, and painted
+    auto lock = painted(art, "lock"); // its file is damaged: this is logged once, and it is painted
     EXPECT_TRUE(same(lock, painted(art, "lock")));
     EXPECT_FALSE(same(lock, painted(art, "nothing like it")));
     EXPECT_EQ(log.errors().size(), 2u);
@@ -149,7 +149,7 @@ TEST(Things, LayersOfOneWidthFitAnySize) {
     EXPECT_LT(differs / float(small.px.size()), .1f) << "it is cut off";
 }
 
-// Whatever the project's own lists name has somebody who paints it.
+// Every kind named in the project's lists must have a painter.
 TEST(Assets, EveryListedKindIsPainted) {
     Log log;
     Files files(log, "assets", "");

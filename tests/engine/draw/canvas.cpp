@@ -1,4 +1,4 @@
-// What the canvas shows, and that it draws no more than it must.
+// What the canvas shows, and that it redraws only what has changed.
 #include "engine/draw/Canvas.h"
 #include "engine/Process.h"
 #include <gtest/gtest.h>
@@ -72,7 +72,7 @@ TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
     EXPECT_FALSE(s.canvas.frame());
     Chance chance;
     chance.seed(5);
-    for (int i = 0; i < 200; ++i) { // whatever happens, the parts drawn anew fit to what stayed
+    for (int i = 0; i < 200; ++i) { // after any change, the redrawn parts must fit to the old ones
         Node& n = *all[size_t(chance.between(0, 39))];
         switch (chance.between(0, 8)) {
         case 0: n.shift = {float(chance.between(-50, 50)), float(chance.between(-50, 50))}; break;
@@ -94,7 +94,7 @@ TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
     }
 }
 
-// What stands still costs no more than a plain copy, and looks as before.
+// A picture that doesn't change costs no more than a plain copy, and looks the same.
 TEST(Canvas, KeepsPicturesAsTheyAreShown) {
     const std::pair<const char*, void (*)(Node&)> cases[] = {
         {"plain", [](Node&) {}},
@@ -130,14 +130,14 @@ TEST(Canvas, KeepsPicturesAsTheyAreShown) {
                 worst =
                     std::max(worst, std::abs(int(still.argb[i] >> shift & 255) - int(moving.argb[i] >> shift & 255)));
         EXPECT_LE(worst, 3) << what;
-        n.moveTo({50, 60}); // it need not be painted anew for this, nor kept once more
+        n.moveTo({50, 60}); // moving it must not paint or store it again
         kept = s.canvas.kept();
         EXPECT_GT(differing(still, s.picture()), 0) << what;
         EXPECT_EQ(s.canvas.kept(), kept) << what;
     }
 }
 
-Box changed(const Pixels& a, const Pixels& b) { // around all that differs
+Box changed(const Pixels& a, const Pixels& b) { // the smallest area that contains all differences
     Box all;
     for (int y = 0; y < a.h; ++y)
         for (int x = 0; x < a.w; ++x)
@@ -149,7 +149,7 @@ TEST(Canvas, PutsEverythingWhereItsParentsTurnScaleAndClipIt) {
     struct Case {
         const char* what;
         void (*change)(Node& outer, Node& inner);
-        Box seen; // a picture 40 x 20 pixels, 50 to the right of the middle
+        Box seen; // area of a picture of 40 x 20 pixels, 50 to the right of the middle
     };
     const Case cases[] = {
         {"plain", [](Node&, Node&) {}, {190, 274, 40, 20}},
@@ -208,7 +208,7 @@ TEST(Canvas, FiguresStrikeAsFarToTheRightAsToTheLeft) {
     hero.show("saber");
     hero.play("attack");
     s.process.step(.3);
-    auto reach = [&] { // from the middle to the left and to the right
+    auto reach = [&] { // distances from the middle to the left and to the right
         Pixels now = s.afresh();
         int left = now.w, right = 0;
         for (int y = 0; y < now.h; ++y) {
@@ -228,7 +228,7 @@ TEST(Canvas, FiguresStrikeAsFarToTheRightAsToTheLeft) {
     EXPECT_NEAR(back, behind, 2);
 }
 
-// Its size comes from a number of the server.
+// Its size comes from a number sent by the server.
 TEST(Canvas, WhatIsTooLargeToPaintCostsOnlyItself) {
     Stage s;
     s.put(s.process.root(), {1e5f, 1e5f}, {});
@@ -267,7 +267,7 @@ TEST(Canvas, FillsWindowsOfAnyShape) {
         s.put(s.process.root(), Process::canvas, {}, "backdrop");
         Pixels filled = s.picture();
         EXPECT_EQ(changed(bare, filled), (Box{0, 0, w, h}));
-        // at the edge of the canvas nothing breaks off
+        // The picture continues beyond the edge of the canvas.
         int x = w > 320 ? 240 : 100, y = h > 568 ? 166 : 100, dx = w > 320, dy = h > 568;
         for (int shift : {0, 8, 16})
             EXPECT_NEAR(int(filled.at(x, y) >> shift & 255), int(filled.at(x - dx, y - dy) >> shift & 255), 12);
@@ -306,7 +306,7 @@ TEST(Canvas, LightNeverDarkens) {
         Pixels now = s.picture();
         EXPECT_EQ(darker(now), 0);
         EXPECT_GT(differing(now, before), 5000);
-        s.process.step(.3); // kept as it is shown, it is still light
+        s.process.step(.3); // also as a settled picture it only adds light
         EXPECT_EQ(darker(s.picture()), 0);
     }
 }
@@ -321,7 +321,7 @@ TEST(Canvas, WhatIsStruckTurnsWhiteInItsOwnShape) {
     Pixels struck = s.picture();
     int white = 0;
     for (size_t i = 0; i < struck.argb.size(); ++i) {
-        if (before.argb[i] == empty.argb[i]) // where nothing of it is seen, no more than a breath of white
+        if (before.argb[i] == empty.argb[i]) // transparent pixels stay almost unchanged
             ASSERT_NEAR(int(struck.argb[i] & 255), int(empty.argb[i] & 255), 12);
         white += struck.argb[i] == 0xffffffff;
     }
@@ -342,7 +342,7 @@ TEST(Canvas, ASilhouetteShowsNothingButTheShape) {
     for (size_t i = 0; i < hidden.argb.size(); ++i) {
         const uint32_t now = hidden.argb[i];
         if (before.argb[i] == empty.argb[i]) continue;
-        for (int shift : {0, 8, 16}) { // between the ground and that colour, as edges are soft
+        for (int shift : {0, 8, 16}) { // between the background and that colour, as edges are soft
             const int ground = int(empty.argb[i] >> shift & 255), own = 0x281e46 >> shift & 255;
             ASSERT_GE(int(now >> shift & 255), std::min(ground, own) - 2);
             ASSERT_LE(int(now >> shift & 255), std::max(ground, own) + 2);
@@ -351,7 +351,7 @@ TEST(Canvas, ASilhouetteShowsNothingButTheShape) {
     }
     EXPECT_GT(inside, 1000);
     s.process.tween(hero.node(), Motion::Silhouette, Color{40, 30, 70}, Color{40, 30, 70, 0}, .2f);
-    s.process.step(1); // it has stepped out of it, and breathes
+    s.process.step(1); // the silhouette has gone, and the figure moves
     EXPECT_GT(differing(s.picture(), hidden), 1000);
     EXPECT_EQ(hero.node().silhouette.a, 0);
 }
@@ -376,7 +376,7 @@ TEST(Canvas, OnePictureFadesIntoAnother) {
 TEST(Canvas, OutlinesCutWhatIsInside) {
     struct Case {
         Outline outline;
-        bool corners[4]; // above left, above right, below left, below right: is it seen there?
+        bool corners[4]; // upper left, upper right, lower left, lower right: is it visible there?
     };
     for (auto& c : {Case{Outline::Box, {1, 1, 1, 1}}, {Outline::Round, {0, 0, 0, 0}}, {Outline::Ring, {0, 0, 0, 0}},
              {Outline::Arch, {0, 0, 1, 1}}, {Outline::Strip, {0, 1, 1, 0}}}) {

@@ -1,4 +1,4 @@
-// How windows come in and go, as somebody before the screen sees it.
+// How windows appear and vanish on the screen.
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/widgets/Widgets.h"
@@ -21,7 +21,7 @@ struct Entrance : testing::Test {
         canvas.frame();
         return canvas.snapshot().argb;
     }
-    Seen rest() { // all is painted, and nothing moves
+    Seen rest() { // waits until everything is painted and nothing moves
         for (int i = 0; i < 60; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(2));
             next();
@@ -35,7 +35,7 @@ TEST_F(Entrance, OnlyThePictureOfAWindowTakesItsTime) {
     Seen before = rest();
     Node& window = p.root().child("");
     window.add<LetterPanel>();
-    Seen whole = rest(); // its pictures are there now
+    Seen whole = rest(); // now its pictures are painted
     window.setActive(false);
     EXPECT_FALSE(p.tap("LetterPanel/closeBtn"));
     EXPECT_NE(next(), before); // still fading
@@ -51,7 +51,7 @@ TEST_F(Entrance, OnlyThePictureOfAWindowTakesItsTime) {
     EXPECT_TRUE(p.tap("LetterPanel/closeBtn"));
     EXPECT_FALSE(window.active());
     window.setActive(true);
-    EXPECT_TRUE(p.tap("LetterPanel/closeBtn")); // before anybody has seen it
+    EXPECT_TRUE(p.tap("LetterPanel/closeBtn")); // before it was visible
 }
 
 TEST_F(Entrance, TwoWindowsAreNoDarkerThanOne) {

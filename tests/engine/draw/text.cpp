@@ -1,4 +1,4 @@
-// Markup, line breaking and measuring of texts, and what is kept of them.
+// Markup, line breaks and sizes of texts, and the layouts that are kept.
 #include "engine/draw/Text.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-std::string described(const TextBlock& b) { // each run with its style, lines apart
+std::string described(const TextBlock& b) { // each run with its style, separated by lines
     std::string out;
     int line = 0;
     for (auto& r : b.runs) {
@@ -42,7 +42,7 @@ TEST(Text, NamesOfPlayersAreNeverMarkup) {
     Fonts fonts;
     for (std::string name :
         {"[ff0000]红[-]", "[b]", "[[b]b]", "[url=http://x]点[/url]", "[\u2060ff0000]", "a[", "\xe3[b]"}) {
-        std::string expected, green, rest; // expected: without signs that take no place and broken bytes
+        std::string expected, green, rest; // expected: without invisible characters and invalid bytes
         for (std::string_view left = name; !left.empty();)
             if (char32_t c = takeChar(left); c != 0x2060) addChar(expected, c);
         for (auto& r : fonts.lay("[00FF00]" + plain(name) + "[-]ff0000]", 18, Face::Regular, 0).runs)
@@ -62,7 +62,7 @@ TEST(Text, BreaksLinesWhereOneMay) {
     };
     const Case cases[] = {
         {"晨星骑士团，前进。", 90, "(晨星骑士)/(团，前进。)"}, {"晨星骑士团晨。", 108, "(晨星骑士团)/(晨。)"},
-        {"钟声响了，去迎接新伙伴！", 180, "(钟声响了，)/(去迎接新伙伴！)"}, // nobody stands alone on the last line
+        {"钟声响了，去迎接新伙伴！", 180, "(钟声响了，)/(去迎接新伙伴！)"}, // no single character on the last line
         {"雨停之前他们都在城外的树下", 216, "(雨停之前他们都在城)/(外的树下)"},
         {"one two three", 70, "(one two)/(three)"}, {"abcdefghijklmnopqrst", 100, "(abcdefghijk)/(lmnopqrst)"},
         {"一\n\n二\n", 100, "(一)//(二)"}, {"。。。。。。", 54, "(。。。)/(。。。)"},
@@ -77,7 +77,7 @@ TEST(Text, BreaksLinesWhereOneMay) {
 
 TEST(Text, StandsInColumnsFromTheRight) {
     Fonts fonts;
-    auto places = [&](const char* text, int columns) { // the column from the left and the row of each letter
+    auto places = [&](const char* text, int columns) { // column (from the left) and row of each letter
         auto& b = fonts.lay(text, 20, Face::Regular, float(-columns));
         std::string out;
         for (auto& r : b.runs)

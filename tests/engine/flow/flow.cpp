@@ -1,4 +1,4 @@
-// Panels laid out from the names of their widgets, layout files, and the audit that looks them over.
+// Panels that are laid out from the names of their widgets, layout files, and the audit.
 #include "engine/flow/Flow.h"
 #include "engine/Process.h"
 #include "engine/flow/Audit.h"
@@ -17,7 +17,7 @@ std::string joined(const std::vector<std::string>& lines) {
     return out;
 }
 
-// --- panels of which nothing is known but the names of their widgets ---
+// --- panels of which only the names of widgets are known ---
 
 std::string sample(const std::string& name) {
     for (const char* word : {"desc", "tip", "quote"})
@@ -139,9 +139,9 @@ TEST_F(Order, StandsInReadingOrderWithItsTexts) {
     p.arrange();
     EXPECT_EQ(joined(audit(o.node())), "");
     EXPECT_EQ(o.node().find("~title")->get<Label>()->text(), "骑士团");
-    // its own class, wherever it stands
+    // A row uses texts of its own class, wherever it is.
     EXPECT_EQ(o.list->node().find("row/lookBtn/~txt")->get<Label>()->text(), "查看");
-    EXPECT_EQ(o.doors[1].node().find("~txt")->get<Label>()->text(), "进入"); // shared by all numbers
+    EXPECT_EQ(o.doors[1].node().find("~txt")->get<Label>()->text(), "进入"); // numbered widgets share a text
     EXPECT_GT(top(*o.closeBtn), top(*o.noticeTxt));
     EXPECT_GT(top(*o.noticeTxt), top(*o.list));
     EXPECT_GT(top(*o.list), top(*o.soundSlider));
@@ -149,14 +149,14 @@ TEST_F(Order, StandsInReadingOrderWithItsTexts) {
     EXPECT_GT(top(*o.wordInput), top(o.doors[0]));
     EXPECT_EQ(o.doors[0].node().pos().y, o.doors[2].node().pos().y);
     float before = o.list->node().size.y;
-    o.newsTxt->setActive(true); // the list makes room for what appears
+    o.newsTxt->setActive(true); // the list makes room for it
     p.arrange();
     EXPECT_LT(o.list->node().size.y, before);
 }
 
 TEST_F(Order, TheSheetIsAsTallAsItsContentAndNeverShrinks) {
     auto& o = open(4);
-    auto sheet = [&] { // its upper edge, and how tall it is
+    auto sheet = [&] { // upper edge and height
         p.arrange();
         Node& n = *o.node().find("~sheet");
         return Vec2{n.rest().y + n.size.y / 2, n.size.y};
@@ -202,7 +202,7 @@ TEST_F(Order, LeavesAloneWhatCodeHasMoved) {
     auto& o = open();
     float beside = o.doors[1].node().pos().x;
     o.doors[0].node().moveTo({11, 22});
-    EXPECT_NE(o.doors[1].node().pos().x, beside); // the others close up
+    EXPECT_NE(o.doors[1].node().pos().x, beside); // the others fill the gap
     EXPECT_EQ(o.doors[0].node().pos(), (Vec2{11, 22}));
 }
 
@@ -231,7 +231,7 @@ TEST_F(Order, LongCaptionsShrinkAndAreCut) {
     EXPECT_LE(door.measure(door.wraps ? door.node().size.x : 0).x, door.node().size.x);
 }
 
-// What comes from outside can be three times as long as whoever placed the text had in mind.
+// Texts from outside can be three times as long as expected.
 TEST_F(Order, ALongTextKeepsToItsPlaceAndShowsItsNumber) {
     auto& label = open().node().child("nameTxt").add<Label>();
     label.node().moveTo({});
@@ -331,7 +331,7 @@ TEST(Flow, NumberedSwitchesStandApartFromNumberedPictures) {
     EXPECT_LT(page.find("choose1")->pos().y, page.find("icon1")->pos().y);
 }
 
-// --- rows that say how things stand ---
+// --- rows that show a state ---
 
 struct QuestItem : Component {
     Field<Sprite> ownBg{this, "ownBg", Hidden}, openedImg{this, "openedImg", Hidden};
@@ -364,7 +364,7 @@ TEST(Flow, RowsSayHowThingsStand) {
     EXPECT_EQ(paper(false, true, false), "paperGold");
     EXPECT_EQ(paper(false, false, true), "paperGrey");
 
-    // How far it has come is a bar, which follows the text.
+    // The progress is a bar, which follows the text.
     auto far = [&](const char* text) {
         row.questTxt->set(text);
         p.arrange();
@@ -428,7 +428,7 @@ TEST_F(Order, LayoutFilesSayNothingTwice) {
     auto& o = open(1);
     EXPECT_EQ(o.doors[0].node().dress.look + o.doors[1].node().dress.look, "primaryquiet");
     EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{9, 538}));
-    EXPECT_FALSE(o.node().find("lamp")); // it has none
+    EXPECT_FALSE(o.node().find("lamp")); // the other class has no such widget
     EXPECT_EQ(joined(p.log.errors()), "layouts/Order.json: Member cannot be like \"Nobody\"\n");
 }
 

@@ -13,7 +13,7 @@ struct Stool : Component {
     Field<Label> nameTxt{this, "nameTxt"};
 };
 
-struct ChestPanel : Component { // with its keeper
+struct ChestPanel : Component { // with a figure
     Field<Animation> model{this, "model"};
 };
 
@@ -55,7 +55,7 @@ struct Hall : testing::Test {
 
 TEST_F(Hall, TheRestFollowsBelowAScene) {
     auto& hall = open(R"(, "size": [640, 500])");
-    for (int more : {0, 250}) { // longer windows share it between the scene and the list
+    for (int more : {0, 250}) { // higher windows give more room to both the scene and the list
         p.fitCanvas(640, 1136 + more);
         p.arrange();
         EXPECT_EQ(upper(*hall.stage), float(1136 + more) / 2);
@@ -108,7 +108,7 @@ TEST_F(Hall, WhoStandsLowerIsNearer) {
     hall.seats[2].node().moveTo({90, 100}); // walks to the front
     p.step(.1);
     EXPECT_GT(depth(2), depth(1));
-    // The table stands before the people, their names lie on it.
+    // The table is in front of the people; their names are in front of the table.
     EXPECT_EQ(hall.seats[2].nameTxt->node().layer, 1);
     const int table = hall.table->node().depth;
     EXPECT_LT(table, depth(2));

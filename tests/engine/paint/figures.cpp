@@ -1,9 +1,9 @@
-// What figures do: no movement leaves its picture, and only some of them end.
+// Movements of figures: all stay inside their picture, and only some end.
 #include "engine/Process.h"
 #include "engine/paint/people/figure.h"
 #include <gtest/gtest.h>
 
-// As wide and high as the canvas paints them, in the height of a person (Canvas.cpp).
+// The size of the picture is that in Canvas.cpp, relative to a person's height.
 TEST(Figures, StayWithinTheirPicture) {
     constexpr float high = 50, feet = 90;
     constexpr int w = 120, h = 100;

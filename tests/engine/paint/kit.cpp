@@ -1,4 +1,4 @@
-// Whatever the kit paints is seen, and every pixel of it is a colour, from an icon to a whole scene.
+// Everything painted by the kit is visible and has valid colours, from icons to whole scenes.
 #include "game/KitSamples.h"
 #include <gtest/gtest.h>
 

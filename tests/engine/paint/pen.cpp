@@ -1,4 +1,4 @@
-// Colours in every direction, light that adds up, and what is painted only within an outline.
+// Gradients, light, and pens that paint only inside an outline.
 #include "engine/paint/pen.h"
 #include <gtest/gtest.h>
 
@@ -34,7 +34,7 @@ TEST_F(PenTest, LightOnlyBrightens) {
     pen.light().glow({0, 0}, 50, blue);
     Paint once = at(0, 0);
     EXPECT_GT(once.b, .95f);
-    EXPECT_NEAR(once.r, grey.r, .01f); // blue paint would have taken it away
+    EXPECT_NEAR(once.r, grey.r, .01f); // blue paint would have covered the red
     pen.light().glow({0, 0}, 50, red);
     EXPECT_GT(at(0, 0).r, .95f);
     EXPECT_GE(at(0, 0).b, once.b);
@@ -53,6 +53,6 @@ TEST_F(PenTest, LargeCirclesHaveNoCorners) {
     float covered = 0;
     for (const Paint& p : picture.px)
         covered += p.a;
-    EXPECT_NEAR(covered / (3.1415927f * 90 * 90), 1, .002f); // forty corners cut off twice as much
+    EXPECT_NEAR(covered / (3.1415927f * 90 * 90), 1, .002f); // a circle with forty corners would miss twice as much
 }
 } // namespace

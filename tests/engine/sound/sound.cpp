@@ -1,4 +1,4 @@
-// What is heard, listened to through a file that takes the place of the loudspeaker.
+// The sounds that are played, recorded in a file instead of the loudspeaker.
 #include "engine/sound/Sound.h"
 #include "engine/Process.h"
 #include "engine/sound/score.h"
@@ -18,7 +18,7 @@ struct Speaker {
     Speaker() {
         folder = mkdtemp(folder.data());
         file = folder + "/heard";
-        // ten times as fast
+        // Ten times as fast as real time.
         setenv("SDL_AUDIODRIVER", "disk", 1);
         setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
         setenv("SDL_DISKAUDIODELAY", "2", 1);
@@ -27,13 +27,13 @@ struct Speaker {
         setenv("SDL_AUDIODRIVER", before.c_str(), 1);
         fs::remove_all(folder);
     }
-    bool silent() const { return loudest(fs::file_size(file) + 16384) == 0; } // but for what is on its way already
+    bool silent() const { return loudest(fs::file_size(file) + 16384) == 0; } // ignores what is already in the buffer
     bool fallsSilent() const {                                                // within a second
         for (int i = 0; i < 5; ++i)
             if (silent()) return true;
         return false;
     }
-    int hears(const std::function<void()>& what) const { // how loud the first sound is; a busy machine takes its time
+    int hears(const std::function<void()>& what) const { // volume of the first sound; it may come late
         size_t from = fs::file_size(file);
         what();
         for (const auto start = std::chrono::steady_clock::now();
@@ -124,7 +124,7 @@ TEST(Sound, ManyAtOnceAreTurnedDownInsteadOfCut) {
             p.sound().effect(name);
     };
     int loudest = 0;
-    for (int round = 0; round < 20 && loudest < 20000; ++round) { // they are made one after the other
+    for (int round = 0; round < 20 && loudest < 20000; ++round) { // the effects are made one after the other
         while (!speaker.silent()) {}
         loudest = std::max(loudest, speaker.hears(all));
     }

@@ -1,4 +1,4 @@
-// Requests against a small server on this machine.
+// Requests to a small server on this machine.
 #include "engine/system/Http.h"
 #include "engine/Process.h"
 #include <boost/asio.hpp>
@@ -10,12 +10,12 @@ namespace {
 using boost::asio::ip::tcp;
 using namespace std::chrono_literals;
 
-// Answers by path. One request each connection; "/silent" is never answered and waits for the client to go.
+// Answers by path, one request for each connection. "/silent" never answers and waits until the client gives up.
 class Server {
 public:
     std::map<std::string, std::string> answers; // path to everything behind "HTTP/1.1 "
     std::string seen;                           // the last request's first line, a blank and its body
-    std::atomic<int> left = 0;                  // how many gave up waiting
+    std::atomic<int> left = 0;                  // number of clients that gave up
 
     Server() : thread_([this] { run(); }) {}
     ~Server() {
@@ -77,7 +77,7 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
     struct {
         std::string url;
         int status;
-        std::string body, error; // a part of the error
+        std::string body, error; // error: a part of the message
     } cases[] = {
         {server.url("/data"), 200, "hello", ""},
         {server.url("/moved"), 200, "hello", ""},

@@ -1,4 +1,4 @@
-// Reading what others send, and the text that is signed.
+// Reading JSON from others, and the text that is signed.
 #include "engine/system/Json.h"
 #include <gtest/gtest.h>
 
@@ -25,7 +25,7 @@ TEST(Json, MissingAndOddThingsReadAsEmpty) {
     EXPECT_EQ(j["a"][9]["b"]["c"].number(3), 3);
     EXPECT_EQ(j["f"].text(), "1.5");
     EXPECT_EQ(j["a"]["b"].text("none"), "none");
-    EXPECT_EQ(Json(JsonValue(-5e-324)).text(), "-0." + std::string(323, '0') + "5"); // as long as one can be
+    EXPECT_EQ(Json(JsonValue(-5e-324)).text(), "-0." + std::string(323, '0') + "5"); // the longest possible number
     int sum = 0;
     for (Json e : j["a"])
         sum += e.number();

@@ -1,4 +1,4 @@
-// What the program asks of the machine: files, preferences, the log, the clock, scenes, the browser.
+// The program's use of the machine: files, preferences, log, clock, scenes, browser.
 #include "engine/Process.h"
 #include "engine/system/Desktop.h"
 #include "engine/system/Files.h"
@@ -17,7 +17,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-struct Folder { // of its own for a test
+struct Folder { // a separate folder for the test
     std::string path = fs::temp_directory_path() / "machine.XXXXXX";
     Folder() { path = mkdtemp(path.data()); }
     ~Folder() { fs::remove_all(path); }
@@ -160,7 +160,7 @@ TEST(Log, ListenersMayGoWhileOthersWrite) {
         });
         while (i % 100 == 0 && !*heard)
             std::this_thread::yield();
-        log.unlisten(id); // heard dies here
+        log.unlisten(id); // "heard" is destroyed here
     }
     stop = true;
     writer.join();
@@ -212,7 +212,7 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
         order += "a";
         n.add<Told>().end = [&] { order += "-"; };
     });
-    s.add("b", [&](Node&) { // asks for the next one while it is made
+    s.add("b", [&](Node&) { // its builder asks for the next scene
         order += "b";
         s.load("c");
     });
@@ -238,7 +238,7 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
     loading->activate = true;
     p.frame();
     EXPECT_EQ(loading->progress, 1);
-    EXPECT_EQ(order, "a-bcb"); // the last wish counts: c's end asked for a, then b asked for c
+    EXPECT_EQ(order, "a-bcb"); // the last request counts: the end of c asked for a, then b asked for c
     p.frame();
     EXPECT_EQ(s.active(), "c");
 
@@ -246,7 +246,7 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
     p.frame();
     EXPECT_EQ(p.log.errors(), std::vector<std::string>{"scene \"bad\": no such panel"});
     p.frame();
-    EXPECT_EQ(s.active(), "a"); // asked for at the end of c
+    EXPECT_EQ(s.active(), "a"); // requested at the end of c
     s.load("nowhere");
     p.frame();
     EXPECT_EQ(s.active(), "a");

@@ -1,4 +1,4 @@
-// The window brings what the player does to the right place, whatever its shape.
+// The window passes the player's input to the right place, whatever its shape.
 #include "engine/system/Window.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
@@ -35,7 +35,7 @@ void click(int x, int y) {
 
 TEST(Window, BringsWhatThePlayerDoes) {
     SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
-    Process p({.width = 800, .height = 568}); // the canvas is half as large and stands in the middle
+    Process p({.width = 800, .height = 568}); // the canvas has half the size and is centred
     Window window(p);
     ASSERT_EQ(window.open("test"), "");
     auto& watch = p.root().child("watch").add<Watch>();
@@ -126,11 +126,11 @@ TEST(Window, ShowsUnfinishedLettersInTheField) {
     float start = caret();
     EXPECT_EQ(after(SDL_TEXTEDITING, "你h", 2), "a[u]你h[/u]b");
     EXPECT_GT(caret(), start + 20);
-    p.touches().key(Key::Erase); // belongs to the letters
+    p.touches().key(Key::Erase); // removes one of the unfinished letters
     EXPECT_EQ(name.text(), "ab");
     EXPECT_EQ(after(SDL_TEXTINPUT, "你好", 0), "a你好b");
     after(SDL_TEXTEDITING, "ni", 2);
-    p.touches().press({0, 500}); // gives them up
+    p.touches().press({0, 500}); // drops the unfinished letters
     p.arrange();
     EXPECT_EQ(name.node().find("~in/~text")->get<Label>()->text(), "a你好b");
 }
@@ -140,7 +140,7 @@ TEST(Window, SaysWhyThereIsNone) {
     Process p;
     Window window(p);
     EXPECT_NE(window.open("test").find("no display"), std::string::npos);
-    EXPECT_TRUE(p.picture().frame()); // pictures can be taken all the same
+    EXPECT_TRUE(p.picture().frame()); // pictures can still be taken
     SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
 }
 

@@ -1,4 +1,4 @@
-// Hooks, references and owners: what every panel relies on.
+// Hooks, references and owners, on which all panels rely.
 #include "engine/Process.h"
 #include "engine/tree/Fields.h"
 #include "engine/widgets/Widgets.h"
@@ -8,7 +8,7 @@ namespace {
 
 struct Probe : Component {
     std::string log;
-    std::function<void()> first, last; // in onCreate, in onDisable
+    std::function<void()> first, last; // called in onCreate; called in onDisable
     void onCreate() override {
         log += 'c';
         if (first) first();
@@ -21,13 +21,13 @@ struct Probe : Component {
         if (last) last();
     }
     void tick() { log += 't'; }
-    void end() { // goes on after its own end
+    void end() { // continues after its own destruction
         node().destroyNow();
         log += 'x';
     }
 };
 
-struct Inner : Component { // looks at its panel in its first hook
+struct Inner : Component { // checks its panel in its first hook
     bool saw = false;
     void onCreate() override;
 };
@@ -73,10 +73,10 @@ TEST(Hooks, MayHideOrDestroyTheirOwnNode) {
     auto& a = n.add<Probe>();
     a.first = [&] { n.setActive(false); };
     n.setActive(true);
-    EXPECT_EQ(a.log, "c"); // what would follow is skipped
+    EXPECT_EQ(a.log, "c"); // further hooks are skipped
     n.setActive(true);
     EXPECT_EQ(a.log, "ce");
-    a.last = [&] { // nothing calls it back to life
+    a.last = [&] { // setActive can't revive it
         n.setActive(false);
         n.setActive(true);
         n.destroyNow();
@@ -92,7 +92,7 @@ TEST(Hooks, MayHideOrDestroyTheirOwnNode) {
     EXPECT_FALSE(b);
 }
 
-// The first hook of one child turns the tree around it upside down.
+// The first hook of a child changes the tree around it.
 TEST(Hooks, MayChangeTheTreeAroundThem) {
     Process p;
     Node &a = p.root().child("a"), &away = p.root().child("away");
@@ -118,7 +118,7 @@ TEST(Hooks, MayChangeTheTreeAroundThem) {
     a.moveUnder(all[3]->node()); // refused
     EXPECT_EQ(a.parent(), &p.root());
 
-    all[0]->last = [&] { a.destroyNow(); }; // a row takes its panel along
+    all[0]->last = [&] { a.destroyNow(); }; // a row destroys its own panel
     all[0]->setActive(false);
     EXPECT_EQ(p.root().find("a"), nullptr);
     EXPECT_EQ(all[0]->log + ' ' + all[1]->log + ' ' + made->log, "cesud cesud cesud");
@@ -164,7 +164,7 @@ TEST(Hooks, FindTheServicesWhenTheProcessEnds) {
     std::string seen;
     {
         Process p;
-        auto& panel = p.root().child("a").add<Probe>(); // older than the service
+        auto& panel = p.root().child("a").add<Probe>(); // made before the service
         p.one<Store>().seen = &seen;
         panel.last = [&] {
             p.one<Store>().note("panel");
@@ -187,21 +187,21 @@ TEST(Owners, NothingOutlivesThem) {
     a->invoke(2.5f, &Probe::tick);
     a->setActive(false);
     p.step(2);
-    EXPECT_EQ(a->log, "cedtt"); // timers run on while hidden, each repeat in its turn
+    EXPECT_EQ(a->log, "cedtt"); // timers continue while it is hidden
     Probe* memory = a.get();
     int told = 0;
     Node& other1 = p.root().child("b");
-    p.after(.5f, {&other1, [&] { // after its end, in the same frame
+    p.after(.5f, {&other1, [&] { // after its destruction, in the same frame
                       ++told;
                       EXPECT_FALSE(a);
                       EXPECT_EQ(memory->log, "cedttx");
-                      // harmless
+                      // Using it is harmless.
                       a->tick();
                       a->node().child("x").add<Probe>().invoke(0, &Probe::tick);
                   }});
     p.step(9);
     EXPECT_EQ(told, 1);
-    // nothing happens
+    // These do nothing.
     h();
     own();
 }

@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 #include <new>
 
-static thread_local size_t allocations = 0; // painters are not counted
+static thread_local size_t allocations = 0; // painting threads are not counted
 void* operator new(size_t size, const std::nothrow_t&) noexcept {
     ++allocations;
     return std::malloc(size);
@@ -64,11 +64,11 @@ TEST(Timers, MayBeStartedAndCancelledByTimers) {
     };
     p.step(1);
     EXPECT_EQ(t.log, "");
-    p.frame(); // in the order of their times, then in that of their start
+    p.frame(); // sorted by time, then by order of creation
     EXPECT_EQ(t.log, "abb");
     p.step(5);
     EXPECT_EQ(t.ticks, 1);
-    // "as soon as possible" comes once a frame
+    // "As soon as possible" is once per frame.
     t.ticks = 0;
     t.again();
     p.step(1);
@@ -104,7 +104,7 @@ TEST(Tweens, HoldTheirStartAndEndOnce) {
     p.step(5);
     p.timeScale = 2;
     EXPECT_EQ(n.alpha, .2f);
-    // pauses
+    // The tween pauses.
     n.setActive(false);
     p.step(5);
     n.setActive(true);
@@ -114,9 +114,9 @@ TEST(Tweens, HoldTheirStartAndEndOnce) {
     EXPECT_EQ(t.log, "a");
 
     p.timeScale = 1;
-    Tween& again = p.tween(n, Motion::Alpha, 0, .5f, 0).then({&t, &Ticker::a}); // 0 s: ends, but not in here
+    Tween& again = p.tween(n, Motion::Alpha, 0, .5f, 0).then({&t, &Ticker::a}); // 0 s: ends, but not in this call
     EXPECT_EQ(n.alpha, 0);
-    p.tween(n, Motion::Alpha, 0, .7f, 0).then({&t, &Ticker::b}); // the same one, restarted; its ends add up
+    p.tween(n, Motion::Alpha, 0, .7f, 0).then({&t, &Ticker::b}); // the same tween, restarted; it keeps both handlers
     EXPECT_EQ(&again, p.tweenOf(n, Motion::Alpha));
     EXPECT_EQ(t.log, "a");
     p.frame();
@@ -128,7 +128,7 @@ TEST(Tweens, HoldTheirStartAndEndOnce) {
     EXPECT_EQ(t.log, "aabb");
 
     t.then = [&] { p.tween(n, Motion::Turn, 0, 90, .5f).then({&t, &Ticker::tick}); };
-    // restarts in its own end
+    // Restarts in its own end handler.
     t.tick();
     p.step(2);
     EXPECT_EQ(t.ticks, 5);

@@ -1,4 +1,4 @@
-// A tree whose every hook, timer and end may do anything to any part of it.
+// A tree in which every hook, timer and end handler may do anything to any part of it.
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
 #include <gtest/gtest.h>
@@ -36,7 +36,7 @@ struct Wild : Component {
     Node& somewhere() {
         auto& all = process().root().children();
         if (all.size() < 2) return node();
-        Node* n = all[size_t(1 + chaos->any(int(all.size()) - 1))].get(); // the first are the services
+        Node* n = all[size_t(1 + chaos->any(int(all.size()) - 1))].get(); // the first one holds the services
         for (int i = chaos->any(6); i > 0 && !n->children().empty(); --i)
             n = n->children()[chaos->any(int(n->children().size()))].get();
         return *n;
@@ -82,7 +82,7 @@ TEST(Tree, StaysWholeWhateverItsPartsDo) {
         Process p;
         for (int frame = 0; frame < 100; ++frame) {
             if (p.root().children().size() < 5) Wild::grow(p.root(), chaos);
-            // else all falls asleep
+            // Otherwise everything would stay hidden.
             p.root().children()[size_t(chaos.any(int(p.root().children().size())))]->setActive(true);
             p.frame();
             expectWhole(p.root(), true);

@@ -1,4 +1,4 @@
-// Land that is dragged, thrown and led.
+// A pane that is dragged, thrown and moved by code.
 #include "engine/widgets/Pane.h"
 #include "engine/Process.h"
 #include "engine/flow/Audit.h"
@@ -28,7 +28,7 @@ struct Land : testing::Test {
         p.touches().press(at);
         p.touches().release(at);
     }
-    void swipe(Vec2 from, Vec2 to) { // a frame for each tenth of the way
+    void swipe(Vec2 from, Vec2 to) { // in ten frames
         p.touches().press(from);
         for (int i = 1; i <= 10; ++i) {
             p.touches().drag(from + (to - from) * (float(i) / 10));
@@ -39,7 +39,7 @@ struct Land : testing::Test {
 
 TEST_F(Land, SticksToTheFingerAndGlidesOn) {
     const Vec2 there{210, 100};
-    swipe(there, {60, 180}); // from the castle on
+    swipe(there, {60, 180}); // starts on the castle
     EXPECT_EQ(castle.onCanvas(), (Vec2{60, 180}));
     EXPECT_EQ(land.place(), (Vec2{150, -80}));
     EXPECT_EQ(moves, 10);
@@ -47,7 +47,7 @@ TEST_F(Land, SticksToTheFingerAndGlidesOn) {
     p.step(.2);
     EXPECT_LT(castle.onCanvas().x, 0);
     EXPECT_GT(castle.onCanvas().y, 220);
-    tap(castle.onCanvas()); // only stops it
+    tap(castle.onCanvas()); // only stops the movement
     Vec2 stopped = land.place();
     p.step(1);
     EXPECT_EQ(land.place(), stopped);
@@ -70,8 +70,8 @@ TEST_F(Land, ComesBackSoftlyFromBeyondItsEdges) {
     land.show({9999, 9999});
     EXPECT_EQ(land.place(), corner);
     swipe({100, 100}, {-200, 100});
-    EXPECT_NEAR(land.place().x, corner.x + 100, 1); // a third of the way
-    p.step(.5);                                     // the finger rests
+    EXPECT_NEAR(land.place().x, corner.x + 100, 1); // beyond the edge it moves a third of the way
+    p.step(.5);                                     // the finger stays still
     p.touches().release({-200, 100});
     p.step(.1);
     EXPECT_GT(land.place().x, corner.x + 10);

@@ -1,4 +1,4 @@
-// What a finger meets, and who follows it when it moves.
+// Which area gets a touch, and which one gets the drag.
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
 #include "engine/widgets/Touches.h"
@@ -100,11 +100,11 @@ TEST_F(Fingers, MeetWhatIsDrawnLast) {
     button(p.root(), "a");
     button(p.root(), "b");
     Node &a = *p.root().find("a"), &b = *p.root().find("b");
-    EXPECT_EQ(tap({}), "b"); // the order of the tree
+    EXPECT_EQ(tap({}), "b"); // the later sibling is on top
     a.depth = 1;
     EXPECT_EQ(tap({}), "a");
     auto& inner = button(b, "inner").node();
-    inner.layer = 1; // counts across the page
+    inner.layer = 1; // layers count for the whole page
     EXPECT_EQ(tap({}), "inner");
     Node &low = box(p.root(), "low"), &high = box(p.root(), "high");
     low.page = high.page = true;
@@ -116,15 +116,15 @@ TEST_F(Fingers, MeetWhatIsDrawnLast) {
     EXPECT_FALSE(p.tap("low/d"));
     high.setActive(false);
     EXPECT_TRUE(p.tap("low/d"));
-    low.find("d")->get<Button>()->enable(false); // still covers
+    low.find("d")->get<Button>()->enable(false); // a disabled button still covers
     EXPECT_EQ(tap({}), "");
     low.find("d")->alpha = 0;
     EXPECT_EQ(tap({}), "inner");
-    low.size = p.canvasSize(); // a window: its background stops a finger
+    low.size = p.canvasSize(); // a window's background stops touches
     EXPECT_EQ(tap({}), "");
-    low.dress.hint = "free"; // a frame around the screen
+    low.dress.hint = "free"; // only a frame around the screen
     EXPECT_EQ(tap({}), "inner");
-    low.add<Sprite>().set("castle"); // with a picture behind everything
+    low.add<Sprite>().set("castle"); // a picture fills its background
     EXPECT_EQ(tap({}), "");
 }
 
@@ -172,7 +172,7 @@ TEST_F(Fingers, LeaveAWindowByItsCrossOrBesideIt) {
     panel.closeBtn->onClick = note.say("closes");
     tap({0, -half.y - 60});
     EXPECT_EQ(note.log, "closes");
-    panel.closeBtn->setActive(false); // it wants an answer
+    panel.closeBtn->setActive(false); // a window without it needs an answer
     EXPECT_FALSE(leaves({0, -half.y - 60}));
     EXPECT_EQ(note.log, "");
 }
@@ -188,7 +188,7 @@ TEST_F(Fingers, FollowScaleTurnAndClip) {
     EXPECT_EQ(tap({100, 219}), "a");
     EXPECT_EQ(tap({100, 236}), "");
     EXPECT_EQ(tap({100, 500}), "");
-    Node& window = box(p.root(), "window"); // slides in
+    Node& window = box(p.root(), "window"); // a window that is just opening
     window.page = true;
     button(window, "w");
     p.tween(window, Motion::Place, Vec2{-250, 0}, Vec2{0, 0}, 1).with(Ease::Linear);
@@ -210,7 +210,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     t.drag({0, 0});
     t.release({});
     EXPECT_EQ(note.log, ""); // it moved away: a drag
-    // while the button still springs back
+    // While the button is still moving back.
     t.press({});
     t.drag({5, 5});
     p.step(.1);
@@ -219,7 +219,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     t.press({});
     t.release({});
     EXPECT_EQ(note.log, "aa");
-    // in real time
+    // Long presses use real time.
     p.timeScale = 0;
     t.press({});
     p.step(.6);
@@ -240,7 +240,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     t.press({});
     t.release({});
     EXPECT_EQ(told, "too early");
-    // covered meanwhile
+    // Covered by another node meanwhile.
     b.enable(true);
     t.press({});
     box(p.root(), "news").page = true;
@@ -252,7 +252,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     b.node().destroyNow();
     t.drag({50, 50});
     t.release({50, 50});
-    EXPECT_EQ(held, "+-+-+-+-+-+-+-+-"); // what is shown while it is held always goes
+    EXPECT_EQ(held, "+-+-+-+-+-+-+-+-"); // every press is followed by a release
     auto& c = button(p.root(), "c");
     c.onClick = {&note, [&] {
                      c.node().destroyNow();
@@ -265,7 +265,7 @@ TEST_F(Fingers, ScrollTheListTheyCanMove) {
     Scroll &tall = list(p.root()), &wide = list(tall.node(), true);
     wide.node().size = {300, 100};
     button(wide.node(), "a");
-    // nothing above the start: follows reluctantly and comes back
+    // Beyond the start it follows only in part, and comes back.
     swipe({}, {0, -60});
     t.release({0, -60});
     EXPECT_NEAR(tall.offset, -24, 5);
@@ -279,7 +279,7 @@ TEST_F(Fingers, ScrollTheListTheyCanMove) {
     t.release({-70, 65});
     EXPECT_NEAR(wide.offset, 70, .01f);
     EXPECT_EQ(note.log, "");
-    wide.length = 0; // has no room: the other one moves in any direction
+    wide.length = 0; // nothing to scroll: the other one takes drags in any direction
     swipe({0, 60}, {0, 90});
     t.release({0, 90});
     EXPECT_NEAR(tall.offset, 90, .01f);
@@ -295,12 +295,12 @@ TEST_F(Fingers, ThrowAListAndStopIt) {
     float thrown = s.offset;
     p.step(.2);
     EXPECT_GT(s.offset, thrown + 50);
-    EXPECT_EQ(tap({}), ""); // only stops it
+    EXPECT_EQ(tap({}), ""); // only stops the movement
     thrown = s.offset;
     p.step(1);
     EXPECT_EQ(s.offset, thrown);
     EXPECT_EQ(tap({}), "a");
-    // rested before it let go
+    // The finger stayed still before it was released.
     swipe({}, {0, 100}, true);
     p.step(.3);
     t.release({0, 100});
@@ -325,7 +325,7 @@ TEST_F(Fingers, CarryThingsOutOfAList) {
     button(slot, "inSlot");
     slot.add<Drop>().onDrop = {&note, [&](Node& n) { note.log += "got " + n.name; }};
     EXPECT_EQ(tap({}), "tap");
-    // along the list: scrolls it
+    // Along the list: the list scrolls.
     swipe({}, {0, -50});
     t.release({0, -50});
     bench.moveTo(0);
@@ -338,12 +338,12 @@ TEST_F(Fingers, CarryThingsOutOfAList) {
     EXPECT_EQ(got, &slot);
     EXPECT_EQ(p.root().find("carried"), nullptr);
     item.copies = false;
-    // on nothing
+    // Dropped where there is no target.
     swipe({}, {-250, 10});
     t.release({-250, 10});
     EXPECT_EQ(got, &item.node());
     EXPECT_EQ(item.node().alpha, 1);
-    // the list was rebuilt meanwhile
+    // The list was rebuilt meanwhile.
     swipe({}, {-250, 10});
     bench.node().destroyChildren();
     t.release({-250, 10});

@@ -1,4 +1,4 @@
-// What buttons, switches, sliders, inputs and lists do.
+// Buttons, switches, sliders, text fields and lists.
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
 #include "engine/widgets/WaySlider.h"
@@ -24,7 +24,7 @@ struct ShopPanel : Component {
     Row& add(const std::string& name) {
         Row& r = row.make(list->node());
         r.nameTxt->set(r.node().name = name);
-        r.buyBtn->onClick = {&r, [this, &r] { // a row whose handler rebuilds its list, and goes on
+        r.buyBtn->onClick = {&r, [this, &r] { // the handler of a row rebuilds the list and continues
                                  fill(3);
                                  log += r.node().name;
                                  r.nameTxt->set("sold");
@@ -51,7 +51,7 @@ TEST(Lists, KeepOrderAndPlace) {
     auto& shop = p.root().child("ShopPanel").add<ShopPanel>();
     List& list = *shop.list;
     EXPECT_GT(list.room(), 100);
-    EXPECT_TRUE(p.tap("ShopPanel/list/129/buyBtn")); // is brought into view
+    EXPECT_TRUE(p.tap("ShopPanel/list/129/buyBtn")); // the list scrolls to it
     shop.fill(30);
     EXPECT_EQ(list.offset, 0);
     float first = shop.high("100");
@@ -69,8 +69,8 @@ TEST(Lists, KeepOrderAndPlace) {
     EXPECT_NEAR(shop.high("120"), before, .1f);
     EXPECT_GT(list.offset, offset + 50);
     auto& rows = list.node().children();
-    EXPECT_EQ(rows[0]->name + rows[1]->name + rows[2]->name + rows[3]->name, "09909910100"); // as text
-    EXPECT_EQ(rows[1]->get<Row>()->nameTxt->text(), "second");                               // stable
+    EXPECT_EQ(rows[0]->name + rows[1]->name + rows[2]->name + rows[3]->name, "09909910100"); // sorted as text
+    EXPECT_EQ(rows[1]->get<Row>()->nameTxt->text(), "second");                               // in the old order
     list.reposition();
     EXPECT_EQ(list.offset, 0);
     EXPECT_NEAR(rows[0]->pos().y, first, .1f);
@@ -90,7 +90,7 @@ TEST(Panes, BeginAnewWithAnotherRecord) {
         return pane.offset;
     };
     shows("晨星 1", "二天");
-    EXPECT_EQ(shows("晨星 2", "一天"), 100); // the same one; something about it has changed
+    EXPECT_EQ(shows("晨星 2", "一天"), 100); // the same text with another number
     EXPECT_EQ(shows("暮星 2", "一天"), 0);
 }
 
@@ -122,7 +122,7 @@ TEST(Toggles, FollowAllTheSameWhenCodeSwitchesThem) {
     all[2]->set(true);
     EXPECT_EQ(shown(), "0001 0001 1110 ");
     EXPECT_EQ(told, 0);
-    // the one that is on stays on
+    // Tapping the one that is on changes nothing.
     all[1]->tap();
     all[1]->tap();
     EXPECT_EQ(shown(), "0001 1110 0001 ");
@@ -132,7 +132,7 @@ TEST(Toggles, FollowAllTheSameWhenCodeSwitchesThem) {
         void onDisable() override { tabs->destroyChildren(); }
     };
     all[1]->page->add<Rebuilds>().tabs = &tabs;
-    all[0]->tap(); // the page that goes takes the tabs along
+    all[0]->tap(); // hiding the page destroys the tabs
     EXPECT_TRUE(tabs.children().empty());
 }
 
@@ -177,7 +177,7 @@ TEST(Sliders, RunAlongASlantingWayIntoTheDistance) {
     EXPECT_NEAR(s.knob().y, -10, .01f);
     t.drag({50, 300});
     EXPECT_EQ(s.value(), 1);
-    s.way = {.from = {5, 5}, .to = {5, 5}}; // there is no room
+    s.way = {.from = {5, 5}, .to = {5, 5}}; // the line has no length
     t.drag({-50, -300});
     t.release({-50, -300});
     EXPECT_EQ(s.value(), 0);

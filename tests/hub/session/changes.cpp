@@ -1,4 +1,4 @@
-// What the server says of the player: the session's bundle, and the changes that come with other messages.
+// Changes of the player's data: at the start of a session, and with other messages.
 #include "dungeons/quests/QuestData.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
@@ -39,7 +39,7 @@ struct Changes : HubTest {
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
         enter(
             R"({"role_name":"艾琳","level":28,"cpi":1000,"gold":5,"ticket":9,"fight_max":2,"signin":1,"icon":"a","mod":"a"})");
-        client.errors(); // the town asks for more settings than these
+        client.errors(); // the town needs more settings than these
     }
     void change(std::string_view delta) { client.reply("Mall.buy", "{}", delta); }
 };
@@ -50,7 +50,7 @@ TEST_F(Changes, TakeTheValuesOfTheRole) {
     EXPECT_EQ(Data->role->cpi, 1150);
     EXPECT_EQ(Data->role->gold * 100 + Data->role->ticket * 10 + Data->role->wood, 30047);
     EXPECT_EQ(Data->role->coin, 5000000000);
-    EXPECT_EQ(Data->role->mod.get() + std::to_string(Data->role->act_target), "b0"); // the last goal decides
+    EXPECT_EQ(Data->role->mod.get() + std::to_string(Data->role->act_target), "b0"); // the last value of "mod" counts
     EXPECT_EQ(Data->role->lastExp, 20);
 }
 
@@ -72,14 +72,14 @@ TEST_F(Changes, AreSeenOnTheBars) {
     EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") +
                   client.text("TopPanel/levelText"),
         "15万9999929");
-    change(R"({"level":2000000000})"); // beyond the last one
+    change(R"({"level":2000000000})"); // above the last level
     EXPECT_EQ(client.text("expPanel/expTxt"), "已满级");
     EXPECT_EQ(hub->expPanel->expLine->part(), 1);
     client.errors();
 }
 
 TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
-    // nothing to change yet
+    // There is no data yet that could change.
     change(
         R"({"items":{"update":{"1":{"id":1,"sysid":"bread","num":5,"addnum":5}}},"heros":{"update":{"7":{"pid":7}}}})");
     EXPECT_TRUE(Data->bag->itemList.empty() && Data->hero->heroList.empty());
@@ -103,7 +103,7 @@ TEST_F(Changes, NewItemsLightTheDots) {
     EXPECT_EQ(Data->equip->hasMergyNew, 1);
     EXPECT_EQ(Data->bag->foodTip * 10 + Data->bag->pieceTip, 11);
     EXPECT_EQ(Data->of<MergyData>().heroTip, 0);
-    EXPECT_EQ(client.errors().size(), 1u); // of x
+    EXPECT_EQ(client.errors().size(), 1u); // about x
     change(R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1},"6":{"id":6,"sysid":"card","num":1}}}})");
     EXPECT_EQ(Data->of<MergyData>().heroTip, 1);
     for (int stones : {2, 3}) {
@@ -162,8 +162,8 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29 28");
     client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
-    EXPECT_EQ(client.numbers("FightUpPanel"), "1000 +50");            // waited for the level
-    EXPECT_EQ(client.hostCalls.size(), 0u);                           // not signed in there
+    EXPECT_EQ(client.numbers("FightUpPanel"), "1000 +50"); // waited until the level was confirmed
+    EXPECT_EQ(client.hostCalls.size(), 0u);                // the SDK is not signed in
     change(R"({"cpi":-60})");
     client.step(5);
     EXPECT_FALSE(client.shows("FightUpPanel"));
@@ -191,7 +191,7 @@ TEST_F(Changes, AStormOfChatPasses) {
         client.socket().receive(
             {"Chat.msg", boost::json::parse(R"({"c":"Chat","m":"msg","data":{"type":1,"uid":"2","msg":")" +
                                             std::to_string(i) + "\"}}")});
-    client.step(1); // some hundred a frame
+    client.step(1); // only some hundred are handled per frame
     EXPECT_EQ(Data->of<ChatData>().allChatList->back().msg, "9999");
     EXPECT_EQ(Data->of<ChatData>().allChatList->size(), 8u);
 }

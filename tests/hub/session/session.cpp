@@ -1,4 +1,4 @@
-// How a session starts, goes on after trouble, and ends.
+// How a session starts, continues after problems, and ends.
 #include "core/login/StartScenes.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/PemrixSDK.h"
@@ -11,7 +11,7 @@
 namespace {
 
 struct Session : HubTest {
-    double away = 0; // seconds that the device's clock has gone on by itself
+    double away = 0; // seconds added to the device's clock
     void SetUp() override {
         makeScene();
         client.process.clock.source = [this] { return 1716170400 + client.process.real() + away; };
@@ -31,15 +31,15 @@ TEST_F(Session, AsksForTheBundleUntilItComes) {
     bundleComes = false;
     enter();
     EXPECT_EQ(sent("Role.getInfo"), 1);
-    for (int i = 0; i < 6; ++i) { // else the second would count as unanswered
+    for (int i = 0; i < 6; ++i) { // without answers, the second request would count as unanswered
         client.socket().Send("Friend.list" + std::to_string(i));
-        client.reply("Friend.list"); // the line is not silent
+        client.reply("Friend.list"); // so that the server doesn't seem silent
         client.step(2);
     }
     EXPECT_EQ(sent("Role.getInfo"), 4);
-    EXPECT_EQ(client.toasts().size(), 1u); // says that it takes long
+    EXPECT_EQ(client.toasts().size(), 1u); // tells the player that it takes longer
     int asked = 4;
-    for (auto nothing : {"null", "{}", "[]"}) { // is no bundle
+    for (auto nothing : {"null", "{}", "[]"}) { // none of these contains data
         client.reply("Role.getInfo", nothing);
         for (int i = 0; i < 3; ++i) {
             client.step(10);
@@ -62,13 +62,13 @@ TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
         enter();
         if (after > 0) client.step(after);
         if (after >= 0) client.hangUp("reset");
-        client.socket().Send("Friend.list"); // takes the place of what was held back
+        client.socket().Send("Friend.list"); // replaces the request that was kept
         client.step(10);
         ASSERT_TRUE(client.shows("DialogManager/okBtn"));
         client.press("DialogManager/okBtn");
         client.step();
         auto before = sent("Role.getInfo");
-        client.reply("Role.loginr", R"({"uid":"1","gold":77})"); // a change was lost with the line
+        client.reply("Role.loginr", R"({"uid":"1","gold":77})"); // a change was lost with the connection
         EXPECT_EQ(client.text("TopPanel/res/goldTxt"), "77");
         client.step(3);
         EXPECT_GT(sent("Role.getInfo"), before);
@@ -135,9 +135,9 @@ TEST_F(Session, WhoStaysAfterAFarewellSignsInAgain) {
 
 struct Farewell {
     const char *command, *data;
-    bool sdk;         // signed in there
-    const char* call; // of the host
-    bool login;       // the login comes at once
+    bool sdk;         // signed in to the publisher's SDK
+    const char* call; // method called on the host
+    bool login;       // returns to the login at once
 };
 struct Farewells : Session, testing::WithParamInterface<Farewell> {};
 
@@ -147,7 +147,7 @@ TEST_P(Farewells, AreReadBeforeTheyHappen) {
     PemrixSDK::Instance()->isLogin = c.sdk;
     client.reply(c.command, c.data);
     std::string why = client.text("DialogManager/context");
-    if (*c.call || c.login) { // no question takes its place
+    if (*c.call || c.login) { // no question replaces the message
         client.hangUp();
         client.socket().Send("Friend.list");
         client.step();
@@ -171,7 +171,7 @@ TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     Data->role->server_time.update(5000);
     client.step(10.1);
     EXPECT_EQ(Data->role->local_time, 5010);
-    EXPECT_EQ(client.process.sound().playing(), "bgm2"); // at ten
+    EXPECT_EQ(client.process.sound().playing(), "bgm2"); // music for ten o'clock
     EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "10:00AM");
 }
 
@@ -182,7 +182,7 @@ TEST_F(Session, TellsOfEachMealOnce) {
     EXPECT_EQ(client.errors(), std::vector<std::string>{R"(act_meal[4] is served at "12-")"});
     auto& tip = Data->of<ActivityData>().mealTip;
     std::string told;
-    for (int hour = 11; hour < 60; ++hour) { // from ten o'clock on
+    for (int hour = 11; hour < 60; ++hour) { // from eleven o'clock on
         away += 3600;
         client.step(1);
         if (std::exchange(tip.edit(), 0)) told += std::to_string(hour % 24) + " ";

@@ -1,4 +1,4 @@
-// The town menu: what opens when, what a red dot tells, where links lead.
+// The town menu: when doors open, what red dots mean, where links lead.
 #include "engine/flow/Audit.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-// An entry behind an event's button that nobody else uses.
+// An entry that uses an event's button which no feature uses.
 struct Trial : HubPart {
     int opened = 0;
     RoleData& role = *Data->role;
@@ -45,7 +45,7 @@ struct Town : HubTest {
     void visit(std::string_view role) {
         enter(role);
         town = hub->town->indexPanel.get();
-        client.errors(); // one row leads to no button
+        client.errors(); // one row names no existing button
     }
 };
 
@@ -60,7 +60,7 @@ TEST_F(Town, OpensItsDoorsWithTheLevel) {
     Data->role->level.update(15);
     EXPECT_TRUE(town->challengeBtn->enabled && town->arenaBtn->enabled && !town->kingwarBtn->enabled &&
                 client.shows("challengeBtn/tipNum"));
-    Data->role->ladder.update(0); // what waits behind a door that is shut does not count
+    Data->role->ladder.update(0); // numbers behind a closed door don't count
     EXPECT_FALSE(client.shows("challengeBtn/tipNum"));
 }
 
@@ -70,11 +70,11 @@ TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
     client.press("giftBtn2");
     EXPECT_TRUE(trial->opened == 1 && Data->role->act_neko == 1 && !client.shows("giftBtn2/tipNum"));
     Data->role->glory.update(3);
-    // there it counts from level 14 on
+    // The other entry counts it from level 14.
     EXPECT_TRUE(client.shows("giftBtn5/tipNum") && !client.shows("giftBtn2/tipNum"));
     Data->role->level.update(14);
     EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
-    Data->role->league_pray.update(0); // the gift still waits
+    Data->role->league_pray.update(0); // the gift is still waiting
     EXPECT_TRUE(client.shows("leagueBtn/tipNum"));
     for (int odd : {7, 8, 7})
         Data->role->act_neko.update(odd);
@@ -109,7 +109,7 @@ TEST_F(Town, AsksForTheGoldenHeroesOnceTheyAreThere) {
     client.reply("ActGoldenHero.getinfo", R"({"list": [{"heroid": 7}]})");
     Data->role->level.update(15);
     EXPECT_EQ(sent("ActGoldenHero.getinfo"), 1);
-    for (int next : {0, 2}) // the event ends, another one begins
+    for (int next : {0, 2}) // the event ends, then another one begins
         Data->role->act_goldenhero.update(next);
     EXPECT_EQ(sent("ActGoldenHero.getinfo"), 2);
 }
@@ -128,7 +128,7 @@ TEST_F(Town, FollowsLinksByName) {
     EXPECT_TRUE(town->showPanelByMenu("Trial") && trial->opened == 1);
     for (auto* name : {"TrialLater", "KnightWarPanel", "nobody", "nobody"})
         EXPECT_FALSE(town->showPanelByMenu(name)) << name;
-    EXPECT_EQ(client.errors().size(), 1u); // the others are above the level
+    EXPECT_EQ(client.errors().size(), 1u); // the others are refused because of their level
     std::set<std::string_view> linked;
     for (auto& row : hub->rows().menus())
         if (row.link) linked.insert(row.name);
@@ -155,7 +155,7 @@ TEST_F(Town, FollowsALinkToAnEventWhileItRuns) {
     EXPECT_TRUE(town->showPanelByMenu("MagicGirlPanel"));
 }
 
-TEST_F(Town, EachSignOpensItsOwnHouse) { // they stand close together
+TEST_F(Town, EachSignOpensItsOwnHouse) { // the signs are close together
     visit(R"({"level": 60})");
     client.process.arrange();
     int signs = 0;
@@ -199,7 +199,7 @@ TEST_F(Town, TellsThatAnEventWaitsFurtherDown) {
     EXPECT_FALSE(client.shows("column/moreBtn/tipNum"));
 }
 
-// It is 10:00 on 20 May.
+// The clock shows 10:00 on 20 May.
 TEST_F(Town, CountsTheDaysOfNewcomers) {
     int now = 1716170400, day = 86400;
     visit(R"({"level": 20, "act_countdown": 0, "act_timelimit": 0, "reg_time": )" + std::to_string(now - 1790) + "}");
@@ -209,10 +209,10 @@ TEST_F(Town, CountsTheDaysOfNewcomers) {
     EXPECT_TRUE(Data->role->act_countdown == 1 && client.shows("giftBtn7/tipNum"));
     client.reply("ActCountdown.reward");
     EXPECT_FALSE(client.shows("giftBtn7"));
-    Data->role->reg_time = now - 8 * day + 3600; // who is playing then has until the hour at which they came …
+    Data->role->reg_time = now - 8 * day + 3600; // the week ends at the hour at which the player registered …
     town->refresh();
     EXPECT_TRUE(client.shows("giftBtn3") && !client.shows("giftBtn6"));
-    Data->role->act_crazy7.update(1); // … unless an award comes: that day the week has ended at midnight
+    Data->role->act_crazy7.update(1); // … unless there is an award: then it has ended at midnight
     EXPECT_FALSE(client.shows("giftBtn3"));
 }
 

@@ -56,7 +56,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     EXPECT_EQ(fights[0]->winImg->name() + " " + fights[1]->winImg->name() + " " + fights[0]->timeTxt->text(),
         "winmark losemark 2024-05-20 10:00:00");
 
-    open("7"); // nothing stays of the one before
+    open("7"); // nothing of the last player is left
     client.reply("Role.info",
         R"({"uid": "7", "role_name": "艾琳", "open": 15, "level": 30, "isfriend": 1, "heros": []})");
     EXPECT_FALSE(client.shows("posTxt") || client.shows("firendBtn"));
@@ -75,7 +75,7 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
     client.press("PlayerInfoPanel/fightBtn");
     EXPECT_EQ(said(), R"(Friend.fight {"uid":"8"})");
     EXPECT_EQ(client.toasts().size(), 1u);
-    client.reply("Combat.complete"); // without a fight in it
+    client.reply("Combat.complete"); // without a fight
     EXPECT_FALSE(hub->inBattle());
     client.press("PlayerInfoPanel/tabBtn3");
     client.step();
@@ -87,7 +87,7 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
 }
 
 TEST_F(PlayerCard, OnlyTheLastOneTappedOpens) {
-    // while the first is unanswered
+    // The first request is still unanswered.
     open("8");
     open("9");
     client.reply("Role.info", R"({"uid": "8", "role_name": "八"})");

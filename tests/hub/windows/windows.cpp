@@ -1,4 +1,4 @@
-// The hub's own windows.
+// The windows of the hub itself.
 #include "arena/ArenaHub.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/Publisher.h"
@@ -47,7 +47,7 @@ TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
     say("0");
     for (int i = 1; i <= 12; ++i)
         say(std::to_string(i), i == 3 ? "MazePanel" : i == 4 ? "IndexPanel" : "");
-    auto next = [&] { // one runs for 2 and 5 seconds
+    auto next = [&] { // a message runs for 2 and 5 seconds
         EXPECT_TRUE(client.shows("PushMsgPanel"));
         std::string now = client.text("PushMsgPanel/strip/msgLabel");
         client.step(7.1);
@@ -56,7 +56,7 @@ TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
     std::string all;
     for (int i = 0; i < 10; ++i)
         all += next() + " ";
-    EXPECT_EQ(all, "0 4 5 6 7 8 9 10 11 12 "); // ten waited, one of them for the maze
+    EXPECT_EQ(all, "0 4 5 6 7 8 9 10 11 12 "); // ten can wait, one of them only for the maze
     EXPECT_FALSE(client.shows("PushMsgPanel"));
 }
 
@@ -118,7 +118,7 @@ TEST_F(Windows, TheGuideTellsOfTheArenaFromItsLevelOn) {
 TEST_F(Windows, RenamesFreelyOnce) {
     settings(R"({"level": 1, "role_name": "艾琳", "gold": 5})");
     client.press("role/nameBtn");
-    type("namePanel/nameTxt", "[b]夜夜夜😀"); // the last one takes two places
+    type("namePanel/nameTxt", "[b]夜夜夜😀"); // the last character counts as two units
     client.press("namePanel/saveBtn");
     EXPECT_EQ(last(), R"(Role.rename {"name":"[b]夜夜夜"})");
     EXPECT_EQ(Data->role->role_name, "艾琳");
@@ -177,11 +177,11 @@ TEST_F(Windows, ChoosesAHead) {
     settings(R"({"level": 1, "icon": "townBard"})");
     client.press("role/headBtn");
     struct Case {
-        const char *reply, *sent; // what is marked is sent
+        const char *reply, *sent; // "sent" is the marked picture
     } cases[] = {{R"({"custom": 0, "list": [101, 7]})", R"({"heroid":0})"},
         {R"({"custom": 7, "list": [5, 101, 7], "list_ex": ["saber"]})", R"({"heroid":7})"},
         {R"({"custom": 0, "list": [101], "list_ex": ["saber", "townBard"]})", R"({"heroid":"townBard","type":1})"},
-        {R"({"custom": 101, "list": [5, 101]})", R"({"heroid":101})"}, // the default is 5, of whom nothing is known
+        {R"({"custom": 101, "list": [5, 101]})", R"({"heroid":101})"}, // the default is 5, an unknown hero
         {R"({"custom": 9, "list": [101]})", ""}};
     for (auto& c : cases) {
         client.reply("Role.getmod", c.reply);
@@ -203,11 +203,11 @@ TEST_F(Windows, KeepsItsSwitches) {
         p.preferences().number(GlobalTools::MuteMusic, 1) == 0 && p.preferences().number(GlobalTools::ScreenMsg) == 1);
 }
 
-// It is Monday, 10:00.
+// The clock shows Monday, 10:00.
 TEST_F(Windows, RemindsAtItsHours) {
     enter(R"({"level": 5, "gold": 5})");
     client.errors();
-    auto at = [&, start = client.process.real()](int minute, int second) { // the bubble that is seen then
+    auto at = [&, start = client.process.real()](int minute, int second) { // the text of the visible bubble
         client.step(start + minute * 60 + second - client.process.real());
         return client.shows("tipDescTxt") ? client.text("tipDescTxt") : "";
     };
@@ -216,7 +216,7 @@ TEST_F(Windows, RemindsAtItsHours) {
         Data->role->gold = gold;
         EXPECT_EQ(at(0, second), seen) << gold;
     }
-    EXPECT_EQ(at(1, 5), "一\n行"); // goes first
+    EXPECT_EQ(at(1, 5), "一\n行"); // has priority
     client.press("tipCloseBtn");
     EXPECT_EQ(at(2, 5), "二");
     EXPECT_EQ(at(5, 5), "一\n行"); // its next hour
