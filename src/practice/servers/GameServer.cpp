@@ -153,8 +153,9 @@ void GameServer::wait() {
     Player* player = players_.next(never);
     const double due = std::min(player ? player->owned.later.front().at : never,
         pushes_.empty() ? never : pushes_.begin()->first);
-    const double left = std::max(0., due - world_.now());
-    if (due == never || (left > 0 && options_.clock > 0)) return;
+    const double left = due - world_.now();
+    if (left <= 0) return asio::post(next_.get_executor(), [this] { pass(0); }); // before the next request
+    if (due == never || options_.clock > 0) return;
     next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
     next_.async_wait([this](boost::system::error_code stopped) {
         if (!stopped) pass(0);
