@@ -29,7 +29,7 @@ public:
     enum Notice { Fights = 1, Farms = 6, Lost = 7, MovesIn = 10, Guards = 16 };
     void notify(Notice type, WorldPos pos, JsonObject more = {});
 
-    enum News { Idle, SetsOut, Busy = 3, AtHome }; // "state" of a troop, as "finish" tells it
+    enum News { Idle, SetsOut, Busy = 3, AtHome }; // what "finish" tells of a troop
     static void set(Thing& troop, WorldMap::State state, int64_t end);
     void hold(WorldPos pos, bool comes); // a troop stands guard there, or does so no longer
     void farm(Thing& troop, int task);
@@ -38,7 +38,7 @@ public:
 
     // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
     bool storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far = 0);
-    static int beatenBy(int64_t power, const Troops::Guard& guard); // so many teams
+    static int beatenBy(int64_t power, const Troops::Guard& guard); // how many of its teams
     // A city falls with the second victory at its walls; its owner builds it anew somewhere else. Returns how much of
     // the walls still stands.
     int breach(const WorldMap::Tile& tile);
