@@ -137,7 +137,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     };
     all(name);
     if (name.starts_with("WorldWar.")) all("war");
-    for (auto* next : {"paid", "level", "quest"}) // each may bring those after it
+    for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones
         if (deed.brings(next)) all(next);
     return deed.end(player.changes);
 }
@@ -197,7 +197,7 @@ Reply Answers::newDay(Visit& visit, Json) {
         reply = act(player, "day", JsonValue{{"days", days}});
         keep(player);
         if (today - midnight(player.owned.begun) >= 7 * day)
-            reply.first.push_back({0, "Daily.week", newWeek(player).message}); // for the doors that open
+            reply.first.push_back({0, "Daily.week", newWeek(player).message}); // doors open
     } catch (const Refusal& refusal) {
         log_.error("a day cannot begin: " + refusal.why);
     }

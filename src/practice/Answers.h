@@ -25,12 +25,12 @@ public:
     std::string designDataAddress;
 
 private:
-    enum Silence { Told, Expected }; // when there is no file
+    enum Silence { Told, Expected }; // A missing file is told in the log, unless a deed has answered.
     Reply withoutDeed(Visit& visit, const std::string& command, Json data, Silence silence);
     Reply fromFile(const Visit& visit, const std::string& command, Json data, Silence silence);
     bool hasDeed(std::string_view name) const;
     Reply act(Player& player, std::string_view name, Json request); // throws Refusal
-    void keep(Player& player);                                      // what it has changed
+    void keep(Player& player);                                      // the role remembers what the deed has changed
     void forget(Player& player);
     void enter(Player& player);
     Reply getUid(Visit& visit, Json data);
@@ -41,9 +41,10 @@ private:
     Reply newDay(Visit& visit, Json data);
     Reply newWeek(Player& player);
     void awaitMidnight(Player& player) const;
-    std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name
+    std::string whyNot(const Visit& visit,
+        const std::string& name) const; // why a role can't have this name; empty: it can
     Words words(const Player* player, Json data) const;
-    JsonObject roleOf(const Player& player) const; // as the login tells it
+    JsonObject roleOf(const Player& player) const; // all that the login tells
     int designVersion() const;
 
     const PracticeOptions& options_;

@@ -15,7 +15,7 @@ class Combos {
 public:
     explicit Combos(Deed& d) : d_(d), before_(complete()) {}
     void tellChanges();
-    static int64_t power(const combine_skill_info& combo); // what it adds
+    static int64_t power(const combine_skill_info& combo); // what a combo adds to each hero
 
 private:
     std::set<int> complete() const;

@@ -43,7 +43,7 @@ int64_t Deed::lastHour(std::string_view hours) const {
 
 bool Deed::isItem(std::string_view key) const {
     auto* row = design.ItemList[key];
-    return row && row->type != ItemInfo::TypeEnergy; // those are members of the role
+    return row && row->type != ItemInfo::TypeEnergy; // energy is a member of the role
 }
 
 bool Deed::isRune(std::string_view key) const {
@@ -112,7 +112,7 @@ void Deed::take(Thing& item, int64_t num) {
     item.gone = left == 0;
 }
 
-// Of a reward text: "2:coin:500;3:food_1:1-3". The amount of a range is left to chance.
+// Reads a reward text: "2:coin:500;3:food_1:1-3". The amount of a range is left to chance.
 std::vector<Deed::Amount> Deed::amounts(std::string_view text) {
     std::vector<Amount> all;
     for (auto& entry : StringUtil::Split(text, ';')) {
@@ -243,7 +243,7 @@ Thing* Deed::openQuest(int id) {
     return nullptr;
 }
 
-void Deed::quest(int id, int times) { // what is done before one opens or beyond its aim counts for the next
+void Deed::quest(int id, int times) { // what was done before it opened counts, too
     Thing* open = openQuest(id);
     int64_t until = std::max(record("quests").number(std::to_string(chainOf(id))), open ? open->number("num") : 0);
     counted_[chainOf(id)].times += times;
@@ -278,7 +278,7 @@ void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function
         if (task.gone || task.number("state") == claimed) continue;
         const int64_t all = counted(questOf(std::atoi(id.c_str())), std::max(before, task.number("all")));
         const int64_t now = std::max(before, std::min(max, all));
-        if (all > max) task.set("all", all); // with which the next task of its chain begins
+        if (all > max) task.set("all", all); // the next task of the chain begins with it
         JsonObject told{{"num", now}, {"max", max}};
         if (now == before) {
             if (now >= max) waiting = {{id, std::move(told)}};
@@ -319,7 +319,7 @@ Army Deed::player(const std::string& uid) {
     return army;
 }
 
-// "role##让开！|灰狼#wolf_grey#嗷——！#上前": who looks like this is a 灰狼.
+// Finds the name of a look in a talk: "role##让开！|灰狼#wolf_grey#嗷——！#上前" calls wolf_grey 灰狼.
 static std::string nameIn(std::string_view talk, std::string_view model) {
     for (auto& line : StringUtil::Split(talk, '|'))
         if (auto parts = StringUtil::Split(line, '#'); parts.size() > 1 && parts[1] == model) return parts[0];
@@ -328,7 +328,7 @@ static std::string nameIn(std::string_view talk, std::string_view model) {
 
 Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model, std::string_view talk) {
     const int num = std::clamp(int(own().fighters.size()), 2, 9);
-    const bool giant = model.starts_with("juren"); // needs no help
+    const bool giant = model.starts_with("juren"); // a giant needs no help
     Army enemy = monsters(design, giant ? 1 : num, power, model, unsigned(chance(1 << 30)));
     if (const std::string name = nameIn(talk, model); !name.empty() && !enemy.fighters.empty())
         enemy.name = enemy.fighters[0].name = name;
@@ -369,7 +369,7 @@ void Deed::after(double seconds, const std::string& command, JsonObject request)
 
 // --- the end ---
 
-int64_t Deed::power(Things Part::*when) const { // of what fights or is worn
+int64_t Deed::power(Things Part::*when) const { // all heroes in the formation and what they wear
     int64_t all = 0;
     for (auto& [command, part] : lists_)
         for (auto& [id, thing] : part.*when)

@@ -42,55 +42,55 @@ struct Refusal {
 
 class Deed {
 public:
-    // the "data" that is answered by now
+    // Looks up what another command answers by now, its "data".
     using Look = std::function<JsonValue(const std::string& command, JsonObject request)>;
     Deed(World& world, const Owned& owned, Look look, JsonObject role, Json request);
 
-    const Json request; // its members
-    CacheData& design;  // as the client's Cache
-    JsonObject data;    // of the answer
+    const Json request; // the members that were sent
+    CacheData& design;  // the same tables as the client's Cache
+    JsonObject data;    // what is answered
     JsonObject change;  // what is told beside all that is worked out: d.change["magic_add"] = …
-    Thing role;         // as the login tells it
+    Thing role;         // the player, as the login tells them
 
     double now() const { return world_.now(); }
-    // When the last of these hours of a day, "0,12,18", began by the clock of this device, which is the client's too.
+    // When the last of these hours of a day began ("0,12,18"), by the clock of this device, which is the client's too.
     int64_t lastHour(std::string_view hours) const;
     int chance(int below) { return world_.chance(below); } // 0 to below - 1
-    // With a text, or with the key of one. Nothing that the deed has done remains.
+    // Why: a text, or the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }
 
-    // What can be counted: "coin", "gold" and other members of the role, all items of a kind, "food_1", or the runes of
-    // a kind that nobody wears, "101".
+    // What can be counted: "coin", "gold" and other members of the role; all items of a kind, "food_1"; the runes of a
+    // kind that nobody wears, "101".
     int64_t count(std::string_view key);
     void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
     void take(std::string_view key, int64_t num); // refuses when there is less; given diamonds go before others
     void take(Thing& item, int64_t num);
     void give(std::string_view reward);                     // a reward text, which the player is shown
     void bring(std::string_view reward, int64_t times = 1); // the same where the feature's own screen shows it
-    void pay(std::string_view price);                       // a reward text
-    // What the player has paid with real money since then, the first payment first: rows of pay_info.
+    void pay(std::string_view price);                       // refuses when something is missing
+    // The player's payments with real money since then, the first one first.
     std::vector<const pay_info*> paid(int64_t since = 0);
-    void receive(const pay_info& payment); // which has just arrived
+    void receive(const pay_info& payment); // a payment has just arrived
 
     // Single things; they refuse when there is none. What is "gone" is so afterwards.
     Thing& item(int id) { return one("RoleItem.list", id); }
     Thing& hero(int pid) { return one("RoleHero.getHeros", pid); }
     Thing& rune(int id) { return one("WorldWar.getRuneList", id); }
     Thing& join(int sysid); // a new hero, on the bench
-    int64_t fighting();     // so many heroes stand in the formation
+    int64_t fighting();     // how many heroes stand in the formation
     // The "list" of any answer, by id: an object, or rows that have an "id". Whoever asks for it afterwards gets it as
     // it is then, in the same form.
     Things& list(const std::string& command);
-    // What another command answers to this request.
+    // The answer of another command to this request.
     JsonValue look(const std::string& command, JsonObject request) const { return look_(command, std::move(request)); }
     // What a feature remembers for itself. It begins as replies/Record.feature.json says, and files can ask for it:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
-    void quest(int id, int times = 1);     // counts for this quest, or for the one of its chain that is open
-    void questAt(int id, int64_t reached); // the same for what can't be counted: a level, the heroes that fight
+    void quest(int id, int times = 1);     // counts for this quest, or for the open one of its chain
+    void questAt(int id, int64_t reached); // for what can't be counted: a level, the heroes that fight
     int chainOf(int quest) const;          // the first quest of its chain
 
-    // Tasks of events count with the quests, from the moment on at which they are listed: "achievement_id" in their
+    // Tasks of events count with the quests from the moment on at which they are listed: "achievement_id" in their
     // design rows names the quest. A list of {"id", "num", "max"} needs one line; "act_active" is the switch that
     // lights its dot.
     //
@@ -103,12 +103,12 @@ public:
             return row ? Json(JsonValue(row->achievement_id)).number() : 0;
         });
     }
-    // For tasks that are kept in another way: how far one has come by this deed that stood at "num".
+    // Tasks that are kept in another way: how far one has come by this deed that stood at "num".
     int64_t counted(int quest, int64_t num) const;
 
-    // A fight of the player. Whoever has more power wins, near each other either can. The report goes out before the
-    // answer with its gains, and can be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with
-    // this "id" shows it. The last 500 are kept.
+    // A fight of the player. More power wins; with about the same either side can. The report goes out before the
+    // answer with its gains. Logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it
+    // again. The last 500 are kept.
     //
     //   if (d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won) d.give(event.award);
     //   if (d.fight(Fight::Ladder, d.player(uid)).won) …
@@ -116,29 +116,29 @@ public:
         bool won;
         std::string combatid;
     };
-    // Monsters, led by one of this look, who is called as in this talk ("event_des").
+    // Monsters. Their leader looks like "model" and has the name that this look has in "talk" (an "event_des").
     Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "");
-    // fights/Fights.h makes others. Morale: so much of the player's power counts, in hundredths.
+    // An army made by fights/Fights.h. "morale" hundredths of the player's power count.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
-    // One that nobody watches, also between others: "won" tells of the first. It costs next to nothing, as its report
-    // is only worked out when somebody asks for it.
+    // A fight that nobody watches, also between others: "won" tells whether the first army has. It costs next to
+    // nothing, as its report is only worked out when somebody asks for it.
     //
     //   auto fought = d.fightUnseen(d.player(uid), d.player(other));
     Fought fightUnseen(const practice::Army& one, const practice::Army& other);
-    // Any of them again, as a guest's, which leads back to where it was asked for. Of those before the program began a
-    // file tells by their "combatid" who has beaten whom: "101544>103222", "me>103222".
+    // Shows a fight again, and leads back to where it was asked for. Fights from before the program began stand in
+    // files as who has beaten whom: "101544>103222", "me>103222".
     void replay(const std::string& combatid);
-    // As the player's card tells. Many cards show the same heroes: where two of them meet before everybody's eyes, take
-    // strangers() of fights/Fights.h, who differ.
+    // The army on the player's card. Many cards show the same heroes: where two of them meet before everybody's eyes,
+    // take strangers() of fights/Fights.h.
     practice::Army player(const std::string& uid);
     practice::Army own();
 
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer
-    // Later the game server does what it would do at this request of the player. The answer comes by itself.
+    // Later the game server does what it would do at this request of the player, and sends the answer by itself.
     void after(double seconds, const std::string& command, JsonObject request = {});
 
     // --- for the game server ---
-    bool brings(std::string_view deed) const { return brings_.contains(deed); } // "level" …
+    bool brings(std::string_view deed) const { return brings_.contains(deed); } // "level", "paid" or "quest"
     Reply end(Owned& changes);
 
 private:
@@ -148,7 +148,7 @@ private:
     bool isItem(std::string_view key) const;
     bool isRune(std::string_view key) const;
     struct Amount {
-        std::string key; // with its type: "2:coin"
+        std::string key; // with the type: "2:coin"
         int64_t num;
     };
     std::vector<Amount> amounts(std::string_view text);
@@ -173,7 +173,7 @@ private:
     struct Counted {
         int64_t times = 0, reached = 0;
     };
-    std::map<int, Counted> counted_; // by the first quest of the chain
+    std::map<int, Counted> counted_; // by the first quest of their chain
     std::set<std::string_view> brings_;
     std::vector<Amount> given_;
     Reply reply_;
@@ -181,11 +181,11 @@ private:
 
 struct DeedRow {
     std::string_view command;
-    void (*work)(Deed&);                   // null: nothing more
-    std::vector<std::string> forgets = {}; // before "week"
+    void (*work)(Deed&);                   // null: the row only forgets
+    std::vector<std::string> forgets = {}; // records and lists, before "week"
 };
 using Deeds = std::vector<DeedRow>;
-Deeds allDeeds(); // made by the build
+Deeds allDeeds(); // the build writes it
 
 } // namespace practice
 

@@ -3,5 +3,5 @@
 #include "practice/Deed.h"
 
 namespace practice {
-void openGoldenTickets(Deed& d, int num); // the bag has taken them
+void openGoldenTickets(Deed& d, int num); // the tickets have left the bag already
 }

@@ -11,12 +11,12 @@ namespace practice {
 
 Thing newHero(CacheData& design, int sysid);
 void raise(Thing& hero, int level);
-void lookAhead(CacheData& design, Thing& hero); // what the next level and the next evolution would bring
-hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // so many heroes of a level strengthen all
-bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true: that brings a new level
-void strengthenAll(CacheData& design, Things& heroes);                   // by that; when one of them has grown
-Thing newItem(CacheData& design, const std::string& sysid);              // of equipment with its values
-bool canBeMet(const hero_info& hero);                                    // in summoning, by scouts and at the market
-int openPlaces(CacheData& design, int level); // of the formation; 0: the design data do not tell
+void lookAhead(CacheData& design, Thing& hero); // sets what the next level and the next evolution would bring
+hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // what all heroes gain by so many of a level
+bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true: the hero has reached a new level
+void strengthenAll(CacheData& design, Things& heroes);      // after a hero has grown: all get the bonus that is due now
+Thing newItem(CacheData& design, const std::string& sysid); // a piece of equipment has its values
+bool canBeMet(const hero_info& hero);         // true: may turn up in summoning, at the market and with scouts
+int openPlaces(CacheData& design, int level); // places of the formation; 0: the design data don't tell
 
 } // namespace practice

@@ -10,12 +10,12 @@
 namespace {
 
 struct Step {
-    std::string shows;    // a node that must be there, by the end of its path
-    std::string name;     // of the screen
-    std::string tap;      // what is pressed then; empty: nothing
-    bool lists = false;   // before that, the panels that are listed for this scene
-    double rest = .6;     // until all that comes in has come to rest
-    std::string ask = {}; // before that, of the game server: nothing that one can press brings it
+    std::string shows;    // the end of a node's path; it must be there
+    std::string name;     // the screen's
+    std::string tap;      // a node that is pressed then; empty: nothing
+    bool lists = false;   // before that the panels of this scene are opened
+    double rest = .6;     // seconds until all has come in
+    std::string ask = {}; // a request that is sent first, as nothing that one can press brings the screen
 };
 
 class Guide {
@@ -23,8 +23,8 @@ public:
     using Look = std::function<void(const std::string& screen, Node& page)>;
     explicit Guide(Process& process) : process_(process) {}
 
-    // "panels" gets those of each scene that has some; when it returns false the walk ends there. False: a screen did
-    // not come.
+    // Calls "panels" with the panels of each scene that has some; when it returns false the walk ends there. False: a
+    // screen did not come.
     bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
     Node* open(const PanelList::Row& row); // null: it did not come
     bool show(const PanelList::Row& row, const Look& look);
@@ -97,7 +97,7 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find, 
     return nullptr;
 }
 
-void Guide::rest(double seconds) { // since the last answer to what it has asked for
+void Guide::rest(double seconds) { // since the last answer came
     int patience = 500;
     for (double quiet = 0; quiet < seconds;) {
         if (patience > 0 && (process_.http().running() || process_.one<GameSocket>().asking())) {

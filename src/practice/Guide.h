@@ -3,10 +3,10 @@
 #pragma once
 #include "engine/Process.h"
 
-// Opens every panel, and calls "look" at each screen that has come to rest; with "wanted" only those that it takes, by
-// name. False when a screen did not come; the reason is in the log.
+// Opens every panel, and calls "look" at each screen that has come to rest; "wanted" can leave some out by their names.
+// False: a screen did not come, and the log tells why.
 bool showAround(Process& process, const std::function<void(const std::string& screen, Node& page)>& look,
     const std::function<bool(const std::string& screen)>& wanted = {});
 
-// Opens the panel of this name and leaves the game there. Empty: it is open; else why it is not.
+// Opens the panel of this name and leaves the game there. Returns why that failed; empty: it is open.
 std::string guideTo(Process& process, const std::string& panel);

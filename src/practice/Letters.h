@@ -6,7 +6,7 @@
 namespace practice {
 
 struct Letter {
-    std::string title, content, gift; // a reward text, or nothing
+    std::string title, content, gift; // gift: a reward text, or nothing
 };
 
 inline void post(Deed& d, const Letter& letter) {

@@ -1,5 +1,5 @@
-// What belongs to a role by now. The reply files say how it begins; here stands what has changed since. All of it is
-// kept for the next start (Players.h): what a deed remembers elsewhere would be gone then.
+// What belongs to a role by now. The reply files say how it begins; here stands what has changed since. It is kept for
+// the next start (Players.h), and nothing else that a deed remembers is.
 #pragma once
 #include "practice/Thing.h"
 #include "practice/fights/Fights.h"
@@ -7,7 +7,7 @@
 
 namespace practice {
 
-// A request that nobody sends: the server answers it when it is due.
+// The server does this by itself when it is due, as if the player had asked for it.
 struct Later {
     double at = 0;
     std::string command;
@@ -16,20 +16,21 @@ struct Later {
 BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request))
 
 struct Owned {
-    double changed = 0; // at this hour
-    int64_t day = 0;    // that has begun for the role, by its midnight; 0: it has not been here yet
-    int64_t begun = 0;  // when it was here for the first time; later when its events began anew
+    double changed = 0; // the hour of the last change
+    int64_t day = 0;    // the midnight with which the role's day began; 0: it has not been here yet
+    int64_t begun = 0;  // the hour of the first entry; later that at which its events began anew
     JsonObject role;
-    std::map<std::string, JsonObject> lists;                // by command, then by id; null: gone
-    std::map<std::string, JsonObject> records;              // of the features
-    std::vector<Later> later;                               // what is due next stands first
+    std::map<std::string, JsonObject> lists;                // changed rows, by command and id; null: gone
+    std::map<std::string, JsonObject> records;              // what features remember
+    std::vector<Later> later;                               // the next one first
     std::map<int64_t, std::shared_ptr<const Match>> fights; // the last ones, by number
 
-    void putInto(const std::string& command, JsonValue& data) const; // an answer as the files tell it
+    void putInto(const std::string& command,
+        JsonValue& data) const; // changes an answer of the files to what it is by now
     void take(Owned changes);
     void await(Later one);
 
-    // As it is kept. A member that an older program didn't write reads as empty.
+    // The form in a file. A member that an older program didn't write reads as empty.
     JsonValue told() const;
     static Owned read(Json all);
 };

@@ -8,8 +8,8 @@ std::string_view Player::start() const {
     switch (server) {
     case 10: return "new";   // the newest server: level 1 on the first day
     case 9: return "king";   // grown, as all that follow; king of a faction, leads an order
-    case 3: return "member"; // of both
-    case 2: return "alone";  // in neither
+    case 3: return "member"; // a plain member of both
+    case 2: return "alone";  // in no faction and no order
     default: return "free";  // for states that need yet another role
     }
 }
@@ -80,7 +80,7 @@ void Players::readEarlier() {
     for (Json one : Json(saved)) {
         auto player = one.as<Player>();
         if (!player.role.is_object() || find(player.server, player.account)) continue;
-        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // once they were kept there, too
+        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // an older program kept them there, too
             player.role.as_object().erase(amount);
         player.unsaved = true;
         all_.push_back(std::move(player));
@@ -153,7 +153,7 @@ Player* Players::find(int server, std::string_view account) {
 Player& Players::of(int server, std::string_view account) {
     if (Player* p = find(server, account)) return *p;
     const auto files = files_.kept(folder);
-    auto taken = [&](const std::string& uid) { // also by what was set aside
+    auto taken = [&](const std::string& uid) { // files that were set aside count
         return std::ranges::any_of(files, [&](auto& file) { return file.starts_with(uid); }) ||
                std::ranges::find(all_, uid, &Player::uid) != all_.end();
     };

@@ -15,9 +15,9 @@
 namespace asio = boost::asio;
 using namespace practice;
 
-static constexpr int servers = 10; // in servers.json
+static constexpr int servers = 10; // as in servers.json
 
-static std::string ticket() { // of a sign-in; nobody can guess it
+static std::string ticket() { // for one sign-in; nobody can guess it
     std::random_device chance;
     std::string text;
     for (int i = 0; i < 8; ++i)
@@ -36,7 +36,7 @@ static std::string salt(const World& world, const PracticeOptions& options, Log&
 struct Practice::Parts {
     PracticeOptions options;
     std::shared_ptr<Log> log = std::make_shared<Log>();
-    // A level that is asked for is for trying things out.
+    // A level that was asked for is for trying things out.
     Files files{*log, options.folder, options.data, options.level > 1 ? Files::Forgets : Files::Keeps};
     Players players{files};
     World world{options, *log, players.last()};
@@ -47,7 +47,7 @@ struct Practice::Parts {
     GameServer game{io, servers, salt, options, answers, players, world, *log};
     WebService web{io, options, files, players, world, ports(), salt, *log};
     asio::steady_timer fall{io}, saving{io};
-    bool saved = true; // what has changed, the last time
+    bool saved = true; // the last time
     std::thread thread;
 
     explicit Parts(PracticeOptions o) : options(std::move(o)) {
@@ -61,7 +61,7 @@ struct Practice::Parts {
         io.stop();
         thread.join();
     }
-    void save() { // so often that all is there a second later, also on a slow disk
+    void save() { // often, so that a change is on a slow disk within a second
         const bool before = std::exchange(saved, players.save());
         if (before && !saved)
             game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");
@@ -86,7 +86,7 @@ struct Practice::Parts {
             out.push_back(game.port(i));
         return out;
     }
-    void run(std::function<void()> what) { // on the thread of the servers, before this returns
+    void run(std::function<void()> what) { // on the thread of the servers, and waits for it
         asio::post(io, std::packaged_task<void()>(std::move(what))).get();
     }
 };

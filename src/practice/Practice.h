@@ -13,43 +13,43 @@ struct DeedRow;
 }
 
 struct PracticeOptions {
-    std::string assets = "assets";       // of the client
+    std::string assets = "assets";       // the client's
     std::string folder = "src/practice"; // replies and pages
     std::string data;                    // where the players are kept with what they own; empty: in memory
     std::string designData;              // file with the enciphered design data; empty: there is none
-    // Where the clock of the servers stands until pass() moves it, in Unix time. 0: it is the device's, and goes on.
+    // The clock of the servers stands at this Unix time until pass() moves it. 0: it is the device's, and goes on.
     double clock = 1750305600; // a Thursday, noon
-    double late = 0;                     // seconds that every answer waits
-    double haste = 1;                    // messages that follow an answer come so many times sooner
+    double late = 0;           // seconds until an answer goes out
+    double haste = 1;          // what comes by itself does so many times sooner
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
     std::vector<std::string> refuse;
-    // What becomes of one request on its way back, at "Role.logins", or at the second of that name: "Role.logins#2"
+    // Mishaps of single answers: to "Role.logins", or to the second one of that name, "Role.logins#2"
     std::vector<std::string> cut;     // the connection ends
     std::vector<std::string> silence; // nothing more comes over this connection, nor is anything heard
     std::vector<std::string> lose;    // the answer gets lost
-    std::vector<std::string> null;    // it is empty
-    double away = 0;               // so many seconds after the start the game server falls for ten seconds, and so on
+    std::vector<std::string> null;    // the answer is empty
+    double away = 0;                  // the game server falls after so many seconds, for ten of them, again and again
     std::vector<std::string> push; // files with messages that are sent after the login
     int level = 1; // at which a role on the newest server begins; with another one nothing that is owned is kept
-    const std::vector<practice::DeedRow>* deeds = nullptr; // of a test, besides those of the features
+    const std::vector<practice::DeedRow>* deeds = nullptr; // a test's own, besides those of the features
     unsigned chance = 0;                                   // the same number, the same chance; 0: another each time
 };
 
 class Practice {
 public:
-    // All that is kept in this folder, also by the client. False: another program plays with it, so it stays.
+    // Deletes all that is kept in this folder, also by the client. False: another program plays with it, so it stays.
     static bool forget(const std::string& data);
     explicit Practice(PracticeOptions options = {});
     ~Practice();
-    int port(int server = 1) const;     // of the game server; the server list has several, each with roles of its own
-    std::string address() const;        // of the web service, "http://127.0.0.1:…"
+    int port(int server = 1) const;     // the game server's; the server list has several, each with roles of its own
+    std::string address() const;        // the web service's, "http://127.0.0.1:…"
     std::unique_ptr<HostBridge> host(); // the phone, as the client sees it
-    Log& log() const;                   // of the practice side alone
+    Log& log() const;                   // only what the practice side says
 
     void stop();  // the game server goes down: its connections end, new ones are refused
-    void start(); // and comes back, at the same port
-    // So much time passes at once on the game server. What was due has happened when this returns.
+    void start(); // at the same port
+    // Lets time pass at once on the game server. What was due has happened when this returns.
     void pass(double seconds);
 
 private:

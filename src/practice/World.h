@@ -10,21 +10,21 @@ namespace practice {
 
 class World {
 public:
-    // "last" is when something happened there before the program began; 0: never.
+    // "last": when something last happened there before the program began; 0: never.
     World(const PracticeOptions& options, Log& log, double last = 0);
     Log& log() const { return log_; }
-    double now() const;     // Unix time; tests let it run ahead
+    double now() const;     // Unix time
     void goTo(double time); // never back
-    // The program was closed for a while. So much of it still has to pass: an hour at most, in which one thing leads to
-    // the next. What was due before happens when that begins.
+    // If the program was closed for a while, so much of that still has to pass: an hour at most, in which one thing
+    // leads to the next. What was due before happens when that begins.
     double behind() const { return std::max(0., began_ - now()); }
-    double after(double seconds) const; // the hour; a hasty server is there sooner
+    double after(double seconds) const; // the hour then; a hasty server is there sooner
     int chance(int below);              // 0 to below - 1
-    CacheData& design();                // as the client's Cache; without rows when there is no file
-    // The file with these, as the client gets it: its events take place today, and the war of the factions now. Empty:
+    CacheData& design();                // the same tables as the client's Cache; without rows when there is no file
+    // The file with these as the client gets it: its events take place today, and the war of the factions now. Empty:
     // there is none.
     const std::string& designData();
-    std::string setting(std::string_view name) const; // of the client's settings, which hold it for both sides
+    std::string setting(std::string_view name) const; // one of the client's, which hold for both sides
 
 private:
     const PracticeOptions& options_;
@@ -33,7 +33,7 @@ private:
     std::unique_ptr<CacheData> design_;
     std::string designFile_, designData_;
     double ahead_ = 0;
-    const double began_; // when the program did; the events of the design data begin on that day
+    const double began_; // the start of the program; the events of the design data begin on that day
 };
 
 } // namespace practice

@@ -137,13 +137,11 @@ void exchange(Deed& d) {
     auto* hero = d.design.heroList[id];
     if (!hero || !hero->exchange_start) d.refuse("这位英雄已经离开了");
     auto& record = d.record("call");
-    JsonObject all = record["exchanged"].isObject() ? record["exchanged"].value().as_object() : JsonObject();
-    int64_t times = Json(all[std::to_string(id)]).big() + 1;
+    const int64_t times = record["exchanged"][std::to_string(id)].big() + 1;
     if (hero->exchange_limit >= 0 && times > hero->exchange_limit) d.refuse("已经换完了");
     auto price = ResInfo::str2info(hero->special_exchange_req).value_or(ResInfo());
     d.take(price.key, (price.num * hero->discount + 99) / 100);
-    all[std::to_string(id)] = times;
-    record.set("exchanged", std::move(all));
+    record.part("exchanged")[std::to_string(id)] = times;
     record.add("all_num", 1);
     if (!record.number("all") && record.number("all_num") >= d.design.number("summon_everyone_req_num"))
         record.set("all", 1);

@@ -22,11 +22,15 @@ void tellState(Deed& d) {
 
 std::string ofFaction(Deed& d) { return "faction" + std::to_string(d.role.number("league_id")); }
 
-JsonObject goddesses(Deed& d) { // by id, each with her level and what she has of the next one
+std::pair<int, int> levelAndExp(Json goddess) { return {goddess[0].number(), goddess[1].number()}; }
+
+JsonObject goddesses(Deed& d) { // by id
     JsonObject all;
-    for (auto& [id, told] : own(d)[ofFaction(d)].members())
-        all[id] = JsonObject{{"id", std::atoi(std::string(id).c_str())}, {"level", Json(told)[0].number()},
-            {"exp", Json(told)[1].number()}, {"effect", JsonObject()}};
+    for (auto& [id, one] : own(d)[ofFaction(d)].members()) {
+        const auto [level, exp] = levelAndExp(one);
+        all[id] = JsonObject{{"id", std::atoi(std::string(id).c_str())}, {"level", level}, {"exp", exp},
+            {"effect", JsonObject()}};
+    }
     return all;
 }
 
@@ -41,7 +45,7 @@ void donate(Deed& d) {
     auto* gift = tables(d).LeagueDonateList[d.request["type"].number()];
     Json told = own(d)[ofFaction(d)][id];
     if (!gift || !told.isArray()) d.refuse("item_not_exist");
-    int level = told[0].number(), exp = told[1].number();
+    auto [level, exp] = levelAndExp(told);
     auto& steps = tables(d).LeagueGodnessLevelList;
     if (!steps[level + 1]) d.refuse("她已经到了最高的等级");
 
@@ -58,9 +62,7 @@ void donate(Deed& d) {
         own(d).add("donate_role_max", -price.num);
         own(d).add("donate_max", -price.num);
     }
-    JsonObject all = own(d)[ofFaction(d)].value().as_object();
-    all[id] = boost::json::array{level, exp};
-    own(d).set(ofFaction(d), std::move(all));
+    own(d).part(ofFaction(d))[id] = boost::json::array{level, exp};
     own(d).set("gives", 0);
     const std::string name = tables(d).LeagueGodnessInfoList[std::atoi(id.c_str())]->name;
     note(d,

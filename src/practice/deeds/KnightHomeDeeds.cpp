@@ -1,5 +1,5 @@
 // What lies behind the doors of an order: gifts and the shop of its home, who would like to join, which orders want the
-// player, the ranking, and marriages.
+// player, and the ranking.
 #include "data/Prices.h"
 #include "knights/KnightTables.h"
 #include "knights/home/HomeTables.h"
@@ -168,152 +168,6 @@ void like(Deed& d) {
     home(d).set("like", 0);
 }
 
-// --- marriages ---
-
-constexpr int open = 1, married = 2, placesForCouple = 2;
-
-class Couples {
-public:
-    explicit Couples(Deed& d) : d_(d), orders(d), own(orders.own()) {
-        eraseIf(all(), [this](auto& row) { // who has left the order
-            const Json one(row);
-            return !orders.member(own, one["uid"].text()) ||
-                   (!one["target"].text().empty() && !orders.member(own, one["target"].text()));
-        });
-    }
-    JsonObject* of(const std::string& uid) { // null: free
-        for (auto& row : all())
-            if (Json(row)["uid"].text() == uid || Json(row)["target"].text() == uid) return &row.as_object();
-        return nullptr;
-    }
-    array& all() { return home(d_).rows("couples"); }
-    int add(const std::string& uid) {
-        const int id = int(home(d_).number("next"));
-        home(d_).add("next", 1);
-        all().push_back({{"id", id}, {"uid", uid}, {"target", ""}, {"state", open}});
-        return id;
-    }
-    void remove(const JsonObject* row) {
-        const int id = in(*row, "id").number();
-        eraseIf(all(), [id](auto& one) { return Json(one)["id"].number() == id; });
-    }
-    int more() { // members for whom there is room
-        int64_t couples = std::ranges::count(all(), married, [](auto& row) { return Json(row)["state"].number(); });
-        return std::min(int(couples) * placesForCouple, d_.design.number("wow_mary_add_max"));
-    }
-    void makeRoom() { own["more"] = more(); }
-    void changed() {
-        makeRoom();
-        d_.tell("Union.marrynotify", {});
-    }
-
-private:
-    Deed& d_;
-
-public:
-    Orders orders;
-    JsonObject& own;
-};
-
-void showMarriages(Deed& d) {
-    Couples couples(d);
-    couples.makeRoom();
-    const std::string player = d.role.text("uid");
-    array list;
-    std::string spouse;
-    for (auto& one : couples.all()) {
-        const Json row(one);
-        JsonObject out{{"id", row["id"].number()}, {"state", row["state"].number()}, {"uid", row["uid"].text()},
-            {"target", row["target"].text()}};
-        for (auto [uid, place] : {std::pair(row["uid"].text(), "1"), {row["target"].text(), "2"}}) {
-            if (uid.empty()) continue;
-            const JsonObject who = couples.orders.person(*couples.orders.member(couples.own, uid));
-            for (auto* name : {"role_name", "level", "mod", "quality", "pos", "online"})
-                out[name + std::string(place)] = who.at(name);
-            const bool theirs =
-                row["state"].number() == married && (row["uid"].text() == player || row["target"].text() == player);
-            if (theirs && uid != player) spouse = Json(who.at("role_name")).text();
-        }
-        const bool own = row["uid"].text() == player || row["target"].text() == player;
-        list.insert(own ? list.begin() : list.end(), std::move(out)); // first what is about the player
-    }
-    d.data = {{"num", couples.more()}, {"max", couples.orders.most(couples.own) - couples.more()},
-        {"state", couples.of(player) ? 1 : 0}, {"spouse", spouse}, {"list", std::move(list)}};
-    if (home(d).number("watched")) return;
-    home(d).set("watched", 1);
-    d.after(20, "Union.marrynotify"); // somebody makes up their mind
-}
-
-void match(Deed& d) {
-    Couples couples(d);
-    if (couples.of(d.role.text("uid"))) d.refuse("你已经登记过了");
-    d.take("ring_forever", 1);
-    couples.add(d.role.text("uid"));
-    couples.changed();
-    d.after(12 + d.chance(10), "Union.marrynotify");
-}
-
-void propose(Deed& d) {
-    Couples couples(d);
-    JsonObject* row = home(d).row("couples", d.request["id"].number());
-    if (!row || !Json((*row)["target"]).text().empty()) d.refuse("已经有人先开口了");
-    if (couples.of(d.role.text("uid"))) d.refuse("你已经登记过了");
-    (*row)["target"] = d.role.text("uid");
-    couples.changed();
-    d.after(8 + d.chance(8), "Union.marrynotify");
-}
-
-void answer(Deed& d) { // the player says yes or no to who has proposed
-    Couples couples(d);
-    JsonObject* row = couples.of(d.role.text("uid"));
-    if (!row || Json((*row)["uid"]).text() != d.role.text("uid") || Json((*row)["target"]).text().empty() ||
-        Json((*row)["state"]).number() == married)
-        d.refuse("对方已经收回了求婚");
-    if (d.request["type"].number() == 1)
-        (*row)["state"] = married;
-    else
-        (*row)["target"] = "";
-    couples.changed();
-}
-
-void withdraw(Deed& d) { // a listing, a proposal, or a marriage
-    Couples couples(d);
-    const std::string player = d.role.text("uid");
-    JsonObject* row = couples.of(player);
-    if (!row) d.refuse("这件事已经有了答复");
-    const bool couple = Json((*row)["state"]).number() == married, mine = Json((*row)["uid"]).text() == player;
-    if (!couple && mine) d.add("ring_forever", 1);
-    if (!couple && !mine)
-        (*row)["target"] = "";
-    else
-        couples.remove(row);
-    couples.changed();
-}
-
-// Something happens among the others: who was asked by the player or by somebody else says yes, or somebody proposes
-// to the player.
-void happen(Deed& d) {
-    Couples couples(d);
-    const std::string player = d.role.text("uid");
-    for (auto& one : couples.all()) {
-        JsonObject& row = one.as_object();
-        const bool asked = !Json(row["target"]).text().empty(), mine = Json(row["uid"]).text() == player;
-        if (Json(row["state"]).number() == married || asked == mine) continue;
-        if (asked) {
-            row["state"] = married;
-            return couples.makeRoom();
-        }
-        if (!mine) continue;
-        for (auto& who : couples.own["members"].as_array()) {
-            const std::string uid = Json(who)["uid"].text();
-            if (couples.of(uid)) continue;
-            row["target"] = uid;
-            return couples.makeRoom();
-        }
-    }
-    d.refuse("今天很安静");
-}
-
 void begin(Deed& d) { // a day
     home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}});
     Orders orders(d);
@@ -346,16 +200,5 @@ Deeds KnightHomeDeeds() {
         {"Union.beinvite", invited},
         {"Union.getRankList", ranking},
         {"Union.like", like},
-        {"Union.marriage", showMarriages},
-        {"Union.match", match},
-        {"Union.propose", propose},
-        {"Union.marry", answer},
-        {"Union.cancel", withdraw},
-        {"Union.marrynotify", happen},
-        {"Union.buyring",
-            [](Deed& d) {
-                d.take("gold", d.design.number("wow_ring_price"));
-                d.add("ring_forever", 1);
-            }},
     };
 }

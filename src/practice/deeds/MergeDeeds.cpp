@@ -59,8 +59,7 @@ static void compose(Deed& d) {
     if (lucky) d.pay(recipe->req_extra);
 
     Thing& own = d.record("forge");
-    JsonObject bars = own["show"].value().as_object();
-    auto& bar = bars[std::to_string(step) + "_" + std::to_string(type)].as_object();
+    auto& bar = own.part("show")[std::to_string(step) + "_" + std::to_string(type)].as_object();
     const int full = d.design.number("new_equip_luck_max"), best = Json(bar["key"]).number();
     int luck = Json(bar["value"]).number() + 5 + d.chance(6) + (lucky ? 15 : 0);
     const bool first = own.number("made") == 0, better = d.chance(4) == 0 && !first;
@@ -70,7 +69,6 @@ static void compose(Deed& d) {
         grade = std::min(best, bestGrade);
     }
     bar["value"] = luck;
-    own.set("show", bars);
 
     auto& pool = slots[type - 1];
     // The first piece that a role makes is one that its heroes can wear.
@@ -225,15 +223,13 @@ static void refresh(Deed& d) {
 
 static void exchange(Deed& d) {
     Thing& own = d.record("shop");
-    JsonObject all = own["item"].value().as_object();
-    auto* place = all.if_contains(d.request["id"].text());
+    auto* place = own.part("item").if_contains(d.request["id"].text());
     if (!place || Json(*place)["status"].number()) d.refuse("已经换走了");
     d.take("merge_point", Json(*place)["price"].big());
     Thing& piece = give(d, Json(*place)["sysid"].text());
     for (auto& [name, value] : Json(*place)["item_info"].members())
         if (name != "id") piece.set(name, value);
     place->as_object()["status"] = 1;
-    own.set("item", all);
     d.data = own.all;
 }
 

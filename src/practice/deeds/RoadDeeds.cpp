@@ -76,11 +76,8 @@ public:
         return number == cleared() + 1 && number <= eventsOfSite && gone > pointOf(d, siteOf(d, id()), number);
     }
     void clear(int number) {
-        JsonObject now = current(), events = now["events"].as_object();
-        events[std::to_string(number)] = 1;
-        now["events"] = std::move(events);
-        own.set("current", now);
-        own.set("newest", now);
+        practice::part(own.part("current"), "events")[std::to_string(number)] = 1;
+        own.set("newest", own["current"].value());
         if (number == eventsOfSite && d.design.mainList[int(id()) + 1]) open(id() + 1);
     }
 
@@ -94,12 +91,14 @@ public:
     // What has gathered since it was last picked up.
     int64_t pick(const std::string& kind) {
         const int64_t before = own["lies"][kind].big();
-        setOf("lies", kind, 0);
+        own.part("lies")[kind] = 0;
         return before + gather(kind);
     }
     void leave() { // each site has brought its own
-        for (const std::string kind : {"coin", "exp", "heroexp"})
-            if (own["since"][kind].big() > 0) setOf("lies", kind, own["lies"][kind].big() + gather(kind));
+        for (const std::string kind : {"coin", "exp", "heroexp"}) {
+            const int64_t more = own["since"][kind].big() > 0 ? gather(kind) : 0;
+            if (more) practice::add(own.part("lies"), kind, more);
+        }
     }
     void beginToGather() { // a newcomer has cleared the first event
         if (own["since"]["exp"].big() > 0) return;
@@ -117,25 +116,14 @@ public:
         all[std::to_string(openid())] = lit;
         return all;
     }
-    bool takeBox() {
-        JsonObject boxes = own["boxes"].value().as_object();
-        const bool fresh = boxes.emplace(std::to_string(id()), 1).second;
-        own.set("boxes", std::move(boxes));
-        return fresh;
-    }
+    bool takeBox() { return own.part("boxes").emplace(std::to_string(id()), 1).second; }
 
 private:
-    void setOf(const char* member, const std::string& kind, int64_t value) {
-        JsonValue all = own[member].value();
-        if (!all.is_object()) all = JsonObject();
-        all.as_object()[kind] = value;
-        own.set(member, std::move(all));
-    }
     int64_t gather(const std::string& kind) { // on this site, since the last time
         auto& site = siteOf(d, id());
         constexpr int64_t most = 86400; // they can't carry more than a day brings
         const int64_t now = int64_t(d.now()), before = own["since"][kind].big(), since = std::max(before, now - most);
-        setOf("since", kind, now);
+        own.part("since")[kind] = now;
         if (before <= 0) return 0;
         const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
         // A potion lets half as much again gather while it lasts.

@@ -8,7 +8,7 @@ using namespace practice;
 
 static constexpr int longest = 40; // rounds
 static int line(const Fighter& who) { return (who.pos - 1) / 5; }
-static int row(const Fighter& who) { // from above
+static int row(const Fighter& who) { // 0 is the upper one
     static constexpr int rows[] = {2, 1, 3, 0, 4};
     return rows[(who.pos - 1) % 5];
 }
@@ -33,7 +33,7 @@ Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigne
     --round_;
 }
 
-// As the battle screen takes it: the way to the blow, and the pause after it.
+// Both times as the battle screen takes them: the way to the blow, and the pause after it.
 double Contest::seconds() const {
     double all = 2;
     for (auto& step : steps_) {
@@ -183,7 +183,7 @@ void Contest::beginRound() {
         std::erase_if(body.buffs, [](auto& b) { return b.rounds <= 0; });
     add(std::move(gone));
 
-    // What works by itself is shown at once, under the name of the first.
+    // What works by itself is shown at once, under the name of the first skill.
     Step alone;
     for (auto& body : bodies_) {
         if (!body.alive()) continue;
@@ -270,13 +270,13 @@ void Contest::strike(Body& body, const SkillUse* skill) {
 
 void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step) {
     auto toldOf = [&](Body& b) { return std::ranges::find(blow.to, b.index, &Target::id); };
-    if (toldOf(enemy) != blow.to.end()) return; // has taken a part for somebody else
+    if (toldOf(enemy) != blow.to.end()) return; // they have taken a part for somebody else
     Target& target = blow.to.emplace_back(Target{.id = enemy.index, .hp = int(enemy.hp)});
     if (misses(body, enemy)) return void(target.miss = 1);
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
-    amount = std::max(1., share(enemy, amount, blow, step)); // others may be told of now: target is gone
+    amount = std::max(1., share(enemy, amount, blow, step)); // others may be told of now, and "target" is gone
     Target& mine = *toldOf(enemy);
     mine.damage = -int(amount);
     enemy.hp = std::max(0., std::floor(enemy.hp) + mine.damage);
@@ -303,7 +303,7 @@ bool Contest::crits(Body& body, Body& enemy) {
     return chance(100) < std::clamp(9 + crit + weigh(body, "crit") - weigh(enemy, "tenacity"), 3., 40.);
 }
 
-bool Contest::blocks(Body& enemy, Step& step) { // with the shield that lies on it, or by skill
+bool Contest::blocks(Body& enemy, Step& step) { // by the shield that lies on them, or by skill
     auto shield = std::ranges::find_if(enemy.buffs, [](auto& b) { return b.buff->effect == "shield"; });
     if (shield != enemy.buffs.end()) {
         step.push_back(begin(Act::EndBuff, enemy));
@@ -316,7 +316,7 @@ bool Contest::blocks(Body& enemy, Step& step) { // with the shield that lies on 
     return blocked;
 }
 
-double Contest::sharpness(Body& body, Body& enemy) { // of a plain blow
+double Contest::sharpness(Body& body, Body& enemy) { // for a plain blow
     const double behind = std::max(0., health(enemy.side) - health(body.side));
     double own = body.who.atk * weights_.force * (body.side ? 1 / weights_.favour : weights_.favour);
     own *= 1 + weights_.heat * behind;
@@ -324,7 +324,7 @@ double Contest::sharpness(Body& body, Body& enemy) { // of a plain blow
     return own * (1 - armour) * (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
 }
 
-double Contest::share(Body& enemy, double amount, Act& blow, Step& step) { // gives back what is left
+double Contest::share(Body& enemy, double amount, Act& blow, Step& step) { // returns what is left for the enemy
     for (Body* guard : side(enemy.side)) {
         double part = amount * skillUse(Share)->percent / 100;
         bool free = std::ranges::find(blow.to, guard->index, &Target::id) == blow.to.end();
@@ -358,7 +358,7 @@ void Contest::help(Body& body, const SkillUse& skill) {
     auto friends = aims(body, skill.aim);
     if (skill.percent) {
         Act act = begin(Act::Skill, body, skill.id);
-        double tired = std::pow(.85, round_ - 1); // so that every fight ends
+        double tired = std::pow(.85, round_ - 1); // every fight ends some time
         for (Body* b : friends) {
             int healed = int(std::min(body.who.atk * skill.percent / 100 * tired, b->who.hp - b->hp));
             if (healed < 1) continue;

@@ -1,5 +1,5 @@
 // One fight, blow by blow. It is worked out several times, until it has the length and the end that it should have:
-// "force" sharpens all blows, "favour" those of one side, "heat" those of whoever is behind.
+// "force" sharpens all blows, "favour" the blows of one side, "heat" those of the side that is behind.
 //
 // Players see hit points only where a blow tells them. What is lost or regained in between is shown as a number but
 // not on the bar, so nobody falls by it: "shown" keeps what the bar tells.
@@ -25,23 +25,23 @@ struct Act {
     std::map<int, std::map<std::string, int>> effects; // by fighter, then by value
     std::vector<Target> to;
 };
-using Step = std::vector<Act>; // in the order in which they are shown
+using Step = std::vector<Act>; // in the order of showing
 
 class Contest {
 public:
     struct Weights {
         double force = 1, favour = 1; // favour: above 1 for the left side, below it for the right one
         double heat = 0;
-        int sweeps = -1; // the side whose plain blows reach everybody and never miss: a hero among slimes
+        int sweeps = -1; // the plain blows of this side reach everybody and never miss: a hero among slimes
     };
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
     int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
-    double seconds() const;                // to watch it at twice the speed
+    double seconds() const;                // for watching it at twice the speed
     double suspense() const;               // how far the winner was behind, and how little of it is left
     const std::vector<Step>& steps() const { return steps_; }
 
 private:
-    struct Lying { // on somebody
+    struct Lying { // a buff on somebody
         const buff_info* buff;
         int rounds, by;
     };
@@ -77,11 +77,11 @@ private:
     Bodies aims(const Body& body, SkillUse::Aim aim);
     Bodies side(int side, bool alive = true);
     Body& body(int index);
-    double health(int side) const;                       // what is left of it, 0 to 1
-    int weigh(Body& body, std::string_view value) const; // what its buffs change, in percent
-    int lose(Body& body, double amount, Act& act);       // beside a blow; what it really was
-    bool knows(const Body& body, int skill) const;       // and has not spent it
-    bool can(const Body& body, int skill) const;         // now
+    double health(int side) const;                       // the part that is left of a side, 0 to 1
+    int weigh(Body& body, std::string_view value) const; // the sum of all buffs, in percent
+    int lose(Body& body, double amount, Act& act);       // a loss beside a blow; returns what it really was
+    bool knows(const Body& body, int skill) const;       // has the skill and can still use it
+    bool can(const Body& body, int skill) const;         // the same, right now
     bool stopped(const Body& body) const;
     int chance(int below) { return int(chance_() % unsigned(below)); }
 
@@ -91,10 +91,10 @@ private:
     std::vector<Body> bodies_;
     std::vector<Step> steps_;
     int round_ = 1, winner_ = -1;
-    double ahead_[2] = {}; // at most, of each side
+    double ahead_[2] = {}; // the greatest lead of each side
 };
 
-// The report of such a course, or of one that somebody has thought out.
+// The report of a fight, worked out or thought up.
 JsonObject reportOf(Fight::Type type, const Army& left, const Army& right, const std::vector<Step>& steps, bool won);
 
 } // namespace practice

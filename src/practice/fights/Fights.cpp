@@ -67,11 +67,11 @@ Army practice::band(CacheData& design, Json heros, std::string name, int64_t pow
     for (Json hero : heros)
         add(hero);
     if (!army.power) army.power = sum;
-    if (sum) scale(army, double(army.power) / double(sum)); // what the player wears counts as well
+    if (sum) scale(army, double(army.power) / double(sum)); // the player's equipment counts as well
     return army;
 }
 
-// Who fights hand to hand stands in front.
+// Heroes who fight hand to hand stand in front.
 static void place(Army& army) {
     static constexpr size_t inLine = 5;
     size_t in[3] = {};
@@ -88,7 +88,7 @@ static void place(Army& army) {
 
 static std::string_view family(std::string_view model) { return model.substr(0, model.find('_')); }
 
-static Fighter monster(const monster_info& row, double power) { // the rows tell one of 1,000
+static Fighter monster(const monster_info& row, double power) { // the rows are meant for a power of 1,000
     Fighter f{.sysid = row.id, .monster = true, .name = row.name, .model = row.model, .weapon = row.weapon_type};
     f.hp = row.hp * power / 1000;
     f.atk = row.atk * power / 1000;
@@ -132,7 +132,7 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
     if (std::ranges::any_of(all, std::not_fn(unfit))) std::erase_if(all, unfit);
     while (int(army.fighters.size()) < num)
         army.fighters.push_back(monster(*(kin.empty() || chance() % 3 == 0 ? one(all) : one(kin)), share));
-    constexpr double tougher = 1.4; // the one who leads them is seen to do so
+    constexpr double tougher = 1.4; // the leader looks stronger than the others
     for (size_t i = 1; i < army.fighters.size(); ++i)
         army.fighters[i].hp = std::min(army.fighters[i].hp, army.fighters[0].hp / tougher);
     army.name = army.fighters[0].name;
@@ -140,7 +140,7 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
     return army;
 }
 
-// Who follows somebody of this level: heroes of a quality that fits it. First of all whoever they look like.
+// Companions for somebody of this level: heroes of a fitting quality. The first one looks like "model".
 static std::vector<const hero_info*> companions(CacheData& design, int num, int level, std::string_view model,
     std::mt19937& chance) {
     const int best = 3 + level / 15, least = best - 2;
@@ -266,7 +266,7 @@ static double ratio(int64_t one, int64_t other) {
 
 bool practice::wins(const Army& left, const Army& right, unsigned seed) {
     constexpr double near = 1.15;
-    constexpr int64_t firstHour = 30000; // as strong are the monsters that a newcomer has to get past
+    constexpr int64_t firstHour = 30000; // the power of the monsters that a newcomer has to get past
     auto planned = [](const Army& army) {
         return army.power < firstHour && std::ranges::any_of(army.fighters, &Fighter::monster);
     };
@@ -275,8 +275,8 @@ bool practice::wins(const Army& left, const Army& right, unsigned seed) {
     return std::mt19937(seed)() % 1000 < 500 * (1 + ahead);
 }
 
-// All blows are sharpened until the fight is short enough, those of the winner until it wins. Where both don't meet, as
-// with somebody who heals more than is lost, the winner alone makes an end.
+// All blows are sharpened until the fight is short enough, the winner's also until they win. Where both can't be had,
+// as with somebody who heals more than is lost, the winner alone makes an end.
 static std::unique_ptr<Contest> settle(CacheData& design, const Army& left, const Army& right, unsigned seed, bool won,
     double length, Contest::Weights weights) {
     std::unique_ptr<Contest> contest;
@@ -297,7 +297,7 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
     Army left = first, right = second;
     const bool won = wins(left, right, seed);
     const double apart = std::max(ratio(left.power, right.power), ratio(right.power, left.power));
-    const bool crushed = apart > 8; // by the first blow; else the weaker side is seen to fight
+    const bool crushed = apart > 8; // the first blow ends it; otherwise the weaker side is seen to fight
     if (!crushed) scale(left.power < right.power ? left : right, std::sqrt(apart));
     for (auto* army : {&left, &right}) {
         for (auto& f : army->fighters) {
@@ -308,7 +308,7 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         }
     }
 
-    // The nearer they are, the more it turns: several courses are tried, and the one with the most suspense is told.
+    // The nearer they are, the more it turns: several courses are tried, and the one with the most suspense is taken.
     // Nobody wants to watch for long what is decided before it begins; but each of the losers takes a blow.
     const double many = double(left.fighters.size() + right.fighters.size());
     const double open = std::min(85., 10 + 2.5 * many), least = 5 + 2.6 * double((won ? right : left).fighters.size());

@@ -1,9 +1,9 @@
 // Whole fights, worked out in advance as a real server does: who acts, on whom, with what result, up to the end. Deeds
 // begin them with Deed::fight; here stands what such a fight is made of.
 //
-// Who has more power wins. Near each other either can, and the nearer they are, the more often the fight turns; but the
-// monsters of the first hour can be planned for. How long it lasts goes by the number of fighters: ten seconds for the
-// first one of a newcomer, a minute and a half for thirty.
+// The stronger side wins. With about the same power either can, and the nearer they are, the more often the fight
+// turns; but the monsters of the first hour can be planned for. Its length goes by the number of fighters: ten seconds
+// for the first one of a newcomer, a minute and a half for thirty.
 #pragma once
 #include "data/Fight.h"
 #include "engine/system/Json.h"
@@ -25,30 +25,31 @@ BOOST_DESCRIBE_STRUCT(Fighter, (),
     (sysid, monster, name, model, pos, weapon, hp, atk, def, crit, tenacity, hit, dodge, speed, skills))
 
 struct Army {
-    std::string name, sign; // what scrolls by at the beginning
+    std::string name, sign; // both scroll by at the beginning
     int64_t power = 0;
     std::vector<Fighter> fighters;
 };
 BOOST_DESCRIBE_STRUCT(Army, (), (name, sign, power, fighters))
 
-// Of the heroes that have a place ("pos"), as "heros" of a player's card or the "list" of RoleHero.getHeros tells them.
+// Makes an army of the heroes that have a place ("pos"). "heros" is that of a player's card, or the "list" of
+// RoleHero.getHeros.
 Army band(CacheData& design, Json heros, std::string name, int64_t power);
-// As strong as this together. The first one looks like "model", which may be a hero's; without one they are left to
-// the seed.
+// Monsters, together of this power. The first one looks like "model", which may be a hero's; the seed chooses the
+// others.
 Army monsters(CacheData& design, int num, int64_t power, std::string_view model, unsigned seed);
-// Heroes left to the seed, under somebody's lead.
+// Heroes that the seed chooses, led by this one.
 Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
 
-// The "heros" of another player's card, always the same for the same player: as strong together as it says, and led by
-// whom they look like.
+// The "heros" of another player's card, always the same for the same player. Together they are as strong as it says,
+// and their leader looks like the player.
 boost::json::array formationOf(CacheData& design, Json card);
 
-bool wins(const Army& left, const Army& right, unsigned seed); // the first one does
+bool wins(const Army& left, const Army& right, unsigned seed); // true: the left army does
 
-// The report, from the side of the first. The same seed tells the same fight.
+// The report, seen from the left. The same seed tells the same fight.
 JsonObject fightReport(CacheData& design, Fight::Type type, const Army& left, const Army& right, unsigned seed);
 
-// All that a fight is made of: its report can be worked out at any time.
+// A fight in short: its report can be worked out from it at any time.
 struct Match {
     Army left, right;
     int64_t seed = 0;

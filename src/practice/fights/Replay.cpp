@@ -3,23 +3,23 @@
 
 using namespace practice;
 
-// Before the program began. Who won then is the stronger one, whatever has become of them.
+// A fight from before the program began. Its winner is the stronger side, whatever has become of them.
 static Match past(Army one, Army other, bool won, const std::string& id) {
     const auto seed = unsigned(std::hash<std::string>()(id));
     if (won != wins(one, other, seed)) other.power = won ? one.power * 8 / 10 : one.power * 12 / 10;
     return {std::move(one), std::move(other), seed};
 }
 
-static std::optional<Match> named(Deed& d, const std::string& id) { // "101544>me"
+static std::optional<Match> named(Deed& d, const std::string& id) { // reads "101544>me"
     const auto sign = id.find('>');
     if (sign == id.npos) return {};
     auto army = [&](const std::string& who) { return who == "me" ? d.own() : d.player(who); };
     const std::string winner = id.substr(0, sign), loser = id.substr(sign + 1);
-    if (loser == "me") return past(d.own(), army(winner), false, id); // one's own side is always the left one
+    if (loser == "me") return past(d.own(), army(winner), false, id); // the player's side is always the left one
     return past(army(winner), army(loser), true, id);
 }
 
-static std::optional<Match> listed(Deed& d, const std::string& id) { // on the card that was looked at last
+static std::optional<Match> listed(Deed& d, const std::string& id) { // finds it on the card that was looked at last
     const std::string uid = d.record("fights").text("card");
     JsonValue card = d.look("Role.info", {{"uid", uid}});
     for (Json log : Json(card)["combat_logs"]) {

@@ -5,7 +5,7 @@ namespace practice {
 
 struct SkillUse {
     enum When {
-        Turn,    // in place of a plain blow
+        Turn,    // instead of a plain blow
         Opening, // once, before the first blow
         Round,   // by itself, when a round begins
         Struck,  // by itself, when an enemy strikes; each has its own rule
@@ -15,13 +15,13 @@ struct SkillUse {
     When when;
     Aim aim;
     int percent = 0; // of the attack: damage, or what allies get back
-    int buff = 0;    // a row of buff_info for those who are meant; it often fails with enemies
-    int suck = 0;    // percent of the damage that heals who strikes
+    int buff = 0;    // a row of buff_info for the targets; it often fails with enemies
+    int suck = 0;    // percent of the damage that heal the attacker
 };
 
 const SkillUse* skillUse(int id); // null: it does nothing in a fight
 
-// Those with a rule of their own: they help by themselves, or burn and poison on under their names.
+// Skills with a rule of their own: they help by themselves, or burn and poison on under their names.
 enum SkillId { Counter = 102, Endure = 108, Venom = 204, Fire = 305, Block = 402, Share = 405, Reflect = 406 };
 
 } // namespace practice

@@ -7,7 +7,7 @@
 namespace practice {
 
 std::string signature(std::string_view text, std::string_view salt); // 4 digits
-// the text that was signed; empty: there is no signature
+// Returns the text that was signed; empty: there is no signature.
 std::string withoutSignature(std::string_view request, std::string& sign);
 std::optional<std::string> contents(const std::string& path);
 

@@ -12,7 +12,7 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using namespace practice;
 
-static constexpr int32_t longest = 1 << 20; // request
+static constexpr int32_t longest = 1 << 20; // bytes of a request
 
 struct GameServer::Door {
     int server;
@@ -27,12 +27,12 @@ struct GameServer::Connection {
     bool silent = false;
 };
 
-// What goes wrong on purpose when a request is answered.
+// Goes wrong on purpose.
 struct GameServer::Mishap {
     bool cut, silence, lose, null;
 };
 
-// The coroutines, which need the types of the library.
+// Coroutines, apart from the header, as they need the types of the library.
 struct GameServer::Work {
     static asio::awaitable<void> accept(GameServer& to, Door& door);
     static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Connection> c);
@@ -40,7 +40,7 @@ struct GameServer::Work {
     static void post(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
         const JsonObject& message);
     static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
-    // Nobody may be there to hear it.
+    // The connection may be gone.
     static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
 };
 
@@ -153,8 +153,9 @@ void GameServer::wait() {
     Player* player = players_.next(never);
     const double due = std::min(player ? player->owned.later.front().at : never,
         pushes_.empty() ? never : pushes_.begin()->first);
-    const double left = std::max(0., due - world_.now());
-    if (due == never || (left > 0 && options_.clock > 0)) return;
+    const double left = due - world_.now();
+    if (left <= 0) return asio::post(next_.get_executor(), [this] { pass(0); }); // before the next request
+    if (due == never || options_.clock > 0) return;
     next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
     next_.async_wait([this](boost::system::error_code stopped) {
         if (!stopped) pass(0);

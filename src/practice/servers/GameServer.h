@@ -14,24 +14,24 @@ public:
     ~GameServer();
     int port(int server) const;
 
-    // On the thread of io.
+    // Call all these on the thread of io.
     void open();  // at the same ports as before
     void close(); // also every connection
-    // to everybody who plays: the answer to this request, which nobody sent
+    // Answers this request, which nobody sent, to everybody who plays.
     void tell(const std::string& command, const JsonObject& request);
-    void warn(const std::string& msg); // the same people, in a window
-    void pass(double seconds);         // at once; does what is due until then
+    void warn(const std::string& msg); // shows them a window
+    void pass(double seconds);         // does all that is due until then
 
 private:
     struct Door;
     struct Connection;
     struct Work;
-    bool happen(double end);          // what is due first until then; false: nothing is
-    void answer(Player& player);      // what is due for them
-    void wait(); // for what is due next
+    bool happen(double end);     // does the first thing that is due until then; false: nothing is
+    void answer(Player& player); // does what is due for them
+    void wait();                 // for the next thing that is due
     struct Mishap;
     Mishap mishapAt(const std::string& command);
-    std::map<std::string, int> asked_; // so often
+    std::map<std::string, int> asked_; // how often each command was
     std::string salt_;
     const PracticeOptions& options_;
     Answers& answers_;

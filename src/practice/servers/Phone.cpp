@@ -22,7 +22,7 @@ enum Result {
 };
 
 constexpr const char *account = "chenqi", *channel = "practice";
-constexpr double moment = 0.3; // that a person or a network needs
+constexpr double moment = 0.3; // seconds that a person or a network needs
 
 JsonObject result(int code, JsonObject more = {}) {
     more["resultCode"] = code;
@@ -39,7 +39,7 @@ struct Phone::Call {
 
 struct Phone::Row {
     std::string_view method;
-    void (Phone::*work)(const Call&); // none: it is only written down
+    void (Phone::*work)(const Call&); // null: the call is only written down
 };
 
 const std::vector<Phone::Row> Phone::rows = {{"doInit", &Phone::doInit}, {"doLogin", &Phone::doLogin},
@@ -52,7 +52,7 @@ Phone::Phone(PhoneOptions options, std::shared_ptr<Log> log)
     : options_(std::move(options)), log_(std::move(log)), refusals_(options_.refuse) {}
 
 std::string Phone::call(std::string_view method, const std::vector<std::string>& arguments) {
-    if (method == "getMainifestMetaData") { // addresses that are known before anything else is
+    if (method == "getMainifestMetaData") { // addresses that are needed before anything else is
         const std::string pages = options_.address + "/pages/", name = Call{method, arguments}[0];
         for (auto [key, page] : {std::pair("privacyUrl", "privacy.html"), {"agreementUrl", "agreement.html"},
                  {"childrenUrl", "children.html"}, {"sdkUrl", "sdk.html"}, {"storeUrl", "store.html"}})
@@ -105,7 +105,7 @@ void Phone::doLogin(const Call& call) {
 
 void Phone::doLogout(const Call&) { later(0, loginCallback_, result(LoggedOut)); }
 
-// this channel leaves the question to the game
+// This channel leaves the question to the game.
 void Phone::doExit(const Call& call) { later(0, call[1], result(ExitByGame)); }
 
 // The last argument names what was bought, in both kinds of payment.

@@ -11,10 +11,10 @@ class Log;
 namespace practice {
 
 struct PhoneOptions {
-    std::string address, ticket; // of the web service; what the game server accepts as a sign-in
+    std::string address, ticket; // address: the web service's; ticket: the game server accepts it as a sign-in
     double late = 0;
     std::vector<std::string> refuse;
-    std::function<void(const JsonObject& payment)> paid; // the shop's side hears of it
+    std::function<void(const JsonObject& payment)> paid; // tells the game server
 };
 
 class Phone : public HostBridge {

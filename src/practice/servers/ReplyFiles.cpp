@@ -60,7 +60,7 @@ std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string&
 }
 
 std::vector<std::string> ReplyFiles::namesOf(
-    const std::string& command) const { // those that exist; a request makes none
+    const std::string& command) const { // only files that exist: a request makes no names
     std::vector<std::string> now, names, &all = held_ ? held_->names : now;
     if (all.empty()) all = files_.assets(folder);
     std::ranges::copy_if(all, std::back_inserter(names),

@@ -16,7 +16,7 @@ struct Push {
 
 struct Reply {
     JsonObject message; // "data", "change", "error"
-    JsonObject keep;    // what the player's role remembers of it
+    JsonObject keep;    // the player's role remembers it
     std::vector<Push> pushes;
     std::vector<Push> first; // messages that go out before the answer
 };
@@ -24,12 +24,12 @@ struct Reply {
 class ReplyFiles {
 public:
     ReplyFiles(const Files& files, Log& log) : files_(files), log_(log) {}
-    // none: no file fits the request
+    // None: no file fits the request.
     std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const;
     std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
-    void join(Reply& all, Reply part, const std::string& file) const; // names what both hold
+    void join(Reply& all, Reply part, const std::string& file) const; // the log names what both hold
 
-    // While one is there, each file is read only once: for an answer, or for many at one moment.
+    // While one exists, each file is read only once: for an answer, or for many at one moment.
     class Held {
     public:
         explicit Held(ReplyFiles& files) : files_(files), outermost_(!files.held_) {
@@ -48,7 +48,7 @@ public:
 private:
     using Contents = std::shared_ptr<const JsonValue>;
     struct Read {
-        std::vector<std::string> names; // of all files
+        std::vector<std::string> names; // all files
         std::map<std::string, Contents> contents;
     };
     std::vector<std::string> namesOf(const std::string& command) const;

@@ -86,7 +86,7 @@ static std::string decoded(std::string_view s) {
     return out;
 }
 
-// The parts of an address that stand for a "*" of the pattern.
+// Finds the parts of an address that stand for a "*" of the pattern.
 static bool matches(std::string_view pattern, std::string_view target, std::vector<std::string>& parts) {
     while (true) {
         auto p = std::min(pattern.find('/'), pattern.size()), t = std::min(target.find('/'), target.size());
@@ -117,7 +117,7 @@ WebService::Answer WebService::answer(const std::string& verb, const std::string
             break;
         }
     }
-    std::string line = "web: " + verb + " " + target.substr(0, target.find("/token/")); // which stays secret
+    std::string line = "web: " + verb + " " + target.substr(0, target.find("/token/")); // the token stays secret
     answer.status == 200 ? log_.info(line) : log_.warning(line + " gets " + std::to_string(answer.status));
     return answer;
 }
@@ -144,7 +144,7 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     JsonValue all = words.fill(text).value_or(JsonObject());
     JsonObject self;
     const int newest = int(ports_.size());
-    for (auto& player : players_.all()) { // those with a role, at the server that was used last first
+    for (auto& player : players_.all()) {                            // the server of the last login comes first
         if (options_.level > 1 && player.server != newest) continue; // that level is wanted there
         if (player.account == parts[1] && player.created()) {
             if (Json entry = Json(all)["list"][std::to_string(player.server)]) {

@@ -28,7 +28,7 @@ public:
     Answer answer(const std::string& verb, const std::string& target);
 
 private:
-    using Parts = std::vector<std::string>; // those of the address that vary
+    using Parts = std::vector<std::string>; // the parts of the address that vary
     struct Door;
     Answer getServers(const Parts& parts);
     Answer report(const Parts& parts);
@@ -41,7 +41,7 @@ private:
     const Files& files_;
     const Players& players_;
     World& world_;
-    std::vector<int> ports_; // of the game servers
+    std::vector<int> ports_; // the game servers'
     std::string salt_;
     Refusals refusals_;
     Log& log_;

@@ -7,19 +7,19 @@
 
 namespace practice {
 
-int64_t midnight(int64_t now); // of this day, where the game is played
+int64_t midnight(int64_t now); // the last one where the game is played
 
 struct Words {
     JsonObject known;                                                       // by name; "my.level" is a member of "my"
-    std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // to another command
+    std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // answers of other commands
     std::function<void(const std::string& word)> unknown = {};              // hears of words that mean nothing
     int64_t now = 0;   // Unix time
     int64_t begun = 0; // whole days are counted from then, so that an event comes to its end; 0: from now
-    // puts in what has changed since the file was written
+    // Puts in what has changed since the file was written.
     std::function<void(const std::string& command, JsonValue& data)> since = {};
 
     std::optional<JsonValue> meaning(std::string_view word) const; // without the "$"
-    std::optional<JsonValue> fill(const JsonValue& text) const;    // what means nothing is left out
+    std::optional<JsonValue> fill(const JsonValue& text) const;    // leaves out what means nothing
 };
 
 } // namespace practice

@@ -98,8 +98,8 @@ std::vector<const wow_alliance_building_info*> Alliances::cities(const std::stri
     return held;
 }
 
-void Alliances::win(const std::string& id) { // by all that its members do, and by each city that falls
-    constexpr int each = 3, city = 400;      // a second; for a city
+void Alliances::win(const std::string& id) { // by the deeds of its members, and by each city that falls
+    constexpr int each = 3, city = 400;      // so much a second, and for a city
     JsonObject& one = of(id);
     const int64_t now = int64_t(d_.now()), since = in(one, "since").big(now);
     const int held = int(cities(id).size()), before = in(one, "held").number(held);
@@ -168,8 +168,8 @@ array Alliances::tellMembers(const std::string& id) {
         row["server"] = "";
         const bool own = uid == d_.role.text("uid");
         const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
-        const int64_t earlier = in(world_.state(), "exploit").big(); // than what the reports tell
-        constexpr int each = 4;                                      // for an exploit
+        const int64_t earlier = in(world_.state(), "exploit").big(); // before the reports that are kept
+        constexpr int each = 4;                                      // points
         row["point"] = own ? each * exploit : int64_t(2000 + luck % 90000);
         row["week_point"] = own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600);
         row["city"] = std::max(1, spotAt({float(pos.x), float(pos.y)}).country);

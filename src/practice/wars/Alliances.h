@@ -1,9 +1,9 @@
-// The alliances of the world war, as its map knows their members (WorldMap::allianceOf). The record holds what each one
-// is like, and what the player has asked of them:
+// The alliances of the world war. Who belongs to one is told by the map (WorldMap::allianceOf); the record holds what
+// each one is like, and what the player has asked of them:
 //
 //   Alliances alliances(d, world);
 //   alliances.level("w2"), alliances.postOf(uid)         // 1 leads, 3 is a plain member; 0: belongs to none
-//   for (auto& uid : alliances.members("w1")) …          // who leads goes first
+//   for (auto& uid : alliances.members("w1")) …          // the leader comes first
 //   for (auto* city : alliances.cities("w1")) …
 //
 // How they are at first: replies/Record.alliance.json.
@@ -20,12 +20,12 @@ public:
     JsonObject& state() { return d_.record("alliance").all; }
     JsonObject& all() { return state()["all"].as_object(); }
     JsonObject& of(const std::string& id); // refuses when there is none
-    std::vector<std::string> ids();        // of all: what is asked of one can change the record
+    std::vector<std::string> ids();        // of all alliances; a copy, as the record may change meanwhile
     std::string ownId() { return world_.allianceOf(d_.role.text("uid")); }
 
     int level(const std::string& id);
-    int room(const std::string& id); // for members
-    int plus(const std::string& id); // so many percent more resources they get
+    int room(const std::string& id); // for so many members
+    int plus(const std::string& id); // percent by which its members harvest more
     std::vector<std::string> members(const std::string& id);
     std::vector<const wow_alliance_building_info*> cities(const std::string& id);
     int postOf(const std::string& uid);
@@ -34,7 +34,7 @@ public:
     void add(const std::string& uid, const std::string& id); // also the player
     void remove(const std::string& uid);                     // somebody follows a leader
 
-    // As the client is told.
+    // Told to the client.
     JsonObject card(const std::string& id);  // "WorldWar.alliance"
     JsonObject entry(const std::string& id); // a line of the list of alliances
     boost::json::array tellMembers(const std::string& id);

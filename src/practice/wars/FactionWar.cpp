@@ -11,9 +11,9 @@
 namespace practice {
 using boost::json::array;
 
-static constexpr int64_t minute = 60, plunder = 5 * minute; // of a round, before anybody can be robbed
+static constexpr int64_t minute = 60, plunder = 5 * minute; // nobody can be robbed at the beginning of a round
 
-static int64_t roundOf(int64_t now) { // runs then, and not for the first minute
+static int64_t roundOf(int64_t now) { // a round that runs at this moment, but not in its first minute
     constexpr int64_t mark = 5 * minute;
     return now / mark * mark - mark;
 }
@@ -40,7 +40,7 @@ FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
         city.as_object()["id"] = std::atoi(std::string(id).c_str());
     const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
     const int64_t known = own.number("begin"), begin = told ? told->from : known ? known : roundOf(now);
-    if (begin != known) { // the first look at it since the program began, from which its hours count: a round is on
+    if (begin != known) { // the hours count from the first look since the program began: a round is on
         leave();
         for (auto* city : contested())
             muster(*city);
@@ -91,7 +91,7 @@ array FactionWar::close() {
     return reports;
 }
 
-void FactionWar::attack() { // each faction a city beside its own, and one of them a second one
+void FactionWar::attack() { // each faction attacks a city beside its own, and one of them a second one
     auto& rows = d_.design.of<WarTables>().LeagueWarCityList;
     for (int turn = 0; turn <= Faction::count; ++turn) {
         const int faction = turn < Faction::count ? turn + 1 : 1 + d_.chance(Faction::count);
@@ -166,7 +166,7 @@ JsonObject& FactionWar::men(const JsonObject& city) {
     return part(own.part("men"), in(city, "id").text());
 }
 
-void FactionWar::muster(JsonObject& city) { // those who are in no other one
+void FactionWar::muster(JsonObject& city) { // some who are in no other city
     std::set<std::string> busy;
     for (auto& [id, there] : own.all["men"].as_object())
         for (auto& [uid, side] : there.as_object())
@@ -183,8 +183,8 @@ void FactionWar::muster(JsonObject& city) { // those who are in no other one
     }
 }
 
-void FactionWar::gather(JsonObject& city) { // where the player is there is a crowd, of whom one can stand up to
-    constexpr size_t crowd = 10;            // of a side
+void FactionWar::gather(JsonObject& city) { // a crowd around the player, of whom one can stand up to
+    constexpr size_t crowd = 10;            // on each side
     JsonObject& here = men(city);
     here.clear();
     for (auto* side : {"defend", "attack"}) {
@@ -217,7 +217,7 @@ JsonObject FactionWar::person(const std::string& uid) const {
     const std::string league = faction ? faction->short_name : "";
     for (auto* name : {"short_name", "league_short"})
         out[name] = league;
-    const Json post = d_.record("faction")["posts"][uid]; // that they were given since
+    const Json post = d_.record("faction")["posts"][uid]; // they may have been given one since
     out["pos"] = self   ? int(d_.record("faction").number("king") && in(out, "league_id").number() == 1)
                  : post ? post["pos"].number()
                         : Json(card)["league_pos"].number();

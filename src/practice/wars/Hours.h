@@ -1,5 +1,5 @@
-// Whoever looks on sees a war go on: at that moment the server answers the command once more, by itself. So it does ten
-// times, if each answer asks for it anew; after that perhaps nobody looks on.
+// A player who looks on sees a war go on: at that moment the server answers the command once more, by itself. It does
+// so ten times, if each answer asks for it anew; after that perhaps nobody looks on.
 //
 //   goOnAt(d, own(d), "UnionRace.getinfo", start + roundTime);
 #pragma once

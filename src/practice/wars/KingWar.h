@@ -34,7 +34,7 @@ struct KingLands {
         int star = 0, cpi = 0;
     };
     using Bands = std::vector<KingWarData::AreaRewardListInfo>;
-    std::vector<Racer> people;              // only where they come from; "me" is the player
+    std::vector<Racer> people;              // "me" is the player; their cards tell what is missing here
     std::vector<std::vector<Land>> lands;   // by area, then by star
     std::vector<std::vector<Order>> orders; // by area, the best first
     Bands landBands, areaBands, crownBands; // rewards for places
@@ -62,13 +62,13 @@ public:
     std::vector<Racer> people() const; // the strongest first; the player only after signing up
     std::vector<Racer> onLand() const; // those of them on the player's land
     std::vector<Racer> electors();     // the racers for the crown, the best first
-    int rankOf(const std::vector<Racer>& all) const; // of the player; 0: isn't there
-    struct Title {                                   // the land that has made somebody an elector; 0: none
+    int rankOf(const std::vector<Racer>& all) const; // the player's place; 0: isn't there
+    struct Title {                                   // Somebody is the elector of this land; 0: of none.
         int areaid = 0, star = 0;
         bool operator==(const Title&) const = default;
     };
     Title title(const std::string& uid) const;
-    JsonObject tellLand() const; // the player's
+    JsonObject tellLand() const; // where the player races
     std::string reward(const KingLands::Bands& bands, int64_t place) const;
 
     enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Crowned = 9, Ends }; // each race has four rounds
@@ -76,10 +76,10 @@ public:
     Stage stage() const;
     void keepHours();
     void goOn(const char* command);
-    void light(); // the dots of all that waits for the player
+    void light(); // sets the dots of all that waits for the player
 
 private:
-    std::string key(const std::string& uid) const { return uid == me ? "me" : uid; } // in the record
+    std::string key(const std::string& uid) const { return uid == me ? "me" : uid; } // the name in the record
     void beginCrown();
     void crown();
     void rewardPlace();
@@ -94,13 +94,13 @@ public:
     Knockout(KingWar& war, Race race) : war_(war), name_(race == Crown ? "crown" : "area") {}
     using Match = KingWarData::RaceRaceInfo;
 
-    void begin(const std::vector<std::string>& uids); // "": nobody has that place
+    void begin(const std::vector<std::string>& uids); // uids; "" where nobody has the place
     bool begun() const { return in(state(), "war").big() == war_.own.number("round"); }
-    void fight(int rounds); // until so many are over
+    void fight(int rounds); // so many are over then
     std::vector<std::string> racers() const;
-    std::vector<std::string> left() const; // still in it
+    std::vector<std::string> left() const; // not beaten yet
     std::vector<std::vector<Match>> rounds() const { return in(state(), "rounds").as<std::vector<std::vector<Match>>>(); }
-    int won(const std::string& uid) const; // rounds
+    int won(const std::string& uid) const; // rounds that they have won
     std::string winner() const;            // empty: it isn't over
     bool has(const std::string& uid) const { return std::ranges::count(racers(), uid) > 0; }
 

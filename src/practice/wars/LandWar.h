@@ -5,10 +5,10 @@
 //   JsonObject& land = war.land(id);          // refuses when nobody can fight there
 //   JsonObject* mine = war.mine(land, pos);   // null: there is none
 //   (*mine)["owner"] = uid;                   // the player's own "uid", too
-//   war.gain(land, uid, 12);                  // what somebody has dug
-//   d.data = war.tellMine(*mine);             // as the client knows a mine
+//   war.gain(land, uid, 12);                  // somebody has dug so much
+//   d.data = war.tellMine(*mine);             // in the client's form
 //
-// How it begins: replies/Record.landwar.json. Of the player's order there stand "card" {id, used, expire}, "card_logs",
+// How it begins: replies/Record.landwar.json. For the player's order it has "card" {id, used, expire}, "card_logs",
 // "fire_cd", "speed", "here" (the land where the player is, 0: none), and "relations" by place {id, alive}.
 #pragma once
 #include "practice/wars/Orders.h"
@@ -18,7 +18,7 @@ namespace practice {
 class LandWar {
 public:
     static constexpr int64_t countdown = 60, length = 600;
-    static std::string hours(int64_t now); // for the design data: as one opens for whoever looks, it is a long evening
+    static std::string hours(int64_t now); // for the design data: a war opens for all who look, so they are many
     explicit LandWar(Deed& d);
 
     Orders orders;
@@ -29,12 +29,12 @@ public:
     bool running() { return opens() && opens() <= int64_t(d_.now()); }
     bool crossServer() { return number("wars") % 2; }
     void call();   // somebody looks at the entry: the next war comes
-    void open();   // at once, for who comes early
-    void settle(); // the war ends: who leads on a land has it, and the player's own place is worth a letter
-    std::string rewardOf(int land); // after the last war, as the client tells it
+    void open();   // for early visitors it does at once
+    void settle(); // the war ends: the leading orders have their lands, and the player's place is worth a letter
+    std::string rewardOf(int land); // a reward text, for the last war
 
-    // A land: "id", "owner" (an order that held it before), "held" (1: settled), "limit" (1: full), "mines" and
-    // "shares"
+    // A land has "id", "owner" (an order that held it before), "held" (1: settled), "limit" (1: full), "mines" and
+    // "shares".
     JsonObject& land(int id);
     JsonObject& landNow(int id); // the same, also when it is settled or full
     JsonObject* mine(JsonObject& land, int pos);
@@ -42,30 +42,30 @@ public:
     JsonObject tellLand(JsonObject& land); // the answer to "UnionWar.enterland"
     void gain(JsonObject& land, const std::string& uid, int minerals);
 
-    // An order, under the names that this message has for it; both are empty when nobody is meant.
+    // Two members of a message with the names of an order; both are empty when there is none.
     JsonObject names(const std::string& order, const char* name, const char* shortName);
-    boost::json::array holders(const char* name, const char* shortName); // of all lands, with their "id"
+    boost::json::array holders(const char* name, const char* shortName); // all lands, with their "id"
 
     // The player belongs to another order, with its lands but without a past in the war.
     static void changeSides(Deed& d);
 
     bool alive(Json relation); // the other order has agreed by now
-    int relations();           // such ones
+    int relations();           // how many orders have agreed
 
-    // What the cards that lie on an order add for it, in hundredths. Each relation counts like one more of every kind.
+    // What an order gains by the cards on it, in hundredths. Each relation counts like one more of every kind.
     enum Boost { Digging = 1, Blows };
     int boost(const std::string& order, Boost what);
 
-    // Who is ahead on a land: orders with "id", "gem", "score" and "percent", the first one first
+    // The orders on a land with "id", "gem", "score" and "percent", the best first.
     std::vector<JsonObject> ranking(JsonObject& land);
-    int place(); // of the player's order, by its points on all lands
+    int place(); // the place of the player's order, by its points on all lands
     std::string orderOf(const std::string& uid);
-    int points(const std::string& uid);  // of a player, on all lands
-    std::vector<std::string> fighters(); // uids of those who have any, the best one first
+    int points(const std::string& uid);  // a player's, on all lands
+    std::vector<std::string> fighters(); // players with points, the best first
 
 private:
     void layOut();
-    void rewardPlace(int place); // of the player
+    void rewardPlace(int place); // for the player
     boost::json::array layMines(JsonObject& land);
     Deed& d_;
 };

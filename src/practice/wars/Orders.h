@@ -2,12 +2,12 @@
 // them:
 //
 //   Orders orders(d);
-//   JsonObject& own = orders.own();                       // refuses who is in none
-//   d.data["list"] = orders.members(own);                 // as the lists of the client want them
+//   JsonObject& own = orders.own();                       // refuses when the player is in none
+//   d.data["list"] = orders.members(own);                 // as the client's lists want them
 //   orders.add(own, uid);                                 // refuses when it is full
 //
-// What they are like at first: replies/Record.knights.json. Members of an order stand there as
-// {"uid": "101544", "pos": 2, "total": 11540, "daily": 360, "seen": 1790000000}.
+// What they are like at first: replies/Record.knights.json. Members stand in the record as {"uid": "101544", "pos": 2,
+// "total": 11540, "daily": 360, "seen": 1790000000}.
 #pragma once
 #include "practice/Deed.h"
 
@@ -22,21 +22,21 @@ public:
     JsonObject& own() { return of(ownId()); } // refuses as well
     std::string ownId() const { return d_.role.text("union_id"); }
     std::vector<std::string> best();                         // ids, the strongest first
-    JsonObject& state() { return d_.record("knights").all; } // "applicants", "invites" … of the player
+    JsonObject& state() { return d_.record("knights").all; } // also the player's "applicants", "invites" …
 
-    // Who belongs to it. The player's own changes are sent with the answer.
+    // Members. Changes for the player are sent with the answer.
     JsonObject* member(JsonObject& order, const std::string& uid); // null: is none
     void add(JsonObject& order, const std::string& uid, int pos = 4);
     void remove(JsonObject& order, const std::string& uid); // somebody follows a leader
     void appoint(JsonObject& order, const std::string& uid, int pos);
-    void gain(JsonObject& order, const std::string& uid, int points, int exp); // for a donation
+    void gain(JsonObject& order, const std::string& uid, int points, int exp); // a donation brings both
 
-    // As the client is told.
-    JsonObject person(const JsonObject& member); // of a list
+    // Told to the client.
+    JsonObject person(const JsonObject& member); // a row of a list of members
     boost::json::array members(JsonObject& order);
     JsonObject card(JsonObject& order);  // "Union.getinfo", "Union.view"
     JsonObject entry(JsonObject& order); // a line of a list of orders
-    int most(const JsonObject& order);   // members
+    int most(const JsonObject& order);   // how many members there can be
     bool isFull(const JsonObject& order);
 
 private:

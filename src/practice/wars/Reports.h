@@ -1,11 +1,11 @@
-// The battle reports of the world war on the practice side. A report remembers who fought for what and with how many
-// soldiers; faces, names and all that a client is told of it are worked out when somebody asks, always the same way.
+// The battle reports of the world war. The record keeps who fought for what and with how many soldiers; faces, names
+// and all else that a client is told are worked out when somebody asks, always the same way.
 //
 //   Reports(d, world, troops).won(tile, troop, guard, loot);     // after a fight of one of the player's troops
 //   d.data = Reports(d, world, troops).tell(id);
 //
-// How it begins: replies/Record.reports.json. There "who" is the player if nobody is named, "foe" is who stood against
-// them (empty: guards), and "own" and "their" are the soldiers before and after each fight.
+// How it begins: replies/Record.reports.json. "who": one side, the player if nobody is named. "foe": the other one;
+// empty: guards. "own" and "their": their soldiers before and after each fight.
 #pragma once
 #include "practice/wars/Troops.h"
 
@@ -17,19 +17,19 @@ public:
 
     struct Battle {
         WorldMap::Tile tile;
-        int troop = 0; // of the player's; 0: none of their heroes was there
+        int troop = 0; // the player's; 0: none of their heroes was there
         bool attacks = true, won = false;
         std::string foe;             // uid; empty: guards
         int teams = 1, soldiers = 0; // on the other side
-        boost::json::array heroes;   // what became of the player's soldiers, as Troops::fight tells it
+        boost::json::array heroes;   // Troops::fight tells them: what became of the player's soldiers
         std::string loot;
-        int walls = 0; // that still stand: the place was not taken
+        int walls = 0; // what still stands of them: the place was not taken
     };
     void add(const Battle& battle);
-    static int64_t exploit(Deed& d); // of the player, in all fights
+    static int64_t exploit(Deed& d); // the player's, in all fights
 
     boost::json::array list();
-    JsonObject tell(int id); // also of somebody else's, which a link leads to
+    JsonObject tell(int id); // also somebody else's, to which a link leads
     void replay(const std::string& combat);
 
 private:
@@ -37,7 +37,7 @@ private:
         int sysid = 0, level = 1, quality = 1, weapon = 1;
         std::string name, model;
         int num = 0, alive = 0, wounded = 0;
-        bool risen = false; // to a new level, by this fight
+        bool risen = false; // has reached a new level in this fight
     };
     struct Side {
         std::string uid, name, alliance;

@@ -1,7 +1,7 @@
 // What the player has researched for the world war, and what comes of it:
 //
 //   Research research(d);
-//   room += research.sum(ScienceType::Stores);                 // of all sciences that say so
+//   room += research.sum(ScienceType::Stores);                 // all sciences with this effect
 //   power += power * research.sum(ScienceType::Weapon, "4") / 100; // for knights: values "4:6"
 //
 // How it begins: replies/WorldWar.tech.json.

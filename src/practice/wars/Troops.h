@@ -1,12 +1,12 @@
-// The player's army in the world war: heroes who lead soldiers, five to a troop. What they are strong enough for is
-// worked out here, for the word before a march and for its end alike:
+// The player's army in the world war: heroes who lead soldiers, five to a troop. Their strength is worked out here, for
+// the word before a march and for its end alike:
 //
 //   Troops troops(d, world);
 //   auto guard = troops.guard(tile, troops.distance(from, tile.pos));
 //   if (guard.power <= troops.power(1)) …                 // troop 1 takes the tile
 //
 // How it begins: replies/Record.army.json. A hero there has a "troop", a place in it ("pos"), soldiers ("num") and
-// "stamina"; what is missing is as with somebody new.
+// "stamina"; missing members are those of somebody new.
 #pragma once
 #include "practice/wars/WorldMap.h"
 
@@ -15,40 +15,40 @@ namespace practice {
 class Troops {
 public:
     static constexpr int places = 5;
-    static constexpr int fortressMost = 5; // that a player can have
+    static constexpr int fortressMost = 5; // fortresses of one player
     Troops(Deed& d, WorldMap& world) : d_(d), world_(world) {}
 
     bool known(int troop) { return bool(in(state(), "troops")[std::to_string(troop)]); }
-    int open(int troop) { return in(state(), "troops")[std::to_string(troop)]["posmax"].number(); } // places
+    int open(int troop) { return in(state(), "troops")[std::to_string(troop)]["posmax"].number(); } // its open places
     std::map<int, int> heroes(int troop);                                                           // by place
     JsonObject& hero(int pid);
-    bool leads(int pid); // is one of the player's heroes and can lead soldiers
-    int room(int pid);   // for soldiers
+    bool leads(int pid); // the player has this hero, who can lead soldiers
+    int room(int pid);   // so many soldiers have a place with them
     int stamina(int pid);
     void tire(int troop, int cost);
 
-    int reserve();         // prepared soldiers by now: some come every minute, and those who were wounded return
-    int reserveMost();     // that there is room for
-    void reserve(int num); // from now on
+    int reserve();         // prepared soldiers by now: some come every minute, and the wounded return
+    int reserveMost();     // there is room for so many
+    void reserve(int num); // changes it
 
     int64_t power(int troop);
     int soldiers(int troop), speed(int troop);
     int leader(int troop) { return heroes(troop).empty() ? 0 : heroes(troop).begin()->second; }
-    bool away(int troop); // it is not in the main city
+    bool away(int troop); // not in the main city
 
     struct Guard {
         int64_t power = 0;
         int teams = 0, soldiers = 0;
     };
-    Guard guard(const WorldMap::Tile& tile, float distance); // who comes from afar finds them prepared
+    Guard guard(const WorldMap::Tile& tile, float distance); // an enemy from afar finds them prepared
     float distance(WorldPos from, WorldPos to);
     int seconds(int troop, WorldPos from, WorldPos to, bool intoFortress = false);
-    // Those who fall are gone. Tells what became of each hero's soldiers.
+    // The fallen are gone. Returns what became of each hero's soldiers.
     boost::json::array fight(int troop, const Guard& guard);
-    std::string yield(const WorldMap::Tile& tile); // of farming there once; empty: nothing grows
+    std::string yield(const WorldMap::Tile& tile); // a reward text for farming there once; empty: nothing grows
 
     JsonObject tell();
-    boost::json::array fortresses(); // of the player
+    boost::json::array fortresses(); // the player's
     JsonObject tellTroop(int troop);
     JsonObject tellHero(int pid);
     boost::json::array tellHeroes(int troop);

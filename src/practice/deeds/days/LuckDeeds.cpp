@@ -66,12 +66,10 @@ void arrive(Deed& d) { // the payment for a draw
 }
 
 void wish(Deed& d) {
-    auto& record = d.record("luck");
-    auto all = record["wish"].value().as_array();
+    auto& all = d.record("luck").rows("wish");
     if (!all.empty()) all.pop_back();
     all.insert(all.begin(), JsonObject{{"type", d.request["type"].number()}, {"text", d.request["text"].text()},
                                 {"role_name", d.role.text("role_name")}, {"quality", d.role.number("quality")}});
-    record.set("wish", std::move(all));
     d.data = {{"type", d.request["type"].number()}, {"text", d.request["text"].text()}};
 }
 

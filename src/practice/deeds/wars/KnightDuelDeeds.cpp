@@ -103,71 +103,44 @@ practice::Army armyOf(Deed& d, const std::string& order, int level) { // each as
 
 // --- matches ---
 
-// The orders that fight now, the player's first. "orders" tells the others with the level of their fighters.
-void begin(Deed& d) {
+struct Racer {
+    std::string name; // of an order; empty: nobody came
+    int level = 0;    // of its fighters
+};
+
+std::vector<Racer> racersIn(Json list) {
+    std::vector<Racer> all;
+    for (Json one : list)
+        all.push_back({one[0].text(), one[1].number()});
+    return all;
+}
+
+void begin(Deed& d) { // the player's order comes first
     practice::Orders orders(d);
-    own(d).set("name", boost::json::string(practice::in(orders.own(), "name").text()));
-    array all{JsonValue(array{JsonValue(own(d).text("name")), 0})};
-    for (Json one : own(d)["orders"])
-        if (one[0].text() != own(d).text("name")) all.push_back(one.value());
+    const std::string me = practice::in(orders.own(), "name").text();
+    array all{JsonValue(array{JsonValue(me), 0})};
+    for (auto& one : racersIn(own(d)["orders"]))
+        if (one.name != me) all.push_back(JsonValue(array{JsonValue(one.name), one.level}));
     all.resize(16);
-    own(d).set("racers", std::move(all));
-    own(d).set("rounds", array());
+    own(d).set({{"name", me}, {"racers", std::move(all)}, {"rounds", array()}});
 }
 
-void fight(Deed& d, int upTo) {
-    array& done = own(d).rows("rounds");
-    std::map<std::string, int> levels;
-    std::vector<std::string> at;
-    for (Json one : own(d)["racers"]) {
-        at.push_back(one[0].text());
-        levels[at.back()] = one[1].number();
-    }
-    auto winners = [&](Json round) {
-        at.clear();
-        for (Json match : round)
-            at.push_back(match[match["win"].number() ? "right" : "left"].text());
-    };
-    for (Json round : done)
-        winners(round);
-    const std::string me = own(d).text("name");
-    while (int(done.size()) < upTo) {
-        const bool last = at.size() == 2;
-        if (last) std::swap(at[0], at[1]); // the upper half rides from the left: it is told as the right one
-        array round;
-        for (size_t i = 0; i + 1 < at.size(); i += 2) {
-            JsonObject match{{"left", at[i]}, {"right", at[i + 1]}, {"done", 1}, {"win", int(at[i].empty())},
-                {"self", at[i] == me       ? 1
-                         : at[i + 1] == me ? 2
-                                           : 0},
-                {"combatid", ""}};
-            if (!at[i].empty() && !at[i + 1].empty()) {
-                // A fight is seen from the left: there stands the player's order, wherever its tent is.
-                const bool turned = at[i + 1] == me;
-                const std::string &one = at[turned ? i + 1 : i], &other = at[turned ? i : i + 1];
-                auto fought = d.fightUnseen(armyOf(d, one, levels[one]), armyOf(d, other, levels[other]));
-                match["win"] = int(fought.won == turned);
-                match["combatid"] = fought.combatid;
-            }
-            round.push_back(std::move(match));
-        }
-        const JsonValue told = round;
-        winners(told);
-        done.push_back(std::move(round));
-    }
-}
-
-array next(Deed& d, size_t round) { // those that are still to be fought
-    array list;
-    std::vector<std::string> at;
-    if (round == 0)
-        for (Json one : own(d)["racers"])
-            at.push_back(one[0].text());
+std::vector<std::string> left(Deed& d, size_t rounds) { // still in it after so many
+    std::vector<std::string> all;
+    if (!rounds)
+        for (auto& one : racersIn(own(d)["racers"]))
+            all.push_back(one.name);
     else
-        for (Json match : own(d)["rounds"][round - 1])
-            at.push_back(match[match["win"].number() ? "right" : "left"].text());
-    if (at.size() == 2) std::swap(at[0], at[1]);
+        for (Json match : own(d)["rounds"][rounds - 1])
+            all.push_back(match[match["win"].number() ? "right" : "left"].text());
+    if (all.size() == 2) std::swap(all[0], all[1]); // the upper half rides from the left: it is told as the right one
+    return all;
+}
+
+array nextRound(Deed& d, size_t round) { // not fought yet
+    const auto at = left(d, round);
     const std::string me = own(d).text("name");
+    array list;
     for (size_t i = 0; i + 1 < at.size(); i += 2)
         list.push_back(JsonObject{{"left", at[i]}, {"right", at[i + 1]}, {"done", 0}, {"win", 0},
             {"self", at[i] == me       ? 1
@@ -177,9 +150,32 @@ array next(Deed& d, size_t round) { // those that are still to be fought
     return list;
 }
 
+void fight(Deed& d, int upTo) {
+    std::map<std::string, int> levels;
+    for (auto& one : racersIn(own(d)["racers"]))
+        levels[one.name] = one.level;
+    for (array& rounds = own(d).rows("rounds"); int(rounds.size()) < upTo;) {
+        array round = nextRound(d, rounds.size());
+        for (auto& one : round) {
+            JsonObject& match = one.as_object();
+            // A fight is seen from the left: there stands the player's order, wherever its tent is.
+            const bool turned = Json(match["self"]).number() == 2;
+            const std::string left = Json(match["left"]).text(), right = Json(match["right"]).text();
+            const std::string &first = turned ? right : left, &second = turned ? left : right;
+            match["done"] = 1;
+            match["win"] = int(left.empty());
+            if (left.empty() || right.empty()) continue;
+            auto fought = d.fightUnseen(armyOf(d, first, levels[first]), armyOf(d, second, levels[second]));
+            match["win"] = int(fought.won == turned);
+            match["combatid"] = fought.combatid;
+        }
+        rounds.push_back(std::move(round));
+    }
+}
+
 std::string champion(Deed& d) {
-    Json last = own(d)["rounds"][size_t(rounds) - 1][0];
-    return last[last["win"].number() ? "right" : "left"].text();
+    const auto last = left(d, rounds);
+    return last.empty() ? "" : last[0];
 }
 
 // One reward for taking part and one for each round that the player's order has won; the last is for cheering.
@@ -245,7 +241,7 @@ void tell(Deed& d) {
     const char* names[] = {"race1", "race2", "race3", "race4"};
     for (size_t i = 0; i < std::size(names); ++i)
         d.data[names[i]] = int(i) < done    ? race["rounds"][i].value()
-                           : int(i) == done ? JsonValue(next(d, i))
+                           : int(i) == done ? JsonValue(nextRound(d, i))
                                             : JsonValue(array());
     array winner;
     if (over) winner.push_back(JsonObject{{"left", champion(d)}});

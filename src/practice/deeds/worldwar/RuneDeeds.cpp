@@ -218,9 +218,7 @@ JsonObject anyEnchant(Deed& d, int quality) {
 }
 
 void putEnchant(Deed& d, Thing& rune, int place) {
-    JsonValue all = rune["pro_ex"].isObject() ? rune["pro_ex"].value() : JsonValue(JsonObject());
-    all.as_object()[std::to_string(place)] = anyEnchant(d, rowOf(d, rune).quality);
-    rune.set("pro_ex", std::move(all));
+    rune.part("pro_ex")[std::to_string(place)] = anyEnchant(d, rowOf(d, rune).quality);
 }
 
 void enchantRune(Deed& d) {

@@ -1,0 +1,215 @@
+// The player's troops on the map of the world war: they march, fight, farm, stand guard and come back.
+#include "data/records/WorldWar.h"
+#include "practice/wars/Alliances.h"
+#include "practice/wars/Campaign.h"
+#include "practice/wars/Reports.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::Reports, practice::WorldMap;
+using Tile = WorldMap::Tile;
+
+struct Marches : practice::Campaign {
+    using Campaign::Campaign;
+
+    // --- orders ---
+
+    void attack() {
+        enum { Shift = 5 };
+        const WorldPos pos = asked();
+        const int type = d.request["type"].number(), id = d.request["troop"].number();
+        const bool farms = type == WorldMap::Farm, movesIn = type == WorldMap::MoveIn;
+        const bool fights = !farms && !movesIn && type != WorldMap::Hold && type != Shift;
+        if (!WorldMap::passable(world.at(pos))) d.refuse("那里过不去");
+        if (fights && world.at(pos)["protect"].big() > now()) d.refuse("免战期间不能进攻");
+        if (farms && world.at(pos).uid != me) d.refuse("只能在自己的土地上屯田");
+        const int left = world.licences(), price = farms ? d.design.number("wow_grow_cost") : 0;
+        if (left < price) d.refuse("开拓令不足");
+        if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
+        const bool out = troops.away(id);
+        if (out && farms && world.troop(id).number("state") == WorldMap::Holding && posOf(world.troop(id)) == pos) {
+            Thing& troop = world.troop(id); // it is there already
+            troops.tire(id, d.design.number("wow_stamina_cost"));
+            world.licences(left - price);
+            leave(troop);
+            farm(troop, int(troop.number("taskid")));
+            return d.tell(finish, {{"troop", id}, {"state", Busy}});
+        }
+        if (out && world.troop(id).number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
+        const WorldPos from = world.standOf(id);
+        if (from == pos) d.refuse("部队已经在那里了");
+        for (auto& [place, pid] : troops.heroes(id))
+            if (in(troops.hero(pid), "conscript").number()) d.refuse("这支部队还在征兵");
+        troops.tire(id, d.design.number("wow_stamina_cost"));
+        Thing& troop = world.troop(id);
+        if (out) leave(troop);
+        if (price) world.licences(left - price);
+        const int march = world.march({.from = from,
+            .to = pos,
+            .uid = me,
+            .goal = fights          ? WorldMap::Attack
+                    : type == Shift ? WorldMap::Hold
+                                    : type,
+            .troop = id,
+            .seconds = double(troops.seconds(id, from, pos, movesIn))});
+        const int64_t end = now() + in(*world.marchOf(march), "run_time").number();
+        set(troop, WorldMap::Marching, end);
+        troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"num", troops.soldiers(id)},
+            {"leader", troops.leader(id)}, {"far", troops.distance(from, pos)}, {"place", 0}});
+        d.after(double(end) - d.now(), finish, {{"march", march}});
+        d.tell(finish, {{"troop", id}, {"state", SetsOut}});
+    }
+
+    // Where an army is by now.
+    WorldPos onItsWay(const JsonObject& line) {
+        const double run = std::max(1., in(line, "run_time").real());
+        const double part = std::clamp((d.now() - in(line, "start_time").real()) / run, 0., 1.);
+        auto at = [&](const char* from, const char* to) {
+            const int begins = in(line, from).number(), ends = in(line, to).number();
+            return int(std::lround(begins + (ends - begins) * part));
+        };
+        return {at("fx", "tx"), at("fy", "ty")};
+    }
+
+    void back() {
+        Thing& troop = world.troop(d.request["troop"].number());
+        if (!troop.number("leader")) d.refuse("这支部队已经在主城了");
+        if (d.request["urgent"].number()) {
+            d.pay("2:gold:" + d.design.setting("wow_back_immediately_cost"));
+            world.endMarch(int(troop.number("taskid")));
+            troop.gone = true;
+        } else {
+            const bool marches = troop.number("state") == WorldMap::Marching;
+            if (auto* line = marches ? world.marchOf(int(troop.number("taskid"))) : nullptr) { // it turns round there
+                const WorldPos here = onItsWay(*line);
+                troop.set({{"x", here.x}, {"y", here.y}});
+            }
+            leave(troop);
+            goHome(troop);
+        }
+        d.tell(finish, {{"troop", d.request["troop"].number()}, {"state", troop.gone ? AtHome : SetsOut}});
+    }
+
+    // --- what becomes of them ---
+
+    void finished() {
+        d.data = {{"troop", 0}, {"state", 0}};
+        if (auto* line = world.marchOf(d.request["march"].number())) return arrive(*line);
+        auto& all = d.list("WorldWar.warlist");
+        auto out = [&](const char* member) -> Thing* {
+            auto troop = all.find(d.request[member].text());
+            return troop == all.end() || troop->second.gone ? nullptr : &troop->second;
+        };
+        if (auto* troop = out("fought")) return fought(*troop);
+        if (auto* troop = out("farmed"); troop && troop->number("state") == WorldMap::Farming) {
+            const std::string yield = troops.yield(world.at(posOf(*troop)));
+            if (!yield.empty()) d.bring(yield);
+            leave(*troop);
+            goHome(*troop);
+            d.data = {{"troop", troop->number("id")}, {"state", SetsOut}};
+        }
+    }
+
+    void arrive(JsonObject line) {
+        const WorldPos pos{in(line, "tx").number(), in(line, "ty").number()};
+        Thing& troop = world.troop(in(line, "troop").number());
+        const int id = in(line, "id").number();
+        world.endMarch(id);
+        d.data = {{"troop", troop.number("id")}, {"state", Busy}};
+        switch (in(line, "goal").number()) {
+        case WorldMap::Home:
+            d.data["state"] = AtHome;
+            troop.gone = true;
+            return;
+        case WorldMap::Hold: set(troop, WorldMap::Holding, 0); return hold(pos, true);
+        case WorldMap::MoveIn:
+            d.data["state"] = Idle;
+            set(troop, WorldMap::Stationed, 0);
+            troop.set("place", std::max(1, world.at(pos)["fortress"].number()));
+            troop.set("since", now());
+            world.change(pos, {{"troops", world.at(pos)["troops"].number() + 1}});
+            return notify(MovesIn, pos);
+        case WorldMap::Farm: return farm(troop, id);
+        default: break;
+        }
+        const Tile tile = world.at(pos);
+        if (world.friends(tile.uid, me)) { // they were faster, and can use a guard
+            set(troop, WorldMap::Holding, 0);
+            return hold(pos, true);
+        }
+        if (tile["protect"].big() > now()) {
+            d.data["state"] = SetsOut;
+            return goHome(troop);
+        }
+        world.change(pos, {{"fight", now() + int(fight)}});
+        if (auto* building = d.design.WowAllianceBuildingInfoList[tile.building])
+            d.tell("WorldWar.attackCity", {{"type", building->type}});
+        set(troop, WorldMap::Fighting, now() + int(fight));
+        notify(Fights, pos, {{"expire", now() + int(fight)}, {"taskid", id}, {"uid", me}});
+        d.after(fight, finish, {{"fought", troop.number("id")}});
+    }
+
+    void fought(Thing& troop) {
+        const WorldPos pos = posOf(troop);
+        if (troop.number("state") != WorldMap::Fighting) return; // it was called back
+        const Tile tile = world.at(pos);
+        const int id = int(troop.number("id"));
+        const auto guard = troops.guard(tile, float(troop.number("far")));
+        const bool won = guard.power <= troops.power(id);
+        const int beaten = beatenBy(troops.power(id), guard);
+        const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // the others had nothing to do
+        if (tile.building && !storm(tile, me, troops.power(id), float(troop.number("far")))) callAllies(pos);
+        const std::string loot = won ? troops.yield(tile) : "";
+        const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(tile) : 0;
+        Reports(d, world, troops)
+            .add({.tile = tile,
+                .troop = id,
+                .won = won,
+                .foe = tile.uid,
+                .teams = met,
+                .soldiers = guard.soldiers * met / std::max(1, guard.teams),
+                .heroes = troops.fight(id, guard),
+                .loot = loot,
+                .walls = walls});
+        if (!loot.empty()) d.bring(loot);
+        troop.set("num", troops.soldiers(id));
+        notify(Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
+        world.change(pos, {{"fight", nullptr}});
+        d.tell("WorldWar.report", {});
+        d.data = {{"troop", id}, {"state", SetsOut}};
+        if (won && !walls) {
+            world.occupy(pos, me);
+            d.tell("WorldWar.fieldnotify", {});
+        }
+        goHome(troop); // and is ready for the next place; to stand guard is another order
+    }
+
+    // Where the player has stormed a building, others of their alliance come to help.
+    void callAllies(WorldPos pos) {
+        constexpr int many = 3;
+        const std::string alliance = world.allianceOf(me);
+        if (alliance.empty()) return;
+        int come = 0;
+        for (auto& uid : practice::Alliances(d, world).members(alliance)) {
+            if (uid == me || come == many) continue;
+            const double seconds = 15 + 10 * come;
+            const WorldPos from = pos + WorldPos{4 - 3 * come, -4};
+            const int id = world.march({.from = from, .to = pos, .uid = uid, .seconds = seconds});
+            d.after(seconds, update, {{"march", id}});
+            ++come;
+        }
+    }
+};
+
+template <void (Marches::*what)()> void with(Deed& d) { (Marches(d).*what)(); }
+
+} // namespace
+
+Deeds MarchDeeds() {
+    return {
+        {"WorldWar.attack", with<&Marches::attack>},
+        {"WorldWar.back", with<&Marches::back>},
+        {"WorldWar.retreat", with<&Marches::back>},
+        {"WorldWar.finish", with<&Marches::finished>},
+    };
+}

@@ -1,0 +1,150 @@
+// Others in the world war: every few seconds somebody does something near the player's city, as long as the map asks
+// for its income.
+#include "practice/wars/Campaign.h"
+#include "practice/wars/Reports.h"
+#include "worldwar/map/land/Terrain.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::Reports, practice::Troops, practice::WorldMap;
+using Tile = WorldMap::Tile;
+
+struct Neighbours : practice::Campaign {
+    using Campaign::Campaign;
+
+    void live() {
+        if (auto* known = world.marchOf(d.request["march"].number())) { // an army has arrived
+            const JsonObject line = *known;
+            const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};
+            world.endMarch(in(line, "id").number());
+            const Tile tile = world.at(to); // others may have been faster
+            if (tile["protect"].big() > now() || world.friends(tile.uid, in(line, "uid").text())) return;
+            world.change(to, {{"fight", now() + int(fight)}});
+            notify(Fights, to, {{"expire", now() + int(fight)}, {"taskid", in(line, "id").number()}});
+            return d.after(fight, update,
+                {{"x", to.x}, {"y", to.y}, {"uid", in(line, "uid").text()}, {"taskid", in(line, "id").number()}});
+        }
+        if (d.request["uid"]) {
+            const WorldPos pos = asked();
+            notify(Fights, pos, {{"done", 1}, {"taskid", d.request["taskid"].number()}});
+            world.change(pos, {{"fight", nullptr}});
+            const Tile tile = world.at(pos);
+            const std::string uid = d.request["uid"].text();
+            if (world.friends(tile.uid, uid)) return; // who fought beside them was faster
+            if (tile.uid == me) return defend(tile, uid);
+            constexpr int64_t army = 300000; // so strong is one
+            if (tile.building && !storm(tile, uid, army)) return;
+            const bool ours = tile.building && (world.friends(me, uid) || world.friends(me, tile.uid));
+            world.occupy(pos, uid);
+            if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest is another one now
+            return;
+        }
+        constexpr int patience = 700; // the map asks for its income every ten minutes
+        if (Json(world.state()["looked"]).big() + patience < now()) return void(world.state()["beating"] = 0);
+        const int beats = Json(world.state()["beating"]).number() + 1;
+        world.state()["beating"] = beats;
+        if (const int before = Json(world.state()["license_num"]).number(); world.licences() != before)
+            d.change["license_num"] = world.licences();
+        setOut();
+        if (beats % 15 == 0) moveSomebody();
+        if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
+        if (beats % 30 == 10) raid();
+        d.after(beat, update, {{"beat", 1}});
+    }
+
+    // Somebody near the player's city sets out for a tile beside their own ones.
+    void setOut() {
+        constexpr size_t most = 14; // marches at a time
+        const auto cities = world.citiesNear(world.home());
+        if (cities.empty() || world.state()["marches"].as_object().size() >= most) return;
+        const WorldPos from = cities[size_t(d.chance(int(cities.size())))];
+        const std::string uid = world.at(from).uid;
+        const WorldPos to = from + WorldPos{d.chance(9) - 4, d.chance(9) - 4};
+        const Tile tile = world.at(to);
+        const bool free =
+            tile.type == TILE_LAND && tile.uid != uid && tile.uid != me && !terrain::blocked(tile.terrain);
+        if (!free || world.sideOf(tile.uid) == world.sideOf(uid) || tile["protect"].big() > now()) return;
+        const double seconds = 14 + d.chance(16);
+        const int id = world.march({.from = from, .to = to, .uid = uid, .seconds = seconds});
+        d.after(seconds, update, {{"march", id}});
+    }
+
+    void moveSomebody() { // now and then somebody wants to live elsewhere
+        const auto cities = world.citiesNear(world.home());
+        if (cities.empty()) return;
+        const WorldPos from = cities[size_t(d.chance(int(cities.size())))],
+                       to = from + WorldPos{d.chance(13) - 6, d.chance(13) - 6};
+        for (int x = -1; x <= 1; ++x)
+            for (int y = -1; y <= 1; ++y)
+                if (const Tile tile = world.at(to + WorldPos{x, y});
+                    tile.type != TILE_LAND || !tile.uid.empty() || terrain::blocked(tile.terrain))
+                    return;
+        moveCity(from, to, world.at(from).uid);
+    }
+
+    // An enemy nearby wants land of the player: where a troop of theirs stands guard if there is such a place.
+    void raid() {
+        auto cities = world.citiesNear(world.home());
+        std::erase_if(cities, [&](WorldPos at) { return world.sideOf(world.at(at).uid) != SIDE_ENEMY; });
+        std::vector<WorldPos> lands, held;
+        for (auto& [key, member] : world.state()["tiles"].as_object()) {
+            const Tile tile = world.at(toPoint(key));
+            const bool busy = tile["farm"].big() > now() || tile["build"].big() > now() || tile["fight"].big() > now();
+            if (tile.uid != me || tile.type != TILE_LAND || busy || tile["protect"].big() > now()) continue;
+            lands.push_back(tile.pos);
+            for (Json guard : tile["guards"])
+                if (guard.text() == "me") held.push_back(tile.pos);
+        }
+        if (!held.empty()) lands = held;
+        if (cities.empty() || lands.empty()) return;
+        const WorldPos from = cities[size_t(d.chance(int(cities.size())))];
+        constexpr double seconds = 20;
+        const int id = world.march({.from = from,
+            .to = lands[size_t(d.chance(int(lands.size())))],
+            .uid = world.at(from).uid,
+            .seconds = seconds});
+        d.after(seconds, update, {{"march", id}});
+    }
+
+    // Somebody attacks the player's land. Their troop fights if it holds the place, else only its guards do.
+    void defend(const Tile& tile, const std::string& foe) {
+        Thing* there = nullptr;
+        for (auto& [id, troop] : d.list("WorldWar.warlist"))
+            if (!troop.gone && posOf(troop) == tile.pos && troop.number("state") == WorldMap::Holding) there = &troop;
+        const int id = there ? int(there->number("id")) : 0;
+        Troops::Guard enemy = troops.guard(tile, 0);
+        const int64_t power = there ? troops.power(id) : enemy.power;
+        const int strength = 40 + d.chance(80); // of 100
+        enemy.power = power * strength / 100;
+        enemy.soldiers = std::max(600, enemy.soldiers * strength / 100);
+        const bool held = enemy.power <= power;
+        Reports(d, world, troops)
+            .add({.tile = tile,
+                .troop = id,
+                .attacks = false,
+                .won = held,
+                .foe = foe,
+                .soldiers = enemy.soldiers,
+                .heroes = there ? troops.fight(id, enemy) : array()});
+        d.tell("WorldWar.report", {});
+        if (there) there->set("num", troops.soldiers(id));
+        if (held) return;
+        if (there) {
+            leave(*there);
+            goHome(*there);
+        }
+        world.occupy(tile.pos, foe);
+        d.tell("WorldWar.fieldnotify", {});
+        const std::string at = std::to_string(tile.pos.x) + "," + std::to_string(tile.pos.y);
+        world.announce("[C8741E]" + in(world.person(foe), "role_name").text() + "[-] 夺走了你的土地 [url=" + at +
+                       "][u](" + at + ")[/u][/url]");
+    }
+};
+
+} // namespace
+
+Deeds NeighbourDeeds() {
+    return {
+        {"WorldWar.update", [](Deed& d) { Neighbours(d).live(); }},
+    };
+}

@@ -1,0 +1,112 @@
+#include "practice/wars/Campaign.h"
+#include "worldwar/army/troops/March.h"
+
+namespace practice {
+using boost::json::array;
+
+void Campaign::notify(Notice type, WorldPos pos, JsonObject more) {
+    more["type"] = int(type);
+    more["x"] = pos.x;
+    more["y"] = pos.y;
+    d.tell("WorldWar.notify", std::move(more));
+}
+
+void Campaign::set(Thing& troop, WorldMap::State state, int64_t end) {
+    troop.set("state", int(state));
+    troop.set("expire", end);
+}
+
+void Campaign::hold(WorldPos pos, bool comes) {
+    const WorldMap::Tile tile = world.at(pos);
+    array guards;
+    for (Json guard : tile["guards"])
+        if (guard.text() != "me") guards.push_back(guard.value());
+    if (comes) guards.push_back(JsonValue("me"));
+    world.change(pos, {{"guards", guards.empty() ? JsonValue() : JsonValue(guards)}});
+    for (auto& guard : guards)
+        if (Json(guard).text() == "me") guard = me;
+    notify(Guards, pos, {{"uid", me}, {"undo", int(!comes)}, {"uids", std::move(guards)}});
+}
+
+void Campaign::farm(Thing& troop, int task) {
+    const WorldPos pos = posOf(troop);
+    const int work = farmSeconds(troops.soldiers(int(troop.number("id"))));
+    world.change(pos, {{"farm", now() + work}});
+    set(troop, WorldMap::Farming, now() + work);
+    troop.set("taskid", task);
+    d.after(work, finish, {{"farmed", troop.number("id")}});
+    notify(Farms, pos, {{"expire", now() + work}, {"taskid", task}});
+}
+
+void Campaign::leave(Thing& troop) {
+    const WorldPos pos = posOf(troop);
+    switch (troop.number("state")) {
+    case WorldMap::Marching: world.endMarch(int(troop.number("taskid"))); break;
+    case WorldMap::Fighting:
+        world.change(pos, {{"fight", nullptr}});
+        notify(Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
+        break;
+    case WorldMap::Farming:
+        world.change(pos, {{"farm", nullptr}});
+        notify(Farms, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
+        break;
+    case WorldMap::Holding: hold(pos, false); break;
+    case WorldMap::Stationed:
+        world.change(pos, {{"troops", std::max(0, world.at(pos)["troops"].number() - 1)}});
+        notify(MovesIn, pos, {{"undo", 1}});
+        troop.set("place", 0);
+        break;
+    default: break;
+    }
+}
+
+void Campaign::goHome(Thing& troop) {
+    const int id = int(troop.number("id"));
+    const int march = world.march({.from = posOf(troop),
+        .to = world.home(),
+        .uid = me,
+        .goal = WorldMap::Home,
+        .troop = id,
+        .seconds = double(troops.seconds(id, posOf(troop), world.home()))});
+    const int64_t end = now() + in(*world.marchOf(march), "run_time").number();
+    set(troop, WorldMap::Returning, end);
+    troop.set("taskid", march);
+    d.after(double(end) - d.now(), finish, {{"march", march}});
+}
+
+int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {
+    return guardsBeaten(guard.teams, (guard.power * 100 + power - 1) / std::max<int64_t>(1, power));
+}
+
+bool Campaign::storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far) {
+    constexpr int64_t rest = 1500; // until all are back
+    const auto guard = troops.guard(tile, far);
+    const double part = std::min(1., double(power) / double(std::max<int64_t>(1, guard.power)));
+    const int beaten = beatenBy(power, guard), left = world.teamsOf(tile) - beaten;
+    world.credit(tile, uid, int(part * guard.soldiers));
+    if (left <= 0) return true;
+    if (beaten) world.change(tile.pos, {{"step", left}, {"revive", now() + rest}});
+    return false;
+}
+
+int Campaign::breach(const WorldMap::Tile& tile) {
+    const WorldMap::Tile city = world.cityBeside(tile);
+    const int damage = city["damage"].number() + WorldMap::walls / 2;
+    if (damage < WorldMap::walls) {
+        world.change(city.pos, {{"uid", city.uid}, {"damage", damage}});
+        return WorldMap::walls - damage;
+    }
+    const auto place = world.placeIn(world.countryOf(city.uid));
+    world.change(city.pos, {{"type", TILE_LAND}, {"uid", ""}, {"damage", nullptr}});
+    if (place) moveCity(city.pos, *place, city.uid);
+    return 0;
+}
+
+void Campaign::moveCity(WorldPos from, WorldPos to, const std::string& uid) {
+    world.change(from, {{"type", TILE_LAND}, {"uid", ""}});
+    world.change(to, {{"type", TILE_CITY}, {"uid", uid}});
+    d.tell("WorldWar.move", {{"fx", from.x}, {"fy", from.y}, {"tx", to.x}, {"ty", to.y}, {"uid", uid},
+                                {"role_name", in(world.person(uid), "role_name").value()}});
+}
+
+} // namespace practice

@@ -1,0 +1,48 @@
+// The player's troops on the map of the world war, and how places fall. Their deeds and those of the neighbours share
+// it:
+//
+//   Campaign war(d);
+//   Thing& troop = war.world.troop(2);
+//   war.leave(troop);                              // whatever it does there ends
+//   war.goHome(troop);                             // it arrives by itself
+//   if (war.storm(tile, uid, power)) …             // the building has no guards left
+#pragma once
+#include "practice/wars/Troops.h"
+
+namespace practice {
+
+class Campaign {
+public:
+    explicit Campaign(Deed& d) : d(d), me(d.role.text("uid")), world(d), troops(d, world) {}
+    Deed& d;
+    const std::string me; // the player's uid
+    WorldMap world;
+    Troops troops;
+
+    static constexpr double fight = 12, beat = 6;            // seconds; with each beat somebody else may act
+    static constexpr const char* finish = "WorldWar.finish"; // something that the player has begun comes to its end
+    static constexpr const char* update = "WorldWar.update"; // somebody else does something
+
+    int64_t now() const { return int64_t(d.now()); }
+    WorldPos asked() const { return {d.request["x"].number(), d.request["y"].number()}; }
+    static WorldPos posOf(const Thing& troop) { return {int(troop.number("x")), int(troop.number("y"))}; }
+    enum Notice { Fights = 1, Farms = 6, Lost = 7, MovesIn = 10, Guards = 16 };
+    void notify(Notice type, WorldPos pos, JsonObject more = {});
+
+    enum News { Idle, SetsOut, Busy = 3, AtHome }; // what "finish" tells of a troop
+    static void set(Thing& troop, WorldMap::State state, int64_t end);
+    void hold(WorldPos pos, bool comes); // a troop stands guard there, or does so no longer
+    void farm(Thing& troop, int task);
+    void leave(Thing& troop);
+    void goHome(Thing& troop);
+
+    // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
+    bool storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far = 0);
+    static int beatenBy(int64_t power, const Troops::Guard& guard); // how many of its teams
+    // A city falls with the second victory at its walls; its owner builds it anew somewhere else. Returns how much of
+    // the walls still stands.
+    int breach(const WorldMap::Tile& tile);
+    void moveCity(WorldPos from, WorldPos to, const std::string& uid);
+};
+
+} // namespace practice
