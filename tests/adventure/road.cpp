@@ -13,8 +13,9 @@ namespace {
 struct RoadTest : HubTest {
     void SetUp() override {
         makeScene();
-        design(R"({"hero_info": [{"uid": 1, "model": "saber"}, {"uid": 2, "model": "tobi"}], "menus": [], "main": [
-            {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10", "level_fit": "1,5",
+        design(
+            R"({"hero_info": [{"uid": 1, "model": "saber"}, {"uid": 2, "model": "tobi"}], "menus": [], "item_info": [{"id": "bread", "name": "面包"}, {"id": "gold", "name": "钻石"}], "main": [
+            {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10", "level_fit": "1,5", "hero_show": "2", "box_item": "3:bread:1;2:gold:3",
                 "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
             {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 1000, "level_limit": 6, "small_icon": "1", "level_fit": "6,9"},
             {"id": 3, "site_id": 3, "area_id": 1, "site": "河", "level_fit": "10,14"}],
@@ -82,16 +83,20 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
         client.step(3);
         EXPECT_EQ(client.shows("road/newRightBtn"), newest == 2);
         EXPECT_FALSE(client.shows("road/newLeftBtn")) << "this is the first one";
+        EXPECT_EQ(client.shows("road/heroNew"), newest == 1) << "who is seen there tells of the newest site";
         hub->adventure->showWorldPanel();
         EXPECT_EQ(client.numbers("WorldPanel/m1"), "1 14");
         client.press("WorldPanel/m1");
         client.press("selectPanel/rightBtn");
         EXPECT_EQ(client.toasts().back(), tr("WorldSelectPanel.Tip1"));
         EXPECT_EQ(client.at("selectPanel/worldItem2").touchArea()->enabled, newest == 2);
+        EXPECT_TRUE(client.shows("selectPanel/worldItem1/aSign")) << "they are there";
         EXPECT_FALSE(client.at("selectPanel/worldItem3").touchArea()->enabled);
         client.press("selectPanel/backBtn");
         hub->showIndexPanel();
     }
+    hub->adventure->showBoxTip();
+    EXPECT_TRUE(client.says("BoxTipPanel").ends_with("面包 · 钻石")) << client.says("BoxTipPanel");
     EXPECT_EQ(client.numbers("road/perExpTxt"), "3600/");
     EXPECT_EQ(client.numbers("road/perGoldTxt"), "7200/");
 }

@@ -249,7 +249,7 @@ TEST_F(Arena, BandsStandInTheirOrderAndTheLastPlaceIsLit) {
     EXPECT_EQ(panel().rankShowPanel->list->rows()[1]->node().dress.look, "paperGold") << "where the player stands";
     client.press("Arena2Panel/rankShowPanel/returnBtn");
     client.press("Arena2Panel/btn2");
-    EXPECT_EQ(bands(*panel().rankShowPanel), "1-99 ");
+    EXPECT_EQ(client.numbers("Arena2Panel/rankShowPanel"), "60000 2000 1-99 7");
 }
 
 TEST_F(Arena, OddAnswersLeaveItUsable) {

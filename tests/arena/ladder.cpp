@@ -56,6 +56,7 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
     client.press("ArenaPanel/backBtn");
     hub->arena->showArenaPanel();
     info(5);
+    EXPECT_EQ(client.numbers("ArenaPanel/titleTxt"), "3");
     EXPECT_EQ(at(10), "me") << "as it was seen last";
     EXPECT_EQ(at(5), "p9") << "who stands there now";
     client.step(2);
@@ -158,7 +159,7 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     client.press("ArenaPanel/arenaResultPanel/black");
     client.press("ArenaPanel/settlement/boxBtn");
     auto& list = *hub->arena->awardPanel->list;
-    EXPECT_EQ(list.Length(), 2);
+    EXPECT_EQ(client.numbers("AwardPanel"), "3 1 2 2-16 1");
     EXPECT_EQ(client.text("AwardPanel/list/#1/rankTxt"), "1") << "the best comes first";
     client.press("AwardPanel/okBtn");
     client.reply("Ladder.reward");

@@ -241,6 +241,7 @@ TEST_F(Board, LevelsAndFloorsOpenWhatTheyPromise) {
         EXPECT_EQ(client.at("selectPanel/floorItem1").touchArea()->enabled, done == 1) << "the second floor";
         EXPECT_TRUE(client.at("selectPanel/floorItem2").touchArea()->enabled);
         EXPECT_TRUE(client.shows("selectPanel/floorItem2/hereSign"));
+        EXPECT_EQ(client.numbers("selectPanel/floorItem2"), "1 1 3");
         client.press("selectPanel/closeBtn");
     }
 }

@@ -155,6 +155,13 @@ TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
     info();
     client.press("MazePanel/clearBtn");
     EXPECT_EQ(client.toasts().back(), "身上没有需要净化的符文");
+    info(R"(,"kind":3)");
+    client.press("MazePanel/clearBtn");
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it makes large";
+    info(R"(,"kind":4)");
+    client.press("MazePanel/clearBtn");
+    EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "20");
+    client.press("DiamondsDialogManager/cancelBtn");
     info(R"(,"kind":5)", "Maze.run");
     stone("0_10");
     EXPECT_EQ(asked(), "Maze.getinfo") << "it begins to work first";

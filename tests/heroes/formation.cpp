@@ -120,6 +120,11 @@ TEST_F(Heroes, WaitForWhatTheBagCanDo) {
         {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 100, false, false, false},
         {R"({"1": {"id": 1, "sysid": "spirit_2", "num": 2}})", 50, false, false, true},
     };
+    HeroInfo hero = *Data->hero->getHeroInfo(2);
+    for (int level : {59, 60}) { // of 60
+        hero.level = level;
+        EXPECT_EQ(HeroGrowth::way(hero, HeroGrowth::Experience).state == tr("HeroGrowth.highest"), level == 60);
+    }
     for (auto& c : cases) {
         Data->bag->initData(JsonValue(boost::json::parse(std::string(R"({"list": )") + c.items + "}")));
         Data->role->coin = c.coins;

@@ -24,8 +24,8 @@ constexpr std::string_view growth = R"({
     "hero_exp": [{"level": 2, "exp": "100"}, {"level": 3, "exp": "200"}, {"level": 4, "exp": "300"}, {"level": 5, "exp": "0"}],
     "hero_cap_level": [{"level": 1, "cap_rate": "100"}, {"level": 2, "cap_rate": "115"}],
     "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 1, "extra_req": "2:coin:500", "effect": "atk:10;hp:50",
-        "level_cap": 5, "effect_rate": 8},
-        {"id": 2, "hero_appraise": 5, "level": 2, "card_num": 3, "extra_req": "2:coin:700", "effect": "atk:30;hp:90", "level_cap": 7, "effect_rate": 9}],
+        "level_cap": 5, "effect_rate": 8, "wow_speed_sp": "3", "wow_power_sp": "12"},
+        {"id": 2, "hero_appraise": 5, "level": 2, "card_num": 3, "extra_req": "2:coin:700", "effect": "atk:30;hp:90", "level_cap": 7, "effect_rate": 9, "wow_speed_sp": "5", "wow_power_sp": "20"}],
     "hero_level_bonus": [{"id": 1, "level_req": 3, "num_req": 1, "bonus_rate": 5}, {"id": 2, "level_req": 4, "num_req": 2, "bonus_rate": 11}],
     "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 1, "star_level": 1, "star_step": 1, "open_skill": 2,
         "stone_1": "3:ruby:2", "stone_2": "3:ruby2:1", "stone_3": "3:ruby:2", "stone_4": "3:ruby:2", "stone_5": "3:ruby:2"}],
@@ -59,7 +59,7 @@ struct Growth : HubTest {
         bag(R"("1":{"id":1,"sysid":"cake","num":30},"2":{"id":2,"sysid":"ruby","num":3},"3":{"id":3,"sysid":"card","num":1},"4":{"id":4,"sysid":"soul","num":2})");
         heroes(
             R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"level_max":4,"cpi":100,"atk":100,"skill_level":1,"open_skill":1,"wake_cpi":31,"skill_cpi":4},
-            "8":{"pid":8,"sysid":2,"name":"夜","pos":2,"quality":5,"level":1,"level_max":4,"cpi":90,"skill_level":1})");
+            "8":{"pid":8,"sysid":2,"name":"夜","pos":2,"quality":5,"level":1,"level_max":4,"cpi":90,"skill_level":1,"level_bonus_cpi":44})");
         Data->hero->gemTip.update(0);
     }
     static JsonValue list(std::string_view of) {
@@ -129,17 +129,18 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
 TEST_F(Growth, EvolutionTellsTheNextStepAsFarAsThereIsOne) {
     struct {
         int step;
-        const char *brings, *cards, *coins;
+        const char* says;
         bool more;
-    } cases[] = {{0, "65 +10 +50 +0 +0 +8%", "1/1", "500", true}, {1, "67 +20 +40 +0 +0 +9%", "1/3", "700", true},
-        {2, "", "1/0", "", false}};
+    } cases[] = {{0, "0 +0 +130 +0 +0 +1 +170 +3 +12 65 +10 +50 +3 +12 +8% 1/1 500 0 0 1 90", true},
+        {1, "+1 0 +1 +130 +3 +12 +2 +170 +5 +20 67 +20 +40 +2 +8 +9% 1/3 700 0 +1 0 1 90", true},
+        {2, "+2 0 +2 +130 +5 +20 +2 +170 +5 +20 1/0 0 +2 0 1 90", false}};
     for (auto& c : cases) {
         client.reply("Quest.some", "{}",
-            changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"upgrade_level":)" + std::to_string(c.step) + "}"));
+            changed(
+                R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"upgrade_cpi":130,"upgrade_next_cpi":170,"upgrade_level":)" +
+                std::to_string(c.step) + "}"));
         open(HerosPanel::Evolution);
-        EXPECT_EQ(client.numbers("panel4/descTxt"), c.brings) << c.step;
-        EXPECT_EQ(client.numbers("panel4/countTxt"), c.cards) << c.step;
-        EXPECT_EQ(client.numbers("panel4/costTxt"), c.coins) << c.step;
+        EXPECT_EQ(client.numbers("panel4"), c.says) << c.step;
         EXPECT_EQ(client.at("panel4/okBtn").touchArea()->enabled, c.more) << c.step;
         hub->heroes->hideHerosPanel();
     }
@@ -162,7 +163,7 @@ TEST_F(Growth, WhoIsGrownBringsABonusToAll) {
     client.step(1);
     client.press("panel2/awardPanel/black");
     client.press("panel2/expWelfareBtn");
-    EXPECT_EQ(client.numbers("panel2/welfarePanel"), "4 1 2 4 5% 1 3 +0");
+    EXPECT_EQ(client.numbers("panel2/welfarePanel"), "4 1 2 4 5% 1 3 +44");
     EXPECT_TRUE(client.shows("panel2/welfarePanel/ranks/light1")) << "the next step asks for level 4";
     EXPECT_FALSE(client.shows("panel2/welfarePanel/ranks/light2"));
 }
@@ -256,6 +257,7 @@ TEST_F(Growth, AWeaponIsWokenThenRaised) {
     client.press("panel5/awake/awakeBtn");
     client.reply("Gem.wake", "{}",
         changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":2,"gem_level":1})"));
+    EXPECT_EQ(client.numbers("panel5"), "0 +2 1 0 0 2 1 0 1 90");
     EXPECT_FALSE(client.shows("panel5/awake"));
     EXPECT_FALSE(client.shows("panel5/levelUp"));
     EXPECT_EQ(client.text("panel5/wakeTxt2"), "武器已经是最高等级");
@@ -298,6 +300,10 @@ TEST_F(Growth, AJobIsUnlockedAndTaken) {
         EXPECT_EQ(client.at("ChangeMajorPanel/lockBtn").touchArea()->enabled, level == 50);
         EXPECT_EQ(client.numbers("ChangeMajorPanel/item3"), level == 50 ? "" : "50");
     }
+    Data->hero->master = Data->hero->getHeroInfo(7);
+    client.press("ChangeMajorPanel/item1");
+    EXPECT_TRUE(client.shows("ChangeMajorPanel/nowTxt")) << "the present one";
+    EXPECT_FALSE(client.shows("ChangeMajorPanel/changeBtn"));
     client.press("ChangeMajorPanel/item2");
     client.press("ChangeMajorPanel/changeBtn");
     client.reply("RoleHero.change", R"({"old":1})");
@@ -322,6 +328,7 @@ TEST_F(Growth, TreasuresOpenStageByStage) {
     EXPECT_TRUE(client.shows("magic/newLeftBtn"));
     EXPECT_FALSE(client.shows("magic/success"));
     client.press("magic/newLeftBtn");
+    EXPECT_EQ(client.numbers("MagicAndProfilePanel"), "1 2/2 5% 9%");
     EXPECT_TRUE(client.shows("magic/oranged"));
     EXPECT_FALSE(client.shows("magic/okBtn"));
     client.reply("Magic.getinfo", R"({"id":2,"list":[]})"); // all are open

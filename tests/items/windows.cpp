@@ -49,6 +49,7 @@ struct ItemWindows : HubTest {
 TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     hub->items->showBagPanel();
     client.step();
+    EXPECT_EQ(client.numbers("BagPanel"), "7/50 25 9 4 2 5 1");
     client.press(cell("蛋糕"));
     EXPECT_EQ(chosen(), "蛋糕");
     EXPECT_TRUE(client.shows("BagPanel/detail/useAllBtn")) << "there are two";
@@ -144,9 +145,7 @@ TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
     EXPECT_EQ(client.numbers("EquipPanel/props"), "1 2 3 4 5 6 7 8");
     EXPECT_TRUE(client.shows("EquipPanel/equip1/tipNum")) << "something better waits";
     client.press("EquipPanel/equip1");
-    EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#1/scoreTxt"), "战力 130　+30");
-    EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#2/scoreTxt"), "战力 100　");
-    EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#3/scoreTxt"), "战力 40　-60");
+    EXPECT_EQ(client.numbers("EquipPanel/selectPanel"), "3 +0 130 +30 +0 100 +0 40 -60");
     EXPECT_FALSE(client.shows("EquipPanel/selectPanel/scroll/#2/equipBtn"));
     client.press("EquipPanel/selectPanel/scroll/#1/equipBtn");
     EXPECT_EQ(asked(), R"(RoleTeam.takeon2 {"type":1,"pos":"mainhand","itemid":2})");

@@ -19,7 +19,7 @@ struct Workshop : HubTest {
                 {"id": "card", "type": 4, "name": "托比", "hero_compose_index": 2}, {"id": "rare", "type": 4, "name": "艾琳", "hero_compose_index": 4}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}, {"id": 2, "weapon_type": 2, "equip_type": "mainhand"}],
             "new_equip_compose": [
-                {"id": 1, "desc": "精钢", "step": 1, "type": 1, "start_level": 13, "end_level": 29, "req_1": "3:ore:10", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:1"},
+                {"id": 1, "desc": "精钢", "step": 1, "type": 1, "start_level": 13, "end_level": 29, "req_1": "3:ore:10", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:4"},
                 {"id": 2, "desc": "秘银", "step": 2, "type": 1, "start_level": 30, "end_level": 40, "req_1": "3:ore:20", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:2"},
                 {"id": 3, "step": 1, "type": 2}, {"id": 4, "step": 2, "type": 2}, {"id": 5, "step": 1, "type": 3}, {"id": 6, "step": 2, "type": 3}],
             "new_equip_exchange": [{"id": 1, "res": "3:ore:3", "req": "3:luck:2", "visible_level": 1},
@@ -65,6 +65,7 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     EXPECT_EQ(client.text(at("compose/progressTxt")), "30/100");
     EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "10/10");
     EXPECT_FALSE(client.shows(at("compose/composeItem1/addSign"))) << "there is enough";
+    EXPECT_EQ(client.numbers(at("compose")), "10/10 10/1 10/2 30/100 0/4");
     client.press(at("compose/composeBtn"));
     EXPECT_EQ(asked(), R"(RoleMerge.compose {"type":1,"level":1,"luckly":0})") << "there are no luck stones";
     client.refuse("RoleMerge.compose", "no");

@@ -62,6 +62,11 @@ TEST_F(Exchanges, SayWhyAThingCannotBeHad) {
     }
 }
 
+TEST_F(Exchanges, HaveUpToThreePrices) {
+    panel->list->fill({bread("2:friendship:261;3:medal:5;2:gold:7", 1, 4)});
+    EXPECT_EQ(client.numbers("ShopPanel/list"), "260/261 0/5 0/7 3/4 2");
+}
+
 TEST_F(Exchanges, AreMarkedWhenTheyAreCheaper) {
     for (auto [discount, marked] : {std::pair(0, false), {1, true}, {9, true}, {10, false}}) {
         Exchange offer = bread("2:friendship:10");

@@ -5,7 +5,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 #include "pieces/people/Comparison.h"
-#include "pieces/people/SkillBox.h"
+#include "pieces/people/Rival.h"
 #include "pieces/rows/CombatLogItem.h"
 #include "pieces/rows/GiftLine.h"
 #include "pieces/rows/MemberRow.h"
@@ -71,6 +71,8 @@ TEST_F(Rows, PlayersAreTheirOwn) {
     client.make<MemberRow>("member").showMember(
         {.name = "小满", .level = 28, .total = 900, .today = 40, .online = true});
     EXPECT_EQ(client.numbers("member"), "28 40 900");
+    client.make<Rival>("rival").show({.mod = "saber", .name = "小满", .quality = 4, .cpi = 900, .rank = 3});
+    EXPECT_EQ(client.numbers("rival"), "900 3");
     client.make<CombatLogItem>("fight").show({.time = 1716170400, .role_name = "小满", .level = 28, .quality = 4});
     EXPECT_EQ(client.numbers("fight"), "28 2024-05-20 10:00:00");
 }

@@ -41,6 +41,7 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     EXPECT_FALSE(client.at("LuckCardPanel/choseBtn").touchArea()->enabled) << "nothing is known yet";
     info();
     EXPECT_EQ(client.text("LuckCardPanel/choseBtn/drawTxt"), "领取");
+    EXPECT_EQ(client.numbers("LuckCardPanel"), "1 1.5 2 3 10 200/500 100 200 201 60 6 1 9 6");
     EXPECT_TRUE(client.shows("LuckCardPanel/packageLight2")) << "200 of 200";
     EXPECT_FALSE(client.shows("LuckCardPanel/packageLight3")) << "200 of 201";
     client.press("LuckCardPanel/choseBtn");
@@ -49,7 +50,7 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     drawn(R"(,"pay_id":13,"next_res":"2:gold:120","count":250)", R"({"items":{"delete":[1]}})");
     EXPECT_EQ(client.text("LuckCardPanel/choseBtn/drawTxt"), "抽1签");
     EXPECT_EQ(client.text("LuckCardPanel/priceTxt"), "12元");
-    EXPECT_EQ(client.numbers("LuckCardPanel/choseBtn"), "1 120");
+    EXPECT_EQ(client.numbers("LuckCardPanel"), "1 1.5 2 3 10 250/500 100 200 201 120 1 120 9 12");
     EXPECT_EQ(client.text("LuckCardPanel/log/line1"), "艾琳 第一签抽到 中吉，得 120 钻石");
     EXPECT_FALSE(client.shows("cardPanel/BG"));
     client.step(1.5);
@@ -147,7 +148,7 @@ TEST(LuckPractice, ThreeCardsADay) {
             answer = v.receive();
         return answer;
     };
-    v.send("LuckCard.start", {{"id", 1}});
+    v.ask("LuckCard.start", {{"id", 1}});
     practice.pass(1);
     JsonValue first = result();
     EXPECT_EQ(Json(first)["data"]["pay_id"].number(), 13);

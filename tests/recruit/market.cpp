@@ -37,6 +37,7 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     info(std::string(offers) + R"(,"flush_hero_num":3)");
     EXPECT_FALSE(client.shows("TavernPanel/hero2/changeBtn"));
     EXPECT_FALSE(client.shows("TavernPanel/hero3")) << "nobody knows that hero";
+    EXPECT_EQ(client.numbers("TavernPanel"), "900 900 0% 50 0% 10");
     client.press("TavernPanel/hero1/changeBtn");
     EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂，请米拉加入吗？");
     info(R"("players":{"1":{"price":950}})");
@@ -73,6 +74,10 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
     EXPECT_EQ(client.text("TavernPanel/keep3/timeTxt"), "空房");
     client.press("TavernPanel/keep4");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 70 钻石多租一间客房吗？");
+    client.press("DiamondsDialogManager/cancelBtn");
+    client.reply("RoleMerge.heroInfo", R"({"room_max":4,"buy_num":2})");
+    client.press("TavernPanel/keep5");
+    EXPECT_EQ(client.toasts().back(), tr("KeepScrollItem.Tip")) << "there are no more";
 }
 
 TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {

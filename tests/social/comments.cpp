@@ -27,7 +27,7 @@ struct Comments : HubTest {
     }
     BBSScrollItem& row(int index) { return *board->list->row(index); }
     static constexpr const char* some =
-        R"({"can": 1, "list": [{"id": 3, "uid": "7", "role_name": "艾琳", "msg": "早\n安", "like": 4}]})";
+        R"({"can": 1, "list": [{"id": 3, "uid": "7", "role_name": "艾琳", "msg": "早\n安", "like": 4, "best": 1}]})";
 };
 
 TEST_F(Comments, TheGameAddsItsOwn) {
@@ -39,6 +39,8 @@ TEST_F(Comments, TheGameAddsItsOwn) {
     ASSERT_EQ(board->list->Length(), 3);
     EXPECT_TRUE(row(0).ownBg->isActive());
     EXPECT_TRUE(row(0).likeBtn->isActive());
+    EXPECT_TRUE(row(0).bestSign->isActive());
+    EXPECT_FALSE(row(1).bestSign->isActive());
     EXPECT_EQ(row(0).contentTxt->text(), "早 安") << "each row is as high as the highest";
     EXPECT_EQ(row(2).contentTxt->text(), "妙");
     EXPECT_FALSE(row(2).likeBtn->isActive());

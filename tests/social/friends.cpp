@@ -63,6 +63,13 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     EXPECT_EQ(names(*panel().list), "") << "what is collected leaves the list";
 }
 
+TEST_F(Friends, ASingleBlessingCalls) {
+    client.reply("Friend.getinfo", R"({"bless_in_num": 19, "bless_in": [{"uid": "a"}]})");
+    EXPECT_TRUE(client.shows("FirendPanel/blessBtn/bTip"));
+    client.reply("Friend.getinfo", R"({"bless_in_num": 20, "bless_in": [{"uid": "a"}]})");
+    EXPECT_FALSE(client.shows("FirendPanel/blessBtn/bTip")) << "no more can be collected today";
+}
+
 TEST_F(Friends, WhoIsInTheGameSitsAtThePicnic) {
     EXPECT_EQ(client.text("FirendPanel/guest1/nameTxt"), "丙");
     EXPECT_FALSE(client.shows("FirendPanel/guest2"));

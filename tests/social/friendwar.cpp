@@ -95,10 +95,11 @@ TEST_F(FriendWar, RunsByItself) {
     client.reply("FriendWar.fight", R"({"succ":1})");
     EXPECT_EQ(asked(), "FriendWar.getinfo");
 
-    info(6, 7, "012345");
-    long before = sent("FriendWar.fight");
-    run();
-    EXPECT_EQ(sent("FriendWar.fight"), before) << "there is nothing left";
+    for (int wins : {3, 6}) {
+        info(wins, 7, wins == 6 ? "012345" : "012");
+        client.press("FriendFightPanel/autoBtn");
+        EXPECT_EQ(client.toasts().back(), tr(wins == 6 ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
+    }
     EXPECT_TRUE(panel().autoBtn->enabled);
 }
 

@@ -46,6 +46,7 @@ TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
     client.reply("RoleEmail.fetch");
     EXPECT_FALSE(gift(0));
     EXPECT_FALSE(box->batchBtn->enabled) << "nothing is left to claim";
+    EXPECT_EQ(Data->role->email, 0) << "and the town's dot goes";
     client.errors(); // of an item that nobody knows
 }
 

@@ -31,7 +31,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
         "combat_logs": [{"combatid": "f1", "type": "天梯", "win": 1, "time": 1716170400, "role_name": "乙"}, {"combatid": "f2", "win": 0}]})");
     EXPECT_EQ(client.text("PlayerInfoPanel/nameTxt"), "[b]晨");
     EXPECT_EQ(client.text("posTxt"), "元帅");
-    EXPECT_EQ(client.numbers("PlayerInfoPanel/parts"), "11 12 13 14");
+    EXPECT_EQ(client.numbers("PlayerInfoPanel"), "28 900 11 12 13 14 4/6 0 5 0 9 0 0 0 0 25");
     EXPECT_EQ(client.text("detailPanel/expTxt"), tr("PlayerInfoPanel.expTxt.1", 3800));
     EXPECT_TRUE(client.shows("firendBtn") && !client.shows("extraLogo"));
     EXPECT_EQ(card().hpTxt->text(), "12,345");

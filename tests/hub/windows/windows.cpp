@@ -102,7 +102,8 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
 TEST_F(Windows, TheGuideTellsOfTheArenaFromItsLevelOn) {
     client.errors();
     design(R"({"menus": [{"id": "ArenaPanel", "level": 12}], "arena_info": [{"id": 2, "name": "白银"}],
-        "act_guide": [{"id": 1, "key": 1001, "name": "天梯", "open_level": 12, "guide_menu": "ArenaPanel"}]})");
+        "act_guide": [{"id": 1, "key": 1001, "name": "天梯", "open_level": 12, "guide_menu": "ArenaPanel"},
+            {"id": 2, "key": 1001, "type": 2, "res": "3:bread:5", "req": "2:gold:60", "req_show_num": 90, "limit": 4}]})");
     enter();
     for (auto [level, told] : {std::pair(11, "12"), {12, "7"}}) {
         Data->role->level = level;
@@ -111,6 +112,8 @@ TEST_F(Windows, TheGuideTellsOfTheArenaFromItsLevelOn) {
         EXPECT_EQ(client.numbers("AdventureGuidePanel/arenaTxt") + client.numbers("AdventureGuidePanel/rankTxt"), told);
         hub->town->adventureGuidePanel->unfold(1);
         EXPECT_EQ(client.shows("scrollView/AdventureGuideItem/goBtn"), level == 12);
+        client.reply("RoleMerge.composebuynum", R"({"num": 1})");
+        if (level == 12) EXPECT_EQ(client.numbers("scrollView"), "3 5/60 5 90");
         client.press("AdventureGuidePanel/closeBtn");
     }
 }
