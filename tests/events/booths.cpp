@@ -73,8 +73,12 @@ TEST_F(Booths, ARankIsPaidAnywhereInItsBand) {
     EXPECT_EQ(client.text("WonderfulRankPanel/rankTxt"), tr("WonderfulRankPanel.rankStr"));
     EXPECT_EQ(client.text("WonderfulRankPanel/cdTxt"), tr("WonderfulRankPanel.cdTxt")) << "it is over";
     EXPECT_TRUE(rests("WonderfulRankPanel/getBtn"));
-    told(7, 1);
-    EXPECT_EQ(client.text("WonderfulRankPanel/getBtn/countTxt"), "后");
+    const std::pair<int, std::string> bands[] = {{1, "前"}, {3, "前"}, {4, "后"}, {11, tr("WonderfulRankPanel.noBand")},
+        {10, "后"}};
+    for (auto& [rank, band] : bands) {
+        told(rank, 1);
+        EXPECT_EQ(client.text("WonderfulRankPanel/getBtn/countTxt"), band) << rank;
+    }
     client.press("WonderfulRankPanel/getBtn");
     EXPECT_EQ(asked(), R"(ActRank.reward {"type":"r"})");
     client.refuse("ActRank.reward", "no");
@@ -111,6 +115,12 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     EXPECT_EQ(noon.span(), "12:00-15:00");
     for (auto* odd : {"12-", "", "14-12", "12-24", "x-3", "12-14-16"})
         EXPECT_EQ((act_meal{.type = 1, .time = odd}).span(), "") << odd;
+    const std::pair<int, const char*> names[] = {{10, "morning"}, {11, "noon"}, {15, "noon"}, {16, "evening"},
+        {20, "evening"}, {21, "night"}};
+    for (auto& [hour, name] : names) {
+        const act_meal meal{.type = 1, .time = std::to_string(hour) + "-22"};
+        EXPECT_EQ((Meal{&meal, Meal::Later, ""}.name()), tr("MealPanel.name." + std::string(name))) << hour;
+    }
 
     open<MealPanel>("MealPanel");
     client.reply("ActMeal.getinfo", R"({"list": {"7": 1}, "online": 29})");
@@ -190,8 +200,8 @@ TEST_F(Cat, HearsQuickTapsButPaysOnlyWhatIsWritten) {
         client.press("FortuneCatPanel/dagu");
     client.step(.5);
     EXPECT_EQ(sent("ActNeko.knock"), 1);
-    tell("ActNeko.knock", 1, 1, 1, 5);
-    EXPECT_EQ(client.text("FortuneCatPanel/boom/showTxt"), tr("FortuneCatPanel.showTxt", 5));
+    tell("ActNeko.knock", 1, 1, 1, 2);
+    EXPECT_EQ(client.text("FortuneCatPanel/boom/showTxt"), tr("FortuneCatPanel.showTxt", 2));
     client.step(.1);
     EXPECT_TRUE(client.shows("FortuneCatPanel/boom"));
     EXPECT_EQ(sent("ActNeko.knock"), 2);

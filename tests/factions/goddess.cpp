@@ -86,6 +86,10 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     EXPECT_EQ(at("marks/levelTxt"), "Lv.2");
     EXPECT_EQ(at("marks/needTxt"), "还差 101");
     EXPECT_EQ(at("restTxt"), "今日还可捐献 8 / 阵营 7");
+    client.press("godnessPanel/coinBtn1");
+    client.reply("League.donate", R"({"id": 2, "level": 2, "exp": 59})");
+    client.step(2);
+    EXPECT_EQ(client.numbers("marks/needTxt"), "61") << "also when she doesn't grow";
     client.errors(); // of the formula without a value
 }
 

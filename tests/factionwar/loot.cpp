@@ -146,13 +146,16 @@ TEST_F(Plunder, TheCooldownIsBoughtOffAtThePriceThatWasShown) {
 
 TEST_F(Loot, TheOwnPlaceIsLit) {
     auto& panel = client.make<LeagueWarAwardPanel>("LeagueWarAwardPanel");
-    for (int rank : {7, 3}) {
+    const std::pair<int, const char*> places[] = {{1, "1* 2 4-10 "}, {3, "1 2 4-10 "}, {4, "1 2 4-10* "},
+        {10, "1 2 4-10* "}, {11, "1 2 4-10 "}};
+    for (auto& [rank, lit] : places) {
         war().rank = rank;
         panel.show();
         std::string all;
         for (auto* row : panel.list->rows())
             all += row->rankTxt->text() + (row->node().dress.look == "paperGold" ? "* " : " ");
-        EXPECT_EQ(all, rank == 7 ? "1 2 4-10* " : "1 2 4-10 ");
+        EXPECT_EQ(all, lit);
+        EXPECT_EQ(client.numbers("LeagueWarAwardPanel/rankTxt"), std::to_string(rank));
     }
 }
 

@@ -314,11 +314,11 @@ TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
     client.press(ranks + "occupyBtn");
     area(1, "灯塔");
     client.reply("KingWar.getAreaRes",
-        R"({"list":[{"start_rank":"1","end_rank":"1","res":"3:bread:9"},{"start_rank":"2","end_rank":"5","res":"3:bread:1"},
+        R"({"list":[{"start_rank":"1","end_rank":"1","res":"3:bread:9"},{"start_rank":"2","end_rank":"2","res":"3:bread:4"},{"start_rank":"3","end_rank":"5","res":"3:bread:1"},
             {"start_rank":"x","end_rank":"5"}]})");
     client.step(.5);
     EXPECT_EQ(client.errors().size(), 1u) << "a band that is no number";
-    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 2 -5 1 1 9") << "the own band goes first";
+    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 2 4 1 9 3 -5 1") << "the own band goes first";
     client.press(ranks + "KnightWarAreaRankRewardPanel/decree/btnGetReward");
     EXPECT_EQ(asked(), R"(KingWar.fetchAreaRes {"areaid":1})");
     client.press(ranks + "btn2");
@@ -362,6 +362,7 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     client.press(rewards + "card2");
     EXPECT_EQ(asked(), R"(KingWar.luckCardGift {"id":2})");
     client.reply("KingWar.luckCardGift", R"({"id":2})");
+    EXPECT_TRUE(client.shows(rewards + "card2/receivedTxt"));
     client.press(rewards + "receiveBtn");
     client.reply("KingWar.dailyGift", "{}", R"({"crystal":387})");
     client.step(3);

@@ -123,6 +123,8 @@ TEST_F(OrderHome, InvitationsAreAnswered) {
 
 TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
     hub->knightHome->knightRankPanel.showOver();
+    client.reply("Union.getRankList", R"({"list": [{"id": "1", "rank": 1}, {"id": "4", "rank": 4}]})");
+    EXPECT_FALSE(client.shows("KnightRankPanel/best2"));
     client.reply("Union.getRankList",
         R"({"like": 1, "rank": 2, "list": [{"id": "1", "rank": 1, "level": 12, "num": 28, "max": 30, "star": 6}, {"id": "7", "rank": 2},
             {"id": "3", "rank": 3}, {"id": "4", "rank": 4, "level": 9, "num": 24, "max": 25, "star": 3}]})");

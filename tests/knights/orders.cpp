@@ -59,6 +59,8 @@ TEST_F(Orders, ShowTheirHall) {
     EXPECT_EQ(client.text("city4/limitTxt"), "12级开放");
     EXPECT_EQ(client.text("KnightPanel/expireTimeTxt"), "01:02");
     EXPECT_EQ(client.text("speech/talkTxt"), "[FF0000]见！");
+    EXPECT_TRUE(client.shows("guest1/medal")) << "nobody has given more";
+    EXPECT_FALSE(client.shows("guest2/medal")) << "the fourth";
 
     client.press("city1/getBtn");
     client.refuse("UnionWar.reward", "no");

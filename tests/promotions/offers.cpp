@@ -161,11 +161,11 @@ TEST_F(Offers, APackIsPaidOnce) {
     constexpr auto packs = R"({"end_time":1716370400,"list":[{"index":1,"res":"2:gold:60","red_id":1,"red_num":1},
         {"index":2,"res":"2:gold:300","red_id":9,"red_num":3,"pay_id":31,"req":"3:voucher:1"},
         {"index":3,"res":"2:gold:300","red_id":1,"red_num":3,"pay_id":31},{"index":4,"pay_id":99}]})";
-    Data->bag->initData(JsonValue(boost::json::parse(R"({"max":50,"list":{"1":{"id":1,"sysid":"voucher","num":2}}})")));
+    Data->bag->initData(JsonValue(boost::json::parse(R"({"max":50,"list":{"1":{"id":1,"sysid":"voucher","num":1}}})")));
     hub->promotions->showActRedpacketPanel();
     client.reply("ActRedpacket.getinfo", packs);
     EXPECT_EQ(client.numbers("ActRedShowItem1"), "60 50 1");
-    EXPECT_EQ(client.numbers("ActRedShowItem2"), "300 30 2");
+    EXPECT_EQ(client.numbers("ActRedShowItem2"), "300 30 1");
     EXPECT_EQ(client.numbers("ActRedShowItem3"), "300 50 3 30") << "what it holds, whom it treats, and its price";
     EXPECT_FALSE(client.shows("ActRedShowItem2/getTxt2")) << "such a packet is not known";
     for (const char* index : {"1", "2"}) {

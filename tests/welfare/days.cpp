@@ -21,8 +21,8 @@ struct Days : HubTest {
             calendar +=
                 (day > 1 ? "," : "") +
                 std::string(
-                    R"({"round":1,"base_res":"2:coin:5","extra_res":"2:coin:1;2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6","id":)") +
-                std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
+                    R"({"round":1,"base_res":"2:coin:5","extra_res":"2:coin:1)") +
+                (day == 4 ? "" : ";2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6") + R"(","id":)" + std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
         return R"({"gift_sign_in": [)" + calendar + R"(],
             "gift_sign_add": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:30"}],
             "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3},
@@ -112,6 +112,8 @@ TEST_F(Days, AMissedDayCostsWhatItsTurnSays) {
     client.reply("Sign.start", R"({"pos":4,"add":2})");
     EXPECT_EQ(Data->role->signin, 0) << "that was not today";
     client.step(1);
+    EXPECT_TRUE(client.shows("panel/item1"));
+    EXPECT_FALSE(client.shows("panel/item2")) << "one thing more is all";
     client.press("panel/okBtn");
     client.reply("Sign.getinfo", R"({"round":1,"count":9,"add":2,"list":{"1":1,"4":1}})");
     client.step(.5);

@@ -23,7 +23,8 @@ struct Shop : HubTest {
             rows + R"(],
             "vip": [{"level": 1, "vip_num": 2, "special_offer": "3:food:11"}, {"level": 2, "vip_num": 5, "special_offer": "3:food:22"}, {"level": 3, "vip_num": 7, "special_offer": "3:food:33"}],
             "mall": [{"id": 101, "rank": 2, "type": "tuijian", "name": "A", "buy_value": "3:food:1", "buy_money": "2:gold:100", "buy_max": 5},
-                {"id": 102, "rank": 1, "type": "tuijian", "name": "B", "buy_value": "3:food:1", "buy_money": "2:gold:5"}, {"id": 103, "rank": 3, "type": "?"}],
+                {"id": 102, "rank": 1, "type": "tuijian", "name": "B", "buy_value": "3:food:1", "buy_money": "2:gold:5"}, {"id": 103, "rank": 3, "type": "?"},
+                {"id": 104, "rank": 4, "type": "tuijian", "name": "C", "buy_value": "3:food:1", "buy_money": "2:gold:7", "buy_max": 1}],
             "setting": [{"name": "closebeta", "value": "2"}, {"name": "act_week_card_bonus_old_price", "value": "68"}, {"name": "act_week_card_bonus_price", "value": "12"}, {"name": "act_first_pay_reward", "value": "3:food:1"}],
             "close_beta_reward": [{"id": 1, "price_max": 1, "back_percent": 150, "reward_max": 900}, {"id": 2, "price_max": 100, "back_percent": 200, "reward_max": 5000},
                 {"id": 3, "price_max": 500, "back_percent": 300, "reward_max": 1800}],
@@ -107,11 +108,14 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
     hub->welfare->showMallPanel();
     client.step(.5);
     auto& mall = *hub->welfare->mallPanel.get();
-    EXPECT_EQ(mall.list->Length(), 2);
+    EXPECT_EQ(mall.list->Length(), 3);
     EXPECT_FALSE(client.at("list/#2/useBtn").get<Button>()->enabled) << "the counts are not known";
     client.reply("Mall.getinfo", R"({"logs":{"101":2,"4":1}})");
     EXPECT_EQ(client.text("list/#2/limitTxt"), "剩余 3 次");
-    EXPECT_EQ(client.numbers("MallPanel/list"), "5 1 3 100 1");
+    EXPECT_EQ(client.numbers("MallPanel/list"), "5 1 3 100 1 1 7 1");
+    client.press("list/#3/useBtn");
+    EXPECT_FALSE(client.at("detailPanel/picker/allBtn").touchArea()->enabled) << "there is but one";
+    client.press("detailPanel/cancelBtn");
     client.press("list/#2/useBtn");
     client.press("detailPanel/picker/allBtn");
     EXPECT_EQ(client.numbers("detailPanel/costTxt"), "300") << "for all of them";

@@ -120,6 +120,7 @@ TEST_F(ReportTest, TheLastFightIsShownFirstAndEachCanBeWatched) {
     EXPECT_EQ(asked(), R"(WorldWar.replyCombat {"id":5,"combatid":"c0","from":0})");
     client.step(2);
     EXPECT_FLOAT_EQ(panel.heroLeft->progressSp->held, .4f) << "the bars have run down";
+    EXPECT_EQ(panel.heroLeft->progressTxt->text(), "40/100");
 
     tabs[1]->itself->tap();
     EXPECT_FALSE(panel.noResSign->node().active());

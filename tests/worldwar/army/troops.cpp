@@ -190,6 +190,11 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     EXPECT_EQ(asked(), R"(WorldWar.getGrowRes {"x":475,"y":766})");
     sheet.gotoBtn->tap();
     EXPECT_EQ(sent("WorldWar.attack"), 1) << "there is no licence";
+    for (int licences : {1, 2}) {
+        Data->worldWar->license_num = licences;
+        sheet.gotoBtn->tap();
+        EXPECT_EQ(sent("WorldWar.attack"), licences) << "two are enough";
+    }
 }
 
 TEST_F(TroopTest, OfALargeGarrisonAsManyFiguresLieAsFallToTheTroop) {
