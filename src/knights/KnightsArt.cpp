@@ -228,6 +228,7 @@ void frame(const Pen& p) { // of stone wedges
 }
 
 struct Outlook {
+    const Thing& t;
     Pen p;
     void sky(std::vector<Paint> colors) const {
         p.area(box({-50, sill}, {50, 100}), along({0, 86}, {0, sill + 10}, std::move(colors)));
@@ -263,27 +264,24 @@ struct Outlook {
             p.fill(oval({next(-44, 44), next(-10, 84)}, r, r), {white.with(next(.3f, .9f)), 0, 0});
         }
     }
-};
 
-void landWindow(const Thing& t) { // number: the land
-    const Outlook o{t.pen.inside(arch(pane, sill))};
-    const Pen& p = o.p;
-    switch (t.number) {
-    case 1: // fields at sunrise
-        o.sky({0x5f7fdcu, 0xa8b8e4u, 0xffe0a0u});
-        o.sun({18, 22}, 10, Paint(0xfff0b0u, .8f));
-        o.ridge(-14, 8, 2, 0x7fa6b8u, 0x5a9a8cu);
-        o.ridge(-34, 6, 5, 0x86c06au, 0x4f9a5au);
+    // --- what the windows show, land by land ---
+
+    void fieldsAtSunrise() const {
+        sky({0x5f7fdcu, 0xa8b8e4u, 0xffe0a0u});
+        sun({18, 22}, 10, Paint(0xfff0b0u, .8f));
+        ridge(-14, 8, 2, 0x7fa6b8u, 0x5a9a8cu);
+        ridge(-34, 6, 5, 0x86c06au, 0x4f9a5au);
         for (int row = 0; row < 5; ++row)
             for (float x = -44; x < 46; x += 6)
                 p.stroke({{x, -52 - 6.f * float(row)}, {x + 1, -45 - 6.f * float(row)}}, 2.4f,
                     mix(Paint(0xffd964u), Paint(0xd89a34u), float(row) / 5));
         kit::thing(t, p, "tavern", {6, -46}, .46f, 0xc05a4au);
-        break;
-    case 2: // a ferry on the lake, with fallen stars in it
-        o.sky({0x26306eu, 0x5a64acu, 0xd8a0b8u});
-        o.stars(24);
-        o.ridge(-8, 10, 1, 0x5a62a0u, 0x4a5490u);
+    }
+    void ferry() const { // fallen stars lie in the lake
+        sky({0x26306eu, 0x5a64acu, 0xd8a0b8u});
+        stars(24);
+        ridge(-8, 10, 1, 0x5a62a0u, 0x4a5490u);
         p.area(box({-50, sill}, {50, -22}), along({0, -22}, {0, sill}, {0x8890d0u, 0x3a4a98u}));
         for (int i = 0; i < 9; ++i)
             p.stroke({{-40 + 9.f * float(i), -30 - 5.f * float(i % 5)},
@@ -292,28 +290,28 @@ void landWindow(const Thing& t) { // number: the land
         p.fill(curve({{-22, -46}, {-22, -46}, {-14, -57}, {14, -57}, {22, -46}, {22, -46}}), {0x9a5e3eu, 1, .7f, 5});
         p.stroke({{0, -48}, {0, -18}}, 2, wood);
         p.fill({{2, -20}, {2, -44}, {17, -44}}, {0xf4ead8u, .8f, .6f, 4});
-        break;
-    case 3: // a shaft between iron hills
-        o.sky({0x5a4a7cu, 0xb87a70u, 0xffc890u});
-        o.ridge(18, 16, 3, 0x7a5a6cu, 0x5a4058u);
-        o.ridge(-12, 14, 6, 0x8a6a66u, 0x5a4450u);
+    }
+    void ironMine() const {
+        sky({0x5a4a7cu, 0xb87a70u, 0xffc890u});
+        ridge(18, 16, 3, 0x7a5a6cu, 0x5a4058u);
+        ridge(-12, 14, 6, 0x8a6a66u, 0x5a4450u);
         p.fill(curve({{-19, -66}, {-19, -66}, {-17, -36}, {0, -24}, {17, -36}, {19, -66}, {19, -66}}),
             {0x2a1c2cu, 2, .3f});
         p.fill(plank({-20, -66}, {-17, -30}, 3, 3), {wood, .8f, .7f});
         p.fill(plank({20, -66}, {17, -30}, 3, 3), {wood, .8f, .7f});
         p.fill(plank({-22, -29}, {22, -29}, 3, 3), {wood, .8f, .7f});
         p.light().glow({0, -46}, 22, Paint(0xffb050u, .8f));
-        break;
-    case 4: // a castle below the snow
-        o.sky({0x4a58b8u, 0x8a88ccu, 0xf2b0b8u});
-        o.peaks(-40);
-        o.ridge(-44, 5, 1, 0xb8c8ecu, 0x8a9cd0u);
+    }
+    void snowyCastle() const {
+        sky({0x4a58b8u, 0x8a88ccu, 0xf2b0b8u});
+        peaks(-40);
+        ridge(-44, 5, 1, 0xb8c8ecu, 0x8a9cd0u);
         kit::thing(t, p, "castle", {0, -68}, .52f, 0xb83a4cu);
-        break;
-    case 5: // the old capital, where someone still lights the lamps
-        o.sky({0x1c2250u, 0x3c3a78u, 0x7a5a8cu});
-        o.stars(30);
-        o.ridge(-24, 6, 4, 0x3c3a70u, 0x2c2a58u);
+    }
+    void oldCapital() const { // someone still lights the lamps
+        sky({0x1c2250u, 0x3c3a78u, 0x7a5a8cu});
+        stars(30);
+        ridge(-24, 6, 4, 0x3c3a70u, 0x2c2a58u);
         for (float x : {-34.f, -16.f, 8.f, 30.f}) {
             const float high = 34 + std::fmod(std::abs(x) * 7, 26.f);
             p.fill({{x - 8, -66}, {x - 8, -66 + high}, {x - 3, -60 + high}, {x + 2, -68 + high}, {x + 8, -62 + high},
@@ -322,24 +320,24 @@ void landWindow(const Thing& t) { // number: the land
             p.light().glow({x, -48}, 13, Paint(0xffc060u, .9f));
             p.fill(slab({x - 2.4f, -52}, {x + 2.4f, -44}, 1), {0xffe090u, 0, 0});
         }
-        break;
-    case 6: // the canyon of the red moon
-        o.sky({0x3a1838u, 0x8a2c40u, 0xe8704cu});
-        o.sun({-10, 36}, 17, Paint(0xff7a50u, .7f));
+    }
+    void canyonOfTheRedMoon() const {
+        sky({0x3a1838u, 0x8a2c40u, 0xe8704cu});
+        sun({-10, 36}, 17, Paint(0xff7a50u, .7f));
         p.fill({{-50, sill}, {-50, 30}, {-30, 24}, {-24, -8}, {-12, -20}, {-16, sill}}, {0x8a3a40u, 1, .7f, 8});
         p.fill({{50, sill}, {50, 14}, {34, 18}, {26, -16}, {10, -28}, {12, sill}}, {0x743038u, 1, .7f, 8});
         p.area(box({-17, sill}, {13, -52}), Paint(0xffa868u), Paint(0xd8604cu), sill, -52);
-        break;
-    case 7: // an inn above the clouds
-        o.sky({0x6a8ce0u, 0xa8c4f0u, 0xfff0d8u});
-        o.sun({22, 40}, 9, Paint(0xfff0b0u, .8f));
+    }
+    void innAboveClouds() const {
+        sky({0x6a8ce0u, 0xa8c4f0u, 0xfff0d8u});
+        sun({22, 40}, 9, Paint(0xfff0b0u, .8f));
         kit::thing(t, p, "tavern", {-4, -34}, .58f, 0x5a7ad0u);
         for (float x : {-36.f, -8.f, 22.f, 42.f})
             kit::cloud(p, {x, -46 - std::fmod(std::abs(x), 9.f)}, 62, 0xffffffu);
-        break;
-    case 8: // bridges in the sky
-        o.sky({0x4a3c98u, 0xa070c0u, 0xffc0a8u});
-        o.stars(12);
+    }
+    void bridgesInTheSky() const {
+        sky({0x4a3c98u, 0xa070c0u, 0xffc0a8u});
+        stars(12);
         for (float y : {-6.f, -44.f}) {
             p.fill(box({-50, y}, {50, y + 8}), {0xd8cce8u, 1, .8f, 4});
             for (float x : {-34.f, 0.f, 34.f})
@@ -349,20 +347,28 @@ void landWindow(const Thing& t) { // number: the land
         }
         kit::cloud(p, {-20, -68}, 70, 0xffffffu);
         kit::cloud(p, {26, -70}, 60, 0xffffffu);
-        break;
-    default: // the mountain of crystals
-        o.sky({0x1c1c54u, 0x5a3c8cu, 0xff9a68u});
+    }
+    void crystalMountain() const {
+        sky({0x1c1c54u, 0x5a3c8cu, 0xff9a68u});
         p.light().glow({0, 4}, 70, Paint(0xffd890u, .7f));
-        o.ridge(-30, 12, 2, 0x5c4a80u, 0x382e60u);
+        ridge(-30, 12, 2, 0x5c4a80u, 0x382e60u);
         kit::crystal(p, {-24, -66}, 46, 0x6a9cffu);
         kit::crystal(p, {24, -68}, 42, 0x8a7cffu);
         kit::crystal(p, {0, -70}, 84, 0x4f98ffu);
     }
+};
+
+void landWindow(const Thing& t) { // number: the land
+    using O = Outlook;
+    constexpr void (Outlook::*lands[])() const = {&O::fieldsAtSunrise, &O::ferry, &O::ironMine, &O::snowyCastle,
+        &O::oldCapital, &O::canyonOfTheRedMoon, &O::innAboveClouds, &O::bridgesInTheSky, &O::crystalMountain};
+    const size_t last = std::size(lands), land = t.number < 1 ? last : std::min(size_t(t.number), last);
+    (Outlook{t, t.pen.inside(arch(pane, sill))}.*lands[land - 1])();
     frame(t.pen);
 }
 
 void emptyWindow(const Thing& t) { // 1: a land is still to be won; 2: the order is too small for it
-    const Outlook o{t.pen.inside(arch(pane, sill))};
+    const Outlook o{t, t.pen.inside(arch(pane, sill))};
     const Pen& p = o.p;
     if (t.number == 1) {
         o.sky({0x2a3470u, 0x7d88c0u});

@@ -196,19 +196,21 @@ void foam(const Pen& p, float x, float y, float wide) {
             {Paint(0xf4ffffu, .95f), 0, 0});
 }
 
-void basin(const Thing& t) { // its front, before those who bathe. The number: weather, which one, how full
-    const int n = t.number / 10 % 10, state = t.number % 10;
-    const Weather& w = weather(t.number / 100);
-    const Basin& b = basins[n];
-    const Pen p = t.pen.moved({0, -b.y});
-    const float ry = b.round(), low = b.y - ry - b.deep;
-    if (state != Dry && !w.ice) { // the water before them
+// What stands before those who bathe.
+struct Front {
+    Pen p;
+    const Weather& w;
+    int number, state;
+    const Basin& b = basins[number];
+    float ry = b.round(), low = b.y - ry - b.deep;
+
+    void water() const {
         const Path near = lowerHalf({0, b.y - levelOf(state)}, b.w - 17, (b.w - 17) * .17f);
         const Pen in = p.inside(rim(b, 13, 1));
         in.area(near, waterOf(b, w));
         if (w.night) coinsIn(in.inside(near), b, 1);
     }
-    if (state == Own && n && !w.ice && !w.night)
+    void springs() const {
         for (float s : {-1.f, 1.f}) {
             const Vec2 at{s * b.w * .4f, b.y - ry * .55f};
             for (float k : {-1.f, 1.f})
@@ -222,41 +224,48 @@ void basin(const Thing& t) { // its front, before those who bathe. The number: w
                 }
             foam(p, at.x, at.y, 28);
         }
-    Path body = lowerHalf({0, b.y}, b.w, ry);
-    for (auto [x, y] : {std::pair{-.97f, -.18f}, {-.86f, -.46f}, {-.66f, -.74f}, {-.42f, -.94f}, {-.3f, -1.f},
-             {.3f, -1.f}, {.42f, -.94f}, {.66f, -.74f}, {.86f, -.46f}, {.97f, -.18f}})
-        body.push_back({x * b.w, b.y + y * (ry + b.deep)});
-    p.fill(body, {w.stone, 2.8f, .7f, 20});
-    const Pen in = p.inside(body);
-    in.area(box({-b.w, low}, {b.w, b.y}),
-        along({0, b.y - ry}, {0, low}, {w.shade.with(0), w.shade.with(.15f), w.shade.with(.8f)}));
-    for (int i = -5; i <= 5; ++i) // flutes
-        in.stroke({{float(i) * b.w * .19f, b.y - ry}, {float(i) * b.w * .165f, b.y - ry - b.deep * .6f},
-                      {float(i) * b.w * .07f, low}},
-            3, w.shade.with(.4f));
-    in.light().glow({-b.w * .45f, b.y - ry - 20}, b.w * .6f, Paint(0xffffffu, w.night ? .1f : .35f));
-    // tiles below the rim
-    for (int i = 0; i < 40; ++i) {
-        const float a = -3.14159f * (float(i) + .5f) / 40, turn = std::cos(a);
-        const Vec2 at{turn * (b.w - 3), b.y + std::sin(a) * ry - 17};
-        const float wide = std::max(2.f, b.w * .034f * -std::sin(a));
-        in.fill({at + Vec2{-wide, 0}, at + Vec2{0, 8}, at + Vec2{wide, 0}, at + Vec2{0, -8}},
-            {i % 2 ? w.tile : mix(w.deep, w.lit, .35f), 1, .5f, 3});
     }
-    // the rim
-    Path edge = lowerHalf({0, b.y}, b.w + 5, ry + 5), inner = lowerHalf({0, b.y - 1}, b.w - 13, (b.w - 13) * .17f);
-    edge.insert(edge.end(), inner.rbegin(), inner.rend());
-    p.fill(edge, {w.rim, 2.6f, .9f, 6});
-    if (w.ice) {
+    void body() const {
+        Path body = lowerHalf({0, b.y}, b.w, ry);
+        for (auto [x, y] : {std::pair{-.97f, -.18f}, {-.86f, -.46f}, {-.66f, -.74f}, {-.42f, -.94f}, {-.3f, -1.f},
+                 {.3f, -1.f}, {.42f, -.94f}, {.66f, -.74f}, {.86f, -.46f}, {.97f, -.18f}})
+            body.push_back({x * b.w, b.y + y * (ry + b.deep)});
+        p.fill(body, {w.stone, 2.8f, .7f, 20});
+        const Pen in = p.inside(body);
+        in.area(box({-b.w, low}, {b.w, b.y}),
+            along({0, b.y - ry}, {0, low}, {w.shade.with(0), w.shade.with(.15f), w.shade.with(.8f)}));
+        for (int i = -5; i <= 5; ++i) // flutes
+            in.stroke({{float(i) * b.w * .19f, b.y - ry}, {float(i) * b.w * .165f, b.y - ry - b.deep * .6f},
+                          {float(i) * b.w * .07f, low}},
+                3, w.shade.with(.4f));
+        in.light().glow({-b.w * .45f, b.y - ry - 20}, b.w * .6f, Paint(0xffffffu, w.night ? .1f : .35f));
+        tiles(in);
+    }
+    void tiles(const Pen& in) const {
+        for (int i = 0; i < 40; ++i) {
+            const float a = -3.14159f * (float(i) + .5f) / 40, turn = std::cos(a);
+            const Vec2 at{turn * (b.w - 3), b.y + std::sin(a) * ry - 17};
+            const float wide = std::max(2.f, b.w * .034f * -std::sin(a));
+            in.fill({at + Vec2{-wide, 0}, at + Vec2{0, 8}, at + Vec2{wide, 0}, at + Vec2{0, -8}},
+                {i % 2 ? w.tile : mix(w.deep, w.lit, .35f), 1, .5f, 3});
+        }
+    }
+    void edge() const {
+        Path edge = lowerHalf({0, b.y}, b.w + 5, ry + 5), inner = lowerHalf({0, b.y - 1}, b.w - 13, (b.w - 13) * .17f);
+        edge.insert(edge.end(), inner.rbegin(), inner.rend());
+        p.fill(edge, {w.rim, 2.6f, .9f, 6});
+    }
+    void snow() const {
         Path snow = lowerHalf({0, b.y + 7}, b.w + 7, ry + 5),
              under = lowerHalf({0, b.y + 2}, b.w - 10, (b.w - 10) * .17f);
         snow.insert(snow.end(), under.rbegin(), under.rend());
         p.fill(snow, {0xffffffu, 1.6f, .6f, 7});
     }
-    if (w.ice) { // icicles
-        Luck next{unsigned(n) + 4};
-        for (int i = 1; i < 30 + 8 * n; ++i) {
-            const float a = -3.14159f * float(i) / float(30 + 8 * n);
+    void icicles() const {
+        const int many = 30 + 8 * number;
+        Luck next{unsigned(number) + 4};
+        for (int i = 1; i < many; ++i) {
+            const float a = -3.14159f * float(i) / float(many);
             const Vec2 at{std::cos(a) * (b.w + 2), b.y + std::sin(a) * (ry + 5) + 3};
             const float wide = next(4, 8), long_ = next(8, 34) * (.5f + .5f * std::abs(std::cos(a)));
             p.fill(curve({at + Vec2{-wide, 3}, at + Vec2{-wide, 3}, at + Vec2{-wide * .5f, -long_ * .4f},
@@ -264,19 +273,33 @@ void basin(const Thing& t) { // its front, before those who bathe. The number: w
                        at + Vec2{wide, 3}, at + Vec2{wide, 3}}),
                 {Paint(0xd8f4ffu), 1.1f, .8f, 3});
         }
-        return;
     }
-    if (n == 3 || state != Full) return;
-    const Basin& next = basins[n + 1];
-    const int many = n ? 7 : 5;
-    for (int i = 0; i < many; ++i) {
-        const float k = (float(i) / float(many - 1)) * 2 - 1, x = k * .97f * b.w,
-                    from = b.y - ry * std::sqrt(std::max(0.f, 1 - k * k * .94f));
-        if (std::abs(k) < .6f) continue; // there one sees what it gives
-        const float to = next.y - (1 - std::abs(k)) * 26 - 8;
-        strand(p, w, x, from, to, b.w * (std::abs(k) > .9f ? .2f : .24f));
-        foam(p, x * 1.06f, to, b.w * .17f);
+    void runOver(const Basin& next) const {
+        const int many = number ? 7 : 5;
+        for (int i = 0; i < many; ++i) {
+            const float k = (float(i) / float(many - 1)) * 2 - 1, x = k * .97f * b.w,
+                        from = b.y - ry * std::sqrt(std::max(0.f, 1 - k * k * .94f));
+            if (std::abs(k) < .6f) continue; // the middle stays free: there one sees what this basin gives
+            const float to = next.y - (1 - std::abs(k)) * 26 - 8;
+            strand(p, w, x, from, to, b.w * (std::abs(k) > .9f ? .2f : .24f));
+            foam(p, x * 1.06f, to, b.w * .17f);
+        }
     }
+};
+
+void basin(const Thing& t) { // number: the weather, which basin, its state
+    const int number = t.number / 10 % 10, state = t.number % 10;
+    const Weather& w = weather(t.number / 100);
+    const Front front{t.pen.moved({0, -basins[number].y}), w, number, state};
+    if (state != Dry && !w.ice) front.water();
+    if (state == Own && number && !w.ice && !w.night) front.springs();
+    front.body();
+    front.edge();
+    if (w.ice) {
+        front.snow();
+        front.icicles();
+    } else if (state == Full && number + 1 < int(std::size(basins)))
+        front.runOver(basins[number + 1]);
 }
 
 void jet(const Thing& t) { // what is on its top: number 1 a diamond, and the water that comes from it
