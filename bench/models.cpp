@@ -5,6 +5,7 @@
 #include "game/Game.h"
 #include "heroes/HeroData.h"
 #include "hub.h"
+#include "hub/HubRows.h"
 #include "items/BagData.h"
 #include "measure.h"
 

@@ -9,6 +9,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "data/records/Menus.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"

@@ -4,6 +4,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "hub/HubRows.h"
 
 void ArenaHub::join(HubRows& hub) {
     auto& role = *Data->role;

@@ -15,6 +15,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Utf.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/session/ClockHub.h"
 #include "hub/town/TownHub.h"

@@ -4,6 +4,7 @@
 #include "core/panels/PanelList.h"
 #include "core/session/HeldAnswers.h"
 #include "dungeons/board/BoardHub.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 
 void BattleHub::join(HubRows& hub) {

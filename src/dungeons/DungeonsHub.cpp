@@ -14,6 +14,7 @@
 #include "dungeons/maze/MazePanel.h"
 #include "dungeons/quests/QuestAndHeroPanel.h"
 #include "heroes/HeroData.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"

@@ -8,6 +8,7 @@
 #include "core/popups/TipsManager.h"
 #include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 
 struct EventTab {

@@ -17,6 +17,7 @@
 #include "events/WonderfulPanel.h"
 #include "events/WonderfulRankPanel.h"
 #include "events/cat/FortuneCatPanel.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -43,6 +44,35 @@ void EventsHub::join(HubRows& hub) {
 }
 
 // --- the street ---
+
+// A tab for each splendid event.
+static PageRow splendidEvents() {
+    auto& events = Services::Data->of<ActivityData>();
+    auto tabs = [&events] {
+        std::vector<PageTab> all;
+        for (auto& event : events.wonderInfo.wonderList)
+            all.push_back({event.id, event.short_, event.order, events.wonderTipList[event.id]});
+        return all;
+    };
+    return {
+        .name = "WonderfulPanel",
+        .waits = {events.wonderTip},
+        .asks = Services::CMD.ActSplendid_getinfo,
+        .tabs = tabs,
+        .visit = [&events](const std::string& event) { events.wonderTipList[event] = 0; },
+    };
+}
+
+// A tab for each ranking.
+static PageRow rankings() {
+    auto tabs = [&events = Services::Data->of<ActivityData>()] {
+        std::vector<PageTab> all;
+        for (auto& [id, ranking] : events.actRank.ranks)
+            if (ranking.enable) all.push_back({id, ranking.title_short, ranking.order, ranking.state == 1});
+        return all;
+    };
+    return {.name = "WonderfulRankPanel", .asks = Services::CMD.ActRank_getinfo, .tabs = tabs};
+}
 
 void EventsHub::joinPages(HubRows& hub) {
     auto& role = *Data->role;
@@ -93,33 +123,6 @@ void EventsHub::showActivityPanel(std::string_view page) {
     auto& street = activityPanel.load();
     if (!page.empty()) street.choose(page);
     activityPanel.show();
-}
-
-PageRow EventsHub::splendidEvents() const {
-    auto& events = Data->of<ActivityData>();
-    auto tabs = [&events] {
-        std::vector<PageTab> all;
-        for (auto& event : events.wonderInfo.wonderList)
-            all.push_back({event.id, event.short_, event.order, events.wonderTipList[event.id]});
-        return all;
-    };
-    return {
-        .name = "WonderfulPanel",
-        .waits = {events.wonderTip},
-        .asks = CMD.ActSplendid_getinfo,
-        .tabs = tabs,
-        .visit = [&events](const std::string& event) { events.wonderTipList[event] = 0; },
-    };
-}
-
-PageRow EventsHub::rankings() const {
-    auto tabs = [&events = Data->of<ActivityData>()] {
-        std::vector<PageTab> all;
-        for (auto& [id, ranking] : events.actRank.ranks)
-            if (ranking.enable) all.push_back({id, ranking.title_short, ranking.order, ranking.state == 1});
-        return all;
-    };
-    return {.name = "WonderfulRankPanel", .asks = CMD.ActRank_getinfo, .tabs = tabs};
 }
 
 // --- what the session brings ---

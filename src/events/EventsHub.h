@@ -13,8 +13,6 @@ public:
     // The street, at the booth of that page: "MealPanel", "WonderfulPanel/7". Without a name: the one that was chosen
     // last.
     void showActivityPanel(std::string_view page = "");
-    // What hub.page() needs to know of a page with a tab for each splendid event, for each ranking.
-    PageRow splendidEvents() const, rankings() const;
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;

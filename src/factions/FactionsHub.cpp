@@ -6,6 +6,7 @@
 #include "engine/Process.h"
 #include "factions/LeaguePanel.h"
 #include "factions/LeagueSelectPanel.h"
+#include "hub/HubRows.h"
 #include "pieces/Faction.h"
 
 // All windows of a faction have its colour and crest, and somebody of it is at home.

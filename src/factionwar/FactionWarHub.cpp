@@ -8,6 +8,7 @@
 #include "factions/FactionsHub.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/WarTables.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 
 void FactionWarHub::join(HubRows& hub) {

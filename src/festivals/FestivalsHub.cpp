@@ -6,6 +6,7 @@
 #include "festivals/girls/MagicGirlPanel.h"
 #include "festivals/goldsign/ActGoldPanel.h"
 #include "festivals/lights/ActFestivalPanel.h"
+#include "hub/HubRows.h"
 #include <bit>
 
 static void picture(Node& button, const std::string& name) { button.at("~face").need<Sprite>().set(name); }

@@ -19,6 +19,7 @@
 #include "heroes/older/HeroMajorPanel.h"
 #include "heroes/older/HeroSharePanel.h"
 #include "heroes/older/HerosShowPanel.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/session/RoleHub.h"

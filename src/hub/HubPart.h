@@ -1,27 +1,26 @@
 // A feature's part of the hub. Each feature has one class of this kind; there, and nowhere else, it says which panels
-// it opens, what it takes from the session's bundle and from pushed changes, where its fights lead back to, and which
-// entries of the town menu are its own.
+// it opens, and what else belongs to it: doors of the town, pages of the street of events, members of the session's
+// bundle, the ways back from its fights (HubRows.h).
 //
 //   class DungeonsHub : public HubPart {
 //   public:
 //       PanelSlot<MazePanel> mazePanel{this, {.name = "MazePanel", .bars = {.res = true}, .closing = 8}};
 //       void showMazePanel() { mazePanel.show(); }
 //       void hideMazePanel() { mazePanel.close(); }
-//       void join(HubRows& hub) override { hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel}); }
-//       void panels(PanelList& all) override { all.add("MazePanel", [this] { showMazePanel(); }); }
+//       void join(HubRows& hub) override;
+//       void panels(PanelList& all) override;
 //   };
+//
+//   void DungeonsHub::join(HubRows& hub) { hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel}); }
+//   void DungeonsHub::panels(PanelList& all) { all.add("MazePanel", [this] { showMazePanel(); }); }
 //
 // Where the panel's header isn't included, its class is declared forward, and the openers stand in the source.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/Replies.h"
-#include "data/Fight.h"
-#include "hub/Menu.h"
-#include "hub/Pages.h"
-#include <deque>
-#include <unordered_map>
 
 class HubPart;
+class HubRows;
 class PanelList;
 
 struct Bars { // around a panel: above, the resources, below
@@ -105,72 +104,9 @@ public:
     }
 };
 
-// What the parts hand in. A name or rank given twice is refused with a line in the log.
-//
-// Turns of the session's bundle: quests, chat, stones, items, teams, adventure, events, heroes, masteries (10 to 90).
-// Of a change: quests and events below 100, heroes 100, the role 200, what was given 300, the world war 310, the
-// bag 400: whoever looks at it sees all the rest up to date.
-class HubRows {
-public:
-    // A member of the session's bundle; rank: its turn.
-    void section(int rank, std::string_view member, Handler<Json> apply) {
-        add(sections_, {rank, member, std::move(apply), {}});
-    }
-    // A member of a pushed change; rank: its turn, whatever the order in the message.
-    void change(int rank, std::string_view member, Handler<Json> apply) {
-        add(changes_, {rank, member, std::move(apply), {}});
-    }
-    // The same for one that is an object: called for each of its members, and what is odd costs that one only.
-    void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) {
-        add(changes_, {rank, member, {}, std::move(each)});
-    }
-    // Every other member of a change, before all of these.
-    void otherChanges(Handler<std::string_view, Json> each) { others_ = std::move(each); }
-    // Where a fight of that type leads back to.
-    void route(Fight::Type fight, Handler<> back);
-    // Where such fights take place: the number of a landscape. Other tells it for all that have none of their own.
-    void land(Fight::Type fight, std::function<std::string()> number);
-    // An entry of the town menu.
-    void menu(MenuRow row);
-    // A page of the street of events.
-    template <class Panel> void page(PageRow row) {
-        row.make = [](Node& n) { n.add<Panel>(); };
-        if constexpr (requires(Panel & panel, const std::string& event) { panel.show(event); })
-            row.show = [](Node& n, const std::string& event) { n.get<Panel>()->show(event); };
-        add(std::move(row));
-    }
-
-    void applySections(Json data) const { apply(sections_, data); }
-    // a member of odd form is logged, the others go on
-    void applyChanges(Json change) const;
-    const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
-    std::string landOf(Fight::Type fight) const;
-    const std::deque<MenuRow>& menus() const { return menus_; }
-    const std::deque<PageRow>& pages() const { return pages_; }
-
-private:
-    struct Row {
-        int rank;
-        std::string_view member;
-        Handler<Json> apply;
-        Handler<std::string_view, Json> each; // instead
-    };
-    using Rows = std::unordered_map<std::string_view, Row>;
-    void add(Rows& rows, Row row);
-    void add(PageRow page);
-    void apply(const Rows& rows, Json from) const;
-    static void apply(const Row& row, Json value);
-    Rows sections_, changes_;
-    Handler<std::string_view, Json> others_;
-    std::map<Fight::Type, Handler<>> routes_;
-    std::map<Fight::Type, std::function<std::string()>> lands_;
-    std::deque<MenuRow> menus_;
-    std::deque<PageRow> pages_;
-};
-
 class HubPart : public BaseBehaviour {
 public:
-    virtual void join(HubRows&) {}
+    virtual void join(HubRows&) {}     // with what it hands in (hub/HubRows.h)
     virtual void panels(PanelList&) {} // what brings up each one (core/panels/PanelList.h): a test opens them all
     const std::vector<PanelSlotBase*>& slots() const { return slots_; }
 

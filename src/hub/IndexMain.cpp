@@ -2,6 +2,7 @@
 #include "core/panels/SceneSingleton.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
+#include "hub/HubRows.h"
 #include "hub/session/ClockHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -13,11 +14,14 @@ struct HubPlace : SceneSingleton<HubPlace> {
 };
 template <> IndexMain* Service<IndexMain>::get() const { return HubPlace::Instance()->hub.get(); }
 
+IndexMain::IndexMain() : rows_(std::make_unique<HubRows>()) {}
+IndexMain::~IndexMain() = default;
+
 void IndexMain::onCreate() {
     if (!GlobalTools::current().GotoInitDate()) return;
     HubPlace::Instance()->hub = this;
     for (auto* part : parts_)
-        part->join(rows_);
+        part->join(*rows_);
     std::vector<int> ranks;
     eachSlot([&](auto& slot) {
         if (slot.info.closing) ranks.push_back(slot.info.closing);

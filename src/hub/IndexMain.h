@@ -39,6 +39,9 @@ class WorldSocietyHub;
 
 class IndexMain : public BaseBehaviour {
 public:
+    IndexMain();
+    ~IndexMain() override;
+
     SessionHub* session = nullptr; // how it starts and ends
     RoleHub* role = nullptr;       // what changes for the player
     ClockHub* clock = nullptr;     // what the hour brings
@@ -70,8 +73,8 @@ public:
     WelfareHub* welfare = nullptr;
     PromotionsHub* promotions = nullptr;
 
-    const HubRows& rows() const { return rows_; }
-    void listPanels(PanelList& all) const; // what brings up each one of all features
+    const HubRows& rows() const { return *rows_; } // what the features have handed in (hub/HubRows.h)
+    void listPanels(PanelList& all) const;         // what brings up each one of all features
 
     Field<Node> panels{this, "panels"}; // under which they are made
 
@@ -121,7 +124,7 @@ private:
     };
     void walkTo(Node& panel, Bars bars);
     std::vector<Stop>::iterator onWay(const Node* panel);
-    HubRows rows_;
+    std::unique_ptr<HubRows> rows_;
     std::vector<HubPart*> parts_;
     Ref<Node> nowPanel_;
     std::vector<Stop> way_; // from the town to the panel where the player is, fights aside

@@ -7,6 +7,7 @@
 #include "data/records/Items.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "kingwar/KingWarData.h"
 #include "kingwar/KnightWarPanel.h"

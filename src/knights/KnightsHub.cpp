@@ -5,6 +5,7 @@
 #include "core/popups/TipsManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"

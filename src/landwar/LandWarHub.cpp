@@ -5,6 +5,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightsHub.h"
 #include "landwar/LandWarData.h"

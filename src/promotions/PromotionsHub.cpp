@@ -10,6 +10,7 @@
 #include "data/HeroConstants.h"
 #include "data/records/Menus.h"
 #include "events/EventsHub.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"

@@ -6,6 +6,7 @@
 #include "core/tools/GlobalTools.h"
 #include "data/HeroConstants.h"
 #include "heroes/HeroData.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"

@@ -8,6 +8,7 @@
 #include "data/records/Settings.h"
 #include "engine/Process.h"
 #include "engine/system/Preferences.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"

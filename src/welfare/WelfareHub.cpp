@@ -14,6 +14,7 @@
 #include "data/records/Events.h"
 #include "data/records/Items.h"
 #include "events/EventsHub.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"

@@ -1,6 +1,7 @@
 // Switching between the panels of the hub.
 #include "core/popups/DialogManager.h"
 #include "hub/Homes.h"
+#include "hub/HubRows.h"
 #include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"

@@ -12,6 +12,7 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
 #include "game/Game.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"

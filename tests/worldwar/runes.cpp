@@ -4,6 +4,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
+#include "hub/HubRows.h"
 #include "hub/HubTest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"

@@ -6,6 +6,7 @@
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "engine/widgets/Widgets.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 
 void BoardHub::join(HubRows& hub) {

@@ -11,6 +11,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroesHub.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuidePanel.h"
 #include "hub/guide/GuideTables.h"

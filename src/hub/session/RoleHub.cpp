@@ -7,6 +7,7 @@
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"

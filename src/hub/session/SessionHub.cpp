@@ -10,6 +10,7 @@
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "heroes/HeroData.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 
 void SessionHub::onCreate() {

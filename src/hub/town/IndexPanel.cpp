@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "engine/system/Numbers.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanelParts.h"
 

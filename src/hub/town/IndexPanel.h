@@ -3,12 +3,14 @@
 //
 //   main->town->indexPanel->showPanelByMenu(quest->guide_menu);
 #pragma once
-#include "hub/Menu.h"
+#include "core/models/BaseData.h"
 #include "hub/town/BubbleTips.h"
 #include "hub/town/IndexPanelParts.h"
 #include "hub/town/TownStreet.h"
 #include <optional>
 #include <set>
+
+struct MenuRow;
 
 // Lies on a locked door and shows when it opens. A tap shows more.
 class LockSign : public BaseBehaviour {

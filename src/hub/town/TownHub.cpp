@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "engine/widgets/Touches.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/older/ChallegePanel.h"
 #include "hub/town/BubbleTips.h"

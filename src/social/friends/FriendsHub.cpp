@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "hub/HubRows.h"
 #include "social/friends/CityPanel.h"
 #include "social/friends/ExchangePanel.h"
 #include "social/friends/FirendPanel.h"

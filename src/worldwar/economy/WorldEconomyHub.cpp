@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/Wow3PolicyPanel.h"

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"

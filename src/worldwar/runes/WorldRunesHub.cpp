@@ -1,6 +1,7 @@
 #include "worldwar/runes/WorldRunesHub.h"
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"

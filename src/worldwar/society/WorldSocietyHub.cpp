@@ -1,4 +1,5 @@
 #include "worldwar/society/WorldSocietyHub.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 

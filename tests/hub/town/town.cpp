@@ -1,6 +1,7 @@
 // The town menu: when doors open, what red dots mean, where links lead.
 #include "engine/flow/Audit.h"
 #include "engine/widgets/Touches.h"
+#include "hub/HubRows.h"
 #include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"

@@ -1,6 +1,7 @@
 // Battle reports of the world war: what they say, how they are shared and watched again, and who writes them.
 #include "PracticeTest.h"
 #include "core/tools/StringUtil.h"
+#include "data/Fight.h"
 #include "hub/HubTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/reports/ReportWords.h"
