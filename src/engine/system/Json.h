@@ -6,6 +6,7 @@
 //
 // A member whose name C++ reserves carries an underscore behind it (short_), which readers and writers leave out.
 #pragma once
+#include "engine/system/Numbers.h"
 #include <boost/describe.hpp>
 #include <boost/json.hpp>
 #include <boost/mp11.hpp>
