@@ -4,6 +4,7 @@
 #include "engine/flow/Audit.h"
 #include "engine/sound/record.h"
 #include "engine/system/Files.h"
+#include "engine/system/Numbers.h"
 #include "engine/system/Window.h"
 #include "engine/tree/Scenes.h"
 #include "game/Game.h"
@@ -64,18 +65,18 @@ bool parse(int count, char** words, Options& o) {
         } else if (word == "--only") {
             o.only = value();
         } else if (word == "--film") {
-            o.film = std::atoi(value().c_str());
+            o.film = toNumber(value());
         } else if (word == "--open") {
             o.open = value();
         } else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 &&
                    std::min(o.width, o.height) > 0 && std::max(o.width, o.height) <= 8192) {
             continue;
         } else if (word == "--level") {
-            o.practice.level = std::max(1, std::atoi(value().c_str()));
+            o.practice.level = std::max(1, toNumber(value()));
         } else if (word == "--late") {
-            o.practice.late = std::atof(value().c_str());
+            o.practice.late = toNumber<double>(value());
         } else if (word == "--away") {
-            o.practice.away = std::atof(value().c_str());
+            o.practice.away = toNumber<double>(value());
         } else if (word == "--refuse") {
             o.practice.refuse.push_back(value());
         } else if (word == "--cut") {

@@ -1,9 +1,8 @@
 #include "adventure/AdventureData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "data/records/Menus.h"
 #include <algorithm>
 
@@ -26,9 +25,8 @@ int AdventureData::getCrossCount() const {
 // --- the way through a site ---
 
 static AdventureData::Event eventOf(const std::string& text) { // "12:600"
-    auto parts = StringUtil::Split(text, ':');
-    if (parts.size() != 2) return {};
-    return {ToolKit::str2Int(parts[0]), std::max(0, ToolKit::str2Int(parts[1]))};
+    auto [id, seconds] = pairOf<int, int>(text);
+    return {id, std::max(0, seconds)};
 }
 
 int64_t AdventureData::Way::until(int event) const {

@@ -6,7 +6,6 @@
 #include "core/models/DataManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
@@ -89,7 +88,7 @@ void WorldSelectPanel::show(int area) {
 void WorldSelectPanel::onList(const Message& msg) {
     for (auto& [site, stars] : msg.data()["list"].members())
         for (auto& item : worldItems)
-            if (item->isActive() && item->id == ToolKit::str2Int(site) && !item->isGray)
+            if (item->isActive() && item->id == toNumber(site) && !item->isGray)
                 item->showStar(Json(stars).text());
 }
 

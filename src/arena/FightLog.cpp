@@ -6,7 +6,7 @@
 static std::string timeOf(const ArenaData::ReplayList& log) {
     bool number = !log.time.empty() && log.time.find_first_not_of("0123456789") == std::string::npos;
     if (!number) return plain(log.time);
-    double seconds = Json(JsonValue(log.time)).real();
+    double seconds = toNumber<double>(log.time);
     return StringUtil::dateText(StringUtil::ConvertIntDateTime(seconds), "MM-dd HH:mm:ss");
 }
 

@@ -31,7 +31,7 @@ bool isSeen(const BattleData::Action& action) {
 }
 
 float speedOf(const std::string& kept) {
-    float wanted = std::strtof(kept.c_str(), nullptr);
+    float wanted = toNumber<float>(kept);
     for (float speed : {slow, fast})
         if (std::abs(wanted - speed) < .01f) return speed;
     return usual;

@@ -4,7 +4,6 @@
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include "pieces/people/HeroInfo.h"
-#include <charconv>
 
 BattleData::BattleData() = default;
 BattleData::~BattleData() = default;
@@ -80,8 +79,7 @@ void BattleData::ActionData::init() {
     heroList = std::make_shared<Effects>();
     for (auto& [name, change] : Json(all).members()) {
         int index = 0;
-        auto [end, bad] = std::from_chars(name.data(), name.data() + name.size(), index);
-        if (bad != std::errc() || end != name.data() + name.size()) {
+        if (!readNumber(name, index)) {
             note("an effect on \"" + std::string(name) + "\"");
             continue;
         }

@@ -1,7 +1,6 @@
 #include "data/Blob.h"
 #include "core/tools/IniFile.h"
 #include "data/Table.h"
-#include <charconv>
 #include <libdeflate.h>
 
 BlobCipher blobCipher() {
@@ -20,8 +19,7 @@ int versionOf(std::string_view packed) { return int(libdeflate_crc32(0, packed.d
 CacheHeader parseCacheHeader(std::string_view plain) {
     CacheHeader h;
     size_t start = plain.find('{');
-    auto [end, wrong] = std::from_chars(plain.data(), plain.data() + std::min(start, plain.size()), h.size);
-    if (start == plain.npos || wrong != std::errc() || end != plain.data() + start)
+    if (start == plain.npos || !readNumber(plain.substr(0, start), h.size))
         throw BadData("the design data does not begin with a length");
     h.pos = int(start);
     if (h.size < 0 || size_t(h.size) > plain.size() - start)

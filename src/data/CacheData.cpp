@@ -116,8 +116,8 @@ std::string CacheData::setting(std::string_view name) {
     return "";
 }
 
-int CacheData::number(std::string_view name) { return Json(JsonValue(setting(name))).number(); }
-float CacheData::real(std::string_view name) { return float(Json(JsonValue(setting(name))).real()); }
+int CacheData::number(std::string_view name) { return toNumber(setting(name)); }
+float CacheData::real(std::string_view name) { return float(toNumber<double>(setting(name))); }
 
 std::optional<std::string> CacheData::errorText(std::string_view id) {
     auto* row = ErrorCodeList[id];

@@ -1,7 +1,6 @@
 #include "data/Formula.h"
 #include "engine/system/Utf.h"
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
 namespace Expression {
@@ -114,9 +113,7 @@ private:
     void ParseNumber() {
         auto text = GetNumberString();
         float number = 0;
-        auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (wrong != std::errc() || end != text.data() + text.size())
-            throw std::runtime_error("'" + std::string(text) + "' is invalid number.");
+        if (!readNumber(text, number)) throw std::runtime_error("'" + std::string(text) + "' is invalid number.");
         AddOperandNode(number);
     }
 

@@ -1,8 +1,8 @@
 #include "data/HeroConstants.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "engine/draw/Figure.h"
 
 const hero_info* HeroConstants::getHeroInfo(int id) {
@@ -13,7 +13,7 @@ const hero_info* HeroConstants::getHeroInfo(int id) {
 std::vector<const hero_info*> HeroConstants::getHeroArray(std::string_view ids) {
     std::vector<const hero_info*> out;
     for (auto& id : StringUtil::Split(ids, ','))
-        out.push_back(getHeroInfo(ToolKit::str2Int(id)));
+        out.push_back(getHeroInfo(toNumber(id)));
     return out;
 }
 
@@ -51,9 +51,8 @@ std::string HeroConstants::getSexStr(int sex) {
 }
 
 std::vector<std::pair<std::string, std::string>> HeroConstants::getFightEffect(std::string_view text) {
-    std::vector<std::pair<std::string, std::string>> out;
-    for (auto& entry : StringUtil::Split(text, ';'))
-        if (auto parts = StringUtil::Split(entry, ':'); parts.size() > 1)
-            out.emplace_back(tr("Equip.prop." + parts[0]), parts[1]);
-    return out;
+    auto all = pairsOf(text);
+    for (auto& [name, value] : all)
+        name = tr("Equip.prop." + name);
+    return all;
 }

@@ -1,7 +1,7 @@
 #include "data/ItemInfo.h"
 #include "core/models/BaseData.h"
-#include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
+#include "data/Record.h"
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
@@ -27,15 +27,14 @@ ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {
 }
 
 int64_t ItemInfo::neededForWhole() const {
-    return baseInfo ? wholeNumber(StringUtil::Split(baseInfo->compose, ':')[0]) : 0;
+    return baseInfo ? pairOf<int>(baseInfo->compose).first : 0;
 }
 
 bool ItemInfo::makesWhole() const { return neededForWhole() > 0 && num >= neededForWhole(); }
 
 const hero_info* ItemInfo::hero() const {
     if (!baseInfo || baseInfo->type != TypeHero) return nullptr;
-    auto loot = StringUtil::Split(baseInfo->loot_id, ':'); // like "hero:1012"
-    return loot.size() > 1 ? Services::Cache->heroList[int(wholeNumber(loot[1]))] : nullptr;
+    return Services::Cache->heroList[pairOf<std::string, int>(baseInfo->loot_id).second]; // like "hero:1012"
 }
 
 std::string ItemInfo::title() const {
@@ -54,11 +53,9 @@ static constexpr std::pair<std::string_view, int ItemInfo::Major::*> props[] = {
 
 ItemInfo::Major ItemInfo::parseProp(std::string_view text) {
     Major out;
-    for (auto& entry : StringUtil::Split(text, ';')) {
-        auto fields = StringUtil::Split(entry, ':');
+    for (auto& [property, number] : pairsOf<std::string, int>(text))
         for (auto& [name, value] : props)
-            if (fields.size() > 1 && fields[0] == name) out.*value = int(wholeNumber(fields[1]));
-    }
+            if (name == property) out.*value = number;
     return out;
 }
 

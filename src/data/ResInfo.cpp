@@ -9,7 +9,7 @@ static void damaged(const std::string& text) { Process::current().log.error(text
 
 static int64_t number(const std::string& text) {
     constexpr int64_t none = std::numeric_limits<int64_t>::min();
-    int64_t n = Json(JsonValue(text)).big(none);
+    int64_t n = toNumber<int64_t>(text, none);
     if (n == none) damaged(text);
     return n == none ? 0 : n;
 }

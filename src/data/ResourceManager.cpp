@@ -117,7 +117,7 @@ void ResourceManager::initLocalCache() {
 
 void ResourceManager::getCache() {
     auto& g = GlobalTools::current();
-    int own = Json(JsonValue(process().files().asset("cacheVersion").value_or(""))).number();
+    int own = toNumber(process().files().asset("cacheVersion").value_or(""));
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
     testCount = 0;
     asked_ = heardAt_ = process().real();
@@ -249,7 +249,7 @@ void ResourceManager::done(const char* source) {
 // --- other servers ---
 
 void ResourceManager::checkVersion(const HttpRequest& answer) {
-    if (answer.ok()) GlobalTools::current().CacheVer = wholeNumber(answer.body.substr(0, answer.body.find(',')));
+    if (answer.ok()) GlobalTools::current().CacheVer = toNumber<int64_t>(answer.body.substr(0, answer.body.find(',')));
     checkCacheVersion();
 }
 

@@ -1,5 +1,6 @@
 #include "data/SkillText.h"
 #include "core/tools/StringUtil.h"
+#include "data/Record.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include <cmath>
@@ -10,8 +11,7 @@ static void replaceAll(std::string& in, std::string_view what, const std::string
 }
 
 static int rounded(const Expression::Operand& value) { // rounds the value as it is written, with 7 digits
-    double number = Json(JsonValue(value.AsString())).real();
-    return Json(JsonValue(std::nearbyint(number))).number();
+    return asInt(wholeOf(std::nearbyint(toNumber<double>(value.AsString()))));
 }
 
 Expression::Formula& SkillText::formula(const std::string& statement, const Values& variables) {
@@ -49,12 +49,9 @@ std::string SkillText::fill(std::string text, const std::vector<std::string>& fo
 
 std::string Skill_info::skillDesc(int level, int atk) const {
     std::vector<std::string> formulas; // entries begin with a key: "atk:$atk*2"
-    for (auto* list : {&effect_value, &effect_value_ex}) {
-        for (auto& entry : StringUtil::Split(*list, ';')) {
-            auto parts = StringUtil::Split(entry, ':');
-            formulas.push_back(parts.size() > 1 ? parts[1] : "");
-        }
-    }
+    for (auto* list : {&effect_value, &effect_value_ex})
+        for (auto& entry : StringUtil::Split(*list, ';'))
+            formulas.push_back(pairOf(entry).second); // an empty entry keeps its place
     auto& texts = Process::current().one<SkillText>();
     return _skillDesc = texts.fill(desc, formulas, {{"$level", level}, {"$atk", atk}},
                "skill_info有错 id->" + std::to_string(id));

@@ -89,7 +89,7 @@ void DungeonsHub::showQuestAndHeroPanel() {
 
 // The name says under which number the quest goes on.
 void DungeonsHub::updateQuest(std::string_view id, Json quest) {
-    int next = Json(JsonValue(id)).number(-1);
+    int next = toNumber(id, -1);
     if (next < 0) throw BadData("no quest has the number " + std::string(id));
     auto now = BaseData::json2info<QuestData::QuestInfo>(quest);
     now.nextid = next;

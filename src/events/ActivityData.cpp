@@ -35,7 +35,7 @@ void ActivityData::initRankInfo(Json data) {
 void ActivityData::initMeal(Json data) {
     mealInfo = {{}, data["online"].number(), Process::current().clock.unix()};
     for (auto& [id, eaten] : data["list"].members())
-        mealInfo.getList.push_back(Json(JsonValue(id)).number());
+        mealInfo.getList.push_back(toNumber(id));
 }
 
 int ActivityData::minutesOnline() const {

@@ -15,7 +15,8 @@ struct act_meal {
     std::string span() const; // of the first kind: "12:00-15:00"; empty: it never comes
     DayHours hours() const { return DayHours(span()); }
     bool allDay() const { return type == AtHours && time == "0-23"; }
-    int minutes() const { return std::atoi(time.c_str()); }
+    int begins() const { return toNumber(time.substr(0, time.find('-'))); } // an hour
+    int minutes() const { return toNumber(time); }
 };
 BOOST_DESCRIBE_STRUCT(act_meal, (), (id, start_day, end_day, res, type, time))
 

@@ -3,6 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
@@ -78,8 +79,7 @@ void EventsHub::joinPages(HubRows& hub) {
     auto& role = *Data->role;
     auto& events = Data->of<ActivityData>();
     auto firstDays = [&role] {
-        constexpr int day = 86400;
-        return role.now() - role.reg_time < Services::Cache->number("act_target_gift_expire") * day;
+        return role.now() - role.reg_time < Services::Cache->number("act_target_gift_expire") * GameDay::length;
     };
     hub.page<MealPanel>({
         .name = "MealPanel",

@@ -17,7 +17,7 @@
 
 std::string Meal::name() const {
     if (row->type == act_meal::Online) return tr("MealPanel.name.snack");
-    const int from = std::atoi(row->time.c_str());
+    const int from = row->begins();
     const char* which = row->allDay() ? "soup"
                         : from < 11   ? "morning"
                         : from < 16   ? "noon"
@@ -55,7 +55,7 @@ std::vector<Meal> MealPanel::meals() const {
         else if (!row.span().empty())
             all.push_back(at(row));
     }
-    std::ranges::sort(all, {}, [](auto& meal) { return std::atoi(meal.row->time.c_str()); });
+    std::ranges::sort(all, {}, [](auto& meal) { return meal.row->begins(); });
     std::ranges::sort(snacks, {}, &act_meal::id);
     auto eaten = [](auto* row) { return Data->of<ActivityData>().checkMealGet(row->id); };
     if (auto next = std::ranges::find_if_not(snacks, eaten); next != snacks.end()) all.push_back(at(**next));
@@ -82,7 +82,7 @@ void MealPanel::onCreate() {
 }
 
 void MealPanel::onEnable() {
-    const int hour = std::atoi(DayHours::clock(Data->role->now()).c_str());
+    const int hour = toNumber(DayHours::clock(Data->role->now()).substr(0, 2));
     const std::string light = hour >= 17 || hour < 6 ? "18" : "12";
     stage->set("mealRoom" + light);
     table->set("mealTable" + light);

@@ -1,5 +1,6 @@
 #include "events/TargetPanel.h"
 #include "core/models/DataManager.h"
+#include "core/tools/GameDay.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "events/ActivityData.h"
@@ -24,10 +25,9 @@ void TargetPanel::onInfo(const Message& msg) {
     for (auto& target : targets)
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
-    constexpr int day = 86400;
     cdTxt->show(events.targetInfo.end_time);
     cdTxt->fixed |= Label::Ink;
-    cdTxt->color = cdTxt->left() < day ? Color{255, 96, 84} : Color{242, 238, 228};
+    cdTxt->color = cdTxt->left() < GameDay::length ? Color{255, 96, 84} : Color{242, 238, 228};
     list->fill(tasks());
 }
 

@@ -3,6 +3,7 @@
 #include "core/popups/Tooltip.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -233,9 +234,8 @@ void LeagueWar::showTip() {
     const bool on = rounds.running(hour) || rounds.running(hour - 1); // also at its last moment
     tipTxt->setActive(war.server_time && next && !on);
     if (!tipTxt->isActive()) return;
-    constexpr int64_t day = 86400;
     const bool today = DayHours::weekday(next->from) == DayHours::weekday(hour);
-    const bool tomorrow = war.reset_time - war.server_time <= day;
+    const bool tomorrow = war.reset_time - war.server_time <= GameDay::length;
     tipTxt->set(tr(today      ? "LeagueWar.tipTxt.1"
                    : tomorrow ? "LeagueWar.tipTxt.2"
                               : "LeagueWar.tipTxt.3",

@@ -5,7 +5,6 @@
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <cstdio>
 
@@ -14,9 +13,7 @@ LeagueWarData::~LeagueWarData() = default;
 
 static int64_t killsOf(const std::string& text) { // what is no number counts as none
     int64_t kills = 0;
-    const char* end = text.data() + text.size();
-    auto [to, error] = std::from_chars(text.data(), end, kills);
-    return error == std::errc() && to == end ? std::max<int64_t>(kills, 0) : 0;
+    return readNumber(text, kills) ? std::max<int64_t>(kills, 0) : 0;
 }
 
 int LeagueWarData::getSelfPercent(const Map& mInfo, const std::string& count) {

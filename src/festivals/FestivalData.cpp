@@ -1,6 +1,5 @@
 #include "festivals/FestivalData.h"
 #include "core/models/DataManager.h"
-#include "core/tools/StringUtil.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include <algorithm>
@@ -10,9 +9,9 @@ FestivalData::~FestivalData() = default;
 
 // --- the festival of lights ---
 
-static std::pair<int64_t, int64_t> monthAndDay(std::string_view date) { // "5.1" and "05.01" are the same
+static std::pair<int, int> monthAndDay(std::string_view date) { // "5.1" and "05.01" are the same
     const size_t dot = std::min(date.find('.'), date.size());
-    return {wholeNumber(date.substr(0, dot)), wholeNumber(date.substr(std::min(dot + 1, date.size())))};
+    return {toNumber(date.substr(0, dot)), toNumber(date.substr(std::min(dot + 1, date.size())))};
 }
 
 ActFestivalCalendar::Day ActFestivalCalendar::dayOf(const std::string& date) const {
@@ -32,7 +31,7 @@ ActFestivalCalendar::Day ActFestivalCalendar::dayOf(const std::string& date) con
 std::vector<int> ActFestivalCalendar::steps() const {
     std::vector<int> all;
     for (auto& [num, res] : counter)
-        if (int step = int(wholeNumber(num)); step > 0) all.push_back(step);
+        if (int step = toNumber(num); step > 0) all.push_back(step);
     std::ranges::sort(all);
     return all;
 }
@@ -53,10 +52,8 @@ void FestivalData::initActAnniversaryExchangeInfo(Json data) {
 
 std::vector<int> ActMagicGirl::needs() const {
     std::vector<int> all;
-    for (auto& entry : StringUtil::Split(exchange_req, ResInfo::SEPARATOR_EXTERNAL)) {
-        auto parts = StringUtil::Split(entry, ResInfo::SEPARATOR_INTERNAL);
-        all.push_back(parts.size() > 1 ? int(wholeNumber(parts[1])) : 0);
-    }
+    for (auto [character, num] : pairsOf<int, int>(exchange_req))
+        all.push_back(num);
     return all;
 }
 

@@ -1,6 +1,5 @@
 #include "heroes/AllStrategyPanel.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "heroes/HeroTables.h"
 
@@ -49,7 +48,7 @@ void AllStrategyPanel::showFormation(int id) {
     titleTxt->set(topic->title);
     strategyFormationScrollView->removeItems();
     for (auto& question : StringUtil::Split(topic->question_id, ','))
-        if (auto* row = tables.HeroStrategyDesList[ToolKit::str2Int(question)])
+        if (auto* row = tables.HeroStrategyDesList[toNumber(question)])
             strategyFormationScrollView->addItem(row);
     strategyFormationScrollView->Reposition();
 }

@@ -3,7 +3,6 @@
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
@@ -72,7 +71,7 @@ void CardComboItem::show(int id) {
     effectTxt2->set(effectOf(combo->effect_value, ""));
     size_t place = 0;
     for (auto& hero : StringUtil::Split(combo->hero_list, ','))
-        if (place < heroes.size()) heroes[place++].show(ToolKit::str2Int(hero));
+        if (place < heroes.size()) heroes[place++].show(toNumber(hero));
 }
 
 // --- the card ---

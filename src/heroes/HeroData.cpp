@@ -1,5 +1,4 @@
 #include "heroes/HeroData.h"
-#include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
 #include "data/ItemInfo.h"
 #include "data/records/Heroes.h"
@@ -97,7 +96,7 @@ double HeroData::getTypePercent(int weaponType) const {
 void HeroData::initStone(Json all) {
     auto& stones = stoneList.emplace();
     for (auto& [pid, one] : all.members()) {
-        int key = ToolKit::str2Int(pid);
+        int key = toNumber(pid);
         (stones[key] = json2info<HeroStones>(one)).pid = key;
     }
 }

@@ -2,8 +2,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "heroes/HeroData.h"
@@ -64,10 +64,8 @@ std::string HeroGrowth::step(const HeroInfo& hero) {
 }
 
 int HeroGrowth::limitOf(std::string_view setting, int quality) {
-    for (auto& entry : StringUtil::Split(Cache->setting(setting), ';')) {
-        auto pair = StringUtil::Split(entry, ':');
-        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == quality) return ToolKit::str2Int(pair[1]);
-    }
+    for (auto [one, most] : pairsOf<int, int>(Cache->setting(setting)))
+        if (one == quality) return most;
     return -1;
 }
 

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -94,7 +93,7 @@ void Gains::checkCollection(const Card& card, bool offered) {
     const std::string& sysid = card.item->sysid;
     auto& collect = Data->of<CollectData>();
     for (auto& id : StringUtil::Split(Cache->HeroCollectInfoIndexsList(sysid), ',')) {
-        auto* book = Cache->HeroCollectInfoList[ToolKit::str2Int(id)];
+        auto* book = Cache->HeroCollectInfoList[toNumber(id)];
         if (!book || collect.checkHas(book->id, sysid)) continue;
         collect.collectTip.update(1);
         auto tell = [card, book] { main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book); };

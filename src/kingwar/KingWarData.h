@@ -85,8 +85,8 @@ public:
     struct AreaRewardListInfo { // for some places
         int id = 0;
         std::string start_rank, end_rank, res;
-        int first() const { return std::atoi(start_rank.c_str()); }
-        int last() const { return std::atoi(end_rank.c_str()); }
+        int first() const { return toNumber(start_rank); }
+        int last() const { return toNumber(end_rank); }
     };
     struct LandRes { // of the knock-outs
         std::vector<AreaRewardListInfo> landList, emperorList;

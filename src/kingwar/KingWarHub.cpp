@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "kingwar/KingWarData.h"
@@ -22,7 +23,7 @@ void KingWarHub::join(HubRows& hub) {
 
 std::string KingWarHub::beforeKingWar() {
     if (!Data->role->kingwar_open) return "";
-    float days = std::ceil(float(Data->role->kingwar_open - Data->role->now()) / 86400);
+    float days = std::ceil(float(Data->role->kingwar_open - Data->role->now()) / GameDay::length);
     return days > 0 ? tr("IndexPanel._challengeTxt.2", int(days)) : tr("IndexPanel._challengeTxt.soon");
 }
 

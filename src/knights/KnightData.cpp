@@ -12,7 +12,7 @@ KnightData::Card KnightData::card() const {
 void KnightData::initKnitData() {
     landsDic.clear();
     for (auto& [land, state] : Json(lands.get()).members())
-        if (int id = std::atoi(std::string(land).c_str())) landsDic.emplace_back(id, Json(state).number());
+        if (int id = toNumber(land)) landsDic.emplace_back(id, Json(state).number());
 }
 
 void KnightData::initRankInfo(Json data) {

@@ -1,6 +1,7 @@
 #include "knights/KnightHall.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -120,7 +121,7 @@ void KnightHall::say(float delay) {
     if (words.empty()) return speech->hush();
     std::ranges::replace(words, '\n', ' ');
     constexpr Vec2 besideLeader{104, 178};       // above is their banner
-    constexpr float aDay = 86400, windows = 260; // up to there reach the names of the lands
+    constexpr float aDay = GameDay::length, windows = 260; // up to there reach the names of the lands
     speech->text->size = 20;
     speech->text->fixed |= Label::Size;
     speech->say(plain(words), besideLeader,

@@ -6,7 +6,6 @@
 #include "knights/KnightHead.h"
 #include "knights/KnightTables.h"
 #include "pieces/people/HeroBox.h"
-#include <charconv>
 
 // --- handing over the leadership ---
 
@@ -38,10 +37,8 @@ void KnightLeaderTipPanel::onUpdate() { // leaving the field submits it, too
 
 void KnightLeaderTipPanel::check() {
     constexpr int right = 8;
-    std::string_view typed = trimmed(answerTxt->text());
     int answer = 0;
-    auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), answer);
-    const bool correct = error == std::errc() && end == typed.data() + typed.size() && answer == right;
+    const bool correct = readNumber(answerTxt->text(), answer) && answer == right;
     okBtn->enable(correct);
     errorSign->setActive(!correct && !answerTxt->focused());
 }

@@ -66,7 +66,7 @@ void LandWarData::initCardInfo(Json data) {
     cardInfo = json2info<CardInfo>(data);
     cardInfo.targetList = json2info<std::vector<CardTarget>>(data["target"]);
     for (auto& [name, count] : data["cards"].members()) {
-        const int id = Json(JsonValue(name)).number();
+        const int id = toNumber(name);
         cardInfo.cardList[id] = {id, Json(count).number(), Cache->of<LandWarTables>().UnionWarCardList[id]};
     }
 }

@@ -1,7 +1,6 @@
 #include "pieces/AwardGivePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -11,11 +10,13 @@
 #include "pieces/ItemBox.h"
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
-    Handler<> now{this, [=, this] { showAward(resStr); }};
-    if (!showNow) return main->addShowList(now);
-    ToolKit::stopDelayCallByID(node().name);
-    ToolKit::delayCall(.2f, now, node().name);
+    if (!showNow) return main->addShowList({this, [=, this] { showAward(resStr); }});
+    newest_ = resStr;
+    cancelInvoke(&AwardGivePanel::showNewest);
+    invoke(.2f, &AwardGivePanel::showNewest);
 }
+
+void AwardGivePanel::showNewest() { showAward(newest_); }
 
 void AwardGivePanel::showAward(const std::string& resStr) {
     if (main->inBattle()) return;
@@ -30,7 +31,7 @@ void AwardGivePanel::showAward(const std::string& resStr) {
 
 static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
     if (res.type == ResInfo::TYPE_RUNE) {
-        auto* rune = Services::Cache->WowRuneInfoList[ToolKit::str2Int(res.key)];
+        auto* rune = Services::Cache->WowRuneInfoList[toNumber(res.key)];
         return rune ? ItemConstants::getColorNameByQuality(rune->name, rune->quality) : "";
     }
     bool enhanced = item.baseInfo && item.baseInfo->type == ItemInfo::TypeEquip && !item.prams.empty();

@@ -15,7 +15,9 @@ public:
 
 private:
     void showAward(const std::string& resStr);
+    void showNewest();
     void showItem(const std::string& resStr);
     void place(size_t count);
     void showMovie();
+    std::string newest_; // of what came at the same time
 };

@@ -12,7 +12,7 @@
 int64_t heldOf(std::string_view key) {
     constexpr auto& data = Services::Data;
     if (key == "gold") return int64_t(data->role->gold) + data->role->ticket;
-    if (auto* currency = data->role->property(key)) return wholeNumber(currency->text());
+    if (auto* currency = data->role->property(key)) return toNumber<int64_t>(currency->text());
     return data->bag->getItemCount(key);
 }
 

@@ -7,10 +7,11 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/CountdownLabel.h"
+#include "core/tools/GameDay.h"
 
 class OfferClock : public CountdownLabel {
 public:
-    int64_t red = 86400;         // seconds
+    int64_t red = GameDay::length; // so long before the end
     std::function<bool()> waits; // something that the player has earned
     Handler<> over;
     void show(int64_t end, Property<int>& door); // end 0: nobody knows when

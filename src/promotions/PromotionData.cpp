@@ -6,7 +6,7 @@ PromotionData::~PromotionData() = default;
 void PromotionData::initActGoblin(Json data) {
     actgoblin = {data["num"].number(), data["buy"].number(), {}};
     for (auto& [id, there] : data["list"].members())
-        actgoblin.list.push_back({Json(JsonValue(id)).number(), Json(there).text() == "1"});
+        actgoblin.list.push_back({toNumber(id), Json(there).text() == "1"});
 }
 
 PromotionData::CardCollectCardInfo::Piece PromotionData::CardCollectCardInfo::piece(int which) const {

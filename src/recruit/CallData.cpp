@@ -1,9 +1,8 @@
 #include "recruit/CallData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 
 void CallData::drawn(const CallStartInfo& info) {
     bool tickets = info.type == 1;
@@ -25,9 +24,7 @@ int CallData::bestQuality(int pool) {
 }
 
 int CallData::qualityOn(int day, std::string_view days) {
-    for (auto& entry : StringUtil::Split(days, ';')) {
-        auto parts = StringUtil::Split(entry, ':');
-        if (parts.size() == 2 && ToolKit::str2Int(parts[0]) > day) return ToolKit::str2Int(parts[1]);
-    }
+    for (auto [end, quality] : pairsOf<int, int>(days))
+        if (end > day) return quality;
     return 0;
 }

@@ -4,7 +4,6 @@
 #include "core/popups/Tooltip.h"
 #include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
 #include "engine/system/Preferences.h"
@@ -29,9 +28,9 @@ static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTab
 // --- a hero for summon souls ---
 
 static std::string priceOf(const hero_info& hero) {
-    auto fields = StringUtil::Split(hero.special_exchange_req, ':');
-    double whole = fields.size() > 2 ? std::strtod(fields[2].c_str(), nullptr) : 0;
-    return "2:summon_soul:" + std::to_string(int64_t(std::ceil(float(whole * hero.discount / 100))));
+    auto whole = ResInfo::str2info(hero.special_exchange_req);
+    const double souls = whole ? double(whole->num) * hero.discount / 100 : 0;
+    return "2:summon_soul:" + std::to_string(int64_t(std::ceil(float(souls))));
 }
 
 void RecuitNewHeroItem::onCreate() {
@@ -297,7 +296,7 @@ void CallPanel::showLimits() {
 
 void CallPanel::onLog(const Message& msg) {
     for (auto& [id, count] : msg.data()["list"].members())
-        exchanged_[ToolKit::str2Int(id)] = Json(count).number();
+        exchanged_[toNumber(id)] = Json(count).number();
     showLimits();
 }
 

@@ -1,6 +1,5 @@
 #include "recruit/RecuitShowPanel.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/draw/Canvas.h"
@@ -212,7 +211,7 @@ void RecuitShowPanel::onDisable() {
 std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
     std::vector<DrawnHero> out;
     auto add = [&](std::string_view id, std::string_view known) {
-        out.push_back({ToolKit::str2Int(id), known != "1"});
+        out.push_back({toNumber(id), known != "1"});
     };
     if (form == Members) {
         for (auto& [id, known] : list.members())

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
 #include "data/records/Events.h"
 #include "heroes/HeroData.h"
@@ -19,10 +18,10 @@ TavernInfo TavernInfo::read(Json from) {
     auto info = BaseData::json2info<TavernInfo>(from);
     for (auto& [id, one] : from["players"].members()) {
         info.playersList.push_back(BaseData::json2info<THeroInfo>(one));
-        info.playersList.back().uid = ToolKit::str2Int(id);
+        info.playersList.back().uid = toNumber(id);
     }
     for (auto& [room, one] : from["negotiate"].members()) {
-        auto& kept = info.negotiateList[ToolKit::str2Int(room)] = BaseData::json2info<THeroInfo>(one);
+        auto& kept = info.negotiateList[toNumber(room)] = BaseData::json2info<THeroInfo>(one);
         kept.uid = kept.id;
     }
     return info;

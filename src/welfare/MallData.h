@@ -9,7 +9,7 @@ public:
     void init() {
         msgList.clear();
         for (auto& [id, count] : Json(logs.get()).members())
-            addBuyCount(Json(JsonValue(id)).number(), Json(count).number());
+            addBuyCount(toNumber(id), Json(count).number());
     }
     int getBuyCount(int id) const {
         auto found = msgList.find(id);

@@ -52,6 +52,15 @@ struct OtherTables {
     Table<setting_info> AllLevels{in, "union_level", "level"};
 };
 
+TEST(Tables, ListsOfPairs) {
+    using Texts = std::vector<std::pair<std::string, std::string>>;
+    using Numbers = std::vector<std::pair<int, int>>;
+    EXPECT_EQ(pairsOf("atk:120;;odd;hp:9:1;"), (Texts{{"atk", "120"}, {"hp", "9"}}));
+    EXPECT_EQ((pairsOf<int, int>("3:5;10:x;4:10")), (Numbers{{3, 5}, {10, 0}, {4, 10}}));
+    EXPECT_EQ(pairOf("odd"), std::pair(std::string("odd"), std::string()));
+    EXPECT_TRUE(pairsOf("").empty());
+}
+
 TEST(Tables, TheLogNamesBothWhoViewOneTable) {
     TestClient client;
     client.design(R"({"union_level": []})");

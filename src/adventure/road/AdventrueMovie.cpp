@@ -2,9 +2,9 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
@@ -76,7 +76,7 @@ void AdventrueMovie::show() {
     auto& story = Data->of<AdventureData>();
     auto* site = story.nowMain;
     if (!site) return;
-    auto* hero = site->hero_show.empty() ? nullptr : Cache->heroList[ToolKit::str2Int(site->hero_show)];
+    auto* hero = site->hero_show.empty() ? nullptr : Cache->heroList[toNumber(site->hero_show)];
     heroNew->setActive(hero && site->id == story.openid);
     if (hero) {
         heroNew->heroItem->show(hero->model, hero->appraise);
@@ -107,7 +107,7 @@ void AdventrueMovie::initMap() {
     monsters->show(story.nowMain->scene_show);
     auto periods = StringUtil::Split(Cache->setting("main_drop_period"), ',');
     for (size_t i = 0; i < timeCd.size(); ++i)
-        timeCd[i] = i < periods.size() ? ToolKit::str2Int(periods[i]) : 0;
+        timeCd[i] = i < periods.size() ? toNumber(periods[i]) : 0;
     recordTime = Data->role->now() - 1;
     lastDrop_ = 0;
     cancelInvoke(&AdventrueMovie::showStartMovie);
@@ -165,8 +165,8 @@ void AdventrueMovie::countLying() {
         lying_ = kept.number("lying " + Data->role->uid.text());
         countedAt_ = kept.number("lying since " + Data->role->uid.text(), int(now));
     }
-    constexpr int64_t most = 86400; // a day's worth is all they can carry
-    lying_ += std::clamp<int64_t>(now - std::exchange(countedAt_, now), 0, most) * site.team_exp_sec;
+    const int64_t since = std::exchange(countedAt_, now);
+    lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // they can't carry more
     if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
 }
 

@@ -63,7 +63,7 @@ std::string LadderData::lookKey() { return "UserInfo.txt?tag=ladder" + Data->rol
 LadderData::Look LadderData::lastLook() const {
     auto parts = StringUtil::Split(Process::current().preferences().text(lookKey()), ':');
     if (parts.size() != 3) return {};
-    Look look{std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str()), std::atoi(parts[2].c_str())};
+    Look look{toNumber(parts[0]), toNumber(parts[1]), toNumber(parts[2])};
     return look.id == id && look.gid == gid ? look : Look();
 }
 

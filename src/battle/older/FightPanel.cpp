@@ -1,6 +1,5 @@
 #include "battle/older/FightPanel.h"
 #include "core/aids/Debuger.h"
-#include "core/tools/ToolKit.h"
 
 static constexpr const char* models[] = {"whiterobe", "zhainan", "dagongzai", "monk", "jester", "nightlord"};
 static constexpr int rightSide = 100;
@@ -50,7 +49,7 @@ void FightPanel::testAttack(bool left) {
 
 void FightPanel::strike(SuperAvatar& attacker, SuperAvatar& target, bool left) {
     const bool head = process().chance.between(0, 1) == 1;
-    Handler<> next{this, [this, left] { ToolKit::delayCall(.5f, {this, [this, left] { testAttack(!left); }}); }};
+    Handler<> next{this, [this, left] { process().after(.5f, {this, [this, left] { testAttack(!left); }}); }};
     Handler<> hit{this, [=, &attacker, &target] {
                       target.UnderAttack("boow", false);
                       target.showHP(head ? -50.f : -30.f);

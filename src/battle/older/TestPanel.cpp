@@ -1,5 +1,4 @@
 #include "battle/older/TestPanel.h"
-#include "core/tools/ToolKit.h"
 #include "data/ResourceManager.h"
 #include "worldwar/map/land/Terrain.h"
 
@@ -35,7 +34,7 @@ void TestPanel::testAttack(SuperAvatar& hero) {
         if (auto hit = avatarList.find(slot); hit != avatarList.end() && hit->second)
             hit->second->UnderAttack("boow", false);
         auto again = [this, &hero] { testAttack(hero); };
-        hero.showJumpTo(getPos(1), {&hero, [&hero, again] { ToolKit::delayCall(.5f, {&hero, again}); }});
+        hero.showJumpTo(getPos(1), {&hero, [&hero, again] { hero.process().after(.5f, {&hero, again}); }});
     };
     auto attack = [&hero, strike] { hero.showHeadAttack({&hero, strike}); };
     hero.showMoveTo(getFontPos(hero.node().pos(), getPos(slot)), {&hero, attack}, 3);

@@ -56,7 +56,7 @@ void LoginMain::onStart() {
 void LoginMain::showVersion(int cache, int version) {
     versionTxt->set(
         std::string("version：") + GlobalTools::version + "." + std::to_string(cache) + "." + std::to_string(version));
-    GlobalTools::current().ClientTime = ToolKit::str2Int(StringUtil::Split(GlobalTools::version, '.').at(1));
+    GlobalTools::current().ClientTime = toNumber(StringUtil::Split(GlobalTools::version, '.').at(1));
 }
 
 void LoginMain::getVersion(const Message& msg) {

@@ -44,7 +44,7 @@ struct Address {
         if (parts.size() < 2 || parts[0].empty() || parts[1].size() > 5 ||
             parts[1].find_first_not_of("0123456789") != std::string::npos)
             return;
-        int number = ToolKit::str2Int(parts[1]);
+        int number = toNumber(parts[1]);
         if (number >= 1 && number <= 65535) {
             host = parts[0];
             port = number;

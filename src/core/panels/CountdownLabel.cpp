@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
@@ -45,7 +46,7 @@ void CountdownLabel::tick() {
     }
     if (now == shown_) return;
     shown_ = now;
-    std::string time = StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= 86400),
+    std::string time = StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= GameDay::length),
                 key = node().dress.key;
     set(process().texts(key).find("{0}") == std::string::npos ? time : tr(key, time));
 }

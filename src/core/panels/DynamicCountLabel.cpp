@@ -2,7 +2,7 @@
 #include "engine/system/Json.h"
 
 void DynamicCountLabel::showCount(int64_t to) {
-    int64_t from = Json(JsonValue(text())).big(), step = (to - from) / 10;
+    int64_t from = toNumber<int64_t>(text()), step = (to - from) / 10;
     changeArr = {to};
     for (int i = 10; i > 0; --i)
         changeArr.push_back(from + step * i);

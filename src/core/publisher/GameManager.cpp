@@ -7,7 +7,6 @@
 #include "core/publisher/Publisher.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/system/ForeignJson.h"
-#include <charconv>
 #include <fstream>
 
 template <> GameManager* Service<GameManager>::get() const { return GameManager::Instance(); }
@@ -215,8 +214,7 @@ int GameManager::GetBatteryLevel() {
     std::ifstream in(batteryFile);
     in >> text;
     int level = 0;
-    auto [end, ec] = std::from_chars(text.data(), text.data() + text.size(), level);
-    if (ec == std::errc() && end == text.data() + text.size() && !text.empty()) return level;
+    if (readNumber(text, level)) return level;
     process().log.info(
         std::string("Failed to read battery power; ") + (text.empty() ? "there is none" : "it says " + text));
     return 1;

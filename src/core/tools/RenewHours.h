@@ -13,7 +13,7 @@ inline int hourOfDay() {
 inline int nextHour(std::string_view hours) {
     int now = hourOfDay(), next = 0;
     for (auto& text : StringUtil::Split(hours, ',')) {
-        int one = std::atoi(text.c_str());
+        int one = toNumber(text);
         if (one == 0) one = 24;
         if (one > now && (next == 0 || one < next)) next = one;
     }

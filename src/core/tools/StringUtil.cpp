@@ -1,4 +1,5 @@
 #include "core/tools/StringUtil.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/MathUtil.h"
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
@@ -16,7 +17,7 @@ static std::string countdown(double seconds, bool hours, bool days, bool withSec
     std::string end = withSeconds ? ":" + two(s % 60) : "";
     if (!hours) return two(s / 60) + end;
     std::string clock = ":" + two(s / 60 % 60) + end;
-    return days ? two(s / 86400) + tr("StringUtil.Day") + two(s / 3600 % 24) + clock : two(s / 3600) + clock;
+    return days ? two(s / GameDay::length) + tr("StringUtil.Day") + two(s / 3600 % 24) + clock : two(s / 3600) + clock;
 }
 
 std::string StringUtil::timeFormat(double seconds, bool containsHour, bool containsDays) {
@@ -72,7 +73,7 @@ std::string StringUtil::DateDiff(const std::tm& t1, const std::tm& t2) {
 std::string StringUtil::Data2Str(const std::tm& time) { return Data2Str(secondsOf(time) + 62135596800); }
 
 std::string StringUtil::Data2Str(int64_t span) {
-    int64_t days = span / 86400, hours = span / 3600 % 24, minutes = span / 60 % 60;
+    int64_t days = span / GameDay::length, hours = span / 3600 % 24, minutes = span / 60 % 60;
     std::string out;
     if (days >= 1) out += std::to_string(days) + tr("StringUtil.Day");
     if (days + hours >= 1) out += std::to_string(hours) + tr("StringUtil.Hour");
@@ -81,7 +82,7 @@ std::string StringUtil::Data2Str(int64_t span) {
 }
 
 std::string StringUtil::ago(int64_t span) {
-    constexpr double minute = 60, hour = 3600, day = 86400;
+    constexpr double minute = 60, hour = 3600, day = GameDay::length;
     double time = double(std::max<int64_t>(span, 0));
     int unit = time < hour ? 1 : time <= day ? 2 : 3;
     int64_t count = std::llrint(time / (unit == 1 ? minute : unit == 2 ? hour : day)); // halves: to the even number

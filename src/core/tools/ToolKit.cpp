@@ -84,8 +84,6 @@ void ToolKit::showTimeCut(const std::string& tag) {
     Debuger::Log(tag + " ->  time " + shown((Process::current().clock.unix() - dm().testTime) * 1000));
 }
 
-int ToolKit::str2Int(std::string_view text) { return Json(JsonValue(text)).number(); }
-
 int ToolKit::getIndexByRdmGroup(const std::vector<int>& rate) {
     if (rate.size() == 1) return 0;
     float sum = 0;

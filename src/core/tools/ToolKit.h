@@ -1,8 +1,10 @@
-// What all panels use: making panels, delayed calls, and a few small tools.
+// Small tools for nodes: a panel that has no slot, a node by its name, a page in the browser.
 //
 //   auto& panel = ToolKit::loadPrefab<KnightPanel>(main->node());
 //   panel.show(info);
-//   ToolKit::delayCall(.2f, {this, &KnightPanel::close});
+//
+// For what happens later the engine has calls of its own, invoke(), process().after() and Moves: docs/how-it-runs.md.
+// delayCall() stands here for calls that are known by a name.
 #pragma once
 #include "core/tools/DelayManager.h"
 #include "engine/Process.h"
@@ -49,7 +51,7 @@ struct ToolKit {
     static void browse(const std::string& url); // opens the browser and tells the player so
     static void setTimeCutStart();
     static void showTimeCut(const std::string& tag);
-    static int str2Int(std::string_view text);                   // 0 if the text is not a number
+    static int str2Int(std::string_view text) { return toNumber(text); }
     static int getIndexByRdmGroup(const std::vector<int>& rate); // a random index, by weight; -1 if the list is empty
     static Pixels getScreenShot(bool useMapCamera = false);      // the parameter has no effect, as there is one camera
     static bool isExFile(int viewID) {

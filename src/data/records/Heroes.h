@@ -62,7 +62,7 @@ BOOST_DESCRIBE_STRUCT(Skill_info, (),
 struct hero_exp {
     int level = 0;
     std::string exp; // experience from the last level to this one
-    int64_t getExp() const { return wholeNumber(exp); }
+    int64_t getExp() const { return toNumber<int64_t>(exp); }
 };
 BOOST_DESCRIBE_STRUCT(hero_exp, (), (level, exp))
 

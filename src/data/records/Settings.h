@@ -25,7 +25,7 @@ struct role_levelup_exp {
     int level = 0;
     std::string desc;  // what the level unlocks
     std::string value; // experience needed to reach it
-    int64_t exp() const { return wholeNumber(value); }
+    int64_t exp() const { return toNumber<int64_t>(value); }
 };
 BOOST_DESCRIBE_STRUCT(role_levelup_exp, (), (level, desc, value))
 

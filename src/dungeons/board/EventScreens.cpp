@@ -5,9 +5,9 @@
 #include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MysteryData.h"
@@ -352,7 +352,7 @@ void NpcGivePanel::answered(bool gave) {
 
 void CaravanPanel::show(const dungeon_event& event) {
     NpcGivePanel::show(event);
-    const int grade = ToolKit::str2Int(event.level) + 1;
+    const int grade = toNumber(event.level) + 1;
     typeTxt->set(ItemConstants::getColorNameByQuality(tr("Caravan.type." + std::to_string(grade)), grade));
     descTxt->set(tr("CaravanPanel.descTxt"));
     showPrice(std::max(event.trigger, 1));
@@ -369,8 +369,8 @@ void BuffPanel::onCreate() {
 }
 
 std::string BuffPanel::value() const {
-    auto fields = StringUtil::Split(event_.effect, ':');
-    return fields.size() > 1 ? fields[1] : "0";
+    const std::string value = pairOf(event_.effect).second;
+    return value.empty() ? "0" : value;
 }
 
 void BuffPanel::show(const dungeon_event& event) {

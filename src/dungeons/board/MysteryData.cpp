@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "items/BagData.h"
 #include <algorithm>
@@ -27,13 +26,13 @@ dungeon_event MysteryData::decode(const JsonValue& cell) const {
     std::string text = cell.is_null() ? "" : Json(cell).text();
     if (text.empty()) return {};
     auto fields = StringUtil::Split(text, ':');
-    int kind = ToolKit::str2Int(fields[0]);
+    int kind = toNumber(fields[0]);
     if (fields.size() < 2) {
         CacheData::report("dungeon", "the cell \"" + text + "\" says nothing");
         return {};
     }
     if (kind != BossCell && kind != EventCell) return {.id = dungeon_event::Stone, .item = fields[1]};
-    auto* row = Cache->of<BoardTables>().DungeonEventList[ToolKit::str2Int(fields[1])];
+    auto* row = Cache->of<BoardTables>().DungeonEventList[toNumber(fields[1])];
     if (!row) {
         CacheData::report("dungeon_event", "there is none for the cell \"" + text + "\"");
         return {};
@@ -41,7 +40,7 @@ dungeon_event MysteryData::decode(const JsonValue& cell) const {
     dungeon_event event = *row;
     if (kind == BossCell) event.id = dungeon_event::Boss;
     if (kind == EventCell && fields.size() > 3) {
-        event.trigger = ToolKit::str2Int(fields[2]);
+        event.trigger = toNumber(fields[2]);
         event.level = fields[3];
     }
     return event;

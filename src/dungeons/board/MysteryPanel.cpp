@@ -11,7 +11,6 @@
 #include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "dungeons/board/BoardHub.h"
@@ -53,7 +52,7 @@ void MysteryPanel::onCreate() {
     onceBtn->onClick = {this, [this] {
                             leave();
                             testCount = 0;
-                            ToolKit::delayCall(.2f, {this, &MysteryPanel::tryOnce});
+                            invoke(.2f, &MysteryPanel::tryOnce);
                         }};
     onceBtn->setActive(Data->role->isGm);
     showFace(face_);
@@ -517,7 +516,7 @@ void MysteryPanel::tryOnce() {
             tr("MysteryPanel.checkOnce.Dialog", board.now ? board.now->name : ""), {this, again}, DialogManager::Yes);
     }
     if (testCount > times) return;
-    ToolKit::delayCall(.2f, {this, [] { Socket->Send(CMD.Rich_play, {{"id", 0}}); }});
-    ToolKit::delayCall(.4f, {this, [] { Socket->Send(CMD.Rich_event, {{"params", 322}}); }});
-    ToolKit::delayCall(.6f, {this, &MysteryPanel::tryOnce});
+    process().after(.2f, {this, [] { Socket->Send(CMD.Rich_play, {{"id", 0}}); }});
+    process().after(.4f, {this, [] { Socket->Send(CMD.Rich_event, {{"params", 322}}); }});
+    invoke(.6f, &MysteryPanel::tryOnce);
 }

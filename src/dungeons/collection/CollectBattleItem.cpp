@@ -1,7 +1,6 @@
 #include "dungeons/collection/CollectBattleItem.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
 #include "heroes/HeroData.h"
@@ -36,7 +35,7 @@ void CollectBattleHeroItem::show(int id, State state) {
 CollectBattleItem::Owned CollectBattleItem::count(const combine_skill_info& info) {
     Owned all;
     for (auto& id : StringUtil::Split(info.hero_list, ',')) {
-        const auto state = CollectBattleHeroItem::stateOf(ToolKit::str2Int(id));
+        const auto state = CollectBattleHeroItem::stateOf(toNumber(id));
         all.owned += state <= CollectBattleHeroItem::Rests;
         all.near += state != CollectBattleHeroItem::Missing;
     }
@@ -75,7 +74,7 @@ void CollectBattleItem::show(const combine_skill_info& info, int64_t cpi) {
             hero[i].setActive(false);
             continue;
         }
-        const int id = ToolKit::str2Int(heroes[i]);
+        const int id = toNumber(heroes[i]);
         hero[i].show(id, CollectBattleHeroItem::stateOf(id));
         const float at = float(i) - float(heroes.size() - 1) / 2;
         Node& place = hero[i].node();

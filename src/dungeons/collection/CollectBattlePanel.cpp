@@ -1,5 +1,4 @@
 #include "dungeons/collection/CollectBattlePanel.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 
@@ -11,7 +10,7 @@ void CollectBattlePanel::onCreate() {
 void CollectBattlePanel::onCombo(const Message& msg) {
     std::map<int, int64_t> powers;
     for (auto& [id, power] : msg.data()["cpis"].members())
-        powers[ToolKit::str2Int(id)] = Json(power).big();
+        powers[toNumber(id)] = Json(power).big();
     std::vector<const combine_skill_info*> combos;
     for (auto& combo : Cache->CombineSkillInfoList)
         if (CollectBattleItem::count(combo).near) combos.push_back(&combo);

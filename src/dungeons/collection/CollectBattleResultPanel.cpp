@@ -1,6 +1,5 @@
 #include "dungeons/collection/CollectBattleResultPanel.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "dungeons/collection/CollectBattleItem.h"
@@ -18,7 +17,7 @@ void ComboView::show(const combine_skill_info& info, bool works) {
     auto heroes = StringUtil::Split(info.hero_list, ',');
     const float apart = std::min(150.f, 560.f / float(std::max<size_t>(heroes.size(), 1)));
     for (size_t i = 0; i < model.size(); ++i) {
-        auto* hero = i < heroes.size() ? HeroConstants::getHeroInfo(ToolKit::str2Int(heroes[i])) : nullptr;
+        auto* hero = i < heroes.size() ? HeroConstants::getHeroInfo(toNumber(heroes[i])) : nullptr;
         model[i].setActive(hero);
         if (!hero) continue;
         const float at = float(i) - float(heroes.size() - 1) / 2;
@@ -38,7 +37,7 @@ void CollectBattleResultPanel::onCreate() {
 void CollectBattleResultPanel::show(Json combos, Handler<> done) {
     const bool idle = infoList.empty();
     for (auto& [id, code] : combos.members())
-        infoList.push_back({ToolKit::str2Int(id), Json(code).number(Nothing), {}});
+        infoList.push_back({toNumber(id), Json(code).number(Nothing), {}});
     if (infoList.empty()) return done();
     infoList.back().done = std::move(done);
     if (!idle) return;

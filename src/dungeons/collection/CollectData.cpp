@@ -1,7 +1,6 @@
 #include "dungeons/collection/CollectData.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonTables.h"
@@ -14,7 +13,7 @@ CollectData::~CollectData() = default;
 static void readNumbers(Json from, std::map<int, int>& to) {
     to.clear();
     for (auto& [name, value] : from.members())
-        to[ToolKit::str2Int(name)] = Json(value).number();
+        to[toNumber(name)] = Json(value).number();
 }
 
 static int valueOf(const std::map<int, int>& in, int chapter) { // 0: there is none
@@ -31,11 +30,11 @@ void CollectData::add(int id, Json places) {
 void CollectData::init() {
     collectList.clear();
     for (auto& [name, places] : Json(list.get()).members())
-        add(ToolKit::str2Int(name), places);
+        add(toNumber(name), places);
     rewardList.clear();
     for (auto& [chapter, paid] : Json(reward.get()).members())
         for (auto& [num, value] : Json(paid).members())
-            rewardList[ToolKit::str2Int(chapter)].push_back(ToolKit::str2Int(num));
+            rewardList[toNumber(chapter)].push_back(toNumber(num));
     readNumbers(count.get(), countList);
     readNumbers(cpis.get(), cpiList);
 }

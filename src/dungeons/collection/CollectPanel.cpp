@@ -3,7 +3,6 @@
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
@@ -56,16 +55,11 @@ void CollectItem::mark(bool on) {
 
 void CollectHeroItem::onCreate() { itself->onClick = {this, &CollectHeroItem::tap}; }
 
-static const hero_info* heroOf(const ItemInfo& card) { // "1:1025"
-    auto parts = StringUtil::Split(card.baseInfo ? card.baseInfo->loot_id : "", ':');
-    return parts.size() > 1 ? HeroConstants::getHeroInfo(ToolKit::str2Int(parts[1])) : nullptr;
-}
-
 void CollectHeroItem::show(const std::string& cardId, int collection, int position) {
     info = ItemInfo::createItemInfoByBaseId(cardId, 1);
     id = collection;
     pos = position;
-    auto* who = heroOf(info);
+    auto* who = info.hero();
     plate->dress.look = "quality:" + std::to_string(who ? who->appraise : 1);
     plate->touch();
     hero->show(who ? who->model : "");
@@ -211,7 +205,7 @@ void CollectPanel::findCandidates() {
     };
     for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero))
         for (auto& id : StringUtil::Split(Cache->HeroCollectInfoIndexsList(card->sysid), ','))
-            add(ToolKit::str2Int(id));
+            add(toNumber(id));
     for (auto& [id, collection] : Data->of<CollectData>().collectList)
         add(id);
 }

@@ -5,7 +5,7 @@
 
 MazePlace MazePlace::of(std::string_view name) {
     auto parts = StringUtil::Split(name, '_');
-    return parts.size() == 2 ? MazePlace{std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str())} : MazePlace{-1, -1};
+    return parts.size() == 2 ? MazePlace{toNumber(parts[0]), toNumber(parts[1])} : MazePlace{-1, -1};
 }
 
 void MazeData::init() {

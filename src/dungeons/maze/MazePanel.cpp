@@ -312,7 +312,7 @@ void MazePanel::showTabs(const int& level) {
 int MazePanel::restCount(int maze) const {
     auto free = StringUtil::Split(Cache->setting("fb_treasure_free_num"), ';');
     const size_t i = size_t(maze - 1);
-    return (i < free.size() ? std::atoi(free[i].c_str()) : 0) - Data->of<MazeData>().searches(maze);
+    return (i < free.size() ? toNumber(free[i]) : 0) - Data->of<MazeData>().searches(maze);
 }
 
 int64_t MazePanel::searchPrice() const {
@@ -364,7 +364,7 @@ int64_t MazePanel::tired() const { return std::max(0, Data->of<MazeData>().expir
 static std::string comingHour(const std::vector<std::string>& hours, int now) {
     const std::string* next = nullptr;
     for (auto& hour : hours)
-        if (std::atoi(hour.c_str()) >= now && (!next || std::atoi(hour.c_str()) < std::atoi(next->c_str())))
+        if (toNumber(hour) >= now && (!next || toNumber(hour) < toNumber(*next)))
             next = &hour;
     return next ? *next : hours.empty() ? "" : hours.front();
 }

@@ -1,5 +1,4 @@
 #include "dungeons/quests/QuestData.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include <algorithm>
 
@@ -15,7 +14,7 @@ const QuestData::QuestInfo* QuestData::getDoneQuest() const {
 void QuestData::init() {
     questList.clear();
     for (auto& [name, value] : Json(list.get()).members()) {
-        int id = ToolKit::str2Int(name);
+        int id = toNumber(name);
         if (!id) continue;
         auto& quest = questList[id] = json2info<QuestInfo>(value);
         quest.id = id;

@@ -155,7 +155,7 @@ const Stand& Art::standOf(const std::string& name) {
     }
     stand = *listed;
     stand.rest = found.rest;
-    if (stand.number < 0 && !found.number.empty() && found.number.size() < 9) stand.number = std::stoi(found.number);
+    if (stand.number < 0 && !found.number.empty() && found.number.size() < 9) stand.number = toNumber(found.number);
     if (size_t open = stand.mark.find('#'); open != stand.mark.npos) stand.mark.replace(open, 1, found.number);
     if (pictures_.contains(name)) stand.mark.clear(); // a picture file shows its own letters
     if (stand.kind.empty()) {

@@ -4,6 +4,7 @@
 #include "engine/draw/Art.h"
 #include "engine/flow/Flow.h"
 #include "engine/paint/paint.h"
+#include "engine/system/Numbers.h"
 #include <optional>
 
 using namespace theme;
@@ -374,9 +375,8 @@ struct Progress {
 };
 
 static double amountIn(std::string_view digits) { // reads numbers like 12万
-    constexpr std::string_view tenThousand = "万";
-    double amount = std::atof(std::string(digits).c_str());
-    return digits.ends_with(tenThousand) ? amount * 10000 : amount;
+    const size_t unit = digits.find("万");
+    return toNumber<double>(digits.substr(0, unit)) * (unit == digits.npos ? 1 : 10000);
 }
 
 static std::optional<Progress> progressIn(std::string_view text) {

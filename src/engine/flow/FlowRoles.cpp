@@ -1,6 +1,7 @@
 #include "engine/flow/FlowRoles.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
+#include "engine/system/Numbers.h"
 #include "engine/widgets/Pane.h"
 #include "engine/widgets/Stage.h"
 #include <algorithm>
@@ -90,8 +91,9 @@ std::string family(std::string_view name) {
 }
 
 int numberOf(std::string_view name) {
-    size_t at = name.find_first_of("0123456789");
-    return at == name.npos ? 0 : std::atoi(name.data() + at);
+    constexpr std::string_view digits = "0123456789";
+    name.remove_prefix(std::min(name.find_first_of(digits), name.size()));
+    return toNumber(name.substr(0, name.find_first_not_of(digits)));
 }
 
 // --- roles ---

@@ -1,6 +1,7 @@
 #include "engine/sound/score.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "engine/system/Numbers.h"
 #include <cmath>
 #include <numbers>
 #include <sstream>
@@ -16,7 +17,7 @@ static Voice voiceOf(std::string_view name) {
 
 static float pitchOf(const std::string& name) { // reads "F#5" or a number of Hz
     static constexpr int steps[] = {9, 11, 0, 2, 4, 5, 7};
-    if (name.size() < 2 || name[0] < 'A' || name[0] > 'G') return std::strtof(name.c_str(), nullptr);
+    if (name.size() < 2 || name[0] < 'A' || name[0] > 'G') return toNumber<float>(name);
     int tone = steps[name[0] - 'A'] + (name[1] == '#') + (name.back() - '0') * 12;
     return 440 * std::exp2(float(tone - 57) / 12);
 }
@@ -144,7 +145,7 @@ void Band::compose() {
         }
         if (all.empty()) all.emplace_back();
     }
-    const size_t many = part.size() > 1 ? size_t(std::atoi(part[1].c_str())) : how_.with.size();
+    const size_t many = part.size() > 1 ? size_t(toNumber(part[1])) : how_.with.size();
     const float share = how_.with.empty() ? 1 : std::clamp(float(many) / float(how_.with.size()), .1f, 1.f);
     strength_ = .3f + .6f * share;
     constexpr float alone = 1.35f;

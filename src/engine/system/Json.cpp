@@ -45,28 +45,17 @@ std::string Json::text(std::string_view none) const {
 double Json::real(double none) const {
     if (!v_) return none;
     if (v_->is_number()) return v_->to_number<double>();
-    double d = 0;
-    return v_->is_string() && readNumber(std::string_view(v_->as_string()), d) ? d
-           : v_->is_bool()                                                     ? v_->as_bool()
-                                                                               : none;
+    return v_->is_string() ? toNumber(std::string_view(v_->as_string()), none) : v_->is_bool() ? v_->as_bool() : none;
 }
 
 int64_t Json::big(int64_t none) const {
     if (!v_) return none;
     if (v_->is_int64()) return v_->as_int64();
-    int64_t n = 0;
-    if (v_->is_string() && readNumber(std::string_view(v_->as_string()), n)) return n;
-    double d = real(std::numeric_limits<double>::quiet_NaN());
-    if (d != d) return none;
-    return d >= 0x1p63   ? std::numeric_limits<int64_t>::max()
-           : d < -0x1p63 ? std::numeric_limits<int64_t>::min()
-                         : int64_t(d);
+    if (v_->is_string()) return toNumber(std::string_view(v_->as_string()), none);
+    return v_->is_number() || v_->is_bool() ? wholeOf(real(), none) : none;
 }
 
-int Json::number(int none) const {
-    auto n = big(none);
-    return int(std::clamp<int64_t>(n, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
-}
+int Json::number(int none) const { return asInt(big(none)); }
 
 // --- writing text ---
 

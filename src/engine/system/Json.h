@@ -6,6 +6,7 @@
 //
 // If C++ reserves a member's name, the member ends in an underscore (short_), which is left out in JSON.
 #pragma once
+#include "engine/system/Numbers.h"
 #include <boost/describe.hpp>
 #include <boost/json.hpp>
 #include <boost/mp11.hpp>

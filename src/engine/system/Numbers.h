@@ -21,10 +21,35 @@ inline int asInt(int64_t n) { // limited to the range of int
     return int(n < least ? least : n > most ? most : n);
 }
 
-// Reads a text as a number. Spaces around it and a plus sign are allowed. False: it is not a number.
+// Reads a text as a number. Spaces around it and a plus sign are allowed. False: it is not a number, like "7x".
 template <class T> bool readNumber(std::string_view text, T& to) {
     text = trimmed(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
     auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), to);
     return wrong == std::errc() && end == text.data() + text.size() && !text.empty();
+}
+
+// Without the decimals; the nearest one of a number that is too large.
+inline int64_t wholeOf(double number, int64_t none = 0) {
+    return number != number   ? none
+           : number >= 0x1p63 ? std::numeric_limits<int64_t>::max()
+           : number < -0x1p63 ? std::numeric_limits<int64_t>::min()
+                              : int64_t(number);
+}
+
+// The same for all who need no error: what is no number is 0, or the second value. This is how a text of the server, of
+// a design row or of a setting becomes a number.
+//   toNumber("12")  toNumber<int64_t>(row->exp)  toNumber<double>("2.5")  toNumber(id, -1)
+template <class T = int> T toNumber(std::string_view text, T none = 0) {
+    if constexpr (std::is_same_v<T, int64_t>) {
+        if (int64_t whole = 0; readNumber(text, whole)) return whole;
+        double real = 0;
+        return readNumber(text, real) ? wholeOf(real, none) : none; // "2.9" is 2
+    } else if constexpr (std::is_integral_v<T>) {
+        static_assert(std::is_same_v<T, int>);
+        return asInt(toNumber<int64_t>(text, none));
+    } else {
+        T real = 0;
+        return readNumber(text, real) ? real : none;
+    }
 }

@@ -1,7 +1,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/system/Files.h"
+#include "engine/system/Numbers.h"
 #include <boost/json.hpp>
-#include <charconv>
 
 static constexpr const char* file = "preferences.json";
 
@@ -29,9 +29,7 @@ std::string Preferences::text(std::string_view key, std::string none) const {
 
 int Preferences::number(std::string_view key, int none) const {
     auto v = values_.find(key);
-    int out = none;
-    if (v != values_.end()) std::from_chars(v->second.data(), v->second.data() + v->second.size(), out);
-    return out;
+    return v == values_.end() ? none : toNumber(v->second, none);
 }
 
 void Preferences::set(std::string_view key, std::string value) {

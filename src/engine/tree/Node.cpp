@@ -1,9 +1,9 @@
 #include "engine/tree/Node.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
+#include "engine/system/Numbers.h"
 #include "engine/tree/Fields.h"
 #include <algorithm>
-#include <charconv>
 
 // --- components ---
 
@@ -127,9 +127,8 @@ Node* Node::find(std::string_view path) const {
     auto head = path.substr(0, cut);
     Node* found = nullptr;
     if (head.size() > 1 && head[0] == '#') {
-        size_t n = 0;
-        std::from_chars(head.data() + 1, head.data() + head.size(), n);
-        if (n > 0 && n <= children_.size()) found = children_[n - 1].get();
+        const auto n = toNumber<int64_t>(head.substr(1));
+        if (n > 0 && n <= int64_t(children_.size())) found = children_[size_t(n) - 1].get();
     } else {
         auto at = std::ranges::find_if(children_, [&](auto& c) { return c->name == head; });
         if (at != children_.end()) found = at->get();

@@ -22,7 +22,7 @@ struct LeagueWarEventPanel::Part { // of an event: what success or failure bring
     const std::string& value;
     std::string color() const { return success ? "00ff00" : "ff0000"; }
     std::string word() const { return tr(success ? "LeagueWarEventPanel.sucStr.1" : "LeagueWarEventPanel.sucStr.2"); }
-    std::string sign() const { return std::atoi(value.c_str()) > 0 ? "+" : ""; } // a loss has its own
+    std::string sign() const { return toNumber(value) > 0 ? "+" : ""; } // a loss has its own
 };
 
 namespace {

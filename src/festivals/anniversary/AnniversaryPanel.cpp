@@ -215,7 +215,7 @@ void AnniversaryPanel::drawFilm() {
 }
 
 void AnniversaryPanel::drawHeader() {
-    auto* event = tables().ActAnniversaryList[int(wholeNumber(actId_))];
+    auto* event = tables().ActAnniversaryList[toNumber(actId_)];
     tipBtn->setActive(event);
     cdTxt->setActive(event);
     if (!event) return;

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/Moves.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -84,7 +85,7 @@ void MagicGirlPanel::onInfo(const Message& msg) {
     words ? invoke(flight, &MagicGirlPanel::showTale) : showTale();
     if (!won) return;
     for (auto& [number, count] : loot_.item)
-        flyBack(int(wholeNumber(number)), count, loot_.girl);
+        flyBack(toNumber(number), count, loot_.girl);
     invoke(words ? 1.6f : .9f, &MagicGirlPanel::openAward);
 }
 
@@ -161,13 +162,12 @@ void MagicGirlPanel::showTale() {
 }
 
 void MagicGirlPanel::showTime() {
-    constexpr int64_t day = 86400;
     const int64_t now = Data->role->now(), end = event().end_time, close = event().close_time;
     auto left = [now](int64_t until) { return StringUtil::timeFormat(double(until - now), true, true); };
     if (!close) return endTimeTxt->set("");
     if (now >= event().start_time && now <= end)
         return endTimeTxt->set(
-            tr(end - now <= day ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end), left(close)));
+            tr(end - now <= GameDay::length ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end), left(close)));
     if (now >= end && now <= close) return endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt3", left(close)));
     endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt4"));
     cancelInvoke(&MagicGirlPanel::showTime);

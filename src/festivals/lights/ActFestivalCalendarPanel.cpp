@@ -16,7 +16,7 @@
 using Calendar = ActFestivalCalendar;
 static Calendar& calendar() { return Services::Data->of<FestivalData>().actFestival.canlendar; }
 static std::string dayIn(const std::string& date) { // 1 of 5.01
-    return std::to_string(wholeNumber(date.substr(std::min(date.find('.') + 1, date.size()))));
+    return std::to_string(toNumber(date.substr(std::min(date.find('.') + 1, date.size()))));
 }
 
 // --- a day ---

@@ -57,7 +57,7 @@ static std::map<std::string, int64_t> belongings() {
     std::map<std::string, int64_t> all;
     for (auto& item : Services::Cache->ItemList) {
         auto* currency = Services::Data->role->property(item.id);
-        all[item.id] = currency ? wholeNumber(currency->text()) : Services::Data->bag->getItemCount(item.id);
+        all[item.id] = currency ? toNumber<int64_t>(currency->text()) : Services::Data->bag->getItemCount(item.id);
     }
     return all;
 }

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
@@ -28,14 +27,8 @@ struct Worth { // of all steps up to this one
 
 static Worth worthOf(const hero_upgrade* step) {
     if (!step) return {};
-    Worth all{0, 0, ToolKit::str2Int(step->wow_speed_sp), ToolKit::str2Int(step->wow_power_sp)};
-    for (auto& entry : StringUtil::Split(step->effect, ';')) {
-        auto pair = StringUtil::Split(entry, ':');
-        if (pair.size() != 2) continue;
-        if (pair[0] == "atk") all.atk = ToolKit::str2Int(pair[1]);
-        if (pair[0] == "hp") all.hp = ToolKit::str2Int(pair[1]);
-    }
-    return all;
+    const auto major = ItemInfo::parseProp(step->effect);
+    return {major.atk, major.hp, toNumber(step->wow_speed_sp), toNumber(step->wow_power_sp)};
 }
 
 // What that step brings: promised before it, and told alike when it is done.

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
@@ -100,7 +99,7 @@ void HeroGemPanel::showSteps(const HeroInfo& hero, const hero_sp_weapon_type& ty
             if (step > hero.gem_wake) continue;
             auto known = std::ranges::find(gained, name, &std::pair<std::string, int64_t>::first);
             if (known == gained.end()) known = gained.insert(known, {name, 0});
-            known->second += ToolKit::str2Int(value);
+            known->second += toNumber(value);
         }
         all += "\n";
     }

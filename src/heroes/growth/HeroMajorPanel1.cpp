@@ -3,7 +3,6 @@
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Items.h"
@@ -60,7 +59,7 @@ void HeroMajorPanel1::onDisable() { Data->equip->majorTip = 0; }
 void HeroMajorPanel1::show(int type) {
     _type = type;
     auto* info = Cache->WeaponTypeInfoListList[type];
-    auto* who = info ? HeroConstants::getHeroInfo(ToolKit::str2Int(info->representative)) : nullptr;
+    auto* who = info ? HeroConstants::getHeroInfo(toNumber(info->representative)) : nullptr;
     introDesc1Txt->set(tr("HeroMajorPanel1.introDesc1Txt", HeroConstants::getTypeStr(type),
         who ? HeroConstants::getHeroName(*who) : "", info ? info->position : ""));
     introDesc2Txt->set(info ? info->specialty : "");
@@ -96,7 +95,7 @@ void HeroMajorPanel1::showEffects(int level) {
         effect[i].setActive(i < all.size());
         if (i >= all.size()) continue;
         auto& name = all[i].first;
-        const int64_t base = ToolKit::str2Int(all[i].second);
+        const int64_t base = toNumber(all[i].second);
         auto at = [&](const weapon_type_level* row) { return base * (row ? row->multi_percent : 0) / 100; };
         effect[i].set(next ? tr("HeroMajorPanel1.effect.next", name, at(now), at(next))
                            : tr("HeroMajorPanel1.effect.last", name, at(now)));

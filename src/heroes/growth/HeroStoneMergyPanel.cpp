@@ -4,7 +4,6 @@
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -31,7 +30,7 @@ bool findStone(const ItemInfo& stone) {
     auto listed = StringUtil::Split(stone.baseInfo ? stone.baseInfo->dungeon_id : "", ',');
     int reached = 0, last = std::max(S::Data->role->rich_maxid.get(), S::Data->of<MysteryData>().maxid.get());
     for (auto& id : listed)
-        if (int dungeon = ToolKit::str2Int(id); dungeon > 0 && dungeon <= last + 1) reached = dungeon;
+        if (int dungeon = toNumber(id); dungeon > 0 && dungeon <= last + 1) reached = dungeon;
     if (reached)
         S::main->board->showMysteryPanel(reached);
     else

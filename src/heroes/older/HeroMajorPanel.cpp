@@ -1,6 +1,5 @@
 #include "heroes/older/HeroMajorPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Items.h"
@@ -37,7 +36,7 @@ void HeroMajorPanel::onType(const Message& msg) {
 void HeroMajorPanel::show(int type) {
     type_ = type;
     auto* info = Cache->WeaponTypeInfoListList[type];
-    auto* who = info ? HeroConstants::getHeroInfo(ToolKit::str2Int(info->representative)) : nullptr;
+    auto* who = info ? HeroConstants::getHeroInfo(toNumber(info->representative)) : nullptr;
     hero->setActive(who);
     if (who) hero->show(who->model, who->appraise);
     positionTxt->set(info ? info->position : "");

@@ -5,7 +5,6 @@
 #include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/RenewHours.h"
-#include "core/tools/ToolKit.h"
 #include "engine/sound/Sound.h"
 #include "engine/system/Memory.h"
 #include "hub/IndexMain.h"
@@ -22,7 +21,7 @@ void ClockHub::onCreate() {
     invoke(5, &ClockHub::showCached, 5);
     invoke(120, &ClockHub::rest, 120);
 }
-void ClockHub::onEnable() { ToolKit::delayCall(.2f, {this, &ClockHub::playIndexMusic}); }
+void ClockHub::onEnable() { invoke(.2f, &ClockHub::playIndexMusic); }
 void ClockHub::follow(Bindings& bind) { bind(Data->role->server_time, {this, &ClockHub::updateTime}); }
 
 void ClockHub::updateTime(const int& serverTime) {

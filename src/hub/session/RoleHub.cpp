@@ -75,7 +75,7 @@ void RoleHub::flyHome(std::string_view reward, const Node& from) {
 
 void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {
     auto* property = Data->role->property(propName);
-    int64_t before = balance || !property ? 0 : Json(JsonValue(property->text())).big();
+    int64_t before = balance || !property ? 0 : toNumber<int64_t>(property->text());
     Data->role->update(propName, JsonValue(before + value));
 }
 

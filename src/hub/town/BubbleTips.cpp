@@ -2,8 +2,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -51,14 +51,13 @@ void BubbleTips::clipTipTime() {
 }
 
 static bool withinReach(std::string_view needs) { // needs: conditions like "gold:1000-;league_id:0-0"
-    for (auto& need : StringUtil::Split(needs, ';')) {
-        const auto parts = StringUtil::Split(need, ':');
-        auto* member = Services::Data->role->property(parts.front());
-        if (parts.size() != 2 || !member) continue;
-        const auto ends = StringUtil::Split(parts[1], '-');
-        const int64_t has = Json(JsonValue(member->text())).big(), least = ToolKit::str2Int(ends.front());
+    for (auto& [name, range] : pairsOf(needs)) {
+        auto* member = Services::Data->role->property(name);
+        if (!member) continue;
+        const auto ends = StringUtil::Split(range, '-');
+        const int64_t has = toNumber<int64_t>(member->text()), least = toNumber(ends.front());
         const bool open = ends.size() < 2 || ends[1].empty();
-        if (has < least || (!open && has > ToolKit::str2Int(ends[1]))) return false;
+        if (has < least || (!open && has > toNumber(ends[1]))) return false;
     }
     return true;
 }

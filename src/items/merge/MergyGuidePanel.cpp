@@ -6,7 +6,7 @@
 void MergyGuidePanel::show(std::string_view ids) {
     std::vector<act_guide> ways;
     for (auto& id : StringUtil::Split(ids, ','))
-        if (auto* row = Cache->ActGuideList[int(wholeNumber(id))]) ways.push_back(*row);
+        if (auto* row = Cache->ActGuideList[toNumber(id)]) ways.push_back(*row);
     setActive(true);
     scrollView->fill(ways);
 }

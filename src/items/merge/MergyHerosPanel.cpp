@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "data/records/Items.h"
 #include "dungeons/collection/CollectData.h"
 #include "hub/IndexMain.h"
@@ -48,12 +49,11 @@ std::vector<ItemPtr> QuickPanel::cardsOf(int group) {
 void QuickPanel::checkBtns() {
     for (auto& one : group)
         one->setActive(false);
-    for (auto& entry : StringUtil::Split(Cache->setting("hero_compose_day"), ';')) { // "3:8": a group, the server's day
-        auto pair = StringUtil::Split(entry, ':');
-        size_t number = pair.size() > 1 ? size_t(wholeNumber(pair[0])) : 0;
-        if (number < 1 || number > group.size() || Data->role->server_day < wholeNumber(pair[1])) continue;
-        group[number - 1].show(int(number), cardsOf(int(number)).size());
-        group[number - 1].setActive(true);
+    for (auto [number, day] : pairsOf<int, int>(Cache->setting("hero_compose_day"))) { // the server's day opens it
+        if (number < 1 || number > int(group.size()) || Data->role->server_day < day) continue;
+        auto& opened = group[size_t(number) - 1];
+        opened.show(number, cardsOf(number).size());
+        opened.setActive(true);
     }
 }
 

@@ -116,7 +116,7 @@ void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
     const std::string war = std::to_string(kingwar.round) + ":";
     const std::string before = preferences.text(lookKey(type));
     preferences.set(lookKey(type), war + std::to_string(step()));
-    const int seen = before.starts_with(war) ? std::atoi(before.substr(war.size()).c_str()) : step();
+    const int seen = before.starts_with(war) ? toNumber(before.substr(war.size())) : step();
     if (seen < step()) return showNews(seen);
     show();
 }

@@ -20,7 +20,7 @@ static int roundedUp(int num, int step) { return num / step * step + step; } // 
 static const hero_info* heroIn(const std::string& res) {
     auto entry = ResInfo::str2info(res);
     const auto parts = StringUtil::Split(entry ? entry->key : "", '_'); // hero_1021
-    return parts.size() > 1 ? HeroConstants::getHeroInfo(std::atoi(parts[1].c_str())) : nullptr;
+    return parts.size() > 1 ? HeroConstants::getHeroInfo(toNumber(parts[1])) : nullptr;
 }
 
 void KnightWarAreaItem::onCreate() {

@@ -3,6 +3,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "data/Record.h"
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
 
@@ -45,10 +46,8 @@ void KnightDuelMemberPanel::onEnable() {
 }
 
 int KnightDuelMemberPanel::most(int type) const {
-    for (auto& cap : StringUtil::Split(Cache->setting("union_tournament_weapon_max"), ';')) { // "1:3;2:3"
-        auto parts = StringUtil::Split(cap, ':');
-        if (parts.size() == 2 && std::atoi(parts[0].c_str()) == type) return std::atoi(parts[1].c_str());
-    }
+    for (auto [weapon, most] : pairsOf<int, int>(Cache->setting("union_tournament_weapon_max")))
+        if (weapon == type) return most;
     return 0;
 }
 

@@ -1,7 +1,6 @@
 #include "landwar/cards/LandWarCardPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 #include "landwar/cards/LandWarCards.h"
@@ -17,7 +16,7 @@ void LandWarCardKnightItem::onCreate() {
 static std::string cardsOn(const LandWarData::CardTarget& target) {
     std::string text;
     for (auto& [name, count] : Json(target.cards).members())
-        if (auto* row = rowOf(Json(JsonValue(name)).number()))
+        if (auto* row = rowOf(toNumber(name)))
             text +=
                 row->name + (row->good() ? "[ffff00]x" : "[ffffff]x") + std::to_string(Json(count).number()) + "[-] ";
     return text;
@@ -57,7 +56,7 @@ void LandWarCardPanel::showEffects() {
     auto& info = Data->of<LandWarData>().cardInfo;
     const auto order = StringUtil::Split(Cache->setting("union_war_buff_order"), ',');
     for (size_t i = 0; i < effectSign.size(); ++i) {
-        const int id = i < order.size() ? ToolKit::str2Int(order[i]) : 0;
+        const int id = i < order.size() ? toNumber(order[i]) : 0;
         auto* row = rowOf(id);
         effectSign[i].setActive(row);
         effectList[i].setActive(row);

@@ -4,7 +4,7 @@
 
 static std::string formatted(const std::string& value) { // "120" becomes "+120"; signs and units are kept
     bool number = !value.empty() && value.size() < 19 && value.find_first_not_of("0123456789") == value.npos;
-    if (number) return "+" + StringUtil::formatCount(std::stoll(value));
+    if (number) return "+" + StringUtil::formatCount(toNumber<int64_t>(value));
     return value.starts_with('-') || value.starts_with('+') ? value : "+" + value;
 }
 

@@ -5,7 +5,6 @@
 #include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "heroes/HeroesHub.h"
@@ -43,7 +42,7 @@ void RareComboItem::show(const combine_skill_info& combo) {
     auto heroes = heroesOf([&] {
         std::vector<int> ids;
         for (auto& id : StringUtil::Split(combo.hero_list, ','))
-            ids.push_back(ToolKit::str2Int(id));
+            ids.push_back(toNumber(id));
         return ids;
     }());
     heroes.resize(std::min<size_t>(heroes.size(), most));
@@ -112,7 +111,7 @@ void ActHeroLimitPanel::onDisable() {
 void ActHeroLimitPanel::onCombo(const Message& msg) {
     cpiList.clear();
     for (auto& [combo, power] : msg.data()["cpis"].members())
-        cpiList[ToolKit::str2Int(combo)] = Json(power).big();
+        cpiList[toNumber(combo)] = Json(power).big();
 }
 
 void ActHeroLimitPanel::onInfo(const Message& msg) {

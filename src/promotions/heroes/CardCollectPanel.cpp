@@ -5,7 +5,6 @@
 #include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/Prices.h"
@@ -27,7 +26,7 @@ static std::string dateOf(const PromotionData::CardCollectListInfo& card) {
     constexpr int forEver = 1000;
     if (!card.end_time) return tr("CardCollectItem.dateTxt3");
     auto* row = rowOf(card.id);
-    if (row && ToolKit::str2Int(row->end_day) >= forEver) return tr("CardCollectItem.dateTxt4");
+    if (row && toNumber(row->end_day) >= forEver) return tr("CardCollectItem.dateTxt4");
     return tr("CardCollectItem.dateTxt1",
         StringUtil::dateText(StringUtil::ConvertIntDateTime(card.end_time), tr("CardCollectItem.dateTxt2")));
 }

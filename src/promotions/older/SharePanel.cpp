@@ -1,7 +1,6 @@
 #include "promotions/older/SharePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/ToolKit.h"
 #include "promotions/PromotionData.h"
 
 void SharePanel::onInfo(const Message& msg) {
@@ -15,8 +14,8 @@ void SharePanel::show() {
     for (auto& share : Data->of<PromotionData>().shareList)
         tasks.push_back({
             .title = share.name,
-            .num = ToolKit::str2Int(share.num),
-            .max = ToolKit::str2Int(share.max),
+            .num = toNumber(share.num),
+            .max = toNumber(share.max),
             .res = share.res,
             .state = ClaimButton::State(share.state),
             .claim = {CMD.ActShare_reward, {{"id", share.id}}},

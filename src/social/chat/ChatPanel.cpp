@@ -7,7 +7,6 @@
 #include "core/tools/GlobalTools.h"
 #include "core/tools/IniFile.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Events.h"
@@ -211,7 +210,7 @@ bool ChatPanel::isCommand(const std::string& typed) {
 bool ChatPanel::showStep(const std::string& number) { // of the tutorial
     bool digits = !number.empty() && number.find_first_not_of("0123456789") == number.npos;
     if (!digits) return true;
-    int step = ToolKit::str2Int(number);
+    int step = toNumber(number);
     Tip->show(tr("ChatPanel.OnSubmit.tip3"));
     chatInput->set("");
     if (!Cache->GuideList[step]) return true;

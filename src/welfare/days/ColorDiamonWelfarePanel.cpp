@@ -76,7 +76,7 @@ void ColorDiamonWelfarePanel::claim(const Day& day, ColorDiamondWelfareItem::Sid
         auto& welfare = Data->of<WelfareData>();
         auto& list = welfare.actManyGoldInfo.list;
         const int before = welfare.actManyGoldInfo.claimed(day.row->day);
-        std::erase_if(list, [&](auto& one) { return Json(JsonValue(one.first)).number() == day.row->day; });
+        std::erase_if(list, [&](auto& one) { return toNumber(one.first) == day.row->day; });
         list[std::to_string(day.row->day)] = std::to_string(before | side);
         main->welfare->gather(side == ColorDiamondWelfareItem::Free ? day.row->normal_reward : day.row->super_reward,
             diamond->node());

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
@@ -96,10 +95,11 @@ void WorldArmyHub::panels(PanelList& all) {
         all.add(name,
                [this, whole] {
                    main->worldMap->showWorldWarPanel();
-                   ToolKit::delayCall(1, {this, [this, whole] {
-                                              showWow3MapPanel();
-                                              wow3MapPanel->openBig = whole;
-                                          }});
+                   auto look = [this, whole] {
+                       showWow3MapPanel();
+                       wow3MapPanel->openBig = whole;
+                   };
+                   process().after(1, {this, look});
                })
             .after(2.5f);
     };

@@ -1,7 +1,6 @@
 #include "worldwar/army/WorldWarArmyData.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemInfo.h"
 #include "data/records/WorldWar.h"
@@ -27,8 +26,8 @@ void Army::initNewTroopMain(Json answer) {
     troop = json2info<NewTroopMainInfo>(answer);
     troop->troopList = listOf<NewTroopInfo>(answer["list"]);
     for (auto& [id, hero] : answer["heros"].members()) {
-        auto& known = troop->heroList[ToolKit::str2Int(id)] = json2info<NewTroopHeroInfo>(hero);
-        known.heroid = ToolKit::str2Int(id);
+        auto& known = troop->heroList[toNumber(id)] = json2info<NewTroopHeroInfo>(hero);
+        known.heroid = toNumber(id);
     }
     const auto city = Data->of<WorldWarData>().mainCityPos.value_or(WorldPos{});
     troop->fortList.push_back({.x = city.x, .y = city.y});
@@ -55,7 +54,7 @@ void Army::initNewTroopHeroBack(Json answer) { heroBack = json2info<NewTroopHero
 void Army::initConscriptInfo(Json answer) {
     con = json2info<ConscriptInfo>(answer);
     for (auto& [place, hero] : answer["heros"].members())
-        con->heroList[Json(hero).number()] = ToolKit::str2Int(place);
+        con->heroList[Json(hero).number()] = toNumber(place);
 }
 
 void Army::initConscriptBack(Json answer) {
@@ -91,11 +90,11 @@ Army::CityMapInfo Army::initCityMap(const wow_city_map& row) {
     auto buildings = [](const std::string& ids) {
         std::vector<const wow_alliance_building_info*> all;
         for (auto& id : StringUtil::Split(ids, ','))
-            if (auto* one = Cache->WowAllianceBuildingInfoList[ToolKit::str2Int(id)]) all.push_back(one);
+            if (auto* one = Cache->WowAllianceBuildingInfoList[toNumber(id)]) all.push_back(one);
         return all;
     };
     for (auto& id : StringUtil::Split(row.area, ',')) {
-        auto* area = Cache->of<WorldMapTables>().WowCityAreaList[ToolKit::str2Int(id)];
+        auto* area = Cache->of<WorldMapTables>().WowCityAreaList[toNumber(id)];
         if (!area) continue;
         auto* duke = Cache->WowAllianceBuildingInfoList[area->duke_city];
         map.caList.push_back({area, duke, buildings(area->marquis_city)});
@@ -116,7 +115,7 @@ std::vector<Army::BuildingField> Army::initBuildingList(Json fields) {
     for (Json one : fields) {
         const auto part = StringUtil::Split(one.text(), '-');
         if (part.size() < 2) continue;
-        auto number = [&](size_t at) { return ToolKit::str2Int(part[at]); };
+        auto number = [&](size_t at) { return toNumber(part[at]); };
         all.push_back({number(0), number(1), part.size() == 3 ? number(2) : 0});
     }
     return all;
@@ -153,7 +152,7 @@ void Army::initReportDetail(Json answer) {
 std::vector<Army::TroopInfo> Army::soldiers(Json countsByLevel) {
     std::vector<TroopInfo> all;
     for (auto& [level, num] : countsByLevel.members())
-        all.push_back({ToolKit::str2Int(level), Json(num).number()});
+        all.push_back({toNumber(level), Json(num).number()});
     return all;
 }
 

@@ -1,6 +1,5 @@
 #include "worldwar/economy/Science.h"
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
+#include "data/Record.h"
 #include <algorithm>
 
 static constexpr int levelKey(int science, int level) { return 10000 + science * 100 + level; }
@@ -25,12 +24,7 @@ Sciences::Rows Sciences::HandleFormation(int id) const {
 }
 
 std::vector<std::pair<int, int>> Sciences::conditions(const wow_city_science& row) {
-    std::vector<std::pair<int, int>> all;
-    for (auto& one : StringUtil::Split(row.open_condition, ';')) {
-        const auto parts = StringUtil::Split(one, ':');
-        if (parts.size() == 2) all.emplace_back(ToolKit::str2Int(parts[0]), ToolKit::str2Int(parts[1]));
-    }
-    return all;
+    return pairsOf<int, int>(row.open_condition);
 }
 
 bool Sciences::met(const wow_city_science& row) const {

@@ -3,8 +3,8 @@
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "worldwar/economy/Wow3SciencePanel.h"
 
@@ -83,7 +83,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     constexpr int leaves = 31; // it tells what is left, its window what is saved
     auto shownOf = [&](ScienceEffect effect) {
         if (effect.type && id_ == leaves && signs && effect.value != "max")
-            effect.value = std::to_string(100 - ToolKit::str2Int(effect.value)) + " %";
+            effect.value = std::to_string(100 - toNumber(effect.value)) + " %";
         return translateValue(effect);
     };
     std::vector<Node*> lines;
@@ -106,8 +106,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
 
 std::string Wow3ScienceAllpopupPanel::translateValue(const ScienceEffect& effect) const {
     const std::string plus = signs ? "+" : "", minus = signs ? "-" : "", &value = effect.value;
-    const size_t colon = value.find(':');
-    const std::string of = value.substr(0, colon), num = colon == value.npos ? "" : value.substr(colon + 1);
+    const auto [of, num] = pairOf(value); // of what, if not of all
     switch (effect.type) {
     case 1:
     case 3:
@@ -123,8 +122,8 @@ std::string Wow3ScienceAllpopupPanel::translateValue(const ScienceEffect& effect
     case 14:
     case 15: return minus + value + "%";
     case 20: return plus + value + "%";
-    case 5: return value.size() > 2 ? value.substr(2) : "";
-    case 9: return tr("Equip.type." + of) + plus + shown(std::atof(num.c_str())) + "%";
+    case 5: return num;
+    case 9: return tr("Equip.type." + of) + plus + shown(toNumber<double>(num)) + "%";
     case 18:
     case 19: return tr("Resource." + of) + plus + num;
     default: return value;

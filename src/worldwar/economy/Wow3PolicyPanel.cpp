@@ -5,8 +5,8 @@
 #include "core/popups/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -17,9 +17,7 @@
 
 void ExchangeMarket::offer(std::vector<std::string> keys, const char* ratio) {
     keys_ = std::move(keys);
-    const auto parts = StringUtil::Split(Cache->setting(ratio), ':');
-    give_ = parts.size() == 2 ? ToolKit::str2Int(parts[0]) : 0;
-    get_ = parts.size() == 2 ? ToolKit::str2Int(parts[1]) : 0;
+    std::tie(give_, get_) = pairOf<int, int>(Cache->setting(ratio));
 }
 
 void ExchangeMarket::onCreate() {

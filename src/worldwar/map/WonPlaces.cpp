@@ -1,7 +1,7 @@
 #include "worldwar/map/WonPlaces.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
+#include "data/Record.h"
 #include "engine/Process.h"
 #include "engine/system/Preferences.h"
 
@@ -9,9 +9,8 @@ static std::string ownKey() { return "won places " + Services::Data->role->uid.g
 
 void WonPlaces::recall() {
     all_.clear();
-    for (auto& place : StringUtil::Split(Process::current().preferences().text(ownKey()), ';'))
-        if (const auto parts = StringUtil::Split(place, ':'); parts.size() == 2)
-            all_[toPoint(parts[0])] = std::strtoll(parts[1].c_str(), nullptr, 10);
+    for (auto& [place, since] : pairsOf<std::string, int64_t>(Process::current().preferences().text(ownKey())))
+        all_[toPoint(place)] = since;
 }
 
 void WonPlaces::keep() const { // "412|87:1750000000;491|790:1750000600"

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -25,9 +24,9 @@ static bool isNumber(const std::string& text) {
 static Countdown countdownOf(const std::string& text) { // "3-90000"
     const size_t cut = text.find('-');
     if (cut == text.npos) return {};
-    const int kind = ToolKit::str2Int(text.substr(0, cut));
+    const int kind = toNumber(text.substr(0, cut));
     if (kind < Countdown::GiveUp || kind > Countdown::Fight) return {};
-    return {kind, ToolKit::str2Int(text.substr(cut + 1))};
+    return {kind, toNumber(text.substr(cut + 1))};
 }
 
 Garrison Garrison::read(std::string_view text) {
@@ -37,7 +36,7 @@ Garrison Garrison::read(std::string_view text) {
     };
     const size_t cut = text.find('|');
     if (cut == text.npos) return {sideOf(text.substr(text[0] == '-')), 0};
-    return {sideOf(text.substr(0, cut)), std::max(1, ToolKit::str2Int(text.substr(cut + 1)))};
+    return {sideOf(text.substr(0, cut)), std::max(1, toNumber(text.substr(cut + 1)))};
 }
 
 // The fields of a record differ by its type. One that is too short or has letters where numbers belong is no record.
@@ -45,7 +44,7 @@ static std::optional<PosInfo> tileOf(const std::string& text) {
     const auto field = StringUtil::Split(text, ',');
     const size_t count = field.size();
     if (count < 3 || !isNumber(field[0]) || !isNumber(field[1]) || !isNumber(field[2])) return {};
-    auto number = [&](size_t at) { return ToolKit::str2Int(field[at]); };
+    auto number = [&](size_t at) { return toNumber(field[at]); };
     auto garrisonFrom = [&](size_t at) { return count > at ? Garrison::read(field[at]) : Garrison(); };
     PosInfo tile{.type = number(0), .pos = {number(1), number(2)}};
     size_t side = 3, tail = count; // tail: where garrison, troops and protection stand
@@ -87,7 +86,7 @@ std::optional<LineInfo> LineInfo::getLineInfo(std::string_view text) {
     if (field.size() < all) return {};
     for (size_t i = 0; i < numbers; ++i)
         if (!isNumber(field[i])) return {};
-    auto number = [&](size_t at) { return ToolKit::str2Int(field[at]); };
+    auto number = [&](size_t at) { return toNumber(field[at]); };
     return LineInfo{.id = number(0),
         .fx = number(1),
         .fy = number(2),

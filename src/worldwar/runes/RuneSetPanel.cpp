@@ -3,8 +3,8 @@
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/HeroConstants.h"
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -69,8 +69,8 @@ void RuneSuitSign::show(int suit, int tier, int worn) {
     const std::string &effect = tier == 1 ? row->effect_1 : row->effect_2,
                       &rate = tier == 1 ? row->rate_1 : row->rate_2;
     std::string lines;
-    if (size_t colon = effect.find(':'); colon != effect.npos)
-        lines = tr("Equip.prop." + effect.substr(0, colon)) + "+" + effect.substr(colon + 1) + "\n";
+    for (auto& [name, value] : HeroConstants::getFightEffect(effect))
+        lines += name + "+" + value + "\n";
     const std::string percent = rateOf(rate);
     rateTxt->set(percent);
     Tooltip::explain(*button, lines + percent);
@@ -173,7 +173,7 @@ void RuneSetPanel::showSuits(const HeroInfo& hero) {
         sign->setActive(false);
     size_t seen = 0;
     for (auto& [suit, tier] : Json(hero.rune_suit).members()) { // of more than two the last one is seen
-        const int id = ToolKit::str2Int(suit);
+        const int id = toNumber(suit);
         runeGroup[std::min<size_t>(seen++, suits - 1)].show(id, Json(tier).number(), worn[id]);
     }
     constexpr float high = 408, side = 84; // one alone stands in the middle

@@ -1,6 +1,5 @@
 #include "worldwar/runes/WorldWarRuneData.h"
 #include "core/models/DataManager.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"
@@ -19,7 +18,7 @@ std::optional<std::pair<std::string, int>> runeProperty(std::string_view text) {
         else
             fields.back() += c;
     if (fields.size() != 3) return {};
-    return std::pair{fields[0], ToolKit::str2Int(fields[2])};
+    return std::pair{fields[0], toNumber(fields[2])};
 }
 
 // --- one rune ---
@@ -70,7 +69,7 @@ std::optional<RuneInfo> WorldWarRuneData::read(Json from) const {
     rune.enchant = std::max(0, from["enchant"].number());
     rune.heroid = from["heroid"].number();
     for (auto& [place, property] : from["pro_ex"].members())
-        if (int number = ToolKit::str2Int(place)) rune.pro_ex[number] = json2info<RunePro>(property);
+        if (int number = toNumber(place)) rune.pro_ex[number] = json2info<RunePro>(property);
     rune._info = Cache->WowRuneInfoList[rune.sysid];
     if (rune.id > 0 && rune._info && rune.shape() >= 1 && rune.shape() <= places) return rune;
     CacheData::report("rune " + std::to_string(rune.id), "has no known design: " + std::to_string(rune.sysid));
@@ -94,16 +93,16 @@ void WorldWarRuneData::InitRuneList(Json answer) {
 void WorldWarRuneData::InitHeroRuneList(Json answer) {
     heroRuneHash.emplace();
     for (auto& [pid, hero] : answer["list"].members()) {
-        auto& worn = (*heroRuneHash)[ToolKit::str2Int(pid)];
+        auto& worn = (*heroRuneHash)[toNumber(pid)];
         for (auto& [place, rune] : Json(hero)["slot"].members())
-            worn[ToolKit::str2Int(place)] = Json(rune).number();
+            worn[toNumber(place)] = Json(rune).number();
     }
 }
 
 void WorldWarRuneData::change(Json runes) {
     if (!runeList) return;
     for (auto& [name, one] : runes["update"].members()) {
-        if (!ToolKit::str2Int(name)) continue;
+        if (!toNumber(name)) continue;
         auto rune = read(one);
         if (!rune) continue;
         auto [known, fresh] = places_.try_emplace(rune->id, runeList->size());

@@ -1,7 +1,6 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "worldwar/society/news/Names.h"
@@ -93,7 +92,7 @@ std::string Society::faceOf(const std::string& name) const {
 void Society::initTipList(Json answer) {
     tipsList.emplace();
     for (auto& [key, count] : answer["list"].members())
-        if (Json(count).number() >= 1) addTipList(ToolKit::str2Int(key));
+        if (Json(count).number() >= 1) addTipList(toNumber(key));
     checkLoginRewardTip();
 }
 

@@ -34,6 +34,26 @@ TEST(Json, MissingAndOddThingsReadAsEmpty) {
     EXPECT_EQ(sum, 1);
 }
 
+TEST(Numbers, TextsBecomeNumbersInOneWay) {
+    constexpr double none = -1;
+    constexpr int64_t most = std::numeric_limits<int64_t>::max();
+    struct Case {
+        const char* text;
+        int number;
+        int64_t big;
+        double real;
+    } cases[] = {{"12", 12, 12, 12}, {" +07\n", 7, 7, 7}, {"-3", -3, -3, -3}, {"2.9", 2, 2, 2.9},
+        {"90000000000", std::numeric_limits<int>::max(), 90000000000, 9e10}, {"1e30", asInt(most), most, 1e30},
+        {"7x", -1, -1, none}, {"1,000", -1, -1, none}, {"+-3", -1, -1, none}, {"", -1, -1, none}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.text);
+        EXPECT_EQ(toNumber(c.text, -1), c.number);
+        EXPECT_EQ(toNumber<int64_t>(c.text, -1), c.big);
+        EXPECT_EQ(toNumber<double>(c.text, none), c.real);
+        EXPECT_EQ(Json(JsonValue(c.text)).big(-1), c.big);
+    }
+}
+
 TEST(Json, FillsRecordsAndNamesWhatDoesNotFit) {
     JsonValue v = boost::json::parse(
         R"({"uid":"5","exp":"90000000000","short":"S","prizes":[{"id":3},{"id":"4","num":2.5}],"skills":[],"more":1})");

@@ -1,7 +1,5 @@
 #include "worldwar/army/countries/Wow3MapPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
 #include "data/records/WorldWar.h"
@@ -283,7 +281,7 @@ void Wow3MapPanel::showDefaultYellowPoint() { point(Data->of<WorldWarData>().sel
 void Wow3MapPanel::showYellowPoint() {
     auto mend = [](Input& number) {
         constexpr int last = 1000;
-        const int value = std::clamp(ToolKit::str2Int(number.text()), 0, last);
+        const int value = std::clamp(toNumber(number.text()), 0, last);
         number.set(std::to_string(value));
         return value;
     };
@@ -295,5 +293,5 @@ void Wow3MapPanel::showYellowPoint() {
 
 void Wow3MapPanel::go() {
     showYellowPoint(); // a number that was typed and not confirmed counts
-    main->worldMap->showWorldWarPos(ToolKit::str2Int(xPosTxt->text()), ToolKit::str2Int(yPosTxt->text()));
+    main->worldMap->showWorldWarPos(toNumber(xPosTxt->text()), toNumber(yPosTxt->text()));
 }

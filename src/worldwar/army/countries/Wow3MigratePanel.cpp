@@ -2,14 +2,13 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/draw/Figure.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
-
-static constexpr int day = 86400;
 
 void Wow3MigrateTransferPanel::onCreate() {
     for (auto* no : {&*noBtn, &*closeBtn})
@@ -20,7 +19,7 @@ void Wow3MigrateTransferPanel::onCreate() {
 void Wow3MigratePanel::onCreate() {
     descTxt[5].set("   " + tr("Wow3MigratePanel.descTxt6"));
     okBtn->onClick = {this, [this] {
-                          transfer->txt1->set(tr("Wow3MigratePanel.txt1", Cache->number("wow_immigrant_cd") / day));
+                          transfer->txt1->set(tr("Wow3MigratePanel.txt1", Cache->number("wow_immigrant_cd") / GameDay::length));
                           transfer->setActive(true);
                       }};
 }

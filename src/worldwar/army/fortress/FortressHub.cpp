@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -55,7 +54,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
                 {"troop", troops}};
             Socket->receive({std::string(CMD.WorldWar_fortressInfo), {{"data", data}}});
         };
-        ToolKit::delayCall(2, {this, moveIn});
+        process().after(2, {this, moveIn});
     };
     all.add("Wow3FortPanel.full", full).after(4.5f);
     auto wanted = [] { // from the army
@@ -70,7 +69,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
             const JsonObject data{{"type", type}, {"done", 1}, {"x", tile.x}, {"y", tile.y}, {"name", "落日堡"}};
             Socket->receive({std::string(CMD.WorldWar_notify), {{"data", data}}});
         };
-        ToolKit::delayCall(when, {&*main, tell});
+        main->process().after(when, {&*main, tell});
     };
     constexpr int rises = 8, grows = 9;
     auto grow = [told] {
@@ -92,7 +91,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
             main->worldMap->worldWarPanel->map->hideSelcet();
             buildFortress({.type = TILE_LAND, .x = 437, .y = 840}, Cache->WowPersonalBuildingInfoList[12]);
         };
-        ToolKit::delayCall(1.5f, {this, choose});
+        process().after(1.5f, {this, choose});
     };
     all.add("Wow3FortressPanel", found).after(2.5f);
     all.add("Wow3FortressPanel.name", found).after(2.5f).press("bottom/buildPanel/buildBtn");

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -434,7 +433,7 @@ void Wow3FortPanel::onConscriptDone(const Message& msg) {
     for (auto& troop : info().troopList) {
         bool changed = false;
         for (auto& [pid, num] : msg.data()["list"].members()) {
-            auto hero = troop.heroList.find(ToolKit::str2Int(pid));
+            auto hero = troop.heroList.find(toNumber(pid));
             if (hero == troop.heroList.end()) continue;
             hero->second.num = Json(num).number();
             hero->second.conscript = hero->second.expire = 0;

@@ -1,6 +1,5 @@
 #include "worldwar/army/soldiers/MusterTable.h"
 #include "core/models/DataManager.h"
-#include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
@@ -256,7 +255,7 @@ void MusterSheet::onTroop(const Message& msg) {
 void MusterSheet::onConscriptDone(const Message& msg) {
     bool any = false;
     for (auto& [pid, num] : msg.data()["list"].members()) {
-        auto* hero = troop_.hero(ToolKit::str2Int(pid));
+        auto* hero = troop_.hero(toNumber(pid));
         if (!hero) continue;
         hero->num = Json(num).number();
         hero->conscript = hero->expire = 0;

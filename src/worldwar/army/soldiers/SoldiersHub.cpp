@@ -1,6 +1,5 @@
 // Soldiers for the heroes of the world war: how their sheets are opened.
 #include "core/panels/PanelList.h"
-#include "core/tools/ToolKit.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
 #include "worldwar/army/soldiers/Wow3RecruitPanel.h"
@@ -20,9 +19,10 @@ void WorldArmyHub::soldierPanels(PanelList& all) {
     auto sheet = [&](const char* name, int troop, Sheet show) {
         auto open = [this, troop, show] { // once the city has told of its troops
             showWow3ArmyPanel(troop);
-            ToolKit::delayCall(2, {this, [this, troop, show] {
-                                       if (auto* known = troopOf(troop)) (this->*show)(*known, {});
-                                   }});
+            auto look = [this, troop, show] {
+                if (auto* known = troopOf(troop)) (this->*show)(*known, {});
+            };
+            process().after(2, {this, look});
         };
         all.add(name, open).after(4);
     };

@@ -1,6 +1,5 @@
 #include "worldwar/army/territory/LandHeld.h"
 #include "core/tools/Texts.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
@@ -26,7 +25,7 @@ LandHeld heldAs(const WorldWarArmyData::FieldInfo& field) {
         constexpr int pass = 3;
         held.name = row->type == pass ? row->name : tr("Wow3RoleManorItem.allianceTxt", row->name);
         held.level = row->level;
-        if (!row->wall_durable.empty()) held.whole = ToolKit::str2Int(row->wall_durable);
+        if (!row->wall_durable.empty()) held.whole = toNumber(row->wall_durable);
         for (auto& one : ResInfo::str2list(row->wall_reward))
             held.resources.push_back(one.key);
     } else if (field.type == TILE_LAND) {

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/ToolKit.h"
 #include "engine/Process.h"
 #include "engine/system/Preferences.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -30,7 +29,7 @@ void WorldArmyHub::territoryPanels(PanelList& all) {
         };
         auto later = [this, tell] {
             showWow3RolePanel();
-            ToolKit::delayCall(1, {this, tell});
+            process().after(1, {this, tell});
         };
         all.add(name, later).after(3);
     };

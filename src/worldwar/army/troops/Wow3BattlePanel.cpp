@@ -359,7 +359,7 @@ static int strengthOf(float part) { // of the other side, 1 to 6; 0: the thresho
     const auto limits = StringUtil::Split(Services::Cache->setting("wow_troop_evaluate"), ',');
     float before = -1;
     for (size_t i = 0; i < limits.size(); ++i) {
-        const float limit = std::strtof(limits[i].c_str(), nullptr);
+        const float limit = toNumber<float>(limits[i]);
         if (limit < before) return 0;
         if (part < limit) return int(i) + 1;
         before = limit;

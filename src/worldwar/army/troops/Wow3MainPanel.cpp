@@ -1,6 +1,5 @@
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "heroes/CardPanel.h"
@@ -286,7 +285,7 @@ void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
     auto& army = Data->of<WorldWarArmyData>();
     if (!army.troop) return;
     for (auto& [pid, num] : msg.data()["list"].members()) {
-        auto hero = army.troop->heroList.find(ToolKit::str2Int(pid));
+        auto hero = army.troop->heroList.find(toNumber(pid));
         if (hero == army.troop->heroList.end()) continue;
         hero->second.num = Json(num).number();
         hero->second.conscript = hero->second.expire = 0;

@@ -43,9 +43,8 @@ inline WorldPos areaOf(WorldPos tile) {
 inline std::string p2str(WorldPos pos) { return std::to_string(pos.x) + "|" + std::to_string(pos.y); }
 // Of any text that names a place, "412|87" or "412,87".
 inline WorldPos toPoint(std::string_view key) {
-    const std::string text(key);
-    const size_t cut = text.find_first_of("|,");
-    return {std::atoi(text.c_str()), cut == text.npos ? 0 : std::atoi(text.c_str() + cut + 1)};
+    const size_t cut = std::min(key.find_first_of("|,"), key.size());
+    return {toNumber(key.substr(0, cut)), toNumber(key.substr(std::min(cut + 1, key.size())))};
 }
 
 // The eight tiles around one, in steps; those that share an edge with it go first.

@@ -13,7 +13,7 @@ static const wow_city_science_level* researched(int science) { // null: nothing 
     return Services::Cache->of<WorldEconomyTables>().WowCityScienceLevelList[row];
 }
 
-static double percent(const std::string& value) { return std::atof(value.c_str()) / 100; }
+static double percent(const std::string& value) { return toNumber<double>(value) / 100; }
 
 int Workshop::makingTime(int type) {
     const double whole = Services::Cache->number("wow_rune_time_" + std::to_string(type));

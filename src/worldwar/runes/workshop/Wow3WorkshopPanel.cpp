@@ -264,7 +264,7 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
     std::erase_if(*Data->of<WorldWarRuneData>().workShopList, [&](auto& info) { return info.slot == slot; });
     won_ = won;
     auto prize = ResInfo::str2info(won);
-    auto* row = prize ? Cache->WowRuneInfoList[int(wholeNumber(prize->key))] : nullptr;
+    auto* row = prize ? Cache->WowRuneInfoList[toNumber(prize->key)] : nullptr;
     if (!row) {
         endReveal();
         return refresh();

@@ -1,7 +1,7 @@
 #include "worldwar/society/alliance/AllianceHill.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -48,7 +48,7 @@ std::string AllianceHill::bannerOf(const std::string& id, Whose whose) {
 }
 
 AllianceHill::Height AllianceHill::heightOf(const Info& info) {
-    const int level = ToolKit::str2Int(info.level);
+    const int level = toNumber(info.level);
     auto* next = Cache->of<AllianceTables>().WowalliancelevelList[level + 1];
     if (!next || next->next_exp <= 0) return {level, 1};
     return {level, std::clamp(float(info.exp) / float(next->next_exp), 0.f, 1.f)};
@@ -129,7 +129,7 @@ void AllianceHill::all(const char* action) {
 }
 
 void AllianceHill::announce(const std::string& notice) {
-    constexpr float aDay = 86400;
+    constexpr float aDay = GameDay::length;
     constexpr Vec2 besideHead{138, 66};
     std::string words = led_ ? notice : "";
     if (std::exchange(said_, words) == words) return;

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/system/Utf.h"
@@ -48,7 +47,7 @@ void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
     itself->onClick = {this, [id = info.id] { look(id); }};
     constexpr float most = 52;
     constexpr int top = 10; // level
-    const float up = most * std::min(1.f, float(ToolKit::str2Int(info.level)) / float(top));
+    const float up = most * std::min(1.f, float(toNumber(info.level)) / float(top));
     cloth->node().moveTo({0, up - most / 2});
     setActive(true);
 }
@@ -100,7 +99,7 @@ void Wow3UnionApplyPanel::onList(const Message& msg) {
     if (cdTxt->isActive()) cdTxt->show(end, {this, [this] { cdTxt->setActive(false); }}, CountdownLabel::Hours);
 
     auto best = all;
-    std::ranges::stable_sort(best, std::greater(), [](auto& one) { return ToolKit::str2Int(one.level); });
+    std::ranges::stable_sort(best, std::greater(), [](auto& one) { return toNumber(one.level); });
     for (size_t i = 0; i < banner.size(); ++i)
         i < best.size() ? banner[i].show(best[i]) : banner[i].setActive(false);
 }

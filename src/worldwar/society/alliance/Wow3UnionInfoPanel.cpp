@@ -4,7 +4,6 @@
 #include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
@@ -32,14 +31,14 @@ void Wow3UnionInfoPanel::show(const WorldWarSocietyData::AllianceInfo& info, boo
     editBtn->setActive(own && leads);
     exitUnionbtn->setActive(own);
 
-    auto* level = AllianceHill::levelOf(ToolKit::str2Int(info.level));
+    auto* level = AllianceHill::levelOf(toNumber(info.level));
     const int plus = level ? level->plus : 0, room = level ? level->member_max : info.max;
     struct Bonus {
         const char *text, *picture;
     };
     static constexpr Bonus bonuses[resources] = {{"ndescTxt1", "wood"}, {"descTxt2", "iron"}, {"descTxt3", "rock"},
         {"descTxt4", "food"}, {"descTxt5", "kinotama"}, {"descTxt6", "mizunotama"}, {"descTxt7", "hinotama"}};
-    const bool more = ToolKit::str2Int(info.level) > 1; // the first level brings only room
+    const bool more = toNumber(info.level) > 1; // the first level brings only room
     const size_t last = more ? resources : 0;
     for (size_t i = 0; i <= resources; ++i) {
         icon[i].setActive(i <= last);

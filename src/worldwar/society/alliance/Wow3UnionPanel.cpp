@@ -1,7 +1,6 @@
 #include "worldwar/society/alliance/Wow3UnionPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -63,7 +62,7 @@ void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info
     ownNameBtn->setActive(!info.owner_name.empty());
     ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(info.owner_name));
     gains->show(info.city_res);
-    auto* level = AllianceHill::levelOf(ToolKit::str2Int(info.level));
+    auto* level = AllianceHill::levelOf(toNumber(info.level));
     plusTxt->set(level && level->plus ? tr("Wow3UnionPanel.plusTxt", level->plus) : "");
     hill->raise(info, before);
     infoPanel->show(info, hill->own);

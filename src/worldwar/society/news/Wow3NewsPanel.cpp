@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -40,7 +39,7 @@ std::vector<Best> bestOf(const std::string& ranks) { // "name,quality;name,quali
     std::vector<Best> all;
     for (auto& entry : StringUtil::Split(ranks, ';')) {
         const size_t cut = entry.rfind(',');
-        if (cut != entry.npos) all.push_back({entry.substr(0, cut), ToolKit::str2Int(entry.substr(cut + 1))});
+        if (cut != entry.npos) all.push_back({entry.substr(0, cut), toNumber(entry.substr(cut + 1))});
     }
     return all;
 }

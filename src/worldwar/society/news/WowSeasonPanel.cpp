@@ -1,9 +1,11 @@
 #include "worldwar/society/news/WowSeasonPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "engine/Process.h"
 #include "worldwar/map/WorldWarData.h"
@@ -72,14 +74,12 @@ static void arise(BaseAvatar& who, int place) {
 // --- what cities bring ---
 
 void WowCityPoints::onCreate() {
-    const auto pairs = StringUtil::Split(Cache->setting("wow_siege_rank_point"), ';');
+    const auto points = pairsOf(Cache->setting("wow_siege_rank_point")); // of all levels, the lowest first
     for (size_t i = 0; i < count; ++i) {
         const size_t level = i + lowest;
-        const auto fields =
-            level <= pairs.size() ? StringUtil::Split(pairs[level - 1], ':') : std::vector<std::string>();
         city[i].set("seasonCity" + std::to_string(level));
         LvTxt[i].set(tr("WowCityRankPanel.LvTxt", level));
-        LvGradeTxt[i].set(fields.size() > 1 ? "+" + fields[1] : "");
+        LvGradeTxt[i].set(level <= points.size() ? "+" + points[level - 1].second : "");
     }
 }
 
@@ -140,8 +140,8 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
     auto date = [](int64_t time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(time))); };
     balanceTimeTxt->set(fill(told(wow_season_desc::Times), {date(end), date(rewardEnd)}));
     cdTxt->show(end);
-    constexpr int64_t day = 86400, step = 6; // what is left of the sand
-    glass->set("seasonGlass" + std::to_string(std::clamp<int64_t>(4 - (end - Data->role->now()) / day / step, 0, 4)));
+    constexpr int64_t step = 6 * GameDay::length; // what is left of the sand
+    glass->set("seasonGlass" + std::to_string(std::clamp<int64_t>(4 - (end - Data->role->now()) / step, 0, 4)));
 }
 
 int WowSeasonPanel::ownPlace() const {

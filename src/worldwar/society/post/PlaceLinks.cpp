@@ -13,7 +13,7 @@ std::optional<int> number(std::string_view text, size_t& at, size_t digits, char
         found += text[at];
     }
     if (found.empty() || at++ == text.size()) return {};
-    return std::atoi(found.c_str());
+    return toNumber(found);
 }
 } // namespace
 

@@ -44,7 +44,7 @@ void WorldSocietyHub::postPanels(PanelList& all) {
         auto tell = [command, answer] {
             Socket->receive({std::string(command), JsonObject{{"data", boost::json::parse(answer)}}});
         };
-        ToolKit::delayCall(.6f, {this, tell});
+        process().after(.6f, {this, tell});
     };
     auto nobody = [this, later] {
         showWow3EmailPanel(0, 0, 0);

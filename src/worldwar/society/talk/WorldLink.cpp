@@ -2,14 +2,10 @@
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/map/WorldMapHub.h"
-#include <charconv>
 
-static std::optional<int> numberOf(std::string_view digits) { // nothing but digits
+static std::optional<int> numberOf(std::string_view digits) {
     int number = 0;
-    const char* end = digits.data() + digits.size();
-    const auto [rest, fault] = std::from_chars(digits.data(), end, number);
-    if (fault != std::errc{} || rest != end || number < 0) return {};
-    return number;
+    return readNumber(digits, number) && number >= 0 ? std::optional(number) : std::nullopt;
 }
 
 WorldLink::WorldLink(std::string_view target) {
