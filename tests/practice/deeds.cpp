@@ -1,4 +1,4 @@
-// What requests change: for the player, in the answers that follow, and by itself after a while.
+// Requests change things: for the player, in the answers that follow, and by themselves after a while.
 #include "Visitor.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -74,7 +74,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
     struct {
         std::string command;
         JsonObject request;
-        std::string path, value; // in the answer
+        std::string path, value; // a place in the answer
     } cases[] = {
         {"RoleItem.sell", {{"id", 7035}, {"num", 6}}, "change",
             R"({"coin":12500300,"items":{"update":{"7035":{"id":7035,"sysid":"food_1","num":180,"addnum":0}}}})"},
@@ -119,7 +119,7 @@ TEST_F(PracticeDeeds, HappenByThemselvesLater) {
 }
 
 TEST_F(PracticeDeeds, GiveAndTakeRunes) {
-    auto v = enter(2); // where the player has none
+    auto v = enter(2); // the player has no runes there
     struct {
         std::string command, res, path, value;
     } cases[] = {
@@ -155,7 +155,7 @@ TEST_F(PracticeDeeds, CountForTheTasksOfEvents) {
 
 TEST_F(PracticeDeeds, KnowWhatWasPaidSince) {
     auto v = enter(2);
-    for (int id : {21, 22, 99}) // there is no 99
+    for (int id : {21, 22, 99}) // 99 doesn't exist
         v->ask("Resource.new", {{"id", id}});
     practice.pass(60);
     const int64_t later = Json(v->login("lin"))["data"]["server_time"].big();

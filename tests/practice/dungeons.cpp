@@ -1,4 +1,4 @@
-// What the practice side keeps of quests, stories, mazes and the collection book.
+// Quests, stories, mazes and the collection book of the practice side.
 #include "PracticeTest.h"
 
 namespace {
@@ -81,6 +81,7 @@ TEST_F(PracticeDungeons, TheCollectionBookKeepsCardsAndPays) {
         {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "data.count", "8"},
         {"Collect.set", {{"type", 1}, {"id", 6}, {"pos", 0}}, "error", "Resource.Item.Failed.hero_1003"},
         {"Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}}, "data.count", "7"},
+        {"Collect.set", {{"type", 2}, {"id", 999}, {"pos", 0}}, "error", "图鉴里没有这张卡的位置"},
         {"Collect.reward", {{"id", 1}, {"num", 3}}, "error", "这份奖励已经领过了"},
         {"Collect.reward", {{"id", 1}, {"num", 6}}, "change.give", "2:gold:50;3:call_ticket:2"},
         {"Collect.reward", {{"id", 1}, {"num", 10}}, "error", "收录的英雄卡还不够"},

@@ -1,4 +1,4 @@
-// The reports of the practice side: sound to the last blow, won by whoever is stronger, and of a pleasant length.
+// The reports of the practice side: sound to the last blow, won by the stronger side, and of a pleasant length.
 #include "practice/fights/Fights.h"
 #include "Visitor.h"
 #include "battle/BattleTables.h"
@@ -13,7 +13,7 @@
 
 namespace {
 
-// What a report shows, and whether its numbers fit together.
+// Follows a report, and looks whether its numbers fit together.
 struct Watched {
     std::set<std::string> seen;
     std::map<int, int64_t> hp;
@@ -28,7 +28,7 @@ struct Watched {
             team[id] = hero["teamid"].number();
             EXPECT_FALSE(hero["mod"].text().empty());
         }
-        std::map<int, std::map<int, Json, std::greater<int>>> all; // as the client takes them
+        std::map<int, std::map<int, Json, std::greater<int>>> all; // in the client's order
         for (Json action : report["action"])
             EXPECT_TRUE(all[action["count"].number()].emplace(action["id"].number(), action).second);
         for (auto& [count, step] : all) {
@@ -63,7 +63,7 @@ struct Watched {
     }
 };
 
-// True if the winner has been behind: by a tenth of all hit points at least.
+// True: the winner has been behind by a tenth of all hit points at least.
 bool turns(const JsonValue& report) {
     std::map<int, double> left, whole;
     std::map<int, int> team;
@@ -91,7 +91,7 @@ bool turns(const JsonValue& report) {
 }
 
 const Deeds own = {
-    {"Test.war", // between others, "times" in one evening
+    {"Test.war", // a war between others: "times" fights in one evening
         [](Deed& d) {
             const auto one = d.player("102377"), other = d.player("101820");
             for (int64_t i = d.request["times"].big(); i > 0; --i) {
@@ -163,7 +163,7 @@ TEST_F(PracticeFights, CanBeWatchedLater) {
     } cases[] = {
         {first, "麦穗上的风", "月亮请假了", 1},
         {at(last, "data.id"), "麦穗上的风", "月亮请假了", 1},
-        {"102377>101820", "麦穗上的风", "月亮请假了", 0}, // of old: who won then has grown weaker since
+        {"102377>101820", "麦穗上的风", "月亮请假了", 0}, // an old fight: its winner has grown weaker since
         {"me>102377", "晨", "麦穗上的风", 0},
         {"102377>me", "晨", "麦穗上的风", 1},
     };
@@ -191,7 +191,7 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
     struct {
         const char* what;
         int64_t own, other; // power
-        int from, to;       // of a hundred fights are won
+        int from, to;       // the left side wins so many of a hundred
         bool monsters = false;
     } cases[] = {
         {"equals", 100000, 100000, 35, 65},
@@ -224,7 +224,7 @@ TEST_F(Fights, AreSoundAndOfAPleasantLength) {
     struct {
         const char* what;
         int own, level, enemies;
-        int64_t power; // of monsters; 0: as many heroes
+        int64_t power; // the monsters'; 0: the enemy has as many heroes
         double most;   // seconds
     } cases[] = {
         {"the first one", 1, 1, 2, 1000, 20},

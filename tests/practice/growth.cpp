@@ -1,4 +1,4 @@
-// How heroes grow on the practice side: every step of it, with what the answers say has changed.
+// Heroes grow step by step, and the answers tell what has changed.
 #include "PracticeTest.h"
 
 namespace {
@@ -13,7 +13,7 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
         {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
         {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},
-        {"RoleWake.auto", {{"pid", 5003}}, "data.stones.s4", "stone_crit_3"}, // merged of lower ones
+        {"RoleWake.auto", {{"pid", 5003}}, "data.stones.s4", "stone_crit_3"}, // lower stones were merged for it
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
         {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
         {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},
@@ -57,7 +57,7 @@ TEST_F(PracticeGrowth, WhoBeginsLaterFillsAllPlacesAndCanWin) {
     }
 }
 
-// A newcomer who has just reached the door finds behind it what the first star needs.
+// A newcomer who has just reached the door finds there all that the first star needs.
 TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);
     expect({

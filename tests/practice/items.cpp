@@ -1,4 +1,4 @@
-// What the bag, the teams' equipment and the workshop change.
+// The bag, the teams' equipment and the workshop.
 #include "Visitor.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -13,7 +13,7 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
     struct {
         std::string command;
         JsonObject request;
-        std::string path, value; // in the answer
+        std::string path, value; // a place in the answer
     } cases[] = {
         // a piece comes and another one goes; the team is stronger by the difference
         {"RoleTeam.takeon2", {{"type", 5}, {"pos", "chest"}, {"itemid", 7026}}, "change.cpi", "6753"},
@@ -36,7 +36,7 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
         {"RoleItem.merge", {{"itemid", "stone_atk_1"}}, "change.items.update.7062.num", "39"},
         {"RoleItem.use", {{"id", 7076}, {"num", 2}}, "change.items.update.7076.num", "1"},
         {"Maze.getinfo", {}, "data.search_num_2", "3"}, // instead of 5
-        // what is told before is what happens
+        // the end is the one that was told before
         {"RoleMerge.decompose", {{"type", 1}, {"value", "7030"}, {"op", 0}}, "data.res",
             "3:mithril_ore:12;3:forge_hammer:1"},
         {"RoleMerge.decompose", {{"type", 1}, {"value", "7030"}, {"op", 0}}, "change", ""},

@@ -1,4 +1,4 @@
-// What a role owns outlasts the program, whatever has happened to program, disk and clock meanwhile.
+// A role outlasts the program, whatever happens to program, disk and clock meanwhile.
 #include "Visitor.h"
 #include "core/login/LoginMsg.h"
 #include "engine/system/Files.h"
@@ -74,7 +74,7 @@ struct PracticeKept : testing::Test {
     std::string items() { return at(visitor->ask("RoleItem.list"), "data.list.7035.num"); }
 };
 
-// A program of its own, as it can only be killed whole. It says where it can be reached.
+// A program of its own, as only a whole one can be killed. It says where it can be reached.
 constexpr const char* place = "PRACTICE_KEPT_IN";
 struct OtherProgram {
     pid_t id = 0;
@@ -99,7 +99,7 @@ struct OtherProgram {
 
 } // namespace
 
-// No test by itself: the program that the next one starts and kills.
+// No test by itself: the next one starts this program and kills it.
 TEST_F(PracticeKept, DISABLED_PlaysUntilItIsKilled) {
     const char* shared = std::getenv(place);
     if (!shared) GTEST_SKIP() << "started by the next one";
@@ -114,7 +114,7 @@ TEST_F(PracticeKept, KilledASecondAfterAChange) {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::milliseconds second(1000);
     int64_t before = 0;
-    for (int moment : {0, 130, 270}) { // of what is written again and again
+    for (int moment : {0, 130, 270}) { // parts of the second in which it is written again and again
         OtherProgram other(folder.path);
         before ? void(enter(other.port)) : makeRole(other.port);
         EXPECT_EQ(number("count"), before) << "the next program goes on";
@@ -169,7 +169,7 @@ TEST_F(PracticeKept, MonthsHavePassed) {
     begin(600);
     const JsonObject code{{"id", "晨旗升起"}};
     visitor->ask("WorldWar.tech");
-    visitor->ask("RoleExplore.update", {{"login", 1}}); // takes what waited there
+    visitor->ask("RoleExplore.update", {{"login", 1}}); // takes the earnings of the road
     visitor->ask("Resource.new", {{"id", 3}});          // diamonds that were paid for, and a card for life
     EXPECT_EQ(at(visitor->ask("ActGift.fetch", code), "error"), "");
     EXPECT_EQ(at(visitor->ask("ActAnniversary.exchange", {{"id", 2}, {"num", 1}}), "error"), "");

@@ -84,7 +84,7 @@ TEST_F(PracticeLandWar, WhoJoinsAnOrderFightsForIt) {
         {"Union.apply", {{"id", "9006"}}, "data.succ", "1"},
         {"Union.getinfo", {}, "data.lands.1", ""}, // another order has it
         {"Union.getinfo", {}, "data.lands.2", "0"},
-        {"UnionWar.getinfo", {}, "data.relation.0.id", ""}, // those were of another order, too
+        {"UnionWar.getinfo", {}, "data.relation.0.id", ""}, // relations belong to an order
     });
 }
 

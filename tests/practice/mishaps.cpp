@@ -17,7 +17,7 @@
 
 namespace {
 
-// A player who presses whatever leads on.
+// A player who presses all buttons that lead on.
 struct Walk : Services {
     Practice practice;
     Process process;
@@ -44,14 +44,14 @@ struct Walk : Services {
         return process.scenes().active() == "Index" && Socket->signedIn() && Data->hero->Init && !Dialog->isActive();
     }
     bool arrives() {
-        constexpr int patience = 120; // seconds, which pass much faster
+        constexpr int patience = 120; // client's seconds, which pass much faster
         for (int i = 0; i < patience * 10 && !inTown(); ++i) {
             frames(6);
             press();
         }
         return inTown();
     }
-    std::vector<std::string> asked() { // "Role.logins#2": the second one
+    std::vector<std::string> asked() { // "Role.logins#2" is the second one
         std::vector<std::string> all;
         std::map<std::string, int> times;
         for (auto& line : practice.log().recent()) {
@@ -88,7 +88,7 @@ TEST(Mishaps, EveryRoadLeadsToTheTown) {
             EXPECT_TRUE(walk.arrives());
             walk.frames(60);
             EXPECT_TRUE(walk.arrives()) << "and stays there";
-            bool odd = m.kind == &PracticeOptions::null; // which the log may name
+            bool odd = m.kind == &PracticeOptions::null; // the log may name it
             if (!odd) EXPECT_EQ(walk.process.log.errors(), std::vector<std::string>());
         }
     }

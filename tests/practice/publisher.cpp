@@ -28,7 +28,7 @@ TEST(PracticeWeb, AnswersByPathAndChecksSignatures) {
     struct {
         std::string path;
         int status;
-        std::string body; // a part of it
+        std::string body; // some words of it
     } cases[] = {
         {"/Tool_Version/loginServer/pf/practice/name/%E6%99%A8/serverid/1" + sign("practice晨1"), 200, ""},
         {"/Tool_Version/loginServer/pf/practice/name/lin/serverid/2" + sign("practicelin1"), 403, ""},

@@ -66,7 +66,7 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     EXPECT_EQ(Json(*words.meaning("today+1d")).big(), words.now + 12 * 3600);
 }
 
-// A mistake in one of the hundreds of files would else be met only by the one who opens that screen.
+// A mistake in one of the hundreds of files would otherwise be met only on the screen that needs it.
 TEST(PracticeReplies, AllFilesAreSound) {
     Log log;
     Files files(log, "src/practice", "");

@@ -31,7 +31,7 @@ struct Road : testing::Test {
     bool tap(const std::string& path) {
         return until([&] { return process.tap(path); });
     }
-    std::string asked() { // of the game server, since it was last asked
+    std::string asked() { // requests to the game server since the last call
         std::string all;
         auto lines = practice.log().recent();
         for (; told_ < lines.size(); ++told_)

@@ -75,7 +75,7 @@ TEST(PracticeServer, ARoleIsMadeOnceAndKept) {
     EXPECT_EQ(role["role_name"].text(), "晨光");
     EXPECT_EQ(role["sign"].text(), "你好");
     EXPECT_EQ(role["rename_num"].number(), 1);
-    EXPECT_EQ(role["mod"].text(), "lead_bow_1"); // of the class chosen
+    EXPECT_EQ(role["mod"].text(), "lead_bow_1"); // the figure of the chosen class
 }
 
 TEST(PracticeServer, BadRoadsCanBeTried) {

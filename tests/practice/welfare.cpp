@@ -1,4 +1,4 @@
-// What is bought, what comes every day, and what newcomers get.
+// Payments, daily gifts, and gifts for newcomers.
 #include "PracticeTest.h"
 
 struct PracticeWelfare : PracticeTest {};

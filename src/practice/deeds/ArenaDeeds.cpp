@@ -25,7 +25,7 @@ int placeOf(const std::vector<std::string>& all, std::string_view uid) { // 0: n
     return at == all.end() ? 0 : int(at - all.begin()) + 1;
 }
 
-// Who plays for the server has no card.
+// The server's own players have no card.
 JsonObject person(Deed& d, const std::string& uid) {
     if (uid.starts_with("npc")) {
         static constexpr const char *names[] = {"木桩教官", "陪练学徒", "看门老兵"},
@@ -52,7 +52,7 @@ practice::Army armyOf(Deed& d, const std::string& uid) {
 
 // --- opponents ---
 
-// Five who stand near the player, most of them above; the best first.
+// Chooses five rivals near the player, most of them above; the best first.
 void choose(Deed& d) {
     constexpr int many = 5, reach = 9;
     auto all = ranking(d);
@@ -101,7 +101,7 @@ void tell(Deed& d) {
         if (a[member]) d.data[member] = a[member].value();
 }
 
-int claimable(Deed& d); // goals
+int claimable(Deed& d); // so many goals are reached and open
 
 void expectAttack(Deed& d) { // now and then somebody wants the player's place
     auto& a = arena(d);
@@ -128,11 +128,11 @@ void note(Deed& d, const std::string& uid, bool won, int from, int to, const std
         most);
 }
 
-void swap(Deed& d, const std::string& uid) { // places, with the player
+void swap(Deed& d, const std::string& uid) { // the player and this one change places
     array& all = arena(d).rows("ranking");
     auto text = [](const JsonValue& one) { return Json(one).text(); };
     auto own = std::ranges::find(all, std::string(me), text), other = std::ranges::find(all, uid, text);
-    if (own == all.end()) { // they had none
+    if (own == all.end()) { // the player had no place
         all.insert(other, boost::json::string(me));
     } else {
         std::swap(*own, *other);
@@ -172,7 +172,7 @@ void fight(Deed& d) {
     tell(d);
 }
 
-void attacked(Deed& d) { // by who stands a little lower; not at once when the player has just fought
+void attacked(Deed& d) { // Somebody a little lower attacks, but not right after a fight of the player.
     constexpr int rest = 60;
     auto all = ranking(d);
     int own = placeOf(all, me), from = own + 1 + d.chance(3);

@@ -1,4 +1,4 @@
-// The dice board: floors are laid out at random, a barricade ends a roll, and whoever has more power beats a monster.
+// The dice board: floors are laid out at random, a barricade ends a roll, and more power beats a monster.
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "dungeons/board/BoardTables.h"
@@ -9,7 +9,7 @@ using Cells = boost::json::array;
 
 constexpr int rollsQuest = 904, forgeOpens = 13;
 
-struct Dice { // free ones come back one by one
+struct Dice { // free dice come back one by one
     explicit Dice(Deed& d)
         : d(d),
           full(d.design.number("rich_default_num")),
@@ -57,7 +57,7 @@ std::vector<std::string> lay(Deed& d, const dungeon& floor) {
     return cells;
 }
 
-// The first six rolls of a newcomer fall as they like, but what they lead to is this.
+// The first six rolls of a newcomer lead to these cells, whatever the dice show.
 void welcome(Deed& d, std::vector<std::string>& cells) {
     static constexpr const char* met[] = {"1:1", "1:2", "3:18", "3:22", "3:10", "3:100"};
     Cells faces;
@@ -145,7 +145,7 @@ struct Cell {
     const dungeon_event* event = nullptr;
 };
 
-std::string amount(Deed& d, const std::string& reward) { // with the ranges left to chance
+std::string amount(Deed& d, const std::string& reward) { // chance chooses an amount from each range
     std::string out;
     for (auto& entry : StringUtil::Split(reward, ';')) {
         auto fields = StringUtil::Split(entry, ':');
@@ -169,7 +169,7 @@ std::string coinsOf(Deed& d, int taps) {
     return taps < 30 ? coins : coins + ";3:food_1:1";
 }
 
-void end(Deed& d) { // of a floor
+void end(Deed& d) { // the floor may be done now
     auto& board = d.record("board");
     const int64_t id = board.number("id");
     if (board.number("position") + 1 < board.number("total") || id <= board.number("maxid")) return;
@@ -177,7 +177,7 @@ void end(Deed& d) { // of a floor
     d.role.set("rich_maxid", id);
 }
 
-int64_t strengthOf(Deed& d, const Cell& cell) { // of the enemy, as the party feels it
+int64_t strengthOf(Deed& d, const Cell& cell) { // the enemy's, as the party feels it
     const int64_t more = d.record("board")["effect"]["hp_per"].big();
     return cell.event->cpi * 100 / std::max<int64_t>(50, 100 + more);
 }
@@ -191,7 +191,7 @@ void meet(Deed& d, const Cell& cell, int params) {
         const bool won = d.fight(Fight::Dice, strengthOf(d, cell), event.model, event.event_des).won;
         board.set("effect", JsonObject());
         if (won) return d.give(award);
-        constexpr int64_t thrownBack = 5; // by the boss
+        constexpr int64_t thrownBack = 5; // the boss throws the party back
         if (cell.kind != dungeon_event::Boss) return;
         board.set("oldposition", board["position"].value());
         board.set("position", std::max<int64_t>(0, board.number("position") - thrownBack));
@@ -340,7 +340,7 @@ void go(Deed& d, int floor, bool anew = false) {
     tellFloor(d);
 }
 
-// The forge waits for what the first stones of the board yield. Who has passed them by gets what is missing.
+// The forge needs what the first stones of the board yield. A player without them gets what is missing.
 void fillForge(Deed& d) {
     if (d.role.text("start") != "new") return;
     std::string missing;
@@ -350,7 +350,7 @@ void fillForge(Deed& d) {
     if (!missing.empty()) d.give(missing);
 }
 
-// What the role says of the board before that was seen.
+// The login tells of the board before the player has seen it.
 void begin(Deed& d) {
     d.role.set("rich", Dice(d).free());
     d.role.set("rich_maxid", d.record("board").number("maxid"));

@@ -1,4 +1,4 @@
-// Summoning: who comes, what it costs, and what the summon souls are good for.
+// Summoning: which heroes come, what it costs, and what the summon souls are good for.
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ItemConstants.h"
@@ -48,7 +48,7 @@ int qualityBy(Deed& d, std::string_view odds, int best) {
     return best;
 }
 
-int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: all of them are there
+int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: the player has all of them
     std::vector<int> some;
     for (auto& hero : d.design.heroList)
         if (hero.appraise == quality && practice::canBeMet(hero) && !std::ranges::count(but, hero.uid))
@@ -82,7 +82,7 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
 
 // --- what is free ---
 
-double wait(Deed& d, Pool pool) { // where one only looks around, the next free draw comes while one looks
+double wait(Deed& d, Pool pool) { // for trying things out the next free draw comes soon
     constexpr double soon = 30;
     const double hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour * 3600.;
     if (pool == Tickets) return double(practice::midnight(int64_t(d.now()))) + hours - d.now(); // "tomorrow"
@@ -162,14 +162,14 @@ void gift(Deed& d) {
     d.data = {{"type", type}};
 }
 
-// The gift for those who pay today.
+// A gift for a payment on the same day.
 void charge(Deed& d) {
     if (d.record("call").number("charge")) return;
     d.record("call").set("charge", 1);
     d.after(0, "Tavern.getinfo");
 }
 
-// So many that no place of the formation stays free.
+// With so many heroes no place of the formation stays free.
 void inviteMore(Deed& d) {
     std::vector<const hero_info*> guests;
     for (auto& hero : d.design.heroList)
@@ -181,7 +181,7 @@ void inviteMore(Deed& d) {
         if (d.list("RoleHero.getHeros").size() < places) d.join(guest->uid);
 }
 
-// Who begins at a later level has made the two first draws, and the heroes have joined.
+// A player who begins at a later level has made the first two draws, and their heroes have joined.
 void begin(Deed& d) {
     constexpr int opens = 3; // level
     if (!beginner(d) || d.role.number("level") <= opens) return;

@@ -1,5 +1,5 @@
-// Who talks in the chat: the player, who hears their own words like all others, people who answer in private, and those
-// who say something or hand out a red packet now and then.
+// The chat: the player hears their own words like everybody, some people answer in private, and others say something or
+// hand out a red packet now and then.
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
 #include "practice/wars/Orders.h"
@@ -32,7 +32,7 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     d.tell("Chat.msg", std::move(line));
 }
 
-constexpr const char* order = "灯塔"; // of those who talk there
+constexpr const char* order = "灯塔"; // the order of those who talk there
 
 std::string ownOrder(Deed& d) { // empty: none
     practice::Orders orders(d);
@@ -52,7 +52,7 @@ JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view
 
 JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     auto* faction = d.design.LeagueInfoList[int(d.role.number("league_id"))];
-    const int post = d.role.text("start") == "king"; // the first of them
+    const int post = d.role.text("start") == "king"; // 1: king
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
         {"position", post}, {"short_name", faction ? faction->short_name : ""}, {"uname", ownOrder(d)}};
@@ -123,7 +123,7 @@ constexpr Talk newcomers[] = {
     {"106101", World, "先加好友，以后互相送祝福。"},
 };
 
-void talk(Deed& d) { // one after the other, so that nobody repeats themselves
+void talk(Deed& d) { // they take turns, so that nobody repeats themselves
     constexpr double rest = 40;
     d.after(rest + d.chance(40), "Chat.talk");
     constexpr int newest = 10; // the server where all have just begun
@@ -150,7 +150,7 @@ void tellAll(Deed& d) { // the last lines of some channels, for the town
 
 // --- red packets ---
 
-void tellPacket(Deed& d) { // the one that is open for the longest time
+void tellPacket(Deed& d) { // the one that has been open for the longest time
     Thing& chat = d.record("chat");
     for (auto& [member, value] : chat["open"][0].members())
         d.data[member] = value;
@@ -158,7 +158,7 @@ void tellPacket(Deed& d) { // the one that is open for the longest time
         d.data[member] = chat.number(member);
 }
 
-void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // for all to grab
+void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // everybody can grab it
     Thing& chat = d.record("chat");
     chat.add("packets", 1);
     chat.rows("open").push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet},

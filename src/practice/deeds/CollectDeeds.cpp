@@ -7,8 +7,8 @@
 namespace {
 
 struct Chapter {
-    int count = 0;     // cards that lie in it
-    int64_t power = 0; // what each hero of the formation has of it
+    int count = 0;     // cards in the chapter
+    int64_t power = 0; // for each hero of the formation
 };
 
 Chapter chapterOf(Deed& d, int chapter) {
@@ -43,7 +43,7 @@ void place(Deed& d) {
     const int id = d.request["id"].number(), pos = d.request["pos"].number();
     auto* row = d.design.HeroCollectInfoList[id];
     auto cards = StringUtil::Split(row ? row->req_item : "", ',');
-    if (pos < 0 || size_t(pos) >= cards.size()) d.refuse("图鉴里没有这张卡的位置");
+    if (!row || pos < 0 || size_t(pos) >= cards.size()) d.refuse("图鉴里没有这张卡的位置");
     const std::string &card = cards[size_t(pos)], name = std::to_string(id), at = std::to_string(pos);
     auto& record = d.record("collect");
     const auto before = chapterOf(d, row->chapter);

@@ -1,4 +1,4 @@
-// What players write about heroes. Whoever has trained one may write, too.
+// What players write about heroes. One has to have trained a hero to write about them.
 #include "core/tools/StringUtil.h"
 #include "practice/Deed.h"
 
@@ -8,7 +8,7 @@ using Comments = boost::json::array;
 
 std::string heroOf(Deed& d) { return d.request["heroid"].text(); }
 
-Comments commentsOf(Deed& d, const std::string& hero) { // all heroes begin with the same
+Comments commentsOf(Deed& d, const std::string& hero) { // all heroes begin with the same ones
     Thing& board = d.record("comments");
     return board.list(board[hero].isArray() ? hero : "all");
 }
@@ -21,7 +21,7 @@ bool mayWrite(Deed& d) {
     });
 }
 
-Comments& boardOf(Deed& d, const std::string& hero) { // to be changed
+Comments& boardOf(Deed& d, const std::string& hero) { // a board of the hero's own, which can be changed
     d.record("comments").set(hero, commentsOf(d, hero));
     return d.record("comments").rows(hero);
 }
@@ -42,7 +42,7 @@ void write(Deed& d) {
         {"quality", d.role.number("quality")}, {"league_id", d.role.number("league_id")}});
 }
 
-void like(Deed& d) { // each once
+void like(Deed& d) { // each comment once
     boardOf(d, heroOf(d));
     JsonObject* comment = d.record("comments").row(heroOf(d), d.request["msgid"].number());
     if (!comment) d.refuse("这条留言已经不在了");

@@ -1,11 +1,11 @@
-// Who wears what: five teams, one for each weapon type.
+// Equipment on the teams: there are five, one for each weapon type.
 #include "data/ItemInfo.h"
 #include "data/records/Items.h"
 #include "practice/Deed.h"
 
 static constexpr int places = 5;
 
-// What all that a team wears adds, and its bonus.
+// The sum of all that a team wears, and its bonus.
 static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
     JsonObject effect;
     int64_t cpi = 0, grade = 99, level = 999;
@@ -19,7 +19,7 @@ static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
                 effect[name] = Json(effect[name]).big() + Json(value).big();
     }
     int bonus = 0;
-    for (auto& row : d.design.NewEquipBonusList) // from the highest down
+    for (auto& row : d.design.NewEquipBonusList) // the highest one first
         if (!bonus && worn.size() == places && row.effect_base <= grade && row.enhance <= level) bonus = row.id;
     return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi}, {"bonus", bonus}};
 }

@@ -1,9 +1,9 @@
-// Fights that are had for the asking, and those that are seen again.
+// Fights with players that one meets, and fights that are watched again.
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
 
-// Friends remember the last one.
+// Friends remember the last fight.
 static void spar(Deed& d) {
     std::string uid = d.request["uid"].text();
     auto fought = d.fight(Fight::Guest, d.player(uid));
@@ -14,7 +14,7 @@ static void spar(Deed& d) {
     d.record("fights").set("with " + uid, std::move(log));
 }
 
-// What each team wears, with the pieces themselves.
+// The equipment of each team, with the pieces themselves.
 static boost::json::array worn(Deed& d, int64_t& power) {
     boost::json::array out;
     for (Json team : d.record("teams")["list"]) {
@@ -46,7 +46,7 @@ static void showOwnCard(Deed& d) {
     d.data["heros"] = std::move(heroes);
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
-    // The rest is shared out as on the cards of others.
+    // The rest is shared out as on other players' cards.
     const int64_t rest = std::max<int64_t>(0, d.role.number("cpi") - equipment);
     const int64_t collection = rest / 10, goddess = rest / 13;
     d.data["equip_cpi"] = equipment;

@@ -1,5 +1,5 @@
-// The fight in the middle of the opening story: one giant, as tall as the trees, against whoever has just come and
-// Ailin. Everybody lives through the same three blows.
+// The fight in the middle of the opening story: a giant as tall as the trees against the newcomer and Ailin. Everybody
+// lives through the same three blows.
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "engine/draw/Figure.h"
@@ -31,7 +31,7 @@ static void meetTheGiant(Deed& d) {
     for (const Army* army : std::array<const Army*, 2>{&left, &right})
         for (auto& fighter : army->fighters)
             hp.push_back(int(fighter.hp));
-    auto lose = [&](int who, int part) { // in hundredths
+    auto lose = [&](int who, int part) { // "part" in hundredths
         const int lost = hp[size_t(who)] * part / 100;
         return Target{.id = who, .damage = -lost, .hp = hp[size_t(who)] -= lost};
     };

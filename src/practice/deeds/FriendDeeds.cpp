@@ -1,4 +1,4 @@
-// Friends: who they are, who would like to be one, and the blessings that go to and fro.
+// Friends, people who would like to be one, and the blessings that go to and fro.
 #include "data/Prices.h"
 #include "practice/Deed.h"
 #include <algorithm>
@@ -17,7 +17,7 @@ bool has(Deed& d, const char* list, const std::string& uid) {
 
 void add(Deed& d, const char* list, JsonValue one) { friends(d).rows(list).push_back(std::move(one)); }
 
-JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: was not there
+JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: it isn't there
     array& now = friends(d).rows(list);
     auto at = std::ranges::find(now, uid, uidOf);
     if (at == now.end()) return nullptr;
@@ -26,7 +26,7 @@ JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: was
     return one;
 }
 
-// As the lists tell of a player: from their card, and when they were there.
+// A row of a list: from the player's card, and what the record tells of them.
 JsonObject person(Deed& d, const JsonValue& one) {
     JsonObject out{{"uid", uidOf(one)}};
     JsonValue card = d.look("Role.info", {{"uid", uidOf(one)}});
@@ -39,7 +39,7 @@ JsonObject person(Deed& d, const JsonValue& one) {
     return out;
 }
 
-bool exists(Deed& d, const std::string& uid) { // not so those who only speak in the chat of young servers
+bool exists(Deed& d, const std::string& uid) { // some who speak in the chat of young servers have no card
     JsonValue card = d.look("Role.info", {{"uid", uid}});
     return !Json(card)["role_name"].text().empty();
 }
@@ -69,7 +69,7 @@ JsonObject join(Deed& d, JsonValue one) {
     return person(d, one);
 }
 
-// The answers that are a list by themselves stand in files, which look at this member.
+// Some answers are nothing but a list. They stand in files, which look at this member.
 void answer(Deed& d, array list) { friends(d).set("answer", std::move(list)); }
 
 void recommend(Deed& d) {
@@ -119,7 +119,7 @@ void part(Deed& d, const char* list) {
     d.data["uid"] = uid;
 }
 
-void forgetTalk(Deed& d, const std::string& uid) { // what they said, and what was said to them alone
+void forgetTalk(Deed& d, const std::string& uid) { // their words, and what was said to them alone
     auto theirs = [&](const JsonValue& line) { return uidOf(line) == uid || Json(line)["touid"].text() == uid; };
     for (auto* channel : {"list1", "list2", "list3", "list4"})
         practice::eraseIf(d.record("chat").rows(channel), theirs);
@@ -145,7 +145,7 @@ void meet(Deed& d) { // now and then somebody would like to be a friend
     d.after(600 + d.chance(600), "Friend.notify");
 }
 
-// Who stands on the square: friends, and for who has none yet, others who are there.
+// On the square stand friends; for a player without friends, others do.
 void showOnline(Deed& d) {
     static constexpr const char* busy[] = {"秘境里找钥匙", "迷宫里找路", "", "等阵营战", "酒馆喝热汤", ""};
     bool knowsNobody = all(d, "friend").empty();
@@ -183,7 +183,7 @@ void collect(Deed& d) {
     d.data = {{"list", array{boost::json::string(uid)}}, {"num", friends(d).number("bless_in_num")}};
 }
 
-void blessed(Deed& d) { // by who was blessed, or just so
+void blessed(Deed& d) { // somebody returns a blessing, or sends one just so
     std::string uid = d.request["uid"].text();
     array known = all(d, "friend");
     if (uid.empty()) d.after(480 + d.chance(600), "Friend.blessnew");

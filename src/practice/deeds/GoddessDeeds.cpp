@@ -34,7 +34,7 @@ JsonObject goddesses(Deed& d) { // by id
     return all;
 }
 
-void note(Deed& d, const std::string& line, int64_t points) { // in the log of the faction, with what was given today
+void note(Deed& d, const std::string& line, int64_t points) { // writes in the faction's log, and counts today's points
     writeInFaction(d, line);
     d.record("faction").add("today", points);
 }
@@ -78,7 +78,7 @@ void donate(Deed& d) {
 
 // --- the prayer ---
 
-int timesOf(int luck) { // of a hundred
+int timesOf(int luck) { // luck: 0 to 99
     struct Row {
         int below, times;
     };
@@ -140,7 +140,7 @@ void takeGlory(Deed& d) {
     d.role.set("glory_get", 0);
 }
 
-void begin(Deed& d) { // a day
+void begin(Deed& d) { // each day
     own(d).set({{"pray_num", 2}, {"donate_max", 8600000}, {"donate_role_max", 2000000}, {"prays", 1}, {"hunts", 1},
         {"gives", 1}});
     if (d.role.number("glory")) d.role.set("glory_get", 1);

@@ -1,4 +1,4 @@
-// Heroes for a few days: those who wait for the end of the rain, golden statues, cards that are collected; and the
+// Heroes for a few days: guests who wait for the end of the rain, golden statues, cards that are collected; and the
 // goblin merchant.
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
@@ -17,7 +17,7 @@ bool owned(Deed& d, int64_t hero) {
 
 // --- in the rain ---
 
-const hero_info* found(Deed& d, Json pool) { // the less rare one of two
+const hero_info* found(Deed& d, Json pool) { // two are drawn, and the less rare one comes
     auto any = [&] { return d.design.heroList[pool[size_t(d.chance(int(pool.size())))].number()]; };
     const hero_info *one = any(), *other = any();
     return one && other && other->appraise < one->appraise ? other : one;
@@ -29,7 +29,7 @@ void search(Deed& d) {
     const bool ten = d.request["type"].number() == 2;
     const char* price = ten ? "gold" : "ticket";
     auto of = [&](const char* what) { return event[std::string(price) + what].number(); };
-    d.take("gold", PromotionData::ActHeroLimit::price(of("_origin"), of("_discount"))); // as it is shown
+    d.take("gold", PromotionData::ActHeroLimit::price(of("_origin"), of("_discount"))); // the price that is shown
     boost::json::array list, logs;
     for (int i = 0; i < (ten ? 10 : 1); ++i) {
         auto* hero = found(d, event["hero_list"]);
@@ -46,7 +46,7 @@ void search(Deed& d) {
 
 // --- golden ---
 
-void awaken(Deed& d) { // whoever is there by now
+void awaken(Deed& d) { // the statues of heroes that the player has by now
     if (!d.role.number("act_goldenhero")) return;
     for (auto& [id, award] : d.list("ActGoldenHero.getinfo"))
         if (!award.number("state") && owned(d, award.number("heroid"))) award.set("state", 1);
@@ -73,7 +73,7 @@ void giveDay(Deed& d, int64_t day) {
     if (auto* reward = row ? tables.CardCollectRewardList[row->type * 8 - 7 + int(day)] : nullptr) d.give(reward->res);
 }
 
-void takePiece(Deed& d) { // day 0: today's; any other was missed and costs something
+void takePiece(Deed& d) { // day 0 is today; an earlier one was missed and costs something
     constexpr size_t pieces = 7;
     JsonObject& card = cardOf(d, d.request["id"].text());
     const int64_t today = in(card, "day").big(), missed = d.request["day"].big(), day = missed ? missed : today;
@@ -95,7 +95,7 @@ void takeDaily(Deed& d) {
     d.data = card;
 }
 
-void wear(Deed& d) { // without a card the figure is that of the head again
+void wear(Deed& d) { // without a card the figure is the head's again
     const std::string id = d.request["cardid"].text();
     if (id.empty()) return d.role.set("mod", JsonValue(d.role.text("icon")));
     const JsonObject& card = cardOf(d, id);
@@ -124,7 +124,7 @@ void tellCoat(Deed& d) {
     d.data = {{"num", own.number("num")}, {"buy", own.number("buy")}, {"list", std::move(list)}};
 }
 
-void fillCoat(Deed& d) { // with others than those that hang there
+void fillCoat(Deed& d) { // other goods than before
     constexpr size_t pockets = 4;
     Thing& own = d.record("promotions");
     const auto before = own.list("goods");

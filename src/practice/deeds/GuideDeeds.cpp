@@ -1,4 +1,4 @@
-// What the walk to all panels asks for on its way (practice/Guide.h): a gift, and then a new level.
+// The walk to all panels (practice/Guide.h) asks for these on its way.
 #include "data/records/Settings.h"
 #include "practice/Deed.h"
 

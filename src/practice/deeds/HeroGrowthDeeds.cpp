@@ -1,5 +1,5 @@
-// What makes heroes stronger: food, evolution, awakening, their own weapons; and the weapon types, jobs and treasures
-// of the player.
+// Heroes grow stronger by food, evolution, awakening and their own weapons; the player by weapon types, jobs and
+// treasures.
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
@@ -17,7 +17,7 @@ static const hero_info& rowOf(Deed& d, const Thing& hero) {
     return *row;
 }
 
-// So many percent of what the hero's level is worth come on top, in the part that is named.
+// Raises this value by so many percent of what the hero's level is worth.
 static void strengthen(Thing& hero, const char* part, int64_t percent) {
     int64_t more = hero.number("level_cpi") * percent / 100;
     hero.add(part, more);
@@ -60,7 +60,7 @@ static void feed(Deed& d) {
 
 // --- awakening ---
 
-// Three lower ones make one stone, and those are made of still lower ones.
+// Three lower stones make one, and those are made of still lower ones.
 static bool canProvide(Deed& d, const std::string& stone, int64_t num) {
     int64_t missing = num - d.count(stone);
     auto* recipe = missing > 0 ? d.design.HeroAwakeMergeList[stone] : nullptr;
@@ -82,7 +82,7 @@ static bool provide(Deed& d, const std::string& stone, int64_t num) {
     return true;
 }
 
-// One hero's stones: those that light the next star, or those that raise the skills.
+// One hero's stones: some light the next star, others raise the skills.
 class Awakening {
 public:
     enum Kind { Stars, Skills };
@@ -105,7 +105,7 @@ public:
         place->assign(need.key);
         hero.add("cpi", 10 * need.num);
     }
-    void fitAll() { // with those that can be merged
+    void fitAll() { // stones are merged if need be
         int before = fitted();
         for (int socket = 1; socket <= 5; ++socket) {
             auto need = needOf(socket);
@@ -118,7 +118,7 @@ public:
         for (auto* place : sockets())
             place->clear();
     }
-    void tell() { // the answer
+    void tell() { // answers
         all().set(pid(), toJson(stones));
         d.data = toJson(stones).as_object();
     }
@@ -283,7 +283,7 @@ static void changeJob(Deed& d) {
 
 // --- treasures ---
 
-static const treasure_formation* stageOf(Deed& d) { // that is gathered for; null: all are complete
+static const treasure_formation* stageOf(Deed& d) { // the player gathers for this one; null: all are complete
     return d.design.of<GrowthTables>().TreasureFormationList[int(d.record("treasures").number("id")) + 1];
 }
 
@@ -308,7 +308,7 @@ static void openStage(Deed& d) {
 
 // --- what happens by itself ---
 
-static std::string findTreasure(Deed& d) { // the next one that is missing; empty: none is
+static std::string findTreasure(Deed& d) { // returns the next one that was missing; empty: none is
     auto* stage = stageOf(d);
     Thing& treasures = d.record("treasures");
     for (auto& one : StringUtil::Split(stage ? stage->source_list : "", ',')) {
@@ -319,7 +319,7 @@ static std::string findTreasure(Deed& d) { // the next one that is missing; empt
     return "";
 }
 
-// A door that opens has something behind it. Gives back the treasure that was found on the way.
+// A door that opens has something behind it. Returns the treasure that was found on the way.
 static std::string grant(Deed& d, int64_t level) {
     std::string type = d.role.text("major");
     if (level == 22) d.give("3:stone_atk_1:1;3:stone_hp_1:1;3:stone_def_1:1;3:stone_crit_1:1;3:stone_speed_1:1");
@@ -333,7 +333,7 @@ static void reachLevel(Deed& d) {
         d.after(1, "Magic.getinfo", {{"id", found}, {"new", 1}});
 }
 
-// The rosters leave out what follows from the rest.
+// The files with heroes leave out what follows from the rest.
 static void begin(Deed& d) {
     for (int64_t level = 2; d.role.text("start") == "new" && level <= d.role.number("level"); ++level)
         grant(d, level);

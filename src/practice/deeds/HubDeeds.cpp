@@ -1,4 +1,4 @@
-// What the windows of the town ask for.
+// Requests of the town's windows.
 #include "practice/Deed.h"
 
 Deeds HubDeeds() {

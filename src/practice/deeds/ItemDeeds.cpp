@@ -1,4 +1,4 @@
-// What the bag does: sells, opens, uses.
+// The bag: selling, opening and using items.
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
@@ -8,7 +8,7 @@
 #include "practice/GoldenTicket.h"
 #include <set>
 
-// What is inside, as reward texts. A chest holds one of several.
+// The contents as reward texts. A chest holds one of several.
 static std::vector<std::string_view> contents(std::string_view sysid) {
     static constexpr std::pair<std::string_view, std::string_view> all[] = {
         {"gift_start", "2:coin:5000;3:food_1:10;3:mainhand_1:1"},
@@ -51,7 +51,7 @@ static void sell(Deed& d) {
     d.add("coin", num * row.sell_price);
 }
 
-static Thing& hungriest(Deed& d) { // of the formation
+static Thing& hungriest(Deed& d) { // somebody in the formation
     Thing* found = nullptr;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
         if (!hero.gone && hero.number("pos") && hero.number("level") < hero.number("level_max") &&
@@ -61,7 +61,7 @@ static Thing& hungriest(Deed& d) { // of the formation
     return *found;
 }
 
-// Pieces become what they belong to, stones the next kind.
+// Pieces become their hero or item, stones the next kind.
 static void merge(Deed& d, const std::string& sysid, int64_t times) {
     auto* row = d.design.ItemList[sysid];
     if (!row || times < 1) d.refuse("没有这件道具");
@@ -94,7 +94,7 @@ static void lock(Deed& d) {
     item.set("is_lock", item.number("is_lock") ? 0 : 1);
 }
 
-// Whoever has just been invited fights at once if there is room.
+// A new hero fights at once if there is room.
 static void takeFreePlace(Deed& d, Thing& guest) {
     std::set<int64_t> taken;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
@@ -106,7 +106,7 @@ static void takeFreePlace(Deed& d, Thing& guest) {
     }
 }
 
-// One after the other: each lasts an hour.
+// Potions work one after the other, each for an hour.
 static void drink(Deed& d, const std::string& potion, int64_t num) {
     Thing& buffs = d.record("buffs");
     const int64_t now = int64_t(d.now()), until = buffs.number(potion);
@@ -114,7 +114,7 @@ static void drink(Deed& d, const std::string& potion, int64_t num) {
     buffs.set(potion, std::max(until, now) + 3600 * num);
 }
 
-// Each lights the way to one treasure more in every maze.
+// Each lamp lights the way to one treasure more in every maze.
 static void lightLamps(Deed& d, int64_t num) {
     Thing& mazes = d.record("maze");
     for (std::string maze : {"1", "2", "3"}) {

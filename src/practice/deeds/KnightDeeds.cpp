@@ -1,5 +1,5 @@
-// Orders of knights: finding one, joining, founding and leaving it, and what its leader decides. Applicants,
-// invitations, the home and marriages: KnightHomeDeeds.
+// Orders of knights: finding one, joining, founding and leaving it, and its leader's decisions. Applicants, invitations
+// and the home: KnightHomeDeeds.
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
 #include "practice/wars/LandWar.h"
@@ -63,7 +63,7 @@ void members(Deed& d) {
     d.data["list"] = orders.members(orders.own());
 }
 
-void reward(Deed& d) { // of a land
+void reward(Deed& d) { // for a land
     Orders orders(d);
     orders.own();
     JsonObject& lands = orders.state()["lands"].as_object();
@@ -83,7 +83,7 @@ void call(Deed& d) { // for new members
     d.after(8 + d.chance(10), "Union.heard");
 }
 
-// The next one who comes by chance. Whoever changes their order waits anew, and not for two.
+// Somebody comes by chance after a while. A player who changes their order waits anew, and only once.
 void await(Deed& d, double seconds) {
     Thing& knights = d.record("knights");
     knights.add("visit", 1);
@@ -134,7 +134,7 @@ void modify(Deed& d) {
 
 // --- posts ---
 
-constexpr int mostOf[] = {0, 1, 2, 4}; // holders of each post
+constexpr int mostOf[] = {0, 1, 2, 4}; // so many can hold each post
 
 int holders(JsonObject& order, int pos) {
     return int(
@@ -147,7 +147,7 @@ void posts(Deed& d) {
     d.data = {{"num2", holders(own, 2)}, {"num3", holders(own, 3)}, {"max2", mostOf[2]}, {"max3", mostOf[3]}};
 }
 
-std::string another(Deed& d) { // whom the leader has in mind
+std::string another(Deed& d) { // the member that the leader has in mind
     if (d.role.number("union_pos") != 1) d.refuse("只有团长可以这样做");
     std::string uid = d.request["uid"].text();
     if (uid == d.role.text("uid")) d.refuse("不能对自己这样做");

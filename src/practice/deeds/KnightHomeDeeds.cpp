@@ -168,7 +168,7 @@ void like(Deed& d) {
     home(d).set("like", 0);
 }
 
-void begin(Deed& d) { // a day
+void begin(Deed& d) { // each day
     home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}});
     Orders orders(d);
     for (auto& [id, order] : orders.all())

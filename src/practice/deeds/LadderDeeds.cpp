@@ -10,13 +10,13 @@
 namespace {
 using boost::json::array;
 
-constexpr const char* me = "me"; // in the group
+constexpr const char* me = "me"; // the player's name in the group
 constexpr size_t kept = 30;      // lines of a log
 
 Thing& own(Deed& d) { return d.record("ladder"); }
 LadderTables& tables(Deed& d) { return d.design.of<LadderTables>(); }
 
-std::vector<std::string> group(Deed& d) { // from the first place on
+std::vector<std::string> group(Deed& d) { // the first place comes first
     std::vector<std::string> all;
     for (Json one : own(d)["group"])
         all.push_back(one.text());
@@ -34,7 +34,7 @@ void log(Deed& d, const char* list, JsonObject line) { // the latest stands firs
     practice::addFirst(own(d).rows(list), std::move(line), kept);
 }
 
-void count(Deed& d, const std::string& uid, const played_card& card) { // what lies on somebody
+void count(Deed& d, const std::string& uid, const played_card& card) { // one more card lies on somebody
     practice::add(own(d).part(card.bad() ? "bad" : "good"), uid, 1);
 }
 
@@ -52,7 +52,7 @@ void dealCards(Deed& d) {
     own(d).set("cards", std::move(cards));
 }
 
-// Some rise a division, some fall. Those who stay with the player line up anew.
+// Some rise a division, some fall. The others of the group line up anew.
 void settle(Deed& d) {
     Thing& l = own(d);
     auto all = group(d);
@@ -99,7 +99,7 @@ JsonObject member(Deed& d, const std::string& name, int place) {
         {"sign", card["sign"].text()}, {"pc", 0}, {"uname", orders[name].text()}};
 }
 
-JsonObject person(Deed& d, const std::string& uid) { // as logs name them
+JsonObject person(Deed& d, const std::string& uid) { // in the form of a log's line
     JsonValue data = d.look("Role.info", {{"uid", uid}});
     JsonObject out{{"uid", uid}};
     for (auto* part : {"role_name", "short_name", "mod", "league_id", "level", "quality"})
@@ -132,13 +132,13 @@ void tell(Deed& d) {
 
 // --- fights ---
 
-// The one who is better placed loses that place to who beats them.
+// An attacker who wins takes the better place.
 void swapPlaces(std::vector<std::string>& all, int attacker, int defender) {
     if (attacker > defender) std::swap(all[size_t(attacker) - 1], all[size_t(defender) - 1]);
 }
 
 void logFight(Deed& d, const std::string& with, const Deed::Fought& fought, int before,
-    int now) { // the player's places
+    int now) { // both: the player's place
     JsonObject line = person(d, with);
     line["oldrank"] = before;
     line["newrank"] = now;
@@ -165,7 +165,7 @@ void fight(Deed& d) {
 
 // --- cards ---
 
-void remove(Deed& d, int event) { // which may be gone already
+void remove(Deed& d, int event) { // it may be gone already
     practice::eraseIf(own(d).rows("events"), [event](auto& one) { return Json(one)["id"].number() == event; });
 }
 
@@ -251,13 +251,13 @@ void attack(Deed& d, const std::string& uid) {
     logFight(d, uid, fought, at, placeOf(all, me));
 }
 
-// Who was played a card on answers in kind. Others act when they feel like it: those below want the player's place, and
-// all like to play cards.
+// A player on whom a card was played answers in kind. Others act when they feel like it: those below want the player's
+// place, and all like to play cards.
 void act(Deed& d) {
     auto all = group(d);
     const int place = placeOf(all, me);
     std::string uid = d.request["from"].text();
-    int card = d.request["card"].number(); // of this kind: 1 kind, 2 mean
+    int card = d.request["card"].number(); // its kind: 1 kind, 2 mean
     if (uid == me) {
         d.after(300 + d.chance(300), "Ladder.getinfo", {{"from", me}});
         std::erase(all, me);

@@ -33,7 +33,7 @@ void fetch(Deed& d) {
     claim(d, mail);
 }
 
-void batch(Deed& d) { // whatever waits; letters whose gifts were claimed before are thrown away
+void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed before are thrown away
     Mails &all = mailsOf(d), gone;
     auto empty = [](const JsonValue& mail) { return Json(mail)["state"].number() == EmailData::Claimed; };
     for (auto& mail : all)

@@ -1,4 +1,4 @@
-// The negotiation market: who is there, who waits in the inn, and what it costs.
+// The negotiation market: heroes with their prices, and rooms at the inn where some wait.
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "data/records/Heroes.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double stays = 6 * 3600; // seconds that somebody waits in a room
+constexpr double stays = 6 * 3600; // seconds in a room
 
 int usualPrice(const hero_info& hero) {
     static constexpr int byQuality[] = {0, 50, 100, 300, 900, 1500, 3000, 6000, 12000};
@@ -23,7 +23,7 @@ JsonObject& one(const Deed& d, JsonObject& of, const std::string& key) {
     return of[key].as_object();
 }
 
-void leave(Deed& d) { // who has waited long enough
+void leave(Deed& d) { // guests who have waited long enough
     std::vector<std::string> gone;
     for (auto& [room, one] : rooms(d))
         if (double(Json(one)["expire"].big()) <= d.now()) gone.emplace_back(room);
@@ -31,7 +31,7 @@ void leave(Deed& d) { // who has waited long enough
         rooms(d).erase(room);
 }
 
-void tell(Deed& d) { // all of it, as each answer does
+void tell(Deed& d) { // each answer tells all of it
     leave(d);
     d.data = d.record("market").all;
 }

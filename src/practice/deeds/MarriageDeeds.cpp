@@ -12,7 +12,7 @@ constexpr int open = 1, married = 2, placesForCouple = 2;
 
 struct Couples {
     explicit Couples(Deed& d) : d(d), orders(d), own(orders.own()) {
-        eraseIf(all(), [this](auto& row) { // who has left the order
+        eraseIf(all(), [this](auto& row) { // somebody has left the order
             const Json one(row);
             return !orders.member(own, one["uid"].text()) ||
                    (!one["target"].text().empty() && !orders.member(own, one["target"].text()));
@@ -34,7 +34,7 @@ struct Couples {
         const int id = in(*row, "id").number();
         eraseIf(all(), [id](auto& one) { return Json(one)["id"].number() == id; });
     }
-    int more() { // members for whom there is room
+    int more() { // so many members more have room
         int64_t couples = std::ranges::count(all(), married, [](auto& row) { return Json(row)["state"].number(); });
         return std::min(int(couples) * placesForCouple, d.design.number("wow_mary_add_max"));
     }
@@ -68,7 +68,7 @@ void showMarriages(Deed& d) {
             if (theirs && uid != player) spouse = Json(who.at("role_name")).text();
         }
         const bool own = row["uid"].text() == player || row["target"].text() == player;
-        list.insert(own ? list.begin() : list.end(), std::move(out)); // first what is about the player
+        list.insert(own ? list.begin() : list.end(), std::move(out)); // the player's own comes first
     }
     d.data = {{"num", couples.more()}, {"max", couples.orders.most(couples.own) - couples.more()},
         {"state", couples.of(player) ? 1 : 0}, {"spouse", spouse}, {"list", std::move(list)}};
@@ -96,7 +96,7 @@ void propose(Deed& d) {
     d.after(8 + d.chance(8), "Union.marrynotify");
 }
 
-void answer(Deed& d) { // the player says yes or no to who has proposed
+void answer(Deed& d) { // the player says yes or no to a proposal
     Couples couples(d);
     JsonObject* row = couples.of(d.role.text("uid"));
     if (!row || Json((*row)["uid"]).text() != d.role.text("uid") || Json((*row)["target"]).text().empty() ||
@@ -123,8 +123,7 @@ void withdraw(Deed& d) { // a listing, a proposal, or a marriage
     couples.changed();
 }
 
-// Something happens among the others: who was asked by the player or by somebody else says yes, or somebody proposes
-// to the player.
+// Something happens among the others: somebody who was asked says yes, or proposes to the player.
 void happen(Deed& d) {
     Couples couples(d);
     const std::string player = d.role.text("uid");

@@ -1,4 +1,4 @@
-// The three mazes. The player goes from stone to stone where no wall stands, and what waits there is theirs. Each step
+// The three mazes. The player goes from stone to stone where no wall stands, and finds what waits there. Each step
 // tires; when all chests and strangers were found, the boss comes to the exit.
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
@@ -10,10 +10,10 @@
 namespace {
 
 enum Event { Chest = 1, Boss, Stranger, Rune };
-enum Effect { None, Light, Feather, Giant, Lead, Dwarf }; // of a rune
+enum Effect { None, Light, Feather, Giant, Lead, Dwarf }; // what a rune does
 constexpr MazePlace gate{12, 0};
 
-std::string times(std::string_view reward, int factor) { // the same things, so often
+std::string times(std::string_view reward, int factor) { // multiplies each amount
     auto all = ResInfo::str2list(reward);
     for (auto& entry : all)
         entry.num *= factor;
@@ -77,7 +77,7 @@ public:
     }
 
     void search() {
-        const int paid = 1 - left(kind); // 1: the first that costs
+        const int paid = 1 - left(kind); // 1: the first one with a price
         if (paid > 0)
             d.pay(
                 "2:gold:" + std::to_string(priceOf(d.design.of<DungeonTables>().FbSearchList, paid, &fb_search::gold)));
@@ -208,7 +208,7 @@ private:
 
     // --- searches ---
 
-    int left(int maze) const { // free ones; below 1 they cost
+    int left(int maze) const { // free searches; below 1 they cost
         auto free = StringUtil::Split(d.design.setting("fb_treasure_free_num"), ';');
         size_t i = size_t(maze - 1);
         return (i < free.size() ? std::atoi(free[i].c_str()) : 0) - record["searches"][std::to_string(maze)].number();
@@ -219,7 +219,7 @@ private:
         for (auto& hour : StringUtil::Split(d.design.setting("fb_searching_refresh_time"), ';'))
             if (std::atoi(hour.c_str()) <= local % 86400 / 3600) ++turn;
         if (int64_t before = record.number("turn"); before && before != turn) {
-            for (auto& [maze, made] : record.part("searches")) // lamps have lit some that nobody has made yet
+            for (auto& [maze, made] : record.part("searches")) // lamps have brought more, which stay
                 made = std::min<int64_t>(0, Json(made).big());
         }
         record.set("turn", turn);

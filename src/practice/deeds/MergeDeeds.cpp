@@ -1,4 +1,4 @@
-// The workshop: what is forged, merged, broken down and exchanged. The rules are as simple as they can be.
+// The workshop: forging, merging, breaking down and exchanging. The rules are as simple as they can be.
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
 #include "data/Prices.h"
@@ -12,7 +12,7 @@ static constexpr int bestGrade = 5;
 
 static const item_info& rowOf(Deed& d, const Thing& item) { return *d.design.ItemList[item.text("sysid")]; }
 
-// Gives one piece and finds it again, as the newest of all.
+// Gives one piece and returns it: it is the newest of all.
 static Thing& give(Deed& d, const std::string& sysid) {
     d.add(sysid, 1);
     Thing* newest = nullptr;

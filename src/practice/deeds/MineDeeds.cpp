@@ -1,5 +1,5 @@
 // A land while its mines are fought for. The player digs and attacks; others do so every few seconds, are driven out
-// and leave. What comes of it is told to everybody on the land, the player's own deeds as well.
+// and leave. All on the land are told, also of the player's own deeds.
 #include "data/Prices.h"
 #include "practice/wars/LandWar.h"
 #include <algorithm>
@@ -30,7 +30,7 @@ void empty(Deed& d, JsonObject& mine) {
     d.tell("UnionWar.leave", {{"pos", in(mine, "pos").number()}});
 }
 
-// Nobody digs in two mines. The new record goes to everybody.
+// Nobody digs in two mines. Returns the new record, which goes to everybody.
 JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const std::string& uid) {
     for (auto& other : land["mines"].as_array())
         if (in(other.as_object(), "owner").text() == uid && &other.as_object() != &mine) empty(d, other.as_object());
@@ -49,7 +49,7 @@ int blow(LandWar& war, const std::string& uid, int usual) {
     return usual * (100 + war.boost(war.orderOf(uid), LandWar::Blows)) / 100;
 }
 
-// A blow against who holds a mine. True if it has driven them out.
+// A blow against the holder of a mine. True: it has driven them out.
 bool strike(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const std::string& uid, int hurt) {
     const int left = in(mine, "hp").number() - hurt;
     mine["hp"] = std::max(left, 0);
@@ -110,7 +110,7 @@ void ahead(Deed& d) {
 
 // --- everybody ---
 
-// Some who are not on this land yet, of all orders.
+// Some of all orders who are not on this land yet.
 std::vector<std::string> others(Deed& d, LandWar& war, JsonObject& land) {
     std::vector<std::string> all;
     for (auto& id : war.orders.best()) {
@@ -170,7 +170,7 @@ bool settle(Deed& d, LandWar& war, JsonObject& land) {
     const bool exhausted = std::ranges::none_of(land["mines"].as_array(), left);
     const auto all = war.ranking(land);
     const JsonObject& first = all[0];
-    const bool large = all.size() > 2 && // of two orders one always has half of it
+    const bool large = all.size() > 2 && // with two orders one always has half of it
                        in(first, "percent").number() >= d.design.number("union_war_immediate_rate");
     if (!exhausted && !large) return false;
     land["held"] = 1;
@@ -181,7 +181,7 @@ bool settle(Deed& d, LandWar& war, JsonObject& land) {
     return true;
 }
 
-void tellWhetherFull(Deed& d, JsonObject& land) { // there is no free mine
+void tellWhetherFull(Deed& d, JsonObject& land) { // full: there is no free mine
     const bool full = std::ranges::none_of(land["mines"].as_array(),
         [](auto& one) { return free(one.as_object()) && in(one.as_object(), "gem").number(); });
     if (full == bool(in(land, "limit").number())) return;
@@ -189,13 +189,13 @@ void tellWhetherFull(Deed& d, JsonObject& land) { // there is no free mine
     d.tell("UnionWar.notify", {{"land_limit", int(full)}});
 }
 
-// While the player is on a land. Whoever goes and comes back begins anew.
+// Goes on while the player is on a land, and begins anew when they come back.
 void sync(Deed& d) {
     LandWar war(d);
     if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;
     JsonObject& land = war.landNow(int(war.number("here")));
     const size_t mines = land["mines"].as_array().size(), first = size_t(d.chance(int(mines)));
-    constexpr size_t most = 3; // of them something happens to
+    constexpr size_t most = 3; // so many have something happen to them
     const size_t some = 1 + size_t(d.chance(most));
     for (size_t i = 0; i < some; ++i)
         act(d, war, land, first + i * mines / most);

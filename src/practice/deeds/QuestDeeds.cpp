@@ -1,5 +1,5 @@
-// Quests: a claimed one gives way to the next of its chain, and with the level new chains begin. What counts for them
-// is told by whoever does it: d.quest(901).
+// Quests: a claimed one gives way to the next of its chain, and with the level new chains begin. Other deeds count for
+// them: d.quest(901).
 #include "data/records/Menus.h"
 #include "practice/Deed.h"
 
@@ -47,7 +47,7 @@ static void begin(Deed& d, int64_t after, int64_t level) { // the chains that op
     d.questAt(101, level);
 }
 
-static void renew(Deed& d) { // those of each day
+static void renew(Deed& d) { // daily ones
     constexpr int daily = 2;
     for (auto& row : d.design.QuestInfoList) {
         if (row.type != daily || row.level_min > d.role.number("level")) continue;

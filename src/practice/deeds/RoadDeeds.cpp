@@ -1,4 +1,4 @@
-// The road below the town: events that are cleared, sites that open, and what is picked up on the way.
+// The road below the town: events are cleared, sites open, and coins and experience are picked up on the way.
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/records/Heroes.h"
@@ -21,10 +21,10 @@ const ::main& siteOf(Deed& d, int64_t id) {
 
 struct Event {
     const main_event* row;
-    int64_t seconds; // from the one before it
+    int64_t seconds; // after the event before it
 };
 
-Event eventOf(Deed& d, const ::main& site, int number) { // from 1
+Event eventOf(Deed& d, const ::main& site, int number) { // "number" begins with 1
     auto parts = StringUtil::Split(number == 1 ? site.event_1 : number == 2 ? site.event_2 : site.event_3, ':');
     auto* row = d.design.MainEventList[ToolKit::str2Int(parts.front())];
     if (!row) d.refuse("这里什么也没有");
@@ -69,7 +69,7 @@ public:
     }
     void open(int64_t site) { own.set("openid", site); }
 
-    // True if this is the event whose turn it is, and its point is passed.
+    // True: it is this event's turn, and its point is passed.
     bool ready(int number) const {
         Json now = own["current"];
         int64_t gone = now["point"].big() + int64_t(d.now()) - now["startTime"].big();
@@ -88,7 +88,7 @@ public:
         d.questAt(quest, (openid() - 1) * eventsOfSite + int64_t(here));
     }
 
-    // What has gathered since it was last picked up.
+    // Picks up what has gathered since the last time.
     int64_t pick(const std::string& kind) {
         const int64_t before = own["lies"][kind].big();
         own.part("lies")[kind] = 0;
@@ -105,7 +105,7 @@ public:
         pick("exp");
         pick("heroexp");
     }
-    JsonObject stars() const { // one for each event that was cleared
+    JsonObject stars() const { // the events that were cleared, by site
         JsonObject all;
         for (int64_t site = 1; site <= openid(); ++site)
             all[std::to_string(site)] = "1,2,3";
@@ -126,7 +126,7 @@ private:
         own.part("since")[kind] = now;
         if (before <= 0) return 0;
         const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
-        // A potion lets half as much again gather while it lasts.
+        // While a potion lasts, half as much again gathers.
         Thing& buffs = d.record("buffs");
         const std::string potion = kind == "coin" ? "buff_coin" : "buff_exp";
         const int64_t helped = std::min(now, buffs.number(potion)) - std::max(since, buffs.number(potion + " since"));
@@ -212,7 +212,7 @@ void pickUp(Deed& d) {
     d.data = {{"coin", coin}, {"exp", exp}, {"heroExp", heroExp}};
 }
 
-// Who comes back after a while hears what the heroes have earned.
+// A player who comes back after a while hears what the heroes have earned.
 void tellEarnings(Deed& d) {
     constexpr int64_t while_ = 600; // a line that was lost for a moment is no journey
     Road road(d);
@@ -227,7 +227,7 @@ void tellEarnings(Deed& d) {
     d.data["balance"] = std::move(earned);
 }
 
-void advise(Deed& d) { // the power for the site after this one
+void advise(Deed& d) { // the power that the site after this one needs
     const int64_t here = Road(d).id();
     auto* next = d.design.mainList[int(here) + 1];
     d.data["cpi"] = (next ? *next : siteOf(d, here)).cpi_limit;
@@ -235,8 +235,8 @@ void advise(Deed& d) { // the power for the site after this one
 
 // --- the beginning ---
 
-void eatWell(Deed& d, int level, int64_t needed) { // until they are as strong as that together
-    constexpr int least = 2, most = 12;            // levels more than the player has
+void eatWell(Deed& d, int level, int64_t needed) { // everybody does, until the heroes have this power
+    constexpr int least = 2, most = 12;            // levels above the player's
     auto& heroes = d.list("RoleHero.getHeros");
     for (int more = least; more <= most; ++more) {
         int64_t all = 0;
@@ -249,8 +249,8 @@ void eatWell(Deed& d, int level, int64_t needed) { // until they are as strong a
     }
 }
 
-// Who begins at a later level has come as far on the road: the next event is ready and brings the next level. What the
-// events before it gave is there, too, and everybody has eaten well.
+// A player who begins at a later level has come as far on the road: the next event is ready and brings the next level.
+// The gifts of earlier events are there, too, and everybody has eaten well.
 void begin(Deed& d) {
     Road road(d);
     auto& own = d.record("road");
@@ -267,11 +267,11 @@ void begin(Deed& d) {
     for (int64_t past = 1; past <= site; ++past) {
         for (int i = 1; i <= eventsOfSite && (past < site || i < number); ++i) {
             const std::string& award = eventOf(d, siteOf(d, past), i).row->award;
-            const size_t rest = award.find(';'); // the experience before it is in the level
+            const size_t rest = award.find(';'); // the level has the experience already
             if (rest != award.npos) d.give(award.substr(rest + 1));
         }
     }
-    int64_t needed = 0; // to get past the monsters of this site
+    int64_t needed = 0; // the power to get past the monsters of this site
     for (int i = 1; i <= eventsOfSite; ++i)
         needed = std::max<int64_t>(needed, eventOf(d, row, i).row->cpi);
     eatWell(d, level, needed);

@@ -1,4 +1,4 @@
-// Who fights, and who leaves.
+// The formation, and heroes who leave.
 #include "data/records/Heroes.h"
 #include "data/records/Settings.h"
 #include "practice/Combos.h"
@@ -9,7 +9,8 @@ static constexpr const char* heroes = "RoleHero.getHeros";
 
 static void countFighters(Deed& d) { d.questAt(201, d.fighting()); }
 
-// Whoever stands on that place goes where the new one came from. Without a hero the place becomes free.
+// A hero comes to this place; the one who stood there goes where the new one came from. Without a hero the place
+// becomes free.
 static void setHero(Deed& d) {
     int64_t pos = d.request["pos"].big(), pid = d.request["pid"].big();
     if (pos < 1 || pos > d.role.number("fight_max")) d.refuse("这个位置还没有开放");
@@ -26,7 +27,7 @@ static void setHero(Deed& d) {
     hero.set("pos", pos);
 }
 
-// Coins by quality and level, cakes for what the hero had learned, and a part of their pieces. Never the whole card:
+// Coins by quality and level, cakes for what the hero had learned, and some of the pieces. Never the whole card: a hero
 // who has left does not come back.
 static std::string returnsOf(Deed& d, const Thing& hero) {
     int64_t level = hero.number("level"), quality = std::max<int64_t>(1, hero.number("quality"));
@@ -54,8 +55,8 @@ static void sell(Deed& d) {
     combos.tellChanges();
 }
 
-// Who begins at a later level has filled the free places, the strongest first. Up to level 2 that is still to be
-// learnt.
+// A player who begins at a later level has filled the free places, the strongest first. Up to level 2 one still learns
+// to do it.
 static void fillPlaces(Deed& d) {
     if (d.role.text("start") != "new" || d.role.number("level") < 3) return;
     std::set<int64_t> taken;
@@ -71,7 +72,7 @@ static void fillPlaces(Deed& d) {
         if (!taken.contains(pos)) (*next++)->set("pos", pos);
 }
 
-// Some levels make all who fight a little stronger, as their window says.
+// Some levels make the whole formation a little stronger, as their window says.
 static void strengthen(Deed& d) {
     const int64_t level = d.role.number("level");
     auto* row = d.design.RoleLevelupExpList[int(level)];

@@ -1,11 +1,11 @@
-// Scouting: whom a search finds, who waits, and who joins.
+// Scouting: searches find heroes, some of them wait, and some join.
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
 
 namespace {
 
-constexpr double again = 30, stays = 2 * 3600; // seconds: until the next free search; that somebody waits
+constexpr double again = 30, stays = 2 * 3600; // seconds: until the next free search; in a room
 
 void tell(Deed& d) { d.data = d.record("scout").all; }
 

@@ -35,7 +35,7 @@ std::vector<Racer> KingWar::people() const {
     return all;
 }
 
-std::vector<Racer> KingWar::onLand() const { // the strongest have gone where there are more stars
+std::vector<Racer> KingWar::onLand() const { // the strongest race where there are more stars
     constexpr int64_t mostStars = 10;
     auto all = people();
     int64_t away = mostStars - own.number("star");

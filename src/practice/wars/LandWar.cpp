@@ -41,7 +41,7 @@ void LandWar::open() {
 void LandWar::layOut() {
     state()["begun"] = 1;
     state()["scores"] = JsonObject();
-    constexpr int outOfBreath = 45; // after the way there
+    constexpr int outOfBreath = 45; // the way there is long
     state()["fire_cd"] = int64_t(d_.now()) + outOfBreath;
     for (auto& [name, value] : state()["lands"].as_object()) {
         JsonObject& land = value.as_object();
@@ -64,7 +64,7 @@ array LandWar::layMines(JsonObject& land) {
     std::vector<std::string> foes, digging;
     for (auto& order : ranking(land))
         if (const std::string name = in(order, "id").text(); name != orders.ownId()) foes.push_back(name);
-    auto somebody = [&](const std::string& order) -> std::string { // of that order, who is not on this land yet
+    auto somebody = [&](const std::string& order) -> std::string { // a member of that order who is not on this land yet
         for (Json member : in(orders.of(order), "members")) {
             const std::string uid = member["uid"].text();
             if (uid == d_.role.text("uid") || std::ranges::count(digging, uid)) continue;
@@ -95,7 +95,7 @@ void LandWar::settle() {
     auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.own(), "level").number()];
     for (auto& [name, value] : state()["lands"].as_object()) {
         JsonObject& land = value.as_object();
-        for (auto& order : ranking(land)) { // who has enough lands leaves it to the next one
+        for (auto& order : ranking(land)) { // an order with enough lands leaves this one to the next
             if (in(land, "held").number()) break;
             const std::string id = in(order, "id").text();
             land["owner"] = id;
@@ -114,7 +114,7 @@ void LandWar::settle() {
     best.resize(std::min(best.size(), honoured));
     state()["top"] = array(best.begin(), best.end());
     state()["wars"] = number("wars") + 1;
-    state()["over"] = 1; // which is still to be told
+    state()["over"] = 1; // it is told later
     state()["cards"] = JsonObject();
     state()["card_logs"] = array();
     for (auto* name : {"opens", "ends", "begun", "here", "fire_cd", "agreed"})
@@ -215,7 +215,7 @@ void LandWar::changeSides(Deed& d) {
     war["card_logs"] = array();
     JsonObject held;
     for (auto& [name, land] : war["lands"].as_object())
-        if (Json(land)["owner"].text() == d.role.text("union_id")) held[name] = 0; // what it brings comes later
+        if (Json(land)["owner"].text() == d.role.text("union_id")) held[name] = 0; // its reward comes later
     d.record("knights").all["lands"] = std::move(held);
 }
 

@@ -111,7 +111,7 @@ bool Orders::isFull(const JsonObject& order) {
 
 int Orders::most(const JsonObject& order) {
     auto* row = d_.design.of<KnightTables>().UnionLevelList[in(order, "level").number()];
-    return (row ? row->member_max : 30) + in(order, "more").number(); // more: who married
+    return (row ? row->member_max : 30) + in(order, "more").number(); // "more": places that marriages bring
 }
 
 JsonObject Orders::person(const JsonObject& member) {

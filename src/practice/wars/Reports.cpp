@@ -8,7 +8,7 @@
 namespace practice {
 using boost::json::array;
 
-enum Type { OfLand = 1, OfCity, OfPass, OfMeeting, OfFortress, OfGuards }; // of reports
+enum Type { OfLand = 1, OfCity, OfPass, OfMeeting, OfFortress, OfGuards }; // what was fought for
 enum Win { Attacker, Defender };
 
 static Thing& record(Deed& d) { return d.record("reports"); }
@@ -25,7 +25,7 @@ static int64_t exploitOf(Json report) {
 }
 
 int64_t Reports::exploit(Deed& d) {
-    int64_t sum = in(d.record("worldwar").all, "exploit").big(); // of those that nobody keeps any more
+    int64_t sum = in(d.record("worldwar").all, "exploit").big(); // fights whose reports are gone
     for (Json report : Json(record(d)["list"]))
         sum += exploitOf(report);
     return sum;
@@ -49,7 +49,7 @@ void Reports::add(const Battle& battle) {
         const bool last = i + 1 == fights;
         const int total = battle.soldiers / fights, left = last && !battle.won ? total * 3 / 5 : 0;
         const bool won = !last || battle.won;
-        constexpr int each = 16, beaten = 48; // soldiers there are for a point of experience
+        constexpr int each = 16, beaten = 48; // so many soldiers are worth a point of experience
         const int exp = total / (won ? each : beaten);
         array heroes;
         for (auto& one : battle.heroes) {
@@ -77,13 +77,13 @@ void Reports::add(const Battle& battle) {
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
             {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", 0},
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
-    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // what was done there still counts
+    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // an old report still counts
         world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
 }
 
 // --- who was there ---
 
-void Reports::share(Side& side, Json soldiers, unsigned seed) const { // among the heroes; the leader has the most
+void Reports::share(Side& side, Json soldiers, unsigned seed) const { // the leader has the most
     const int total = soldiers[0].number(), left = soldiers[1].number();
     int rest = total, alive = left;
     for (size_t i = 0; i < side.heroes.size(); ++i) {
@@ -262,12 +262,12 @@ void Reports::replay(const std::string& combat) {
     const Json report = find(id), fight = report["fights"][number];
     if (!fight["replay"].number()) d_.refuse("这场战斗没有录像");
     auto [left, right] = sides(report, fight);
-    constexpr int64_t soldier = 24; // is worth so much
+    constexpr int64_t soldier = 24; // the power of one
     left.army.power = soldier * left.sum(&Hero::num);
     right.army.power = soldier * right.sum(&Hero::num);
     auto [winner, loser] = fight["win"].number() == Attacker ? std::tie(left, right) : std::tie(right, left);
     winner.army.power = std::max(winner.army.power, 2 * loser.army.power); // it ends as it has ended
-    if (!report["attacks"].number()) std::swap(left, right);               // the player is on the left of a fight
+    if (!report["attacks"].number()) std::swap(left, right);               // the client shows the player on the left
     JsonObject told = fightReport(d_.design, Fight::Guest, left.army, right.army, unsigned(id) * 8 + unsigned(number));
     told["combatid"] = combat;
     d_.tell("Combat.complete", std::move(told));

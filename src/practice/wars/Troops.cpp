@@ -34,7 +34,7 @@ int Troops::usualRoom(int pid) {
     return std::max(1, eachLevel * int(d_.hero(pid).number("level")));
 }
 
-// It comes back by itself, a point a minute.
+// Stamina comes back by itself, a point a minute.
 int Troops::stamina(int pid) {
     constexpr int full = 100, minute = 60;
     const JsonObject& known = hero(pid);
@@ -65,8 +65,8 @@ void Troops::reserve(int num) {
     state()["rnum"] = std::clamp(num, 0, reserveMost());
 }
 
-// Half of it are the soldiers that a hero of this level leads: whom research brings besides makes them stronger, and
-// room for more takes nothing away. Some are always there.
+// Half of the power comes from the soldiers that a hero of this level leads: more by research make them stronger, and
+// more room takes nothing away. Some are always there.
 int64_t Troops::power(const JsonObject& known, int pid) {
     const int least = d_.design.number("wow_troop_per_base");
     const int64_t usual = usualRoom(pid), led = std::max(least, in(known, "num").number());
@@ -91,7 +91,7 @@ int Troops::soldiers(int troop) {
     return sum;
 }
 
-static int paceOf(Deed& d, int pid) { // by weapon type: knights ride
+static int paceOf(Deed& d, int pid) { // it goes by the weapon type: knights ride
     constexpr int pace[] = {150, 150, 164, 142, 186, 146};
     auto* row = d.design.heroList[int(d.hero(pid).number("sysid"))];
     return pace[row && row->weapon_type > 0 && row->weapon_type < int(std::size(pace)) ? row->weapon_type : 0];
@@ -132,7 +132,7 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
         const int left = world_.teamsOf(tile), all = std::max(1, building->center_team_num);
         guard = {ofBuilding * (1 + building->level) * left / all, left};
     }
-    if (tile.type == TILE_CITY || tile.type == TILE_SIDE) { // with its walls its guards fall
+    if (tile.type == TILE_CITY || tile.type == TILE_SIDE) { // a city's guards fall with its walls
         const int64_t stands = WorldMap::walls - std::min(WorldMap::walls, world_.cityBeside(tile)["damage"].number());
         guard = {ofCity * stands / WorldMap::walls, 3};
     }
@@ -152,7 +152,7 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
 array Troops::fight(int troop, const Guard& guard) {
     const double ratio = double(guard.power) / double(std::max<int64_t>(1, power(troop)));
     constexpr double dearest = .45, beaten = .8;
-    const double fall = double(Research(d_).sum(ScienceType::Losses)); // of 100 so many do; 0: all
+    const double fall = double(Research(d_).sum(ScienceType::Losses)); // so many of 100 fall; 0: all
     const double part = (ratio <= 1 ? dearest * ratio * ratio : beaten) * (fall > 0 ? fall / 100 : 1);
     const int least = d_.design.number("wow_troop_per_base"); // these never leave their hero
     array all;

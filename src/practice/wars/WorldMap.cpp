@@ -13,7 +13,8 @@ namespace practice {
 using boost::json::array;
 
 static const std::string ours = "w1";
-static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯", "远海渔火"}; // from w1 on
+static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯",
+    "远海渔火"}; // "w1" is the first
 
 WorldMap::WorldMap(Deed& d) : d_(d) {
     for (auto& building : d.design.WowAllianceBuildingInfoList)
@@ -57,7 +58,8 @@ JsonObject WorldMap::person(const std::string& uid) {
 std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid.empty()) return "";
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
-    if (const Json joined = Json(state()["allies"])[uid]) return joined.text(); // since then, or from the beginning
+    // They have changed sides, or the file says so.
+    if (const Json joined = Json(state()["allies"])[uid]) return joined.text();
     return "w" + std::to_string(1 + std::atoi(uid.c_str()) / 11 % 3);
 }
 
@@ -76,11 +78,11 @@ int WorldMap::countryOf(const std::string& uid) {
     auto at = [](WorldPos pos) { return spotAt({float(pos.x), float(pos.y)}).country; };
     if (const WorldPos city = knownHome(uid); city != WorldPos{}) return at(city);
     if (uid == d_.role.text("uid")) return 0;
-    constexpr int atSea = 5; // countries in which one settles
+    constexpr int atSea = 5; // the countries where one settles
     return 1 + std::atoi(uid.c_str()) / 7 % atSea;
 }
 
-// By the seed somebody has a castle here and there; they live where the record says.
+// The castles of the seed stand here and there. Their owners live where the record says.
 WorldPos WorldMap::knownHome(const std::string& uid) {
     if (uid == d_.role.text("uid")) return home();
     for (auto& [key, tile] : state()["tiles"].as_object())
@@ -166,7 +168,7 @@ WorldMap::Tile WorldMap::at(WorldPos pos) {
         if (tile["uid"]) tile.uid = tile["uid"].text() == "me" ? d_.role.text("uid") : tile["uid"].text();
     }
     if (tile.type != TILE_LAND) return tile;
-    for (WorldPos step : around8) { // beside a city
+    for (WorldPos step : around8) { // a tile beside a city belongs to it
         const auto* near = state()["tiles"].as_object().if_contains(p2str(pos + step));
         const auto city = cityOf(areaOf(pos + step));
         const bool bySeed = city && city->pos == pos + step && !(near && Json(*near)["type"]);
@@ -254,7 +256,7 @@ WorldMap::Gains WorldMap::gains() {
         gain.each[key] += research.sum(ScienceType::Gain, key);
     for (const char* key : {"mizunotama", "hinotama", "kinotama"})
         gain.each[key] += research.sum(ScienceType::OrbGain, key);
-    Alliances alliances(d_, *this); // what it holds feeds each of its members
+    Alliances alliances(d_, *this); // the lands of an alliance feed each of its members
     if (const std::string alliance = alliances.ownId(); !alliance.empty()) {
         for (auto* city : alliances.cities(alliance))
             for (auto& one : ResInfo::str2list(city->center_output))
@@ -341,7 +343,7 @@ array WorldMap::tellMarches() {
 
 // --- what the client is told ---
 
-static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // as an area tells it
+static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // in the form of an area
     int kind = 0;
     for (auto* name : {"giveup", "build", "farm", "fight"}) {
         ++kind;
@@ -381,7 +383,7 @@ std::string WorldMap::record(const Tile& tile) {
 }
 
 array WorldMap::tellArea(WorldPos area) {
-    std::set<WorldPos> some; // tiles of which there is something to tell
+    std::set<WorldPos> some; // only tiles with something to tell
     const WorldPos low{(area.x - 1) * areaSize, (area.y - 1) * areaSize};
     auto within = [&](WorldPos pos) { return areaOf(pos) == area; };
     constexpr int reach = 3;
@@ -463,7 +465,7 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
                 JsonObject row{{"uid", hero["uid"].value()}, {"value", beaten},
                     {"role_name", in(person(hero["uid"].text()), "role_name").value()}};
                 hurt.push_back(row);
-                row["value"] = beaten / 4; // of its walls
+                row["value"] = beaten / 4; // parts of its walls
                 power.push_back(std::move(row));
             }
             out["hurt_rank"] = std::move(hurt);

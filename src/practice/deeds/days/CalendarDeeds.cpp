@@ -51,8 +51,8 @@ void sign(Deed& d) {
 
 // --- the newcomer week ---
 
-// "tasks": what was done for each, by id; "claimed": those whose reward was had; "sales": days whose bargain was
-// bought. "begun": the first midnight, for roles that are grown from the start.
+// "tasks": progress by id; "claimed": tasks with their reward; "sales": days with their bargain. "begun": the first
+// midnight, for roles that are grown from the start.
 struct Week {
     explicit Week(Deed& d) : d(d), own(d.record("newcomer")) {}
     int today() const {
@@ -126,7 +126,7 @@ void buySale(Deed& d) {
     d.give(row->goods);
 }
 
-void count(Deed& d) { // for all days that are open; the last one that is told lights the dot
+void count(Deed& d) { // tasks of all open days; the last one that is told lights the dot
     Week week(d);
     JsonObject moved, done;
     for (int one = 1; one <= std::min(week.today(), 7); ++one) {
@@ -145,7 +145,7 @@ void count(Deed& d) { // for all days that are open; the last one that is told l
     d.change["act_crazy7"] = std::move(moved);
 }
 
-void paid(Deed& d) { // for tasks that ask for a payment
+void paid(Deed& d) { // some tasks ask for a payment
     Week week(d);
     for (int one = 1; one <= std::min(week.today(), 7); ++one)
         for (auto* row : week.rowsOf(one))

@@ -1,4 +1,5 @@
-// What can be done every day: the modes and how often, the tasks with their points and chests, and diamonds for coming.
+// Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
+// coming.
 #include "practice/Deed.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
@@ -11,7 +12,7 @@ WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
 
 // --- the modes ---
 
-int64_t freeDice(Deed& d) { // they come back one by one
+int64_t freeDice(Deed& d) { // dice come back one by one
     const double left = double(d.record("board").number("expireTime")) - d.now();
     const int each = std::max(1, d.design.number("rich_num_recover_time"));
     return std::max<int64_t>(0, d.design.number("rich_default_num") - (left > 0 ? int64_t(std::ceil(left / each)) : 0));
@@ -47,7 +48,7 @@ void tellTasks(Deed& d) {
     d.data["point"] = d.record("daily").number("point");
 }
 
-void open(Deed& d, int64_t after, int64_t level) { // tasks that open with the levels in between
+void open(Deed& d, int64_t after, int64_t level) { // some tasks open with the levels in between
     for (auto& row : tables(d).ActActiveList) {
         if (row.level_limit <= after || row.level_limit > level) continue;
         Thing& task = d.list(tasks)[std::to_string(row.id)];

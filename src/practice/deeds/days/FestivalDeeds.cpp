@@ -1,4 +1,4 @@
-// Which festival runs where, and the festival of lights: its calendar, prayers, gifts and stall.
+// The festivals that run on each server, and the festival of lights: its calendar, prayers, gifts and stall.
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
@@ -42,7 +42,7 @@ std::string dateOf(sys_days day) {
 }
 sys_days firstDay(Deed& d) { return sys_days(std::chrono::days(d.record("lights").number("start"))); }
 
-std::string giftOf(Deed& d, const std::string& date) { // empty: it is no day of the festival
+std::string giftOf(Deed& d, const std::string& date) { // empty: the festival has no such day
     auto gifts = d.record("lights")["daily"];
     for (int i = 0; i < days; ++i)
         if (dateOf(firstDay(d) + std::chrono::days(i)) == date) return gifts[size_t(i) % gifts.size()].text();
@@ -138,7 +138,7 @@ void pray(Deed& d) {
     d.take("pray_ticket", times);
     auto rowOf = [&](const ResInfo& present) { return d.design.ItemList[present.key]; };
     ResInfo best;
-    for (int i = 0; i < times; ++i) { // each lantern by itself
+    for (int i = 0; i < times; ++i) { // each lantern has its own answer
         const auto one = *ResInfo::str2info(answers[d.chance(int(std::size(answers)))]);
         d.add(one.key, one.num);
         if (best.key.empty() || rowOf(one)->appraise > rowOf(best)->appraise) best = one;

@@ -5,8 +5,8 @@
 
 namespace {
 
-enum State { NotYet, Open, Claimed };          // of gifts and aims
-enum Day { Missed = 1, Free, Coming, Signed }; // of days
+enum State { NotYet, Open, Claimed };          // a gift or an aim
+enum Day { Missed = 1, Free, Coming, Signed }; // a day
 
 Thing& sign(Deed& d) { return d.record("goldsign"); }
 
@@ -59,7 +59,7 @@ void claim(Deed& d, std::string_view list, const char* key) {
     d.give(Json(row["res"]).text());
 }
 
-void wish(Deed& d) { // each one that is left is as likely as the others; the next wish is dearer
+void wish(Deed& d) { // all that are left are equally likely; the next wish is dearer
     constexpr int most = 10;
     std::vector<JsonObject*> left;
     for (auto& row : sign(d).rows("wish_list"))

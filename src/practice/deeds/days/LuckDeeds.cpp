@@ -1,4 +1,4 @@
-// The lucky cards, the wishes on the tree, and what explorers find.
+// The lucky cards, the wishes on the tree, and the finds of explorers.
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
@@ -7,20 +7,20 @@
 
 namespace {
 
-struct Draw { // of a day
+struct Draw { // each day has one
     int pay;  // row of pay_info
-    int gold; // at least
+    int gold; // the least that it gives
 };
 constexpr Draw draws[] = {{12, 60}, {13, 120}, {14, 300}};
 
 struct Level {
-    int percent, half; // half: so many halves of that gold
+    int percent, half; // "half": so many halves of that gold
 };
-constexpr Level levels[] = {{25, 20}, {20, 6}, {20, 4}, {20, 3}, {15, 2}}; // from the best
+constexpr Level levels[] = {{25, 20}, {20, 6}, {20, 4}, {20, 3}, {15, 2}}; // the best one first
 
 std::string gold(int num) { return "2:gold:" + std::to_string(num); }
 
-// Where it was paid for, the result comes by itself.
+// A draw that was paid for comes by itself.
 void draw(Deed& d) {
     static constexpr const char* words[] = {"先点灯，再看路。", "绕一点远路，会遇见想见的人。",
         "先把汤喝完，好消息在后面。", "风会把帆吹向该去的地方。", "今天适合把门打开。"};
@@ -54,12 +54,12 @@ void start(Deed& d) {
     d.after(.2, "LuckCard.notify");
 }
 
-void begin(Deed& d) { // a day
+void begin(Deed& d) { // each day
     auto& first = draws[0];
     d.record("luck").set({{"id", 1}, {"pay_id", first.pay}, {"res", gold(first.gold)}, {"explored", 0}});
 }
 
-void arrive(Deed& d) { // the payment for a draw
+void arrive(Deed& d) { // the payment for a draw has
     constexpr int luckCard = 3;
     auto* offer = d.design.PayInfo[d.request["id"].number()];
     if (offer && offer->type == luckCard) d.after(.5, "LuckCard.notify");
@@ -77,7 +77,7 @@ void search(Deed& d) {
     static constexpr const char* finds[] = {"3:food_1:5", "3:food_2:2", "3:iron_ore:10", "3:call_ticket:1",
         "2:coin:2000", "2:coin:5000", "3:stone_atk_1:3", "2:ticket:10"};
     bool ten = d.request["type"].number() == 2;
-    constexpr int aDay = 100; // then comes whom the map promises
+    constexpr int aDay = 100; // after so many draws the promised hero comes
     const int count = ten ? 10 : 1, before = d.record("luck").number("explored");
     if (before + count > aDay) d.refuse("今天已经探索够了");
     if (d.count("luck_ticket") >= count)

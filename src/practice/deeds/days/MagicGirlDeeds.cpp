@@ -1,4 +1,4 @@
-// The magical girls: whoever has more power wins, and each plunder may bring one of the girl's characters.
+// The magical girls: more power wins, and each plunder may bring one of the girl's characters.
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "festivals/FestivalTables.h"
@@ -15,7 +15,7 @@ void takeBooks(Deed& d, int girl, int num) {
 }
 
 void plunder(Deed& d, int girl, int times) {
-    static constexpr const char* characters[] = {"12", "3", "4"}; // that each girl has
+    static constexpr const char* characters[] = {"12", "3", "4"}; // each girl's
     const std::string own = characters[girl - 1];
     boost::json::array res;
     JsonObject won;

@@ -1,4 +1,4 @@
-// Gifts for levels, and what newcomers, early friends and those who started late are offered.
+// Gifts for levels, and offers for newcomers, early friends and late starters.
 #include "data/records/Events.h"
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
@@ -25,7 +25,7 @@ void claimGift(Deed& d) {
 
 // --- offers of the first days ---
 
-void tellOffer(Deed& d) { // the cheap first card
+void tellOffer(Deed& d) { // the first card is cheap
     Thing &own = d.record("firstdays"), &cards = d.record("cards");
     d.data = {{"card", cards["1"] ? 1 : 0}, {"done", own.number("bonus")},
         {"gift", cards.number("gift 1") == 2 ? 1 : 0}, {"firstpay", d.role.number("firstaward") == 1 ? 2 : 0}};
@@ -39,7 +39,7 @@ void claimBonus(Deed& d) {
     d.give(d.design.of<WelfareTables>().ActWeekCardBonusList[1]->reward);
 }
 
-void claimHero(Deed& d) { // who joins after half an hour
+void claimHero(Deed& d) { // he joins after half an hour
     const int64_t since = d.role.number("reg_time") + d.design.number("act_countdown_time") * 60;
     if (d.role.number("act_countdown") == 2) d.refuse("already_got");
     if (d.now() < double(since)) d.refuse("他还在路上");

@@ -1,4 +1,5 @@
-// The offers of the event column: which run where, what payments fill, what is claimed, traded and bought.
+// The offers of the event column: where each one runs, how payments fill them, and what can be claimed, traded and
+// bought.
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Deed.h"
@@ -8,7 +9,7 @@ namespace {
 
 // --- which offers run ---
 
-struct Door { // the role's switch of an event, as it is at the first login
+struct Door { // an event's switch in the role, as the first login finds it
     const char* name;
     int state;
 };
@@ -17,7 +18,7 @@ constexpr Door allSeen[] = {{"act_forever", 1}, {"act_special", 2}, {"act_golden
     {"act_mallsp", 1}, {"act_herolimit", 2}};
 struct Week {
     int server;
-    Door doors[3]; // with a dot
+    Door doors[3]; // those with a dot
 };
 constexpr Week weeks[] = {
     {3, {{"act_mall", 2}, {"paymore", 2}, {"act_herolimit", 1}}},
@@ -28,7 +29,7 @@ constexpr Week weeks[] = {
 
 constexpr int grownKing = 9, someDays = 3 * 86400;
 
-void openDoors(Deed& d, int special) { // so many seconds the special mall is open
+void openDoors(Deed& d, int special) { // "special": so many seconds the special mall is open
     const int server = int(d.role.number("server_id"));
     if (server == grownKing)
         for (auto& door : allSeen)
@@ -46,7 +47,7 @@ void begin(Deed& d) {
     if (d.role.text("start") != "new" && !d.role.number("crystal")) d.role.set("crystal", 860);
 }
 
-void newWeek(Deed& d) { // codes, versions and the bonus for life are had once
+void newWeek(Deed& d) { // codes, versions and the bonus for life are had only once
     openDoors(d, someDays);
     d.record("promotions").set({{"chain", 1}, {"chain1", 0}, {"chain2", 0}, {"chain3", 0}, {"chain4", 0}, {"vote", 1}});
 }
@@ -79,7 +80,7 @@ void trade(Deed& d, const char* list) {
 
 // --- payments ---
 
-void light(Deed& d, const char* door, const char* push) { // while the offer runs
+void light(Deed& d, const char* door, const char* push) { // only while the offer runs
     if (!d.role.number(door)) return;
     d.role.set(door, 2);
     d.tell(push, {});

@@ -1,4 +1,4 @@
-// What is bought with real money, the cards and what they give, and the shop.
+// Payments with real money, cards with their gifts, and the shop.
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Deed.h"
@@ -13,10 +13,10 @@ constexpr int forLife = 3;
 
 int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
 
-// "1" to "3": until when it lasts. "gift 1": 1 while its gift waits. "daily 1": the day on which its diamonds were had.
+// "1" to "3": the end of that card. "gift 1": 1 while its gift waits. "daily 1": the day of its last diamonds.
 struct Card {
     Card(Deed& d, int id) : d(d), id(id), name(std::to_string(id)), all(d.record("cards")) {}
-    int64_t daysLeft() const { return (all.number(name) - today(d)) / day; } // this one included
+    int64_t daysLeft() const { return (all.number(name) - today(d)) / day; } // with today
     bool owned() const { return id == forLife ? all.number(name) > 0 : daysLeft() > 0; }
     bool ripe() const { return owned() && all.number("daily " + name) != today(d); }
     void extend(int days) {
@@ -30,7 +30,7 @@ struct Card {
     Thing& all;
 };
 
-void tellTier(Deed& d) { // the highest card that is owned
+void tellTier(Deed& d) { // the player's highest card
     int tier = 0;
     for (int id = 1; id <= forLife; ++id)
         if (Card(d, id).owned()) tier = id;
@@ -43,7 +43,7 @@ void tellCards(Deed& d) {
         if (Card card(d, id); card.owned())
             cards.push_back(JsonObject{{"id", id}, {"expire", id == forLife ? 0 : card.daysLeft()},
                 {"gift", card.all.number("gift " + card.name) == 1 ? 1 : 0}, {"daily", card.ripe() ? 1 : 0}});
-    JsonObject logs; // so often, by row
+    JsonObject logs; // how often each row was bought
     for (auto* offer : d.paid()) {
         auto& times = logs[std::to_string(offer->id)];
         times = Json(times).number() + 1;
@@ -51,7 +51,7 @@ void tellCards(Deed& d) {
     d.data = {{"logs", std::move(logs)}, {"cards", std::move(cards)}};
 }
 
-Card owned(Deed& d) { // the one that is asked for
+Card owned(Deed& d) { // the card that is asked for
     Card card(d, d.request["id"].number());
     if (card.id < 1 || card.id > forLife || !card.owned()) d.refuse("还没有这张卡");
     return card;
@@ -97,7 +97,7 @@ void fetch(Deed& d) {
 
 // --- the shop ---
 
-void tellMall(Deed& d) { // payments count for the diamonds among its goods
+void tellMall(Deed& d) { // payments count for the diamonds among the goods
     JsonObject logs = d.record("mall").all;
     for (auto* offer : d.paid()) {
         auto& times = logs[std::to_string(offer->id)];

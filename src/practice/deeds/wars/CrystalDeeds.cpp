@@ -1,4 +1,4 @@
-// The crystals of the king war: a daily gift, lucky cards, and what one gets for them.
+// The crystals of the king war: a daily gift, lucky cards, and goods for crystals.
 #include "data/Prices.h"
 #include "data/ResInfo.h"
 #include "practice/wars/KingWar.h"
@@ -7,7 +7,7 @@ namespace {
 using boost::json::array;
 using practice::in, practice::KingLands, practice::KingWar;
 
-// Each card of the player raises the daily gift, so does an order, and signing up for the war.
+// The daily gift grows with each card of the player, with an order, and with signing up for the war.
 std::vector<KingWarData::GiftDatlyInfo> extras(const KingWar& war) {
     auto all = war.lands.daily;
     constexpr size_t cards = 3, forLife = 2;

@@ -1,4 +1,4 @@
-// The player's faction: choosing one, who belongs to it, its court and what its king decides.
+// The player's faction: choosing one, its members, its court and the decisions of its king.
 #include "data/records/Factions.h"
 #include "practice/wars/FactionLog.h"
 #include <algorithm>
@@ -12,7 +12,7 @@ Thing& faction(Deed& d) { return d.record("faction"); }
 int64_t idOf(Deed& d) { return d.role.number("league_id"); }
 bool isKing(Deed& d) { return faction(d).number("king") && idOf(d) == 1; }
 
-// As the lists tell of a member: from their card, with the post that they hold by now.
+// A row of a list: from the member's card, with the post that they hold by now.
 JsonObject member(Deed& d, const std::string& uid) {
     JsonValue card = d.look("Role.info", {{"uid", uid}});
     JsonObject out{{"uid", uid}};
@@ -31,7 +31,7 @@ JsonObject self(Deed& d) {
     return out;
 }
 
-std::vector<JsonObject> members(Deed& d) { // by their posts
+std::vector<JsonObject> members(Deed& d) { // the highest posts first
     std::vector<JsonObject> all{self(d)};
     for (auto& uid : faction(d).list("people" + std::to_string(idOf(d)))) {
         auto one = member(d, Json(uid).text());
@@ -89,7 +89,7 @@ void tellCourt(Deed& d) {
 void join(Deed& d) {
     if (idOf(d)) d.refuse("你已经属于一个阵营");
     int id = d.request["id"].number();
-    if (!id) { // what it brings is shown with the faction
+    if (!id) { // without a wish one is drawn and brings a gift, which is shown with the faction
         id = 1 + d.chance(3);
         d.bring(d.design.setting("league_select_res"));
     }
@@ -103,12 +103,13 @@ void modify(Deed& d) {
     if (!isKing(d)) d.refuse("只有国王可以修改");
     for (auto* name : {"title", "short_name", "info", "type", "contact"})
         faction(d).set(name, d.request[name].value());
-    auto* row = d.design.LeagueInfoList[int(idOf(d))]; // who leaves a name empty keeps the one that is shown there
+    auto* row = d.design.LeagueInfoList[int(idOf(d))]; // an empty name becomes the one that is shown there
     if (faction(d).text("title").empty()) faction(d).set("title", row->name.c_str());
     if (faction(d).text("short_name").empty()) faction(d).set("short_name", row->short_name.c_str());
 }
 
-std::string friendCalled(Deed& d, const std::string& name) { // their uid; empty: no friend of this faction is
+// Returns the uid; empty: no friend in this faction has this name.
+std::string friendCalled(Deed& d, const std::string& name) {
     for (Json one : d.record("friends")["friend"]) {
         std::string uid = one["uid"].text();
         JsonValue card = d.look("Role.info", {{"uid", uid}});
@@ -117,7 +118,7 @@ std::string friendCalled(Deed& d, const std::string& name) { // their uid; empty
     return {};
 }
 
-void appoint(Deed& d) { // by name; who sits there stays
+void appoint(Deed& d) { // by name; a prince who has the seat keeps it
     if (!isKing(d)) d.refuse("只有国王可以任命亲王");
     for (auto [side, order] : {std::pair{"left", 0}, {"right", 1}}) {
         std::string name = d.request[side].text(), uid = friendCalled(d, name);

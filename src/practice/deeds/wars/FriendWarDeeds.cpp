@@ -20,7 +20,7 @@ JsonObject card(Deed& d, const std::string& uid) {
         {"died", 0}};
 }
 
-// Six players whose power is next to the own, the weakest first.
+// Six players with about the own power, the weakest first.
 array rivals(Deed& d) {
     static constexpr const char* players[] = {"101820", "103015", "101902", "101544", "103222", "102901", "104108",
         "102377", "105003", "105117", "105230", "105344", "105452", "105561", "105670", "105783", "105894", "105905",

@@ -14,7 +14,7 @@ Knockout::Race raceOf(Deed& d) {
 
 // --- the races ---
 
-int roundsBy(KingWar::Stage now, Knockout::Race race) { // of the race that can be seen
+int roundsBy(KingWar::Stage now, Knockout::Race race) { // rounds that are over in the race that is shown
     constexpr int all = 4, before = 3; // the final of the last war's land is still to come
     if (race == Knockout::Area)
         return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
@@ -41,7 +41,7 @@ void show(Deed& d, Knockout::Race kind) {
     war.keepHours();
     Knockout race(war, kind);
     const KingWar::Stage now = war.stage();
-    if (crown && now >= KingWar::AreaRace && now < KingWar::CrownRace) { // nobody knows yet who races for it
+    if (crown && now >= KingWar::AreaRace && now < KingWar::CrownRace) { // nobody knows yet who races
         d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
         return war.goOn(command);
     }

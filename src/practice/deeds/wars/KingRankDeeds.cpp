@@ -40,7 +40,7 @@ void emperors(Deed& d) {
     d.data = {{"rank", war.rankOf(all)}, {"state", war.own.number("crownState")}, {"list", std::move(list)}};
 }
 
-int orderRank(const KingWar& war, int area) { // of the player's order; 0: it has nobody there
+int orderRank(const KingWar& war, int area) { // the player's; 0: it has nobody there
     const auto all = KingLands::at(war.lands.orders, area);
     const auto own = std::ranges::find(all, war.racer(war.me).union_name, &KingLands::Order::union_name);
     return own == all.end() ? 0 : int(own - all.begin()) + 1;
@@ -64,7 +64,7 @@ void orders(Deed& d) {
     d.data["list"] = std::move(list);
 }
 
-void details(Deed& d) { // the racers of an order
+void details(Deed& d) { // an order's racers
     KingWar war(d);
     const int id = std::atoi(d.request["unionid"].text().c_str());
     const auto order = KingLands::at(KingLands::at(war.lands.orders, id / 100), id % 100);

@@ -1,4 +1,4 @@
-// The king war as its entry shows it, and signing up for a land.
+// The entry of the king war, and signing up for a land.
 #include "practice/wars/KingWar.h"
 
 namespace {

@@ -66,7 +66,7 @@ void place(Deed& d, const std::vector<std::string>& uids) {
     own(d).set("team", std::move(team));
 }
 
-void choose(Deed& d) { // the strongest of each type
+void choose(Deed& d) { // the strongest of each weapon type
     std::vector<std::string> uids;
     for (auto& f : fighters(d))
         uids.push_back(f.uid);
@@ -78,14 +78,14 @@ array team(Deed& d) {
     const auto all = fighters(d);
     for (Json one : own(d)["team"]) {
         auto f = std::ranges::find(all, one["uid"].text(), &Fighter::uid);
-        if (f == all.end()) continue; // has left
+        if (f == all.end()) continue; // they have left the order
         list.push_back(JsonObject{{"uid", f->uid}, {"name", f->name}, {"quality", f->quality},
             {"pos", one["pos"].number()}, {"weapon_type", f->weapon}});
     }
     return list;
 }
 
-practice::Army armyOf(Deed& d, const std::string& order, int level) { // each as their own lead hero
+practice::Army armyOf(Deed& d, const std::string& order, int level) { // each fighter is led by their own hero
     if (order != own(d).text("name"))
         return practice::strangers(d.design, Data::fighters, level, order, "",
             unsigned(std::hash<std::string>()(order)));
@@ -104,8 +104,8 @@ practice::Army armyOf(Deed& d, const std::string& order, int level) { // each as
 // --- matches ---
 
 struct Racer {
-    std::string name; // of an order; empty: nobody came
-    int level = 0;    // of its fighters
+    std::string name; // an order's; empty: nobody came
+    int level = 0;    // its fighters'
 };
 
 std::vector<Racer> racersIn(Json list) {
@@ -125,7 +125,7 @@ void begin(Deed& d) { // the player's order comes first
     own(d).set({{"name", me}, {"racers", std::move(all)}, {"rounds", array()}});
 }
 
-std::vector<std::string> left(Deed& d, size_t rounds) { // still in it after so many
+std::vector<std::string> left(Deed& d, size_t rounds) { // orders that are still in it after so many
     std::vector<std::string> all;
     if (!rounds)
         for (auto& one : racersIn(own(d)["racers"]))
@@ -137,7 +137,7 @@ std::vector<std::string> left(Deed& d, size_t rounds) { // still in it after so 
     return all;
 }
 
-array nextRound(Deed& d, size_t round) { // not fought yet
+array nextRound(Deed& d, size_t round) { // its matches are still to be fought
     const auto at = left(d, round);
     const std::string me = own(d).text("name");
     array list;
@@ -178,7 +178,7 @@ std::string champion(Deed& d) {
     return last.empty() ? "" : last[0];
 }
 
-// One reward for taking part and one for each round that the player's order has won; the last is for cheering.
+// One reward is for taking part, one for each round that the player's order has won, and the last for cheering.
 void earn(Deed& d) {
     array& all = own(d).rows("rewards");
     size_t reached = 1;
@@ -191,7 +191,7 @@ void earn(Deed& d) {
 
 // --- the hour ---
 
-int fought(Deed& d) { // rounds of the one that can be seen
+int fought(Deed& d) { // so many rounds can be seen
     const int64_t since = int64_t(d.now()) - own(d).number("start");
     return since < 0 ? rounds : int(std::min<int64_t>(rounds, since / roundTime));
 }

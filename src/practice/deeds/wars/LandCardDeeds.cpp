@@ -21,13 +21,13 @@ struct Cards {
         if (!card) d.refuse("没有这张牌");
         return *card;
     }
-    int any(int category = 0) { // 0: a good or a bad one
+    int any(int category = 0) { // 0: good or bad
         std::vector<int> all;
         for (auto& card : d.design.of<LandWarTables>().UnionWarCardList)
             if (!category || card.category == category) all.push_back(card.id);
         return all.empty() ? 0 : all[size_t(d.chance(int(all.size())))];
     }
-    int categoryFor(const std::string& order) { // what it plays on the player's
+    int categoryFor(const std::string& order) { // the kind that this order plays on the player's
         enum { Anything, Good, Bad };
         for (auto& [pos, relation] : war.state()["relations"].as_object())
             if (Json(relation)["id"].text() == order && war.alive(relation))
@@ -41,7 +41,7 @@ struct Cards {
         return out;
     }
 
-    // The answer is what everybody is told of it.
+    // The answer goes to everybody.
     JsonObject play(const std::string& from, const std::string& to, int id) {
         const union_war_card& card = row(id);
         JsonObject out = name(from, "from", "fname", "fshort_name");
@@ -53,7 +53,7 @@ struct Cards {
         if (to == war.orders.ownId() && from != to) log(from, card.category);
         return out;
     }
-    // On all of an order who dig where the player is. Nobody is driven out by it.
+    // Rocks fall on members of an order who dig where the player is. Nobody is driven out by them.
     void fall(const std::string& order, const JsonValue& from) {
         const int land = int(war.number("here"));
         if (!land) return;
@@ -66,7 +66,7 @@ struct Cards {
             d.tell("UnionWar.kill", {{"pos", mine["pos"]}, {"role_name", from}, {"hp", mine["hp"]}});
         }
     }
-    void log(const std::string& from, int type) { // of one order and kind a line, the latest first
+    void log(const std::string& from, int type) { // one line for each order and kind, the latest first
         array lines{JsonObject{{"id", from}, {"name", war.orders.of(from)["name"]}, {"type", type}, {"num", 1}}};
         for (Json line : Json(war.state()["card_logs"]))
             if (line["id"].text() == from && line["type"].number() == type)
@@ -117,7 +117,7 @@ void next(Deed& d) {
 
 void logs(Deed& d) { d.data["logs"] = LandWar(d).state()["card_logs"]; }
 
-void others(Deed& d) { // another order plays one, mostly on the player's
+void others(Deed& d) { // another order does, mostly on the player's
     Cards cards{d};
     auto& war = cards.war;
     if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;

@@ -1,4 +1,4 @@
-// The land war as its entry and its map see it. What happens on a land belongs to the deeds of the field.
+// The entry and the map of the land war. MineDeeds has all that happens on a land.
 #include "knights/KnightData.h"
 #include "practice/wars/LandWar.h"
 #include <algorithm>
@@ -37,7 +37,7 @@ void agree(Deed& d) {
     war.state()["agreed"] = 1;
 }
 
-// The strength of another order beside the player's.
+// Compares another order with the player's.
 enum Strength { Weaker = 1, Equal, Stronger };
 Strength strength(LandWar& war, JsonObject& order) {
     const int other = Json(order["star"]).number(), own = Json(war.orders.own()["star"]).number();
@@ -68,7 +68,7 @@ void select(Deed& d) {
     d.data = {{"type", d.request["type"].number()}, {"list", std::move(list)}};
 }
 
-void relate(Deed& d) { // or, without an order, no longer
+void relate(Deed& d) { // without an order the relation ends
     onlyOfficers(d);
     LandWar war(d);
     const std::string pos = d.request["pos"].text(), id = d.request["unionid"].text();

@@ -1,4 +1,4 @@
-// The battlefield of a city: the player's blows, what they cost and bring, and all others who fight there meanwhile.
+// The battlefield of a city: the player's blows, their price and reward, and all others who fight there meanwhile.
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "factionwar/glory/GloryTables.h"
@@ -26,13 +26,14 @@ void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     d.tell("League.gloryUp", {{"res", reward}});
 }
 
-void reward(Deed& d, FactionWar& war, int kills) { // and what the field is like by now
+void reward(Deed& d, FactionWar& war, int kills) { // also tells the state of the field
     const int64_t points = 5 + 10 * kills;
     war.own.add("score", points);
     riseInGlory(d, war, 20 + 15 * kills);
     std::string res = "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
     const std::string flag = d.design.setting("league_war_life_item");
-    // Taken from who was beaten, or handed over by a friend: there is something to do until the clock ends.
+    // A mine was taken from the beaten enemy, or handed over by a friend: there is something to do until the clock
+    // ends.
     if (!d.count(flag) && (kills || d.chance(3))) res += ";3:" + flag + ":1";
     d.bring(res);
     d.data = war.battlefield();
@@ -46,12 +47,12 @@ std::string opponent(Deed& d, FactionWar& war, const JsonObject& city) { // empt
     std::vector<std::string> all;
     for (auto& [uid, side] : war.men(city))
         if (Json(side).number() != war.side()) all.emplace_back(uid);
-    constexpr size_t ready = 3; // to meet the player
+    constexpr size_t ready = 3; // so many can meet the player
     all = war.nearest(std::move(all), ready);
     return all.empty() ? "" : all[size_t(d.chance(int(all.size())))];
 }
 
-JsonObject& ready(Deed& d, FactionWar& war) { // the city; refuses while the player has to rest after a grab
+JsonObject& ready(Deed& d, FactionWar& war) { // returns the city; refuses while the player has to rest after a grab
     JsonObject& city = war.entered();
     if (war.own.number("cd") > int64_t(d.now())) d.refuse("先歇一会儿，冷却还没有结束");
     return city;
@@ -64,7 +65,7 @@ void fight(Deed& d) {
         d.take(d.design.setting("league_war_life_item"), 1);
         war.own.set("num", 1);
     }
-    constexpr int atOnce = 3; // when nobody watches
+    constexpr int atOnce = 3; // blows that nobody watches
     const bool watched = d.request["batch"].number() == 0;
     int kills = 0;
     for (bool won = true; won && kills < (watched ? 1 : atOnce);) {

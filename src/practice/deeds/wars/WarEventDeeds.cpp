@@ -1,4 +1,4 @@
-// The adventures after a fight for a city. Whoever tries their luck is told what became of it.
+// The adventures after a fight for a city. A player who tries their luck is told what became of it.
 #include "factionwar/results/WarEventTables.h"
 #include "practice/wars/FactionWar.h"
 #include <algorithm>
@@ -11,7 +11,7 @@ void bring(Deed& d, FactionWar& war, int type, const std::string& value) {
     if (type == league_war_event::Reward) d.bring(value);
     if (!morale && type != league_war_event::Damage) return;
     const char* power = morale ? "morale" : "hurt";
-    const int64_t least = morale ? 0 : -50; // whoever had no luck strikes weaker than usual
+    const int64_t least = morale ? 0 : -50; // bad luck weakens the next blows
     war.own.set(power, std::max(least, war.own.number(power) + std::atoi(value.c_str())));
 }
 

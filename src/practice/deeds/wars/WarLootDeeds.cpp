@@ -1,4 +1,4 @@
-// What the war brings beside the battlefield: the automatic war, and the plunder, in which others take part, too.
+// The automatic war, and the plunder, in which others take part, too.
 #include "data/Prices.h"
 #include "factionwar/WarTables.h"
 #include "factionwar/loot/LootTables.h"
@@ -12,7 +12,7 @@ using practice::FactionWar;
 
 // --- the automatic war ---
 
-void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now, of a day at most
+void fightOn(Deed& d, FactionWar& war) { // does all fights that are due by now, up to a day's
     constexpr int64_t day = 86400;
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
     const int64_t since = war.own.number("auto_since"), passed = (int64_t(d.now()) - since) / period,
@@ -30,7 +30,7 @@ void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now, 
     d.role.set("league_auto", 1);
 }
 
-void goOn(Deed& d, FactionWar& war) { // the next fight is told by itself
+void goOn(Deed& d, FactionWar& war) { // tells the next fight by itself
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
     war.own.add("auto_turn", 1);
     d.after(double(war.own.number("auto_since") + period - int64_t(d.now())) + .5, "League.getAutoinfo",
@@ -81,14 +81,14 @@ void raiseBonus(Deed& d) {
 
 // --- the plunder ---
 
-constexpr int64_t tired = 60, spared = 45; // seconds: who has taken, and from whom
+constexpr int64_t tired = 60, spared = 45; // seconds of rest for the robber; for the robbed
 
 struct Plunder {
     Deed& d;
     FactionWar war{d};
     std::string me = d.role.text("uid");
 
-    JsonObject& spare() { return war.own.part("spared"); } // until when each of them is left alone
+    JsonObject& spare() { return war.own.part("spared"); } // by uid: nobody robs them before that
     int64_t score(const std::string& uid) {
         return uid == me ? war.own.number("score") : Json(war.scores()[uid]).big();
     }
@@ -105,7 +105,7 @@ struct Plunder {
         constexpr size_t most = 20;
         practice::addFirst(war.own.rows("grabs"), JsonValue(news), most);
         d.tell("League.grablog", {{"msg", news}});
-        d.tell("League.updateTop", {{"list", war.best(5)}}); // on the battlefield
+        d.tell("League.updateTop", {{"list", war.best(5)}}); // the battlefield shows it
         for (auto& uid : {from, by})
             d.tell("League.updateScore", line(uid));
         if (from != me && by != me && war.ranking() != before) d.tell("League.updateScore", line(me));
@@ -115,7 +115,7 @@ struct Plunder {
         JsonObject who = war.person(uid);
         return Faction::colored(Json(who["league_id"]).number(), Json(who["role_name"]).text());
     }
-    JsonObject line(const std::string& uid) { // as its row changes
+    JsonObject line(const std::string& uid) { // what has changed in a row
         return {{"uid", uid}, {"score", score(uid)}, {"rank", war.place(uid)}, {"cd", Json(spare()[uid]).big()}};
     }
     void open() {
@@ -168,7 +168,7 @@ void clear(Deed& d) {
     d.data["clear"] = war.own.number("clears");
 }
 
-void others(Deed& d) { // Somebody takes from somebody of another faction, now and then from the player.
+void others(Deed& d) { // Somebody robs a member of another faction, now and then the player.
     Plunder p{d};
     if (!p.war.own.number("board") || !p.war.running()) return p.war.own.set("board", 0);
     std::vector<std::string> all{p.me};

@@ -1,5 +1,5 @@
-// The map of the factions' war: what it tells, the rounds, and how one enters a city. What happens there: see the other
-// deeds that use FactionWar.
+// The map of the factions' war: its cities, the rounds, and how one enters a city. Other deeds with FactionWar have
+// what happens there.
 #include "core/tools/DayHours.h"
 #include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
@@ -22,7 +22,7 @@ int64_t factionOf(Deed& d) {
 }
 bool isKing(Deed& d) { return d.record("faction").number("king") && factionOf(d) == 1; }
 
-array leaders(Deed& d, FactionWar& war) { // the four highest of the player's faction
+array leaders(Deed& d, FactionWar& war) { // the faction's four highest posts
     std::vector<JsonObject> all;
     if (isKing(d)) all.push_back(war.person(d.role.text("uid")));
     for (auto& uid : war.people(int(factionOf(d)))) {
@@ -75,7 +75,7 @@ void info(Deed& d) {
     d.data["rank"] = ownPlace(d, war);
 }
 
-// Whether the player fights there already.
+// True: the player fights there already.
 void tellSide(Deed& d) {
     FactionWar war(d);
     const int id = d.request["id"].number();
@@ -106,7 +106,7 @@ void write(Deed& d) {
 
 // --- what the cities bring ---
 
-std::string harvest(Deed& d, FactionWar& war, int faction) { // of all that it holds
+std::string harvest(Deed& d, FactionWar& war, int faction) { // the sum of its cities
     std::string all;
     for (auto& [id, city] : war.cities()) {
         auto* row = d.design.of<WarTables>().LeagueWarCityList[Json(city)["id"].number()];
@@ -137,7 +137,7 @@ void claim(Deed& d) {
     d.give(harvest(d, war, int(factionOf(d))));
 }
 
-// At the end of a day of the war: what the client shows beside its ranking.
+// The client shows these beside its ranking at the end of a day of the war.
 void rewardPlace(Deed& d, FactionWar& war) {
     const int64_t visits = war.own.number("visit");
     if (war.own["rewarded"] && war.own.number("rewarded") == visits) return; // the player has stayed at home since
@@ -162,7 +162,7 @@ void close(Deed& d) {
     const std::string which = std::to_string(round);
     war.own.set("award_" + which, 1);
     war.own.set("get_" + which, 0);
-    war.own.set("agree", 0); // the next one has its own
+    war.own.set("agree", 0); // this round was not cheered yet
     d.role.set("city_get", 1);
     if (round == 2) rewardPlace(d, war);
 }

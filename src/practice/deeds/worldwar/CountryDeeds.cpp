@@ -1,4 +1,4 @@
-// The countries of the world war: who finds room in them, who holds their cities, and moving from one to another.
+// The countries of the world war: where there is room, who holds the cities, and moving from one to another.
 #include "data/records/WorldWar.h"
 #include "practice/wars/Alliances.h"
 #include "practice/wars/WorldMap.h"
@@ -8,7 +8,7 @@ namespace {
 using boost::json::array;
 using practice::in, practice::WorldMap;
 
-enum { Free = 1, Full }; // as the choice shows it; a country that is not told has no mark
+enum { Free = 1, Full }; // marks in the choice; a country without one is not told
 constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}};
 
 int countryOf(WorldPos pos) {

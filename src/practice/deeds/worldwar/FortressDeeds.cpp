@@ -1,5 +1,5 @@
-// Fortresses of the world war: a field becomes one, it grows, and troops live there. Whatever is built takes its time;
-// a push tells that it is over.
+// Fortresses of the world war: a field becomes one, it grows, and troops live there. Building takes time; a push tells
+// when it is over.
 #include "practice/wars/Troops.h"
 #include "worldwar/army/WorldArmyTables.h"
 
@@ -8,7 +8,7 @@ using boost::json::array;
 using practice::in, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
-constexpr const char* done = "WorldWar.fieldnotify"; // a field of the player's is no longer what it was
+constexpr const char* done = "WorldWar.fieldnotify"; // a field of the player's has changed
 enum { Founds = 8, Grows = 9 };                      // notices
 
 int64_t now(Deed& d) { return int64_t(d.now()); }
@@ -40,7 +40,7 @@ void complete(Deed& d, WorldMap& world, const Tile& tile) {
                                   {"name", tile["name"].text()}});
 }
 
-void built(Deed& d) { // unless it was brought forward, or the land is lost
+void built(Deed& d) { // unless it was hurried, or the land is lost
     WorldMap world(d);
     const Tile tile = world.at(target(d));
     const int64_t end = tile["build"].big();
@@ -89,7 +89,7 @@ void look(Deed& d) {
     auto fort = std::ranges::find(forts, id, [](auto& one) { return Json(one)["id"].number(); });
     if (fort == forts.end()) d.refuse("这座要塞已经不在了");
     d.data = fort->as_object();
-    std::multimap<int64_t, JsonObject> guests; // who came first lives below the others
+    std::multimap<int64_t, JsonObject> guests; // by arrival; the first one lives below the others
     for (auto& [key, member] : in(troops.state(), "troops").members()) {
         const int number = std::atoi(key.data());
         JsonObject troop = troops.tellTroop(number);

@@ -60,7 +60,7 @@ struct Marches : practice::Campaign {
         d.tell(finish, {{"troop", id}, {"state", SetsOut}});
     }
 
-    // Where an army is by now.
+    // The place of an army by now.
     WorldPos onItsWay(const JsonObject& line) {
         const double run = std::max(1., in(line, "run_time").real());
         const double part = std::clamp((d.now() - in(line, "start_time").real()) / run, 0., 1.);
@@ -184,7 +184,7 @@ struct Marches : practice::Campaign {
         goHome(troop); // and is ready for the next place; to stand guard is another order
     }
 
-    // Where the player has stormed a building, others of their alliance come to help.
+    // Other members of the player's alliance come to help where a building was stormed.
     void callAllies(WorldPos pos) {
         constexpr int many = 3;
         const std::string alliance = world.allianceOf(me);

@@ -30,9 +30,9 @@ struct Neighbours : practice::Campaign {
             world.change(pos, {{"fight", nullptr}});
             const Tile tile = world.at(pos);
             const std::string uid = d.request["uid"].text();
-            if (world.friends(tile.uid, uid)) return; // who fought beside them was faster
+            if (world.friends(tile.uid, uid)) return; // an ally was faster
             if (tile.uid == me) return defend(tile, uid);
-            constexpr int64_t army = 300000; // so strong is one
+            constexpr int64_t army = 300000; // the power of one
             if (tile.building && !storm(tile, uid, army)) return;
             const bool ours = tile.building && (world.friends(me, uid) || world.friends(me, tile.uid));
             world.occupy(pos, uid);
@@ -82,7 +82,7 @@ struct Neighbours : practice::Campaign {
         moveCity(from, to, world.at(from).uid);
     }
 
-    // An enemy nearby wants land of the player: where a troop of theirs stands guard if there is such a place.
+    // An enemy nearby wants land of the player, if possible where a troop stands guard.
     void raid() {
         auto cities = world.citiesNear(world.home());
         std::erase_if(cities, [&](WorldPos at) { return world.sideOf(world.at(at).uid) != SIDE_ENEMY; });
@@ -106,7 +106,7 @@ struct Neighbours : practice::Campaign {
         d.after(seconds, update, {{"march", id}});
     }
 
-    // Somebody attacks the player's land. Their troop fights if it holds the place, else only its guards do.
+    // Somebody attacks the player's land. The troop there fights; without one the guards of the place do.
     void defend(const Tile& tile, const std::string& foe) {
         Thing* there = nullptr;
         for (auto& [id, troop] : d.list("WorldWar.warlist"))
@@ -114,7 +114,7 @@ struct Neighbours : practice::Campaign {
         const int id = there ? int(there->number("id")) : 0;
         Troops::Guard enemy = troops.guard(tile, 0);
         const int64_t power = there ? troops.power(id) : enemy.power;
-        const int strength = 40 + d.chance(80); // of 100
+        const int strength = 40 + d.chance(80); // in hundredths
         enemy.power = power * strength / 100;
         enemy.soldiers = std::max(600, enemy.soldiers * strength / 100);
         const bool held = enemy.power <= power;

@@ -23,7 +23,7 @@ RuneTables& tables(Deed& d) { return d.design.of<RuneTables>(); }
 
 JsonObject& making(Deed& d) { return d.record("workshop").all["list"].as_object(); }
 
-int researched(Deed& d, int science) { // its level
+int researched(Deed& d, int science) { // the level of a science
     const JsonValue all = d.look("WorldWar.tech", {});
     for (Json one : Json(all)["list"])
         if (one["id"].number() == science) return one["level"].number();
@@ -97,7 +97,7 @@ void speedRune(Deed& d) {
     d.data = tell(d, JsonValue(one));
 }
 
-int anyRune(Deed& d, int type) { // the fine recipe makes the better ones
+int anyRune(Deed& d, int type) { // the fine recipe makes better ones
     std::vector<int> all;
     for (auto& row : d.design.WowRuneInfoList) {
         constexpr int violet = 4;
@@ -124,7 +124,7 @@ int64_t worth(Deed& d, const Thing& rune) {
     return rowOf(d, rune).cpi * (1 + rune.number("upgrade")) + enchant * rune.number("enchant");
 }
 
-void settle(Deed& d, int64_t pid) { // what the hero's runes are worth by now
+void settle(Deed& d, int64_t pid) { // sets the power that the hero's runes have by now
     auto hero = d.list(heroes).find(std::to_string(pid));
     if (!pid || hero == d.list(heroes).end()) return;
     int64_t power = 0;
@@ -170,7 +170,7 @@ void setRune(Deed& d) {
         return settle(d, pid);
     }
     if (before == pid) d.refuse("已经戴着这枚符文了");
-    for (auto& [id, other] : d.list(runes)) { // the one in this place goes where the new one was
+    for (auto& [id, other] : d.list(runes)) { // the rune in this place goes where the new one was
         if (other.gone || other.number("heroid") != pid || rowOf(d, other).shape != pos) continue;
         other.set("heroid", before);
         d.data["oldid"] = other.number("id");

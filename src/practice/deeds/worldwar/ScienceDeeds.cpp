@@ -1,4 +1,4 @@
-// Research in the own city of the world war, and the exchange that it opens.
+// Research in the player's city of the world war, and the exchange that it opens.
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
@@ -10,7 +10,7 @@ using practice::in, practice::Research;
 constexpr const char *all = "WorldWar.tech", *done = "WorldWar.techdone";
 int64_t now(Deed& d) { return int64_t(d.now()); }
 
-void look(Deed& d) { // a file tells how long those that run at first take from now on
+void look(Deed& d) { // the file counts from each answer; those that run at first keep their end from now on
     constexpr int64_t longest = 1'000'000;
     for (auto& [id, science] : d.list(all)) {
         const int64_t left = science.number("expire");
@@ -64,7 +64,7 @@ void finish(Deed& d) {
     Thing& army = d.record("army");
     army.add("rmax", research.sum(ScienceType::Reserve) - reserve);
     for (auto& effect : effectsOf(*research.rules.HandleFormation(id).now)) {
-        const auto parts = StringUtil::Split(effect.value, ':'); // of this troop so many places are open
+        const auto parts = StringUtil::Split(effect.value, ':'); // "troop:places" opens places in a troop
         if (effect.type != ScienceType::Places || parts.size() != 2) continue;
         JsonValue& troops = army.all["troops"];
         if (troops.is_object()) troops.as_object()[parts[0]] = JsonObject{{"posmax", ToolKit::str2Int(parts[1])}};
@@ -72,7 +72,7 @@ void finish(Deed& d) {
     d.data = {{"id", id}, {"level", level}};
 }
 
-// So many of one buy one of the other: the price is rounded in favour of the market.
+// "4:1": four of one resource buy one of the other. The price is rounded up.
 void exchange(Deed& d) {
     const std::string source = d.request["source"].text(), target = d.request["target"].text();
     const int64_t num = d.request["num"].big();

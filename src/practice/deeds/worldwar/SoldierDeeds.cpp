@@ -19,12 +19,12 @@ struct Army {
     WorldMap world{d};
     Troops troops{d, world};
 
-    double each() { // seconds for one soldier
+    double each() { // seconds for a soldier
         const int64_t bonus = practice::Research(d).sum(ScienceType::Conscription);
         return double(d.design.real("wow_troop_conscription_per")) * double(100 - std::clamp<int64_t>(bonus, 0, 100)) /
                100;
     }
-    std::map<int, int> wanted() { // by hero
+    std::map<int, int> wanted() { // soldiers by hero
         std::map<int, int> all;
         for (auto& one : StringUtil::Split(d.request["list"].text(), ';')) {
             const auto part = StringUtil::Split(one, ':');
@@ -38,7 +38,7 @@ struct Army {
         if (!troops.known(troop) || !troops.leads(pid) || in(troops.hero(pid), "troop").number() != troop)
             d.refuse("这位英雄不在部队里");
     }
-    void draw(int num) { // from the reserve
+    void draw(int num) { // takes them from the reserve
         const int left = troops.reserve() - num;
         if (left < 0) d.refuse("预备兵不足");
         troops.reserve(left);

@@ -1,4 +1,4 @@
-// What the player holds in the world war, and what stands beneath their name there.
+// The player's land in the world war, and the words beneath their name there.
 #include "data/records/WorldWar.h"
 #include "practice/wars/Reports.h"
 #include "worldwar/map/land/Countries.h"
@@ -13,7 +13,7 @@ struct Land {
     Deed& d;
     WorldMap world{d};
 
-    array fields() {                // the player's, and the walls that their alliance holds around here
+    array fields() {                // the player's, and the walls of their alliance around here
         constexpr float near = 140; // tiles
         array all;
         for (auto& [key, member] : world.state()["tiles"].as_object()) {

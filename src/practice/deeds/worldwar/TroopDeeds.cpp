@@ -1,4 +1,4 @@
-// The army of the world war: who is in which troop, and how a march would end.
+// The army of the world war: the heroes of each troop, and how a march would end.
 #include "practice/wars/Troops.h"
 
 namespace {
@@ -32,7 +32,7 @@ void places(Deed& d) {
         {"heros", std::move(heroes)}};
 }
 
-// Who stood there goes where the other one came from. Whoever leaves the army keeps 200 soldiers.
+// The hero in this place goes where the new one came from. One who leaves the army keeps 200 soldiers.
 void setHero(Deed& d) {
     constexpr int kept = 200;
     WorldMap world(d);
@@ -64,7 +64,8 @@ void setHero(Deed& d) {
         JsonObject& hero = troops.hero(pid);
         hero["troop"] = id;
         hero["pos"] = pos;
-        hero["num"] = std::max(d.design.number("wow_troop_per_base"), in(hero, "num").number()); // these come along
+        // A new hero brings these.
+        hero["num"] = std::max(d.design.number("wow_troop_per_base"), in(hero, "num").number());
     }
     d.data = {{"troopid", id}, {"pos", pos}, {"heroid", pid}, {"num", pid ? in(troops.hero(pid), "num").number() : 0},
         {"oldid", old}, {"oldnum", old ? in(troops.hero(old), "num").number() : 0}};

@@ -11,16 +11,16 @@ using boost::json::array;
 using practice::Alliances, practice::in, practice::WorldMap;
 
 enum Post { Leader = 1, Deputy, Member };
-constexpr const char* coming = "WorldWar.coming";       // of somebody who wants to join, or leaves
+constexpr const char* coming = "WorldWar.coming";       // somebody wants to join, or leaves
 constexpr const char* harvest = "WorldWar.fieldnotify"; // the alliance's cities are part of it
 
 std::string own(Deed& d) { return d.role.text("uid"); }
 
-struct Here { // what each deed needs
+struct Here { // each deed needs these
     explicit Here(Deed& d) : world(d), alliances(d, world), id(alliances.ownId()) {}
     WorldMap world;
     Alliances alliances;
-    std::string id; // of the player's own; empty: none
+    std::string id; // the player's own; empty: none
 };
 
 void needOfficer(Deed& d, Here& here) {
@@ -129,7 +129,7 @@ void reject(Deed& d) {
 
 void begin(Deed& d) {
     constexpr double first = 70;
-    d.record("alliance").set("begun", 1); // a changed record is remembered, and with it until when the player waits
+    d.record("alliance").set("begun", 1); // a changed record is kept, and with it the end of the player's wait
     d.after(first, coming);
 }
 
@@ -150,7 +150,7 @@ void somebody(Deed& d) {
         const std::string uid = loose[(size_t(beat) + i) % std::size(loose)];
         const bool belongs = here.world.allianceOf(uid) == here.id;
         if (beat % leaves == 0) {
-            if (belongs) return here.alliances.remove(uid); // has found a home elsewhere
+            if (belongs) return here.alliances.remove(uid); // they have found a home elsewhere
         } else if (!belongs && !std::ranges::count(all, JsonValue(uid))) {
             if (here.alliances.postOf(own(d)) == Member || all.size() >= most) return;
             all.push_back(JsonValue(uid));

@@ -1,4 +1,4 @@
-// The map of the world war as the player sees it: its tiles, their bookmarks, and giving land up.
+// The map of the world war: its tiles, the player's bookmarks, and giving land up.
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "practice/wars/Campaign.h"
@@ -17,7 +17,7 @@ WorldPos posOf(Json from) { return {from["x"].number(), from["y"].number()}; }
 
 // --- what is seen ---
 
-void look(Deed& d, WorldMap& world) { // from now on others act
+void look(Deed& d, WorldMap& world) { // somebody looks at the map: from now on others act
     world.state()["looked"] = now(d);
     if (Json(world.state()["beating"]).number()) return;
     world.state()["beating"] = 1;
@@ -63,7 +63,7 @@ void load(Deed& d) {
 
 void tile(Deed& d) { d.data = WorldMap(d).tellTile(posOf(d.request)); }
 
-void income(Deed& d) { // what the player's land has brought since then is there
+void income(Deed& d) { // the harvest since the last time is there
     WorldMap world(d);
     look(d, world);
     const WorldMap::Gains gain = world.gains();
@@ -129,7 +129,7 @@ void giveUp(Deed& d) {
     constexpr int patience = 60;
     WorldMap world(d);
     const WorldPos pos = posOf(d.request);
-    const int type = d.request["type"].number(); // 2 calls it off
+    const int type = d.request["type"].number(); // 2: no longer
     const Tile tile = world.at(pos);
     if (tile.uid != own(d)) d.refuse("这块土地已经不是你的了");
     if (tile.type == TILE_CITY) d.refuse("主城不能放弃");
@@ -139,7 +139,7 @@ void giveUp(Deed& d) {
     d.data = {{"x", pos.x}, {"y", pos.y}, {"type", type}, {"expire", end}};
 }
 
-void givenUp(Deed& d) { // its time is over, unless it was called off
+void givenUp(Deed& d) { // the time is over, unless the player has changed their mind
     WorldMap world(d);
     const WorldPos pos = posOf(d.request);
     const int64_t end = world.at(pos)["giveup"].big();
@@ -158,7 +158,7 @@ void buyLicence(Deed& d) {
     if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
     d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
     const int more = d.design.number("wow_license_card_buy_num");
-    world.licences(world.licences() + more); // they come on top
+    world.licences(world.licences() + more); // bought ones come on top
     world.state()["license_buy"] = bought + 1;
     d.data = {{"buy", bought + 1}};
 }

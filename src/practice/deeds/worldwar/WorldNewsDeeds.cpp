@@ -1,5 +1,5 @@
-// News, targets, login days, sieges and the season of the world war. Nobody has to count for them: what land, sciences
-// and runes are by now tells how far everybody has come, and a city with another banner is in the news.
+// News, targets, login days, sieges and the season of the world war. Nobody has to count for them: the player's land,
+// sciences and runes tell how far they have come, and a city with another banner is in the news.
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
@@ -14,7 +14,7 @@ namespace {
 using boost::json::array;
 using practice::in, practice::WorldMap;
 
-constexpr int capital = 2; // kind of a building
+constexpr int capital = 2; // a kind of building
 constexpr int kings = 900; // the 王都
 constexpr const char* putnew = "WorldWar.putnew";
 
@@ -25,7 +25,7 @@ bool holds(const array& list, int64_t id) {
 }
 void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
-std::string dayText(int64_t time) { // where the game is played
+std::string dayText(int64_t time) { // in the game's time zone
     constexpr int zone = 8 * 3600;
     const std::time_t there = time + zone;
     const std::tm day = *std::gmtime(&there);
@@ -39,7 +39,7 @@ int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
 
 enum What { Fields, Fortresses, Studied, Runes, Worn, Words, Cities, Capitals, Fallen, Kings };
 struct Aim {
-    int id; // row of wow_mission_info
+    int id; // a row of wow_mission_info
     What what;
     int64_t max;
 };
@@ -109,7 +109,7 @@ void claimTarget(Deed& d) {
     d.bring(d.design.WowMissonList[id]->res);
 }
 
-std::map<int, int> readyTargets(Deed& d, Counts& counts) { // that wait, by type
+std::map<int, int> readyTargets(Deed& d, Counts& counts) { // reached but not claimed, by type
     constexpr int limited = 4;
     std::map<int, int> ready;
     for (auto& aim : aims) {
@@ -120,7 +120,7 @@ std::map<int, int> readyTargets(Deed& d, Counts& counts) { // that wait, by type
     return ready;
 }
 
-void tellReached(Deed& d) { // since the last time
+void tellReached(Deed& d) { // those since the last time
     Counts counts = countAll(d);
     int waiting = 0;
     for (auto& [type, count] : readyTargets(d, counts))
@@ -143,7 +143,7 @@ void print(Deed& d, JsonObject page) {
     d.tell(putnew, {{"key", key}});
 }
 
-// The first three of these.
+// Names the first three.
 std::string names(WorldMap& world, const std::vector<std::string>& uids) {
     constexpr size_t most = 3;
     std::vector<std::string> all;
@@ -155,7 +155,7 @@ std::string names(WorldMap& world, const std::vector<std::string>& uids) {
     return StringUtil::join(all, ";");
 }
 
-// Who has beaten most, and who was there first. Of a city that fell unseen, some of the alliance.
+// The members who have beaten most guards, and those who came first. If nobody saw the city fall, some of the alliance.
 std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const std::string& alliance) {
     const WorldMap::Tile tile = world.at(pos);
     std::vector<std::string> best, first;
@@ -169,7 +169,7 @@ std::pair<std::string, std::string> heroes(WorldMap& world, WorldPos pos, const 
     return {names(world, best), names(world, first)};
 }
 
-// What the sheet of a free city promises: to all of the alliance that takes it, and once more to the best of them.
+// The sheet of a free city promises a reward to all of the alliance that takes it, and another one to the best of them.
 std::string firstReward(Deed& d, WorldMap& world, const wow_alliance_building_info& city) {
     const WorldMap::Tile tile = world.at(toPoint(city.position));
     const bool hero = std::ranges::any_of(world.heroesOf(tile), [&d](Json one) { return one["uid"].text() == own(d); });
@@ -214,7 +214,8 @@ void watchCities(Deed& d) {
     book(d).set("held", std::move(held));
 }
 
-// Once, while the map is looked at: in the player's country, if one is still free there, but not at their gate.
+// Somebody takes a city once, while the map is looked at: in the player's country, if one is still free there, but not
+// at their gate.
 void someoneConquers(Deed& d) {
     constexpr int beat = 8, town = 1, gate = 40;
     WorldMap world(d);
@@ -239,7 +240,7 @@ void newsList(Deed& d) {
     d.data = {{"count", keys.size()}, {"list", std::move(keys)}};
 }
 
-void drop(Deed& d, const std::string& key) { book(d).part("news").erase(key); } // read
+void drop(Deed& d, const std::string& key) { book(d).part("news").erase(key); } // it was read
 
 const JsonObject pageOf(Deed& d) {
     const std::string key = d.request["key"].text();
@@ -268,9 +269,9 @@ JsonObject dayOf(Deed& d, const wow_daily_reward& row) {
     return {{"id", row.id}, {"res", row.res}, {"state", got ? 2 : int(book(d).number("days") >= row.id)}};
 }
 
-void countDays(Deed& d) { // as the map is told them: replies/WorldWar.getinfo.worldwar_society_news.json
+void countDays(Deed& d) { // WorldWar.getinfo tells them: replies/WorldWar.getinfo.worldwar_society_news.json
     array reward;
-    for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // from the highest day down
+    for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // the highest day comes first
         reward.insert(reward.begin(), dayOf(d, row));
     book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(today(d) + 15 * day)},
                              {"days", book(d).number("days")}, {"reward", std::move(reward)}});
@@ -293,8 +294,8 @@ struct Rival {
     int cities = 0;
 };
 
-// The best first; those without a name live on the map. before: what they had won
-// when the cities began to count, so many times the numbers here.
+// The best alliance comes first; those without a name here are on the map. "before": a factor for the points that they
+// had when the cities began to count.
 std::vector<Rival> rivals(Deed& d, int64_t before) {
     std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"w4", "", 186}, {"w5", "", 732},
         {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
@@ -303,7 +304,7 @@ std::vector<Rival> rivals(Deed& d, int64_t before) {
     for (auto& pair : StringUtil::Split(d.design.setting("wow_siege_rank_point"), ';'))
         if (auto parts = StringUtil::Split(pair, ':'); parts.size() == 2)
             points[ToolKit::str2Int(parts[0])] = ToolKit::str2Int(parts[1]);
-    constexpr int young = 20; // where the war has just begun nobody has won much
+    constexpr int young = 20; // a new war: nobody has won much
     for (auto& one : all)
         one.score = one.score * before / (book(d).number("young") ? young : 1);
     WorldMap world(d);
@@ -358,7 +359,7 @@ void tips(Deed& d) {
     d.data["msg4"] = book(d)["news"].size();
 }
 
-// Whatever has just been done in the war, by whomever.
+// Follows each request of the world war.
 void follow(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return; // the player lives nowhere yet
     if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}});

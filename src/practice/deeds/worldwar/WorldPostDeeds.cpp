@@ -1,5 +1,5 @@
 // The mail of the world war: threads with other players, letters of officers to the alliance, and letters of the game
-// with gifts. Whoever is written to answers, and while the map is looked at somebody writes now and then.
+// with gifts. The player gets answers, and while the map is looked at somebody writes now and then.
 #include "practice/wars/Alliances.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
@@ -25,7 +25,7 @@ void countUnread(Deed& d) {
         post(d).set("new" + std::to_string(type), unread[type - 1]);
 }
 
-// Works on one letter; false: there is none like that.
+// Changes one letter; false: there is none like that.
 template <class Which, class What> bool change(Deed& d, Which which, What what) {
     array& all = post(d).rows("list");
     auto found = std::ranges::find_if(all, [&](auto& letter) { return which(Json(letter)); });
@@ -56,7 +56,7 @@ void tellList(Deed& d) {
     for (auto& letter : post(d).list("list")) {
         if (Json(letter)["type"].number() != type) continue;
         JsonObject told = letter.as_object();
-        if (type == Alliance) { // of those who lead the player's own by now
+        if (type == Alliance) { // only letters of officers of the player's own
             const std::string from = Json(letter)["fuid"].text();
             const int pos = alliances.postOf(from);
             const bool ours = !alliances.ownId().empty() && world.allianceOf(from) == alliances.ownId();
@@ -88,7 +88,7 @@ void read(Deed& d) {
     change(d, called(d.request["id"].text()), [](JsonObject& letter) { letter["isnew"] = 0; });
 }
 
-void fetch(Deed& d) { // afterwards there are no gifts in it
+void fetch(Deed& d) { // the letter keeps no gifts
     std::string gifts;
     auto take = [&](JsonObject& letter) { gifts = Json(std::exchange(letter["res"], "")).text(); };
     change(d, called(d.request["id"].text()), take);
@@ -99,7 +99,7 @@ void fetch(Deed& d) { // afterwards there are no gifts in it
 // --- writing ---
 
 void say(Deed& d, const std::string& with, const std::string& from,
-    const std::string& text) { // in the thread with them
+    const std::string& text) { // adds to the thread with them
     const bool fresh = from != "me";
     const JsonObject line{{"from", from}, {"time", now(d)}, {"text", text}};
     auto between = [&](Json letter) { return letter["type"].number() == Personal && letter["fuid"].text() == with; };
@@ -116,7 +116,7 @@ void say(Deed& d, const std::string& with, const std::string& from,
 
 void send(Deed& d) {
     const std::string text = d.request["text"].text();
-    std::string to = d.request["to"].text(); // a player, or the letter that is answered
+    std::string to = d.request["to"].text(); // a player's uid, or the id of the letter that is answered
     if (d.request["type"].number() == Alliance) {
         WorldMap world(d);
         if (allianceOf(d).empty()) d.refuse("请先加入一个同盟");
@@ -132,7 +132,7 @@ void send(Deed& d) {
     d.after(least + d.chance(8), "WorldWar.msg", {{"from", to}});
 }
 
-void write(Deed& d) { // somebody does
+void write(Deed& d) { // somebody writes to the player
     static constexpr const char* answers[] = {"收到，信鸽很精神，我喂了它一把麦子。", "好，日落前在{place}见。",
         "今晚守关，明早再说。", "哈哈，你的字比上次好看多了。"};
     static constexpr const char* news[] = {"你家旁边{place}有人在挖矿，要不要一起去看看？",
@@ -145,7 +145,7 @@ void write(Deed& d) { // somebody does
         from = people[size_t(d.chance(int(people.size())))].text();
     }
     std::string text = answers_ ? answers[d.chance(std::size(answers))] : news[d.chance(std::size(news))];
-    constexpr std::string_view place = "{place}"; // near the player
+    constexpr std::string_view place = "{place}"; // a tile near the player's city
     const WorldPos near = WorldMap(d).home() + WorldPos{-2, -3};
     if (const size_t at = text.find(place); at != text.npos)
         text.replace(at, place.size(), "(" + std::to_string(near.x) + "," + std::to_string(near.y) + ")");

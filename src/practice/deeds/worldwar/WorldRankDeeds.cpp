@@ -1,4 +1,4 @@
-// Who holds how much in the world war: players and alliances.
+// The land of players and alliances in the world war, as rankings.
 #include "practice/wars/Alliances.h"
 #include "worldwar/map/land/Terrain.h"
 #include <algorithm>
@@ -14,7 +14,7 @@ struct Holding {
     int64_t power() const { return in(card, "cpi").big(); }
 };
 
-std::vector<Holding> holdings(Deed& d) { // the mightiest first
+std::vector<Holding> holdings(Deed& d) { // the largest first
     WorldMap world(d);
     const std::string own = d.role.text("uid");
     std::map<std::string, Holding> all;

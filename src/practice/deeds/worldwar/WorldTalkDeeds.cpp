@@ -1,5 +1,5 @@
-// Who talks in the world war, and whom the player knows there. Somebody speaks now and then while the map is looked at,
-// and answers the player; who is blocked is not heard.
+// The chat of the world war, and the player's contacts there. Somebody speaks now and then while the map is looked at,
+// and answers the player; blocked players are not heard.
 #include "core/tools/StringUtil.h"
 #include "practice/wars/Alliances.h"
 #include <algorithm>
@@ -21,7 +21,7 @@ bool has(Deed& d, const char* list, const std::string& uid) {
 
 // --- people ---
 
-JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // as a line tells of them
+JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // the speaker's part of a line
     JsonObject out = world.person(uid);
     out["uid"] = uid;
     out["alliance"] = WorldMap::allianceName(world.allianceOf(uid));
@@ -30,7 +30,7 @@ JsonObject speaker(Deed& d, WorldMap& world, const std::string& uid) { // as a l
     return out;
 }
 
-void role(Deed& d) { // the card of a player
+void role(Deed& d) { // a player's card
     WorldMap world(d);
     const std::string uid = d.request["uid"].text();
     const bool own = uid == d.role.text("uid");
@@ -65,7 +65,7 @@ void tellPeople(Deed& d, const char* list) {
 void contacts(Deed& d) { tellPeople(d, "contacts"); }
 void blocked(Deed& d) { tellPeople(d, "blocked"); }
 
-void change(Deed& d, const char* list, const char* other) { // nobody stands on both
+void change(Deed& d, const char* list, const char* other) { // nobody stands on both lists
     const bool on = d.request["type"].number() == 1;
     for (auto& uid : StringUtil::Split(d.request["uid"].text(), ',')) {
         if (uid.empty()) continue;
@@ -95,7 +95,7 @@ void say(Deed& d, WorldMap& world, const std::string& uid, int channel, const st
     d.tell("WorldWar.chatmsg", std::move(line));
 }
 
-// Whoever is meant, if the player hears them there; else somebody from the player's own country or alliance. Empty:
+// Returns this one, if the player hears them there; else somebody from the player's own country or alliance. Empty:
 // there is nobody.
 std::string voice(Deed& d, WorldMap& world, int channel, const std::string& uid) {
     const std::string own = d.role.text("uid");
@@ -131,7 +131,7 @@ void history(Deed& d) {
     d.after(14, "WorldWar.talk");
 }
 
-void speak(Deed& d) { // the player
+void speak(Deed& d) { // the player does
     WorldMap world(d);
     const int channel = d.request["type"].number();
     const std::string text = d.request["text"].text();
