@@ -98,9 +98,9 @@ public:
         if (!row || full) d.refuse("觉醒已经圆满");
     }
     void fit(int socket) { // 1 to 5
+        auto need = needOf(socket); // refuses any other
         std::string* place = sockets()[size_t(socket - 1)];
         if (!place->empty()) d.refuse("这里已经有觉醒石了");
-        auto need = needOf(socket);
         d.take(need.key, need.num);
         place->assign(need.key);
         hero.add("cpi", 10 * need.num);
