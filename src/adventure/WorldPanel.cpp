@@ -88,8 +88,7 @@ void WorldSelectPanel::show(int area) {
 void WorldSelectPanel::onList(const Message& msg) {
     for (auto& [site, stars] : msg.data()["list"].members())
         for (auto& item : worldItems)
-            if (item->isActive() && item->id == toNumber(site) && !item->isGray)
-                item->showStar(Json(stars).text());
+            if (item->isActive() && item->id == toNumber(site) && !item->isGray) item->showStar(Json(stars).text());
 }
 
 void WorldSelectPanel::choose(const WorldItem& item) {

@@ -26,9 +26,7 @@ ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {
     return item;
 }
 
-int64_t ItemInfo::neededForWhole() const {
-    return baseInfo ? pairOf<int>(baseInfo->compose).first : 0;
-}
+int64_t ItemInfo::neededForWhole() const { return baseInfo ? pairOf<int>(baseInfo->compose).first : 0; }
 
 bool ItemInfo::makesWhole() const { return neededForWhole() > 0 && num >= neededForWhole(); }
 

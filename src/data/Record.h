@@ -2,7 +2,8 @@
 // What a row leaves out is 0 or empty. Members without a comment say all by their name, or no screen reads them.
 //
 // "Reward text" is the form of ResInfo.h; "list" means values joined by the sign that follows. A number that stands as
-// a text is read by toNumber(), a list of pairs by pairsOf(), which takes both sides as texts if no other type is named:
+// a text is read by toNumber(), a list of pairs by pairsOf(), which takes both sides as texts if no other type is
+// named:
 //
 //   for (auto& [property, value] : pairsOf(row->effect))                          // "atk:120;hp:900"
 //   for (auto [quality, most] : pairsOf<int, int>(Cache->setting("hero_upgrade_max")))   // "3:5;4:10"

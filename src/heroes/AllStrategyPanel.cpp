@@ -48,7 +48,6 @@ void AllStrategyPanel::showFormation(int id) {
     titleTxt->set(topic->title);
     strategyFormationScrollView->removeItems();
     for (auto& question : StringUtil::Split(topic->question_id, ','))
-        if (auto* row = tables.HeroStrategyDesList[toNumber(question)])
-            strategyFormationScrollView->addItem(row);
+        if (auto* row = tables.HeroStrategyDesList[toNumber(question)]) strategyFormationScrollView->addItem(row);
     strategyFormationScrollView->Reposition();
 }

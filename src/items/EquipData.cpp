@@ -10,8 +10,7 @@ void EquipData::init() {
     for (auto& from : list.get()) {
         auto team = json2info<List>(from);
         for (auto* id : {&team.equip.s1, &team.equip.s2, &team.equip.s3, &team.equip.s4, &team.equip.s5})
-            if (auto item = Data->bag->getFlagItem(toNumber(*id)))
-                team.equipList[item->baseInfo->equip_type] = item;
+            if (auto item = Data->bag->getFlagItem(toNumber(*id))) team.equipList[item->baseInfo->equip_type] = item;
         teamList[team.type] = std::move(team);
     }
 }

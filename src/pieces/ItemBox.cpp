@@ -50,8 +50,7 @@ void ItemBox::show(const ItemInfo& info, Number number) {
 }
 
 void ItemBox::show(const ResInfo& res, Number number) {
-    const wow_rune_info* rune =
-        res.type == ResInfo::TYPE_RUNE ? Cache->WowRuneInfoList[toNumber(res.key)] : nullptr;
+    const wow_rune_info* rune = res.type == ResInfo::TYPE_RUNE ? Cache->WowRuneInfoList[toNumber(res.key)] : nullptr;
     if (rune)
         return show(std::to_string(rune->icon_2), std::to_string(rune->icon_1), rune->quality, res.num, rune->shape,
             number);

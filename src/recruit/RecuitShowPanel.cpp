@@ -210,9 +210,7 @@ void RecuitShowPanel::onDisable() {
 
 std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
     std::vector<DrawnHero> out;
-    auto add = [&](std::string_view id, std::string_view known) {
-        out.push_back({toNumber(id), known != "1"});
-    };
+    auto add = [&](std::string_view id, std::string_view known) { out.push_back({toNumber(id), known != "1"}); };
     if (form == Members) {
         for (auto& [id, known] : list.members())
             add(id, Json(known).text());

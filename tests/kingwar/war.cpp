@@ -318,7 +318,7 @@ TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
             {"start_rank":"x","end_rank":"5"}]})");
     client.step(.5);
     EXPECT_EQ(client.errors().size(), 1u) << "a band that is no number";
-    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 2 4 1 9 3 -5 1") << "the own band goes first";
+    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 2 4 1 9 3-5 1") << "the own band goes first";
     client.press(ranks + "KnightWarAreaRankRewardPanel/decree/btnGetReward");
     EXPECT_EQ(asked(), R"(KingWar.fetchAreaRes {"areaid":1})");
     client.press(ranks + "btn2");

@@ -46,7 +46,8 @@ void CountdownLabel::tick() {
     }
     if (now == shown_) return;
     shown_ = now;
-    std::string time = StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= GameDay::length),
+    std::string time =
+                    StringUtil::timeFormat(double(now), format_ != Minutes, format_ == Days && now >= GameDay::length),
                 key = node().dress.key;
     set(process().texts(key).find("{0}") == std::string::npos ? time : tr(key, time));
 }

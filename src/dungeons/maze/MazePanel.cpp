@@ -364,8 +364,7 @@ int64_t MazePanel::tired() const { return std::max(0, Data->of<MazeData>().expir
 static std::string comingHour(const std::vector<std::string>& hours, int now) {
     const std::string* next = nullptr;
     for (auto& hour : hours)
-        if (toNumber(hour) >= now && (!next || toNumber(hour) < toNumber(*next)))
-            next = &hour;
+        if (toNumber(hour) >= now && (!next || toNumber(hour) < toNumber(*next))) next = &hour;
     return next ? *next : hours.empty() ? "" : hours.front();
 }
 

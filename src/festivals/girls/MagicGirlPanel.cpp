@@ -167,7 +167,8 @@ void MagicGirlPanel::showTime() {
     if (!close) return endTimeTxt->set("");
     if (now >= event().start_time && now <= end)
         return endTimeTxt->set(
-            tr(end - now <= GameDay::length ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end), left(close)));
+            tr(end - now <= GameDay::length ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end),
+                left(close)));
     if (now >= end && now <= close) return endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt3", left(close)));
     endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt4"));
     cancelInvoke(&MagicGirlPanel::showTime);
