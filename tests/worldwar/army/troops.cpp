@@ -191,7 +191,7 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     sheet.gotoBtn->tap();
     EXPECT_EQ(sent("WorldWar.attack"), 1) << "there is no licence";
     for (int licences : {1, 2}) {
-        Data->worldWar->license_num = licences;
+        Data->of<WorldWarData>().license_num = licences;
         sheet.gotoBtn->tap();
         EXPECT_EQ(sent("WorldWar.attack"), licences) << "two are enough";
     }
