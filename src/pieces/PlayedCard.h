@@ -2,7 +2,7 @@
 // card or ignore it. The ladder and the king war use the same cards, each with its own commands and tables:
 //
 //   struct ladder_card : played_card { … };                       // the design row
-//   cardOKPanel->ask({.name = m.name, …}, held, {this, [this] { return model().nowCardId; }}, play);
+//   cardOKPanel->ask({.name = m.name, …}, held, {this, [] { return Data->of<LadderData>().cards.get(); }}, play);
 //   eventPanel->show({.card = row, .name = e.fromName, …}, held); // the panel handles its buttons
 #pragma once
 #include "core/panels/BaseBehaviour.h"
