@@ -320,8 +320,8 @@ TEST_F(WorldMapTest, MarchesFollowTheClock) {
     EXPECT_TRUE(client.shows("infoItemPanel"));
     say("pathcls", R"({"id":9})");
     say("load", R"({"list":{}})");
-    EXPECT_FALSE(map().marches(9)) << "also after the next answer";
-    EXPECT_TRUE(map().marches(7)) << "an answer without marches says nothing of them";
+    EXPECT_FALSE(map().marches->has(9)) << "also after the next answer";
+    EXPECT_TRUE(map().marches->has(7)) << "an answer without marches says nothing of them";
 }
 
 TEST_F(WorldMapTest, TroopsAreCalledBack) {

@@ -22,7 +22,7 @@ void ElsewhereBoard::look(const WorldWarMap& map) {
     numTxt->set(std::to_string(many));
     if (many) return show(map, "ElsewhereBoard.won", WonMark::gainOf(map.searchMap(tile_)));
     for (auto& [tile, siege] : war.sieges)
-        if (war.siegeAt(tile) && !map.sees(tile) && map.storms(tile)) {
+        if (war.siegeAt(tile) && !map.sees(tile) && map.marches->storms(tile)) {
             tile_ = tile;
             setActive(true);
             return show(map, "ElsewhereBoard.siege", tr("ElsewhereBoard.left", siege.step, siege.total));

@@ -105,7 +105,7 @@ void WorldMapHub::showSiege() {
         tell(CMD.WorldWar_path, {{"id", id}, {"fx", one.from.x}, {"fy", one.from.y}, {"tx", stormed.x},
                                     {"ty", stormed.y}, {"start_time", now - one.since}, {"run_time", one.lasts},
                                     {"alliance_id", Data->role->alliance_id.get()}});
-        map.name(id++, one.name);
+        map.marches->name(id++, one.name);
     }
     for (int id : {901, 902}) {
         tell(CMD.WorldWar_pathcls, {{"id", id}});

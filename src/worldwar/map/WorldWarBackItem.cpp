@@ -107,7 +107,7 @@ void WorldWarBackItem::askBack() {
 
 void WorldWarBackItem::askQuickBack() {
     auto hurry = [this] {
-        if (auto* panel = main->worldMap->worldWarPanel.get()) panel->map->cancelFollow();
+        if (auto* panel = main->worldMap->worldWarPanel.get()) panel->map->marches->cancelFollow();
         send(CMD.WorldWar_back, {{"urgent", 1}});
     };
     confirmSpend(DiamondsTip::Wow3QuickBack,

@@ -85,7 +85,8 @@ public:
         int start_time = 0, run_time = 0;
         std::string uid, model, alliance_id;
         static std::optional<LineInfo> getLineInfo(std::string_view text); // none: it is damaged
-        int64_t left(int64_t now) const { return std::max<int64_t>(0, int64_t(start_time) + run_time - now); }
+        int64_t arrival() const { return int64_t(start_time) + run_time; }
+        int64_t left(int64_t now) const { return std::max<int64_t>(0, arrival() - now); }
         float part(double now) const; // of the way, from 0 to 1
         Pos from() const { return {fx, fy}; }
         Pos to() const { return {tx, ty}; }

@@ -224,7 +224,7 @@ void WorldWarPanel::showBackItem(const WorldWarData::LineInfo& line) {
 
 void WorldWarPanel::goTo(const WorldWarArmyData::WarListInfo& troop) {
     showBackItem(troop);
-    if (map->marches(troop.taskid))
+    if (map->marches->has(troop.taskid))
         map->lookArmy(troop.taskid);
     else
         map->showPos({troop.x, troop.y});

@@ -70,7 +70,7 @@ void WorldWarMap::onCreate() {
     land->node().depth = -3;
     lines->node().depth = -2;
     floors->depth = -1;
-    armies->depth = 0;
+    marches->node().depth = 0;
     siege->node().depth = -1;
     siege->onRevived = {this, [this] { redraw(); }};
     taken->node().depth = 0;
@@ -271,7 +271,7 @@ void WorldWarMap::onLoadInfo(const Message& msg) {
     world.initInfo(msg.data(), WorldWarData::More);
     world.keepAreas(areasAround(middle_));
     redraw();
-    redrawArmies();
+    marches->redraw();
 }
 
 void WorldWarMap::onWorldInfo(const Message& msg) {
@@ -297,23 +297,23 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     world.y = middle_.y;
     follow();
     redraw();
-    redrawArmies();
+    marches->redraw();
     askAreas(); // after a reconnection the player may look at another place
     if (auto wanted = std::exchange(wanted_, {})) showPos(*wanted);
 }
 
 void WorldWarMap::clearWorldWar() {
     Data->of<WorldWarData>().won.clear();
-    names_.clear();
+    marches->forgetNames();
     hideSelcet();
-    cancelFollow();
+    marches->cancelFollow();
     halt();
     wanted_.reset();
     opens_.reset();
     known_ = false;
     Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
     panel_->renewModels();
-    redrawArmies();
+    marches->redraw();
     stale_ = true;
 }
 
@@ -331,7 +331,7 @@ void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
     if (!held()) {
         hideSelcet();
         hideWarInfo();
-        cancelFollow();
+        marches->cancelFollow();
         opens_.reset();
     }
     Pane::onDrag(at, step);
@@ -350,7 +350,7 @@ void WorldWarMap::onUpdate() {
 void WorldWarMap::showPos(Pos tile) {
     if (!known_) return void(wanted_ = tile);
     hideSelcet();
-    cancelFollow();
+    marches->cancelFollow();
     opens_ = tile;
     constexpr float far = 5000; // nobody could follow such a flight
     const Vec2 to = nearest(placeOf(tile));
@@ -364,7 +364,7 @@ void WorldWarMap::showPos(Pos tile) {
 
 void WorldWarMap::goHome() {
     hideSelcet();
-    cancelFollow();
+    marches->cancelFollow();
     opens_.reset();
     const Vec2 home = placeOf(Data->of<WorldWarData>().selfPos);
     constexpr float far = 5000;
@@ -394,11 +394,7 @@ void WorldWarMap::showHome() {
 void WorldWarMap::pick(Vec2 place) {
     const Pos tile = tileAt(place);
     if (!known_ || !inWorld(tile)) return hideSelcet();
-    const WorldArmy* nearest = nullptr; // of those who march there
-    for (auto& [march, army] : armyList_)
-        if (marches(march) && army->covers(place) && (!nearest || army->node().depth > nearest->node().depth))
-            nearest = army;
-    if (nearest) return lookArmy(nearest->march);
+    if (const int march = marches->at(place)) return lookArmy(march);
     for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
         auto* info = Data->of<WorldWarData>().getPosInfo(at);
         if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(*info, place))
@@ -423,7 +419,7 @@ void WorldWarMap::onTileInfo(const Message& msg) {
     const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
     note(info);
     if (land->chosen != info.pos()) return; // the land was moved meanwhile, or another tile is meant
-    cancelFollow();
+    marches->cancelFollow();
     panel_->showBackItems(info.pos(), msg.data()["guard_list"]);
     showSheet(info);
 }
@@ -494,65 +490,12 @@ void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
 
 // --- marches ---
 
-double WorldWarMap::now() const { // with the part of a second
-    const double device = process().clock.unix();
-    return Data->role->now() + device - std::floor(device);
-}
-
-bool WorldWarMap::isFriendly(const WorldWarData::LineInfo& line) const {
-    const std::string& own = Data->role->alliance_id;
-    return (!line.uid.empty() && line.uid == Data->role->uid.get()) ||
-           (!line.alliance_id.empty() && line.alliance_id == own) ||
-           Data->of<WorldWarArmyData>().getWarListInfo(line.id);
-}
-
-// An army stops before the walls of a city.
-Vec2 WorldWarMap::goalOf(const WorldWarData::LineInfo& line) const {
-    const Vec2 to = placeOf(line.to()), way = placeOf(line.from()) - to;
-    if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return to;
-    constexpr Vec2 walls{165, 120};
-    const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
-    return part > 1 ? to + way * (1 / part) : to;
-}
-
-Vec2 WorldWarMap::placeOfArmy(const WorldWarData::LineInfo& line) const {
-    const Vec2 from = placeOf(line.from()), to = goalOf(line);
-    return from + (to - from) * line.part(now());
-}
-
-void WorldWarMap::redrawArmies() {
-    for (auto& [id, army] : std::exchange(armyList_, {}))
-        pool_.give(*army);
-}
-
 void WorldWarMap::moveArmies() {
+    marches->move(place(), node().size, *siege);
+    lines->ways = marches->ways;
     clearSky();
-    lines->ways.clear();
-    auto& world = Data->of<WorldWarData>();
-    for (auto& [id, line] : world.lineList) {
-        const Vec2 at = placeOfArmy(line);
-        lines->ways.push_back({placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
-        if (auto* army = armyOf(line, at)) army->goTo(at);
-    }
-    const int64_t second = Data->role->now();
-    std::erase_if(world.fighters, [second](auto& one) { return one.second.until < second; });
-    bool sides[] = {false, false}; // of the city whose siege is shown
-    for (auto& [id, fighter] : world.fighters) {
-        const auto* city = world.getPosInfo(fighter.line.to());
-        if (!city) continue;
-        const Vec2 from = siege->stand(fighter.place, *city), at = placeOf(city->pos) + from;
-        if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
-        if (city->pos == siege->tile()) sides[fighter.place % 2] = true;
-    }
-    siege->fight(sides[0], sides[1]);
     const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == siege->tile();
     siege->board->setActive(sees(siege->tile()) && !sheetTells);
-    std::erase_if(armyList_, [this](auto& army) { // its march has ended
-        auto& world = Data->of<WorldWarData>();
-        const bool gone = !world.lineList.contains(army.first) && !world.fighters.contains(army.first);
-        if (gone) pool_.give(*army.second);
-        return gone;
-    });
 }
 
 // Clouds keep away from all that happens or is written.
@@ -563,63 +506,34 @@ void WorldWarMap::clearSky() {
     for (const Node* city : {&siege->node(), &taken->node()})
         for (Vec2 at : around)
             if (city->active()) sky->told.push_back(city->rest() + at);
+    for (Vec2 army : marches->seen)
+        sky->told.push_back(army + Vec2{0, 40});
 }
 
-// Whoever walks or fights there; null: nobody sees them.
-WorldArmy* WorldWarMap::armyOf(const WorldWarData::LineInfo& line, Vec2 at) {
-    const Vec2 sight = node().size * .5f + Vec2{90, 110}, away = at - place();
-    const bool friendly = isFriendly(line), near = std::abs(away.x) < sight.x && std::abs(away.y) < sight.y;
-    auto known = armyList_.find(line.id);
-    if (!near) {
-        if (known == armyList_.end()) return nullptr;
-        pool_.give(*known->second);
-        armyList_.erase(known);
-        return nullptr;
-    }
-    if (known == armyList_.end()) {
-        WorldArmy& army = pool_.take(*armies);
-        army.show(line, friendly);
-        army.tellTime(line.id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
-        known = armyList_.emplace(line.id, &army).first;
-    }
-    WorldArmy& army = *known->second;
-    if (army.friendly != friendly) army.show(line, friendly); // one knows only now
-    army.tellName(friendly ? nameOf(line) : "");
-    sky->told.push_back(at + Vec2{0, 40});
-    return &army;
+void WorldWarMap::lookArmy(int march) {
+    hideSelcet();
+    marches->cancelFollow();
+    if (!marches->has(march)) return;
+    halt();
+    marches->follow(march);
+    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
+        panel_->showBackItem(*troop);
+    else
+        panel_->showBackItem(Data->of<WorldWarData>().lineList[march]);
 }
 
-// Allies who come to a city are known by name. The server is asked once for each.
-std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
-    const bool helps =
-        isBuilding(Data->of<WorldWarData>().typeOf(line.to())) && !Data->of<WorldWarArmyData>().getWarListInfo(line.id);
-    if (!helps) return "";
-    auto [known, fresh] = names_.try_emplace(line.id);
-    constexpr int asks = 2; // seconds; of an army that has arrived it wouldn't tell
-    if (fresh && line.uid != Data->role->uid.get() && line.left(Data->role->now()) > asks)
-        Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}},
-            {this, [this, id = line.id](const Message& msg) { name(id, msg.data()["role_name"].text()); }});
-    return known->second;
-}
-
-void WorldWarMap::name(int march, const std::string& roleName) { // as soon as they are painted
-    names_.try_emplace(march);
-    WorldArmy::prepare(process(), roleName, {this, [this, march, roleName] { names_[march] = roleName; }});
+void WorldWarMap::followArmy() {
+    const auto army = marches->followed();
+    if (!army) return;
+    const Vec2 way = *army - place();
+    constexpr float far = 5000, closing = .18f; // of the way that is left, in a frame
+    show(way.length() > far ? place() + way : place() + way * closing);
 }
 
 bool WorldWarMap::sees(Pos tile) const {
     constexpr float barsAbove = 162, besides = 60;
     const Vec2 away = placeOf(tile) - place(), half = node().size * .5f;
     return std::abs(away.x) < half.x - besides && away.y < half.y - barsAbove && away.y > besides - half.y;
-}
-
-bool WorldWarMap::storms(Pos city) const {
-    auto comes = [&](const WorldWarData::LineInfo& line) { return line.to() == city && isFriendly(line); };
-    auto& world = Data->of<WorldWarData>();
-    return std::ranges::any_of(
-               world.lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
-           std::ranges::any_of(
-               world.fighters, comes, [](auto& one) -> auto& { return one.second.line; });
 }
 
 // --- cities that are stormed, or were won ---
@@ -654,48 +568,6 @@ void WorldWarMap::askGuards(Pos tile) {
     auto told = [this](const Message& msg) { learn(BaseData::json2info<WorldWarData::TileInfo>(msg.data())); };
     Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
 }
-
-// --- marches that are looked at, and what the server says of them ---
-
-bool WorldWarMap::marches(int march) const { return Data->of<WorldWarData>().lineList.contains(march); }
-
-void WorldWarMap::lookArmy(int march) {
-    hideSelcet();
-    cancelFollow();
-    auto& world = Data->of<WorldWarData>();
-    auto line = world.lineList.find(march);
-    if (line == world.lineList.end()) return;
-    halt();
-    followed_ = march;
-    if (auto army = armyList_.find(march); army != armyList_.end())
-        army->second->tellTime(int64_t(line->second.start_time) + line->second.run_time);
-    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
-        panel_->showBackItem(*troop);
-    else
-        panel_->showBackItem(line->second);
-}
-
-void WorldWarMap::cancelFollow() {
-    if (auto army = armyList_.find(std::exchange(followed_, 0)); army != armyList_.end()) army->second->tellTime(0);
-}
-
-void WorldWarMap::followArmy() {
-    if (!followed_) return;
-    auto& world = Data->of<WorldWarData>();
-    auto line = world.lineList.find(followed_);
-    if (line == world.lineList.end()) return cancelFollow();
-    const Vec2 way = placeOfArmy(line->second) - place();
-    constexpr float far = 5000, closing = .18f; // of the way that is left, in a frame
-    show(way.length() > far ? place() + way : place() + way * closing);
-}
-
-void WorldWarMap::onPathInfo(const Message& msg) {
-    const auto line = BaseData::json2info<WorldWarData::LineInfo>(msg.data());
-    Data->of<WorldWarData>().lineList[line.id] = line;
-    if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
-}
-
-void WorldWarMap::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arrived(msg.data()["id"].number()); }
 
 // --- what happens on tiles ---
 

@@ -9,11 +9,11 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/map/FortRaised.h"
-#include "worldwar/map/WorldArmy.h"
 #include "worldwar/map/WorldWarMapMenu.h"
 #include "worldwar/map/land/CitySiege.h"
 #include "worldwar/map/land/CityWon.h"
 #include "worldwar/map/land/FieldWon.h"
+#include "worldwar/map/land/Marches.h"
 #include "worldwar/map/land/Terrain.h"
 #include "worldwar/map/land/WorldFloor.h"
 #include "worldwar/map/land/WorldLand.h"
@@ -24,7 +24,8 @@ class WorldWarMap : public Pane, public Services {
 public:
     using Pos = WorldPos;
     Field<WorldLand> land{this, "ground/land"};
-    Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
+    Field<Node> floors{this, "ground/floors"};
+    Field<Marches> marches{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
     Field<CitySiege> siege{this, "ground/siege", Hidden};
     Field<CityWon> taken{this, "ground/taken", Hidden};
@@ -47,18 +48,13 @@ public:
     void hideWarInfo();
     void redraw(Pos tile); // with those around it, which share its borders
     void redraw();
-    void redrawArmies();
     void refreshTile(Pos tile) { ask(tile); }       // asks again what is there
     void askAnew();                                 // all areas in view
     void learn(const WorldWarData::TileInfo& tile); // what a tile says now; its open sheet follows
     void clearWorldWar(); // the war begins anew for the player; whoever calls asks for "WorldWar.getinfo"
 
     void lookArmy(int march);
-    bool marches(int march) const;
-    bool sees(Pos tile) const;                         // not below the bars, nor at the very edge
-    bool storms(Pos city) const;                       // the player's side, or it is on its way there
-    void name(int march, const std::string& roleName); // who leads it
-    void cancelFollow();
+    bool sees(Pos tile) const; // not below the bars, nor at the very edge
 
     Vec2 nearest(Vec2 place) const override; // any tile can be in the middle
     void onCreate() override;
@@ -91,13 +87,7 @@ private:
     void pick(Vec2 place);
 
     // Marches
-    bool isFriendly(const WorldWarData::LineInfo& line) const;
-    double now() const;
-    Vec2 goalOf(const WorldWarData::LineInfo& line) const;
-    Vec2 placeOfArmy(const WorldWarData::LineInfo& line) const;
     void moveArmies();
-    WorldArmy* armyOf(const WorldWarData::LineInfo& line, Vec2 at);
-    std::string nameOf(const WorldWarData::LineInfo& line);
     void clearSky();
     void followArmy();
 
@@ -114,8 +104,6 @@ private:
     void onLoadInfo(const Message& msg);
     void onTileInfo(const Message& msg);
     void onMigrateInfo(const Message& msg);
-    void onPathInfo(const Message& msg);
-    void onPathClsInfo(const Message& msg);
     void onMoveInfo(const Message& msg);
     void onNotifyInfo(const Message& msg);
     void onOccupiedInfo(const Message& msg);
@@ -129,8 +117,6 @@ private:
                               {CMD.WorldWar_getinfo, {this, &WorldWarMap::onWorldInfo}, Replies::Alive},
                               {CMD.WorldWar_load, {this, &WorldWarMap::onLoadInfo}, Replies::Alive},
                               {CMD.WorldWar_migrate, {this, &WorldWarMap::onMigrateInfo}, Replies::Alive},
-                              {CMD.WorldWar_path, {this, &WorldWarMap::onPathInfo}, Replies::Alive},
-                              {CMD.WorldWar_pathcls, {this, &WorldWarMap::onPathClsInfo}, Replies::Alive},
                               {CMD.WorldWar_move, {this, &WorldWarMap::onMoveInfo}, Replies::Alive},
                               {CMD.WorldWar_notify, {this, &WorldWarMap::onNotifyInfo}, Replies::Alive},
                               {CMD.WorldWar_occupied, {this, &WorldWarMap::onOccupiedInfo}, Replies::Alive},
@@ -152,10 +138,6 @@ private:
     std::optional<Pos> wanted_; // whither to go then
     std::optional<Pos> opens_;  // the tile to open when the land has come to rest
     std::string asked_;         // the last question for areas
-    std::map<int, WorldArmy*> armyList_;
-    Pool<WorldArmy> pool_;
-    std::map<int, std::string> names_; // of allies who come to a city, by march; empty: it was asked for
     std::optional<Pos> honours_;       // the city for whose heroes the server was asked
     std::vector<Vec2> written_;        // places of tiles that tell something
-    int followed_ = 0;                 // the march with which the view goes; 0: none
 };
