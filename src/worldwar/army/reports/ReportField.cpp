@@ -126,7 +126,13 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     showPlace(report);
     line(attacker, fight.attack, true, fight.win);
     line(defender, fight.defend, false, fight.win);
+    showMarks(report, fight);
+    if (how == Comes) return begin(fight);
+    cheer(fight.win);
+    finish();
+}
 
+void ReportField::showMarks(const Army::ReportDetail& report, const Army::ReportDetailList& fight) {
     using enum ReportMark::Outcome;
     const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
     attackSp->setActive(true);
@@ -139,20 +145,21 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     standard->setActive(!tied);
     const Vec2 torn = standard->node().rest();
     standard->node().moveTo({left ? std::abs(torn.x) : -std::abs(torn.x), torn.y});
+}
 
+void ReportField::cheer(int win) {
+    if (win == NobodyWon) return;
+    auto& leader = win == AttackerWon ? attacker[0] : defender[0];
+    if (leader.model->action == "stand") leader.model->play("cheer");
+}
+
+void ReportField::begin(const Army::ReportDetailList& fight) {
+    const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
     const bool ownWon = !tied && own(left ? fight.attack : fight.defend);
     const bool ownLost = !tied && own(left ? fight.defend : fight.attack);
-    auto cheer = [this, left, tied] {
-        auto& leader = left ? attacker[0] : defender[0];
-        if (!tied && leader.model->action == "stand") leader.model->play("cheer");
-    };
     auto sound = [ownWon, ownLost] {
         if (ownWon || ownLost) SoundUtils::PlaySFX(ownWon ? "win" : "lose");
     };
-    if (how == Changes) {
-        cheer();
-        return finish();
-    }
     constexpr Color grey{150, 152, 190}, white{255, 255, 255};
     constexpr Vec2 full{1, 1}, small{1.3f, 1.3f}, large{2, 2};
     Moves::Rows words, planted;
@@ -168,7 +175,7 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     light_->play({{ground, Motion::Tint, grey, white, .4f, calm + .2f}})
         .then({this, sound})
         .then(std::move(words))
-        .then({this, cheer})
+        .then({this, [this, win = fight.win] { cheer(win); }})
         .then(std::move(planted));
     falls_->play({{place, Motion::Alpha, 1, 1, calm + .2f}});
     std::ranges::reverse(beaten_); // the first one falls first

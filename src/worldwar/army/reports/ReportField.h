@@ -42,6 +42,9 @@ private:
     };
     void line(Fields<BaseAvatar>& row, const WorldWarArmyData::ReportTroop& troop, bool left, int win);
     void showPlace(const WorldWarArmyData::ReportDetail& report);
+    void showMarks(const WorldWarArmyData::ReportDetail& report, const WorldWarArmyData::ReportDetailList& fight);
+    void cheer(int win);
+    void begin(const WorldWarArmyData::ReportDetailList& fight);
     void fall();
     static void lay(const Beaten& one);
     std::vector<Beaten> beaten_; // still on their feet

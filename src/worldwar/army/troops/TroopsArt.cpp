@@ -257,44 +257,39 @@ float fromWay(Vec2 at) {
     return (from - way * k).length();
 }
 
-void country(const Thing& t) {
-    const Pen& p = t.pen;
-    auto ground = [](Vec2 at) {
-        auto noise = [&](float step, unsigned seed) {
-            float sum = 0;
-            for (int i = 0; i < 3; ++i) { // soft patches in patches
-                const float s = step / float(1 << i);
-                const float x = at.x / s, y = at.y * 1.5f / s, fx = std::floor(x), fy = std::floor(y);
-                auto corner = [&](float a, float b) {
-                    unsigned r = unsigned(int(a)) * 374761393u + unsigned(int(b)) * 668265263u +
-                                 (seed + unsigned(i)) * 2246822519u;
-                    r = (r ^ r >> 13) * 1274126177u;
-                    return float((r ^ r >> 16) & 0xffff) / 65535;
-                };
-                auto soft = [](float k) { return k * k * (3 - 2 * k); };
-                const float u = soft(x - fx), v = soft(y - fy);
-                const float low = corner(fx, fy) + (corner(fx + 1, fy) - corner(fx, fy)) * u;
-                const float high = corner(fx, fy + 1) + (corner(fx + 1, fy + 1) - corner(fx, fy + 1)) * u;
-                sum += (low + (high - low) * v) / float(2 << i);
-            }
-            return sum / .875f;
+float patches(Vec2 at, float step, unsigned seed) { // soft patches in patches, from 0 to 1
+    float sum = 0;
+    for (int i = 0; i < 3; ++i) {
+        const float s = step / float(1 << i);
+        const float x = at.x / s, y = at.y * 1.5f / s, fx = std::floor(x), fy = std::floor(y);
+        auto corner = [&](float a, float b) {
+            unsigned r =
+                unsigned(int(a)) * 374761393u + unsigned(int(b)) * 668265263u + (seed + unsigned(i)) * 2246822519u;
+            r = (r ^ r >> 13) * 1274126177u;
+            return float((r ^ r >> 16) & 0xffff) / 65535;
         };
-        Paint c = mix(Paint(0x4a9c78u), Paint(0x86c882u), kit::smooth(.3f, .72f, noise(170, 3)));
-        c = mix(c, Paint(0xd6dc8eu), kit::smooth(.56f, .8f, noise(110, 40)) * .6f);
-        c = mix(c, Paint(0x8fb4d8u), kit::smooth(Y(420), Y(0), at.y) * .4f);
-        const Vec2 tile{(at.x - aim.x) / 75, (at.y - aim.y) / 51.5f};
-        auto line = [](float k) { return std::abs(k - 2 * std::round((k - 1) / 2) - 1); };
-        const float grid = std::max(kit::smooth(.022f, .008f, line(tile.x + tile.y)),
-            kit::smooth(.022f, .008f, line(tile.x - tile.y)));
-        return mix(c, Paint(0x2c5f62u), grid * .34f);
-    };
-    p.area(box(p.low(), p.high()), ground);
-    Luck next{5};
-    for (int i = 0; i < 260; ++i) {
-        const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
-        kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
+        auto soft = [](float k) { return k * k * (3 - 2 * k); };
+        const float u = soft(x - fx), v = soft(y - fy);
+        const float low = corner(fx, fy) + (corner(fx + 1, fy) - corner(fx, fy)) * u;
+        const float high = corner(fx, fy + 1) + (corner(fx + 1, fy + 1) - corner(fx, fy + 1)) * u;
+        sum += (low + (high - low) * v) / float(2 << i);
     }
-    auto area = [&](float x, float y, Paint c) { // a tile that somebody holds; steps from the goal
+    return sum / .875f;
+}
+
+Paint meadow(Vec2 at) { // with the borders of the tiles
+    Paint c = mix(Paint(0x4a9c78u), Paint(0x86c882u), kit::smooth(.3f, .72f, patches(at, 170, 3)));
+    c = mix(c, Paint(0xd6dc8eu), kit::smooth(.56f, .8f, patches(at, 110, 40)) * .6f);
+    c = mix(c, Paint(0x8fb4d8u), kit::smooth(Y(420), Y(0), at.y) * .4f);
+    const Vec2 tile{(at.x - aim.x) / 75, (at.y - aim.y) / 51.5f};
+    auto line = [](float k) { return std::abs(k - 2 * std::round((k - 1) / 2) - 1); };
+    const float grid =
+        std::max(kit::smooth(.022f, .008f, line(tile.x + tile.y)), kit::smooth(.022f, .008f, line(tile.x - tile.y)));
+    return mix(c, Paint(0x2c5f62u), grid * .34f);
+}
+
+void fields(const Pen& p) {                      // those that the player and others hold
+    auto area = [&](float x, float y, Paint c) { // x, y: tiles from the goal
         const Vec2 at{aim.x + x * 75, aim.y - y * 51.5f};
         const Path tile{at + Vec2{-75, 0}, at + Vec2{0, 51.5f}, at + Vec2{75, 0}, at + Vec2{0, -51.5f}};
         p.fill(tile, {c.with(.3f), 0, 0});
@@ -305,6 +300,9 @@ void country(const Thing& t) {
         area(own.x, own.y, 0x74e85au);
     for (Vec2 other : {Vec2{1, -1}, Vec2{2, 0}, Vec2{2, -2}})
         area(other.x, other.y, 0xf0605au);
+}
+
+void growth(const Thing& t) { // woods, mountains and mines
     struct Item {
         const char* kind;
         float x, y, big; // steps from the goal: to the right, down
@@ -317,7 +315,7 @@ void country(const Thing& t) {
         {"worldWoods", -7, 1, 1}, {"worldPeaks", -7, 3, 1.1f}};
     for (auto& one : items) {
         const Vec2 at{aim.x + one.x * 75, aim.y - one.y * 51.5f};
-        const Pen q = p.moved(at, 0, {one.big, one.big});
+        const Pen q = t.pen.moved(at, 0, {one.big, one.big});
         Thing thing = t;
         thing.pen = q;
         thing.half = {75, 75};
@@ -325,14 +323,27 @@ void country(const Thing& t) {
         thing.seed = unsigned(one.x * 31 + one.y * 7 + 99);
         kindOf(one.kind)->draw(thing);
     }
-    auto dusk = [](Vec2 at) { // all but the way and its ends steps back
-        const Vec2 goal = at - aim, city = at - home;
-        const float away = std::min(
-            {fromWay(at) - 16, std::hypot(goal.x * .84f, goal.y * 1.1f) - 62, std::hypot(city.x * .7f, city.y) - 92});
-        const float dim = .5f * kit::smooth(0, 190, away) + kit::smooth(Y(560), Y(700), at.y) * .26f +
-                          kit::smooth(230, 400, std::abs(at.x)) * .1f + kit::smooth(Y(130), Y(0), at.y) * .22f;
-        return mix(Paint(0x2c3590u), Paint(0x171a4cu), kit::smooth(Y(0), Y(640), at.y)).with(std::min(.9f, dim));
-    };
+}
+
+Paint dusk(Vec2 at) { // lies over all but the way and its ends
+    const Vec2 goal = at - aim, city = at - home;
+    const float away = std::min(
+        {fromWay(at) - 16, std::hypot(goal.x * .84f, goal.y * 1.1f) - 62, std::hypot(city.x * .7f, city.y) - 92});
+    const float dim = .5f * kit::smooth(0, 190, away) + kit::smooth(Y(560), Y(700), at.y) * .26f +
+                      kit::smooth(230, 400, std::abs(at.x)) * .1f + kit::smooth(Y(130), Y(0), at.y) * .22f;
+    return mix(Paint(0x2c3590u), Paint(0x171a4cu), kit::smooth(Y(0), Y(640), at.y)).with(std::min(.9f, dim));
+}
+
+void country(const Thing& t) {
+    const Pen& p = t.pen;
+    p.area(box(p.low(), p.high()), meadow);
+    Luck next{5};
+    for (int i = 0; i < 260; ++i) {
+        const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
+        kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
+    }
+    fields(p);
+    growth(t);
     p.area(box(p.low(), p.high()), dusk);
     p.moved(aim, 0, {1, .68f}).glow({0, 0}, 190, Paint(0xffc860u, .5f));
     const Vec2 from = home + Vec2{36, 22}, to = aim + Vec2{-46, -34}; // light under the marks of the way
