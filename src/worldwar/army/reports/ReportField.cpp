@@ -11,7 +11,7 @@ using Army = WorldWarArmyData;
 
 static std::string groundOf(int win) { return "reportField" + std::to_string(std::clamp(win, 0, int(NobodyWon))); }
 
-// --- the word ---
+// --- the word over a side ---
 
 void ReportMark::show(Outcome outcome, bool own) {
     constexpr int large = 102, small = 64;
@@ -22,11 +22,11 @@ void ReportMark::show(Outcome outcome, bool own) {
     wordTxt->letters = outcome == Won && own ? "gold" : outcome == Won ? "orange" : "silver";
 }
 
-// --- who was there ---
+// --- the two lines of figures ---
 
 namespace {
 
-struct Place { // on the left side; the leader goes first
+struct Place { // places on the left side, the leader's first
     Vec2 feet;
     float high;
 };
@@ -43,7 +43,7 @@ void ReportField::prepare(Process& process, int win, Handler<> done) {
         std::move(done));
 }
 
-void ReportField::lay(const Beaten& one) { // some still sit or run
+void ReportField::lay(const Beaten& one) { // some can still sit or run
     enum { Leader, Runs = 4 };
     BaseAvatar& who = *one.who;
     if (one.place == Leader) {
@@ -64,7 +64,7 @@ void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, 
     constexpr Color evening{196, 190, 226}, day{255, 246, 236};
     for (size_t i = 0; i < row.size(); ++i) {
         BaseAvatar& who = row[i];
-        const bool alone = troop.heroList.empty(); // only the leader is known
+        const bool alone = troop.heroList.empty(); // the report only names the leader
         const bool there = alone ? i == 0 && !troop.mod.empty() : i < troop.heroList.size();
         who.setActive(there);
         if (!there) continue;
@@ -86,7 +86,7 @@ void ReportField::fall() {
     lay(one);
 }
 
-// --- all of it ---
+// --- the whole field ---
 
 void ReportField::showPlace(const Army::ReportDetail& report) {
     const bool ofAlliances = report.type == 2 || report.type == 3, built = report.type == 5;
@@ -178,7 +178,7 @@ void ReportField::begin(const Army::ReportDetailList& fight) {
         .then({this, [this, win = fight.win] { cheer(win); }})
         .then(std::move(planted));
     falls_->play({{place, Motion::Alpha, 1, 1, calm + .2f}});
-    std::ranges::reverse(beaten_); // the first one falls first
+    std::ranges::reverse(beaten_); // fall() takes them from the end
     for (size_t i = 0; i < beaten_.size(); ++i)
         falls_->after(.06f, {this, &ReportField::fall});
 }
