@@ -80,7 +80,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     if (!science.now && !science.next) return;
     const auto now = science.now ? effectsOf(*science.now) : std::array<ScienceEffect, 3>();
     const auto next = science.next ? effectsOf(*science.next) : std::array<ScienceEffect, 3>();
-    constexpr int leaves = 31; // it tells what is left, its window what is saved
+    constexpr int leaves = 31; // the science's text shows the remaining part, this window the saved one
     auto shownOf = [&](ScienceEffect effect) {
         if (effect.type && id_ == leaves && signs && effect.value != "max")
             effect.value = std::to_string(100 - toNumber(effect.value)) + " %";
@@ -162,7 +162,7 @@ void Wow3ScienceAllpopupPanel::begin() {
     Dialog->show(tr("DialogDefaultTitle"), question, same, {this, answer}, DialogManager::OkCancel, {tr("BtnEnsure")});
 }
 
-// --- the four of the troops ---
+// --- the four sciences of the troops ---
 
 void Wow3SciencePopupPanel::onCreate() {
     Wow3ScienceAllpopupPanel::onCreate();
