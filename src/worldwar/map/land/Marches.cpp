@@ -6,7 +6,7 @@
 
 WorldWarData& Marches::war() const { return Data->of<WorldWarData>(); }
 
-double Marches::now() const { // with the part of a second
+double Marches::now() const { // including fractions of a second
     const double device = process().clock.unix();
     return Data->role->now() + device - std::floor(device);
 }

@@ -1,9 +1,9 @@
-// All armies that march over the land or fight before a city. Where one is follows from its march and the clock; only
-// those in view are drawn.
+// All armies that march over the land or fight before a city. Their places are calculated from the marches and the
+// clock; only those in view are drawn.
 //
-//   marches->move(place(), node().size, *siege);   // once a frame, with what the window shows
+//   marches->move(place(), node().size, *siege);   // once a frame, with the middle and size of the view
 //   lines->ways = marches->ways;
-//   marches->follow(march);                        // this army tells how long it still marches;
+//   marches->follow(march);                        // this army shows its remaining time;
 //   if (auto place = marches->followed()) …        // the map goes where it is
 #pragma once
 #include "core/session/Replies.h"
@@ -24,7 +24,7 @@ public:
     bool has(int march) const;        // false: it has arrived
     int at(Vec2 place) const;         // the march whose army is tapped there; 0: none
     bool storms(WorldPos city) const; // the player's side fights there or is on its way
-    void follow(int march);           // instead of the one before
+    void follow(int march);           // replaces the one followed before
     void cancelFollow() { follow(0); }
     std::optional<Vec2> followed(); // where the followed army is; empty: there is none, or it has arrived
 

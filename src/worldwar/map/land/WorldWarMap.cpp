@@ -23,10 +23,10 @@ static int sideAt(Pos tile) {
     return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
 }
 
-// --- the window ---
+// --- the view ---
 
 struct Town {
-    std::string picture; // and the side that holds it
+    std::string picture; // without the holder's number
     Vec2 size;
 };
 static Town townOf(int type) {
@@ -39,8 +39,8 @@ static Town townOf(int type) {
     }
 }
 
-// All forms that areas can have, and all that can stand on a tile, are painted as soon as the first view is there: no
-// frame of a drag waits for one.
+// All forms of areas and all things on tiles are painted once the first view is shown, so that no drag has to wait for
+// a picture.
 static std::vector<Ahead> pictures() {
     constexpr Vec2 flat{150, 112}, standing{150, 160}, arrow{25, 25};
     std::vector<Ahead> all{{"choose", flat}, {"worldDome", standing}};
@@ -77,7 +77,7 @@ void WorldWarMap::onCreate() {
     won->node().depth = 0;
     raised->node().depth = 0;
     mapMenu->node().depth = 2;
-    sky->node().depth = 1; // over the ground
+    sky->node().depth = 1; // above the ground
     citySp->node().depth = 2;
     onMove = {this, &WorldWarMap::moved};
     onClick = {this, &WorldWarMap::pick};
@@ -92,11 +92,11 @@ void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
 void WorldWarMap::onEnable() {
     fit();
     Pane::onEnable();
-    stale_ = true;                                   // countdowns may be over
-    if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first answer may have been lost
+    stale_ = true;                                   // countdowns may have ended
+    if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first request may have been lost
 }
 
-void WorldWarMap::fit() { // as many tiles as the canvas shows, and one more on each side
+void WorldWarMap::fit() { // the tiles that the canvas shows, and one more on each side
     const Vec2 canvas = process().canvasSize();
     node().size = canvas;
     constexpr int usual = 9;
@@ -170,7 +170,7 @@ void WorldWarMap::drawLand() {
     land->begin(middle_);
     for (auto* floor : floorList_)
         drawThing(*floor);
-    constexpr int reach = 3; // castles are seen before their middle is
+    constexpr int reach = 3; // castles are visible before their middle is
     for (auto& [key, area] : Data->of<WorldWarData>().mapEventList)
         for (auto& [pos, tile] : area.posList) {
             const Pos away = pos - middle_;
@@ -178,7 +178,7 @@ void WorldWarMap::drawLand() {
             if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
         }
     land->end();
-    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer by now
+    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
         if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
     showSiege();
     showTaken();
@@ -229,7 +229,7 @@ void WorldWarMap::drawTown(const WorldWarData::PosInfo& tile) {
 
 // --- areas ---
 
-// The window touches four at the most. Where it lies in fewer, those on its nearer side come early.
+// The window touches at most four areas. If it lies in fewer, the areas on its nearer side are loaded early.
 std::set<Pos> WorldWarMap::areasAround(Pos tile) const {
     auto pair = [](int at) {
         const int area = areaOf({at, 0}).x, next = at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1;
@@ -253,7 +253,7 @@ void WorldWarMap::askAreas() {
         else
             skip += p2str(area) + ",";
     }
-    // What the server has not sent it will not send now; elsewhere it may.
+    // Areas that the server didn't send are not asked for again from the same place.
     if (!missing || std::exchange(asked_, wanted) == wanted) return;
     Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}, {"skip", skip}}, {},
         {this, [this, wanted] {
@@ -291,14 +291,14 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
         middle_ = {-1000000, 0};
         sky->origin = placeOf(home);
         show(placeOf(home));
-        panel_->sendInCome(); // in another country there is other land
+        panel_->sendInCome(); // the income depends on the country
     }
     world.x = middle_.x;
     world.y = middle_.y;
     follow();
     redraw();
     marches->redraw();
-    askAreas(); // after a reconnection the player may look at another place
+    askAreas(); // after a reconnection the view may be elsewhere
     if (auto wanted = std::exchange(wanted_, {})) showPos(*wanted);
 }
 
@@ -325,7 +325,7 @@ void WorldWarMap::onMigrateInfo(const Message&) {
     main->worldArmy->showWow3BornPanel();
 }
 
-// --- moving ---
+// --- moving the view ---
 
 void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
     if (!held()) {
@@ -352,7 +352,7 @@ void WorldWarMap::showPos(Pos tile) {
     hideSelcet();
     marches->cancelFollow();
     opens_ = tile;
-    constexpr float far = 5000; // nobody could follow such a flight
+    constexpr float far = 5000; // too far for an animation
     const Vec2 to = nearest(placeOf(tile));
     auto arrive = [this] {
         if (auto tile = std::exchange(opens_, {})) openTile(*tile);
@@ -379,7 +379,7 @@ void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     const Pos away = world.selfPos - middle_;
     const float km = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
-    const bool shown = km > near && !mapMenu->isActive(); // the name of a tile needs its place
+    const bool shown = km > near && !mapMenu->isActive(); // hidden while the menu needs its place
     citySp->setActive(shown);
     if (!shown) return;
     disTxt->set(grouped(std::to_string(int(km))) + " km");
@@ -395,7 +395,7 @@ void WorldWarMap::pick(Vec2 place) {
     const Pos tile = tileAt(place);
     if (!known_ || !inWorld(tile)) return hideSelcet();
     if (const int march = marches->at(place)) return lookArmy(march);
-    for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
+    for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // to stop giving up
         auto* info = Data->of<WorldWarData>().getPosInfo(at);
         if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(*info, place))
             return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
@@ -418,7 +418,7 @@ void WorldWarMap::ask(Pos tile) {
 void WorldWarMap::onTileInfo(const Message& msg) {
     const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
     note(info);
-    if (land->chosen != info.pos()) return; // the land was moved meanwhile, or another tile is meant
+    if (land->chosen != info.pos()) return; // the player has moved on, or chosen another tile
     marches->cancelFollow();
     panel_->showBackItems(info.pos(), msg.data()["guard_list"]);
     showSheet(info);
@@ -437,10 +437,10 @@ void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
         constexpr int justNow = 10;
         auto& world = Data->of<WorldWarData>();
         auto known = world.won.all().find(tile.pos());
-        if (honours_ != tile.pos() || known == world.won.all().end()) return; // one has looked elsewhere since
+        if (honours_ != tile.pos() || known == world.won.all().end()) return; // another place is nearer now
         const bool stands = taken->isActive() && taken->tile() == tile.pos();
         taken->show(tile);
-        stale_ = true; // its name stands on the ribbon now
+        stale_ = true; // the ribbon shows its name now
         if (!stands && known->second + justNow > Data->role->now()) taken->celebrate();
     };
     CityWon::prepare(process(), tile, {this, honour});
@@ -452,7 +452,7 @@ void WorldWarMap::showSheet(const WorldWarData::TileInfo& tile) {
     bringIntoView(tile.pos());
 }
 
-// The ring of buttons has to be wholly in view, between the bars, beside troops and news.
+// Moves the land until the whole menu is visible between the bars and beside the lists of troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
     const float above = mapMenu->above(), beside = mapMenu->beside();
     constexpr float barsAbove = 162, besideTroops = 344, newsWide = 76;
@@ -480,7 +480,7 @@ void WorldWarMap::hideSelcet() {
     mapMenu->hideMenu();
 }
 
-void WorldWarMap::leaveTile() { // one has looked at it: if it was won, it needs no banner any more
+void WorldWarMap::leaveTile() { // after a look at a newly won place its banner goes
     const auto tile = std::exchange(land->chosen, {});
     const bool looked = tile && mapMenu->isActive() && mapMenu->tileInfo.pos() == *tile;
     if (looked && Data->of<WorldWarData>().won.drop(*tile)) redraw(*tile);
@@ -498,7 +498,7 @@ void WorldWarMap::moveArmies() {
     siege->board->setActive(sees(siege->tile()) && !sheetTells);
 }
 
-// Clouds keep away from all that happens or is written.
+// Clouds keep away from all events and texts.
 void WorldWarMap::clearSky() {
     sky->told = written_;
     if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
@@ -526,7 +526,7 @@ void WorldWarMap::followArmy() {
     const auto army = marches->followed();
     if (!army) return;
     const Vec2 way = *army - place();
-    constexpr float far = 5000, closing = .18f; // of the way that is left, in a frame
+    constexpr float far = 5000, closing = .18f; // closing: part of the remaining way in each frame
     show(way.length() > far ? place() + way : place() + way * closing);
 }
 
@@ -536,7 +536,7 @@ bool WorldWarMap::sees(Pos tile) const {
     return std::abs(away.x) < half.x - besides && away.y < half.y - barsAbove && away.y > besides - half.y;
 }
 
-// --- cities that are stormed, or were won ---
+// --- cities under attack, and newly won ones ---
 
 template <class Places> std::optional<Pos> WorldWarMap::nearestOf(const Places& places, auto belongs) const {
     std::optional<Pos> found;
@@ -556,7 +556,7 @@ void WorldWarMap::showSiege() {
     if (tile) siege->show(*world.getPosInfo(*tile), *world.siegeAt(*tile));
 }
 
-void WorldWarMap::showTaken() { // as soon as one knows who has fought there
+void WorldWarMap::showTaken() { // appears when the answer names the fighters
     const auto tile = nearestOf(Data->of<WorldWarData>().won.all(),
         [](Pos at) { return isBuilding(Data->of<WorldWarData>().typeOf(at)); });
     if (std::exchange(honours_, tile) == tile) return;
@@ -569,7 +569,7 @@ void WorldWarMap::askGuards(Pos tile) {
     Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
 }
 
-// --- what happens on tiles ---
+// --- events on tiles ---
 
 static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
 
@@ -607,7 +607,7 @@ void WorldWarMap::onGiveUpInfo(const Message& msg) {
     redraw(posOf(msg.data()));
 }
 
-// Whose troops are on a tile after some have come or left: own ones count before those of allies.
+// The holder of a tile after troops have come or left: the player's troops count before those of allies.
 WorldSide WorldWarMap::holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const {
     const std::string own = Data->role->uid;
     const bool mine = push["uid"].text() == own && !leaves;
@@ -632,7 +632,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     switch (type) {
     case Fight:
     case Farm: {
-        auto busy = [&](auto& troop) { // another one of the player's goes on there
+        auto busy = [&](auto& troop) { // another troop of the player is active there
             const bool here = troop.x == tile.x && troop.y == tile.y;
             return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
         };
@@ -642,7 +642,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
             std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world.stormed(tile));
         if (!done || !goesOn)
             world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
-        if (siege) askGuards(tile); // they come out, or some have fallen
+        if (siege) askGuards(tile); // guards have come out or fallen
         break;
     }
     case Lost: world.lost(tile); break;
@@ -694,6 +694,6 @@ void WorldWarMap::onFortressInfo(const Message& msg) {
 }
 
 void WorldWarMap::onAttackCityInfo(const Message& msg) {
-    constexpr int pass = 3; // the kind of the building
+    constexpr int pass = 3; // kind of the building
     main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == pass ? 2 : 1);
 }
