@@ -75,7 +75,7 @@ void Wow3UnionInfoPanel::save() {
 
 // --- leaving ---
 
-static void left(const Message&) { // wherever the player is by then, the war begins anew without the others
+static void left(const Message&) { // wherever the player is: the map of the war changes without the allies
     auto& hub = *Services::main;
     Services::Tip->show(tr("Wow3UnionPanel.tip2"));
     Services::Data->role->alliance_id = "";
