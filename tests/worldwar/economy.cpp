@@ -76,7 +76,7 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
         EXPECT_EQ(window.woodTxt->plainText(), "10/" + std::to_string(wood));
         EXPECT_EQ(window.woodTxt->text().find("[FF8C80]") == std::string::npos, wood == 10) << "red is too little";
     }
-    window.okBtn->tap(); // costs diamonds
+    window.okBtn->tap(); // this level costs diamonds
     EXPECT_EQ(sent("WorldWar.upgradeTech"), 0);
     Dialog->okBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.upgradeTech {"id":1})");

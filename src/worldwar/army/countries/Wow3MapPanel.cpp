@@ -292,6 +292,6 @@ void Wow3MapPanel::showYellowPoint() {
 }
 
 void Wow3MapPanel::go() {
-    showYellowPoint(); // a number that was typed and not confirmed counts
+    showYellowPoint(); // also uses numbers that were typed but not confirmed
     main->worldMap->showWorldWarPos(toNumber(xPosTxt->text()), toNumber(yPosTxt->text()));
 }

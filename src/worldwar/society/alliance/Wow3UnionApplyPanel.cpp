@@ -46,7 +46,7 @@ void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
     nameTxt->set(plain(info.name));
     itself->onClick = {this, [id = info.id] { look(id); }};
     constexpr float most = 52;
-    constexpr int top = 10; // level
+    constexpr int top = 10; // at this level the banner is at the top
     const float up = most * std::min(1.f, float(toNumber(info.level)) / float(top));
     cloth->node().moveTo({0, up - most / 2});
     setActive(true);

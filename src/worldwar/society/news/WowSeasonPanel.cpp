@@ -140,7 +140,7 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
     auto date = [](int64_t time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(time))); };
     balanceTimeTxt->set(fill(told(wow_season_desc::Times), {date(end), date(rewardEnd)}));
     cdTxt->show(end);
-    constexpr int64_t step = 6 * GameDay::length; // what is left of the sand
+    constexpr int64_t step = 6 * GameDay::length; // seconds for each step of the remaining sand
     glass->set("seasonGlass" + std::to_string(std::clamp<int64_t>(4 - (end - Data->role->now()) / step, 0, 4)));
 }
 
