@@ -106,7 +106,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
 
 std::string Wow3ScienceAllpopupPanel::translateValue(const ScienceEffect& effect) const {
     const std::string plus = signs ? "+" : "", minus = signs ? "-" : "", &value = effect.value;
-    const auto [of, num] = pairOf(value); // of what, if not of all
+    const auto [of, num] = pairOf(value); // of: the kind that it is limited to
     switch (effect.type) {
     case 1:
     case 3:

@@ -172,7 +172,7 @@ void RuneSetPanel::showSuits(const HeroInfo& hero) {
     for (auto& sign : runeGroup)
         sign->setActive(false);
     size_t seen = 0;
-    for (auto& [suit, tier] : Json(hero.rune_suit).members()) { // of more than two only the last one is shown
+    for (auto& [suit, tier] : Json(hero.rune_suit).members()) { // a third one replaces the second
         const int id = toNumber(suit);
         runeGroup[std::min<size_t>(seen++, suits - 1)].show(id, Json(tier).number(), worn[id]);
     }

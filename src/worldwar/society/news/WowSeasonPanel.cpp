@@ -74,7 +74,7 @@ static void arise(BaseAvatar& who, int place) {
 // --- points of cities ---
 
 void WowCityPoints::onCreate() {
-    const auto points = pairsOf(Cache->setting("wow_siege_rank_point")); // of all levels, the lowest first
+    const auto points = pairsOf(Cache->setting("wow_siege_rank_point")); // for each level, the lowest first
     for (size_t i = 0; i < count; ++i) {
         const size_t level = i + lowest;
         city[i].set("seasonCity" + std::to_string(level));
