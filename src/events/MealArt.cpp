@@ -13,17 +13,7 @@ constexpr float lowered = -50; // all of it: there is room for a word below the 
 
 bool late(const Thing& t) { return t.number >= 17; }
 
-void room(const Thing& t) { // number: the hour
-    const bool evening = late(t);
-    const Pen p = t.pen.moved({0, lowered});
-    const float left = p.low().x - 9, right = p.high().x + 9, from = p.high().y + 9, foot = p.low().y - 9;
-    p.area(box({left, foot}, {right, from}), evening ? along({0, 382}, {0, -60}, {0x2a1a34u, 0x5a3238u, 0x8a4c3cu})
-                                                     : along({0, 382}, {0, -60}, {0x3a2430u, 0x7a4a3cu, 0xa86a48u}));
-    for (float x = left; x < right; x += 53) { // panelled
-        p.stroke({{x, from}, {x, -100}}, 3, Paint(0x3a1c24u, .5f));
-        p.stroke({{x + 3, from}, {x + 3, -100}}, 1.4f, Paint(0xf0b078u, .2f));
-    }
-    // the window tells the time
+void window(const Pen& p, bool evening) { // tells the time
     const Path pane =
         curve({{-124, 60}, {-124, 60}, {-124, 210}, {-92, 274}, {0, 300}, {92, 274}, {124, 210}, {124, 60}, {124, 60}});
     p.moved({0, 3}, 0, {1.12f, 1.06f}).fill(pane, {0xd8914cu, 2.2f, .9f, 9});
@@ -45,8 +35,9 @@ void room(const Thing& t) { // number: the hour
         kit::tree(in, {x, 106}, s, kit::Leaves, mix(land, dark, .12f));
     p.fill(box({-4, 60}, {4, 300}), {0xd8914cu, 1.4f, .8f, 4});
     p.fill(box({-124, 186}, {124, 194}), {0xd8914cu, 1.4f, .8f, 4});
+}
 
-    // hearth and shelf
+void hearth(const Pen& p) {
     const Pen h = p.moved({-236, 40});
     h.fill(slab({-96, -80}, {84, 214}, 8), {0x8a7c88u, 2, .8f, 12});
     for (int i = 0; i < 24; ++i) {
@@ -66,6 +57,9 @@ void room(const Thing& t) { // number: the hour
     for (auto [x, c] : {std::pair{-66.f, 0xd8604cu}, {-20.f, 0xf0c45cu}, {30.f, 0x5aa0c8u}})
         h.fill(curve({{x - 15, 230}, {x - 18, 250}, {x - 10, 262}, {x + 10, 262}, {x + 18, 250}, {x + 15, 230}}),
             {c, 1.6f, .9f, 8});
+}
+
+void shelves(const Pen& p) {
     for (float y : {92.f, 196.f}) {
         p.fill(slab({156, y - 9}, {330, y}, 3), {honey, 1.8f, .9f, 5});
         for (int i = 0; i < 4; ++i) {
@@ -76,6 +70,21 @@ void room(const Thing& t) { // number: the hour
                 p.fill(slab({x - 13, y}, {x + 13, y + 36}, 7), {i % 3 ? 0x6aa86cu : 0xc86a48u, 1.6f, .9f, 8});
         }
     }
+}
+
+void room(const Thing& t) { // number: the hour
+    const bool evening = late(t);
+    const Pen p = t.pen.moved({0, lowered});
+    const float left = p.low().x - 9, right = p.high().x + 9, from = p.high().y + 9, foot = p.low().y - 9;
+    p.area(box({left, foot}, {right, from}), evening ? along({0, 382}, {0, -60}, {0x2a1a34u, 0x5a3238u, 0x8a4c3cu})
+                                                     : along({0, 382}, {0, -60}, {0x3a2430u, 0x7a4a3cu, 0xa86a48u}));
+    for (float x = left; x < right; x += 53) { // panelled
+        p.stroke({{x, from}, {x, -100}}, 3, Paint(0x3a1c24u, .5f));
+        p.stroke({{x + 3, from}, {x + 3, -100}}, 1.4f, Paint(0xf0b078u, .2f));
+    }
+    window(p, evening);
+    hearth(p);
+    shelves(p);
     for (float x : {-150.f, 150.f}) { // lamps
         p.stroke({{x, from}, {x, 330}}, 3, dark);
         p.light().glow({x, 300}, evening ? 230 : 130, Paint(0xffa848u, evening ? 1 : .75f));

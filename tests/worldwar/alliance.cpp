@@ -206,7 +206,7 @@ TEST_F(AllianceTest, AWishIsShownWhenItWentOut) {
     EXPECT_FALSE(panel.cdTxt->isActive());
 
     row(0)->lookBtn->tap();
-    hub->worldSociety->showWow3UnionPanel("w3"); // and quickly another one
+    hub->worldSociety->showWow3UnionPanel("w3"); // the second alliance opens before the first answer
     client.step(.1);
     say("alliance", R"({"id":"w2","name":"北风","level":"3"})");
     say("alliance", R"({"id":"w3","name":"麦浪","level":"1","owner":"5"})");
@@ -242,7 +242,7 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
     });
     practice->pass(250);
     expect({
-        {"WorldWar.tips", {}, "data.apply", "4"}, // others have heard of it
+        {"WorldWar.tips", {}, "data.apply", "4"}, // applicants of practice players
         {"WorldWar.exitAlliance", {}, "error", ""},
         {"WorldWar.alliance", {}, "data.id", ""},
         {"WorldWar.alliance", {{"id", "w1"}}, "data.owner", "107009"},
@@ -272,7 +272,7 @@ TEST_F(PracticeAlliance, EachRoleHasItsPlace) {
         {"WorldWar.alliance", {}, "data.name", "灯下故人"},
         {"WorldWar.getinfo", {}, "error", ""},
     });
-    practice->pass(500); // each fourth time somebody leaves instead
+    practice->pass(500); // sometimes a member leaves instead
     const std::string waiting = ask("WorldWar.alliance", {}, "data.apply_num");
     EXPECT_NE(waiting, "0");
     expect({{"WorldWar.tips", {}, "data.apply", waiting}});

@@ -1,4 +1,4 @@
-// The countries of the world war: their pictures, the choice of one, the overview, and moving away.
+// The countries of the world war: their pictures, the first choice, the overview, and moving.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
@@ -110,13 +110,13 @@ TEST_F(BornTest, WhoHasNoCityChoosesACountry) {
     EXPECT_EQ(client.text("nameTxt"), "霜林") << "nor is one that slips";
     tap(worldPlace(sea));
     EXPECT_EQ(client.text("nameTxt"), "霜林");
-    tap(panel().areaList[6].node().rest() + Vec2{44, 0}); // over the sea
+    tap(panel().areaList[6].node().rest() + Vec2{44, 0}); // on the sea
     EXPECT_EQ(client.text("nameTxt"), "云驿") << "a name stands for its country";
     tap(worldPlace(wheat));
     EXPECT_EQ(client.text("nameTxt"), "晨原");
     EXPECT_EQ(client.text("stateTxt"), "已满员");
 
-    client.press("Wow3BornPanel/goBtn"); // the server decides
+    client.press("Wow3BornPanel/goBtn"); // the server decides whether the country has room
     EXPECT_EQ(asked(), R"(WorldWar.enter {"cityid":3})");
     client.refuse("WorldWar.enter", "已满");
     client.step(.1);
@@ -201,7 +201,7 @@ TEST_F(OverviewTest, ItOpensWithTheCountryInView) {
 
 TEST_F(OverviewTest, AnyPlaceIsOneTapFromTheMap) {
     live();
-    open(12); // the sea
+    open(12); // a tap on the sea
     EXPECT_FALSE(panel().detailPanel->isActive());
     struct Case {
         const char *x, *y, *x1, *y1;
@@ -255,7 +255,7 @@ TEST_F(PracticeCountries, ANewcomerSettlesAndCanMove) {
     enter(9);
     expect({
         {"WorldWar.migrateInfo", {}, "data.alliance", "守夜人"},
-        {"WorldWar.tips", {}, "data.apply", "3"}, // who would like to join the player's alliance
+        {"WorldWar.tips", {}, "data.apply", "3"}, // applicants for the player's alliance
         {"WorldWar.migrate", {}, "error", ""},
         {"WorldWar.getinfo", {}, "data.x", "0"},
         {"WorldWar.enter", {{"cityid", 1}}, "error", ""},

@@ -1,4 +1,4 @@
-// Research in the own city of the world war, and the exchange of resources that it opens.
+// Research in the world war, and the exchange of resources that it opens.
 #include "PracticeTest.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
@@ -76,7 +76,7 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
         EXPECT_EQ(window.woodTxt->plainText(), "10/" + std::to_string(wood));
         EXPECT_EQ(window.woodTxt->text().find("[FF8C80]") == std::string::npos, wood == 10) << "red is too little";
     }
-    window.okBtn->tap(); // costs diamonds
+    window.okBtn->tap(); // this level costs diamonds
     EXPECT_EQ(sent("WorldWar.upgradeTech"), 0);
     Dialog->okBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.upgradeTech {"id":1})");
@@ -90,7 +90,7 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     client.step(.5);
     panel.missionPanel->accBtn[0].tap();
     ASSERT_TRUE(DiamondsDialog->isActive());
-    say("techdone", R"({"id":1,"level":1})"); // while the player thinks
+    say("techdone", R"({"id":1,"level":1})"); // arrives before the player confirms
     EXPECT_FALSE(DiamondsDialog->isActive()) << "nobody pays for what is over";
     client.step(.5);
     EXPECT_FALSE(panel.missionPanel->open()) << "nothing runs any more";
@@ -131,7 +131,7 @@ TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {
     hub->worldArmy->showWow3ArmyPanel();
     client.step(.1);
     say("troop", R"({"heros":{},"list":[{"id":1}]})");
-    Data->of<WorldWarEconomyData>().scienceList.reset(); // the sciences were never asked for
+    Data->of<WorldWarEconomyData>().scienceList.reset(); // as if the sciences had never been requested
     const long before = sent("WorldWar.troop");
     say("techdone", R"({"id":1,"level":2})");
     EXPECT_EQ(sent("WorldWar.troop"), before + 1);
@@ -160,11 +160,11 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
     using Trade = std::pair<int64_t, int64_t>;
     EXPECT_EQ(slide(1), Trade(1003, 250)) << "251 would cost 1004";
     EXPECT_EQ(slide(.5f), Trade(502, 125));
-    slide(.001f); // one piece of wood
+    slide(.001f); // a single piece of wood
     market.okBtn->tap();
     EXPECT_FALSE(Dialog->isActive()) << "buys nothing";
     slide(1);
-    market.target[0].itself->tap(); // wood for wood
+    market.target[0].itself->tap(); // wood for wood isn't possible
     EXPECT_EQ(market.received(), 250);
     market.okBtn->tap();
     Dialog->okBtn->tap();
@@ -202,7 +202,7 @@ TEST_F(PracticeScience, WhatIsResearchedIsFelt) {
         {"WorldWar.upgradeTech", {{"id", 18}}, "error", "两架望远镜都在使用"},
         {"WorldWar.exchange", {{"source", "wood"}, {"target", "rock"}, {"num", 10}}, "error", "商路还没有开通"},
     });
-    practice->pass(30); // one of the two ends
+    practice->pass(30); // one of the two researches ends
     expect({
         {"WorldWar.tech", {}, "data.list.5.level", "5"},
         {"WorldWar.troop", {}, "data.list.2.posmax", "5"},
@@ -229,7 +229,7 @@ TEST_F(PracticeScience, WhatIsRareIsHarvestedHoweverOftenOneAsks) {
     constexpr int wait = 305;
     constexpr std::string_view rare = "kinotama:";
     int came = 0;
-    double grown = 0; // an enemy may take that land meanwhile
+    double grown = 0; // an enemy may have taken that land meanwhile
     for (int i = 0; i < 12; ++i) {
         practice->pass(wait);
         came += !ask("WorldWar.income", {}, "change.kinotama").empty();

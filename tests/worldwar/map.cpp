@@ -1,4 +1,4 @@
-// The map of the world war: what the server tells of tiles, how the land follows the finger, and what a tap offers.
+// The map of the world war: the server's messages about tiles, dragging, and the menu of a tile.
 #include "PracticeTest.h"
 #include "data/records/WorldWar.h"
 #include "engine/draw/Canvas.h"
@@ -74,7 +74,7 @@ TEST_F(WorldMapTest, RecordsTellOfTiles) {
     EXPECT_EQ(at(477, 769).type, TILE_SIDE) << "beside the city, in another area";
     EXPECT_EQ(at(477, 769).side, SIDE_SELF);
 
-    // What is damaged costs that record only.
+    // A damaged record is skipped; the others are read.
     say("load",
         R"({"list":{"24|39":["2,5", "x,1,2,3", "1,462,762,甲", "99,463,763,?", "2,464,764,3"],"900|900":["2,1,1,1"]}})");
     EXPECT_EQ(client.errors().size(), 3u);
@@ -118,7 +118,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     EXPECT_FALSE(map().siege->isActive());
     EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(7/7)");
 
-    // An ally comes, fights and has gone: each time the tile is asked how many are left.
+    // An ally arrives, fights and leaves. Each time the map asks for the remaining guards.
     say("path",
         R"({"id":9,"fx":478,"fy":770,"tx":474,"ty":770,"start_time":990,"run_time":10,"uid":"8","alliance_id":"w1"})");
     say("pathcls", R"({"id":9})");
@@ -129,7 +129,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     EXPECT_TRUE(map().siege->isActive());
     EXPECT_TRUE(model().stormed({474, 770}));
     EXPECT_EQ(lying(), 0);
-    client.step(.8); // the ally has stepped up
+    client.step(.8); // the ally has reached the wall
     map().onClick(placeOf(WorldPos{474, 770}) + map().siege->stand(0, at(474, 770)) + Vec2{0, 40});
     EXPECT_TRUE(map().land->chosen) << "whoever fights there hides no land";
     map().showSelect({474, 770});
@@ -141,7 +141,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(5/7)");
     EXPECT_TRUE(client.shows("menu/tipcheckpointDown/recureTxt"));
 
-    // Its line stands on the land as long as the city is seen: above that, bars and troops have their place.
+    // The siege's board is visible as long as the city is; above that there are bars and troops.
     map().hideSelcet();
     client.step(.1);
     EXPECT_TRUE(map().siege->board->active());
@@ -155,7 +155,7 @@ TEST_F(WorldMapTest, AWonPlaceKeepsItsBannerUntilOneHasLooked) {
     know(R"("2,474,770,0", "2,470,770,0")");
     for (const char* x : {"474", "470"})
         say("occupied", R"({"uid":"7","x":)" + std::string(x) + R"(,"y":770,"alliance":"w1","type":"2"})");
-    Data->forget<WorldWarData>(); // the program begins anew
+    Data->forget<WorldWarData>(); // as after a restart of the program
     say("occupied", R"({"uid":"7","x":472,"y":770,"alliance":"w1","type":"2"})");
     know(R"("2,474,770,1", "2,472,770,1", "2,470,770,3")");
     EXPECT_TRUE(model().won.contains({474, 770}));
@@ -171,7 +171,7 @@ TEST_F(HubTest, TheDoorTellsOfPlacesWonBeforeTheLastEnd) {
     design(R"({"menus": [{"id": "WorldWarPanel", "name": "世界战争"}]})");
     Data->role->uid = "7";
     Data->of<WorldWarData>().won.add({474, 770});
-    Data->forget<WorldWarData>(); // the program begins anew
+    Data->forget<WorldWarData>(); // as after a restart of the program
     enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1})");
     client.step(.1);
     EXPECT_TRUE(client.shows("worldWarBtn/tipNum"));
@@ -221,7 +221,7 @@ TEST_F(WorldMapTest, TheLandSticksToTheFingerAndGlidesOn) {
     client.step(1);
     EXPECT_EQ(map().place(), rest);
 
-    // What is missing was asked for on the way, and is not asked for again from the same place.
+    // Missing areas are requested while the land moves, but not twice from the same place.
     EXPECT_GT(sent("WorldWar.load"), asked);
     asked = sent("WorldWar.load");
     say("load", R"({"list":{}})");
@@ -320,8 +320,8 @@ TEST_F(WorldMapTest, MarchesFollowTheClock) {
     EXPECT_TRUE(client.shows("infoItemPanel"));
     say("pathcls", R"({"id":9})");
     say("load", R"({"list":{}})");
-    EXPECT_FALSE(map().marches(9)) << "also after the next answer";
-    EXPECT_TRUE(map().marches(7)) << "an answer without marches says nothing of them";
+    EXPECT_FALSE(map().marches->has(9)) << "also after the next answer";
+    EXPECT_TRUE(map().marches->has(7)) << "an answer without marches says nothing of them";
 }
 
 TEST_F(WorldMapTest, TroopsAreCalledBack) {
@@ -395,14 +395,14 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
         {"WorldWar.mark", {{"x", 436}, {"y", 835}, {"op", 1}}, "data.op", "1"},
         {"WorldWar.back", {{"troop", 5}}, "error", ""},
     });
-    practice->pass(86400); // and the others rest
+    practice->pass(86400); // the others have time to rest
 }
 
 } // namespace
 
 TEST_F(PracticeWorld, ARecalledArmyTurnsRoundWhereItIs) {
     enter(9);
-    auto march = [&] { // the newest one: id, from, to, start, seconds
+    auto march = [&] { // the newest march: id, from, to, start, seconds
         ask("WorldWar.getinfo", {}, "");
         return *WorldWarData::LineInfo::getLineInfo(
             Json(last)["data"]["path"][Json(last)["data"]["path"].size() - 1].text());
@@ -430,7 +430,7 @@ TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
         {"WorldWar.tile", city, "data.uid", owner},
         {"WorldWar.tile", city, "data.durable", "2500"},
     });
-    practice->pass(45); // the troop is at home again
+    practice->pass(45); // the troop is back in the city
     expect({{"WorldWar.attack", march, "error", ""}});
     practice->pass(55);
     const std::string own = ask("WorldWar.tile", {{"x", 436}, {"y", 838}}, "data.uid");
@@ -440,8 +440,8 @@ TEST_F(PracticeWorld, ACityFallsWithTheSecondVictory) {
 TEST(WorldPlaces, ABorderLeadsOnceAround) {
     using Tiles = std::set<WorldPos>;
     const std::pair<Tiles, size_t> cases[] = {{{}, 0}, {{{5, 5}}, 4}, {{{5, 5}, {6, 5}}, 6},
-        {{{5, 5}, {6, 5}, {5, 6}}, 8}, // a corner within
-        {{{5, 5}, {6, 6}}, 4}};        // those that only touch are two lands
+        {{{5, 5}, {6, 5}, {5, 6}}, 8}, // an inner corner
+        {{{5, 5}, {6, 6}}, 4}};        // tiles that only touch at a corner are separate areas
     for (auto& one : cases) {
         auto line = FieldWon::outline({5, 5}, [&](WorldPos at) { return one.first.contains(at); });
         EXPECT_EQ(line.size(), 2 * one.second);

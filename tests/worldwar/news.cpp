@@ -87,7 +87,7 @@ TEST_F(NewsTest, ACouponIsPaidBeforeThePageTurnsAndWhatIsRefusedIsSkipped) {
     paper().getBtn->tap();
     say("getNewAward", "{}");
     EXPECT_FALSE(paper().getBtn->isActive());
-    client.step(3); // it is cut out
+    client.step(3); // the coupon is cut out
     EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":7})");
     say("getNewInfo", R"({"key":7,"type":4,"res":"","type4":{}})");
     paper().okBtn->tap();
@@ -191,7 +191,7 @@ TEST_F(PracticeNews, WhatWasReadOrPaidIsGone) {
     const std::string first = ask("WorldWar.getNewsInfo", {}, "data.list.0"), many = at(last, "data.count");
     expect({
         {"WorldWar.getNewInfo", {{"key", std::stoi(first)}}, "data.type", "3"},
-        {"WorldWar.getNewsInfo", {}, "data.count", many}, // it has a coupon
+        {"WorldWar.getNewsInfo", {}, "data.count", many}, // there is a coupon
         {"WorldWar.getNewAward", {{"key", std::stoi(first)}}, "error", ""},
         {"WorldWar.getNewAward", {{"key", std::stoi(first)}}, "error", "这一页已经旧了"},
         {"WorldWar.getNewsInfo", {}, "data.count", std::to_string(std::stoi(many) - 1)},
@@ -200,7 +200,7 @@ TEST_F(PracticeNews, WhatWasReadOrPaidIsGone) {
         {"WorldWar.fetchTargetRes", {{"id", 1}}, "error", "already_got"},
         {"WorldWar.fetchTargetRes", {{"id", 7}}, "error", ""},
         {"WorldWar.fetchTargetRes", {{"id", 7}}, "error", "already_got"},
-        {"WorldWar.fetchTargetRes", {{"id", 8}}, "error", "already_got"}, // not reached
+        {"WorldWar.fetchTargetRes", {{"id", 8}}, "error", "already_got"}, // the target isn't reached
         {"WorldWar.loginReward", {{"day", 3}}, "data.state", "2"},
         {"WorldWar.loginReward", {{"day", 3}}, "error", "already_got"},
         {"WorldWar.loginReward", {{"day", 7}}, "error", "already_got"},
@@ -219,7 +219,7 @@ TEST_F(PracticeNews, ACityThatFallsIsInTheNewsAndInTheRanking) {
     };
     const int64_t before = scores();
     const int news = std::stoi(ask("WorldWar.getNewsInfo", {}, "data.count"));
-    practice->pass(60); // somebody conquers one
+    practice->pass(60); // a practice player takes a city
     EXPECT_GT(scores(), before);
     EXPECT_EQ(ask("WorldWar.getNewsInfo", {}, "data.count"), std::to_string(news + 1));
 }
@@ -234,7 +234,7 @@ TEST_F(PracticeNews, AllianceAndHeroesOfAFirstSiegeGetWhatTheCityPromised) {
     });
     practice->pass(90);
     expect({{"WorldWar.tile", city, "data.step", "5"}, {"WorldWar.tile", city, "data.uid", ""}});
-    practice->pass(60); // allies have come
+    practice->pass(60); // allies have arrived
     EXPECT_NE(ask("WorldWar.tile", city, "data.uid"), "");
     ask("WorldWar.getNewsInfo", {}, "");
     std::set<std::string> coupons;

@@ -1,4 +1,4 @@
-// Runes: what the server tells of them, who wears them, and what the workshop makes.
+// Runes: the server's answers, the heroes who wear them, and the workshop.
 #include "PracticeTest.h"
 #include "core/popups/DialogManager.h"
 #include "data/records/WorldWar.h"
@@ -81,7 +81,7 @@ TEST_F(RuneTest, OddOnesAreLeftOut) {
 
 TEST_F(RuneTest, AreSwappedBetweenHeroes) {
     struct {
-        const char *answer, *first, *second; // what the two heroes wear then
+        const char *answer, *first, *second; // runes of the two heroes after the answer
     } cases[] = {
         {R"({"type": 1, "heroid": 6, "pos": 1, "id": 3, "oldheroid": 5, "oldpos": 1, "oldid": 4})", "1:4", "1:3"},
         {R"({"type": 1, "heroid": 6, "pos": 2, "id": 8, "oldheroid": 0, "oldpos": 0, "oldid": 0})", "1:4", "1:3 2:8"},
@@ -155,7 +155,7 @@ TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {
     EXPECT_TRUE(panel.btnDec->enabled);
     EXPECT_EQ(panel.enchant_stoneTxt->text(), "9");
     panel.tap(2);
-    panel.tap(2); // after all
+    panel.tap(2); // the player chooses it after all
     client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:4"})");
     client.step(.5);
     EXPECT_EQ(panel.enchant_stoneTxt->text(), "9");
@@ -190,7 +190,7 @@ TEST_F(RuneTest, APreciousOneIsLetGoAtTheSecondTap) {
     client.step(pause);
     tap(1);
     EXPECT_EQ(lot(2), RuneDecItem::Chosen);
-    for (auto* stones : {"2", "9"}) // of the first one, and of both
+    for (auto* stones : {"2", "9"}) // for the first rune, and for both
         client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:)" + std::string(stones) + R"("})");
     client.step(.5);
     panel.btnDec->tap();
@@ -238,7 +238,7 @@ TEST_F(RuneTest, TheStoneForWhichWasAskedIsHurried) {
     auto& workshop = hub->worldRunes->wow3WorkshopPanel;
     workshop->actBtn->tap();
     client.step(.5);
-    workshop->turnTo(2); // as when that one has become ready
+    workshop->turnTo(2); // as if that stone had just been finished
     client.step(1);
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.speedRune {"slot":1,"gold":1})");

@@ -129,27 +129,7 @@ void smallCoach(const Pen& pen, Vec2 at, float size, Paint color, bool back) {
     p.light().glow({230, 40}, 100, Paint(0xffe0a0u, .9f));
 }
 
-void road(const Thing& t) {
-    const Pen& p = t.pen;
-    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    p.area(box({left, 130}, {right, top}),
-        along({0, top}, {0, 190}, {0x1c0a34u, 0x3c1248u, 0x70204eu, 0xb03c50u, 0xf0885cu}));
-    kit::stars(p, 330, 110, 5);
-    // lights that search the sky
-    const Vec2 house{70, 330};
-    for (float a : {-58.f, -34.f, -10.f, 20.f, 46.f}) {
-        const Pen q = p.moved(house, -a).light();
-        q.area({{-6, 0}, {6, 0}, {44, 420}, {-44, 420}}, [](Vec2 v) {
-            const float side = v.x / (6 + v.y * .09f);
-            return Paint(0xffc890u, .42f * (1 - v.y / 420) * std::max(0.f, 1 - side * side));
-        });
-    }
-    kit::hills(p, 262, 34, 8, 0x8a2c54u, 0x5a1c48u);
-    // the hill, and the theatre on it
-    p.fill(curve(
-               {{left, 120}, {left, 190}, {-200, 206}, {-70, 262}, {70, 300}, {200, 270}, {right, 214}, {right, 120}}),
-        {0x4a1a4au, 1.5f, .6f, 16});
-    p.light().glow(house + Vec2{0, 20}, 210, Paint(0xffa850u, .75f));
+void theatre(const Pen& p) {
     const Pen h = p.moved({70, 292}, 0, {1.12f, 1.12f});
     h.fill(box({-92, 0}, {92, 62}), {0xc87850u, 1.6f, .8f, 10});
     h.area(box({-92, 0}, {92, 62}), Paint(0xffe0a0u, .2f), Paint(0xfff0b8u, .75f), 0, 62);
@@ -167,7 +147,9 @@ void road(const Thing& t) {
         h.band({{x * 1.5f, 104}, {x * 1.2f, 126}, {0, 150}}, 2, {trim, 0, 0});
     kit::sign(h, {0, 166}, 19, kit::Crown, 0xffe080u);
     h.light().glow({0, 166}, 46, Paint(0xffd060u, .8f));
-    // the way up, in bends
+}
+
+void wayUp(const Pen& p) { // in bends, lit on both sides
     struct Bend {
         Vec2 at;
         float w;
@@ -186,7 +168,9 @@ void road(const Thing& t) {
             p.light().glow(at, 9 + way[i].w * .5f, Paint(0xffb048u, .8f));
             p.fill(oval(at, 1.4f + way[i].w * .07f, 1.4f + way[i].w * .07f), {0xfff0b0u, 0, 0});
         }
-    // the square in front
+}
+
+void square(const Pen& p, float left, float right, float foot) {
     const Path ground{{left, foot}, {left, 108}, {-200, 118}, {0, 122}, {200, 118}, {right, 108}, {right, foot}};
     p.fill(ground, {0x7a3a5cu, 1.2f, .5f, 12});
     p.area(ground, along({0, 120}, {0, -280}, {0x9c5068u, 0x7c3c60u, 0x56285au, 0x341848u}));
@@ -198,6 +182,31 @@ void road(const Thing& t) {
             in.fill(oval({x + next(-2, 2), y}, w * .9f, w * .32f),
                 {mix(mix(Paint(0xb4687cu), Paint(0x4c2858u), k), white, next(0, .1f)), .8f, .6f, 5});
     }
+}
+
+void road(const Thing& t) {
+    const Pen& p = t.pen;
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    p.area(box({left, 130}, {right, top}),
+        along({0, top}, {0, 190}, {0x1c0a34u, 0x3c1248u, 0x70204eu, 0xb03c50u, 0xf0885cu}));
+    kit::stars(p, 330, 110, 5);
+    // lights that search the sky
+    const Vec2 house{70, 330};
+    for (float a : {-58.f, -34.f, -10.f, 20.f, 46.f}) {
+        const Pen q = p.moved(house, -a).light();
+        q.area({{-6, 0}, {6, 0}, {44, 420}, {-44, 420}}, [](Vec2 v) {
+            const float side = v.x / (6 + v.y * .09f);
+            return Paint(0xffc890u, .42f * (1 - v.y / 420) * std::max(0.f, 1 - side * side));
+        });
+    }
+    kit::hills(p, 262, 34, 8, 0x8a2c54u, 0x5a1c48u);
+    p.fill(curve(
+               {{left, 120}, {left, 190}, {-200, 206}, {-70, 262}, {70, 300}, {200, 270}, {right, 214}, {right, 120}}),
+        {0x4a1a4au, 1.5f, .6f, 16});
+    p.light().glow(house + Vec2{0, 20}, 210, Paint(0xffa850u, .75f));
+    theatre(p);
+    wayUp(p);
+    square(p, left, right, foot);
     for (auto [x, y, s] : {std::tuple{-60.f, 222.f, .105f}, {160.f, 246.f, .085f}, {-186.f, 196.f, .14f}})
         smallCoach(p, {x, y + 14}, s, x > 0 ? 0x3a6ac0u : x < -100 ? 0x2f8a78u : 0x8a48b0u, x < 0 && x > -100);
     for (float x : {-292.f, 296.f})

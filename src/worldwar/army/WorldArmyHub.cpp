@@ -91,7 +91,7 @@ void WorldArmyHub::panels(PanelList& all) {
     };
     all.add("Wow3BattlePanel.nobody", nobody).after(1.2f);
     all.add("Wow3BornPanel", [this] { showWow3BornPanel(); }).after(1.5f);
-    auto overview = [&](const char* name, bool whole) { // of a player who looks at the own city
+    auto overview = [&](const char* name, bool whole) { // the player looks at the own city
         all.add(name,
                [this, whole] {
                    main->worldMap->showWorldWarPanel();

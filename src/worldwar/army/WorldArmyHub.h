@@ -23,44 +23,43 @@ class WorldArmyHub : public HubPart {
 public:
     PanelSlot<Wow3MainPanel> wow3MainPanel{this,
         {.name = "Wow3MainPanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
-    PanelSlot<Wow3RecruitPanel> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};          // takes in soldiers
+    PanelSlot<Wow3RecruitPanel> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};          // soldiers for a troop
     PanelSlot<Wow3RecruitAccPanel> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
     PanelSlot<Wow3RolePanel> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3ReportPanel> wow3ReportPanel{this,
         {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
-    PanelSlot<Wow3ReportResultPanel> wow3ReportResultPanel{this,
-        {.name = "Wow3ReportResultPanel"}}; // one of them as a whole
+    PanelSlot<Wow3ReportResultPanel> wow3ReportResultPanel{this, {.name = "Wow3ReportResultPanel"}}; // a single report
     PanelSlot<Wow3MapPanel> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel", .resident = true}};
-    PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // chooses a country
-    PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
+    PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // a country is chosen
+    PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // a troop is sent
     PanelSlot<Wow3FortPanel> wow3FortPanel{this, {.name = "Wow3FortPanel"}};
     PanelSlot<Wow3FortressPanel> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}};
     PanelSlot<Wow3SiegeAnimationPanel> wow3SiegeAnimationPanel{this, {.name = "Wow3SiegeAnimationPanel"}};
 
-    // The own city has two pages: its sciences, and its troops. From anywhere; who has no city chooses a country.
+    // The player's city has two pages: sciences and troops. A player without a city chooses a country first.
     void showWow3MainPanel() { skip2Wow3SciencePanel(1, 0); }
     void showWow3ArmyPanel(int troop = 1);
     void hideWow3MainPanel() { wow3MainPanel.leave(); }
-    // The heroes of a troop take in soldiers. It stands in the city, or in the fortress that was told last if
-    // that has a place. changed: the sheet has closed, and whoever shows the troop draws it anew.
+    // Soldiers for the heroes of a troop. It stands in the city, or in the fortress that the server told of last.
+    // changed: the sheet has closed; the caller shows the troop anew.
     void showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
-    // Those that are on their way come at once, from the reserve; for a troop in the city.
+    // Soldiers under way arrive at once, paid from the reserve. Only for troops in the city.
     void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
-    void skip2Wow3SciencePanel(int tab, int id); // 1 to 3; 0: none of its sciences is meant
+    void skip2Wow3SciencePanel(int tab, int id); // tab: 1 to 3; id 0: no particular science
     void showWow3RolePanel();
     void hideWow3RolePanel() { wow3RolePanel.leave(); }
     void showWow3ReportPanel();
-    void showWow3ReportDetail(int id);    // also somebody else's, from a link
-    void lookReportOf(WorldPos tile);     // the newest one from there
-    void lookWow3Report(int id, int win); // one of the player's own, from their list
+    void showWow3ReportDetail(int id);    // any report, also from a link of another player
+    void lookReportOf(WorldPos tile);     // the newest report from this tile
+    void lookWow3Report(int id, int win); // a report from the player's own list
     void showWow3MapPanel();
     void showWow3BornPanel();
-    // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
+    // The tile, what grows there (null: unknown), and the kind of march as in WorldWarMapMenu
     void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, int march);
-    void showWow3FortPanel();     // the one that was told last
-    void showWow3FortressPanel(); // makes it higher
-    void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // a new one
-    void showWow3SiegeAnimationPanel(int siege); // 1 of a city, 2 of a pass
+    void showWow3FortPanel();     // the fortress that the server told of last
+    void showWow3FortressPanel(); // the plan for its next level
+    void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // founds one
+    void showWow3SiegeAnimationPanel(int siege); // siege: 1 a city, 2 a pass
     void panels(PanelList& all) override;
 
 private:
@@ -72,6 +71,6 @@ private:
     void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
     void openCity() { std::exchange(wanted_, {})(); }
-    Handler<> wanted_; // page of the city, as soon as the map knows where it is
+    Handler<> wanted_; // opens the wanted page once the map knows where the city is
     Replies replies{this, {{CMD.WorldWar_getinfo, {this, &WorldArmyHub::onWorldInfo}, Replies::Alive}}};
 };

@@ -13,7 +13,7 @@ using Army = WorldWarArmyData;
 WorldWarArmyData::WorldWarArmyData() = default;
 WorldWarArmyData::~WorldWarArmyData() = default;
 
-template <class T> static std::vector<T> listOf(Json from) { // what isn't there is empty
+template <class T> static std::vector<T> listOf(Json from) { // a missing list is empty
     std::vector<T> all;
     for (Json one : from)
         all.push_back(BaseData::json2info<T>(one));

@@ -1,5 +1,5 @@
-// The armies of the world war, what they can start from, and the reports of their fights. Each answer replaces its part
-// as a whole:
+// The armies of the world war, the bases from which they march, and the reports of their fights. Each answer replaces
+// its whole part:
 //
 //   auto& army = Data->of<WorldWarArmyData>();
 //   army.initNewTroopMain(msg.data());
@@ -18,52 +18,52 @@ class WorldWarArmyData : public BaseData {
 public:
     // --- troops of heroes with soldiers ---
 
-    struct NewTroopHeroInfo { // a hero as the army sees it
+    struct NewTroopHeroInfo { // a hero in the army
         int heroid = 0;
         int num = 0, max = 0; // soldiers
         int power = 0, speed = 0;
-        int conscript = 0, expire = 0; // soldiers that are on their way, and until when
+        int conscript = 0, expire = 0; // conscript: soldiers under way; expire: when they arrive
         int troopid = 0, stamina = 0, level = 0;
-        int pos = 0;                     // in the troop, from 1; 0: in none
-        std::shared_ptr<HeroInfo> hInfo; // of the roster, set by screens that list the army
+        int pos = 0;                     // place in the troop, from 1; 0: in no troop
+        std::shared_ptr<HeroInfo> hInfo; // the hero in the roster; set by screens that list the army
     };
     struct NewTroopInfo {
         int id = 0; // from 1
         int power = 0, speed = 0, leader = 0;
         int num = 0, max = 0;                     // soldiers
         int state = 0;                            // 0 idle, 1 takes in soldiers, 2 and 3 away
-        int place = 0;                            // its fortress; 0: the main city
-        int posmax = 0;                           // heroes that find room
-        std::map<int, NewTroopHeroInfo> heroList; // by hero; only in a fortress
+        int place = 0;                            // fortress where it lives; 0: the main city
+        int posmax = 0;                           // places for heroes
+        std::map<int, NewTroopHeroInfo> heroList; // by hero id; only filled for troops in a fortress
     };
-    struct NewTroopFortInfo { // where a march can start
+    struct NewTroopFortInfo { // a base from which troops march
         int id = 0;           // 0: the main city
         int x = 0, y = 0, level = 0;
         std::string name;
-        float dis = 0; // to where the march shall go
+        float dis = 0; // distance to the goal of the march
         std::vector<const NewTroopInfo*> troopList;
     };
     struct NewTroopMainInfo {
-        int rnum = 0, rmax = 0, rexpire = 0; // reserve: soldiers, room, and when the next ones come
-        int bonus = 0;                       // conscription takes so many hundredths less
+        int rnum = 0, rmax = 0, rexpire = 0; // the reserve: soldiers, room, and when the next ones arrive
+        int bonus = 0;                       // conscription is shorter by so many hundredths
         std::vector<NewTroopInfo> troopList;
         std::map<int, NewTroopHeroInfo> heroList;
         std::vector<NewTroopFortInfo> fortList; // the main city first
     };
     struct NewTroopHeroBack {
-        int troopid = 0, pos = 0, heroid = 0, num = 0; // who is there now, with so many soldiers
-        int oldid = 0, oldnum = 0;                     // who has left
+        int troopid = 0, pos = 0, heroid = 0, num = 0; // the hero who stands there now, with the soldiers
+        int oldid = 0, oldnum = 0;                     // the hero who stood there before
     };
     struct ConscriptInfo {
         int troopid = 0, rnum = 0, rmax = 0, rexpire = 0;
-        std::map<int, int> heroList; // by hero: the place
+        std::map<int, int> heroList; // hero id to place
     };
     struct ConscriptDetail {
         int heroid = 0, num = 0, conscript = 0, expire = 0;
     };
     struct ConscriptBackInfo {
         int troopid = 0;
-        int reserve = 0; // 1: the soldiers came at once
+        int reserve = 0; // 1: the soldiers arrived at once
         int rnum = 0, rmax = 0, rexpire = 0;
         std::vector<ConscriptDetail> conList;
     };
@@ -79,17 +79,17 @@ public:
     struct FortressBasicInfo {
         int id = 0, x = 0, y = 0, level = 0;
         std::string name;
-        int durable = 0, durable_max = 0, num = 0; // num: troops
+        int durable = 0, durable_max = 0, num = 0; // num: troops inside
     };
     struct FieldInfo {
-        int id = 0; // of wow_personal_building_info; of wow_alliance_building_info for a wall
+        int id = 0; // row of wow_personal_building_info; for a wall, of wow_alliance_building_info
         int x = 0, y = 0, durable = 0, type = 0;
     };
     struct BuildingInfo {
         int id = 0, state = 0;
     };
     struct BuildingField {
-        int x = 0, y = 0, country = 0; // 0: not told
+        int x = 0, y = 0, country = 0; // 0: unknown
     };
     struct BuildingCountry {
         int country = 0;
@@ -108,24 +108,24 @@ public:
 
     // --- troops that are out ---
 
-    struct WarListInfo { // also somebody else's on the same tile
+    struct WarListInfo { // also troops of others on the same tile
         int id = 0;
         int state = 0;      // the texts Wow3WarList.State.0 to 5
         int num = 0;        // soldiers
-        int leader = 0;     // a hero; 0: somebody else's troop
-        int place = 0;      // its fortress; 0: the main city
-        int taskid = 0;     // its march
-        int x = 0, y = 0;   // where it is or goes
-        int64_t expire = 0; // of what it is doing
+        int leader = 0;     // hero id; 0: a troop of another player
+        int place = 0;      // fortress where it lives; 0: the main city
+        int taskid = 0;     // id of its march
+        int x = 0, y = 0;   // where it is or marches to
+        int64_t expire = 0; // when its present task ends
         std::string uid, role_name, mod;
-        int side = 0, quality = 0; // side 0: the player's own
+        int side = 0, quality = 0; // side 0: the player's own troop
         bool own() const { return side <= 1; }
     };
 
     // --- soldiers as plain counts, for older screens ---
 
     struct TroopInfo {
-        int id = 0, num = 0; // level, soldiers
+        int id = 0, num = 0; // id: level of the soldiers
     };
     struct RecruitInfo {
         int id = 0, num = 0, expire = 0;
@@ -143,7 +143,7 @@ public:
         std::optional<RecruitInfo> recruitInfo;
         std::optional<CureInfo> cureInfo;
         std::optional<VacationInfo> vacationInfo;
-        std::optional<int> shield; // its end
+        std::optional<int> shield; // when the protection ends
     };
     static std::vector<TroopInfo> soldiers(Json countsByLevel);
     static CureInfo cure(Json answer);
@@ -157,7 +157,7 @@ public:
     };
     struct ReportInfo {
         int id = 0, type = 0, tileid = 0, grab = 0;
-        int win = 0; // 0 the attacker, 1 the defender, 2 nobody
+        int win = 0; // 0 the attacker won, 1 the defender, 2 nobody
         int x = 0, y = 0, time = 0, count = 0;
         ReportBase attack, defend;
     };
@@ -174,8 +174,8 @@ public:
     struct ReportExp {
         int sysid = 0, level = 0, exp = 0, levelup = 0;
     };
-    struct ReportDetailList {  // one fight of it
-        std::string combat_id; // empty: it can't be seen again
+    struct ReportDetailList {  // one fight of the report
+        std::string combat_id; // empty: there is no replay
         int win = 0, exp = 0;
         std::string res;
         int alliance_exp = 0, exploit = 0;
@@ -188,7 +188,7 @@ public:
         std::vector<ReportDetailList> detailList;
     };
 
-    std::optional<NewTroopMainInfo> troop; // each is empty until the server has told it
+    std::optional<NewTroopMainInfo> troop; // These three are empty until the server has told of them.
     std::optional<NewTroopHeroBack> heroBack;
     std::optional<ConscriptInfo> con;
     std::optional<ConscriptBackInfo> conBack;
@@ -199,10 +199,10 @@ public:
     std::vector<ReportInfo> reportList;
     std::optional<ReportDetail> reDetail;
     std::optional<TroopAllInfo> troopAllInfo;
-    std::vector<ItemInfo> itemList; // nothing fills it
+    std::vector<ItemInfo> itemList; // always empty at present
 
     void initNewTroopMain(Json answer);
-    void initFortList(); // which troop stands where; those without soldiers stand nowhere
+    void initFortList(); // fills each base with its troops; troops without soldiers are left out
     void initNewTroopHeroBack(Json answer);
     void initConscriptInfo(Json answer);
     void initConscriptBack(Json answer);
@@ -210,11 +210,11 @@ public:
     void initFortressBasicInfoList(Json answer);
     void initFieldInfoList(Json answer);
     void initWarList(Json answer);
-    const WarListInfo* getWarListInfo(int taskid) const; // null: none of them is on this march
+    const WarListInfo* getWarListInfo(int taskid) const; // null: none of the player's troops is on this march
     void initReportInfo(Json answer);
     void initReportDetail(Json answer);
     void initTroopList(Json answer);
-    int compare(const NewTroopHeroInfo& hero) const; // who is in a troop goes first, then quality
+    int compare(const NewTroopHeroInfo& hero) const; // sorts members of troops first, then by quality
 
     static CityMapInfo initCityMap(const wow_city_map& row);
     static std::map<int, BuildingInfo> initBuildingInfo(Json answer);

@@ -1,4 +1,4 @@
-// The exchange of resources: two stalls by night, and the scales on which all is weighed.
+// The exchange of resources: two stalls at night, and the scales.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 const Paint brass(0xf0c45cu);
 
-void stall(const Thing& t) { // 0 of resources, 1 of orbs
+void stall(const Thing& t) { // number: 0 for resources, 1 for orbs
     const Pen& p = t.pen;
     const float w = t.half.x - 6, h = t.half.y - 4, roof = 56;
     p.moved({0, -4}).fill(slab({-w, -h}, {w, h - 14}, 14), {Paint(0x04061au, .6f), 0, 0});
@@ -21,7 +21,7 @@ void stall(const Thing& t) { // 0 of resources, 1 of orbs
     kit::awning(p, {-w - 4, h - roof}, {w + 4, h}, 15, t.number ? 0x3a78c8u : 0xc8503cu);
 }
 
-void column(const Thing& t) { // of the scales, on its foot
+void column(const Thing& t) { // the column of the scales, with its foot
     const Pen& p = t.pen;
     const float h = t.half.y;
     kit::pool(p, {0, -h + 6}, 70, dark.with(.7f));
@@ -40,7 +40,7 @@ void arm(const Thing& t) {
         t.pen.fill(oval({side * w, 0}, 5, 5), {0xffe8a8u, 1, .9f, 3});
 }
 
-void pan(const Thing& t) { // hangs from its middle
+void pan(const Thing& t) { // hangs from 0, 0
     const Pen& p = t.pen;
     const float w = t.half.x - 4, foot = -t.half.y + 16;
     for (float x : {-w, 0.f, w})

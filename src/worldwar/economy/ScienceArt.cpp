@@ -1,11 +1,11 @@
-// The sky over the own city, its constellations, and the terrace from which scholars watch them.
+// The sky over the main city with its constellations, and the terrace from which scholars watch them.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-constexpr float Y(float fromAbove) { return 568 - fromAbove; } // of the usual canvas
+constexpr float Y(float fromAbove) { return 568 - fromAbove; } // on the usual canvas
 constexpr float terrace = Y(800);
 
 // --- the sky ---
@@ -21,7 +21,7 @@ void spire(const Pen& p, Vec2 foot, float w, float h, float cone) {
     }
 }
 
-void city(const Pen& p, Luck& next) { // with the beacon on its keep
+void city(const Pen& p, Luck& next) { // its keep carries the beacon
     for (int i = 0; i < 42; ++i) {
         const float x = -190 + 9.4f * float(i) + next(-3, 3), near = std::max(0.f, 1 - std::abs(x) / 210);
         const float h = 12 + 34 * near * next(.4f, 1.2f), w = next(5, 9), foot = Y(776);
@@ -70,7 +70,7 @@ void sky(const Thing& t) {
     Luck next{41};
     p.area(box(p.low(), p.high()),
         along({0, Y(0)}, {0, Y(760)}, {0x0a1038u, 0x10194au, 0x17295fu, 0x1f3a78u, 0x3a4f90u, 0xa890b4u, 0xffc08au}));
-    for (int i = 0; i < 46; ++i) { // a river of stars, from below on the left to above on the right
+    for (int i = 0; i < 46; ++i) { // a river of stars, from the lower left to the upper right
         const float k = next(0, 1);
         const Vec2 at{-280 + 600 * k + next(-60, 60), Y(720 - 560 * k + next(-70, 70))};
         const Paint c = mix(Paint(0x6a7ae0u), Paint(0xd08ad8u), next(0, 1));
@@ -134,13 +134,13 @@ void castle(const Pen& p) {
                    {0, 428}, {-84, 330}, {-62, 330}, {-62, 74}, {-62, 104}, {-92, 104}, {-92, 74}, {-122, 74}});
 }
 
-void figure(const Thing& t) { // 1 of the troops, 2 of the harvest, 3 of the city
+void figure(const Thing& t) { // number: 1 troops, 2 harvest, 3 city
     (t.number == 1 ? swordAndShield : t.number == 2 ? sheafAndCrown : castle)(t.pen);
 }
 
 // --- stars ---
 
-void ring(const Pen& p, float inner, float outer, float part, Paint c) { // from the top, with the clock
+void ring(const Pen& p, float inner, float outer, float part, Paint c) { // part: how much is drawn, from the top
     constexpr int steps = 60;
     Path v;
     auto at = [&](int i, float r) {
@@ -154,7 +154,7 @@ void ring(const Pen& p, float inner, float outer, float part, Paint c) { // from
     p.fill(v, {c, 0, 0});
 }
 
-void star(const Thing& t) { // hundreds: as Wow3ScienceDetailItem::State; the rest: how far towards the top
+void star(const Thing& t) { // number: 100 * Wow3ScienceDetailItem::State + progress towards the highest level
     enum { Known = 1, Top, Runs, Open, Closed };
     const Pen& p = t.pen;
     const int state = t.number / 100;
@@ -179,7 +179,7 @@ void star(const Thing& t) { // hundreds: as Wow3ScienceDetailItem::State; the re
     p.glow({0, 4}, 27, within.with(.75f));
 }
 
-void four(const Thing& t) { // the colours of the four troops in one star
+void four(const Thing& t) { // one star in the colours of the four troops
     constexpr unsigned colors[] = {0xff8a5cu, 0x7cd47cu, 0x7cb4ffu, 0xffd45cu};
     for (int i = 0; i < 4; ++i) {
         const Pen q = t.pen.moved({i % 2 ? 21.f : -21.f, i < 2 ? 21.f : -21.f});
@@ -196,13 +196,13 @@ void flash(const Thing& t) {
     t.pen.beams({0, 0}, 49, 14, Paint(0xd8ffffu, .5f));
 }
 
-void spark(const Thing& t) { // runs along a line
+void spark(const Thing& t) { // moves along a line
     t.pen.glow({0, 0}, 48, Paint(0xffc040u, .8f));
     t.pen.glow({0, 0}, 22, Paint(0xfff4c0u));
     t.pen.fill(::star({0, 0}, 30, 5, 4), {0xfffbe0u, 0, 0});
 }
 
-void line(const Thing& t) { // 1 known at both ends, 2 leads to what can begin, 3 to what is closed
+void line(const Thing& t) { // number: 1 between known sciences, 2 to one that can begin, 3 to a closed one
     const Pen& p = t.pen;
     const float h = t.half.y;
     if (t.number == 1) {
@@ -218,7 +218,7 @@ void line(const Thing& t) { // 1 known at both ends, 2 leads to what can begin, 
 
 // --- the terrace ---
 
-void beam(const Thing& t) { // from a telescope below to its star above
+void beam(const Thing& t) { // from a telescope to its star
     const Pen& p = t.pen;
     const float h = t.half.y;
     constexpr int layers = 7;
@@ -253,7 +253,7 @@ void tripod(const Thing& t) {
     p.fill(oval({0, 38}, 9, 9), {0xf0c45cu, 1.4f, .9f, 4});
 }
 
-void globe(const Thing& t) { // rings of brass around a blue world, on a table with books
+void globe(const Thing& t) { // a blue globe with brass rings, on a table with books
     const Pen& p = t.pen;
     const Paint brass(0xf0c45cu);
     kit::pool(p, {0, -46}, 50, dark.with(.8f));
@@ -274,13 +274,13 @@ void globe(const Thing& t) { // rings of brass around a blue world, on a table w
 
 // --- plates ---
 
-void plaque(const Thing& t) { // 1 the time that a research still takes
+void plaque(const Thing& t) { // number: 1 for the remaining time of a research
     const float w = t.half.x - 1, h = t.half.y - 1;
     t.pen.fill(slab({-w, -h}, {w, h}, 6), {0xf0cc78u, 1, .7f, 4});
     t.pen.fill(slab({-w + 2, -h + 2}, {w - 2, h - 2}, 5), {t.number == 1 ? 0x16506eu : 0x27306au, .6f, .4f, 8});
 }
 
-void tab(const Thing& t) { // 1: the open one
+void tab(const Thing& t) { // number 1: the open tab
     const float w = t.half.x - 2, h = t.half.y - 2;
     const bool on = t.number == 1;
     t.pen.fill(slab({-w, -h}, {w, h}, 8), {on ? 0xffdc88u : 0x7480b8u, 1, .7f, 5});
@@ -288,7 +288,7 @@ void tab(const Thing& t) { // 1: the open one
         on ? Paint(0x3248a0u) : Paint(0x1a2250u), -h, h);
 }
 
-void sheet(const Thing& t) { // of the windows over the sky
+void sheet(const Thing& t) { // background of windows over the sky
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 6;
     p.moved({0, -4}).fill(slab({-w, -h}, {w, h}, 20), {Paint(0x04061au, .6f), 0, 0});
@@ -302,7 +302,7 @@ void sheet(const Thing& t) { // of the windows over the sky
     }
 }
 
-void camp(const Thing& t) { // a troop's card. 1 at home, 2 takes in soldiers, 3 away, 4 not open yet
+void camp(const Thing& t) { // a troop's card; number: 1 at home, 2 conscripts, 3 away, 4 locked
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3, cut = -h * .22f;
     const bool closed = t.number == 4;
@@ -320,13 +320,13 @@ void camp(const Thing& t) { // a troop's card. 1 at home, 2 takes in soldiers, 3
         mix(sky, Paint(0x6a9a5cu), .6f), mix(sky, Paint(0x2c4a4au), .5f), cut, cut + 20);
 }
 
-void tag(const Thing& t) { // what it does, as camp
+void tag(const Thing& t) { // the troop's state, numbered like camp
     constexpr unsigned colors[] = {0x4c9a58u, 0x4c9a58u, 0xd88428u, 0x3a78c8u, 0x55587au};
     const float w = t.half.x - 1, h = t.half.y - 1;
     t.pen.fill(slab({-w, -h}, {w, h}, 6), {colors[std::clamp(t.number, 0, 4)], 1, .6f, 6});
 }
 
-void digit(const Thing& t) { // the flag of a troop
+void digit(const Thing& t) { // flag with the troop's number
     t.pen.fill({{-30, 44}, {30, 44}, {30, -40}, {0, -22}, {-30, -40}}, {0xf0cc78u, 3, .7f, 5});
     t.pen.fill({{-23, 38}, {23, 38}, {23, -28}, {0, -14}, {-23, -28}}, {0xc03a48u, 1, .7f, 10});
 }
@@ -338,13 +338,13 @@ void ground(const Thing& t) { // below the cards
     t.pen.area(box({-w, h - 22}, {w, h - 8}), Paint(0x0a0e2cu, .7f), Paint(0x0a0e2cu, 0), h - 22, h - 8);
 }
 
-void handle(const Thing& t) { // of the strip that waits at the edge
+void handle(const Thing& t) { // handle of the strip at the edge
     const float w = t.half.x, h = t.half.y;
     t.pen.fill(slab({-w + 2, -h + 2}, {w + 30, h - 2}, 10), {0xf0cc78u, 1, .8f, 5});
     t.pen.fill(slab({-w + 5, -h + 5}, {w + 30, h - 5}, 8), {0x2a3a80u, .8f, .5f, 10});
 }
 
-void frame(const Thing& t) { // around the star for which somebody came
+void frame(const Thing& t) { // marks the star that the player was sent to
     t.pen.glow({0, 0}, 50, Paint(0xfff0a0u, .7f));
     t.pen.fill(oval({0, 0}, 44, 44), {0xfff0a0u, 1.4f, .8f, 3}, oval({0, 0}, 39, 39));
 }

@@ -80,7 +80,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     if (!science.now && !science.next) return;
     const auto now = science.now ? effectsOf(*science.now) : std::array<ScienceEffect, 3>();
     const auto next = science.next ? effectsOf(*science.next) : std::array<ScienceEffect, 3>();
-    constexpr int leaves = 31; // it tells what is left, its window what is saved
+    constexpr int leaves = 31; // the science's text shows the remaining part, this window the saved one
     auto shownOf = [&](ScienceEffect effect) {
         if (effect.type && id_ == leaves && signs && effect.value != "max")
             effect.value = std::to_string(100 - toNumber(effect.value)) + " %";
@@ -106,7 +106,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
 
 std::string Wow3ScienceAllpopupPanel::translateValue(const ScienceEffect& effect) const {
     const std::string plus = signs ? "+" : "", minus = signs ? "-" : "", &value = effect.value;
-    const auto [of, num] = pairOf(value); // of what, if not of all
+    const auto [of, num] = pairOf(value); // of: the kind that it is limited to
     switch (effect.type) {
     case 1:
     case 3:
@@ -162,7 +162,7 @@ void Wow3ScienceAllpopupPanel::begin() {
     Dialog->show(tr("DialogDefaultTitle"), question, same, {this, answer}, DialogManager::OkCancel, {tr("BtnEnsure")});
 }
 
-// --- the four of the troops ---
+// --- the four sciences of the troops ---
 
 void Wow3SciencePopupPanel::onCreate() {
     Wow3ScienceAllpopupPanel::onCreate();

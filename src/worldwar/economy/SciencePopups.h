@@ -1,5 +1,5 @@
-// One science from near: what it brings now and next, what that costs, and what has to come first. It grows out of its
-// star. The four sciences that open places in the troops share a window with a tab for each.
+// A single science: its effects now and at the next level, the price and the conditions. The window grows out of its
+// star. The four sciences that open places in troops share a window with a tab for each.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
@@ -10,7 +10,7 @@ class Wow3SciencePanel;
 
 class ScienceEffectItem : public BaseBehaviour {
 public:
-    Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"}, maxTxt{this, "maxTxt"}; // now; at the next level
+    Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"}, maxTxt{this, "maxTxt"}; // the last two: now, next
     Field<Sprite> arrow{this, "arrow"};
 };
 
@@ -31,15 +31,15 @@ public:
     Field<Button> closeBtn{this, "infoPanel/closeBtn"};
     Field<Moves> moves{this, "infoPanel"};
 
-    void showMovie(int id, Vec2 from); // from: its star, on the canvas
-    void hideMovie();                  // back into it
+    void showMovie(int id, Vec2 from); // from: the star's place on the canvas
+    void hideMovie();                  // shrinks into the star
     void show(int id);
     void redraw() { show(id_); }
     int id() const { return id_; }
     void onCreate() override;
 
 protected:
-    bool signs = true, asksGold = true; // "+5%" rather than "5%"; some levels cost diamonds, which is asked first
+    bool signs = true, asksGold = true; // signs: "+5%" instead of "5%"; asksGold: confirms levels that cost diamonds
 
 private:
     void showEffects(const Sciences::Rows& science);
@@ -54,7 +54,7 @@ private:
 
 class Wow3SciencePopupPanel : public Wow3ScienceAllpopupPanel {
 public:
-    static constexpr int first = 4, many = 4; // sciences
+    static constexpr int first = 4, many = 4; // ids of the four sciences
     Tabs tabBtn{this, "infoPanel/tabBtn#", {"", "", "", ""}};
     void showMovie(Vec2 from, int id = first);
     void onCreate() override;

@@ -43,7 +43,7 @@ void Wow3ScienceMissionPanel::show() {
 }
 
 void Wow3ScienceMissionPanel::tick() {
-    constexpr int patience = 3, again = 10; // seconds after the end in which the server has told nothing of it
+    constexpr int patience = 3, again = 10; // seconds until the server is asked about an ended research, then again
     const int64_t now = Data->role->now();
     auto forgotten = [now](
                          auto& one) { return now >= one.expire + patience && (now - one.expire) % again == patience; };
@@ -63,7 +63,7 @@ void Wow3ScienceMissionPanel::hideMovie() { slide(false); }
 
 void Wow3ScienceMissionPanel::slide(bool open) {
     constexpr float step = .1f;
-    showhideBtn->enable(false); // a second tap begins no second slide
+    showhideBtn->enable(false); // until the slide is over
     board->setActive(true);
     moves->play({{strip, Motion::Place, {}, beyond, step, 0, Ease::Linear}})
         .then({{strip, Motion::Place, beyond, open ? expanded : collapsed, step, 0, Ease::Linear}})

@@ -1,4 +1,4 @@
-// The list of what is being researched. It waits at the edge of the sky and slides over the lower stars.
+// The list of running researches. It waits at the edge of the sky and slides over the lower stars.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/TipsManager.h"
@@ -9,7 +9,7 @@ class Wow3SciencePanel;
 class Wow3ScienceMissionPanel : public BaseBehaviour {
 public:
     Field<Node> strip{this, "strip"};
-    Field<Node> board{this, "strip/board", Hidden}; // all but its handle
+    Field<Node> board{this, "strip/board", Hidden}; // everything but the handle
     Field<Button> showhideBtn{this, "strip/showhideBtn"};
     Field<Sprite> arrow{this, "strip/showhideBtn/arrow"};
     Field<TipSign> tipNum{this, "strip/tipNum", Hidden};
@@ -20,7 +20,7 @@ public:
     Field<Label> noneTxt{this, "strip/board/noneTxt", Hidden};
     Field<Moves> moves{this, "strip"};
 
-    bool isTechDone = false; // a research has just ended: an open strip stays as long as another one runs
+    bool isTechDone = false; // a research has just ended; the strip stays open while another one runs
     void show();
     void showMovie();
     void hideMovie();

@@ -35,7 +35,7 @@ void WorldEconomyHub::showSciences(int tab, int id) {
 
 void WorldEconomyHub::showWow3PolicyPanel() { wow3PolicyPanel.showOver().show(); }
 
-// Wherever the player is: the troops of the city are asked for again if it has made them stronger.
+// If a finished science makes troops stronger, the city's troops are asked for again, whatever panel is open.
 void WorldEconomyHub::onTechDone(const Message& msg) {
     auto& known = Data->of<WorldWarEconomyData>().scienceList;
     Sciences::Known untold;

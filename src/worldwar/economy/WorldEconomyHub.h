@@ -1,4 +1,4 @@
-// What the world war is paid with: resources, their exchange, and research.
+// The economy of the world war: resources, their exchange, and research.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -9,9 +9,9 @@ class WorldEconomyHub : public HubPart {
 public:
     PanelSlot<Wow3SciencePanel> wow3SciencePanel{this,
         {.name = "Wow3SciencePanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .resident = true}};
-    PanelSlot<Wow3PolicyPanel> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel"}}; // over the map
+    PanelSlot<Wow3PolicyPanel> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel"}}; // lies over the map
 
-    void showSciences(int tab, int id); // of the own city, which is known: main->worldArmy->skip2Wow3SciencePanel()
+    void showSciences(int tab, int id); // if the city is unknown, use main->worldArmy->skip2Wow3SciencePanel()
     void showWow3PolicyPanel();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

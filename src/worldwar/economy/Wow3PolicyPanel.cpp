@@ -13,7 +13,7 @@
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
 
-// --- a market ---
+// --- the exchange of one group ---
 
 void ExchangeMarket::offer(std::vector<std::string> keys, const char* ratio) {
     keys_ = std::move(keys);
@@ -48,7 +48,7 @@ void ExchangeMarket::choose(int& side, int to, int other) {
     if (to == other) return Tip->show(tr("Wow3ExchangePanel.tip.1"));
     side = to;
     if (&side == &from_) return draw();
-    const float part = sliderBack->value(); // what is given stays on the scales
+    const float part = sliderBack->value(); // the slider keeps its position
     draw();
     sliderBack->set(part);
     weigh(part);
@@ -82,17 +82,17 @@ void ExchangeMarket::draw() {
     weigh(0);
 }
 
-// The market charges for what is received: that is never more than the stock buys.
+// The fee is charged on the received amount, which never exceeds what the stock can buy.
 void ExchangeMarket::weigh(float part) {
     const int64_t most = held(from_);
-    given_ = int64_t(std::nearbyint(part * float(most))); // halves to even
+    given_ = int64_t(std::nearbyint(part * float(most))); // halves are rounded to even
     received_ =
         give_ > 0 && get_ > 0 ? int64_t(std::nearbyint(part * (float(most) / (float(give_) / float(get_))))) : 0;
     if (give_ > 0) received_ = std::min(received_, most * get_ / give_);
     fromTxt->set(std::to_string(given_));
     toTxt->set(std::to_string(received_));
     constexpr float tilt = 9, arm = 116, top = 122,
-                    degrees = 57.29578f; // the more lies on them, the lower hangs one side
+                    degrees = 57.29578f; // the heavier side hangs lower
     const float turn = tilt * part, drop = arm * std::sin(turn / degrees);
     beam->node().turn = turn;
     fromPan->node().moveTo({-arm, top - drop});
@@ -118,7 +118,7 @@ void ExchangeMarket::trade() {
         {this, answer});
 }
 
-// --- both ---
+// --- the exchange ---
 
 void Wow3ExchangePanel::onCreate() {
     up->offer({"wood", "rock", "food", "iron"}, "wow_resource_exchange");
@@ -140,7 +140,7 @@ void Wow3ExchangePanel::onEnable() {
 void Wow3ExchangePanel::onIncome(const Message& msg) {
     Data->of<WorldWarEconomyData>().initUpResInfo(msg.data());
     resList->show();
-    up->showHeld(); // what has come in meanwhile is there too
+    up->showHeld(); // the stock may have changed meanwhile
     down->showHeld();
 }
 
@@ -149,7 +149,7 @@ void Wow3ExchangePanel::onIncome(const Message& msg) {
 void Wow3PolicyPanel::onCreate() {
     const Handler<> close{this, [] { main->worldEconomy->wow3PolicyPanel.close(); }};
     black->onClick = closeBtn->onClick = migratePanel->close = close;
-    migratePanel->titleTxt->setActive(false); // the tab says it
+    migratePanel->titleTxt->setActive(false); // the tab already has this title
     migratePanel->stage->setActive(false);
     gate->set(migratePanel->stage->name());
     mBtn1->group = mBtn2->group = true;
@@ -173,7 +173,7 @@ void Wow3PolicyPanel::turn(bool exchange) {
     gate->setActive(!exchange);
 }
 
-void Wow3PolicyPanel::onInfo(const Message&) { // the map tells that the road is open
+void Wow3PolicyPanel::onInfo(const Message&) { // the exchange may have opened
     if (!exchangePanel->isActive() && Data->of<WorldWarData>().exchange == 1) show();
 }
 

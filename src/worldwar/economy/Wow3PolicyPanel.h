@@ -1,17 +1,17 @@
-// Policies: the exchange of resources on great scales, and leaving for another country.
+// Policies: the exchange of resources on large scales, and the move to another country.
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/army/countries/Wow3MigratePanel.h"
 #include "worldwar/map/WorldIncome.h"
 
-class ExchangeChoice : public BaseBehaviour { // a resource that can be given or wanted
+class ExchangeChoice : public BaseBehaviour { // a resource to give or to receive
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> selectSign{this, "selectSign", Hidden}, icon{this, "icon"};
     Field<Label> txt{this, "txt"};
 };
 
-// Some resources that are traded among themselves at one ratio.
+// A group of resources that can be exchanged for each other at one ratio.
 class ExchangeMarket : public BaseBehaviour {
 public:
     static constexpr int most = 4;
@@ -22,8 +22,8 @@ public:
     Field<Slider> sliderBack{this, "sliderBack"};
     Field<Button> okBtn{this, "okBtn"};
     Handler<> traded;
-    void offer(std::vector<std::string> keys, const char* ratio); // ratio: a setting, "4:1"
-    void show();                                                  // the first for the second, and nothing of it yet
+    void offer(std::vector<std::string> keys, const char* ratio); // ratio: name of a setting such as "4:1"
+    void show(); // starts with the first resource for the second, amount 0
     void showHeld();
     int64_t given() const { return given_; }
     int64_t received() const { return received_; }
@@ -56,7 +56,7 @@ private:
 class Wow3PolicyPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
-    Field<Stage> gate{this, "gate", Hidden}; // of the page for leaving, below the tabs
+    Field<Stage> gate{this, "gate", Hidden}; // background of the page for moving, below the tabs
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Toggle> mBtn1{this, "mBtn1"}, mBtn2{this, "mBtn2"};

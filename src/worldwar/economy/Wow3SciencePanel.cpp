@@ -13,12 +13,12 @@ using Item = Wow3ScienceDetailItem;
 
 // --- a star ---
 
-struct StarLook { // of all sciences that share it
+struct StarLook { // the state shared by all sciences of a star
     Item::State state = Item::Closed;
     int level = 0, top = 0;
-    int end = 0; // of the first research that ends; 0: none runs
+    int end = 0; // end of the next research; 0: none is running
     std::string picture() const {
-        constexpr int steps = 10; // each is painted once
+        constexpr int steps = 10; // each step has its own picture
         const bool ring = top && (state == Item::Known || state == Item::Runs);
         return "scienceStar" + std::to_string(state * 100 + (ring ? level * 99 / top / steps * steps : 0));
     }
@@ -63,7 +63,7 @@ void Item::show(const Sciences& all) {
     flash->setActive(state_ == Runs);
     clock->setActive(end);
     cdTxt->setActive(end);
-    if (ids.size() > 1) nameTxt->node().moveTo({end ? -42.f : 0.f, -54}); // on the clock, if there is one
+    if (ids.size() > 1) nameTxt->node().moveTo({end ? -42.f : 0.f, -54}); // moves aside for the remaining time
     if (end) cdTxt->show(end, {}, CountdownLabel::Hours);
 }
 
@@ -98,14 +98,14 @@ void ScienceScope::onCreate() {
 void ScienceScope::aim(const Vec2* at, Sprite& beam) {
     const Vec2 pivot = node().rest();
     const float side = node().number == 2 ? 1.f : -1.f;
-    const Vec2 way = at ? *at - pivot : Vec2{side * 70, -32}; // a free one is lowered
+    const Vec2 way = at ? *at - pivot : Vec2{side * 70, -32}; // an idle telescope points down
     const float length = way.length(), turn = std::atan2(-way.x, way.y) * degrees;
     process().tween(tube->node(), Motion::Turn, turn_, turn, .3f).with(Ease::InOut);
     const bool watched = beam.isActive() && turn == turn_;
     turn_ = turn;
     beam.setActive(at);
     if (!at || watched) return;
-    constexpr float half = 52; // of the tube: the light begins at its end
+    constexpr float half = 52; // half the length of the tube: the beam begins at its end
     beam.node().size = {84, length - half};
     beam.node().turn = turn;
     beam.node().moveTo(pivot + way * ((length + half) / 2 / length));
@@ -223,7 +223,7 @@ void Wow3SciencePanel::open(Item& item) {
 
 // --- lines and telescopes ---
 
-static constexpr Vec2 beacon{0, -122}; // of the city: here everything begins
+static constexpr Vec2 beacon{0, -122}; // the city's beacon, where all lines begin
 
 void Wow3SciencePanel::drawLines() {
     auto& tables = Cache->of<WorldEconomyTables>();
@@ -263,7 +263,7 @@ void Wow3SciencePanel::showWork() {
         const Node& seen = page == tabBtn.chosen() ? item->node() : tabBtn[size_t(page)].node();
         watched.push_back(seen.onCanvas());
     }
-    std::ranges::sort(watched, {}, &Vec2::x); // each looks to its own side
+    std::ranges::sort(watched, {}, &Vec2::x); // the left telescope gets the left star
     for (size_t i = 0; i < scope.size(); ++i) {
         const bool alone = watched.size() == 1, left = alone && watched[0].x < 0;
         const Vec2* at = alone                ? (left == (i == 0) ? &watched[0] : nullptr)
@@ -296,7 +296,7 @@ void Wow3SciencePanel::hurry(int id) {
         return science == all.known.end() ? 0 : science->second.expire;
     };
     if (!end()) return;
-    auto done = [this](const Message&) { closePopups(); }; // the level itself is told by "techdone"
+    auto done = [this](const Message&) { closePopups(); }; // the level itself arrives with "techdone"
     auto ask = [this, id, done] { Socket->Ask(CMD.WorldWar_speedTech, {{"id", id}}, {this, done}); };
     confirmSpend(DiamondsTip::Wow3ScienceMission,
         tr("Wow3ScienceMissionPanel.DiamondsDialog", priceOf("wow_science_clearcd_cost")), Subject{this, end},
@@ -313,9 +313,10 @@ void Wow3SciencePanel::closePopups() {
     popupPanel->hideMovie();
 }
 
-// The star flares and its level hops. Light runs to those that it opens, their locks fall; then the telescope sinks.
+// The star flares and its level hops. Light runs to the newly opened stars, and their locks fall; then the telescope
+// sinks.
 void Wow3SciencePanel::techDone(const std::vector<int>& changed) {
-    moves->finish(); // of the one before
+    moves->finish(); // the celebration of the last science
     if (Item* item = itemOf(changed.front())) {
         item->show(sciences());
         item->flare();
@@ -352,10 +353,10 @@ float Wow3SciencePanel::runLight(const std::vector<int>& changed) {
         rows.push_back({light, Motion::Alpha, 1, 0, .2f, begins + runs});
     }
     moves->play(rows);
-    return rows.empty() ? begins : 0; // what follows waits for the rows
+    return rows.empty() ? begins : 0; // later animations wait for these
 }
 
-// --- the troops below ---
+// --- the troops at the bottom ---
 
 void Wow3SciencePanel::onTroop(const Message& msg) {
     Data->of<WorldWarArmyData>().initNewTroopMain(msg.data());

@@ -1,6 +1,6 @@
-// The sciences of the own city are stars. Three skies have two constellations each; a star is known, at its top, being
-// watched, open or still hidden, and lines lead from what is known to what it opens. There are two telescopes because
-// two sciences can be researched at a time: an idle one is lowered. The troops stand below.
+// The sciences of the main city are stars, on three skies with two constellations each. Lines lead from known sciences
+// to those that they open. Two sciences can be researched at a time, so there are two telescopes; an idle one is
+// lowered. The troops stand at the bottom.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
@@ -20,24 +20,24 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Sprite> clock{this, "clock", Hidden};
     Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden};
-    Field<Sprite> lock{this, "lock", Hidden}; // falls when it opens
+    Field<Sprite> lock{this, "lock", Hidden}; // falls when the science opens
     Field<Moves> moves{this, "star"};
-    std::vector<int> ids; // one science, or those that share a star
+    std::vector<int> ids; // one science, or several that share the star
     void show(const Sciences& all);
     void flare();  // a level is reached
-    void unfold(); // it has opened
+    void unfold(); // the science has opened
     State state() const { return state_; }
 
 private:
     State state_ = None;
 };
 
-// A telescope with its scholar.
+// A telescope and its scholar.
 class ScienceScope : public BaseBehaviour {
 public:
     Field<Sprite> tripod{this, "tripod"}, tube{this, "tube"};
     Field<Animation> scholar{this, "scholar"};
-    void aim(const Vec2* at, Sprite& beam); // on the canvas; null: it rests
+    void aim(const Vec2* at, Sprite& beam); // at: the star on the canvas; null: the telescope is idle
     void onCreate() override;
 
 private:
@@ -48,13 +48,13 @@ class Wow3ScienceTroop : public Wow3MainItem {
 public:
     Field<Sprite> camp{this, "camp"}, tag{this, "tag"};
     Field<Label> setTxt{this, "setTxt", Hidden};
-    int troop = 0; // 0: it isn't open
+    int troop = 0; // 0: locked
     void show(const WorldWarArmyData::NewTroopInfo* info);
 };
 
 class Wow3SciencePanel : public BaseBehaviour {
 public:
-    static constexpr int exchange = 29; // opens the exchange of resources
+    static constexpr int exchange = 29; // this science opens the exchange of resources
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
@@ -68,45 +68,45 @@ public:
     Fields<Label> armyTxt{this, "page1/armyTxt#", 2}, resTxt{this, "page2/resTxt#", 2},
         baseTxt{this, "page3/baseTxt#", 2};
     Fields<ScienceScope> scope{this, "scope#", 2};
-    Field<Label> listTxt{this, "listTxt"}; // how many are being researched
+    Field<Label> listTxt{this, "listTxt"}; // number of running researches
     Fields<Wow3ScienceTroop> mainList{this, "downGrid/mainItem#", 4};
     Fields<Sprite> spark{this, "spark#", 4, Hidden};
     Field<Moves> moves{this, "stage"};
-    Field<Sprite> kuang{this, "kuang", Hidden}; // around the science for which the player was sent here
+    Field<Sprite> kuang{this, "kuang", Hidden}; // marks the science that the player was sent to
     Field<Wow3ScienceMissionPanel> missionPanel{this, "missionPanel"};
     Field<Wow3ScienceAllpopupPanel> popupAllPanel{this, "popupAllPanel", Hidden};
     Field<Wow3SciencePopupPanel> popupPanel{this, "popupPanel", Hidden};
 
-    int skipId = 0;                  // what the next answer brings into view: a science; 0 the first page; -1 nothing
-    int opens = 0;                   // a science whose window opens with that answer; 0: none
-    void look(int tab, int science); // 1 to 3
-    Sciences sciences() const;       // empty while the server hasn't told them
-    std::string starOf(const std::vector<int>& ids) const; // its picture
+    int skipId = 0;                  // brought into view by the next answer: a science; 0: the first page; -1: nothing
+    int opens = 0;                   // the next answer opens the window of this science; 0: none
+    void look(int tab, int science); // tab: 1 to 3
+    Sciences sciences() const;       // empty until the server has told them
+    std::string starOf(const std::vector<int>& ids) const; // name of the star's picture
     void research(int id);
-    void hurry(int id); // asks first
+    void hurry(int id); // finishes at once, after a confirmation
     void techDone(const std::vector<int>& changed);
     void renew() { replies.ask(); }
-    Wow3ScienceDetailItem* itemOf(int science) const; // null: it has no star
+    Wow3ScienceDetailItem* itemOf(int science) const; // null: the science has no star
     void onCreate() override;
 
 private:
     struct Line {
         Ref<Sprite> picture;
-        int from, to; // sciences; from 0: the beacon of the city
+        int from, to; // ids of sciences; from 0: the city's beacon
     };
     void open(Wow3ScienceDetailItem& item);
-    int pageOf(const Wow3ScienceDetailItem& item) const; // from 0
+    int pageOf(const Wow3ScienceDetailItem& item) const; // counted from 0
     void onTech(const Message& msg);
     void onTroop(const Message& msg);
     void onUpgradeTech(const Message& msg);
     void askTroops(const Message&) { Socket->Send(CMD.WorldWar_troop, {{"go", 0}}); }
     void showScience();
     void showTroop();
-    void showWork(); // telescopes, lines, and what runs
+    void showWork(); // updates telescopes, lines and running researches
     void drawLines();
     void redrawPopups();
     void closePopups();
-    float runLight(const std::vector<int>& changed); // along the lines that open; how long it takes
+    float runLight(const std::vector<int>& changed); // along the opening lines; returns the seconds that it takes
     std::vector<Ref<Wow3ScienceDetailItem>> itemList_;
     std::vector<Line> lines_;
     Replies replies{this, {

@@ -22,7 +22,7 @@ void ElsewhereBoard::look(const WorldWarMap& map) {
     numTxt->set(std::to_string(many));
     if (many) return show(map, "ElsewhereBoard.won", WonMark::gainOf(map.searchMap(tile_)));
     for (auto& [tile, siege] : war.sieges)
-        if (war.siegeAt(tile) && !map.sees(tile) && map.storms(tile)) {
+        if (war.siegeAt(tile) && !map.sees(tile) && map.marches->storms(tile)) {
             tile_ = tile;
             setActive(true);
             return show(map, "ElsewhereBoard.siege", tr("ElsewhereBoard.left", siege.step, siege.total));
@@ -36,7 +36,7 @@ void ElsewhereBoard::show(const WorldWarMap& map, const char* word, const std::s
     const int terrain = map.searchMap(tile_);
     const auto* field = Cache->WowPersonalBuildingInfoList[terrain];
     const bool won = Data->of<WorldWarData>().won.contains(tile_);
-    process().layouts().arrange(*this, "city", city); // its towers stay below the bars
+    process().layouts().arrange(*this, "city", city); // keeps the towers below the upper bars
     placeSp->set(city ? won ? "bigCity2" : "bigCity0" : "tile_" + terrainName(terrain));
     flagSp->set(won ? "worldWon" : "attack a city");
     wordTxt->set(tr(won && city ? "CityWon.wordTxt" : word, city ? city->name : field ? field->name : ""));

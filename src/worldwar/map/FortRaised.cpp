@@ -44,7 +44,7 @@ void FortRaised::found(WorldPos tile, Handler<> stands) {
     const Vec2 foot{0, -tower->node().size.y * .36f};
     auto stood = [this] {
         if (auto known = std::exchange(stands_, {})) known();
-        constexpr float drawn = .1f; // the land shows it by then
+        constexpr float drawn = .1f; // by then the land shows the fortress
         moves->together(cheer()).together({{tower, Motion::Alpha, 1, 0, .01f, drawn}});
     };
     moves

@@ -1,8 +1,8 @@
-// The moment in which a fortress rises from a field, or grows by a level: dust, a tower out of it, and those who have
-// built it cheer.
+// The animation of a fortress that rises from a field or gains a level: the tower comes out of the dust, and the
+// builders cheer.
 //
-//   raised->begin(tile);                                           // only the dust: they set to work
-//   raised->found(tile, {this, [this, tile] { redraw(tile); }});   // the land shows it from then on
+//   raised->begin(tile);                                           // only dust: the construction begins
+//   raised->found(tile, {this, [this, tile] { redraw(tile); }});   // the handler makes the land show it
 //   raised->grow(tile);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -22,5 +22,5 @@ public:
 private:
     void prepare(WorldPos tile, const char* word);
     Moves::Rows cheer();
-    Handler<> stands_; // of one that still rises
+    Handler<> stands_; // handler of found(), while the tower rises
 };

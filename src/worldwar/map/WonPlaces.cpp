@@ -13,7 +13,7 @@ void WonPlaces::recall() {
         all_[toPoint(place)] = since;
 }
 
-void WonPlaces::keep() const { // "412|87:1750000000;491|790:1750000600"
+void WonPlaces::keep() const { // format: "412|87:1750000000;491|790:1750000600"
     std::string text;
     for (auto& [tile, since] : all_)
         text += (text.empty() ? "" : ";") + p2str(tile) + ":" + std::to_string(since);
@@ -22,7 +22,7 @@ void WonPlaces::keep() const { // "412|87:1750000000;491|790:1750000600"
 }
 
 void WonPlaces::add(WorldPos tile) {
-    recall(); // it may have been won before the player looks at the map
+    recall(); // loads the known places first: this may happen before the map opens
     all_[tile] = Services::Data->role->now();
     keep();
 }

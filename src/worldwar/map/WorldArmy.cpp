@@ -5,7 +5,7 @@
 #include "engine/draw/Canvas.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
-static constexpr float high = 78, room = 104; // room: of its picture, with a weapon raised
+static constexpr float high = 78, room = 104; // room: height of the picture, including a raised weapon
 
 void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     march = line.id;
@@ -13,9 +13,9 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     const std::string side = friendly ? "0" : "1";
     foot->set("worldFoot" + side);
     flag->set("worldColours" + side);
-    const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all look alike
+    const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all armies look alike
     if (std::exchange(shown_, model) != model) body->show(model);
-    nameTxt->set(""); // of another one
+    nameTxt->set(""); // removes the name of the last army
     turn(placeOf(line.to()).x >= placeOf(line.from()).x);
     body->changeState = BaseAvatar::walk;
     body->standAt({}, room);
@@ -24,7 +24,7 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
 
 void WorldArmy::goTo(Vec2 place) {
     node().moveTo(place);
-    node().depth = -int(place.y); // who is nearer is drawn later
+    node().depth = -int(place.y); // nearer armies are drawn later
 }
 
 static std::string allyOf(const std::string& roleName) {
@@ -41,17 +41,17 @@ void WorldArmy::prepare(Process& process, const std::string& roleName, Handler<>
 
 void WorldArmy::turn(bool toTheRight) {
     body->changeDirect = toTheRight ? BaseAvatar::Right : BaseAvatar::Left;
-    flag->node().scale.x = toTheRight ? -1 : 1; // it hangs behind the army
+    flag->node().scale.x = toTheRight ? -1 : 1; // the flag hangs behind the army
     flag->node().moveTo({toTheRight ? -27.f : 27.f, 62});
 }
 
 void WorldArmy::fightAt(Vec2 place, bool toTheRight) {
-    constexpr float closing = .12f; // of the way that is left, in a frame: the next guard stands elsewhere
+    constexpr float closing = .12f; // part of the remaining way in each frame: the next guard stands elsewhere
     const Vec2 way = place - node().rest();
     goTo(way.length() > 300 ? place : node().rest() + way * closing);
     turn(toTheRight);
     body->changeState = BaseAvatar::attack;
-    name->moveTo({0, -28}); // the guards are seen above them
+    name->moveTo({0, -28}); // leaves the guards above visible
 }
 
 void WorldArmy::tellName(const std::string& roleName) {

@@ -13,7 +13,7 @@ void WorldStore::show(int64_t held, int64_t room) {
     const bool over = held > room;
     heldTxt->set(std::string(over ? "[FF8C80]" : "[8CF08C]") + StringUtil::formatCount(held) + "[-]/" +
                  StringUtil::formatCount(room));
-    constexpr int64_t steps = 5; // each picture is painted once
+    constexpr int64_t steps = 5; // each step has its own picture
     const int64_t full = room > 0 ? std::clamp<int64_t>(held * 100 / room / steps * steps, 0, 100) : 0;
     stock->set("worldStock" + std::to_string(over ? 101 : full));
 }

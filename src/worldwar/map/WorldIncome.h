@@ -1,11 +1,11 @@
-// What the player's land brings: the stores with what comes in an hour, then the orbs, the people and the prestige. A
-// tap turns the page.
+// The income of the player's land: the first page has the stores with their hourly income, the second one orbs, people
+// and prestige. A tap turns the page.
 //   Field<WorldIncome> income{this, "resList"};
-//   income->show(); // of Data->of<WorldWarEconomyData>().upres; nothing changes while the server hasn't told it
+//   income->show(); // shows Data->of<WorldWarEconomyData>().upres, if the server has told it
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
-// What the player has of a resource, its room, and what comes in an hour. The ground shows how full the store is.
+// One resource: its amount and hourly income. The background shows how full the store is.
 class WorldStore : public BaseBehaviour {
 public:
     Field<Sprite> stock{this, "stock"}, iconSp{this, "iconSp"};

@@ -27,7 +27,7 @@ void WorldMapHub::join(HubRows& hub) {
         hub.change(rank++, name, {this, [name](Json value) { Data->of<WorldWarData>().update(name, value); }});
 }
 
-void WorldMapHub::onStart() { // what was won before the program ended
+void WorldMapHub::onStart() { // places won before the last end of the program
     auto& world = Data->of<WorldWarData>();
     world.won.recall();
     if (!world.won.all().empty()) countWon();
@@ -43,11 +43,11 @@ void WorldMapHub::hideWorldWarPanel() {
 void WorldMapHub::showWorldWarPos(int x, int y) {
     closeOthers();
     if (!worldWarPanel.visible()) showWorldWarPanel();
-    worldWarPanel->hideWarInfo(); // it would cover the tile, or keep its menu shut
+    worldWarPanel->hideWarInfo(); // they would cover the tile, or keep its menu from opening
     worldWarPanel->map->showPos({x, y});
 }
 
-void WorldMapHub::closeOthers() { // all that is reached from the map
+void WorldMapHub::closeOthers() { // closes all panels above the map
     for (const HubPart* part : std::initializer_list<const HubPart*>{main->worldArmy, main->worldEconomy,
              main->worldRunes, main->worldSociety})
         for (auto* slot : part->slots())
@@ -59,7 +59,7 @@ void WorldMapHub::closeTop() {
     hideWorldWarPanel();
 }
 
-// While there is a map it takes these by itself.
+// Once the map exists, it handles these messages itself.
 void WorldMapHub::onWow3MarkInfo(const Message& msg) {
     if (!worldWarPanel.loaded())
         Data->of<WorldWarData>().mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()),
@@ -72,7 +72,7 @@ void WorldMapHub::onOccupiedInfo(const Message& msg) {
 
 void WorldMapHub::countWon() { news_.won.update(int(Data->of<WorldWarData>().won.all().size())); }
 
-// --- pictures ---
+// --- samples for pictures ---
 
 static void tell(std::string_view command, JsonObject data) {
     Services::Socket->receive({std::string(command), {{"data", std::move(data)}}});
@@ -80,17 +80,17 @@ static void tell(std::string_view command, JsonObject data) {
 
 constexpr WorldPos stormed{491, 790};
 
-void WorldMapHub::whenOpen(void (WorldMapHub::*show)()) { // its sheet
+void WorldMapHub::whenOpen(void (WorldMapHub::*show)()) { // shows it once the map is ready
     const bool open = worldWarPanel.loaded() && worldWarPanel->map->mapMenu->isActive();
     if (open) return (this->*show)();
     process().after(.1f, {this, [this, show] { whenOpen(show); }});
 }
 
-static void learnSoon(WorldWarMap& map, const WorldWarData::TileInfo& tile) { // the practice side calls it quiet first
+static void learnSoon(WorldWarMap& map, const WorldWarData::TileInfo& tile) { // after the practice server's answer
     map.process().after(.3f, {&map, [&map, tile] { map.learn(tile); }});
 }
 
-// Six of nine have fallen, two allies fight, three are on their way.
+// Six of nine guards have fallen, two allies fight, three are on their way.
 void WorldMapHub::showSiege() {
     struct Ally {
         WorldPos from;
@@ -105,7 +105,7 @@ void WorldMapHub::showSiege() {
         tell(CMD.WorldWar_path, {{"id", id}, {"fx", one.from.x}, {"fy", one.from.y}, {"tx", stormed.x},
                                     {"ty", stormed.y}, {"start_time", now - one.since}, {"run_time", one.lasts},
                                     {"alliance_id", Data->role->alliance_id.get()}});
-        map.name(id++, one.name);
+        map.marches->name(id++, one.name);
     }
     for (int id : {901, 902}) {
         tell(CMD.WorldWar_pathcls, {{"id", id}});
@@ -118,7 +118,7 @@ void WorldMapHub::showSiege() {
     learnSoon(map, tile);
 }
 
-// A city, a field beside it, and one at home that nobody has looked at.
+// A city, a field beside it, and one near the player's city, all not looked at yet.
 void WorldMapHub::showWon() {
     const std::string own = Data->role->uid, alliance = Data->role->alliance_id;
     auto take = [&](WorldPos at, const std::string& uid) {

@@ -1,4 +1,4 @@
-// The world war: its screen with the map of tiles, from which all else of it is reached.
+// The map of the world war, and the way to it from everywhere.
 #pragma once
 #include "core/models/BaseData.h"
 #include "hub/HubPart.h"
@@ -12,7 +12,7 @@ public:
 
     void showWorldWarPanel();
     void hideWorldWarPanel();
-    // To a tile, from anywhere: lists, reports, chat and mail. What lies over the map gives way.
+    // Opens the map at a tile. Used by lists, reports, chat and mail; panels above the map are closed.
     void showWorldWarPos(int x, int y);
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
@@ -32,6 +32,6 @@ private:
                               {CMD.WorldWar_occupied, {this, &WorldMapHub::onOccupiedInfo}},
                           }};
     struct News : BaseData {
-        Property<int> won{this, "won"}; // places that nobody has looked at: the town's door tells it
+        Property<int> won{this, "won"}; // places that the player hasn't looked at, for the red dot in the town
     } news_;
 };

@@ -14,9 +14,9 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 using WarListInfo = WorldWarArmyData::WarListInfo;
-enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // of a troop
+enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // states of a troop
 
-static HeroPtr heroOf(int pid) { return Services::Data->hero->getHeroInfo(pid); } // null: there is none
+static HeroPtr heroOf(int pid) { return Services::Data->hero->getHeroInfo(pid); } // null: not the player's
 
 std::string warStateIcon(const WarListInfo& info) {
     switch (info.state) {
@@ -107,7 +107,7 @@ void WorldWarBackItem::askBack() {
 
 void WorldWarBackItem::askQuickBack() {
     auto hurry = [this] {
-        if (auto* panel = main->worldMap->worldWarPanel.get()) panel->map->cancelFollow();
+        if (auto* panel = main->worldMap->worldWarPanel.get()) panel->map->marches->cancelFollow();
         send(CMD.WorldWar_back, {{"urgent", 1}});
     };
     confirmSpend(DiamondsTip::Wow3QuickBack,

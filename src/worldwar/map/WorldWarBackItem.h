@@ -1,5 +1,6 @@
-// A troop that is out: who leads it, what it does and for how long, and the way back. The main screen shows the one
-// that was tapped, and those on a tile in a list. It also tells of an army of somebody else, as far as one can see it.
+// A troop outside the city: its leader, task and remaining time, and the button that calls it back. The main screen
+// shows the tapped troop, and a list of all troops on a tile. Armies of other players appear with what is known of
+// them.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -20,7 +21,7 @@ public:
         homeBtn{this, "homeBtn", Hidden};
     void show(const WarListInfo& info);
     void show(const WorldWarData::LineInfo& line);
-    std::optional<int> troop() const { return troop_; } // the player's troop that is shown
+    std::optional<int> troop() const { return troop_; } // the shown troop, if it is the player's
     void onCreate() override;
 
 private:
@@ -33,13 +34,13 @@ private:
     std::optional<int> troop_;
 };
 
-// The picture of what a troop does; empty: it does nothing that can be seen.
+// The icon of a troop's task; empty: it has no visible one.
 std::string warStateIcon(const WorldWarArmyData::WarListInfo& info);
 
-// The troops on one tile.
+// All troops on one tile.
 class Wow3WarListScrollView : public DynamicScrollView<WorldWarBackItem> {};
 
-// A small row for each of the player's troops that are out. A tap leads to it.
+// A small row for each of the player's troops outside the city. A tap leads to the troop.
 class WorldWarTroopItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -50,7 +51,7 @@ public:
 };
 class WorldWarTroopScrollView : public DynamicScrollView<WorldWarTroopItem> {};
 
-// A place that the player has marked.
+// A bookmark of the player.
 class WorldWarMarkItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};

@@ -14,14 +14,14 @@ using Garrison = WorldWarData::Garrison;
 using LineInfo = WorldWarData::LineInfo;
 using PosInfo = WorldWarData::PosInfo;
 
-// --- what comes as text ---
+// --- records in text form ---
 
 static bool isNumber(const std::string& text) {
     const size_t sign = text.starts_with('-');
     return text.size() > sign && text.size() < 11 && text.find_first_not_of("0123456789", sign) == text.npos;
 }
 
-static Countdown countdownOf(const std::string& text) { // "3-90000"
+static Countdown countdownOf(const std::string& text) { // format: "3-90000"
     const size_t cut = text.find('-');
     if (cut == text.npos) return {};
     const int kind = toNumber(text.substr(0, cut));
@@ -32,14 +32,15 @@ static Countdown countdownOf(const std::string& text) { // "3-90000"
 Garrison Garrison::read(std::string_view text) {
     if (text.empty()) return {};
     auto sideOf = [](std::string_view digit) {
-        return digit == "1" ? SIDE_SELF : digit == "2" ? SIDE_ALLY : SIDE_ENEMY; // whatever else it says
+        return digit == "1" ? SIDE_SELF : digit == "2" ? SIDE_ALLY : SIDE_ENEMY; // every other value means an enemy
     };
     const size_t cut = text.find('|');
     if (cut == text.npos) return {sideOf(text.substr(text[0] == '-')), 0};
     return {sideOf(text.substr(0, cut)), std::max(1, toNumber(text.substr(cut + 1)))};
 }
 
-// The fields of a record differ by its type. One that is too short or has letters where numbers belong is no record.
+// The fields of a record depend on its type. Records with missing fields, or with letters in place of numbers, are
+// ignored.
 static std::optional<PosInfo> tileOf(const std::string& text) {
     const auto field = StringUtil::Split(text, ',');
     const size_t count = field.size();
@@ -47,7 +48,7 @@ static std::optional<PosInfo> tileOf(const std::string& text) {
     auto number = [&](size_t at) { return toNumber(field[at]); };
     auto garrisonFrom = [&](size_t at) { return count > at ? Garrison::read(field[at]) : Garrison(); };
     PosInfo tile{.type = number(0), .pos = {number(1), number(2)}};
-    size_t side = 3, tail = count; // tail: where garrison, troops and protection stand
+    size_t side = 3, tail = count; // tail: index of garrison, troops and protection
     switch (tile.type) {
     case TILE_CITY:
         side = 5;
@@ -117,7 +118,7 @@ void WorldWarData::initInfo(Json answer, Answer how) {
                 odd(record);
         }
     }
-    std::vector<PosInfo> cities; // those of all areas: one at the edge reaches into the next
+    std::vector<PosInfo> cities; // cities of all areas: one at the edge reaches into the next area
     for (auto& [key, area] : mapEventList)
         for (auto& [pos, tile] : area.posList)
             if (tile.type == TILE_CITY) cities.push_back(tile);
@@ -129,7 +130,7 @@ void WorldWarData::initInfo(Json answer, Answer how) {
         fighters.clear();
         won.recall();
     }
-    for (auto& [pos, since] : std::map(won.all())) { // somebody else may have taken it meanwhile
+    for (auto& [pos, since] : std::map(won.all())) { // another player may have taken it meanwhile
         const PosInfo* tile = getPosInfo(pos);
         const bool ours = tile && (tile->side == SIDE_SELF || tile->side == SIDE_ALLY);
         if (!ours && !checkMapData(areaOf(pos))) won.drop(pos);
@@ -216,7 +217,7 @@ bool WorldWarData::occupied(Json push) {
     else if (!ours(side))
         won.drop(pos);
     if (!tile) return wins;
-    if (tile->type == TILE_FORTRESS) { // it was torn down
+    if (tile->type == TILE_FORTRESS) { // the fortress was torn down
         tile->type = TILE_LAND;
         tile->city = {};
         tile->armyNum = 0;
@@ -249,7 +250,7 @@ void WorldWarData::lost(Pos pos) {
 
 // --- sieges ---
 
-static constexpr int64_t patience = 5; // seconds until the server has said how it goes on
+static constexpr int64_t patience = 5; // seconds to wait for the server's next message
 
 const WorldWarData::Siege* WorldWarData::siegeAt(Pos tile) const {
     auto known = sieges.find(tile);
@@ -287,7 +288,7 @@ void WorldWarData::arrived(int march) {
 }
 
 void WorldWarData::fight(int march, int64_t end) {
-    if (lineList.contains(march)) arrived(march); // this was told first
+    if (lineList.contains(march)) arrived(march); // this message can arrive before the end of the march
     auto one = fighters.find(march);
     if (one == fighters.end()) return;
     one->second.fights = true;
@@ -309,7 +310,7 @@ void WorldWarData::fortress(Pos pos, const std::string& name, int more) {
     tile->showCD = {};
 }
 
-void WorldWarData::dropSides(Pos city) { // but for those that belong to another one as well
+void WorldWarData::dropSides(Pos city) { // keeps tiles that also belong to another city
     for (Pos step : around8) {
         const Pos pos = city + step;
         PosInfo* tile = find(pos);
@@ -344,12 +345,12 @@ void WorldWarData::moved(const moveInfo& move, WorldSide side) {
     }
 }
 
-// --- garrisons: those who stand on a tile are seen on the ones beside it, too ---
+// --- garrisons: troops on a tile are also shown on the tiles beside it ---
 
 void WorldWarData::garrison(Pos pos, WorldSide side, int more) {
     PosInfo* tile = find(pos);
     if (!tile) return;
-    if (!tile->def.num && more < 0) return; // nobody stood there
+    if (!tile->def.num && more < 0) return; // there was no garrison
     tile->def = {side, tile->def.num + more};
     if (tile->def.num <= 0) tile->def = {};
     markAround(pos);
@@ -359,7 +360,7 @@ void WorldWarData::markAround(Pos middle) {
     auto follow = [this](Pos pos) {
         PosInfo* tile = find(pos);
         if (!tile || tile->def.num) return;
-        int side = SIDE_NONE; // of those beside it: own troops first, then allies
+        int side = SIDE_NONE; // holder of the troops beside the tile: the player counts before allies
         for (Pos step : around8)
             if (auto* near = find(pos + step); near && near->def.num)
                 side = side ? std::min(side, near->def.side) : near->def.side;

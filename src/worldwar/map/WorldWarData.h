@@ -1,13 +1,13 @@
-// The map of the world war as the server has told it: the areas around the player's view, the marches, the places that
-// the player has marked, and the licences. Each push changes the record here; the map draws a tile from its record.
+// The map of the world war, as far as the server has told it: the areas around the view, the marches, the player's
+// bookmarks and licences. Each pushed message changes a record here; the map draws tiles from their records.
 //
 //   auto& world = Data->of<WorldWarData>();
-//   world.initInfo(msg.data(), WorldWarData::Anew);          // "getinfo"; "load" adds: WorldWarData::More
-//   if (auto* tile = world.getPosInfo({412, 87})) …          // null: nothing is known but its terrain
-//   if (world.occupied(msg.data())) …                        // the player has won it; so for each push
+//   world.initInfo(msg.data(), WorldWarData::Anew);          // for "getinfo"; "load" takes WorldWarData::More
+//   if (auto* tile = world.getPosInfo({412, 87})) …          // null: only the terrain is known
+//   if (world.occupied(msg.data())) …                        // true: the player has won it
 //
 // Armies and reports are in WorldWarArmyData, income and research in WorldWarEconomyData, alliances, news and targets
-// in WorldWarSocietyData. Who leaves the war, or chooses a country, calls clearWorldWar(): all four begin anew.
+// in WorldWarSocietyData. When the player leaves the war or chooses a country, clearWorldWar() renews all four.
 #pragma once
 #include "core/models/BaseData.h"
 #include "worldwar/map/WonPlaces.h"
@@ -16,20 +16,20 @@
 
 struct wow_alliance_building_info;
 
-// What a tile is.
+// Kinds of tiles.
 enum WorldTile {
-    TILE_CITY = 1,        // a player's main city
-    TILE_LAND,            // brings resources
-    TILE_SIDE,            // one of the eight around a main city
-    TILE_BUILDING_SMALL,  // of an alliance: a pass
-    TILE_BUILDING_MIDDLE, // a small city
-    TILE_BUILDING_LARGE,  // a big one
-    TILE_FORTRESS,        // a player's
-    TILE_BUILDING_WALL,   // of a city of an alliance
+    TILE_CITY = 1,        // main city of a player
+    TILE_LAND,            // yields resources
+    TILE_SIDE,            // one of the eight tiles around a main city
+    TILE_BUILDING_SMALL,  // a pass; it belongs to an alliance, like the two cities
+    TILE_BUILDING_MIDDLE, // small city
+    TILE_BUILDING_LARGE,  // large city
+    TILE_FORTRESS,        // fortress of a player
+    TILE_BUILDING_WALL,   // wall around a city of an alliance
 };
 inline bool isBuilding(int type) { return type >= TILE_BUILDING_SMALL && type <= TILE_BUILDING_LARGE; }
 
-// Whose it is.
+// The holder, from the player's view.
 enum WorldSide { SIDE_NONE, SIDE_SELF, SIDE_ALLY, SIDE_ENEMY };
 
 class WorldWarData : public BaseData {
@@ -38,18 +38,18 @@ public:
     ~WorldWarData() override;
 
     using Pos = WorldPos;
-    Property<int> x{this, "x"}, y{this, "y"}; // of the player's city as "getinfo" tells it; 0: they have none
+    Property<int> x{this, "x"}, y{this, "y"}; // the player's city in the answer to "getinfo"; 0: none
     Property<int> city{this, "city"};         // the player's country
     Property<std::string> alliance_id{this, "alliance_id"};
     Property<int> license_num{this, "license_num"}, license_expire{this, "license_expire"},
         license_buy{this, "license_buy"};
     Property<int> exchange{this, "exchange"};       // 1: resources can be exchanged
     Property<int> target_open{this, "target_open"}; // 1: there are targets of type 4
-    Property<int> select{this, "select"};           // contacts that are ticked
+    Property<int> select{this, "select"};           // number of selected contacts
     Property<int> position1{this, "position1"}, position2{this, "position2"}, position3{this, "position3"};
 
     struct CityInfo {
-        std::string uname, league_short; // of the owner, or of the fortress; of their alliance
+        std::string uname, league_short; // uname: the owner or the fortress; league_short: the owner's alliance
     };
     struct Countdown {
         enum Kind { None, GiveUp, Build, Farm, Fight };
@@ -59,20 +59,20 @@ public:
     };
     struct Garrison {
         int side = SIDE_NONE;
-        int num = 0; // troops on the tile; 0: they stand on one beside it
+        int num = 0; // troops on the tile; 0: they are on a tile beside it
         bool operator==(const Garrison&) const = default;
-        static Garrison read(std::string_view text); // "1|4", "-1"
+        static Garrison read(std::string_view text); // format: "1|4" or "-1"
     };
     struct PosInfo { // a tile
         int type = 0, side = SIDE_NONE;
         Pos pos;
-        std::string uid; // owner; often not told
+        std::string uid; // the owner; often unknown
         const wow_alliance_building_info* buildInfo = nullptr;
         CityInfo city;
         Countdown showCD;
         Garrison def;
         int armyNum = 0;     // troops in a fortress
-        int64_t protect = 0; // until then nobody can attack it
+        int64_t protect = 0; // end of the protection from attacks
     };
     struct MarkInfo { // a bookmark
         int x = 0, y = 0, id = 0;
@@ -81,16 +81,17 @@ public:
     };
     struct LineInfo { // a march
         int id = 0;
-        int fx = 0, fy = 0, tx = 0, ty = 0; // from, to
+        int fx = 0, fy = 0, tx = 0, ty = 0; // start and goal
         int start_time = 0, run_time = 0;
         std::string uid, model, alliance_id;
-        static std::optional<LineInfo> getLineInfo(std::string_view text); // none: it is damaged
-        int64_t left(int64_t now) const { return std::max<int64_t>(0, int64_t(start_time) + run_time - now); }
-        float part(double now) const; // of the way, from 0 to 1
+        static std::optional<LineInfo> getLineInfo(std::string_view text); // empty: damaged text
+        int64_t arrival() const { return int64_t(start_time) + run_time; }
+        int64_t left(int64_t now) const { return std::max<int64_t>(0, arrival() - now); }
+        float part(double now) const; // covered part of the way, from 0 to 1
         Pos from() const { return {fx, fy}; }
         Pos to() const { return {tx, ty}; }
     };
-    struct moveInfo { // a main city has moved
+    struct moveInfo { // a main city was moved
         int fx = 0, fy = 0, tx = 0, ty = 0;
         std::string uid, role_name, uname;
         int level = 0, quality = 0;
@@ -100,11 +101,11 @@ public:
         std::string uid, role_name, alliance, alliance_id;
         int build = 0, giveup = 0, grow = 0; // giveup, grow: not 0 while it runs
         int fortress_id = 0, city = 0, id = 0;
-        std::string name;        // of the fortress
-        int step = 0, total = 0; // the garrison of a building: now, whole
+        std::string name;        // name of the fortress
+        int step = 0, total = 0; // garrison of a building: present and full number of troops
         int durable = 0, durable_max = 0;
         JsonValue hurt_rank, power_rank;
-        std::string first_name, first_owner; // who was the first to take the building
+        std::string first_name, first_owner; // first player to take the building
         int revive_expire = 0, protect = 0;
         JsonValue guard_list; // the player's own troops there
         Pos pos() const { return {x, y}; }
@@ -116,51 +117,51 @@ public:
     std::map<Pos, PosList> mapEventList;             // by area
     std::map<int, LineInfo> lineList;                // marches by id
     std::optional<std::map<Pos, MarkInfo>> markList; // empty until the server has told it
-    Pos selfPos;                                     // where the player's city is by now
-    std::optional<Pos> mainCityPos;                  // the same; empty: there is none
+    Pos selfPos;                                     // present place of the player's city
+    std::optional<Pos> mainCityPos;                  // the same; empty: the player has no city
 
-    // A building whose garrison falls troop by troop, as its tile tells it.
+    // A building under attack; its garrison falls troop by troop.
     struct Siege {
-        int step = 0, total = 0; // so many still stand, of so many
-        int64_t revive = 0;      // then all are back
+        int step = 0, total = 0; // remaining troops, full number
+        int64_t revive = 0;      // when the whole garrison is back
     };
-    struct Fighter { // an army that has reached a building
+    struct Fighter { // an army that fights at a building
         LineInfo line;
-        int place = 0; // among those at the same building
+        int place = 0; // number among the armies at this building
         bool fights = false;
-        int64_t until = 0; // what one knows of it holds so long
+        int64_t until = 0; // the fight is assumed to last until then
     };
     std::map<Pos, Siege> sieges;
-    std::map<int, Fighter> fighters;      // by march
-    const Siege* siegeAt(Pos tile) const; // null: all its guards stand, as far as one knows
-    bool stormed(Pos tile) const;         // somebody fights there
+    std::map<int, Fighter> fighters;      // by id of the march
+    const Siege* siegeAt(Pos tile) const; // null: the garrison is complete, as far as known
+    bool stormed(Pos tile) const;         // true: an army fights there
     WonPlaces won;
 
-    enum Answer { Anew, More }; // Anew forgets the areas that are known
+    enum Answer { Anew, More }; // Anew forgets the known areas
     void initInfo(Json answer, Answer how);
-    const PosInfo* getPosInfo(Pos pos) const; // null: its area isn't known, or there is nothing to tell
-    int typeOf(Pos pos) const;                // 0: nobody knows
-    void savePosInfo(Pos pos, PosInfo info);  // does nothing while its area isn't known
-    bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: it is missing
-    void keepAreas(const std::set<Pos>& near);                                 // forgets all others
+    const PosInfo* getPosInfo(Pos pos) const; // null: the area is unknown, or the tile has no record
+    int typeOf(Pos pos) const;                // 0: unknown
+    void savePosInfo(Pos pos, PosInfo info);  // ignored if the area is unknown
+    bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing
+    void keepAreas(const std::set<Pos>& near);                                 // forgets all other areas
     void initMarkList(Json answer);
     bool checkMark(Pos pos) const { return markList && markList->contains(pos); }
     void mark(const MarkInfo& info, bool on);
 
-    // What pushes tell. The tile is drawn anew by whoever calls, with the eight around it.
-    bool occupied(Json push);                                   // true: the player has won it, or a city their alliance
-    void lost(Pos pos);                                         // nobody holds it any more
-    void countdown(Pos pos, Countdown::Kind kind, int64_t end); // end 0: it is over
-    void fortress(Pos pos, const std::string& name, int more);  // stands there now; so many troops more in it
+    // Pushed messages. The caller then redraws the tile and the eight around it.
+    bool occupied(Json push);                                   // true: won by the player, or a city by their alliance
+    void lost(Pos pos);                                         // nobody holds the tile any more
+    void countdown(Pos pos, Countdown::Kind kind, int64_t end); // end 0: the countdown is over
+    void fortress(Pos pos, const std::string& name, int more);  // a fortress stands there; more: change of its troops
     void moved(const moveInfo& move, WorldSide side);
     void arrived(int march);
-    void fight(int march, int64_t end);               // of an army that has arrived; end 0: it is over
-    void guarded(const TileInfo& tile);               // so many guards stand there now
-    void garrison(Pos pos, WorldSide side, int more); // troops come or leave
+    void fight(int march, int64_t end);               // the fight of an arrived army; end 0: it is over
+    void guarded(const TileInfo& tile);               // the number of guards on the tile
+    void garrison(Pos pos, WorldSide side, int more); // more: number of troops that came; negative: that left
 
 private:
     PosInfo* find(Pos pos);
-    PosInfo* findOrMake(Pos pos); // null: its area isn't known
+    PosInfo* findOrMake(Pos pos); // null: the area is unknown
     void addSides(const PosInfo& city);
     void dropSides(Pos city);
     void markAround(Pos pos);

@@ -17,7 +17,7 @@
 #include "worldwar/map/land/WorldWarMap.h"
 #include "worldwar/society/WorldSocietyHub.h"
 
-// The kinds of marches, as the server knows them.
+// Kinds of marches; the values are the server's.
 enum March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
 
 void WorldWarMenuItem::show(const std::string& icon, const std::string& text) {
@@ -38,7 +38,7 @@ void WorldWarMapMenu::onCreate() {
     does(*posBtn, [this] { share(); });
     does(*cancelBtn, [this] { giveUp(); });
     does(*buildBtn, [this] { main->worldArmy->buildFortress(tileInfo, resInfo); });
-    does(*atkBtn, [this] { // of a place that was just won nobody can take hold
+    does(*atkBtn, [this] { // protected places can't be attacked
         const bool rests = type_ != Self_Res && tileInfo.protect > Data->role->now();
         rests ? Tip->show(tr("WorldWarMapMenu.rests")) : march(attackType());
     });
@@ -102,7 +102,7 @@ void WorldWarMapMenu::showType() {
     form == Tip::Whole ? placeButtons() : placeInRow(form == Tip::Won);
 }
 
-// --- what it is ---
+// --- the texts ---
 
 void WorldWarMapMenu::showTitle() {
     auto withLevel = [](const auto* row) {
@@ -189,7 +189,7 @@ void WorldWarMapMenu::showProtection() {
     protectTxt->show(end, {this, [this] { protectTxt->setActive(false); }}, CountdownLabel::Minutes);
 }
 
-// --- what can be done ---
+// --- the buttons ---
 
 void WorldWarMapMenu::showButtons() {
     auto is = [this](std::initializer_list<menuType> some) { return std::ranges::count(some, type_) > 0; };
@@ -226,7 +226,7 @@ void WorldWarMapMenu::showButtons() {
     name(*atkBtn, type_ == Self_Res ? "Wow3BattleEnsurePanel.Label9Txt.5" : "Wow3BattleEnsurePanel.Label9Txt.1");
 }
 
-// On an arc on both sides of the tile. What matters most on the right is golden and larger.
+// The buttons form an arc on each side of the tile. The most important one on the right is golden and larger.
 void WorldWarMapMenu::placeButtons() {
     constexpr Vec2 one[] = {{148, 0}}, two[] = {{142, 46}, {142, -46}},
                    more[] = {{142, 62}, {152, -18}, {142, -97}, {152, -178}};
@@ -242,7 +242,7 @@ void WorldWarMapMenu::placeButtons() {
     above_ = 164;
     beside_ = 200;
     tipcheckpointDown->node().moveTo({0, -206});
-    const bool building = tipcheckpointDown->isActive(); // leaves room for two on each side
+    const bool building = tipcheckpointDown->isActive(); // leaves room for two buttons on each side
     place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get()}, -1);
     const auto right = place({reportBtn.get(), atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(),
                                  buildBtn.get(), fBtn.get(), building ? emailBtn.get() : nullptr},
@@ -261,8 +261,8 @@ void WorldWarMapMenu::placeButtons() {
     if (building) below_ = tipcheckpointDown->node().size.y / 2 - tipcheckpointDown->node().rest().y;
 }
 
-// Nothing lies over a siege, nor over the heroes who have won: the sheet stands below them, and below that all buttons
-// in one row, what matters in the middle.
+// Nothing may cover a siege or the heroes of a victory: the sheet stands below them, and all buttons form one row below
+// the sheet, the most important one in the middle.
 void WorldWarMapMenu::placeInRow(bool won) {
     constexpr Vec2 large{112, 130}, usual{64, 78};
     const Node& glass = tipcheckpointDown->back->node();
@@ -300,7 +300,7 @@ void WorldWarMapMenu::share() {
 }
 
 void WorldWarMapMenu::giveUp() {
-    const int type = tileInfo.giveup ? 2 : 1; // 2 calls it off
+    const int type = tileInfo.giveup ? 2 : 1; // 2 cancels it
     auto send = [type, x = tileInfo.x, y = tileInfo.y] {
         Socket->Ask(CMD.WorldWar_giveup, {{"x", x}, {"y", y}, {"type", type}});
     };

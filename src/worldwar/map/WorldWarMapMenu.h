@@ -1,5 +1,5 @@
-// What a tile of the world war is, and what can be done there: a ring of buttons around it. On the left what one does
-// with a place, on the right what an army does there; below stands what the tile brings and who guards it.
+// The menu of a tile in the world war: a ring of buttons around it, on the left for the place itself, on the right for
+// armies. Below the tile stand its yield and its guards.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "worldwar/map/WorldWarData.h"
@@ -11,7 +11,7 @@ struct wow_personal_building_info;
 
 class WorldWarMap;
 
-// One line below the tile.
+// A line of text below the tile.
 class WorldWarMenuItem : public BaseBehaviour {
 public:
     Field<Sprite> back{this, "back"}, iconSp{this, "iconSp"};
@@ -22,12 +22,12 @@ public:
 class WorldWarMapMenu : public BaseBehaviour {
 public:
     enum menuType {
-        Block, // nothing can be done there
+        Block, // no actions
         Self_City,
         Self_Res,
         Self_City_Out, // beside a city, or a wall
         Self_Fortress,
-        Self_Building, // of an alliance
+        Self_Building, // a building of the player's alliance
         None_Res,
         None_Checkpoint,
         Enemy_Res,
@@ -53,21 +53,21 @@ public:
         emailBtn{this, "emailBtn", Hidden};
     Field<Button> atkBtn{this, "mBtn5", Hidden}, moveBtn{this, "mBtn8", Hidden}, holdBtn{this, "mBtn6", Hidden},
         farmBtn{this, "mBtn7", Hidden}, buildBtn{this, "mBtn4", Hidden}, cityBtn{this, "cityBtn", Hidden},
-        fBtn{this, "fBtn", Hidden}, reportBtn{this, "reportBtn", Hidden}; // reportBtn: of a place that was just taken
+        fBtn{this, "fBtn", Hidden}, reportBtn{this, "reportBtn", Hidden}; // reportBtn: for newly taken places
 
     Fields<WorldWarMenuItem> itemList{this, "tipDown/ring#", 7, Hidden};
     Field<CountdownLabel> protectTxt{this, "tipDown/protectTxt", Hidden};
     Field<WorldWarMenuTip2> tipcheckpointDown{this, "tipcheckpointDown", Hidden};
 
     WorldWarData::TileInfo tileInfo;
-    const wow_personal_building_info* resInfo = nullptr; // what grows there
+    const wow_personal_building_info* resInfo = nullptr; // the terrain's row
 
     void showMenu(const WorldWarData::TileInfo& tile, int terrain);
     void hideMenu();
     menuType type() const { return type_; }
-    float above() const { return above_; }   // how far it reaches up from the middle of the tile, with what it tells of
-    float below() const { return below_; }   // and down
-    float beside() const { return beside_; } // and to each side
+    float above() const { return above_; }   // room needed above the middle of the tile
+    float below() const { return below_; }   // room needed below
+    float beside() const { return beside_; } // room needed on each side
     void onCreate() override;
 
 private:

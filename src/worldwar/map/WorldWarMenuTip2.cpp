@@ -79,25 +79,25 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile, Form form) {
     stack(held, gains);
 }
 
-// The heads stand above what there is, and the glass ends below it.
+// The headings stand above their contents, and the background ends below.
 void WorldWarMenuTip2::stack(bool held, size_t gains) {
     struct Heads {
         Vec2 first;
         float apart;
     };
     constexpr Heads heads[][2] = {{{{-100, 62}, 100}, {{-85, 24}, 170}},
-        {{{10, 36}, 92}, {{32, 36}, 140}}}; // free, held
+        {{{10, 36}, 92}, {{32, 36}, 140}}}; // first: free, then: held
     if (form_ == Won) return;
     const Heads& row = heads[form_][held];
     for (size_t i = 0; i < titleTxt.size(); ++i)
         titleTxt[i].node().moveTo(row.first + Vec2{row.apart * float(i), 0});
     if (form_ == Siege) {
-        constexpr float low = 118, more = 24; // held: whoever was first has two lines
+        constexpr float low = 118, more = 24; // more: the first holder needs two lines
         back->node().size.y = held ? low + more : low;
         return back->node().moveTo({0, held ? -more / 2 : 0});
     }
     constexpr float top = 115, high = 34, line = 24;
-    float end = held ? -68 : 48 - high * float(gains); // of what stands there
+    float end = held ? -68 : 48 - high * float(gains); // lower end of the contents
     for (auto* label : {&recureTxt, &protectTxt})
         if ((*label)->node().active()) (*label)->node().moveTo({0, (end -= line) + line / 2});
     const float all = top + 12 - end;

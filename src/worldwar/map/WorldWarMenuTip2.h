@@ -1,9 +1,9 @@
-// What a building of an alliance brings to whoever takes it first, or who has taken it and who fought for it best.
+// The sheet of an alliance building: the reward for the first to take it, or its first holder and the best fighters.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "worldwar/map/WorldWarData.h"
 
-class GainItem : public BaseBehaviour { // so much of something
+class GainItem : public BaseBehaviour { // an amount of something
 public:
     Field<Sprite> iconSp{this, "iconSp"};
     Field<Label> getTxt{this, "getTxt"};
@@ -12,13 +12,13 @@ public:
 
 class WorldWarMenuTip2 : public BaseBehaviour {
 public:
-    // Below a city that is stormed it is low and wide, below the heroes of one that was just won a single line.
+    // Below a city under attack the sheet is low and wide; below the heroes of a victory it is a single line.
     enum Form { Whole, Siege, Won };
     Field<Sprite> back{this, "back"};
-    Field<Label> nameTxt{this, "nameTxt", Hidden}; // where no plaque above the tile tells it
+    Field<Label> nameTxt{this, "nameTxt", Hidden}; // only if no plate above the tile has the name
     Field<Label> guardTxt{this, "guardTxt"};
-    Field<Label> holderTxt{this, "holderTxt"}, firstTxt{this, "firstTxt"}; // only of one that is held
-    Fields<Label> titleTxt{this, "titleTxt#", 3};                          // what the next ones are about
+    Field<Label> holderTxt{this, "holderTxt"}, firstTxt{this, "firstTxt"}; // only for held buildings
+    Fields<Label> titleTxt{this, "titleTxt#", 3};                          // headings of the parts below
     Fields<GainItem> corpsGain{this, "corpsGain#", 4, Hidden}, rankGain{this, "rankGain#", 4, Hidden},
         hourGain{this, "hourGain#", 4, Hidden};
     Fields<Label> hurtTxt{this, "hurtTxt#", 3}, powerTxt{this, "powerTxt#", 3};

@@ -28,14 +28,14 @@ void WorldWarPanel::onTechDone(const Message& msg) {
     const int id = msg.data()["id"].number();
     constexpr int exchange = 29;
     if (id == exchange) Data->of<WorldWarData>().exchange = 1;
-    if (id == 18 || (id >= 21 && id <= 28)) sendInCome(); // it brings more now
+    if (id == 18 || (id >= 21 && id <= 28)) sendInCome(); // these sciences raise the income
 }
 
 void WorldWarPanel::follow(Bindings& bind) {
     auto& role = *Data->role;
     for (auto* stock :
         {&role.wood, &role.food, &role.iron, &role.rock, &role.hinotama, &role.mizunotama, &role.kinotama})
-        bind(*stock, {this, &WorldWarPanel::onStock}, AtOnce); // much is spent while the map is hidden
+        bind(*stock, {this, &WorldWarPanel::onStock}, AtOnce); // also while the map is hidden, where much is spent
     auto& world = Data->of<WorldWarData>();
     bind(world.license_num, {this, &WorldWarPanel::onLicence}, AtOnce);
     bind(world.license_expire, {this, &WorldWarPanel::onLicence});
@@ -80,12 +80,12 @@ void WorldWarPanel::onEnable() {
 }
 
 void WorldWarPanel::leave() {
-    map->hideSelcet(); // one has looked at that tile
+    map->hideSelcet(); // the player has looked at the chosen tile
     main->worldMap->hideWorldWarPanel();
     main->showIndexPanel();
 }
 
-void WorldWarPanel::show() { // as one finds it at first
+void WorldWarPanel::show() { // back to the initial state
     constexpr float refresh = 600;
     sendInCome();
     cancelInvoke(&WorldWarPanel::sendInCome);
@@ -104,7 +104,7 @@ void WorldWarPanel::onLogin(const Message&) {
     Socket->Send(CMD.WorldWar_tips);
 }
 
-// A door that says "not open yet" keeps its red dot.
+// A locked door ("not open yet") keeps its red dot.
 void WorldWarPanel::bindDoors() {
     auto seen = [](auto& slot, auto& tip) {
         if (slot.loaded()) tip->setActive(false);
@@ -150,7 +150,7 @@ void WorldWarPanel::slideMenu(bool open) {
     const Vec2 out = Grid2->rest(), in = out - Vec2{0, high};
     auto& slide = process().tween(*Grid2, Motion::Shift, open ? in - out : Vec2{}, open ? Vec2{} : in - out, seconds);
     Grid2->setActive(true);
-    upPanel->setActive(!open); // the doors stand where the newest words are
+    upPanel->setActive(!open); // the doors take the place of the newest chat message
     slide.only({this, [this, open] { Grid2->setActive(open); }});
     process().tween(openBtn->node(), Motion::Turn, openBtn->node().turn, open ? 180.f : 0.f, seconds);
 }
@@ -173,11 +173,11 @@ void WorldWarPanel::showPosDetail() {
     posDetail->setActive(true);
     std::vector<WorldWarData::MarkInfo> marks;
     if (auto& known = Data->of<WorldWarData>().markList)
-        for (auto& [tile, mark] : *known) { // fortresses first
+        for (auto& [tile, mark] : *known) { // fortresses come first
             const bool fortress = mark.type == TILE_FORTRESS;
             marks.insert(fortress ? marks.begin() : marks.end(), mark);
         }
-    constexpr float each = 84, rim = 24, least = 2, most = 5; // rows
+    constexpr float each = 84, rim = 24, least = 2, most = 5; // height of a row, of the edge; least and most rows
     Node& list = markScrollView->node();
     const float low = posDetail->pos().y - posDetail->size.y / 2;
     list.size.y = each * std::clamp(float(marks.size()), least, most);
@@ -205,7 +205,7 @@ void WorldWarPanel::hideWarInfo() {
     warListScrollView->setActive(false);
 }
 
-void WorldWarPanel::makeRoom() { // above the bar
+void WorldWarPanel::makeRoom() { // for the sheet above the lower bar
     hideWarInfo();
     if (Grid2->active()) slideMenu(false);
 }
@@ -224,7 +224,7 @@ void WorldWarPanel::showBackItem(const WorldWarData::LineInfo& line) {
 
 void WorldWarPanel::goTo(const WorldWarArmyData::WarListInfo& troop) {
     showBackItem(troop);
-    if (map->marches(troop.taskid))
+    if (map->marches->has(troop.taskid))
         map->lookArmy(troop.taskid);
     else
         map->showPos({troop.x, troop.y});
@@ -235,10 +235,10 @@ void WorldWarPanel::showTroopScrollView() {
     constexpr float each = 50;
     Node& list = troopScrollView->node();
     troopScrollView->setActive(!troops.empty());
-    if (!list.live()) return; // it has no place yet: that is done when the map is seen
+    if (!list.live()) return; // it has no layout yet: this is repeated when the map opens
     const Vec2 at = list.pos();
     const float top = at.y + list.size.y / 2;
-    list.size.y = each * float(troops.size()); // what lies below it belongs to the map
+    list.size.y = each * float(troops.size()); // below its end, taps belong to the map
     list.moveTo({at.x, top - list.size.y / 2});
     troopScrollView->fill(troops);
     auto rows = troopScrollView->rows();
@@ -295,7 +295,7 @@ void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
     warListScrollView->fill(here);
 }
 
-// --- what waits ---
+// --- red dots and news ---
 
 void WorldWarPanel::onTips(const Message& msg) {
     const Json data = msg.data();
@@ -337,7 +337,7 @@ void WorldWarPanel::showNews(int waiting) {
     showNewsButton(newsCountTip);
 }
 
-void WorldWarPanel::showNewsButton(bool on) { // the last one of its row
+void WorldWarPanel::showNewsButton(bool on) { // the last button of its row
     constexpr float each = 74, rim = 10, top = 153;
     const float high = each * (on ? 4 : 3) + rim;
     newsBtn->setActive(on);
@@ -358,7 +358,7 @@ void WorldWarPanel::onMail(const Message& msg) {
     emailTip->show(1);
 }
 
-void WorldWarPanel::onAgree(const Message& msg) { // an alliance has taken the player in
+void WorldWarPanel::onAgree(const Message& msg) { // an alliance has accepted the player
     main->worldSociety->belongTo(msg.data()["id"].text());
 }
 

@@ -1,5 +1,5 @@
-// The main screen of the world war: its map, and around it a thin frame. Above are the stores, on the left the player's
-// troops that are out, on the right what has happened, below the doors to all else of the war.
+// The main screen of the world war: the map in a thin frame. The stores are at the top, the player's marching troops on
+// the left, news on the right, and the doors to all other panels of the war at the bottom.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/popups/TipsManager.h"
@@ -13,7 +13,7 @@ class WorldWarPanel : public BaseBehaviour {
 public:
     Field<WorldWarMap> map{this, "WorldWar"};
 
-    // Above
+    // At the top
     Field<WorldIncome> income{this, "resList"};
     Field<Button> backBtn{this, "backBtn"}, returnBtn{this, "returnBtn", Hidden}; // both lead to the town
     Field<Label> licenceTxt{this, "licenceTxt"};
@@ -24,7 +24,7 @@ public:
     Field<Wow3WarListScrollView> warListScrollView{this, "warScrollView", Hidden};
     Field<WorldWarBackItem> backItem{this, "infoItemPanel", Hidden};
 
-    // What has happened
+    // News
     Field<Sprite> newsGlass{this, "news/glass"};
     Field<Button> targetBtn{this, "news/targetBtn"}, emailBtn{this, "news/emailBtn"}, reportBtn{this, "news/reportBtn"},
         newsBtn{this, "news/newsBtn", Hidden};
@@ -36,16 +36,16 @@ public:
 
     Field<ElsewhereBoard> elsewhere{this, "elsewhere", Hidden};
 
-    // Places
+    // Bookmarks
     Field<Button> markMenuBtn{this, "markMenuBtn"};
     Field<Node> markList{this, "markList"};
     Field<Button> posBtn{this, "markList/posBtn"}, lookBtn{this, "markList/lookBtn"};
     Field<Node> posDetail{this, "posDetail", Hidden};
     Field<WorldWarMarkScrollView> markScrollView{this, "posDetail/markScrollView"};
 
-    Field<Wow3MainUpPanel> upPanel{this, "Wow3MainUpPanel"}; // what was said last
+    Field<Wow3MainUpPanel> upPanel{this, "Wow3MainUpPanel"}; // the newest chat message
 
-    // The doors. The second row slides out of the first.
+    // The doors. The second row slides out of the first one.
     Field<Node> Grid2{this, "bottomMenu/Grid2", Hidden};
     Field<Button> mBtn5{this, "bottomMenu/Grid2/mBtn5"}, mBtn6{this, "bottomMenu/Grid2/mBtn6"},
         mBtn7{this, "bottomMenu/Grid2/mBtn7"};
@@ -54,13 +54,13 @@ public:
     Field<TipSign> armyTip{this, "bottomMenu/mBtn1/tipNum", Hidden}, unionTip{this, "bottomMenu/mBtn2/tipNum", Hidden},
         runeTip{this, "bottomMenu/mBtn3/runeTip", Hidden}, workShopTip{this, "bottomMenu/mBtn4/workshopTip", Hidden};
 
-    int skip2Fort = 0;    // a troop for whose fortress the sheet of fortresses opens
+    int skip2Fort = 0;    // opens the list of fortresses for this troop
     int newsCountTip = 0; // unread news
 
-    void renewModels() { bindings.enabled(isActive()); } // the war's have been replaced
+    void renewModels() { bindings.enabled(isActive()); } // binds to the new models after a restart of the war
     void checkRuneTips();
     void checkTargetTips();
-    void showNews(int waiting); // unread ones
+    void showNews(int waiting); // waiting: number of unread news
     void sendInCome();
 
     // Troops
@@ -71,7 +71,7 @@ public:
     bool showsInfoItem() const { return backItem->isActive(); }
     void hideWarInfo();
     void showPosDetail();
-    void refreshPosDetail(); // if it is shown
+    void refreshPosDetail(); // does nothing while it is hidden
 
     void onCreate() override;
     void onEnable() override;
@@ -105,7 +105,7 @@ private:
     void onLogin(const Message& msg);
     bool showTroop_ = false; // a troop has changed since the screen was made
     WorldPos warListPos_;
-    int msg_[3] = {}; // 1: unread mail of players, of the alliance, of the game
+    int msg_[3] = {}; // 1: unread mail of players, the alliance, the game
     Replies replies{this,
         {
             {CMD.WorldWar_warlist, {this, &WorldWarPanel::onWarList}, Replies::Alive},
@@ -122,7 +122,7 @@ private:
             {CMD.WorldWar_achievement, {this, &WorldWarPanel::onAchievement}, Replies::Alive},
             {CMD.WorldWar_applyx, {this, [this](const Message&) { unionTip->show(1); }}, Replies::Alive},
             {CMD.WorldWar_putnew, {this, &WorldWarPanel::onPutNew}, Replies::Alive},
-            // the line was lost: the server tells everything anew
+            // after a new connection the server tells everything again
             {CMD.Role_loginr, {this, &WorldWarPanel::onLogin}, Replies::Alive},
         }};
 };

@@ -22,7 +22,7 @@ static const wow_troop_info* levelRow(int level) {
     return Services::Cache->of<WorldMapTables>().WowTroopInfoList[level];
 }
 
-static std::string soldierName(int level) { // of the kind that follows the lead hero
+static std::string soldierName(int level) { // the kind of soldiers that follow the lead hero
     auto* hero = Services::Data->hero->master->baseInfo;
     auto* kind = Services::Cache->of<WorldMapTables>().WowTroopMultiList[hero ? hero->job : 0];
     return tr("WorldWarArmySlider.name", level, kind ? kind->name : "");
@@ -51,7 +51,7 @@ void ArmyCosts::show(const std::map<std::string, int64_t>& costs) {
     constexpr const char* keys[] = {"food", "wood", "iron", "crystal"};
     for (size_t i = 0; i < resourceTxt.size(); ++i) {
         auto cost = costs.find(keys[i]);
-        resourceTxt[i].set(StringUtil::format(cost == costs.end() ? 0 : cost->second) + "/999"); // no stock is told
+        resourceTxt[i].set(StringUtil::format(cost == costs.end() ? 0 : cost->second) + "/999"); // the stock is unknown
     }
 }
 
@@ -70,7 +70,7 @@ void WorldWarMarchItem::show(const ItemInfo& info) {
 }
 
 void WorldWarStatePanel::onEnable() {
-    constexpr int armies = 2; // their page
+    constexpr int armies = 2; // the page of armies
     std::vector<ItemInfo> items;
     std::ranges::copy_if(Data->of<WorldWarArmyData>().itemList, std::back_inserter(items),
         [](auto& item) { return item.baseInfo && item.baseInfo->wow_item_page == armies; });
@@ -93,7 +93,7 @@ void WorldWarRecruitItem::show(const TroopInfo& troop) {
 }
 
 void WorldWarRecruitPanel::onCreate() {
-    constexpr int technology = 3; // the highest level that is offered
+    constexpr int technology = 3; // highest level offered
     std::vector<std::string> levels;
     for (int level = 1; level <= technology && levelRow(level); ++level)
         levels.push_back(soldierName(level));
@@ -165,7 +165,7 @@ void WorldWarRecruitPanel::onDismiss(const Message& msg) {
     showDown();
 }
 
-// --- a choice over all levels ---
+// --- the choice of soldiers from all levels ---
 
 void SoldierChoice::fill(const std::vector<TroopInfo>& soldiers) {
     scrollView->fill(soldiers);
@@ -349,10 +349,10 @@ void WorldWarArmyPanel::show(int tab) {
 }
 
 void WorldWarArmyPanel::OnTroop(const Message& msg) {
-    if (!msg.data()["list"].isObject()) return; // troops of heroes: the newer screens know them
+    if (!msg.data()["list"].isObject()) return; // lists of heroes' troops are for the newer screens
     Data->of<WorldWarArmyData>().initTroopList(msg.data());
     enum { Recruited = 3, Cured, Rested, Shielded };
-    constexpr int tabs[] = {0, 1, 3, 2}; // of these
+    constexpr int tabs[] = {0, 1, 3, 2}; // kinds of work, by tab
     const int done = std::exchange(finnishBackType, 0), shown = bottomItem.chosen();
     const bool known = done >= Recruited && done <= Shielded;
     if (!done || (known && tabs[done - Recruited] == shown)) show(shown);

@@ -1,5 +1,4 @@
-// The army as older versions showed it: soldiers are plain counts by level, which one recruits, cures, shields and
-// sends to rest.
+// The army of older versions: soldiers are plain counts by level. The player recruits, cures, shields and rests them.
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/Tabs.h"
@@ -9,21 +8,21 @@
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/older/CountSlider.h"
 
-class WorldWarArmySlider : public CountSlider { // soldiers of a level
+class WorldWarArmySlider : public CountSlider { // soldiers of one level
 public:
     int level = 0;
     void show(const WorldWarArmyData::TroopInfo& troop);
 };
 class WorldWarArmyScrollView : public DynamicScrollView<WorldWarArmySlider> {};
 
-// What recruiting or curing costs, beside a stock that is never told.
+// The price of recruiting or curing, beside the stock, which the server never tells.
 class ArmyCosts : public BaseBehaviour {
 public:
     Fields<Label> resourceTxt{this, "resourceTxt#", 4}; // food, wood, iron, crystal
     void show(const std::map<std::string, int64_t>& costs);
 };
 
-// Items that help an army. The server never tells of any, and their buttons do nothing.
+// Items that help an army. The server never sends any, and their buttons do nothing.
 class WorldWarMarchItem : public BaseBehaviour {
 public:
     Field<ItemBox> item{this, "ItemBox"};
@@ -51,7 +50,7 @@ public:
 class WorldWarRecruitPanel : public BaseBehaviour {
 public:
     Field<ArmyCosts> upGrid{this, "upGrid"};
-    Field<DropDown> popupList{this, "popupList"}; // levels
+    Field<DropDown> popupList{this, "popupList"}; // chooses the level
     Field<CountSlider> sliderItem{this, "sliderItem"};
     Field<Label> timeTxt{this, "timeTxt"}, costTxt{this, "costTxt"}, levelTxt{this, "levelTxt"};
     Field<CountdownLabel> recruitTimeTxt{this, "recruitTimeTxt", Hidden};
@@ -75,7 +74,7 @@ private:
                           }};
 };
 
-// Cure and rest share the choice: a slider for each level, and a cap for all together.
+// The base of cure and rest: a slider for each level, and a limit for the sum.
 class SoldierChoice : public BaseBehaviour {
 public:
     Field<Label> numTxt{this, "numTxt"};
@@ -85,8 +84,8 @@ protected:
     void fill(const std::vector<WorldWarArmyData::TroopInfo>& soldiers);
     virtual void showChoice() = 0;
     int chosen() const;
-    std::string pairs() const; // "2:50;3:20"
-    std::string words() const; // "Lv.2剑兵: 50; …"
+    std::string pairs() const; // such as "2:50;3:20"
+    std::string words() const; // such as "Lv.2剑兵: 50; …"
 };
 
 class WorldWarCurePanel : public SoldierChoice {
@@ -105,7 +104,7 @@ private:
     void cure();
     void onCure(const Message& msg);
     int _cureNum = 0;
-    std::string cureTip; // why it is not possible now
+    std::string cureTip; // why curing isn't possible at present
     Replies replies{this, {{CMD.WorldWar_cure, {this, &WorldWarCurePanel::onCure}}}};
 };
 
@@ -157,7 +156,7 @@ private:
     void show(int tab);
     void OnTroop(const Message& msg);
     void OnFinish(const Message& msg);
-    int finnishBackType = 0; // the kind of work that has just ended; 0: none
+    int finnishBackType = 0; // kind of the work that has just ended; 0: none
     Replies replies{this, {
                               {CMD.WorldWar_troop, {this, &WorldWarArmyPanel::OnTroop}},
                               {CMD.WorldWar_finish, {this, &WorldWarArmyPanel::OnFinish}},

@@ -6,16 +6,16 @@
 #include "hub/town/TownHub.h"
 
 namespace {
-enum Does { Nothing, Closes, Spies, Attacks, Settles, Visits }; // Visits: the card of whoever is there
+enum Does { Nothing, Closes, Spies, Attacks, Settles, Visits }; // Visits: opens the owner's card
 
 struct OldButton {
     std::string_view name;
     Does does = Nothing;
 };
 struct Row {
-    std::string_view name, labels; // "titleTxt promptTxt"
+    std::string_view name, labels; // labels: separated by blanks, "titleTxt promptTxt"
     std::vector<OldButton> buttons;
-    std::string_view pages = ""; // of a container: which of them is shown goes by its tab
+    std::string_view pages = ""; // for containers: the pages, chosen by tab
 };
 
 const std::vector<Row>& rows() {
@@ -76,7 +76,7 @@ void OlderWarPanel::build(std::string_view name) {
     if (row == rows().end()) return process().log.error("no older window is called " + std::string(name));
     auto widget = [this](const std::string& path) -> Node& {
         Node& made = node().at(path);
-        made.dress.key = "OlderWarPanel." + path; // all of them share their words
+        made.dress.key = "OlderWarPanel." + path; // all these windows share their texts
         return made;
     };
     auto namesIn = [](std::string_view list) {
@@ -94,7 +94,7 @@ void OlderWarPanel::show(const WorldWarData::TileInfo& tile) {
     setActive(true);
 }
 
-void OlderWarPanel::show(int tab) { // from 1; the pages of the last one only are ever seen
+void OlderWarPanel::show(int tab) { // tab: from 1; only the pages of the last container are visible
     setActive(true);
     for (size_t i = 0; i < pages_.size(); ++i)
         if (Node* page = node().find(pages_[i])) page->setActive(int(i) + 1 == tab);
@@ -114,7 +114,7 @@ void OlderWarPanel::press(int does) {
     }
 }
 
-void OlderWarPanel::panels(PanelList& all) { // one of each form
+void OlderWarPanel::panels(PanelList& all) { // one sample of each form
     for (std::string name :
         {"WorldWarCastlePanel", "WorldWarOtherPanel", "WorldWarRemovePanel", "WorldWarDetprivatePanel"})
         all.made<OlderWarPanel>("OlderWarPanel." + name, [name](OlderWarPanel& popup) { popup.build(name); });

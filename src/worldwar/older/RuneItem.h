@@ -1,4 +1,4 @@
-// A caption that names the way to change a rune.
+// A caption with the name of a way to change a rune.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/tools/Texts.h"

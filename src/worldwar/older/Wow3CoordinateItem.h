@@ -1,4 +1,4 @@
-// A tile of the map as a row of a list; a tap leads there.
+// A row with a tile of the map; a tap opens the map there.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 
@@ -7,7 +7,7 @@ public:
     Field<Button> itself{this, ""};
     Field<Label> posTxt{this, "posTxt"};
     int txtx = 0, txty = 0;
-    void show(int x, int y, int posx, int posy); // where the row stands in its list
+    void show(int x, int y, int posx, int posy); // posx, posy: place of the row in its list
     void onCreate() override;
 };
 

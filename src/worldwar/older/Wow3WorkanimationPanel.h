@@ -1,4 +1,4 @@
-// A bar that slides in from the left, a little too far, and back.
+// A bar that slides in from the left, slightly too far, and back.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"

@@ -9,7 +9,7 @@ TaskItem& Wow3LoginRewardScroll::addItem(const wow_daily_reward& day) {
 void WowDailyRewardPanel::onEnable() {
     list->clear();
     std::vector<const wow_daily_reward*> days;
-    for (auto& day : Cache->of<WorldNewsTables>().WowDailyRewardList) // from the highest one down
+    for (auto& day : Cache->of<WorldNewsTables>().WowDailyRewardList) // the table begins with the highest day
         days.insert(days.begin(), &day);
     for (auto* day : days)
         list->addItem(*day);

@@ -1,4 +1,4 @@
-// The rewards of all login days that the design data know, whatever the player has reached.
+// The rewards of all login days in the design tables, without the player's progress.
 #pragma once
 #include "pieces/rows/TaskList.h"
 

@@ -1,4 +1,4 @@
-// Runes as they are seen everywhere, and the stone circle at sunset in which heroes wear them.
+// The pictures of runes, and the stone circle at sunset in which heroes wear them.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -16,7 +16,7 @@ constexpr unsigned colors[] = {0xb0a8c0u, 0xf0502cu, 0x4f8ff0u, 0x3cba70u, 0xa06
     0x8cba40u};
 Paint colorOf(int suit) { return Paint(colors[suit >= Flame && suit <= Forest ? suit : 0]); }
 
-Path formOf(int form, float r, float in = 0) { // in: how far within its edge
+Path formOf(int form, float r, float in = 0) { // in: distance from the edge
     if (form == Moon) {                        // its horns point up
         const float out = r - in, bite = r * .6f + in, c = r * .64f, y = (out * out - bite * bite + c * c) / (2 * c);
         const float x = std::sqrt(std::max(0.f, out * out - y * y)), from = std::atan2(y, x),
@@ -48,7 +48,7 @@ Path formOf(int form, float r, float in = 0) { // in: how far within its edge
             {0, r * .96f}, {r * .42f, r * .2f}, {r * .56f, r * .36f}, {r * .9f, -r * .2f}, {r * .98f, -r * .74f}};
     return oval({0, 0}, r * .86f, r * .86f);
 }
-constexpr Vec2 heartOf(int form) { // where the sign stands
+constexpr Vec2 heartOf(int form) { // place of the sign
     return form == Moon ? Vec2{0, -12} : form == Mountain ? Vec2{0, -3} : Vec2{0, -1};
 }
 
@@ -85,7 +85,7 @@ void suitSign(const Pen& pen, int suit, Vec2 at, float r, Paint c) {
     }
 }
 
-void form(const Thing& t) { // what lies behind the sign. number: its suit, then its form
+void form(const Thing& t) { // background of the sign; number: suit, then form
     const Pen& p = t.pen;
     const int n = t.number % 10;
     const Paint c = colorOf(t.number / 10), deep = mix(c, Paint(0x3a0a30u), .45f);
@@ -103,9 +103,9 @@ void form(const Thing& t) { // what lies behind the sign. number: its suit, then
     p.fill(star({n == Moon ? -33.f : -20.f, n == Mountain ? 4.f : 22.f}, 8, 1.6f, 4), {white, 0, 0});
 }
 
-void sign(const Thing& t) { suitSign(t.pen, t.number, {0, 0}, 16, Paint(0xfffbe6u)); } // it lies on the form
+void sign(const Thing& t) { suitSign(t.pen, t.number, {0, 0}, 16, Paint(0xfffbe6u)); } // lies on the form
 
-void bed(const Thing& t) { // where none lies yet
+void bed(const Thing& t) { // an empty place
     const Pen& p = t.pen;
     p.fill(formOf(t.number, 44), {0x8f98c8u, 1, .5f, 4});
     p.fill(formOf(t.number, 44, 6), {0x181b3cu, 1, 0});
@@ -121,7 +121,7 @@ void plus(const Thing& t) {
         p.moved({0, 0}, turn).fill(slab({-16, -5}, {16, 5}, 2), {0xfffbe6u, 1, 0});
 }
 
-void suitBadge(const Thing& t) { // number: its suit, + 10 * its runes that are worn
+void suitBadge(const Thing& t) { // number: suit + 10 * worn runes of this suit
     const Pen& p = t.pen;
     const int suit = t.number % 10, worn = t.number / 10;
     p.fill(oval({0, 0}, 46, 46), {0xf6cf6cu, 1.6f, .9f, 6});
@@ -229,7 +229,7 @@ Path menhir(float w, float h, int n) {
         {w * .36f, h * (.93f + .03f * k)}, {w * .48f, h * .7f}, {w * .46f, h * .34f}, {w * .5f, 0}, {w * .5f, 0}});
 }
 
-void stone(const Thing& t) { // number: its place, + 10 when a rune shines in it; its foot is 20 above the lower edge
+void stone(const Thing& t) { // number: place, + 10 with a rune; the foot is 20 above the lower edge
     const int place = t.number % 10;
     const bool lit = t.number >= 10, far = place == 2 || place == 3;
     const float w = t.half.x * 2 - 60, h = t.half.y * 2 - 40;
@@ -260,8 +260,8 @@ void stone(const Thing& t) { // number: its place, + 10 when a rune shines in it
             {mix(Paint(0x3c6a5au), Paint(0x6a9a5cu), next(0, 1)), .9f, .6f, 4});
 }
 
-// The groove from stone to stone. number: bit by bit, in which of them a rune shines. Between two that do it is full
-// of fire, beside a dark one it ends like a fuse.
+// The groove between the stones. number: one bit for each stone with a rune. Between two lit stones the groove is full
+// of fire; beside a dark one it ends like a fuse.
 void ring(const Thing& t) {
     const Pen p = t.pen.moved({0, -ringY});
     constexpr float stones[] = {200, 148, 32, -20, -160};
@@ -286,7 +286,7 @@ void ring(const Thing& t) {
         if (first && second) burn(from, to);
         if (first == second) continue;
         first ? burn(from, middle) : burn(middle, to);
-        for (float r : {26.f, 14.f, 7.f}) // a fuse that waits
+        for (float r : {26.f, 14.f, 7.f}) // an unlit fuse
             p.light().glow(onRing(middle), r, r < 10 ? white : Paint(0xffb040u));
     }
 }

@@ -7,13 +7,13 @@ namespace {
 
 void drawRune(Canvas& c, const std::string& form, const std::string& sign, Vec2 size, int shape, Color tint,
     Tone tone) {
-    constexpr float native = 96; // the size for which those places are
+    constexpr float native = 96; // the places below are for this size
     const Vec2 up = WorldWarRuneData::GetIconLocalPos(shape) * (size.y / native);
     c.sprite(form, size, tint, {}, tone);
     c.sprite(sign, size, tint, {up.x, -up.y}, tone);
 }
 
-struct RunePicture : Visual { // a look without its holder
+struct RunePicture : Visual { // the picture alone, without a node
     std::string form, sign;
     int shape = 0;
     Color tint;

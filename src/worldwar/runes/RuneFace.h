@@ -1,4 +1,4 @@
-// A rune as it is seen everywhere: the sign of its suit on its form.
+// The picture of a rune: the sign of its suit on its form.
 //   Field<RuneFace> runeIcon{this, "runeIcon"};     runeIcon->show(rune.info());
 #pragma once
 #include "engine/widgets/Widgets.h"

@@ -20,7 +20,7 @@ void RuneFilter::Reset() {
 }
 
 bool RuneFilter::matches(const RuneInfo& rune) const {
-    constexpr int beforeQualities = 1, beforeSuits = 10000; // the first ones are 2 and 10001
+    constexpr int beforeQualities = 1, beforeSuits = 10000; // the numbers before the first quality and the first suit
     auto fits = [](const DropDown& choice, int before, int value) {
         return choice.chosen() <= 0 || before + choice.chosen() == value;
     };

@@ -58,7 +58,7 @@ void RuneListPanel::refresh() {
     auto* worn = runes.worn(hero_, place_);
     for (auto& rune : *runes.runeList)
         if (filter->matches(rune)) ids.push_back(rune.id);
-    if (worn && !filter->any()) // what is worn here stands on top
+    if (worn && !filter->any()) // the worn rune comes first
         if (auto own = std::ranges::find(ids, worn->id); own != ids.end()) std::rotate(ids.begin(), own, own + 1);
     list->fill(std::move(ids));
 }

@@ -1,4 +1,4 @@
-// The runes that fit into one place of a hero: put on, swapped or taken off.
+// All runes for one place of a hero, to put on, exchange or take off.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/session/GameSocket.h"
@@ -30,7 +30,7 @@ public:
     Handler<const Message&> onSet;
     void show(int shape, const HeroInfo& hero);
     void refresh();
-    void tap(int rune, bool button); // a card, or its button
+    void tap(int rune, bool button); // button: the card's button was tapped, not the card
     int hero() const { return hero_; }
     int place() const { return place_; }
     void onCreate() override;

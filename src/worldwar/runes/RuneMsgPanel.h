@@ -1,4 +1,4 @@
-// All about one rune, and the ways to make it better.
+// The details of one rune, with the ways to improve it.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "worldwar/runes/RuneFace.h"

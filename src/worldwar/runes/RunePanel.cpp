@@ -34,7 +34,7 @@ Node& RunePanel::page(int tab) {
     page->setActive(false);
     page->dress.bars = {ResBar::height, doorsHigh};
     makers[tab](*page);
-    frame->node().toLast(); // it and what opens over all pages lie above them
+    frame->node().toLast(); // the frame and its windows lie above the pages
     runeMsgPanel->node().toLast();
     return *page;
 }
@@ -64,7 +64,7 @@ void RunePanel::onHeroRunes(const Message& msg) {
     refresh();
 }
 
-void RunePanel::refresh() { // what is looked at stays in view
+void RunePanel::refresh() { // keeps the choice and the scroll position
     if (!replies.told()) return;
     if (std::exchange(fresh_, false)) return show(panelID, first_);
     Node& now = page(panelID);

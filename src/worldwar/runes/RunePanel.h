@@ -1,4 +1,4 @@
-// Runes: who wears them, and how they become better. Four pages, each a place of its own, with their doors at the foot.
+// The runes' main panel: four pages to wear and improve runes, with tabs at the bottom.
 //
 //   main->worldRunes->showRunePanel(RunePanel::Ecm);
 #pragma once
@@ -9,7 +9,7 @@
 class RuneSetPanel;
 class RuneWorkPage;
 
-// The doors of the pages; it lies above them and below their pop-ups.
+// The tabs; they lie above the pages and below their windows.
 class RuneFramePanel : public BaseBehaviour {
 public:
     static constexpr int doors = 4;
@@ -26,7 +26,7 @@ public:
     enum Tab { Set, Ecm, Dev, Dec };
     Field<RuneFramePanel> frame{this, "frame"};
     Field<RuneMsgPanel> runeMsgPanel{this, "runeMsgPanel", Hidden};
-    void show(int tab, int rune = 0); // rune: the one to begin with
+    void show(int tab, int rune = 0); // rune: chosen first
     void detail(const RuneInfo& rune) { runeMsgPanel->show(rune); }
     void toWorkshop();
     int tab() const { return panelID; }
@@ -39,8 +39,8 @@ private:
     void refresh();
     Node& page(int tab);
     Ref<Node> pages_[RuneFramePanel::doors];
-    int panelID = Set, first_ = 0; // the page, and the rune with which it begins
-    bool fresh_ = false;           // nobody has seen the lists yet
+    int panelID = Set, first_ = 0; // the page, and its first rune
+    bool fresh_ = false;           // the lists have not been shown yet
     Replies replies{this, {
                               {CMD.WorldWar_getRuneList, {this, &RunePanel::onRuneList}, Replies::State},
                               {CMD.WorldWar_getHeroRune, {this, &RunePanel::onHeroRunes}, Replies::State},

@@ -43,12 +43,12 @@ void RuneSum::show(std::string_view prop, int percent, int enchanted) {
     EcmValue->node().alpha = enchanted ? 1 : faded;
 }
 
-static std::string rateOf(const std::string& text) { // 攻击+6%
+static std::string rateOf(const std::string& text) { // such as 攻击+6%
     auto property = runeProperty(text);
     return property ? tr("Equip.prop." + property->first) + "+" + std::to_string(property->second) + "%" : "";
 }
 
-static std::string promiseOf(int hero) { // of the suit of which the hero wears the most
+static std::string promiseOf(int hero) { // for the suit of which the hero wears most runes
     std::map<int, int> worn;
     for (int place = 1; place <= WorldWarRuneData::places; ++place)
         if (auto* rune = Services::Data->of<WorldWarRuneData>().worn(hero, place)) ++worn[rune->info().suit_id];
@@ -63,7 +63,7 @@ void RuneSuitSign::show(int suit, int tier, int worn) {
     auto* row = Cache->of<RuneTables>().WowRuneSuitList[suit];
     setActive(row);
     if (!row) return;
-    constexpr int first = 10000; // the number of a suit's sign goes on from there
+    constexpr int first = 10000; // a suit's sign is numbered from here
     icon->set("runeSuit" + std::to_string(suit - first + 10 * worn));
     nameTxt->set(row->name);
     const std::string &effect = tier == 1 ? row->effect_1 : row->effect_2,
@@ -79,7 +79,7 @@ void RuneSuitSign::show(int suit, int tier, int worn) {
 // --- the circle ---
 
 void RuneSetPanel::onCreate() {
-    constexpr float far = .85f; // those behind
+    constexpr float far = .85f; // size of the stones at the back
     constexpr float inCircle = .9f;
     for (int place = 1; place <= places; ++place) {
         auto& one = heroRuneMsg[size_t(place - 1)];
@@ -93,7 +93,7 @@ void RuneSetPanel::onCreate() {
         auto& runes = Data->of<WorldWarRuneData>();
         return runes.runeTipList && runes.runeTipList->contains(hero.pid);
     };
-    row->says = [](const HeroInfo& hero) { // who has gaps
+    row->says = [](const HeroInfo& hero) { // marks heroes with empty places
         std::string all;
         for (int place = 1; place <= places; ++place)
             all += Data->of<WorldWarRuneData>().worn(hero.pid, place) ? "[FFB04C]●[-]" : "[6A5A80]●[-]";
@@ -172,16 +172,16 @@ void RuneSetPanel::showSuits(const HeroInfo& hero) {
     for (auto& sign : runeGroup)
         sign->setActive(false);
     size_t seen = 0;
-    for (auto& [suit, tier] : Json(hero.rune_suit).members()) { // of more than two the last one is seen
+    for (auto& [suit, tier] : Json(hero.rune_suit).members()) { // a third one replaces the second
         const int id = toNumber(suit);
         runeGroup[std::min<size_t>(seen++, suits - 1)].show(id, Json(tier).number(), worn[id]);
     }
-    constexpr float high = 408, side = 84; // one alone stands in the middle
+    constexpr float high = 408, side = 84; // a single one stands in the middle
     runeGroup[0].node().moveTo({seen > 1 ? -side : 0, high});
     runeGroup[1].node().moveTo({side, high});
 }
 
-// --- what is put on ---
+// --- putting runes on ---
 
 void RuneSetPanel::tap(int place) {
     HeroPtr hero = Data->hero->getHeroInfo(pid_);
@@ -211,8 +211,8 @@ void RuneSetPanel::onSetRune(const Message& msg) {
     shine(set.pos, same == places);
 }
 
-// The rune falls into its bed, the stone shakes, light runs down. The last one of a suit closes the ring: its sign in
-// the sky grows and sinks back.
+// The rune falls into its place, the stone shakes, and light runs down. The last rune of a suit closes the ring: the
+// suit's sign in the sky grows and shrinks again.
 void RuneSetPanel::shine(int place, bool complete) {
     if (place < 1 || place > places) return;
     auto& one = heroRuneMsg[size_t(place - 1)];

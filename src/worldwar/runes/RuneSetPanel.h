@@ -1,5 +1,5 @@
-// The stone circle at sunset: what the chosen hero wears, what it adds up to, and what is missing. Four stones are the
-// four places, each with its form; light runs from each rune into the ring.
+// The stone circle at sunset shows the runes of the chosen hero, their sums, and what is missing. The four stones are
+// the hero's four places; light runs from each rune into the ring.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/TipsManager.h"
@@ -9,7 +9,7 @@
 #include "worldwar/runes/RuneFace.h"
 #include "worldwar/runes/RuneListPanel.h"
 
-// One place of the hero.
+// A place of the hero.
 class RuneStone : public BaseBehaviour {
 public:
     Field<Sprite> stone{this, "stone"};
@@ -18,13 +18,13 @@ public:
     Field<RuneFace> RuneImg{this, "RuneImg"};
     Field<Node> plate{this, "plate"};
     Field<Label> JinHuaValue{this, "plate/JinHuaValue"}, FuMoValue{this, "plate/FuMoValue"};
-    Field<Label> promiseTxt{this, "promiseTxt", Hidden}; // what a suit would bring with one more
+    Field<Label> promiseTxt{this, "promiseTxt", Hidden}; // the effect of a suit that lacks one rune
     Field<TipSign> tipSign{this, "tipSign", Hidden};
-    // null: none; fits: there is one that nobody wears
+    // rune null: the place is empty; fits: a free rune is available
     void show(const RuneInfo* rune, bool fits, const std::string& promise);
 };
 
-// What the runes add to one value.
+// The runes' total effect on one value.
 class RuneSum : public BaseBehaviour {
 public:
     Field<Sprite> icon{this, "icon"};
@@ -32,11 +32,11 @@ public:
     void show(std::string_view prop, int percent, int enchanted);
 };
 
-// A suit that is complete, in the sky.
+// A complete suit, shown in the sky.
 class RuneSuitSign : public BaseBehaviour {
 public:
     Field<Sprite> icon{this, "icon"};
-    Field<Button> button{this, "icon"}; // held: what it brings
+    Field<Button> button{this, "icon"}; // shows the effect while it is held
     Field<Label> nameTxt{this, "nameTxt"}, rateTxt{this, "rateTxt"};
     void show(int suit, int tier, int worn);
 };
@@ -56,8 +56,8 @@ public:
     Field<RuneListPanel> runeListPanel{this, "runeListPanel", Hidden};
     Field<Moves> moves{this, ""};
 
-    void show();    // from the first hero on
-    void refresh(); // the chosen one stays
+    void show();    // starts with the first hero
+    void refresh(); // keeps the chosen hero
     void onCreate() override;
     void onDisable() override;
 

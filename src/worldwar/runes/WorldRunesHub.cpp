@@ -26,7 +26,7 @@ void WorldRunesHub::join(HubRows& hub) {
     hub.change(330, "rune", {this, &WorldRunesHub::onRunes});
 }
 
-void WorldRunesHub::openWar() { // the way back leads there
+void WorldRunesHub::openWar() { // the back button leads to the war's map
     if (!main->worldMap->worldWarPanel.loaded()) main->worldMap->showWorldWarPanel();
 }
 
@@ -53,7 +53,7 @@ void WorldRunesHub::panels(PanelList& all) {
     page("set", RunePanel::Set);
     page("list", RunePanel::Set).press("panel1/stone1/stone");
     page("enchant", RunePanel::Ecm);
-    auto recast = [this] { // a rune with all its enchants
+    auto recast = [this] { // for a rune with all enchants
         showRunePanel(RunePanel::Ecm);
         runePanel->show(RunePanel::Ecm, 1);
     };
@@ -61,7 +61,7 @@ void WorldRunesHub::panels(PanelList& all) {
     page("evolve", RunePanel::Dev);
     page("copies", RunePanel::Dev).press("panel3/btnOpt");
     page("break", RunePanel::Dec);
-    page("guarded", RunePanel::Dec) // some are thrown in, and a crab is startled
+    page("guarded", RunePanel::Dec) // some runes are chosen, and a crab is startled
         .press("panel4/list/#1")
         .press("panel4/list/#3")
         .press("panel4/list/#4")

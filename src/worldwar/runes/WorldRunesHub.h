@@ -1,4 +1,4 @@
-// Runes: the workshop that makes them, and the heroes who wear them.
+// Runes: the workshop, and the heroes who wear them.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -11,11 +11,11 @@ public:
     PanelSlot<Wow3WorkshopPanel> wow3WorkshopPanel{this,
         {.name = "Wow3WorkshopPanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .ownRewards = true}};
 
-    void showRunePanel(int tab); // RunePanel::Set …
+    void showRunePanel(int tab); // tab: RunePanel::Set …
     void hideRunePanel() { runePanel.close(); }
     void showWorkShopPanel();
     void hideWorkShopPanel() { wow3WorkshopPanel.close(); }
-    void checkTips(); // the mark on the door of the main screen
+    void checkTips(); // updates the red dot at the main screen's door
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

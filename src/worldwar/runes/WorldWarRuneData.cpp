@@ -49,7 +49,7 @@ std::string RuneInfo::nextPrice() const {
     const std::string* prices[] = {&row->material_1, &row->material_2, &row->material_3, &row->material_4,
         &row->material_5, &row->material_6};
     int next = std::clamp(enchant, 0, mostEnchants - 1);
-    while (next > 0 && prices[next]->empty()) // it costs as much as the one before
+    while (next > 0 && prices[next]->empty()) // an empty price means that of the step before
         --next;
     return *prices[next];
 }
@@ -59,7 +59,7 @@ bool RuneInfo::precious() const {
     return enchant > 0 || upgrade > 0 || quality() >= red;
 }
 
-// --- what the server tells ---
+// --- answers of the server ---
 
 std::optional<RuneInfo> WorldWarRuneData::read(Json from) const {
     RuneInfo rune;
@@ -136,7 +136,7 @@ void WorldWarRuneData::RefreshHeroRuneHash(const SetRuneInfo& set) {
     }
     if (auto before = all.find(set.oldheroid); set.oldheroid && before != all.end()) {
         if (set.oldid)
-            before->second[set.oldpos] = set.oldid; // the two have swapped
+            before->second[set.oldpos] = set.oldid; // the two runes have changed places
         else
             before->second.erase(set.oldpos);
     }
@@ -153,7 +153,7 @@ void WorldWarRuneData::index() {
     }
 }
 
-// --- what can be done with them ---
+// --- questions about runes ---
 
 void WorldWarRuneData::CheckRuneTipList() {
     runeTipList.emplace();

@@ -1,5 +1,5 @@
-// Alliances of the world war, what is said and written there, its rankings and targets. How each room opens its panels
-// stands in the room: talk/TalkHub.cpp, post/PostHub.cpp, news/NewsHub.cpp.
+// Alliances, chat, mail, rankings and targets of the world war. The openers of each folder are in its own file:
+// alliance/AllianceHub.cpp, talk/TalkHub.cpp, post/PostHub.cpp, news/NewsHub.cpp.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -20,22 +20,22 @@ public:
     // --- alliance ---
     PanelSlot<Wow3UnionPanel> wow3UnionPanel{this, {.name = "Wow3UnionPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3OtherUnionPanel> wow3OtherUnionPanel{this,
-        {.name = "Wow3OtherUnionPanel"}}; // of others: is only seen
+        {.name = "Wow3OtherUnionPanel"}}; // other alliances can only be viewed
     PanelSlot<Wow3UnionApplyPanel> wow3UnionApplyPanel{this,
         {.name = "Wow3UnionApplyPanel", .backTo = "WorldWarPanel"}};
 
-    void showWow3UnionPanel(const std::string& id = ""); // empty: the player's own; another one lies over what is seen
-    void showWow3UnionApplyPanel();                      // of who belongs to none
-    void belongTo(const std::string& alliance);          // from now on, as the server says; empty: to none
+    void showWow3UnionPanel(const std::string& id = ""); // empty: the player's own; others open over the present panel
+    void showWow3UnionApplyPanel();                      // for players without an alliance
+    void belongTo(const std::string& alliance);          // the server reports a new alliance; empty: none
 
-    // --- talk: all three lie over what is seen ---
+    // --- talk: all three open over the present panel ---
     PanelSlot<Wow3ChatPanel> wow3ChatPanel{this, {.name = "Wow3ChatPanel", .resident = true}};
     PanelSlot<Wow3InformationPanel> wow3InformationPanel{this, {.name = "Wow3InformationPanel"}};
     PanelSlot<Wow3FirendPanel> wow3FirendPanel{this, {.name = "Wow3FirendPanel"}};
 
-    void showWow3ChatPanel(const std::string& text = "");                // that stands in the field to type in
-    void showWow3InformationPanel(const std::string& uid, int type = 1); // 2: a contact, who is not to be added
-    void showWow3FirendPanel();                                          // contacts, and those who are blocked
+    void showWow3ChatPanel(const std::string& text = "");                // text: already in the input field
+    void showWow3InformationPanel(const std::string& uid, int type = 1); // type 2: a contact, who can't be added again
+    void showWow3FirendPanel();                                          // contacts and blocked players
 
     // --- post, and rankings ---
     PanelSlot<Wow3EmailPanel> wow3EmailPanel{this,
@@ -44,10 +44,10 @@ public:
     PanelSlot<Wow3RankingPanel> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
 
     void showWow3EmailPanel(int players, int alliance, int game); // 1: there is an unread letter
-    // The one writer of letters, over whatever is seen.
+    // The writer of letters opens over the present panel.
     void showWow3EmailWritePanel(const std::string& name, const std::string& uid);
     void writeToAlliance();
-    void writeLetter(); // whose recipient is still to be chosen
+    void writeLetter(); // the player chooses the recipient
     void showWow3RankingPanel();
 
     // --- news and targets ---
@@ -57,7 +57,7 @@ public:
 
     void showWow3NewsPanel();
     void showWow3TargetPanel();
-    void showTargetDone(int id); // flies by the town
+    void showTargetDone(int id); // a short message that flies past the town
 
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -20,7 +20,7 @@ std::string WorldWarChatData::groupOf(int channel) const {
     return channel == Country ? std::to_string(world.city) : world.alliance_id.get();
 }
 
-void WorldWarChatData::renew(int channel) { // for whom the player speaks to now
+void WorldWarChatData::renew(int channel) { // drops old lines after a change of country or alliance
     Known& known = known_[channel - 1];
     std::string group = groupOf(channel);
     if (known.group == group) return;
@@ -43,14 +43,14 @@ void WorldWarChatData::learn(int channel) {
     if (known.told || known.asked) return;
     known.asked = true;
     auto told = [this, channel, group = known.group](const Message& msg) {
-        if (group != groupOf(channel)) return; // the player has left them meanwhile
+        if (group != groupOf(channel)) return; // the player has changed country or alliance since
         if (!isInit()) InitList();
         InitAllList(msg.data());
         known_[channel - 1].told = true;
     };
     auto lost = [this, channel] {
         known_[channel - 1].asked = false;
-        if (Socket->refused()) known_[channel - 1].told = true; // there is nothing to tell
+        if (Socket->refused()) known_[channel - 1].told = true; // a refusal means that there is no history
     };
     Socket->AskInTurn(CMD.WorldWar_getChatList, {{"type", channel}}, {this, told}, {this, lost});
 }

@@ -55,14 +55,14 @@ void Society::initNewsInfo(Json answer) {
     }
 }
 
-// --- the reward for coming back ---
+// --- login rewards ---
 
 void Society::initLoginInfo(Json login) {
     _loginInfo = json2info<LoginInfo>(login);
     take(loginRewardInfoList, login, "reward");
     auto& all = loginRewardInfoList;
     auto taken = std::stable_partition(all.begin(), all.end(), [](auto& one) { return one.state != Taken; });
-    std::reverse(taken, all.end()); // the last one that was taken goes first
+    std::reverse(taken, all.end()); // the last one taken comes first
     checkLoginRewardTip();
 }
 
@@ -87,7 +87,7 @@ std::string Society::faceOf(const std::string& name) const {
     return one(stock, lotOf(name, 333));
 }
 
-// --- where a reward waits ---
+// --- waiting rewards ---
 
 void Society::initTipList(Json answer) {
     tipsList.emplace();
@@ -115,7 +115,7 @@ void Society::refreshTipList(int key) {
 
 void Society::deleteTipList(int key) {
     if (tipsList) std::erase(*tipsList, key);
-    if (key == loginTip) checkLoginRewardTip(); // another one may still wait
+    if (key == loginTip) checkLoginRewardTip(); // another reward may still wait
 }
 
 void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }

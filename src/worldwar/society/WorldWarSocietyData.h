@@ -1,7 +1,7 @@
-// Alliances, mail, news, rankings, targets and the login reward of the world war. Each answer replaces its part as a
-// whole; what is missing in it is empty afterwards.
+// Alliances, mail, news, rankings, targets and login rewards of the world war. Each answer replaces its whole part;
+// what it doesn't contain is empty afterwards.
 //
-// tipsList says where a reward waits: the types of targets (wow_mission_info.type), and loginTip.
+// tipsList says where rewards wait: types of targets (wow_mission_info.type), and loginTip.
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
@@ -15,15 +15,15 @@ public:
 
     // --- alliances ---
 
-    struct AllianceInfo { // the player's own
+    struct AllianceInfo { // the player's alliance
         std::string id, name, level;
-        int exp = 0, city = 0; // city: its country
+        int exp = 0, city = 0; // city: the alliance's country
         std::string owner, owner_name;
         int num = 0, max = 0;
         std::string notice;
-        std::string city_res; // reward text: what its cities bring
+        std::string city_res; // reward text: income from its cities
         int power = 0, city_num = 0;
-        int pos = 0; // the player's post, a row of wow_alliance_power
+        int pos = 0; // the player's post: a row of wow_alliance_power
         int apply_num = 0;
     };
     struct AllianceCheckInfo {
@@ -62,7 +62,7 @@ public:
         int time = 0;
         std::string text;
     };
-    struct GetContactInfo { // also of the blacklist
+    struct GetContactInfo { // also for blocked players
         std::string uid, role_name, server;
         int cpi = 0;
         std::string mod;
@@ -73,7 +73,7 @@ public:
 
     struct MainNewsInfo {
         int count = 0;
-        std::vector<int> newsList; // their keys
+        std::vector<int> newsList; // keys of the news
     };
     struct News23 { // a city was taken
         std::string name, owner, name_a, name_b;
@@ -95,7 +95,7 @@ public:
         int key = 0, type = 0;
         std::string res;
         std::optional<News23> news23;
-        int num = 0; // of a ranking
+        int num = 0; // number in a ranking
         std::vector<News4List> news4List;
         std::vector<News56List> news56List;
     };
@@ -126,18 +126,18 @@ public:
         int id = 0;
         std::string desc, res;
         int num = 0, max = 0;
-        int state = 0; // 1: its reward can be taken, 2: it was
+        int state = 0; // 1: the reward can be taken, 2: it was taken
         const wow_mission_info* _info() const;
     };
     struct LoginInfo {
-        int open = 0; // 1: there is such a reward
+        int open = 0; // 1: the reward exists
         std::string end_time;
         int days = 0;
     };
     struct LoginRewardInfo {
-        int id = 0; // so many days it takes
+        int id = 0; // required number of days
         std::string res;
-        int state = 0; // likewise
+        int state = 0; // 1: the reward can be taken, 2: it was taken
     };
 
     std::optional<AllianceInfo> allianceInfo; // empty until the server has told it
@@ -148,7 +148,7 @@ public:
     std::vector<MailGetmsgInfo> mailgetmsgList;
     std::vector<MailGetMsgReplyInfo> mailgetmsgreplyList;
     std::vector<GetContactInfo> getContactList;
-    std::vector<GetContactInfo> selectList; // those who are ticked
+    std::vector<GetContactInfo> selectList; // selected contacts
     std::vector<PlayerRankInfo> playerRankList;
     std::vector<AllianceRankInfo> allianceRankList;
     std::vector<CityRankInfo> cityRankList;
@@ -157,12 +157,12 @@ public:
     std::optional<MainNewsInfo> mainNews;
     std::optional<NewsInfo> news;
     std::optional<LoginInfo> _loginInfo;
-    std::vector<LoginRewardInfo> loginRewardInfoList; // those that were taken last
+    std::vector<LoginRewardInfo> loginRewardInfoList; // the rewards taken last
     std::optional<std::vector<int>> tipsList;         // empty until the server has told it
     bool TargetTip = false, isShowTip1 = false;       // a target is still open
     static constexpr int loginTip = 100;
 
-    std::string faceOf(const std::string& name) const; // the model of somebody who is known by name only
+    std::string faceOf(const std::string& name) const; // the player's model, for places where only the name is known
 
     void initAllianceInfo(Json answer);
     void initAllianceList(Json answer);

@@ -1,4 +1,4 @@
-// Fortresses of the world war: who lives there, how one is founded, and how it grows.
+// Fortresses of the world war: their troops, founding, and raising the level.
 #include "PracticeTest.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/TipsManager.h"
@@ -37,7 +37,7 @@ struct FortressTest : HubTest {
         client.reply("WorldWar." + command, data);
         client.step(.1);
     }
-    static std::string fort(int level, int seconds) { // that it is still being built
+    static std::string fort(int level, int seconds) { // seconds: of construction left
         const int buildup = seconds ? Data->role->now() + seconds : 0;
         return R"({"id":3,"name":"晨星堡","x":480,"y":772,"level":)" + std::to_string(level) + R"(,"buildup":)" +
                std::to_string(buildup) + R"(,"troop":[
@@ -47,7 +47,7 @@ struct FortressTest : HubTest {
     Wow3FortPanel& open(int level, int seconds = 0) {
         say("fortressInfo", fort(level, seconds));
         client.step(1);
-        say("fortressInfo", fort(level, seconds)); // what the screen asks for itself
+        say("fortressInfo", fort(level, seconds)); // the panel's own request
         return *hub->worldArmy->wow3FortPanel.get();
     }
     const WorldWarArmyData::NewTroopInfo& troop(size_t at) { return Data->of<WorldWarArmyData>().fort->troopList[at]; }
@@ -72,7 +72,7 @@ TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
     EXPECT_FALSE(panel.quick->isActive());
     EXPECT_TRUE(panel.upBtn->isActive());
 
-    floors[2].black->tap(); // from here, whichever tile was looked at before
+    floors[2].black->tap(); // the troop marches here, not to the tile viewed last
     const auto& march = *hub->worldArmy->wow3BattlePanel.get();
     EXPECT_EQ(march.tileInfo.pos(), (WorldPos{480, 772}));
     EXPECT_EQ(march.type, March::MoveIn);
@@ -129,10 +129,10 @@ TEST_F(FortressTest, ATroopIsFoundOnWhicheverFloorItLives) {
     EXPECT_EQ(detail.totals->progressTxt->text(), "500/600");
     std::string said;
     Tip->heard = [&](const std::string& msg) { said = msg; };
-    detail.Grid->places[0].onClick(detail.Grid->places[0]); // nobody stands there
+    detail.Grid->places[0].onClick(detail.Grid->places[0]); // an empty place
     detail.infoBtn->tap();
     EXPECT_EQ(said, tr("Wow3ArmyPanel.infoBtn.tip"));
-    say("fortressInfo", R"({"id":3,"x":480,"y":772,"level":2,"troop":[]})"); // it has left
+    say("fortressInfo", R"({"id":3,"x":480,"y":772,"level":2,"troop":[]})"); // the troop has left
     EXPECT_FALSE(detail.isActive());
 }
 

@@ -1,4 +1,4 @@
-// Battle reports of the world war: what they say, how they are shared and watched again, and who writes them.
+// Battle reports of the world war: their texts, sharing, replays, and the reports of the practice side.
 #include "PracticeTest.h"
 #include "core/tools/StringUtil.h"
 #include "data/Fight.h"
@@ -55,7 +55,7 @@ TEST_F(ReportTest, TheSentenceFitsWhatWasFoughtForAndHowItEnded) {
     struct Case {
         int type, grab, win, hold, durable, limited;
         bool last;
-        const char *added, *result; // keys
+        const char *added, *result; // keys of the texts
     };
     const Case cases[] = {
         {2, 0, 0, 1, 0, 0, false, "", "3"},
@@ -79,7 +79,7 @@ TEST_F(ReportTest, TheSentenceFitsWhatWasFoughtForAndHowItEnded) {
         {99, 0, 1, 1, 0, 0, true, "", "1"},
         {1, 2, 0, 1, 0, 0, true, "", ""},
     };
-    auto keyed = [](std::string_view key) { // how this sentence begins, up to its first value
+    auto keyed = [](std::string_view key) { // the text's beginning, up to its first value
         const std::string text = key.empty() ? "" : tr("Wow3ReportResultPanel.resultTxt." + std::string(key));
         return text.substr(0, text.find('{'));
     };
@@ -142,7 +142,7 @@ TEST_F(ReportTest, WhatIsSharedIsWhatWasTapped) {
     EXPECT_EQ(client.toasts().back(), tr("Wow3ReportResultPanel.tip")) << "without an alliance";
     EXPECT_EQ(sent("WorldWar.shareReport"), 0);
     panel.shareBtns[1].tap();
-    hub->worldArmy->lookWow3Report(6, 0); // another one is open when the answer comes
+    hub->worldArmy->lookWow3Report(6, 0); // another report is open when the answer comes
     say("getReportInfo", R"({"id":6,"type":1,"tileid":1,"x":1,"y":2,"list":[]})");
     say("shareReport", "{}");
     EXPECT_EQ(asked(),
@@ -221,7 +221,7 @@ TEST_F(ReportTest, ASiegeIsAnnouncedOverEverythingForFourSeconds) {
     say("attackCity", R"({"type":1})");
     ASSERT_TRUE(siege.visible());
     EXPECT_EQ(siege->siege->text(), tr("Wow3SiegeAnimationPanel.siege"));
-    client.press("Wow3ReportPanel/tabBtn2"); // a tap goes through
+    client.press("Wow3ReportPanel/tabBtn2"); // taps go through the animation
     EXPECT_EQ(hub->worldArmy->wow3ReportPanel->tabBtn.chosen(), 1);
     client.step(1);
     say("attackCity", R"({"type":3})");
@@ -244,7 +244,7 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     practice->pass(600);
     ask("WorldWar.getReportList", {}, "");
     int id = 0;
-    for (Json one : Json(last)["data"]["list"]) // others have fought, too
+    for (Json one : Json(last)["data"]["list"]) // fights of other players
         if (one["x"].number() == 434 && one["y"].number() == 835) id = one["id"].number();
     ASSERT_GT(id, 1000) << "a new one";
     const std::string hero = "data.list.0.attacker.list.0.";

@@ -1,4 +1,4 @@
-// Heroes of the world war get soldiers: what the pots reach, what is asked for, and what comes of it.
+// Soldiers for the heroes of the world war: the reach of the pots, the request, and the result.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
@@ -74,7 +74,7 @@ struct SoldierTest : HubTest {
         open(reserve, [this](auto& troop, Handler<> changed) { hub->worldArmy->showRecruitAccPanel(troop, changed); });
         return *hub->worldArmy->wow3RecruitAccPanel.get();
     }
-    void push(MusterTable& table, float part) { // as a finger does that takes its pot
+    void push(MusterTable& table, float part) { // drags the pot of a table like a finger
         const Vec2 from = table.node().onCanvas(table.slider->knob());
         const auto way = table.slider->way;
         auto& touches = client.process.touches();
@@ -105,7 +105,7 @@ TEST_F(SoldierTest, PotsDrawOnOneStockAndTheWholeChoiceGoesOut) {
     EXPECT_EQ(panel.store[3].resTxt->text(), "0/0") << "soldiers cost no rock";
     EXPECT_EQ(panel.timeTxt->text(), "00:47:10") << "333 times 8.5 seconds";
 
-    say("conscriptdone", R"({"list":{"13":250,"15":15}})"); // under way all the time
+    say("conscriptdone", R"({"list":{"13":250,"15":15}})"); // these were already under way
     EXPECT_EQ(panel.stock().takers[0].num, 333) << "what was chosen stays";
     EXPECT_EQ(item[2].num1Txt->text(), "250/600");
     panel.recruitBtn->tap();

@@ -1,4 +1,4 @@
-// The own land of the world war: what the lists show, where they lead, and what the lord says.
+// The player's land in the world war: the lists, their links to the map, and the lord's words.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
@@ -120,7 +120,7 @@ struct PracticeTerritory : PracticeTest {};
 TEST_F(PracticeTerritory, CountsWhatIsHeld) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");
-    practice->pass(120); // those who were on their way have arrived
+    practice->pass(120); // the marching troops have arrived
     const int before = std::stoi(ask("WorldWar.home", {}, "data.field_num"));
     EXPECT_EQ(ask("WorldWar.attack", {{"x", 434}, {"y", 835}, {"type", 1}, {"troop", 1}}, "error"), "");
     practice->pass(60);

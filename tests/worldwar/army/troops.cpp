@@ -1,4 +1,4 @@
-// The army of the world war: how heroes are carried into a troop, and how a troop sets out.
+// The army of the world war: moving heroes in a troop, and sending a troop.
 #include "PracticeTest.h"
 #include "core/popups/TipsManager.h"
 #include "data/CacheData.h"
@@ -91,11 +91,11 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     auto& places = army.Grid->places;
     EXPECT_EQ(army.info().speed, 30) << "the slowest who moves at all";
     EXPECT_TRUE(places[3].isLock);
-    army.carried(hero(13), places[2], places[2].node()); // into the free place
+    army.carried(hero(13), places[2], places[2].node()); // to the empty place
     EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":3,"heroid":13})");
     EXPECT_EQ(places[2].info, hero(13));
     EXPECT_EQ(army.info().power, 70) << "what the troop is worth follows with the answer";
-    army.carried(hero(11), places[0], places[1].node()); // a quick hand goes on
+    army.carried(hero(11), places[0], places[1].node()); // before the last answer
     EXPECT_EQ(sent("WorldWar.sethero"), 1);
     say("sethero", R"({"troopid":1,"pos":3,"heroid":13,"num":100})");
     EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":2,"heroid":11})");
@@ -106,7 +106,7 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     army.showPanel();
     EXPECT_EQ(army.places(), (TroopPlaces{12, 11, 13, 0, 0})) << "the model says the same";
 
-    army.carried(hero(14), places[0], places[1].node()); // whose troop is looked at before the answer comes
+    army.carried(hero(14), places[0], places[1].node()); // another troop is opened before the answer
     army.rightBtn->tap();
     say("conscriptinfo", R"({"troopid":2,"heros":{"1":14,"2":15}})");
     EXPECT_EQ(army.info().id, 1);
@@ -118,10 +118,10 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     army.leftBtn->tap();
     say("conscriptinfo", R"({"troopid":1,"rnum":40,"heros":{"1":12,"2":11,"3":13}})");
 
-    army.carried(hero(12), places[0], army.scrollView->node()); // 200 may stay
+    army.carried(hero(12), places[0], army.scrollView->node()); // has 200 soldiers, who may stay
     say("sethero", R"({"troopid":1,"pos":1,"heroid":0,"oldid":12,"oldnum":200})");
     EXPECT_EQ(soldiersOf(12).troopid, 0);
-    army.carried(hero(11), places[1], army.scrollView->node()); // 300 would go
+    army.carried(hero(11), places[1], army.scrollView->node()); // has 300 soldiers more than may stay
     EXPECT_TRUE(army.tipPanel->isActive());
     EXPECT_EQ(sent("WorldWar.sethero"), 5);
     army.tipPanel->okBtn->tap();
@@ -134,14 +134,14 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
 TEST_F(TroopTest, SomeCantBeMoved) {
     auto& army = city();
     auto& places = army.Grid->places;
-    army.carried(hero(13), places[3], places[3].node()); // closed
-    army.carried(hero(15), places[2], places[2].node()); // takes in soldiers
+    army.carried(hero(13), places[3], places[3].node()); // a locked place
+    army.carried(hero(15), places[2], places[2].node()); // this hero conscripts
     say("finish", R"({"troop":1,"state":1})");
     EXPECT_EQ(army.info().state, 2);
     army.carried(hero(13), places[2], places[2].node()); // the troop is away
     EXPECT_EQ(sent("WorldWar.sethero"), 0);
     say("finish", R"({"troop":1,"state":4})");
-    army.carried(hero(14), places[2], places[0].node()); // from troop 2: they change places, nobody is lost
+    army.carried(hero(14), places[2], places[0].node()); // from troop 2: the heroes change places, no soldiers are lost
     EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":1,"heroid":14})");
     say("sethero", R"({"troopid":1,"pos":1,"heroid":14,"num":300,"oldid":11,"oldnum":500})");
     EXPECT_EQ(soldiersOf(11).troopid, 2);
@@ -170,7 +170,7 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     tap(1);
     auto& sheet = *panel.ensurePanel;
     EXPECT_EQ(asked(), R"(WorldWar.evaluate {"troopid":1,"x":475,"y":766})");
-    EXPECT_EQ(sheet.timeTxt->text(), "00:01:40"); // 5 tiles
+    EXPECT_EQ(sheet.timeTxt->text(), "00:01:40"); // for 5 tiles
     EXPECT_FALSE(sheet.tip1->active()) << "empty until its own answer is there";
     say("evaluate", R"({"val":150,"total":9,"team_num":1})");
     EXPECT_EQ(sheet.ribbon->name(), "troopRibbon4");
@@ -245,13 +245,13 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
     auto sent = [this](int troop, WorldPos to, int type) {
         const JsonObject march{{"x", to.x}, {"y", to.y}, {"type", type}, {"troop", troop}, {"troopid", troop}};
         EXPECT_EQ(ask("WorldWar.attack", march, "error"), "");
-        practice->pass(400); // there, and what was to be done
+        practice->pass(400); // the march and its task are over
         return march;
     };
     expect({{"WorldWar.fortressInfo", {{"id", 1}}, "data.troop.0.heros.1.heroid", "5014"}});
     const int before = std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num"));
     const int learnt = std::stoi(ask("RoleHero.getHeros", {}, "data.list.5002.exp"));
-    const WorldPos city{427, 831}; // of nobody, and far too strong for one army
+    const WorldPos city{427, 831}; // held by nobody, and far too strong for one army
     EXPECT_GT(std::stoi(ask("WorldWar.evaluate", {{"troopid", 1}, {"x", city.x}, {"y", city.y}}, "data.val")), 200);
     sent(1, city, 2);
     EXPECT_EQ(ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "data.alliance_id"), "w1") << "others came to help";
@@ -261,13 +261,13 @@ TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
     EXPECT_GT(std::stoi(ask("RoleHero.getHeros", {}, "data.list.5002.exp")), learnt) << "also from a defeat";
     expect({{"WorldWar.troop", {}, "data.list.0.state", "0"}});
 
-    sent(1, {435, 841}, 10); // the own fortress
+    sent(1, {435, 841}, 10); // to the player's fortress
     expect({
         {"WorldWar.troop", {}, "data.list.0.place", "1"},
         {"WorldWar.getGrowRes", {{"x", 434}, {"y", 840}}, "data.res", "2:food:1140"},
     });
-    expect({{"WorldWar.getinfo", {}, "data.license_num", "20"}}); // two have come back
-    sent(1, {434, 840}, 6);                                       // from there to a field beside it
+    expect({{"WorldWar.getinfo", {}, "data.license_num", "20"}}); // two licences are free again
+    sent(1, {434, 840}, 6);                                       // from the fortress to a field beside it
     expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "1"}});
     practice->pass(1800);
     expect({

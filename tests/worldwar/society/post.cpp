@@ -12,7 +12,7 @@
 
 namespace {
 
-std::string places(const std::string& text) { // all links of it
+std::string places(const std::string& text) { // all links in the text
     std::string all, marked = withPlaces(text);
     for (size_t at = 0; (at = marked.find("[url=", at)) != marked.npos; ++at)
         all += marked.substr(at + 5, marked.find(']', at) - at - 5) + ";";
@@ -189,7 +189,7 @@ TEST_F(PostTest, AnAlliancesLetterIsTooLongForOnePigeon) {
     auto& writer = *society.wow3EmailWritePanel.get();
     std::string text;
     for (int i = 0; i < 16; ++i)
-        text += "😀"; // counts as two
+        text += "😀"; // counts as two characters
     writer.inputTxt->type(text);
     EXPECT_EQ(writer.lastTxt->text(), "还能写 168 个字");
     writer.ContactsPanel->choose({"8", "小满", ""});
@@ -204,7 +204,7 @@ TEST_F(PostTest, ALetterFliesOnce) {
     society.showWow3EmailWritePanel("小满", "8");
     auto& writer = *society.wow3EmailWritePanel.get();
     const Vec2 there = writer.sendBtn->node().onCanvas();
-    auto tapAgainAndAgain = [&] { // whatever is there by now
+    auto tapAgainAndAgain = [&] { // taps the button, whichever is there
         for (int i = 0; i < 3; ++i) {
             client.process.touches().press(there);
             client.step();

@@ -1,4 +1,4 @@
-// Talk in the world war: its chat and the strip over the map, links to places and reports, cards and contacts.
+// Chat of the world war: the panel and the strip above the map, links to places and reports, cards and contacts.
 #include "worldwar/society/talk/Talk.h"
 #include "PracticeTest.h"
 #include "engine/draw/Text.h"
@@ -44,7 +44,7 @@ struct WorldTalk : HubTest {
             R"({"x":478,"y":770,"city":3,"alliance_id":")" + alliance + R"(","login":{},"list":{}})");
         client.step(.1);
     }
-    void tell(int channel, const std::string& lines) { // the history
+    void tell(int channel, const std::string& lines) { // sends the channel's history
         client.reply("WorldWar.getChatList", R"({"type":)" + std::to_string(channel) + R"(,"list":[)" + lines + "]}");
         client.step(.1);
     }
@@ -238,7 +238,7 @@ TEST_F(WorldTalk, WhatIsChosenAmongContactsIsChangedTogether) {
         R"({"list":[{"uid":"2","role_name":"甲","mod":"kaen","quality":3},{"uid":"3","role_name":"乙","mod":"kaen"},{"uid":"4","role_name":"丙"}]})";
     client.reply("WorldWar.getContactList", people);
     client.step(.2);
-    for (const char* row : {"#3", "#1", "#2", "#2"}) // the last one twice
+    for (const char* row : {"#3", "#1", "#2", "#2"}) // the last row is tapped twice
         client.at(std::string("Wow3FirendPanel/list/") + row + "/checkBoxBtn").get<Toggle>()->tap();
     client.press("Wow3FirendPanel/delBtn");
     EXPECT_EQ(asked(), R"(WorldWar.setContact {"uid":"4,2","type":2})");

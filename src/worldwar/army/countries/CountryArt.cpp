@@ -1,6 +1,6 @@
-// The world of the war with its nine countries, and each country once more by itself: the one that is chosen rises out
-// of the map. The number of a picture is that of the country. Each has a ground and a light of its own, and one thing
-// that no other has.
+// The world of the war with its nine countries, and each country by itself: the chosen one rises out of the map. The
+// number in a picture's name is the country. Each country has its own ground and light, and one landmark that no other
+// has.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -13,7 +13,7 @@ enum Country { Snow = 1, Lake, Wheat, Iron, Isle, Canyon, Clouds, Hall, Crown };
 constexpr int many = 9;
 
 struct Ground {
-    unsigned low, high; // lies in patches of these
+    unsigned low, high; // the ground is a patchwork of these two colours
     unsigned cliff;
 };
 constexpr Ground grounds[many] = {
@@ -31,14 +31,14 @@ const Ground& groundOf(int country) { return grounds[country - 1]; }
 
 // --- the chart ---
 
-constexpr float eachTile = .62f; // on the canvas, about
+constexpr float eachTile = .62f; // size of a tile on the canvas, roughly
 
-// What the world is like around a place of the canvas: worked out for points of a grid, looked up between them.
+// What lies around a place of the canvas. It is worked out for the points of a grid and looked up between them.
 class Chart {
 public:
     struct Spot {
         int country = 0;
-        float deep = -99, coast = -99; // on the canvas: into the country, from the sea
+        float deep = -99, coast = -99; // distance to the border and to the sea, on the canvas
     };
     Chart(Vec2 low, Vec2 high, float step) : low_(low), step_(step) {
         wide_ = int((high.x - low.x) / step) + 2;
@@ -57,16 +57,16 @@ public:
         s.coast = mean(c, [](const Spot& one) { return one.coast; });
         return s;
     }
-    float inside(Vec2 q, int country) const { // how deep in this one; below 0 outside
+    float inside(Vec2 q, int country) const { // distance to the border of this country; negative outside
         return mean(cell(q), [country](const Spot& one) {
-            return one.country == country ? one.deep : -std::clamp(one.deep, 1.f, 4.f); // others have borders, too
+            return one.country == country ? one.deep : -std::clamp(one.deep, 1.f, 4.f); // near another country's border
         });
     }
 
 private:
     struct Cell {
         size_t first = 0;
-        float x = 0, y = 0; // the part of it
+        float x = 0, y = 0; // position in the cell, 0 to 1
     };
     Cell cell(Vec2 q) const {
         const float x = std::clamp((q.x - low_.x) / step_, 0.f, float(wide_) - 1.001f),
@@ -86,7 +86,7 @@ private:
     std::vector<Spot> spots_;
 };
 
-Paint cover(Paint ground, Paint with, float part) { // part: of a pixel at an edge
+Paint cover(Paint ground, Paint with, float part) { // part: how much of the pixel is covered
     Picture::over(ground, with, part);
     return ground;
 }
@@ -99,7 +99,7 @@ float patches(Vec2 q) { // smooth noise in few steps, as if it were laid on with
     return (std::floor(n) + kit::smooth(.78f, 1, n - std::floor(n))) / 4;
 }
 
-float furrow(float at, float each, float part) { // 1 on a line that comes again
+float furrow(float at, float each, float part) { // 1 on the furrow; they repeat at this distance
     const float t = at / each - std::floor(at / each);
     return kit::smooth(part, part * .5f, std::min(t, 1 - t));
 }
@@ -110,7 +110,7 @@ Paint soil(int country, Vec2 q, float deep, float coast) {
     Paint c = mix(Paint(g.low), Paint(g.high), n);
     switch (country) {
     case Snow: c = mix(c, Paint(0x86a8d8u), .4f * furrow(q.y + 8 * worldGrain(q, 24, 8), 21, .09f)); break;
-    case Wheat: // fields, each ploughed another way
+    case Wheat: // each field is ploughed in another direction
         if (const float field = worldGrain(q, 30, 9); field > .5f) {
             const Vec2 along = field > .64f ? Vec2{.8f, .6f} : Vec2{-.7f, .7f};
             c = mix(c, Paint(0xf0c850u), .75f * kit::smooth(.5f, .53f, field));
@@ -136,10 +136,10 @@ Paint soil(int country, Vec2 q, float deep, float coast) {
     case Crown: c = mix(c, white, .3f * furrow(std::atan2(q.y - 92, q.x - 15) * 20, 12.566f, .06f)); break;
     default: break;
     }
-    return mix(c, Paint(g.cliff), .42f * kit::smooth(13, 0, deep)); // it rises towards its middle
+    return mix(c, Paint(g.cliff), .42f * kit::smooth(13, 0, deep)); // the land rises towards its middle
 }
 
-// --- what stands there: around the capital, whose place stays free ---
+// --- landmarks: they stand around the capital and leave its place free ---
 
 void mountain(const Pen& pen, Vec2 at, float w, float h, Paint rock, Paint top) {
     const Pen p = pen.moved(at);
@@ -273,8 +273,8 @@ void hall(const Thing&, const Pen& p) { // a colonnade that carries the sky
     columns({48, -52}, 3, 1.05f);
 }
 
-void crown(const Thing& t, const Pen& p) {      // whoever holds it wins: a light that is seen from everywhere
-    const float high = t.number > 0 ? 72 : 190; // by itself it has less room above
+void crown(const Thing& t, const Pen& p) { // a light that is seen from everywhere: who holds this country wins the war
+    const float high = t.number > 0 ? 72 : 190; // the single picture has less room above
     for (float w : {1.f, .5f})
         p.area({{-14 * w, 4}, {14 * w, 4}, {(14 + high * .12f) * w, high}, {-(14 + high * .12f) * w, high}},
             along({0, 4}, {0, high},
@@ -287,7 +287,7 @@ constexpr void (
 constexpr Vec2 capitals[many] = {{232, 146}, {174, 708}, {491, 790}, {767, 507}, {642, 162}, {391, 592}, {427, 324},
     {598, 500}, {455, 462}};
 
-// towns: the capital too, in the colours of its country; on maps a mark stands there, which tells who holds it.
+// towns: on maps the capital gets a mark in its place, which tells who holds it
 void relief(const Thing& t, const Pen& world, int country, bool towns) {
     const Pen p = world.moved(worldPlace(capitals[country - 1]));
     reliefs[country - 1](t, p);
@@ -315,7 +315,7 @@ void world(const Thing& t) {
     }
     constexpr float foot = -260, deep = 17;
     const Chart chart({low.x, foot - 20}, {high.x, 520}, 2.5f);
-    auto sea = [&](Vec2 q, float coast) { // unless it is the edge of a land that stands above it
+    auto sea = [&](Vec2 q, float coast) { // no sea where the raised edge of a country is seen
         for (float up = 1; up <= deep; up += 2)
             if (const auto above = chart.at(q + Vec2{0, up}); above.coast > 0)
                 return mix(Paint(groundOf(above.country).cliff), Paint(0x14244cu), up / 28);
@@ -341,7 +341,7 @@ void world(const Thing& t) {
         kit::cloud(p, {x, y}, w, Paint(0xffffffu, .92f));
 }
 
-// A country by itself, with the earth below it, as large as the picture allows.
+// A country by itself, with earth below it, as large as the picture allows.
 void paintLand(const Thing& t, bool towns, float deep) {
     const int country = std::clamp(t.number, 1, many);
     const auto [middle, half] = countryRoom(country);
@@ -373,7 +373,7 @@ void paintLand(const Thing& t, bool towns, float deep) {
 void land(const Thing& t) { paintLand(t, true, earthBelow); }
 void nearLand(const Thing& t) { paintLand(t, false, earthNear); }
 
-// Its border in the colour of those who hold the capital: 31 is 晨原 for allies, 32 for others.
+// The border of a country in the colour of its holder: 31 is 晨原 held by allies, 32 held by others.
 void held(const Thing& t) {
     const int country = std::clamp(t.number / 10, 1, many);
     const Paint color(t.number % 10 == 1 ? 0x2f7cffu : 0xf0342cu);
@@ -391,23 +391,23 @@ void held(const Thing& t) {
 
 // --- around it ---
 
-void risen(const Thing& t) { // the light from where it was
+void risen(const Thing& t) { // light in the gap that the chosen country left
     kit::rays(t.pen, {0, 0}, 50, 20, Paint(0xffe08cu, .85f));
     t.pen.light().glow({0, 0}, 40, Paint(0xffd070u, .9f));
 }
 
-void veil(const Thing& t) { // the other countries lie in the shade
+void veil(const Thing& t) { // shade over the other countries
     const Paint shade(0x14347cu, .3f);
     t.pen.area(box({-60, -60}, {60, 60}),
         outwards({0, 0}, 50, {shade.with(0), shade.with(0), shade.with(.55f), shade.with(.85f), shade, shade, shade}));
 }
 
-void deep(const Thing& t) { // the sea around a country that has come near
+void deep(const Thing& t) { // the sea around a single country
     const Paint far(0x0e2a60u, .97f), near(0x2a6cb0u, .93f);
     t.pen.area(box({-60, -120}, {60, 120}), outwards({0, 14}, 88, {near, near, mix(near, far, .5f), far, far, far}));
 }
 
-void sign(const Thing& t) { // what a country is known by
+void sign(const Thing& t) { // the emblem of a country
     const int country = std::clamp(t.number, 1, many);
     const Ground& g = groundOf(country);
     const Pen& p = t.pen;
@@ -438,7 +438,7 @@ void sign(const Thing& t) { // what a country is known by
     }
 }
 
-void standard(const Thing& t) { // planted where one settles
+void standard(const Thing& t) { // the flag of a player who settles
     const Pen& p = t.pen;
     p.fill(plank({-30, -48}, {-30, 46}, 2.4f, 2), {wood, 1, .8f, 3});
     p.fill(curve({{-29, 45}, {-29, 45}, {-8, 49}, {14, 41}, {40, 45}, {40, 45}, {30, 27}, {40, 9}, {40, 9}, {14, 6},
@@ -448,7 +448,7 @@ void standard(const Thing& t) { // planted where one settles
     p.fill(oval({-30, 48}, 4, 4), {gold, 1, .9f, 3});
 }
 
-void pin(const Thing& t) { // its point is the place
+void pin(const Thing& t) { // its point marks the place
     const Pen p = t.pen.moved({0, -44});
     p.moved({0, 2}, 0, {1, .4f}).glow({0, 0}, 22, Paint(0x10203cu, .7f));
     p.fill(curve({{0, 0}, {0, 0}, {-12, 26}, {-27, 50}, {-22, 76}, {0, 90}, {22, 76}, {27, 50}, {12, 26}}),
@@ -456,7 +456,7 @@ void pin(const Thing& t) { // its point is the place
     p.fill(oval({0, 58}, 11, 11), {0xfff8e0u, 1.4f, .3f});
 }
 
-void dot(const Thing& t) { // a field or a fortress
+void dot(const Thing& t) { // marks a field or a fortress
     t.pen.fill(oval({0, 0}, 42, 42), {0xffffffu, 5, .2f});
     t.pen.fill(oval({0, 0}, 29, 29), {t.own(0x3fc45au), 0, .8f, 16});
 }

@@ -1,4 +1,4 @@
-// Leaving a country: out of the gate of the own city, into the morning. What stays behind hangs on boards at its beam.
+// Leaving a country: the view goes out of the city's gate into the morning. Boards on the beam name what stays behind.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -17,7 +17,7 @@ void outside(const Pen& p) {
         kit::cloud(p, {x, y}, w, 0xffe2d0u);
     kit::hills(p, ground + 36, 40, 31, 0xa48cc0u, 0x8a7cb8u);
     kit::hills(p, ground + 12, 26, 8, 0x6a9a84u, 0x4f8a70u);
-    kit::castle(p, {196, ground + 30}, 52, 0x8474b4u, 5); // somewhere there is a place
+    kit::castle(p, {196, ground + 30}, 52, 0x8474b4u, 5); // a city far away
     p.area(box({-330, p.low().y - 4}, {330, ground + 4}), Paint(0x8cbc62u), Paint(0x4c8a56u), -260, ground);
     const Path road = curve({{104, ground + 3}, {104, ground + 3}, {70, ground - 16}, {96, ground - 46},
         {20, ground - 110}, {-150, ground - 240}, {-330, ground - 460}, {-330, ground - 460}, {330, ground - 460},
@@ -45,19 +45,19 @@ void gate(const Thing& t) {
     const Pen wall = p.inside(arch);
     kit::bricks(wall, {-330, foot}, {330, top}, 0x5c5484u, {{0, 120}, 420, Paint(0xffb878u, .5f)});
     wall.area(arch, along({0, top}, {0, -240}, {Paint(0x1c1840u, .62f), Paint(0x1c1840u, .1f), Paint(0x1c1840u, 0)}));
-    for (int i = 0; i < steps; ++i) { // its stones
+    for (int i = 0; i < steps; ++i) { // paving stones
         const float a = 3.14159f * (float(i) + .08f) / steps, b = 3.14159f * (float(i) + .92f) / steps;
         auto at = [](float angle, float more) {
             return Vec2{(246 + more) * std::cos(angle), 226 + (196 + more) * std::sin(angle)};
         };
         p.fill({at(a, -2), at(a, 26), at(b, 26), at(b, -2)}, {i % 2 ? 0xb0a2ccu : 0xa092c0u, 1, .7f, 7});
     }
-    p.fill(plank({-262, 330}, {262, 330}, 13, 13), {0x8a5a3au, 1.2f, .9f, 9}); // the beam
+    p.fill(plank({-262, 330}, {262, 330}, 13, 13), {0x8a5a3au, 1.2f, .9f, 9}); // the beam above the gate
     for (float x : {-284.f, 284.f})
         kit::lantern(p, {x, 210}, 74);
 }
 
-void board(const Thing& t) { // hangs from the beam
+void board(const Thing& t) { // a board on the beam
     const Pen& p = t.pen;
     for (float x : {-58.f, 58.f})
         p.stroke({{x, 24}, {x, 62}}, 3, 0x6a4a34u);
@@ -65,7 +65,7 @@ void board(const Thing& t) { // hangs from the beam
     p.fill(slab({-70, -38}, {70, 22}, 5), {0xf8e6c0u, .8f, .4f, 6});
 }
 
-void cart(const Thing& t) { // all that one takes along
+void cart(const Thing& t) { // the luggage
     const Pen p = t.pen.moved({0, -6});
     kit::pool(p, {0, -36}, 92, Paint(0x2c2440u, .5f));
     kit::thing(t, p, "chest", {-16, 22}, .42f, 0xc87a3cu);

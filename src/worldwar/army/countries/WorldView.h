@@ -1,22 +1,22 @@
-// Where tiles of the world war lie on its pictures: that of all nine countries, and that of each by itself.
+// Places of tiles on the pictures of the world war: on the picture of all nine countries, and on that of each one.
 //
 //   WorldView world;                                  // the overview, around the middle of the world
-//   WorldView land = WorldView::of(3);                // a country, larger
+//   WorldView land = WorldView::of(3);                // one country, enlarged
 //   land.Map2Scene({491, 790})                        // in units of the picture, y upwards
-//   land.Scene2Map(place)                             // and back, with the part of a tile
+//   land.Scene2Map(place)                             // and back, with the fraction of a tile
 //
-// On the canvas the world is seen from a steeper place: worldPlace() and worldTile() lead there and back. The painters
-// (CountryArt.cpp) and the taps ask the same functions, so a finger always meets the country that it sees.
+// On the canvas the world is seen from a steeper angle: worldPlace() and worldTile() convert. The painters
+// (CountryArt.cpp) and the taps use the same functions, so a finger always hits the country under it.
 #pragma once
 #include "worldwar/map/land/Countries.h"
 
 struct WorldView {
-    Vec2 vecPoint{500, 500}; // this tile
-    Vec2 point;              // lies here
+    Vec2 vecPoint{500, 500}; // this tile lies
+    Vec2 point;              // at this point
     double scale = overview;
 
     static constexpr double overview = 0.47581338253563227;
-    static constexpr double across = 0.8164965809277261, down = 0.5773502691896258; // of a tile
+    static constexpr double across = 0.8164965809277261, down = 0.5773502691896258; // size of a tile
 
     Vec2 Map2Scene(Vec2 tile) const {
         const double dx = tile.x - vecPoint.x, dy = tile.y - vecPoint.y;
@@ -27,8 +27,8 @@ struct WorldView {
         const double d = v.x * down, e = v.y * across, both = 2 * across * down * scale;
         return vecPoint + Vec2{float((d - e) / both), float((d + e) / -both)};
     }
-    static constexpr double larger(int country) { return country <= 5 ? 1.5 : 2.5; } // than on the overview
-    static WorldView of(int country);                                                // another id: the overview
+    static constexpr double larger(int country) { return country <= 5 ? 1.5 : 2.5; } // compared with the overview
+    static WorldView of(int country);                                                // an unknown id gives the overview
 };
 
 inline WorldView WorldView::of(int country) {
@@ -55,13 +55,13 @@ inline Vec2 worldTile(Vec2 place) {
     return WorldView().Scene2Map({(place.x - worldMiddle.x) / worldUnit.x, (place.y - worldMiddle.y) / worldUnit.y});
 }
 
-// The country at a tile; 0: the sea, or no place of the world.
+// The country of a tile; 0: sea, or outside the world.
 inline int countryAt(Vec2 tile) {
     const WorldSpot spot = spotAt(tile);
     return spot.coast > 0 ? spot.country : 0;
 }
 
-// The room that a country takes on the canvas.
+// The area of a country on the canvas.
 struct CountryRoom {
     Vec2 middle, half;
 };
@@ -70,5 +70,5 @@ constexpr CountryRoom countryRooms[] = {{{56, 335}, {101, 120}}, {{-209, 94}, {9
     {{60, -31}, {86, 96}}, {{24, 83}, {60, 67}}};
 inline CountryRoom countryRoom(int country) { return countryRooms[std::clamp(country, 1, 9) - 1]; }
 
-// How much earth is seen below a country that rises out of the map, and below one that is seen near.
+// Height of the earth below a country that rises out of the map, and below one that is shown near.
 constexpr float earthBelow = 52, earthNear = 20;

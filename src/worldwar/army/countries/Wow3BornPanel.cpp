@@ -11,13 +11,13 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
-static constexpr float above = 46;             // so far the chosen country rises
-static constexpr float high = 162, small = 76; // of the player, and of those who live there
-static constexpr int coast = 5;                // the first countries lie at the sea and take newcomers
-static constexpr Vec2 standing{34, -58};       // of the player, from the middle of a country
+static constexpr float above = 46;             // how far the chosen country rises
+static constexpr float high = 162, small = 76; // height of the player's figure, and of the inhabitants
+static constexpr int coast = 5;                // countries up to this one lie at the sea and take newcomers
+static constexpr Vec2 standing{34, -58};       // place of the player's figure, from the middle of the country
 static constexpr Vec2 people[] = {{-52, -62}, {-20, -78}, {-74, -40}};
 
-// What a country is rich in: a text, and a sprite.
+// The riches of a country: a text and a sprite.
 static constexpr const char* riches[] = {"wood", "mizunotama", "food", "iron", "mizunotama", "hinotama", "kinotama",
     "rock", "ruin"};
 
@@ -30,7 +30,7 @@ void Wow3BornPanel::onCreate() {
                               main->showIndexPanel();
                           }};
     goBtn->onClick = {this, &Wow3BornPanel::settle};
-    veil->node().scale = {4, 4}; // it is soft: a small picture will do
+    veil->node().scale = {4, 4}; // it is soft, so a small picture is enough
     mapBg->onClick = {this, [this](Vec2 tile) {
                           const int country = Wow3MapArea::meant(areaList, *mapBg, tile);
                           if (country && select) choose(areaList[size_t(country - 1)]);
@@ -39,7 +39,7 @@ void Wow3BornPanel::onCreate() {
 
 void Wow3BornPanel::onEnable() {
     goBtn->enable(false);
-    std::vector<Ahead> lands; // any of them can be the next to rise
+    std::vector<Ahead> lands; // the player may choose any of them next
     for (int id = 1; id <= countries; ++id)
         lands.push_back({Res->getTexture2D("Wow3Map" + std::to_string(id), "worldWar"), landOnMap(id).size});
     process().picture().prepare(lands);
@@ -51,7 +51,7 @@ void Wow3BornPanel::onState(const Message& msg) {
         stateList[one["id"].number()] = one["state"].number();
     for (int id = 1; id <= countries; ++id)
         if (auto* row = Cache->WowCityMapList[id]) areaList[size_t(id - 1)].show(*row, stateList[id]);
-    if (select) return showInfo(); // asked again after a new sign-in
+    if (select) return showInfo(); // requested again after a new sign-in
     auto& first = areaList[size_t(process().chance.between(0, coast - 1))];
     if (first.info()) choose(first);
 }
@@ -63,13 +63,13 @@ void Wow3BornPanel::choose(Wow3MapArea& area) {
         sink();
     }
     select = &area;
-    area.setActive(false); // its name stands below, large
+    area.setActive(false); // the large name below is enough
     rise();
     showInfo();
     speak();
 }
 
-// --- what is said of it ---
+// --- the text about a country ---
 
 void Wow3BornPanel::showInfo() {
     const wow_city_map& row = *select->info();
@@ -105,7 +105,7 @@ void Wow3BornPanel::showInfo() {
     goBtn->enable(true);
 }
 
-// Whoever lives there comes from the side and begins to talk when the player has landed.
+// The inhabitant comes from the side and talks once the player's figure has landed.
 void Wow3BornPanel::speak() {
     constexpr float comes = .25f, talks = .3f, wait = .2f;
     process().tween(local->node(), Motion::Shift, Vec2{-90, 0}, Vec2{}, comes, .05f);
@@ -115,7 +115,7 @@ void Wow3BornPanel::speak() {
     process().tween(descTxt->node(), Motion::Alpha, 0, 1, talks / 2, wait);
 }
 
-// --- how it rises ---
+// --- the chosen country rises ---
 
 static void layLand(Sprite& to, int country, const std::string& picture) {
     to.set(picture);
@@ -214,7 +214,7 @@ void Wow3BornPanel::settle() {
     Socket->Ask(CMD.WorldWar_enter, {{"cityid", select->id()}}, {this, [this](const Message&) { enter(); }});
 }
 
-// The war begins anew for the player; while the view goes into the land, the server tells of the new city.
+// The war begins anew for the player. The view moves into the land while the server tells of the new city.
 void Wow3BornPanel::enter() {
     if (auto* war = main->worldMap->worldWarPanel.get()) war->map->clearWorldWar();
     Socket->Send(CMD.WorldWar_getinfo);
@@ -222,13 +222,13 @@ void Wow3BornPanel::enter() {
     SoundUtils::PlaySFX("levelup");
     constexpr float glows = .45f, goes = .7f, near = 5;
     const Vec2 middle = middleOf(*select) + Vec2{0, above};
-    mapBg->enabled = false; // it is decided
+    mapBg->enabled = false; // no more taps
     goBtn->enable(false);
-    for (auto& one : node().children()) // names and bars go, the land remains
+    for (auto& one : node().children()) // names and bars go, the land stays
         if (one->dress.edge != Vec2() || one->get<Wow3MapArea>() || one->get<Label>() || one.get() == &local->node())
             process().tween(*one, Motion::Alpha, one->alpha, 0, glows);
     process().tween(light->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.7f, 1.7f}, glows);
-    for (auto* around : {&*veil, &*light}) // too large to grow with the land
+    for (auto* around : {&*veil, &*light}) // these are too large to grow with the land
         process().tween(around->node(), Motion::Alpha, 1, 0, .2f, glows);
     process().tween(node(), Motion::Shift, Vec2{}, middle * -near, goes, glows).with(Ease::In);
     process()
@@ -239,5 +239,5 @@ void Wow3BornPanel::enter() {
 
 void Wow3BornPanel::goIn() {
     main->worldArmy->wow3BornPanel.close();
-    main->worldMap->showWorldWarPanel(); // asks for what waits there
+    main->worldMap->showWorldWarPanel(); // asks for the state of the new country
 }

@@ -1,5 +1,5 @@
-// Who has no city in the world war chooses a country here. The map shows all nine; the one that is chosen rises out of
-// it, the player leaps there with the flag, and somebody who lives there says what it is like.
+// A player without a city in the world war chooses a country here. The map shows all nine; the chosen one rises out of
+// it, the player's figure leaps there with the flag, and an inhabitant tells about it.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -19,19 +19,19 @@ public:
 
     Field<Sprite> veil{this, "veil", Hidden}, light{this, "light", Hidden}; // around the chosen country
     Field<Sprite> sinkTex{this, "sinkTex", Hidden},
-        selectTex{this, "selectTex", Hidden}; // the one before, and this one
+        selectTex{this, "selectTex", Hidden}; // the country that sinks back, and the one that rises
     Field<Sprite> flag{this, "flag", Hidden}, dust{this, "dust", Hidden};
     Field<BaseAvatar> self{this, "self", Hidden};
-    Fields<BaseAvatar> folk{this, "folk#", 3, Hidden}; // who comes to meet them
+    Fields<BaseAvatar> folk{this, "folk#", 3, Hidden}; // inhabitants who welcome the player
 
-    Field<BaseAvatar> local{this, "local", Hidden}; // speaks
+    Field<BaseAvatar> local{this, "local", Hidden}; // the one who talks
     Field<Label> nameTxt{this, "nameTxt"}, stateTxt{this, "stateTxt", Hidden}, descTxt{this, "descTxt"};
     Field<Sprite> iconSp{this, "iconSp"}, richSp{this, "richSp"}, waySp{this, "waySp"};
     Field<Label> richTxt{this, "richTxt"}, wayTxt{this, "wayTxt"};
     Field<Button> goBtn{this, "goBtn"};
     Field<Label> goTxt{this, "goBtn/Label"};
 
-    Wow3MapArea* select = nullptr; // null until the server has said where there is room
+    Wow3MapArea* select = nullptr; // null until the server has said which countries have room
     void choose(Wow3MapArea& area);
     void onCreate() override;
     void onEnable() override;

@@ -1,4 +1,4 @@
-// A country on a picture of the world: its name, its sign, and whether newcomers find room there.
+// A country on the picture of the world: its name, its emblem, and whether it has room for newcomers.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -8,7 +8,7 @@ struct wow_city_map;
 
 class Wow3MapArea : public BaseBehaviour {
 public:
-    enum State { Overview = -1, Unknown, Free, Full }; // above 0 there is a mark
+    enum State { Overview = -1, Unknown, Free, Full }; // Values above 0 have a mark.
     Field<Sprite> iconSp{this, "iconSp"}, stateSp{this, "stateSp", Hidden};
     Field<Label> nameTxt{this, "nameTxt"};
 
@@ -17,7 +17,7 @@ public:
     const wow_city_map* info() const { return _info; }
     int state() const { return _state; }
     static const wow_alliance_building_info* capitalOf(int country); // null: it has none
-    // The country that a finger means: by its name, else by the land at this tile of the picture; 0: the sea.
+    // The country under a finger: its name counts first, then the land at this tile; 0: sea.
     static int meant(const Fields<Wow3MapArea>& areas, const WorldPicture& map, Vec2 tile);
 
 private:

@@ -22,7 +22,7 @@ void Wow3MapItem::show(const wow_alliance_building_info* building, BuildingInfo 
     bgSp->set(high ? "bg1" : "rectangle-brown");
     typeSp->setActive(true);
     typeSp->set(cityName(building->type, record.state, isDuke));
-    static constexpr const char* colors[] = {"", "[1A5CED]", "[FF0000]"}; // nobody's, allied, hostile
+    static constexpr const char* colors[] = {"", "[1A5CED]", "[FF0000]"}; // of nobody, allied, hostile
     nameTxt->set(colors[std::clamp(record.state, 0, 2)] + tr("Wow3MapItem.building", building->name, building->level));
 }
 

@@ -1,4 +1,4 @@
-// The list beside the overview of the world war: cities, barriers, and the player's fortresses.
+// The list beside the overview of the world war: cities, barriers and the player's fortresses.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "worldwar/army/WorldWarArmyData.h"
@@ -13,11 +13,11 @@ public:
     Field<Label> nameTxt{this, "nameTxt"};
 
     void show(const FortressBasicInfo& fortress);
-    // Without a building it only keeps its place: behind an area with an odd number of them the next one begins anew.
+    // Without a building the row is an empty place: it fills up a group with an odd number of rows.
     void show(const wow_alliance_building_info* building, BuildingInfo record, bool isDuke);
-    std::optional<WorldPos> pos() const; // none: it only keeps its place
+    std::optional<WorldPos> pos() const; // empty: the row is only an empty place
 
-    // The picture of a building: by its kind, and whose it is. Empty: nobody knows that kind.
+    // The picture of a building, by its kind and holder. Empty: unknown kind.
     static std::string cityName(int type, int state, bool isDuke);
 
 private:

@@ -11,13 +11,13 @@ using Army = WorldWarArmyData;
 
 static Vec2 at(WorldPos tile) { return {float(tile.x), float(tile.y)}; }
 
-static float nearer(int country) { // so that it fills the window
+static float nearer(int country) { // enlargement that lets the country fill the window
     constexpr Vec2 room{286, 296};
     const Vec2 half = countryRoom(country).half * float(WorldView::larger(country));
     return std::min(room.x / half.x, room.y / half.y);
 }
 
-// Fields first, then fortresses; first: the number of the first one.
+// Fields come first, then fortresses. first: the number of the first field.
 template <class Fields, class Forts>
 static void showOwn(Node& under, const WorldPicture& on, const Fields& fields, const Forts& forts, int first) {
     constexpr float field = 14, fort = 30;
@@ -54,11 +54,11 @@ void Wow3MapDetailPanel::show(const wow_city_map& row) {
     const float zoom = nearer(row.id), larger = float(WorldView::larger(row.id)) * zoom;
     const auto [size, earth] = landNear(row.id, larger);
     selectTex->node().moveTo(clickArea->node().rest() - Vec2{0, earth / 2});
-    selectTex->node().size = size; // the flow leaves it alone by now
+    selectTex->node().size = size; // the layout no longer changes it
     clickArea->showLand(row.id, zoom);
     showTowns();
     showPlaces();
-    for (Node* seen : {&selectTex->node(), &clickArea->node()}) { // it comes near
+    for (Node* seen : {&selectTex->node(), &clickArea->node()}) { // the country comes nearer
         constexpr Vec2 far{.4f, .4f}, over{1.05f, 1.05f};
         auto settle = [seen, over] { Process::current().tween(*seen, Motion::Scale, over, Vec2{1, 1}, .05f); };
         process().tween(*seen, Motion::Scale, far, over, .18f).only({this, settle});
@@ -105,7 +105,7 @@ void Wow3MapDetailPanel::showYellowPoint(WorldPos tile) {
     yellowPoint->node().moveTo(foot + Vec2{0, yellowPoint->node().size.y * .44f});
 }
 
-// --- all of them ---
+// --- the whole world ---
 
 void Wow3MapPanel::onCreate() {
     ReturnBtn->onClick = {this, [] { main->worldArmy->wow3MapPanel.leave(); }};
@@ -156,7 +156,7 @@ void Wow3MapPanel::show() {
         if (auto* row = Cache->WowCityMapList[id]) areaOf(id)->show(*row, Wow3MapArea::Overview);
     showMarks();
     Wow3MapArea* here = areaOf(tile ? tile->city : 0);
-    if (!here || !here->info()) openBig = true; // the sea
+    if (!here || !here->info()) openBig = true; // a tap on the sea
     openBig ? showWorld() : askCountry(here->id());
 }
 
@@ -171,7 +171,7 @@ void Wow3MapPanel::showMarks() {
         WorldPicture::mark(*points, "point" + std::to_string(id), "bigcity0" + std::to_string(state + 1), capital,
             mapBg->place(at(toPoint(city->position))));
         if (!state) continue;
-        const auto [middle, half] = countryRoom(id); // all of it in their colour
+        const auto [middle, half] = countryRoom(id); // the whole country in the colour of its holder
         auto& land = WorldPicture::mark(*lands, "land" + std::to_string(id),
             "countryHeld" + std::to_string(id * 10 + state), 0, middle);
         land.node().size = half * 2;
@@ -268,7 +268,7 @@ void Wow3MapPanel::turnTo(int tab) {
     if (tab == Cities) near ? showDetailScroll(*detailPanel->info()) : showMainScroll();
 }
 
-// --- a place ---
+// --- a place on the map ---
 
 void Wow3MapPanel::point(WorldPos to) {
     xPosTxt->set(std::to_string(to.x));
@@ -292,6 +292,6 @@ void Wow3MapPanel::showYellowPoint() {
 }
 
 void Wow3MapPanel::go() {
-    showYellowPoint(); // a number that was typed and not confirmed counts
+    showYellowPoint(); // also uses numbers that were typed but not confirmed
     main->worldMap->showWorldWarPos(toNumber(xPosTxt->text()), toNumber(yPosTxt->text()));
 }

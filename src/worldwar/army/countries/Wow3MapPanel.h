@@ -1,5 +1,5 @@
-// The whole world of the war on one picture: who holds the capitals, where the player's land lies, and a way to any
-// tile of it. A tap on a country brings it near, with its cities, barriers and allies.
+// The whole world of the war on one picture: the holders of the capitals, the player's land, and a way to any tile. A
+// tap on a country enlarges it, with its cities, barriers and allies.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
@@ -11,7 +11,7 @@
 
 class Wow3MapPanel;
 
-// One country, large. The overview asks for what is known of it, and opens it.
+// One enlarged country. The overview asks the server about it and opens it.
 class Wow3MapDetailPanel : public BaseBehaviour {
 public:
     using BuildingInfo = WorldWarArmyData::BuildingInfo;
@@ -25,7 +25,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<Label> LabelTxt{this, "LabelTxt#", 4};
 
-    std::map<int, BuildingInfo> backCityList; // by building: whose it is
+    std::map<int, BuildingInfo> backCityList; // building id to its holder
     std::vector<BuildingField> allyList, fieldList;
     void show(const wow_city_map& row);
     void showYellowPoint(WorldPos tile);
@@ -60,9 +60,9 @@ public:
     Field<Input> xPosTxt{this, "xPosTxt"}, yPosTxt{this, "yPosTxt"};
     Field<Button> goBtn{this, "goBtn"};
 
-    std::optional<WorldWarData::TileInfo> tile; // where the player looked on the map of tiles
+    std::optional<WorldWarData::TileInfo> tile; // the tile that the player viewed on the land map
     std::vector<WorldWarArmyData::FortressBasicInfo> fortList;
-    bool openBig = false; // it opens with the whole world, else with the country of that tile
+    bool openBig = false; // opens with the whole world; false: with the country of that tile
 
     void show();
     void showAreaInfo();
@@ -71,9 +71,9 @@ public:
     void showBarrierScroll(const wow_city_map& country);
     void showFortScroll();
     void showDefaultYellowPoint();
-    void showYellowPoint(); // where the two numbers say
+    void showYellowPoint(); // marks the tile of the two typed numbers
     void point(WorldPos at);
-    void showWorld(); // not one country any more
+    void showWorld(); // back from a country
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -88,7 +88,7 @@ private:
     void turnTo(int tab);
     void bindRows();
     void go();
-    Wow3MapArea* areaOf(int country); // null: there is no such one
+    Wow3MapArea* areaOf(int country); // null: unknown country
     Wow3MapArea* select = nullptr;
     std::map<int, BuildingInfo> backCapList;
     std::vector<BuildingField> fieldList;

@@ -25,7 +25,7 @@ void Wow3MigratePanel::onCreate() {
                       }};
 }
 
-void Wow3MigratePanel::onEnable() { // the player draws the cart out of the gate, and the neighbours wave
+void Wow3MigratePanel::onEnable() { // the player's figure pulls the cart out of the gate, and the neighbours wave
     constexpr float high = 176, small = 112;
     self->show(Data->role->mod);
     self->standAt({112, -150}, high);

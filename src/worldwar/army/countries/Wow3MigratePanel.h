@@ -1,4 +1,4 @@
-// Leaving a country for another one: what stays behind, and a question that nobody answers by mistake.
+// Leaving a country for another one: what stays behind, and a confirmation that nobody gives by mistake.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -6,7 +6,7 @@
 
 class Wow3MigratePanel;
 
-class Wow3MigrateTransferPanel : public BaseBehaviour { // the phrase has to be typed
+class Wow3MigrateTransferPanel : public BaseBehaviour { // the player confirms by typing a phrase
 public:
     Field<Label> txt1{this, "bg/txt1"};
     Field<Input> UIInput{this, "bg/UIInput"};
@@ -21,7 +21,7 @@ class Wow3MigratePanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
-    Fields<Sprite> board{this, "board#", 3}; // at the beam of the gate: what stays
+    Fields<Sprite> board{this, "board#", 3}; // things that stay behind, on boards under the gate's beam
     Fields<Label> headTxt{this, "headTxt#", 3};
     Field<Sprite> cart{this, "cart"};
     Field<BaseAvatar> self{this, "self"};
@@ -31,7 +31,7 @@ public:
     Fields<Label> descTxt{this, "descTxt#", 6};
     Field<Button> okBtn{this, "okBtn"};
     Field<Wow3MigrateTransferPanel> transfer{this, "Wow3MigrateTransferPanel", Hidden};
-    Handler<> close; // the menu around it
+    Handler<> close; // closes the surrounding menu
 
     int field_num = 0;
     std::string alliance;

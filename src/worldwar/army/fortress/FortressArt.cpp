@@ -1,5 +1,5 @@
-// A fortress, cut open like a doll's house: one floor for each level, one troop on each floor. What is still to come is
-// scaffolding, and chalk in the sky.
+// A fortress, cut open like a doll's house: one floor for each level, one troop on each floor. Floors that are not
+// built yet appear as scaffolding, and as chalk lines in the sky.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -13,12 +13,12 @@ constexpr float high = Fortress::high;
 
 int floorOf(const Thing& t) { return std::clamp(t.number, 1, Fortress::highest); }
 float half(int n) { return Fortress::half(n); }
-// Of the outer wall, so far above the lowest edge of floor n.
+// Half the tower's width, at height y above the foot of floor n.
 float wall(int n, float y) { return 284 - 12 * (float(n - 1) + y / high); }
 
 // --- the canyon ---
 
-void rock(const Pen& p, float x, float foot, float w, float h, Paint c, unsigned seed) { // flat above, in layers
+void rock(const Pen& p, float x, float foot, float w, float h, Paint c, unsigned seed) { // a flat top, coloured layers
     Luck next{seed};
     constexpr int steps = 5;
     Path out{{x - w * .6f, foot}};
@@ -60,7 +60,7 @@ void canyon(const Thing& t) {
         kit::tuft(p, {-316 + float(i * 97 % 640), -322 - float(i * 31 % 60)}, 9, 0x88b050u);
 }
 
-// --- rooms: on y 0, so wide to each side ---
+// --- rooms: the floor is at y 0; w: half the width ---
 
 constexpr unsigned walls[] = {0xa8543cu, 0x3c64a8u, 0x3e8a78u, 0x7a58a8u};
 constexpr unsigned grounds[] = {0xd8995cu, 0xb0b4d0u, 0xc8a878u, 0xa884c4u};
@@ -146,7 +146,7 @@ void furnish(const Pen& p, int n, float w) {
     all[n - 1](p, w);
 }
 
-// What is seen of a round room from a little above: its floor and ceiling are bows.
+// A round room seen from slightly above: its floor and ceiling are arcs.
 Path room(float w, float low, float up, float front, float back) {
     Path out;
     constexpr float step = .05f;
@@ -194,7 +194,7 @@ void inside(const Pen& p, int n) {
 
 Pen onFloor(const Thing& t) { return t.pen.moved({0, -Fortress::middle}); }
 
-void stones(const Pen& in, int n, float low, float up, float from) { // from: the middle of the wall is left out
+void stones(const Pen& in, int n, float low, float up, float from) { // from: the middle part that stays free
     constexpr float row = 22, wide = 44;
     for (int r = 0; low + row * float(r) < up; ++r)
         for (int i = -7; i < 7; ++i) {
@@ -209,7 +209,7 @@ Path outline(int n, float low, float up) {
     return {{-wall(n, low), low}, {-wall(n, up), up}, {wall(n, up), up}, {wall(n, low), low}};
 }
 
-void storey(const Thing& t) { // number: which one
+void storey(const Thing& t) { // number: the floor
     const int n = floorOf(t);
     const Pen p = onFloor(t);
     constexpr float low = -30, up = high - 26;
@@ -221,7 +221,7 @@ void storey(const Thing& t) { // number: which one
     inside(p, n);
 }
 
-void front(const Thing& t) { // the same from outside, with lit windows
+void front(const Thing& t) { // the closed front of a floor, with lit windows
     const int n = floorOf(t);
     const Pen p = onFloor(t);
     constexpr float low = -30, up = high - 26;
@@ -240,7 +240,7 @@ void front(const Thing& t) { // the same from outside, with lit windows
     }
 }
 
-void base(const Thing& t) { // below the lowest floor
+void base(const Thing& t) { // the foot of the tower
     const Pen p = t.pen.moved({0, 40});
     kit::pool(p, {0, -26}, 640, dark.with(.5f));
     for (float s : {-1.f, 1.f}) {
@@ -250,7 +250,7 @@ void base(const Thing& t) { // below the lowest floor
     }
 }
 
-void edge(const Thing& t) { // the cut floor, in front of those who stand on it
+void edge(const Thing& t) { // the cut edge of a floor, in front of its people
     const float w = half(floorOf(t)) + 16;
     t.pen.moved({0, 24}).fill(
         [&] {
@@ -265,12 +265,12 @@ void edge(const Thing& t) { // the cut floor, in front of those who stand on it
         {ledge, 2, .9f, 6});
 }
 
-void top(const Thing& t) { // of the uppermost floor; number: how many there are
+void top(const Thing& t) { // the end of the highest floor; number: how many floors there are
     const int n = floorOf(t);
     const Pen p = t.pen.moved({0, -24});
     const float w = wall(n, high) + 4;
     p.fill(slab({-w, -26}, {w, -6}, 4), {ledge, 2, .9f, 6});
-    if (n == Fortress::highest) { // it is complete
+    if (n == Fortress::highest) { // the fortress is complete
         constexpr int teeth = 9;
         constexpr float tooth = 34;
         for (int i = 0; i < teeth; ++i) {
@@ -279,7 +279,7 @@ void top(const Thing& t) { // of the uppermost floor; number: how many there are
         }
         return;
     }
-    for (float s : {-1.f, 1.f}) // the next wall has begun
+    for (float s : {-1.f, 1.f}) // first stones of the next wall
         for (int r = 0; r < 3; ++r) {
             const float x = s * (w - 22) + (r % 2 ? 4.f : 0.f), y = -8 + 22 * float(r);
             p.fill(slab({x - 19, y}, {x + 19, y + 21}, 4), {mix(sand, shade, .1f * float(r)), 1.6f, .9f, 6});
@@ -297,7 +297,7 @@ void dashes(const Pen& p, const Path& line, float alpha = .85f) {
     }
 }
 
-void dream(const Thing& t) { // a floor that is still to come
+void dream(const Thing& t) { // a future floor
     const int n = floorOf(t);
     const Pen p = onFloor(t);
     const float w = half(n) + 27, up = high - 30;
@@ -314,7 +314,7 @@ void dream(const Thing& t) { // a floor that is still to come
     dashes(p, line);
 }
 
-void scaffold(const Thing& t) { // number: the floor that is being built
+void scaffold(const Thing& t) { // number: the floor under construction
     const Pen p = onFloor(t);
     const float w = half(floorOf(t)), up = high - 26;
     for (float x : {-w + 6, -64.f, 64.f, w - 6})
@@ -324,7 +324,7 @@ void scaffold(const Thing& t) { // number: the floor that is being built
         p.fill(plank({s * (w - 6), 4}, {s * 64, up - 8}, 3.4f, 3.4f), {0xa86c40u, 1.4f, .9f, 4});
 }
 
-void crane(const Thing& t) { // its hook hangs from 0, 0
+void crane(const Thing& t) { // its hook hangs at 0, 0
     const Pen& p = t.pen;
     p.fill(plank({-194, -122}, {-182, -8}, 9, 7), {0x9a5c3cu, 1.8f, .9f, 6});
     p.fill(plank({-188, -74}, {-116, -2}, 4, 4), {0x9a5c3cu, 1.4f, .9f, 4});
@@ -333,7 +333,7 @@ void crane(const Thing& t) { // its hook hangs from 0, 0
     p.fill(oval({0, 0}, 9, 9), {gold, 1.4f, .9f, 4});
 }
 
-void stone(const Thing& t) { // on its ropes; how long it still takes stands on it
+void stone(const Thing& t) { // hangs on ropes; the remaining time is written on it
     const Pen p = t.pen.moved({0, -24});
     const Paint rope(0x5a3428u);
     p.stroke({{0, 76}, {0, 52}}, 4, rope);
@@ -344,7 +344,7 @@ void stone(const Thing& t) { // on its ropes; how long it still takes stands on 
         p.stroke({{s * 96, 29}, {s * 96, -29}}, 5, Paint(0x7a4a34u));
 }
 
-void flag(const Thing& t) { // hangs beside a floor and carries its number; 0: it doesn't exist yet
+void flag(const Thing& t) { // hangs beside a floor and carries its number; 0: a future floor
     const Pen& p = t.pen;
     constexpr unsigned cloths[] = {0x8a8498u, 0xd8483cu, 0x3568d0u, 0x2c9a7cu, 0x8a50c0u};
     p.fill(plank({-40, 42}, {40, 42}, 4, 4), {0x8a5a3au, 1.6f, .9f, 4});
@@ -355,7 +355,7 @@ void flag(const Thing& t) { // hangs beside a floor and carries its number; 0: i
         p.inside(cloth).band({{s * 26, 40}, {s * 25, -10}, {s * 26, -34}}, 4, {gold, .6f, .7f, 2});
 }
 
-// --- a room by itself, with the troop that lives there ---
+// --- a single room with its troop ---
 
 void quarters(const Thing& t) {
     const int n = floorOf(t);
@@ -375,9 +375,9 @@ void quarters(const Thing& t) {
     kit::pool(p, {0, -150}, 620, Paint(0xffe6a8u, .5f));
 }
 
-// --- on the map, while it is still a field ---
+// --- the building site on the map ---
 
-void site(const Thing& t) { // the first stones on a mound, beams around them, and a crane
+void site(const Thing& t) { // first stones on a mound, with beams and a crane
     const Pen& p = t.pen;
     const Paint lit(0xe0d2ccu), dim(0x7a76a4u), beam(0xc88a50u);
     p.moved({4, -4}, 0, {1, .62f}).glow({0, 0}, 78, Paint(0x123048u, .6f));
@@ -397,11 +397,11 @@ void site(const Thing& t) { // the first stones on a mound, beams around them, a
     p.fill(plank({-26, 66}, {42, 80}, 2.6f, 2), {0xc8824cu, .9f, .9f, 4});
     p.stroke({{36, 78}, {36, 62}}, 1.4f, Paint(0x5a3428u));
     p.fill(box({28, 50}, {44, 62}), {lit, .9f, .8f, 4});
-    for (auto [x, y] : {std::pair{-48.f, -18.f}, {-40.f, -24.f}, {46.f, -20.f}}) // what is still to be used
+    for (auto [x, y] : {std::pair{-48.f, -18.f}, {-40.f, -24.f}, {46.f, -20.f}}) // building material
         p.fill(box({x - 6, y}, {x + 6, y + 8}), {lit, .8f, .7f, 3});
 }
 
-// --- the plan on which it is decided ---
+// --- the plan for a new level ---
 
 void plan(const Thing& t) {
     const Pen& p = t.pen;
@@ -414,7 +414,7 @@ void plan(const Thing& t) {
         in.stroke({{x, -h.y}, {x, h.y}}, 1, white.with(.09f));
     for (float y = -std::floor(h.y / grid) * grid; y < h.y; y += grid)
         in.stroke({{-h.x, y}, {h.x, y}}, 1, white.with(.09f));
-    in.light().glow({h.x - 60, 110 - h.y}, 330, Paint(0xffc870u, .5f)); // of a lantern that stands on it
+    in.light().glow({h.x - 60, 110 - h.y}, 330, Paint(0xffc870u, .5f)); // light of the lantern on the table
     const Vec2 rim = h - Vec2{14, 14};
     for (float s : {-1.f, 1.f}) {
         in.stroke({{-rim.x, s * rim.y}, {rim.x, s * rim.y}}, 2.4f, white.with(.5f));
@@ -424,12 +424,12 @@ void plan(const Thing& t) {
     }
 }
 
-void sketch(const Thing& t) { // in chalk; number: the floor that is to be built, in gold
+void sketch(const Thing& t) { // chalk lines; number: the floor that is planned, drawn in gold
     const int n = floorOf(t);
     const Pen& p = t.pen; // 300 by 360
     constexpr float foot = -150, each = 66;
     p.stroke({{-140, foot}, {140, foot}}, 3, chalk);
-    for (int i = n + 1; i <= Fortress::highest; ++i) { // how far it can grow
+    for (int i = n + 1; i <= Fortress::highest; ++i) { // all higher floors
         const float low = foot + each * float(i - 1), w = 96 - 5 * float(i - 1), up = low + each;
         dashes(p, {{-w, low}, {5 - w, up}, {w - 5, up}, {w, low}}, .36f);
     }
@@ -459,7 +459,7 @@ void sketch(const Thing& t) { // in chalk; number: the floor that is to be built
     }
     p.stroke({{0, up + 4}, {0, up + 52}}, 3, Paint(0xffd867u));
     p.fill({{2, up + 52}, {36, up + 42}, {2, up + 30}}, {0xffd867u, 0, 0});
-    constexpr float beside = 124; // how high it will be
+    constexpr float beside = 124; // the height scale
     p.stroke({{beside, foot}, {beside, up}}, 2, chalk);
     for (float y : {foot, up})
         p.stroke({{beside - 7, y}, {beside + 7, y}}, 2, chalk);

@@ -1,4 +1,4 @@
-// Fortresses of the world war: how their panels are opened.
+// Fortresses of the world war: their rows in the list of panels, and how they are opened.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -11,7 +11,7 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 void WorldArmyHub::showWow3FortPanel() {
-    if (wow3FortPanel.visible()) return; // it was asked for anew and draws itself
+    if (wow3FortPanel.visible()) return; // the panel had asked for the state itself
     wow3FortPanel.load().show();
     wow3FortPanel.showOver().showMovie();
 }
@@ -38,7 +38,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     fort("Wow3FortPanel.young", 2);
     fort("Wow3FortPanel.complete", 3);
     fort("Wow3FortPanel.troop", 1).press("item1/itself");
-    auto full = [this] { // the whole army moves in
+    auto full = [this] { // the whole army lives there
         main->worldMap->showWorldWarPanel();
         Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 3}}, {});
         auto moveIn = [] {
@@ -57,14 +57,14 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
         process().after(2, {this, moveIn});
     };
     all.add("Wow3FortPanel.full", full).after(4.5f);
-    auto wanted = [] { // from the army
+    auto wanted = [] { // the way from the army
         main->worldMap->showWorldWarPanel();
         main->worldMap->worldWarPanel->skip2Fort = 9;
         Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 3}}, {});
     };
     all.add("Wow3FortPanel.wanted", wanted).after(2);
     fort("Wow3FortPanel.plan", 2).press("upBtn");
-    auto told = [](float when, int type, WorldPos tile) { // by the server
+    auto told = [](float when, int type, WorldPos tile) { // the server's message
         auto tell = [type, tile] {
             const JsonObject data{{"type", type}, {"done", 1}, {"x", tile.x}, {"y", tile.y}, {"name", "落日堡"}};
             Socket->receive({std::string(CMD.WorldWar_notify), {{"data", data}}});
@@ -85,7 +85,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
                    told(1.6f, type, type == rises ? WorldPos{437, 840} : WorldPos{435, 841});
                })
             .after(1.7f);
-    auto found = [this] { // of a player who looks at the map
+    auto found = [this] { // the way from the map
         main->worldMap->showWorldWarPos(437, 840);
         auto choose = [this] {
             main->worldMap->worldWarPanel->map->hideSelcet();

@@ -19,7 +19,7 @@ void Wow3FortDetailPanel::onCreate() {
     recruitBtn->onClick = {this, &Wow3FortDetailPanel::recruit};
 }
 
-// The view goes into the room.
+// The view moves into the room.
 void Wow3FortDetailPanel::open(int troop, Vec2 from) {
     troop_ = troop;
     chosen_ = 0;
@@ -38,7 +38,7 @@ void Wow3FortDetailPanel::refresh() {
     if (fortPanel_->guest(troop_))
         showPanel();
     else
-        setActive(false); // it has left
+        setActive(false); // the troop has left
 }
 
 void Wow3FortDetailPanel::showPanel() {
@@ -94,7 +94,7 @@ void Wow3FortDetailPanel::showHero() {
     main->heroes->cardPanel->showWow(known.level, known.stamina, known.power, known.speed);
 }
 
-// Conscription lies over the fortress, not over this room: one comes back here afterwards.
+// The sheet for soldiers lies over the fortress, so the player comes back here afterwards.
 void Wow3FortDetailPanel::recruit() {
     auto* troop = fortPanel_->guest(troop_);
     if (!troop) return;

@@ -16,7 +16,7 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 using Army = WorldWarArmyData;
-enum { Idle, Conscripts, Away }; // what a troop does
+enum { Idle, Conscripts, Away }; // states of a troop
 
 static std::string numbered(const char* name, int number) { return name + std::to_string(number); }
 
@@ -73,7 +73,7 @@ void Wow3FortItem::show(const Army::NewTroopInfo& troop) {
     stateTxt->set(troop.state >= Away ? does : tr("Wow3FortPanel.state", does, troop.num));
 }
 
-// The leader in the middle, the others around; who is further back is a little smaller.
+// The leader stands in the middle, the others around. Figures further back are slightly smaller.
 void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
     struct Place {
         float x, back, high;
@@ -82,11 +82,11 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
     using enum BaseAvatar::Direct;
     constexpr Place places[] = {{0, 0, 146, Left}, {-72, 13, 124, Right}, {78, 12, 122, Left}, {-142, 3, 126, Right},
         {150, 2, 124, Left}};
-    constexpr float aside[] = {38, 4, -6, 10}; // of the furniture
+    constexpr float aside[] = {38, 4, -6, 10}; // steps aside from the furniture
     constexpr const char* drills[] = {"cheer", "walk", "stand", "walk", "walk"};
     constexpr const char* rests[][5] = {{"stand", "eat", "sit", "stand", "stand"},
         {"stand", "work", "stand", "sit", "stand"}, {"stand", "wake", "sit", "stand", "wake"},
-        {"point", "stand", "sit", "stand", "wave"}}; // by floor
+        {"point", "stand", "sit", "stand", "wave"}}; // poses, by floor
     std::vector<HeroPtr> all;
     for (auto& [pid, known] : troop.heroList)
         if (HeroPtr hero = Data->hero->getHeroInfo(pid))
@@ -94,7 +94,7 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
     const float foot = -Fortress::middle;
     const bool conscripts = troop.state == Conscripts;
     for (size_t i = 0; i < std::min(all.size(), heroes.size()); ++i) {
-        if (troop.state >= Away) break; // their beds are made
+        if (troop.state >= Away) break; // away: the beds are made
         const Place& at = places[i];
         BaseAvatar& hero = heroes[i];
         hero.setActive(true);
@@ -108,14 +108,14 @@ void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
     drill(conscripts);
 }
 
-void Wow3FortItem::drill(bool on) { // new people walk in, again and again
+void Wow3FortItem::drill(bool on) { // recruits walk in, again and again
     for (size_t i = 0; i < recruits.size(); ++i) {
         Animation& one = recruits[i];
         one.setActive(on);
         if (!on || !one.model.empty()) continue;
         one.show("troop_recruit_" + std::to_string(i + 1));
         one.play("walk");
-        one.node().scale.x = -1; // to the right
+        one.node().scale.x = -1; // faces right
         constexpr float seconds = 3;
         const float late = 1.f * float(i);
         process().tween(one.node(), Motion::Shift, Vec2{-30, 0}, Vec2{90, 0}, seconds, late).looping(Play::Loop);
@@ -133,7 +133,7 @@ void Wow3FortItem::cheer() {
         process().tween(hero->node(), Motion::Shift, Vec2{}, Vec2{0, 22}, leap).only({this, land});
         hero->model->play("cheer");
     }
-    lives_.clear(); // until they are shown anew
+    lives_.clear(); // makes show() set up the figures anew
 }
 
 void Wow3FortItem::comeIn() {
@@ -171,11 +171,11 @@ void Wow3FortPanel::onCreate() {
                      .whole = true},
         {this, &Wow3FortPanel::hurry});
     priceTxt->set(std::to_string(price));
-    quick->cdTxt->node().dress.key = "Wow3FortPanel.timeTxt"; // nothing but the time
+    quick->cdTxt->node().dress.key = "Wow3FortPanel.timeTxt"; // only the time, without words
 }
 
-// The tile on the map grows until the fortress fills the window. Then its front opens, unless the player comes for one
-// of its troops.
+// The tile on the map grows until the fortress fills the window. Then the front opens, unless the player came for one
+// particular troop.
 void Wow3FortPanel::showMovie() {
     inAnim = true;
     guests_ = guests();
@@ -197,7 +197,7 @@ void Wow3FortPanel::showMovie() {
     moves->then({this, there});
 }
 
-Moves::Rows Wow3FortPanel::openFront() { // the rooms light up from below
+Moves::Rows Wow3FortPanel::openFront() { // the rooms light up from the bottom
     constexpr float opens = .14f, step = .09f;
     Moves::Rows rows;
     for (size_t i = 0; i < itemList.size(); ++i) {
@@ -273,7 +273,7 @@ void Wow3FortPanel::show() {
     detailPanel->refresh();
 }
 
-// Its uppermost floor ends in a rough wall, on which people work if it grows.
+// The highest floor ends in a rough wall. People work on it during construction.
 void Wow3FortPanel::showBuilding() {
     const auto& fort = info();
     const int level = std::clamp(fort.level, 0, Fortress::highest), next = level + 1;
@@ -289,14 +289,14 @@ void Wow3FortPanel::showBuilding() {
         one->setActive(grows);
     upBtn->setActive(!fort.buildup);
     if (!grows) return;
-    constexpr float beside = -8; // where the hook hangs
+    constexpr float beside = -8; // the hook of the crane
     for (size_t i = size_t(level); i < std::min(size_t(level) + 2, itemList.size()); ++i)
-        itemList[i].blackTxt->setActive(false); // the crane hangs there
+        itemList[i].blackTxt->setActive(false); // the crane needs the place
     scaffold->set(numbered("fortScaffold", next));
     scaffold->node().moveTo({0, roof + Fortress::middle});
     crane->node().moveTo({beside, roof + 266});
     stone->node().moveTo({beside, roof + 209});
-    stone->node().shift = {}; // the last one has dropped
+    stone->node().shift = {}; // from the end of the last construction
     stone->node().alpha = 1;
     quick->cdTxt->node().moveTo({beside, roof + 185});
     constexpr const char* works[] = {"work", "haul"};
@@ -324,10 +324,10 @@ void Wow3FortPanel::showNext() {
     nextNum->set(std::to_string(number));
     nextTxt->set(
         next ? tr("Wow3FortPanel.next", next->value2 - (now ? now->value2 : 0)) : tr("Wow3FortPanel.maxLevelTxt"));
-    upTxt->set(tr(next ? "Wow3FortPanel.upBtn" : "Wow3FortPanel.plan")); // at the top there is only the plan to look at
+    upTxt->set(tr(next ? "Wow3FortPanel.upBtn" : "Wow3FortPanel.plan")); // a complete fortress only shows its plan
 }
 
-// --- what a finger does ---
+// --- taps ---
 
 void Wow3FortPanel::lookAt(int troop) {
     const Vec2 floor{0, Fortress::floorOf(floorOf(troop)) + Fortress::middle};
@@ -350,7 +350,7 @@ void Wow3FortPanel::moveIn() {
 }
 
 void Wow3FortPanel::retreat(int troop) {
-    auto gone = [](const Message&) { main->worldArmy->wow3FortPanel.close(); }; // on the map one sees them go
+    auto gone = [](const Message&) { main->worldArmy->wow3FortPanel.close(); }; // the map shows the troops leaving
     auto send = [this, troop, gone](bool yes) {
         if (yes) Socket->Ask(CMD.WorldWar_retreat, {{"troop", troop}}, {this, gone});
     };
@@ -379,7 +379,7 @@ void Wow3FortPanel::onNotifyInfo(const Message& msg) {
     auto& fort = info();
     const Json data = msg.data();
     if (data["x"].number() != fort.x || data["y"].number() != fort.y) return;
-    if (data["type"].number() == Troops) return replies.ask(); // one has come or left
+    if (data["type"].number() == Troops) return replies.ask(); // a troop has come or left
     if (data["type"].number() != Grown) return;
     fort.buildup = 0;
     ++fort.level;
@@ -387,8 +387,8 @@ void Wow3FortPanel::onNotifyInfo(const Message& msg) {
     rise();
 }
 
-// The stone drops, and everybody jumps. The new floor grows along the chalk and gets its flag; who lives here cheers,
-// and at last somebody can move in.
+// The stone drops, and everybody jumps. The new floor grows along the chalk lines and gets its flag; the people cheer,
+// and the floor becomes free for a troop.
 void Wow3FortPanel::rise() {
     const int level = info().level;
     if (level < 1 || level > Fortress::highest) return;
@@ -400,7 +400,7 @@ void Wow3FortPanel::rise() {
     dust->node().moveTo({0, foot - 10});
     constexpr float drop = .1f, grows = .45f, turns = .16f;
     constexpr Vec2 flat{1, .04f}, full{1, 1};
-    const float above = Fortress::middle + 30; // it grows from its foot
+    const float above = Fortress::middle + 30; // grows from the bottom
     Moves::Rows rows{{stone, Motion::Shift, Vec2{}, Vec2{0, -180}, drop, 0, Ease::In},
         {stone, Motion::Alpha, 1, 0, drop, drop}, {dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.5f, 1.2f}, .5f, drop},
         {dust, Motion::Alpha, 1, 0, .45f, drop + .1f},

@@ -1,5 +1,5 @@
-// A fortress of the player on the map of the world war, cut open like a doll's house: each of its up to four levels is
-// a floor, and on each floor lives a troop. What is still to come is drawn in the sky.
+// A fortress of the player in the world war, cut open like a doll's house: each of its up to four levels is a floor,
+// and a troop lives on each floor. Future levels are drawn in the sky.
 //
 //   Data->of<WorldWarArmyData>().initFortressInfo(msg.data());
 //   main->worldArmy->showWow3FortPanel();
@@ -12,53 +12,53 @@
 #include "worldwar/army/fortress/Wow3FortDetailPanel.h"
 #include <set>
 
-// One floor: a troop lives there, or somebody could, or it is still to be built.
+// One floor: with a troop, free for one, or not built yet.
 class Wow3FortItem : public BaseBehaviour {
 public:
     static constexpr int Recruits = 3;
     Field<Sprite> floor{this, "floor"}, dream{this, "dream", Hidden};
-    Field<Button> itself{this, "itself"}; // leads to the troop
+    Field<Button> itself{this, "itself"}; // opens the room of the troop
     Fields<BaseAvatar> heroes{this, "hero#", 5, Hidden};
-    Fields<Animation> recruits{this, "recruit#", Recruits, Hidden}; // they come in as long as it conscripts
+    Fields<Animation> recruits{this, "recruit#", Recruits, Hidden}; // walk in while the troop conscripts
     Field<Sprite> edge{this, "edge"}, front{this, "front", Hidden};
     Field<Sprite> flag{this, "flag"};
-    Field<Label> numberTxt{this, "numberTxt"}; // on it
+    Field<Label> numberTxt{this, "numberTxt"}; // number on the flag
     Field<Label> stateTxt{this, "stateTxt", Hidden};
-    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // instead, while it conscripts
+    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // replaces the number while the troop conscripts
     Field<Button> backBtn{this, "backBtn", Hidden};
-    Field<Button> black{this, "black", Hidden};      // marches a troop in
-    Field<Label> blackTxt{this, "blackTxt", Hidden}; // when it will be there
-    int level = 0;                                   // which floor, from 1
+    Field<Button> black{this, "black", Hidden};      // sends a troop here
+    Field<Label> blackTxt{this, "blackTxt", Hidden}; // when the troop under way arrives
+    int level = 0;                                   // the floor, from 1
 
     void showLock();
     void showFree();
     void show(const WorldWarArmyData::NewTroopInfo& troop);
     void cheer();
-    void comeIn(); // who lives here has just arrived
+    void comeIn(); // the troop has just arrived
 
 private:
     void clear(bool built);
     void settle(const WorldWarArmyData::NewTroopInfo& troop);
     void drill(bool on);
-    std::string lives_; // who stands there: they are set up anew only when that changes
+    std::string lives_; // the figures that are set up; they change only with the troop
 };
 
 class Wow3FortPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Button> black{this, "black"}; // beside the tower
+    Field<Button> black{this, "black"}; // the dark area beside the tower
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Sprite> base{this, "base"}, top{this, "top"};
     Fields<Wow3FortItem> itemList{this, "item#", 4};
 
-    // While it is built higher
+    // During construction
     Field<Sprite> scaffold{this, "scaffold", Hidden}, crane{this, "crane", Hidden}, stone{this, "stone", Hidden};
     Fields<BaseAvatar> builders{this, "builder#", 2, Hidden};
-    Field<Cooldown> quick{this, "quick", Hidden}; // how long it takes, and what ends it now
+    Field<Cooldown> quick{this, "quick", Hidden}; // remaining time, and the offer to finish now
     Field<Label> priceTxt{this, "quick/priceTxt"};
 
-    // What comes next
+    // The next level
     Field<Sprite> nextFlag{this, "nextFlag"};
     Field<Label> nextNum{this, "nextNum"}, nextTxt{this, "nextTxt"};
     Field<Button> upBtn{this, "upBtn"};
@@ -67,12 +67,12 @@ public:
 
     Field<Wow3FortDetailPanel> detailPanel{this, "Wow3FortDetailPanel", Hidden};
 
-    void showMovie(); // comes nearer and opens its walls
+    void showMovie(); // the view moves near, and the front opens
     void hideMovie();
-    void show();                                            // all anew from info()
+    void show();                                            // updates everything from info()
     static WorldWarArmyData::FortressInfo& info();          // Data->of<WorldWarArmyData>().fort
-    WorldWarArmyData::NewTroopInfo* guest(int troop) const; // null: it doesn't live here
-    int floorOf(int troop) const;                           // from 1; the highest for those that have none
+    WorldWarArmyData::NewTroopInfo* guest(int troop) const; // null: the troop doesn't live here
+    int floorOf(int troop) const;                           // from 1; for troops without a floor the highest one
     void onCreate() override;
 
 private:
@@ -86,7 +86,7 @@ private:
     void hurry();
     void rise();
 
-    static JsonObject which(); // one is asked for
+    static JsonObject which(); // the data of the request
     void onFort(const Message& msg);
     void onNotifyInfo(const Message& msg);
     void onFinish(const Message& msg);
@@ -94,8 +94,8 @@ private:
     void onUpFortress(const Message& msg);
 
     Field<Moves> moves{this, "base"}, growth{this, "top"};
-    std::set<int> guests_; // troops, when the fortress was last told
-    bool inAnim = true;    // taps beside it wait until it rests
+    std::set<int> guests_; // troops at the last answer
+    bool inAnim = true;    // an animation runs: other taps have to wait
     Replies replies{this, {
                               {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State, &which},
                               {CMD.WorldWar_notify, {this, &Wow3FortPanel::onNotifyInfo}},

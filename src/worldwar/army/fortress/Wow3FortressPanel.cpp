@@ -13,7 +13,7 @@
 // --- the name ---
 
 void Wow3BuildOkPanel::onCreate() {
-    constexpr int longest = 7; // as the names of players
+    constexpr int longest = 7; // same limit as for players' names
     inputTxt->limit = longest;
     inputTxt->hint = tr("Wow3BuildOkPanel.hint");
     for (auto* button : {&closeBtn, &cancleBtn})
@@ -44,7 +44,7 @@ void Wow3FortressBuildPanel::show(WorldPos tile, const wow_personal_building_inf
     tipMsgTxt->set(Cache->setting("wow_fortress_create_des_2"));
     timeTxt->set(StringUtil::timeFormat(Cache->real("wow_fortress_create_cd"), true));
     licenceMsgTxt->set(StringUtil::ofNeeded(Data->of<WorldWarData>().license_num, licences()));
-    constexpr int mostLicences = 10000; // who asks for more wants no fortresses
+    constexpr int mostLicences = 10000; // a table with a higher price forbids founding
     const bool enough = cost->show(Cache->setting("wow_fortress_create_cost"), FortressCost::Founds);
     buildBtn->enable(enough && licences() <= mostLicences);
     setActive(true);
@@ -87,7 +87,7 @@ void Wow3FortressPanel::raise() {
     open("FortressPanel.UpTitle", "wow_fortress_lvup_des", fort->level, fort->level + 1);
 }
 
-// On the map one sees how long it takes.
+// The map shows how long the construction takes.
 void Wow3FortressPanel::onBegun(const Message& msg) {
     const Json data = msg.data();
     const WorldPos tile{data["x"].number(), data["y"].number()};

@@ -1,8 +1,8 @@
-// The plan on which it is decided to found a fortress, or to build one higher: what it will be, drawn in chalk, and
-// what that takes. It lies over the map.
+// The plan for founding a fortress or raising its level: the future fortress, drawn in chalk, and its price. It lies
+// over the map.
 //
-//   slot.load().found(tile, land);   // a field of the player's
-//   slot.load().raise();             // Data->of<WorldWarArmyData>().fort
+//   slot.load().found(tile, land);   // on a field of the player
+//   slot.load().raise();             // the fortress in Data->of<WorldWarArmyData>().fort
 //   slot.showOver();
 #pragma once
 #include "core/session/Replies.h"
@@ -39,7 +39,7 @@ public:
 private:
     void build();
     WorldPos tile_;
-    const wow_personal_building_info* land_ = nullptr; // null: nothing is known of it
+    const wow_personal_building_info* land_ = nullptr; // null: unknown
 };
 
 class Wow3FortressPanel : public BaseBehaviour {

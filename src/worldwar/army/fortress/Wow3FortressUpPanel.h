@@ -1,14 +1,14 @@
-// What the next level of a fortress brings, and what it costs: a page of its plan (Wow3FortressPanel.h).
+// The benefits and the price of a fortress's next level: a page of its plan (Wow3FortressPanel.h).
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
-// What it takes to build, beside what the player has.
+// The price in resources, and how much of each the player has.
 class FortressCost : public BaseBehaviour {
 public:
-    enum Deed { Raises, Founds }; // only who founds needs food
+    enum Deed { Raises, Founds }; // only founding costs food
     Field<Label> woodMsgTxt{this, "woodMsgTxt"}, stoneMsgTxt{this, "stoneMsgTxt"}, ironMsgTxt{this, "ironMsgTxt"},
         cerealsMsgTxt{this, "cerealsMsgTxt", Hidden};
-    bool show(std::string_view cost, Deed deed); // false: the player has less
+    bool show(std::string_view cost, Deed deed); // false: the player has too little
 };
 
 class Wow3FortressUpPanel : public BaseBehaviour {
@@ -18,6 +18,6 @@ public:
     Field<FortressCost> cost{this, ""};
     Field<Label> timeTxt{this, "timeTxt"};
     Field<Button> upBtn{this, "upBtn"};
-    void show(); // Data->of<WorldWarArmyData>().fort
+    void show(); // uses Data->of<WorldWarArmyData>().fort
     void onCreate() override;
 };

@@ -8,14 +8,14 @@ using namespace ink;
 constexpr int corners = 15;
 const Vec2 heart{0, 118};
 
-Vec2 rim(int i, float far = 1) { // of the hole
+Vec2 rim(int i, float far = 1) { // the edge of the hole
     i = (i % corners + corners) % corners;
     const float a = (float(i) + .22f * std::sin(float(i) * 5.1f)) * 6.28318f / corners + .2f,
                 r = (i % 2 ? 238.f : 274.f) + 20 * std::sin(float(i) * 2.3f);
     return heart + Vec2{std::cos(a) * r * .98f, std::sin(a) * r * 1.1f} * far;
 }
 
-struct Crack { // all of the torn paper lies below all of the dark
+struct Crack { // drawn in two passes: all torn paper first, then all dark gaps
     std::vector<std::tuple<Vec2, Vec2, float, float>> parts;
     void grow(Vec2 from, Vec2 to, float wide, Luck& next) {
         const Vec2 d = to - from;
@@ -40,7 +40,7 @@ struct Crack { // all of the torn paper lies below all of the dark
     }
 };
 
-void shade(const Thing& t) { // the screen behind stays to be seen
+void shade(const Thing& t) { // the screen behind stays visible
     const Pen& p = t.pen;
     p.area(box(p.low(), p.high()), [](Vec2 q) {
         const float far = std::hypot(q.x - heart.x, (q.y - heart.y) * .8f);
@@ -67,13 +67,13 @@ void breach(const Thing& t) {
     in.area(hole,
         outwards(heart + Vec2{0, 30}, 300, {0xfffbe0u, 0xfff0a0u, 0xffc048u, 0xf8702cu, 0xb42c34u, 0x6a1440u}));
     in.light().beams(heart + Vec2{0, 30}, 330, 26, Paint(0xfff2b0u, .6f));
-    for (int i = 0; i < corners; ++i) { // the torn screen bends towards us
+    for (int i = 0; i < corners; ++i) { // the torn paper bends towards the viewer
         if (i % 5 == 3) continue;
         const Vec2 a = rim(i), b = rim(i + 1), m = (a + b) * .5f, out = m - heart;
         const float far = std::hypot(out.x, out.y);
         const Vec2 side{-out.y / far, out.x / far}, tip = m + out * next(.24f, .54f) + side * next(-64, 64),
                                                     low{5, -13};
-        Path flap{a}; // both edges are torn, the tip curls
+        Path flap{a}; // both edges are torn, the tip curls up
         for (int k = 1; k < 6; ++k)
             flap.push_back(
                 a + (tip - a) * (float(k) / 6) + side * next(-5, 5) - out * (.035f * std::sin(float(k) * .52f)));
@@ -116,7 +116,7 @@ void horn(const Pen& p, float side) {
     }
 }
 
-void ram(const Thing& t) { // 400 wide
+void ram(const Thing& t) { // the ram's head, 400 wide
     const Pen& p = t.pen;
     p.fill(oval({0, 6}, 128, 128), {0x7a4630u, 3, .7f, 20}); // the trunk behind it
     p.fill(oval({0, 6}, 112, 112), {0x4a4a70u, 2.4f, .9f, 12});
@@ -155,7 +155,7 @@ void ram(const Thing& t) { // 400 wide
                    {s * 6, 44}}),
             {0xc8d2f4u, 2.6f, .95f, 8}); // brows
         p.fill(curve({{s * 8, -90}, {s * 18, -82}, {s * 28, -84}, {s * 26, -92}, {s * 16, -96}}), {0x2a1434u, 1.6f, 0});
-        for (int i = 0; i < 4; ++i) // it snorts
+        for (int i = 0; i < 4; ++i) // snorts steam
             p.glow({s * (52 + 26 * float(i)), -100 - 9 * float(i)}, 18 + 8 * float(i),
                 white.with(.85f - .17f * float(i)));
         horn(p, s);
@@ -167,7 +167,7 @@ void ram(const Thing& t) { // 400 wide
     p.stroke({{-17, -108}, {0, -105}, {17, -108}}, 2.8f, Paint(0x2a1434u));
 }
 
-void shards(const Thing& t) { // pieces of a gate, the larger the nearer
+void shards(const Thing& t) { // pieces of a gate: the nearer, the larger
     const Pen& p = t.pen;
     Luck next{t.seed + 5};
     for (int i = 0; i < 26; ++i) {
@@ -182,7 +182,7 @@ void shards(const Thing& t) { // pieces of a gate, the larger the nearer
     }
 }
 
-void cloth(const Thing& t) { // a torn flag for the word
+void cloth(const Thing& t) { // a torn flag as background of the word
     const Pen& p = t.pen;
     const float w = t.half.x - 10, h = t.half.y - 14;
     auto form = [&](float in) {

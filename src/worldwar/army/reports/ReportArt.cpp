@@ -1,4 +1,4 @@
-// The field after a fight, with day on the side that has won, and what lies on the table below it.
+// The field after a fight, with daylight on the winner's side, and the things on the table below it.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -9,7 +9,7 @@ using kit::smooth;
 
 enum Winner { Attacker, Defender, Nobody }; // the attacker stands on the left
 
-// Night lies on the side that has lost, as if a curtain had been drawn. Where nobody has won it is dusk.
+// The loser's side lies in the night, as if a curtain had been drawn. Without a winner it is dusk everywhere.
 struct Light {
     Winner winner;
     float side() const { return winner == Defender ? -1 : 1; }
@@ -37,7 +37,7 @@ void sky(const Pen& p, const Light& light) {
     p.area(box({p.low().x, 430}, p.high()), Paint(0x20225cu, .72f), Paint(0x20225cu, 0), 430, 548); // behind the title
 }
 
-void wheat(const Pen& p, Luck& next) { // trampled where they have fought
+void wheat(const Pen& p, Luck& next) { // trampled in the middle
     for (int row = 0; row < 9; ++row) {
         const float size = .5f + .09f * float(row), gap = 150 - 9 * float(row);
         for (float x = p.low().x; x < p.high().x; x += 9.8f) {
@@ -49,7 +49,7 @@ void wheat(const Pen& p, Luck& next) { // trampled where they have fought
     }
 }
 
-void leftBehind(const Pen& p, const Light& light, Luck& next) { // arrows that have missed, smoke far away
+void leftBehind(const Pen& p, const Light& light, Luck& next) { // stray arrows, and smoke in the distance
     const float side = light.winner == Nobody ? 0 : light.side();
     for (int i = 0; i < 12; ++i) {
         const float x = side ? side * next(20, 310) : next(-310, 310), y = next(104, 182), lean = next(-10, 10);
@@ -81,7 +81,7 @@ void field(const Thing& t) {
     }
     leftBehind(p, light, next);
     p.area(box({p.low().x, 60}, p.high()), [=](Vec2 at) { return light.over(at); });
-    p.area(box(p.low(), {p.high().x, 70}), 0x232a58u, 0x10142eu, -568, 70); // beside the paper, on a wide screen
+    p.area(box(p.low(), {p.high().x, 70}), 0x232a58u, 0x10142eu, -568, 70); // the table beside the paper
     for (int i = 0; i < 130; ++i) {                                         // grass in the moonlight
         const Vec2 at{next(-320, 320), next(74, 205)};
         const float size = .5f + (210 - at.y) / 220, dark = 1 - light.day(at);
@@ -95,7 +95,7 @@ void field(const Thing& t) {
     }
 }
 
-// A row of the list is such a field from afar: 0 the left side has won, 1 the right one, 2 nobody.
+// The same field, small, for a row of the list: 0 the left side has won, 1 the right one, 2 nobody.
 void strip(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 half = t.half;
@@ -121,7 +121,7 @@ void strip(const Thing& t) {
         const float day = tied ? .4f : smooth(w * .42f, -w * .3f, at.x * side + at.y * .3f);
         return mix(Paint(0x14143cu, .8f), Paint(0x14143cu, 0), day);
     });
-    in.area(box({-w, -h}, {w, -h + 44}), Paint(0x10122cu, 0), Paint(0x10122cu, .62f), -h, -h + 44); // for the names
+    in.area(box({-w, -h}, {w, -h + 44}), Paint(0x10122cu, 0), Paint(0x10122cu, .62f), -h, -h + 44); // behind the names
     p.fill(frame, {Paint(0u, 0.f), 2.4f, 0});
 }
 
@@ -139,7 +139,7 @@ void sunrise(const Pen& p, Vec2 at) {
     p.stroke({at + Vec2{-13, -3}, at + Vec2{0, -1.6f}, at + Vec2{12, -2.6f}}, 1.4f, sun);
 }
 
-void banner(const Thing& t) { // planted where the player has won
+void banner(const Thing& t) { // the player's flag, planted after a victory
     const Pen& p = t.pen;
     p.fill(limb({-20, -50}, {-20, 46}, 1.5f, 1.5f), {wood, .4f, .7f});
     p.fill(star({-20, 48}, 4, 2, 4), {gold, .4f, .8f});
@@ -151,7 +151,7 @@ void banner(const Thing& t) { // planted where the player has won
     sunrise(p, {6, 24});
 }
 
-void standard(const Thing& t) { // of who has lost, broken and torn
+void standard(const Thing& t) { // the loser's flag, broken and torn
     const Pen& p = t.pen;
     p.fill(limb({-30, -46}, {-14, 4}, 2, 2), {wood, .5f, .7f});
     p.fill(limb({-12, 6}, {26, -6}, 2, 2), {wood, .5f, .7f});
@@ -176,7 +176,7 @@ void laurel(const Thing& t) {
 
 // --- on the table ---
 
-void paper(const Thing& t) { // rolled out from above; its edges are worn
+void paper(const Thing& t) { // a roll of paper, opened downwards, with worn edges
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y, rim = 10;
     p.area(box({-w, -h}, {w, h}), 0x232a58u, 0x10142eu, -h, h);
@@ -194,7 +194,7 @@ void paper(const Thing& t) { // rolled out from above; its edges are worn
     });
 }
 
-void rod(const Thing& t) { // what the paper hangs from
+void rod(const Thing& t) { // the paper hangs from it
     const Pen& p = t.pen;
     const float w = t.half.x;
     p.fill(slab({-w + 12, -9}, {w - 12, 9}, 8), {0xe8cf9cu, 1, .9f, 10});
@@ -204,7 +204,7 @@ void rod(const Thing& t) { // what the paper hangs from
     }
 }
 
-void cloth(const Thing& t) { // behind the sentence that tells how it ended
+void cloth(const Thing& t) { // background of the sentence that tells the outcome
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     const Paint blue(0x4a68d8u), hem(0xffe69au);
@@ -222,7 +222,7 @@ void seam(const Thing& t) { // a dotted line on the paper
         t.pen.fill(oval({x, 0}, 1.6f, 1.2f), {Paint(0xc09a64u, .8f), 0, 0});
 }
 
-void pennant(const Thing& t) { // of one fight: 0 lost, 1 won, 2 the one that is shown
+void pennant(const Thing& t) { // one fight of the report: 0 lost, 1 won, 2 shown at present
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 3;
     const Paint color = t.number == 2 ? Paint(0xf2ae3cu) : t.number == 1 ? Paint(0x4f66c0u) : Paint(0x5a5878u);
@@ -233,13 +233,13 @@ void pennant(const Thing& t) { // of one fight: 0 lost, 1 won, 2 the one that is
             hem, 0, 1);
 }
 
-void fallen(const Thing& t) { // over the face of who has
+void fallen(const Thing& t) { // covers the face of a fallen hero
     t.pen.fill(oval({0, 0}, 46, 46), {0xfff2dcu, 2, .6f, 8});
     for (float turn : {45.f, -45.f})
         t.pen.moved({0, 0}, turn).fill(limb({-26, 0}, {26, 0}, 8, 8), {0xe0382fu, 0, .7f, 4});
 }
 
-void risen(const Thing& t) { // has reached a new level
+void risen(const Thing& t) { // marks a new level
     t.pen.fill({{0, 44}, {38, 4}, {17, 4}, {17, -40}, {-17, -40}, {-17, 4}, {-38, 4}}, {0xffc63cu, 2.2f, .9f, 10});
 }
 

@@ -11,7 +11,7 @@ using Army = WorldWarArmyData;
 
 static std::string groundOf(int win) { return "reportField" + std::to_string(std::clamp(win, 0, int(NobodyWon))); }
 
-// --- the word ---
+// --- the word over a side ---
 
 void ReportMark::show(Outcome outcome, bool own) {
     constexpr int large = 102, small = 64;
@@ -22,11 +22,11 @@ void ReportMark::show(Outcome outcome, bool own) {
     wordTxt->letters = outcome == Won && own ? "gold" : outcome == Won ? "orange" : "silver";
 }
 
-// --- who was there ---
+// --- the two lines of figures ---
 
 namespace {
 
-struct Place { // on the left side; the leader goes first
+struct Place { // places on the left side, the leader's first
     Vec2 feet;
     float high;
 };
@@ -43,7 +43,7 @@ void ReportField::prepare(Process& process, int win, Handler<> done) {
         std::move(done));
 }
 
-void ReportField::lay(const Beaten& one) { // some still sit or run
+void ReportField::lay(const Beaten& one) { // some can still sit or run
     enum { Leader, Runs = 4 };
     BaseAvatar& who = *one.who;
     if (one.place == Leader) {
@@ -64,7 +64,7 @@ void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, 
     constexpr Color evening{196, 190, 226}, day{255, 246, 236};
     for (size_t i = 0; i < row.size(); ++i) {
         BaseAvatar& who = row[i];
-        const bool alone = troop.heroList.empty(); // only the leader is known
+        const bool alone = troop.heroList.empty(); // the report only names the leader
         const bool there = alone ? i == 0 && !troop.mod.empty() : i < troop.heroList.size();
         who.setActive(there);
         if (!there) continue;
@@ -86,7 +86,7 @@ void ReportField::fall() {
     lay(one);
 }
 
-// --- all of it ---
+// --- the whole field ---
 
 void ReportField::showPlace(const Army::ReportDetail& report) {
     const bool ofAlliances = report.type == 2 || report.type == 3, built = report.type == 5;
@@ -126,7 +126,13 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     showPlace(report);
     line(attacker, fight.attack, true, fight.win);
     line(defender, fight.defend, false, fight.win);
+    showMarks(report, fight);
+    if (how == Comes) return begin(fight);
+    cheer(fight.win);
+    finish();
+}
 
+void ReportField::showMarks(const Army::ReportDetail& report, const Army::ReportDetailList& fight) {
     using enum ReportMark::Outcome;
     const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
     attackSp->setActive(true);
@@ -139,20 +145,21 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     standard->setActive(!tied);
     const Vec2 torn = standard->node().rest();
     standard->node().moveTo({left ? std::abs(torn.x) : -std::abs(torn.x), torn.y});
+}
 
+void ReportField::cheer(int win) {
+    if (win == NobodyWon) return;
+    auto& leader = win == AttackerWon ? attacker[0] : defender[0];
+    if (leader.model->action == "stand") leader.model->play("cheer");
+}
+
+void ReportField::begin(const Army::ReportDetailList& fight) {
+    const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
     const bool ownWon = !tied && own(left ? fight.attack : fight.defend);
     const bool ownLost = !tied && own(left ? fight.defend : fight.attack);
-    auto cheer = [this, left, tied] {
-        auto& leader = left ? attacker[0] : defender[0];
-        if (!tied && leader.model->action == "stand") leader.model->play("cheer");
-    };
     auto sound = [ownWon, ownLost] {
         if (ownWon || ownLost) SoundUtils::PlaySFX(ownWon ? "win" : "lose");
     };
-    if (how == Changes) {
-        cheer();
-        return finish();
-    }
     constexpr Color grey{150, 152, 190}, white{255, 255, 255};
     constexpr Vec2 full{1, 1}, small{1.3f, 1.3f}, large{2, 2};
     Moves::Rows words, planted;
@@ -168,10 +175,10 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     light_->play({{ground, Motion::Tint, grey, white, .4f, calm + .2f}})
         .then({this, sound})
         .then(std::move(words))
-        .then({this, cheer})
+        .then({this, [this, win = fight.win] { cheer(win); }})
         .then(std::move(planted));
     falls_->play({{place, Motion::Alpha, 1, 1, calm + .2f}});
-    std::ranges::reverse(beaten_); // the first one falls first
+    std::ranges::reverse(beaten_); // fall() takes them from the end
     for (size_t i = 0; i < beaten_.size(); ++i)
         falls_->after(.06f, {this, &ReportField::fall});
 }

@@ -56,7 +56,7 @@ std::string reportLink(const Army::ReportDetail& report) {
 
 namespace {
 
-enum Kind { City, Gate, Built, Met, Land }; // what the report is about; a city and a gate are buildings of alliances
+enum Kind { City, Gate, Built, Met, Land }; // the object of the report; cities and gates are buildings of alliances
 
 Kind kindOf(int type) {
     switch (type) {
@@ -71,13 +71,13 @@ Kind kindOf(int type) {
 }
 
 enum Case {
-    Goes,    // on: this was not the last fight
-    Failed,  // the attacker has not won
-    Won,     // the attacker has
-    Taken,   // the place has changed hands
+    Goes,    // the attacker marches on: more fights followed
+    Failed,  // the attacker did not win
+    Won,     // the attacker won
+    Taken,   // the place has a new holder
     Stands,  // the guards are beaten, but the walls still hold
-    NoRoom,  // likewise, but the attacker can't have more land
-    NoRoom2, // the same where the walls don't count
+    NoRoom,  // the same, but the attacker has no room for more land
+    NoRoom2, // the same for places without walls
     Else,
 };
 
@@ -85,11 +85,11 @@ struct Sentence {
     Kind kind;
     int grab; // -1: any
     Case when;
-    std::string_view added, result; // the number of the text, then what stands in it
+    std::string_view added, result; // the number of the text, and its values
 };
 
-// In what stands in a sentence, N and L are name and level of the place, D is the defender, X and Y are the tile, and U
-// is what the walls still hold. The first one that fits is taken.
+// The values of a sentence: N and L are name and level of the place, D is the defender, X and Y are the tile, U is the
+// remaining strength of the walls. The first matching row is used.
 constexpr int any = -1, ofGuards = 0, ofPlayer = 1;
 constexpr Sentence sentences[] = {
     {City, any, Goes, "", "3 NL"},
@@ -130,7 +130,7 @@ constexpr Sentence sentences[] = {
 };
 
 bool fits(Case when, const Army::ReportDetail& report, bool last) {
-    const bool beaten = last && report.hold == 0; // but not taken
+    const bool beaten = last && report.hold == 0; // beaten, but not taken
     switch (when) {
     case Goes: return !last;
     case Failed: return last && report.win != 0;

@@ -1,4 +1,4 @@
-// Reports and sieges of the world war: how their panels are opened.
+// Reports and sieges of the world war: their rows in the list of panels, and how they are opened.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
 #include "hub/IndexMain.h"
@@ -26,7 +26,7 @@ void WorldArmyHub::lookReportOf(WorldPos tile) {
         army.initReportInfo(msg.data());
         auto& all = army.reportList;
         auto report = std::ranges::find_if(all, [&](auto& one) { return one.x == tile.x && one.y == tile.y; });
-        if (report == all.end()) return showWow3ReportPanel(); // others have won it
+        if (report == all.end()) return showWow3ReportPanel(); // others have won the tile
         lookWow3Report(report->id, report->win);
     };
     Socket->AskNewest(CMD.WorldWar_getReportList, {}, {this, told});

@@ -48,7 +48,7 @@ void Wow3ReportItem::show(const Army::ReportInfo& report) {
     strip->set("reportStrip" + std::to_string(tied ? 2 : won ? 0 : 1));
     resultSp->set(tied ? "tied" : won ? "winmark" : "losemark");
     typeTxt->set(tr(isAttack ? "Wow3ReportItem.typeTxt.1" : "Wow3ReportItem.typeTxt.2"));
-    constexpr int faceless = 6; // fights of this type are against nobody in particular
+    constexpr int faceless = 6; // in reports of this type the opponent has no face
     const bool noDefender = report.type == faceless;
     const auto &ours = isAttack ? report.attack : report.defend, &theirs = isAttack ? report.defend : report.attack;
     heroLeft->show(ours, noDefender && !isAttack, !won && !tied, BaseAvatar::Right);

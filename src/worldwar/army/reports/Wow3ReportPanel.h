@@ -1,6 +1,5 @@
-// All battle reports of the player in the world war: those of their own attacks, and those in which they were attacked.
-// Each row is the field from afar. Day lies on the side that has won, so one glance down the list tells how the war
-// goes.
+// All battle reports of the player in the world war, both of attacks and of defences. Each row shows its field in
+// small: daylight lies on the winner's side, so one look down the list tells how the war goes.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
@@ -19,7 +18,7 @@ public:
 class Wow3ReportItem : public BaseBehaviour {
 public:
     Field<Sprite> strip{this, "strip"};
-    Field<ReportLeader> heroLeft{this, "heroLeft"}, heroRight{this, "heroRight"}; // the player, the other one
+    Field<ReportLeader> heroLeft{this, "heroLeft"}, heroRight{this, "heroRight"}; // the player, the opponent
     Field<Label> typeTxt{this, "typeTxt"}, posTxt{this, "posTxt"}, allianceTxt{this, "allianceTxt"},
         playerTxt{this, "playerTxt"};
     Field<Sprite> resultSp{this, "resultSp"};
@@ -36,7 +35,7 @@ private:
 class Wow3ReportPanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
-    Tabs tabBtn{this, "tabBtn#", {"", "", ""}}; // all, own attacks, those of others
+    Tabs tabBtn{this, "tabBtn#", {"", "", ""}}; // all, attacks, defences
     Field<LoopScrollView<Wow3ReportItem>> scrollView{this, "scrollView"};
     Field<Button> returnBtn{this, "returnBtn"};
     void onCreate() override;
@@ -44,7 +43,7 @@ public:
 private:
     void onReport(const Message& msg);
     void showList(bool fromStart);
-    void onNews(const Message&) { replies.ask(); } // another fight is over
+    void onNews(const Message&) { replies.ask(); } // a fight has ended
     Replies replies{this, {
                               {CMD.WorldWar_getReportList, {this, &Wow3ReportPanel::onReport}, Replies::State},
                               {CMD.WorldWar_report, {this, &Wow3ReportPanel::onNews}},

@@ -19,7 +19,7 @@ using Army = WorldWarArmyData;
 
 static float part(int64_t of, int64_t all) { return all > 0 ? std::clamp(float(of) / float(all), 0.f, 1.f) : 0; }
 
-// --- a fight as a pennant ---
+// --- the pennant of a fight ---
 
 void ReportTab::show(const Army::ReportDetailList& fight, size_t number, int side) {
     enum { Nobody = 2 };
@@ -36,14 +36,14 @@ void ReportTab::light(bool on) {
     wordTxt->letters = on ? "gold" : won_ ? "white" : "silver";
 }
 
-// --- what it has brought ---
+// --- rewards ---
 
 void ReportGain::show(const std::string& picture, const std::string& text) {
     icon->set(picture);
     resTxt->set(text);
 }
 
-// --- who fell ---
+// --- losses ---
 
 void Wow3ReportHeroItem::show(const Army::ReportHero& hero, bool own) {
     const bool gone = hero.alive <= 0;
@@ -72,7 +72,7 @@ void Wow3ReportHeroItem::rise(const std::string& text, bool level) {
 void Wow3ReportHeroItem::drain(float part) {
     bar->held = 1 + (left_ - 1) * part;
     bar->gained = wounded_ * part;
-    const bool over = part == 1, gone = left_ == 0; // who fell is marked last
+    const bool over = part == 1, gone = left_ == 0; // the mark of the fallen comes last
     mod->grey = over && gone;
     fallen->setActive(over && gone);
     risen->setActive(over && rises_);
@@ -126,7 +126,7 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     btnScrollView->removeItems();
     auto& fights = report_.detailList;
     for (size_t i = fights.size(); i-- > 0;) {
-        const int side = own(fights[i].defend) ? 1 : 0; // a guest reads it as the attacker
+        const int side = own(fights[i].defend) ? 1 : 0; // other readers see it from the attacker's side
         auto& tab = btnScrollView->addItem(fights[i], i + 1, side);
         tab.itself->onClick = {this, [this, i] {
                                    if (i != fight_) choose(i, ReportField::Changes);
@@ -143,7 +143,7 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     playBtn->enable(false);
 }
 
-// How it went on after a city had held: so many guards are left by now, or the alliance has taken it.
+// How the siege of a city went on after the fight: the remaining guards, or the alliance that has taken it.
 std::string Wow3ReportResultPanel::sequel(size_t fight) const {
     const WorldPos place{report_.x, report_.y};
     if (report_.win != DefenderWon || fight + 1 != report_.detailList.size()) return "";
@@ -179,7 +179,7 @@ void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
 
 void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
     constexpr float room = 600, usual = 118, words = 240;
-    std::vector<std::pair<Node*, float>> shown; // with the width that each takes
+    std::vector<std::pair<Node*, float>> shown; // with their widths
     const auto gains = ResInfo::str2itemList(fight.res);
     noResSign->setActive(gains.empty());
     if (gains.empty()) shown.emplace_back(&noResSign->node(), words);
@@ -219,7 +219,7 @@ void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
     gains_->play(std::move(rows));
 }
 
-// Beside the heroes who have gained it. Whose face isn't found gets it in the order of the report.
+// The experience appears beside the hero who gained it. If the face isn't found, the order of the report counts.
 void Wow3ReportResultPanel::showExp(const Army::ReportDetailList& fight) {
     const bool right = own(fight.defend);
     const auto rows = right ? heroRight->rows() : heroLeft->rows();
@@ -250,7 +250,7 @@ void Wow3ReportResultPanel::onUpdate() {
     if (part == 1) drains_ = -1;
 }
 
-// --- what leads on ---
+// --- links ---
 
 void Wow3ReportResultPanel::replay() {
     auto& fight = report_.detailList[fight_];

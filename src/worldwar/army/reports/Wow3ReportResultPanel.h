@@ -1,7 +1,7 @@
-// A battle report of the world war. The first glance says who has won, what it brought and who fell, the second one
-// shows the numbers. Each of its fights can be watched; the report can be shared, and leads to its place.
+// A battle report of the world war: the winner, the rewards, the losses and the numbers. Each fight has a replay; the
+// report can be shared, and leads to its place on the map.
 //
-//   main->worldArmy->showWow3ReportDetail(id);   // from a link; the list of reports opens its own
+//   main->worldArmy->showWow3ReportDetail(id);   // from a link; the list of reports uses lookWow3Report
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
@@ -9,7 +9,7 @@
 
 struct hero_info;
 
-// The pennant of one fight, the last one first.
+// A pennant for each fight, the last fight first.
 class ReportTab : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -22,7 +22,7 @@ private:
     bool won_ = false;
 };
 
-// What the fight has brought.
+// A reward.
 class ReportGain : public BaseBehaviour {
 public:
     Field<Sprite> icon{this, "icon"};
@@ -30,7 +30,7 @@ public:
     void show(const std::string& picture, const std::string& text);
 };
 
-// What became of a hero's soldiers. Their bar runs down to those who are left.
+// The losses of one hero: a bar runs down to the soldiers who are left.
 class Wow3ReportHeroItem : public BaseBehaviour {
 public:
     Field<Sprite> mod{this, "mod"}, fallen{this, "fallen", Hidden}, risen{this, "risen", Hidden};
@@ -38,23 +38,23 @@ public:
         expTxt{this, "expTxt", Hidden};
     Field<Gauge> bar{this, "bar"};
     void show(const WorldWarArmyData::ReportHero& hero, bool own);
-    void rise(const std::string& text, bool level); // what the hero has learnt
-    void drain(float part);                         // 0: as before the fight; 1: as it was afterwards
+    void rise(const std::string& text, bool level); // text: the gained experience; level: a new level is reached
+    void drain(float part);                         // part: 0 before the fight, 1 afterwards
 
 private:
     float left_ = 0, wounded_ = 0;
     bool rises_ = false;
 };
-class Wow3ReportFoeItem : public Wow3ReportHeroItem {}; // The same on the right side, seen in a mirror.
+class Wow3ReportFoeItem : public Wow3ReportHeroItem {}; // Mirrored, for the right side.
 
-// One side.
+// All heroes of one side.
 class ReportSide : public BaseBehaviour {
 public:
     Field<Sprite> major{this, "major"};
     Field<Label> heroNameTxt{this, "heroNameTxt"}, allianceTxt{this, "allianceTxt"};
     Field<Gauge> progressSp{this, "progressSp"};
     Field<Label> progressTxt{this, "progressTxt"};
-    Fields<Label> LabelTxt{this, "LabelTxt#", 4}; // the columns
+    Fields<Label> LabelTxt{this, "LabelTxt#", 4}; // headings of the columns
     void show(const WorldWarArmyData::ReportTroop& troop);
     void drain(float part);
     virtual std::vector<Wow3ReportHeroItem*> rows() const = 0;
@@ -82,7 +82,7 @@ class Wow3ReportFoe : public ReportSideOf<Wow3ReportFoeItem> {};
 class Wow3ReportResultPanel : public BaseBehaviour {
 public:
     Field<ReportField> field{this, "field"};
-    Field<Button> ground{this, "field/ground"}; // a tap there ends all motion
+    Field<Button> ground{this, "field/ground"}; // a tap here ends all animations
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
     Field<DynamicScrollView<ReportTab>> btnScrollView{this, "btnScrollView"};
     Field<Button> closeBtn{this, "closeBtn"};
@@ -95,9 +95,9 @@ public:
 
     Field<Button> playBtn{this, "playBtn"}, shareBtn{this, "shareBtn"}, moveBtn{this, "moveBtn"};
     Field<Node> shareBg{this, "shareBg", Hidden};
-    Fields<Button> shareBtns{this, "shareBg/shareBtn#", 3}; // the channels of the chat: world, country, alliance
+    Fields<Button> shareBtns{this, "shareBg/shareBtn#", 3}; // channels of the chat: world, country, alliance
 
-    enum Reader { Own, Guest }; // Guest: it came as a link, and is not shared on
+    enum Reader { Own, Guest }; // Guest: the report came as a link and can't be shared
     void show(const WorldWarArmyData::ReportDetail& report, Reader reader);
     void onCreate() override;
     void onUpdate() override;
@@ -112,7 +112,7 @@ private:
     void share(int channel);
     void goThere();
     WorldWarArmyData::ReportDetail report_;
-    size_t fight_ = 0;   // the one that is shown
-    double drains_ = -1; // since when the bars run down; -1: they rest
+    size_t fight_ = 0;   // the fight that is shown
+    double drains_ = -1; // start of the bars' animation; -1: it is over
     Field<Moves> gains_{this, "resultTxt"};
 };

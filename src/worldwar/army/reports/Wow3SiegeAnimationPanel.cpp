@@ -9,7 +9,7 @@
 
 namespace {
 
-struct Attacker { // who leaps out behind the ram
+struct Attacker { // a hero who leaps out behind the ram
     const char* model;
     Vec2 feet;
     float high, turn;
@@ -24,9 +24,9 @@ constexpr Attacker attackers[] = {
     {"yanyukaen", {214, -66}, 262, -10, BaseAvatar::Right, "charge"},
 };
 
-constexpr float blows[] = {0, .5f, 1}, wide[] = {.15f, .36f, 1}; // when each falls, and how far the hole is open then
+constexpr float blows[] = {0, .5f, 1}, wide[] = {.15f, .36f, 1}; // time of each blow, and width of the hole after it
 constexpr float lasts = 4;
-constexpr int aboveAll = 1900; // but for toasts
+constexpr int aboveAll = 1900; // above all panels; only toasts are higher
 
 } // namespace
 
@@ -93,7 +93,7 @@ void Wow3SiegeAnimationPanel::call() { SoundUtils::PlaySFX("warning"); }
 
 void Wow3SiegeAnimationPanel::deshow() { main->worldArmy->wow3SiegeAnimationPanel.close(); }
 
-void Wow3SiegeAnimationPanel::knock() { // all that is on the screen jumps, the third time by twice as much
+void Wow3SiegeAnimationPanel::knock() { // the whole screen jumps, at the third blow twice as far
     const bool last = ++knocks_ == int(std::size(blows));
     SoundUtils::PlaySFX(last ? "blast" : "drum");
     constexpr float step = .05f;
@@ -127,13 +127,13 @@ void Wow3SiegeAnimationPanel::play() {
         rows.push_back({hero[i], Motion::Scale, Vec2{.2f, .2f}, full, .26f, at});
         rows.push_back({hero[i], Motion::Alpha, 0, 1, .06f, at});
     }
-    for (Node* word : {&cloth->node(), &shade->node(), &siege->node()}) { // stamped onto it
+    for (Node* word : {&cloth->node(), &shade->node(), &siege->node()}) { // these are stamped onto the screen
         rows.push_back({*word, Motion::Scale, Vec2{2.2f, 2.2f}, full, .16f, through + .35f, Ease::In});
         rows.push_back({*word, Motion::Alpha, 0, 1, .08f, through + .35f});
     }
     rows.push_back({saysTxt, Motion::Alpha, 0, 1, .2f, through + .65f});
 
-    constexpr float ends = 3.45f; // backwards and quickly
+    constexpr float ends = 3.45f; // the same animation backwards, faster
     for (Node* part : {&cloth->node(), &shade->node(), &siege->node(), &saysTxt->node(), &shards->node()})
         rows.push_back({*part, Motion::Alpha, 1, 0, .15f, ends});
     for (size_t i = 0; i < hero.size(); ++i)
@@ -144,7 +144,7 @@ void Wow3SiegeAnimationPanel::play() {
     moves_->play(std::move(rows));
 }
 
-void Wow3SiegeAnimationPanel::playSmall() { // somebody is typing: only the word, at the upper edge
+void Wow3SiegeAnimationPanel::playSmall() { // while somebody types, only the word appears, at the upper edge
     for (Node* part : {&dusk->node(), &breach->node(), &ram->node(), &shards->node(), &saysTxt->node()})
         part->setActive(false);
     for (auto* one : {&hero[0], &hero[1], &hero[2], &hero[3], &hero[4]})

@@ -1,5 +1,5 @@
-// Announces a siege over whatever is on the screen. Somebody knocks from behind, the third blow breaks through, and
-// after four seconds the screen is whole again. Nobody has to wait for it: taps go to what lies below.
+// Announces a siege over whatever is on the screen. Something knocks from behind, the third blow breaks through, and
+// after four seconds the screen is whole again. Nobody has to wait: taps go through to the panels below.
 //
 //   wow3SiegeAnimationPanel.load().show(1);   // 1 a city, 2 a pass
 #pragma once
@@ -7,7 +7,7 @@
 #include "core/panels/Moves.h"
 #include "pieces/people/BaseAvatar.h"
 
-// A picture over the whole screen that no finger meets.
+// A picture over the whole screen that ignores taps.
 class Vision : public Visual {
 public:
     std::string picture;
@@ -21,8 +21,8 @@ public:
     Field<Sprite> ram{this, "ram"}, cloth{this, "cloth"};
     Fields<BaseAvatar> hero{this, "hero#", 5};
     Field<Label> siege{this, "siege"}, shade{this, "shade"}, saysTxt{this, "saysTxt"};
-    void show(int siege); // while one is still seen only the words change: it ends with the first
-    static void prepare(Process& process, Handler<> done); // its pictures, for which the first knock can't wait
+    void show(int siege); // during an announcement only its words change; its end stays the same
+    static void prepare(Process& process, Handler<> done); // paints the pictures: the first knock can't wait for them
     void onCreate() override;
     void onDisable() override;
 
@@ -33,6 +33,6 @@ private:
     void call();
     void deshow();
     int knocks_ = 0;
-    bool hushed_ = false; // the music, which goes on afterwards
+    bool hushed_ = false; // the music is paused and goes on afterwards
     Field<Moves> moves_{this, ""};
 };

@@ -102,7 +102,7 @@ void MusterTable::lay(const Seats& s) {
               cloth = std::max(guests, s.most > 0 ? rows(s.from + s.most) : 0);
     table->set("musterTable" + std::to_string(index * 1000 + cloth * 100 + guests * 10 + helmets));
     maxNum = s.most;
-    if (const int sat = std::exchange(guests_, guests); pushed && guests != sat) { // each row sounds a little higher
+    if (const int sat = std::exchange(guests_, guests); pushed && guests != sat) { // further rows sound higher
         constexpr int tones = 6;
         process().sound().effect("hop" + std::to_string(std::clamp(guests, 1, tones)));
     }
@@ -125,7 +125,7 @@ void MusterTable::cheer() {
     invoke(once, &MusterTable::rest);
 }
 
-// --- the finger ---
+// --- taps and drags ---
 
 MusterTable* Pots::nearest(Vec2 at) const {
     constexpr float onPot = 54;
@@ -135,7 +135,7 @@ MusterTable* Pots::nearest(Vec2 at) const {
         if (!one || one->maxNum <= 0) continue;
         const Vec2 in = at + node().rest() - one->node().rest();
         const WaySlider::Way& way = one->slider->way;
-        float far = (in - one->potPlace()).length() - onPot; // a finger on a pot means that one
+        float far = (in - one->potPlace()).length() - onPot; // a finger on a pot always means this pot
         if (far > 0) {
             const float high = way.to.y - way.from.y,
                         part = high > 1 ? std::clamp((in.y - way.from.y) / high, 0.f, 1.f) : 0;
@@ -216,21 +216,21 @@ void MusterSheet::choose(SharedStock stock) {
     for (auto& one : stock.takers)
         for (auto& before : stock_.takers)
             if (one.id && one.id == before.id) one.num = std::min(before.num, one.room);
-    for (size_t i = 0; i < stock.takers.size(); ++i) // there may be less than before
+    for (size_t i = 0; i < stock.takers.size(); ++i) // the stock may have shrunk
         stock.takers[i].num = std::min(stock.takers[i].num, stock.most(i));
     stock_ = std::move(stock);
 }
 
 void MusterSheet::drag(size_t index, float value) {
     if (over_) return;
-    stock_.takers[index].num = int(std::nearbyint(value * float(item(index).maxNum))); // halves to even
+    stock_.takers[index].num = int(std::nearbyint(value * float(item(index).maxNum))); // halves are rounded to even
     for (size_t i = 0; i < places; ++i)
         showItem(i);
     showTotals();
 }
 
 void MusterSheet::lost() {
-    if (Socket->refused()) return; // nothing has happened, and the choice stays
+    if (Socket->refused()) return; // nothing has happened, so the choice stays
     for (auto& one : stock_.takers)
         one.num = 0;
     refresh();

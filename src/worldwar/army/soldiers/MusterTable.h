@@ -1,5 +1,5 @@
-// What the two sheets share on which the heroes of a troop get soldiers: a field with a long table for each hero. The
-// pot on it is pushed along, and as far as it has come people sit down. Where a table lies is said by Muster.h.
+// The base of the two sheets that give soldiers to the heroes of a troop: a field with a long table for each hero. The
+// player pushes a pot along a table, and people sit down as far as it has come. Muster.h has the places of the tables.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -8,55 +8,55 @@
 #include "worldwar/army/soldiers/SharedStock.h"
 #include "worldwar/army/troops/Troop.h"
 
-// The troop that is filled. It stands in the city, or in the fortress of which the server has told last.
+// The troop of the sheet. It stands in the city, or in the fortress that the server told of last.
 struct MusteredTroop {
-    int id = 0, fortress = 0;                                // fortress 0: the city
-    WorldWarArmyData::NewTroopInfo* info() const;            // null: it is gone
-    WorldWarArmyData::NewTroopHeroInfo* hero(int pid) const; // null: nobody in this troop
+    int id = 0, fortress = 0;                                // 0: the city
+    WorldWarArmyData::NewTroopInfo* info() const;            // null: the troop no longer exists
+    WorldWarArmyData::NewTroopHeroInfo* hero(int pid) const; // null: the hero isn't in this troop
     TroopPlaces heroes() const;
-    int bonus() const;  // conscription takes so many hundredths less
-    void count() const; // its totals and state, after soldiers have come
+    int bonus() const;  // conscription is shorter by so many hundredths
+    void count() const; // updates the troop's totals and state after soldiers have arrived
 };
-int reserveOfTroops(); // prepared soldiers
+int reserveOfTroops(); // soldiers in the reserve
 
 class MusterTable : public BaseBehaviour {
 public:
-    Ref<Sprite> table; // of the page: it lies on the ground, before anybody stands there
+    Ref<Sprite> table; // belongs to the page: it lies on the ground, below all figures
     Field<Sprite> pot{this, "pot", Hidden};
     Field<WaySlider> slider{this, "slider"};
     Field<BaseAvatar> Avatar{this, "Avatar", Hidden};
     Field<Sprite> major{this, "major", Hidden};
     Field<Label> heroNameTxt{this, "heroNameTxt", Hidden}, levelTxt{this, "levelTxt", Hidden};
-    Field<Button> noneBtn{this, "noneBtn", Hidden}; // nobody stands here yet: back to where heroes are placed
+    Field<Button> noneBtn{this, "noneBtn", Hidden}; // for an empty place: leads back to the choice of heroes
     Field<Label> noneSign{this, "noneSign", Hidden};
 
-    struct Seats {              // in soldiers
-        int room = 0;           // at the whole table
-        int helmets = 0;        // who already belongs to the hero
-        int guests = 0;         // with all who wear a straw hat
-        int from = 0, most = 0; // where the pot begins, and how far it can come from there
-        int chosen = 0;         // how far it has come
+    struct Seats {              // all numbers are soldiers
+        int room = 0;           // seats of the whole table
+        int helmets = 0;        // soldiers whom the hero has already; they wear helmets
+        int guests = 0;         // with the new ones, who wear straw hats
+        int from = 0, most = 0; // start and end of the pot's way
+        int chosen = 0;         // present place of the pot
     };
-    int index = 0;                     // from the left
-    int maxNum = 0;                    // as far as the pot can come now
-    bool pushed = false, drum = false; // the finger is on the pot; it is a drum
+    int index = 0;                     // place of the table, from the left
+    int maxNum = 0;                    // the largest number that the pot can reach now
+    bool pushed = false, drum = false; // pushed: the finger is on the pot; drum: the pot is a drum
     void showHero(const WorldWarArmyData::NewTroopHeroInfo& entry);
     void showNone(bool closed);
     void cheer(); // once
     void rest() { Avatar->Play(); }
     void lay(const Seats& seats);
-    // Seen from the middle of the node.
+    // Places, measured from the middle of the node:
     Vec2 potPlace() const { return slider->knob(); }
-    Vec2 overPot() const; // where it says how many; a finger on the pot does not cover that
+    Vec2 overPot() const; // place of the number, where a finger on the pot doesn't cover it
     Vec2 seat(int soldier, int room) const;
 
 private:
     static float rowOf(int soldiers, int room);
     Vec2 place(float row) const;
-    int guests_ = 0; // rows
+    int guests_ = 0; // occupied rows
 };
 
-// Takes the finger for all pots: tables slant and touch areas stand upright, so it moves the nearest one.
+// Handles touches for all pots: tables are slanted, but touch areas are upright, so the nearest pot is moved.
 class Pots : public Touch {
 public:
     Pots() { often = true; }
@@ -81,7 +81,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<Sprite> table{this, "table#", 5};
     Field<Pots> pots{this, "pots"};
-    // changed: the sheet has closed, and whoever shows the troop draws it anew
+    // changed: the sheet has closed; the caller shows the troop anew
     void show(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed);
     void onCreate() override;
     void onEnable() override;
@@ -89,24 +89,24 @@ public:
 
 protected:
     virtual MusterTable& item(size_t index) = 0;
-    virtual void begin() {}     // of what is chosen
-    virtual void refresh() = 0; // all from the model; what is chosen stays as far as it can
+    virtual void begin() {}     // sends the request for the choice
+    virtual void refresh() = 0; // updates everything from the model; the choice stays as far as possible
     virtual void showItem(size_t index) = 0;
     virtual void showTotals() = 0;
-    void choose(SharedStock stock); // with the choices of the one before
-    void lost();                    // no answer has come: a second tap must not take the same soldiers again
+    void choose(SharedStock stock); // keeps the choices made so far
+    void lost();                    // no answer came: a second tap must not use the same soldiers again
     void onTroop(const Message& msg);
     void onConscriptDone(const Message& msg);
     static constexpr size_t places = 5;
     MusteredTroop troop_;
     SharedStock stock_;
-    bool over_ = false; // the pots rest: the sheet closes by itself
+    bool over_ = false; // the pots rest, and the sheet closes by itself
 
 private:
     void drag(size_t index, float value);
     Handler<> changed_;
-    bool fresh_ = false; // opened for a troop, and not seen yet
-    // Whoever opened the sheet knows its troop; after a lost answer it is asked for anew.
+    bool fresh_ = false; // opened for a troop, but not shown yet
+    // The caller already knows the troop; after a lost answer the sheet asks for it again.
     Replies replies_{this, {
                                {CMD.WorldWar_troop, {this, &MusterSheet::onTroop}, Replies::State},
                                {CMD.WorldWar_conscriptdone, {this, &MusterSheet::onConscriptDone}},

@@ -1,4 +1,4 @@
-// A long table for each hero, and one kettle for all of them. Who sits down and eats is a soldier.
+// A long table for each hero, and one kettle for all of them. Everybody who sits down and eats becomes a soldier.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -11,8 +11,8 @@ using namespace ink;
 struct Guest {
     Vec2 at;
     float size;
-    float looks; // -1 to the left
-    bool fresh;  // came today, in a straw hat; all others have a helmet
+    float looks; // -1: to the left
+    bool fresh;  // a newcomer with a straw hat; all others have helmets
     unsigned seed;
     bool sits = true;
 };
@@ -76,20 +76,20 @@ void field(const Thing& t) { // number 1: nobody waits behind the tables
                 p.stroke({{x, y}, {x + 1.5f * s, y + 9 * s}}, 2.4f * s,
                     Paint((i + int(z * 17)) % 3 ? 0xc88030u : 0xfff0a8u, .5f));
         }
-    for (float x = left; x < right; x += 13) // what still stands
+    for (float x = left; x < right; x += 13) // corn that is still standing
         p.fill(limb({x, 270}, {x + 2, 300 + std::sin(x) * 4}, 5, 6), {0xf2b840u, 1, .8f, 4});
     for (auto [x, y, s] : {std::tuple{-296.f, 232.f, 1.1f}, {-214.f, 262.f, .8f}, {-306.f, 150.f, 1.35f},
              {304.f, 120.f, 1.4f}, {306.f, 20.f, 1.6f}})
         sheaf(p, {x, y}, s);
-    for (int i = t.number == 1 ? -1 : 5; i >= 0; --i) // who still waits for a place
+    for (int i = t.number == 1 ? -1 : 5; i >= 0; --i) // people who wait for a seat
         guest(p, {{118 + 17 * float(i % 3) + 8 * float(i / 3), 238 + 12 * float(i / 3)}, .62f, -1, true,
                      unsigned(i) * 7 + 1, false});
 }
 
-// --- who is prepared ---
+// --- the tent of the reserve ---
 
 void prepared(
-    const Thing& t) { // 150 wide around its middle; number 1: they are called, 2: with a board, twice as large
+    const Thing& t) { // 150 wide around its middle; number 1: its people are called, 2: with a board, twice as large
     const Pen& p = t.pen;
     const bool called = t.number == 1, large = t.number == 2;
     if (called) p.light().glow({0, 10}, 84, Paint(0xffe070u, .8f));
@@ -128,7 +128,7 @@ void kettle(const Thing& t) { // 300 wide around its middle
         p.fill(oval({x, y}, 8, 4.4f), {c, .8f, .8f, 3});
     for (float s : {-1.f, 1.f})
         p.band({{s * 103, 20}, {s * 126, 14}, {s * 110, -14}}, 8, {0x6a5668u, 1.6f, .8f, 4});
-    p.fill(slab({-66, -48}, {66, 10}, 14), {0xfff0d4u, 2, .7f, 8}); // how many can still be fed
+    p.fill(slab({-66, -48}, {66, 10}, 14), {0xfff0d4u, 2, .7f, 8}); // background of the number of servings
 }
 
 void steam(const Thing& t) {
@@ -143,8 +143,8 @@ void steam(const Thing& t) {
 
 // --- a table ---
 
-void guest(const Pen& pen, const Guest& g) {                       // 60 high, sits
-    const Pen p = pen.moved(g.at, 0, {-g.looks * g.size, g.size}); // looks to the left
+void guest(const Pen& pen, const Guest& g) {                       // sits, 60 high
+    const Pen p = pen.moved(g.at, 0, {-g.looks * g.size, g.size}); // turned to the left by default
     constexpr unsigned skins[] = {0xffdcbcu, 0xf4c49cu, 0xd89a70u, 0x9c6448u},
                        hairs[] = {0x7a4a2cu, 0x33284cu, 0xe0b050u, 0xb8502cu};
     constexpr unsigned shirts[] = {0xf0e4d0u, 0xe88c58u, 0x86b45cu, 0xe8c04cu};
@@ -180,10 +180,10 @@ void guest(const Pen& pen, const Guest& g) {                       // 60 high, s
     }
 }
 
-void table(const Thing& t) { // number: which, as far as the stock would reach, who sits there, who did before; in rows
+void table(const Thing& t) { // number: table, reach of the stock, present and former guests, in rows
     const Pen p = t.pen.moved({0, -Muster::pictured});
     const int n = t.number / 1000 % 10, taken = t.number / 10 % 10, held = t.number % 10;
-    const bool bare = t.number / 100 % 10 == 9; // nobody's: it has neither cloth nor seats
+    const bool bare = t.number / 100 % 10 == 9; // without a hero it has neither cloth nor seats
     const int cloth = bare ? 0 : t.number / 100 % 10;
     constexpr unsigned cloths[] = {0x4f8fe0u, 0x48a868u, 0xe0503cu, 0x9a62d0u, 0x28a8a0u};
     auto edge = [n](float row, float side, float lift = 0) {
@@ -194,8 +194,8 @@ void table(const Thing& t) { // number: which, as far as the stock would reach, 
         return Path{edge(from, -half, lift), edge(to, -half, lift), edge(to, half, lift), edge(from, half, lift)};
     };
     const float back = float(Muster::rows) - .35f;
-    p.fill(top(-.6f, back, 36, -18), {Paint(0x8a4a20u, .3f), 0, 0}); // its shade
-    for (int i = Muster::rows - 1; i >= 0; --i)                      // who has no guest yet
+    p.fill(top(-.6f, back, 36, -18), {Paint(0x8a4a20u, .3f), 0, 0}); // shadow
+    for (int i = Muster::rows - 1; i >= 0; --i)                      // empty seats
         for (float side : {-1.f, 1.f})
             if (i >= taken && !bare) {
                 const float s = Muster::size(Muster::row(float(i)));
@@ -230,7 +230,7 @@ void table(const Thing& t) { // number: which, as far as the stock would reach, 
     }
 }
 
-void hat(const Thing& t) { // flies up when its owner becomes a soldier
+void hat(const Thing& t) { // flies up when a guest becomes a soldier
     const Pen& p = t.pen;
     p.fill(oval({0, -8}, 44, 13), {0xf8d060u, 2, .9f, 7});
     p.fill(curve({{-23, -7}, {-23, -7}, {-18, 18}, {0, 25}, {18, 18}, {23, -7}, {23, -7}, {0, -13}}),
@@ -238,17 +238,17 @@ void hat(const Thing& t) { // flies up when its owner becomes a soldier
     p.stroke({{-23, -4}, {0, -10}, {23, -4}}, 6, Paint(0xd8503cu));
 }
 
-void runner(const Thing& t) { // from the tent to a seat; the number says who
+void runner(const Thing& t) { // runs from the tent to a seat; number: which person
     guest(t.pen, {{0, -26}, 1, t.number % 2 ? 1.f : -1.f, false, unsigned(t.number) * 5 + 2, false});
 }
 
-void pot(const Thing& t) { // is pushed along a table; odd: under the finger; 2 and 3: a drum that calls
+void pot(const Thing& t) { // moves along a table; odd numbers: under the finger; 2 and 3: a drum
     const Pen& p = t.pen;
     if (t.number % 2 == 1) {
         p.light().glow({0, 0}, 50, Paint(0xffd860u));
         p.fill(oval({0, -2}, 46, 46), {white, 2, 0}, oval({0, -2}, 39, 39));
     }
-    for (float s : {-1.f, 1.f}) // it goes both ways
+    for (float s : {-1.f, 1.f}) // arrows in both directions
         p.fill({{-11, s * 37 - 2}, {0, s * 48 - 2}, {11, s * 37 - 2}, {0, s * 40 - 2}}, {0xfff6d0u, 1.4f, .5f});
     if (t.number >= 2) {
         p.fill(curve({{-28, 12}, {-28, 12}, {-26, -18}, {0, -26}, {26, -18}, {28, 12}, {28, 12}}),
@@ -272,7 +272,7 @@ void pot(const Thing& t) { // is pushed along a table; odd: under the finger; 2 
     p.fill(star({0, -8}, 9, 4, 5), {0xfff4d0u, .8f, .5f});
 }
 
-void store(const Thing& t) { // of one resource; number: how much of it the choice takes, in hundredths
+void store(const Thing& t) { // the store of one resource; number: the part that the choice uses, in hundredths
     const Pen& p = t.pen;
     constexpr float scarce = .85f;
     const float w = t.half.x - 2, h = t.half.y - 2, share = float(std::clamp(t.number, 0, 100)) / 100;
@@ -283,7 +283,7 @@ void store(const Thing& t) { // of one resource; number: how much of it the choi
         Paint(share > scarce ? 0xc03c30u : 0xe09030u), -h, h);
 }
 
-void vacant(const Thing& t) { // where no hero stands yet
+void vacant(const Thing& t) { // a place without a hero
     const Pen& p = t.pen;
     for (int i = 0; i < 12; ++i) {
         const float a = float(i) * .5236f;

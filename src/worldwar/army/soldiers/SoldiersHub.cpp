@@ -1,4 +1,4 @@
-// Soldiers for the heroes of the world war: how their sheets are opened.
+// Soldiers for the heroes of the world war: their sheets' rows in the list of panels, and how they are opened.
 #include "core/panels/PanelList.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/soldiers/Wow3RecruitAccPanel.h"
@@ -17,7 +17,7 @@ void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& tro
 void WorldArmyHub::soldierPanels(PanelList& all) {
     using Sheet = void (WorldArmyHub::*)(const WorldWarArmyData::NewTroopInfo&, Handler<>);
     auto sheet = [&](const char* name, int troop, Sheet show) {
-        auto open = [this, troop, show] { // once the city has told of its troops
+        auto open = [this, troop, show] { // once the server has told the city's troops
             showWow3ArmyPanel(troop);
             auto look = [this, troop, show] {
                 if (auto* known = troopOf(troop)) (this->*show)(*known, {});

@@ -33,7 +33,7 @@ void Wow3RecruitAccPanel::refresh() {
         one.room = perTime_ > 0 ? int(std::ceil(float(entry->expire - nowTime_) / perTime_)) : entry->conscript;
     }
     choose(std::move(stock));
-    for (size_t i = 0; first && i < places; ++i) // as many as there are, the first hero first
+    for (size_t i = 0; first && i < places; ++i) // as many as the reserve has, beginning with the first hero
         stock_.takers[i].num = stock_.most(i);
     for (size_t i = 0; i < places; ++i)
         showItem(i);
@@ -92,7 +92,7 @@ void Wow3RecruitAccPanel::onSpeed(const Message& msg) {
         hero->expire = told.expire;
     }
     troop_.count();
-    constexpr float seen = .9f; // all have their helmets on
+    constexpr float seen = .9f; // by then everybody wears a helmet
     over_ = true;
     process().sound().effect("drum");
     for (size_t i = 0; i < places; ++i)

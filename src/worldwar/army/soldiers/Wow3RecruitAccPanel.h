@@ -1,12 +1,12 @@
-// Soldiers who are on their way come at once: those who wait in the tent take their seats. Pushed along a table, a drum
-// calls them, and straw hats become helmets. It costs nothing but the reserve; the times stand still meanwhile.
+// Soldiers under way arrive at once: people from the tent take their seats. The player pushes a drum along a table, and
+// straw hats become helmets. It costs only soldiers of the reserve. The countdowns stand still while the sheet is open.
 #pragma once
 #include "worldwar/army/soldiers/MusterTable.h"
 
 class Wow3RecruitAccItem : public MusterTable {
 public:
-    Field<Label> time1Txt{this, "time1Txt", Hidden}, time2Txt{this, "time2Txt", Hidden}; // left now; afterwards
-    Field<Label> prepareTxt{this, "prepareTxt", Hidden};                                 // so many come at once
+    Field<Label> time1Txt{this, "time1Txt", Hidden}, time2Txt{this, "time2Txt", Hidden}; // remaining: now, afterwards
+    Field<Label> prepareTxt{this, "prepareTxt", Hidden}; // number of soldiers who arrive at once
 };
 
 class Wow3RecruitAccPanel : public MusterSheet {
@@ -14,7 +14,7 @@ public:
     Fields<Wow3RecruitAccItem> itemList{this, "Grid/item#", 5};
     Field<BaseAvatar> drummer{this, "drummer"};
     Field<Label> drummerTxt{this, "drummerTxt"};
-    Field<Label> prepareTxt{this, "prepareTxt"}; // of the reserve
+    Field<Label> prepareTxt{this, "prepareTxt"}; // soldiers in the reserve
     Field<Button> accBtn{this, "accBtn"};
     void onCreate() override;
 
@@ -27,6 +27,6 @@ private:
     void speed();
     void onSpeed(const Message& msg);
     void leave() { closeBtn->tap(); }
-    float perTime_ = 0; // of one soldier
+    float perTime_ = 0; // seconds for one soldier
     int nowTime_ = 0;
 };

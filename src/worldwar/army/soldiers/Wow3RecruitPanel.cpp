@@ -16,7 +16,7 @@
 #include "worldwar/army/troops/SoldierCost.h"
 
 static constexpr const char* keys[] = {"wood", "food", "iron", "rock"};
-static constexpr size_t paid = 3; // of them: soldiers cost no rock
+static constexpr size_t paid = 3; // wood, food and iron: soldiers cost no rock
 
 void MusterStore::show(int64_t taken, int64_t held) {
     const int64_t part = held > 0 ? std::clamp<int64_t>(taken * 100 / held, 0, 100) : taken > 0 ? 100 : 0;
@@ -66,7 +66,7 @@ void Wow3RecruitPanel::refresh() {
         const HeroPtr hero = entry ? Data->hero->getHeroInfo(pid) : nullptr;
         if (!hero || !hero->baseInfo || entry->conscript) continue;
         const auto costs = SoldierCost::of(hero->baseInfo->weapon_type);
-        if (costs.empty()) continue; // nobody follows such a weapon
+        if (costs.empty()) continue; // no soldiers use this weapon
         one.room = std::max(0, entry->max - entry->num);
         one.price.resize(paid);
         for (auto& cost : costs)
@@ -103,7 +103,7 @@ void Wow3RecruitPanel::showItem(size_t index) {
     if (comes) {
         one.timeTxt->show(entry->expire, {}, CountdownLabel::Hours);
         one.cancelBtn->node().moveTo(one.seat(entry->num + entry->conscript / 2, entry->max));
-        constexpr float over = 8, apart = 32; // at the end of the table; those of neighbours don't meet
+        constexpr float over = 8, apart = 32; // places at the end of the table; numbers of neighbours don't overlap
         one.timeTxt->node().moveTo(one.seat(1, 1) + Vec2{0, index % 2 ? -over : apart - over});
     }
     if (!chooses || !num) return;
@@ -176,8 +176,8 @@ void Wow3RecruitPanel::onCancel(const Message& msg) {
     refresh();
 }
 
-// The cook strikes the kettle, and hats fly up along the tables; who is prepared runs there from the tent. Then the
-// sheet is over.
+// The cook strikes the kettle, hats fly up along the tables, and the people from the tent run to their seats. Then the
+// sheet closes.
 void Wow3RecruitPanel::serve(bool prepared) {
     std::vector<size_t> fed;
     for (size_t i = 0; i < places; ++i)

@@ -1,5 +1,5 @@
-// The heroes of a troop get soldiers. Whoever sits down at a hero's table and eats belongs to it, and all are served
-// from one kettle: wood, food and iron, and if the player wants so only those who are prepared and come at once.
+// The heroes of a troop get soldiers. Everybody who eats at a hero's table follows this hero. One kettle serves all,
+// with wood, food and iron. The player can limit the choice to the reserve, whose soldiers arrive at once.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -8,13 +8,13 @@
 
 class Wow3RecruitItem : public MusterTable {
 public:
-    Field<Label> num1Txt{this, "num1Txt", Hidden};          // soldiers and room, or those that are on their way
-    Field<Label> num2Txt{this, "num2Txt", Hidden};          // chosen
-    Field<CountdownLabel> timeTxt{this, "timeTxt", Hidden}; // until they are here
+    Field<Label> num1Txt{this, "num1Txt", Hidden};          // soldiers and room, or the soldiers under way
+    Field<Label> num2Txt{this, "num2Txt", Hidden};          // chosen number
+    Field<CountdownLabel> timeTxt{this, "timeTxt", Hidden}; // when they arrive
     Field<Button> cancelBtn{this, "cancelBtn", Hidden};
 };
 
-// One of the stores: how much of it the choice takes.
+// The store of one resource, and the part of it that the choice uses.
 class MusterStore : public BaseBehaviour {
 public:
     Field<Sprite> stock{this, "stock"};
@@ -28,13 +28,13 @@ public:
     Fields<Wow3RecruitItem> itemList{this, "item#", 5};
     Field<BaseAvatar> cook{this, "cook"};
     Field<Label> cookTxt{this, "cookTxt"};
-    Field<Label> leftTxt{this, "leftTxt"}; // for so many there is still enough
+    Field<Label> leftTxt{this, "leftTxt"}; // number of soldiers that the stores still allow
     Field<Sprite> steam{this, "steam"};
-    Fields<Sprite> hat{this, "hat#", 10, Hidden}; // fly up when it is done
-    Field<Toggle> checkBox{this, "checkBox"};     // only those who are prepared
+    Fields<Sprite> hat{this, "hat#", 10, Hidden}; // fly up at the end
+    Field<Toggle> checkBox{this, "checkBox"};     // only soldiers of the reserve
     Field<Label> prepareTxt{this, "prepareTxt"};
     Fields<MusterStore> store{this, "store#", 4}; // wood, food, iron, rock
-    Field<Label> timeTxt{this, "timeTxt"};        // until the last one is ready
+    Field<Label> timeTxt{this, "timeTxt"};        // until the last soldiers arrive
     Field<Button> recruitBtn{this, "recruitBtn"};
     Field<Label> recruitTxt{this, "recruitBtn/Label"};
     Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};
@@ -52,7 +52,7 @@ private:
     void cancel(int pid);
     void OnConscript(const Message& msg);
     void onCancel(const Message& msg);
-    void serve(bool prepared); // all who were chosen sit up
+    void serve(bool prepared); // serves all chosen soldiers
     static void fly(Moves::Rows& rows, const Sprite& hat, Vec2 seat, float side, float late);
     static void run(Moves::Rows& rows, const Sprite& soldier, Vec2 seat, float late);
     void onStock(const int&) { refresh(); }

@@ -1,5 +1,5 @@
-// The land that a player holds, sewn into the mantle of its lord: each field is a patch, and what grows there stands up
-// from the cloth.
+// The land of a player, sewn into the mantle of its lord: each field is a patch, and its trees and houses stand up from
+// the cloth.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -23,7 +23,7 @@ void morning(const Thing& t) {
         kit::cloud(p, {x, y}, w, Paint(0xffe8dcu, .92f));
     kit::hills(p, 150, 46, 11, 0xd87a9au, 0xa85a92u);
     kit::hills(p, 92, 40, 23, 0xa8609cu, 0x70488cu);
-    for (auto [x, y, s] : {std::tuple{-262.f, 120.f, .5f}, {268.f, 108.f, .56f}}) // lands of others
+    for (auto [x, y, s] : {std::tuple{-262.f, 120.f, .5f}, {268.f, 108.f, .56f}}) // castles of other players
         kit::thing(t, p, "worldSmall", {x, y}, s, 0xb85a8cu, 5);
     kit::hills(p, 30, 26, 5, 0x6c4c92u, 0x3a2c66u);
     for (auto [x, y, s] :
@@ -33,11 +33,11 @@ void morning(const Thing& t) {
 
 // --- the cloth ---
 
-// From the shoulders down to the hem. wide: beyond the patches; more: what the neck and the hem add
+// The mantle from the shoulders to the hem. wide: extra width beside the patches; more: extra height at neck and hem.
 Path outline(float wide, float more) {
     const Vec2 neck = Mantle::feet + Vec2{28 + more, Mantle::neck + more * .4f}, edge = Mantle::at(wide, 0);
     Path right, out;
-    for (float k = 0; k < 1; k += .05f) { // falls from the shoulder, then lies on the hill
+    for (float k = 0; k < 1; k += .05f) { // it falls from the shoulder, then lies on the hill
         const float a = 1 - k;
         right.push_back(neck * (a * a * a) + (neck + Vec2{44, -44}) * (3 * a * a * k) +
                         (edge + Vec2{-74, 66}) * (3 * a * k * k) + edge * (k * k * k));
@@ -56,7 +56,7 @@ Path outline(float wide, float more) {
     return out;
 }
 
-Vec2 fold(float u, float v) { // above the patches they run together at the neck
+Vec2 fold(float u, float v) { // a fold; above the patches all folds meet at the neck
     if (v >= 0) return Mantle::at(u, v);
     const Vec2 neck = Mantle::feet + Vec2{u * 30, Mantle::neck}, low = Mantle::at(u, 0);
     const float k = -v;
@@ -90,7 +90,7 @@ void cloth(const Thing& t) {
     }
 }
 
-void sheen(const Thing& t) { // over the patches: they are cloth, and the sun stands behind them
+void sheen(const Thing& t) { // light and folds over the patches; the sun stands behind them
     const Pen in = t.pen.inside(outline(1.03f, 0));
     folds(in, 0, .022f, 0xffffffu);
     in.light().area(box({-330, -60}, {330, 146}),
@@ -105,9 +105,9 @@ enum Land { Vacant, Wood, Food, Iron, Rock, Fire, Water, Grove, Ally, Fort };
 
 struct Patch {
     const Thing& t;
-    Pen p; // places of the canvas
+    Pen p; // in places of the canvas
     int cell;
-    float scale; // of what stands there
+    float scale; // size of trees and houses
     Vec2 on(float x, float y) const { return Mantle::inCell(cell, x, y); }
     Path shape(float gap) const {
         Path out;
@@ -186,7 +186,7 @@ struct Patch {
             const Vec2 m = on(.6f, .42f), eye = on(.98f, .2f), tip = on(.66f, .93f);
             for (Vec2 way : {Vec2{17, 0}, Vec2{0, 17}})
                 p.fill(plank(m - way * scale, m + way * scale, 5 * scale, 5 * scale), {thread, 1.8f, .8f, 4});
-            for (float k = .1f; k < .6f; k += .1f) // it has begun
+            for (float k = .1f; k < .6f; k += .1f) // the first stitches
                 p.stroke({on(k, .91f), on(k + .06f, .91f)}, 5, gold);
             p.band({on(.6f, .91f), on(.84f, 1.12f), on(1.12f, .7f), on(1.1f, .12f), eye}, 3.4f, {gold, 1.2f, .8f, 2});
             p.fill(limb(eye, tip, 6, 1.4f), {steel, 1.8f, .95f, 4});
@@ -204,7 +204,7 @@ struct Patch {
         }
         stitches(.085f, thread, 2.4f);
         grow(kind);
-        if (torn) { // its walls are damaged
+        if (torn) { // damaged walls
             const Vec2 a = on(.8f, 1.f);
             const Path rip{a + Vec2{-32, -4}, a + Vec2{-19, 16}, a + Vec2{-23, 30}, a + Vec2{-5, 42}, a + Vec2{-8, 60},
                 a + Vec2{9, 41}, a + Vec2{4, 29}, a + Vec2{21, 17}, a + Vec2{30, -4}};
@@ -217,7 +217,7 @@ struct Patch {
     }
 };
 
-void patch(const Thing& t) { // number: ten times its place, and what it bears; 1000 more: it is torn
+void patch(const Thing& t) { // number: place * 10 + kind of land; 1000 more: torn
     const int number = std::max(t.number, 0) % 1000, cell = number / 10;
     const Vec2 m = Mantle::middle(cell);
     const float wide = Mantle::inCell(cell, 1, .5f).x - Mantle::inCell(cell, 0, .5f).x;
@@ -236,7 +236,7 @@ void collar(const Thing& t) { // fur on both shoulders, a chain between them
     kit::sign(p, {0, -21}, 13, kit::Sun);
 }
 
-void tassel(const Thing& t) { // 1 to 7: what the land brings each hour
+void tassel(const Thing& t) { // number: 1 to 7, the resource
     const Pen& p = t.pen;
     constexpr std::string_view kinds[] = {"logs", "wheat", "ingot", "rock"};
     constexpr unsigned cloths[] = {0x3a9a58u, 0xe09a2cu, 0x6878c0u, 0x98887cu, 0xd84a34u, 0x2c8cd0u, 0x44b068u},
@@ -259,7 +259,7 @@ void tassel(const Thing& t) { // 1 to 7: what the land brings each hour
     p.fill(oval({0, 39}, 7, 7), {0xffe8a0u, 1.4f, .9f, 4});
 }
 
-void needle(const Thing& t) { // points upwards, with its thread behind it
+void needle(const Thing& t) { // points upwards and pulls its thread
     const Pen& p = t.pen;
     p.light().glow({0, 30}, 22, Paint(0xfff0b0u, .8f));
     p.band({{-14, -46}, {10, -34}, {-6, -16}, {0, -4}}, 3.4f, {gold, 1.2f, .8f, 2});

@@ -1,4 +1,4 @@
-// The own land of the world war: how it is opened.
+// The player's land in the world war: the panel's rows, and how it is opened.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -15,7 +15,7 @@ void WorldArmyHub::territoryPanels(PanelList& all) {
     all.add("Wow3RolePanel", open).after(2);
     all.add("Wow3RolePanel.fields", open).after(1).press("tabBtn2");
     all.add("Wow3RolePanel.fortresses", open).after(1).press("tabBtn3");
-    auto won = [this] { // a field since the last visit
+    auto won = [this] { // the player has a new field since the last visit
         Process::current().preferences().set("fieldsOf" + Data->role->uid.get(), "435|841");
         showWow3RolePanel();
     };

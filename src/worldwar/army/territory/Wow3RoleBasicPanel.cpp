@@ -51,7 +51,7 @@ void MantlePatch::show(const LandHeld& held, int place, float row, bool sunk, bo
 }
 
 void MantlePatch::showWho(int place, Vec2 feet) {
-    constexpr int each = 5, first = 4; // of so many patches one has somebody
+    constexpr int each = 5, first = 4; // one patch out of five has a figure
     constexpr float tall = 76;
     const auto& heroes = Data->hero->heroList;
     const size_t which = 1 + size_t(place / each);
@@ -162,19 +162,19 @@ void Wow3RoleBasicPanel::arrange() {
         };
         return rank(a) < rank(b);
     });
-    if (int(held_.size() - fortresses) < most_) held_.emplace_back(); // one more can be held
+    if (int(held_.size() - fortresses) < most_) held_.emplace_back(); // room for another field
     row_ = std::min(row_, end());
     lay();
     const bool told = !army.fieldInfoLsit.empty() || !army.fortressBasicList.empty();
     if (!told || std::exchange(open_, true)) return;
-    constexpr float latest = 2; // what is sewn on waits for its cloth
+    constexpr float latest = 2; // the sewing starts when the cloth is there
     for (auto& one : patch)
         process().tween(one->node(), Motion::Fade, 0, 1, .1f, latest);
     process().picture().prepare({{"mantleCloth", cloth->node().size}, {"mantleSheen", sheen->node().size}},
         {this, &Wow3RoleBasicPanel::unroll});
 }
 
-// He throws the mantle open: row after row what grows there stands up, and the pendants swing.
+// The lord throws the mantle open: row after row the things on the patches stand up, and the pendants swing.
 void Wow3RoleBasicPanel::unroll() {
     process().sound().effect("whoosh");
     constexpr float each = .08f, rises = .3f, swings = .25f;
@@ -189,7 +189,7 @@ void Wow3RoleBasicPanel::unroll() {
     }
 }
 
-// The needle flies once around a field that has been won since the player was here, and pulls it tight.
+// The needle flies once around a new field and pulls its thread tight.
 void Wow3RoleBasicPanel::sew() {
     auto& kept = process().preferences();
     const std::string key = "fieldsOf" + Data->role->uid.get();
@@ -206,7 +206,7 @@ void Wow3RoleBasicPanel::sew() {
     const int cell = int(place);
     const Vec2 corners[] = {Mantle::inCell(cell, .06f, .06f), Mantle::inCell(cell, .94f, .06f),
         Mantle::inCell(cell, .94f, .94f), Mantle::inCell(cell, .06f, .94f), Mantle::inCell(cell, .06f, .06f)};
-    constexpr float turns[] = {-90, -180, -270, -360}; // it points to where it goes
+    constexpr float turns[] = {-90, -180, -270, -360}; // it points where it flies
     Moves::Rows way;
     for (size_t i = 0; i < std::size(turns); ++i) {
         const float late = open + side * float(i);
@@ -275,7 +275,7 @@ void Wow3RoleBasicPanel::go(Vec2 at) {
         vacant ? main->worldMap->showWorldWarPanel() : main->worldMap->showWorldWarPos(pos.x, pos.y);
     };
     MantlePatch& one = patch[size_t(meant - held_.data()) % patch.size()];
-    constexpr float sinks = .1f; // under the finger, before the view goes there
+    constexpr float sinks = .1f; // the patch sinks under the finger before the map opens
     process().tween(one.node(), Motion::Press, 1, .86f, sinks).only({this, open});
 }
 
@@ -284,7 +284,7 @@ void Wow3RoleBasicPanel::lift(LandHeld::Kind kind) {
     lay();
 }
 
-// --- what the lord says ---
+// --- the lord's words ---
 
 void Wow3RoleBasicPanel::write(bool on) {
     inputGo->setActive(on);
@@ -304,5 +304,5 @@ void Wow3RoleBasicPanel::edit() {
         says_ = text;
         write(false);
     };
-    Socket->Ask(CMD.WorldWar_save, {{"text", text}}, {this, saved}); // refused, it is still there to be written on
+    Socket->Ask(CMD.WorldWar_save, {{"text", text}}, {this, saved}); // if refused, the text can still be edited
 }

@@ -1,5 +1,5 @@
-// The lord wears his land: each field is a patch of the mantle, with what grows there, and a touch leads to its place
-// on the map. What all of it brings each hour hangs on the hem; a pendant lifts the patches that it means.
+// The lord wears the player's land: each field is a patch of the mantle, and a tap on it leads to its place on the map.
+// The hourly income hangs on the hem; a tap on a pendant raises the patches that yield this resource.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
@@ -10,19 +10,19 @@ class MantlePatch : public BaseBehaviour {
 public:
     Field<Sprite> picture{this, "picture"};
     Field<Label> levelTxt{this, "levelTxt", Hidden}, fortTxt{this, "fortTxt", Hidden}, tornTxt{this, "tornTxt", Hidden};
-    Field<BaseAvatar> who{this, "who", Hidden}; // one of the player's heroes, on some of them
-    // place: in the order of the land; row: how far below the upper edge, also between two rows; meant: by a pendant
+    Field<BaseAvatar> who{this, "who", Hidden}; // one of the player's heroes; only on some patches
+    // place: number in the order of the land; row: distance from the upper edge, with fractions; meant: by a pendant
     void show(const LandHeld& held, int place, float row, bool sunk, bool meant);
 
 private:
     void showWho(int place, Vec2 feet);
 };
 
-// The cloth under the finger: a tap means a patch, a drag pulls the land up over the hill, row by row.
+// The area of the cloth: a tap means a patch, a drag pulls the land over the hill row by row.
 class MantleCloth : public Touch {
 public:
     Handler<Vec2> onPatch;
-    Handler<float> onPull; // so far, upwards
+    Handler<float> onPull; // distance of the drag, upwards
     Handler<> onLet;
     void onPress(Vec2 at) override { pressed_ = at; }
     void onTap() override { onPatch(pressed_); }
@@ -44,12 +44,12 @@ public:
 
 class Wow3RoleBasicPanel : public BaseBehaviour {
 public:
-    static constexpr size_t patches = 24; // they come back below when they have gone over the hill
+    static constexpr size_t patches = 24; // patches that leave over the hill come back at the bottom
     Field<Sprite> cloth{this, "cloth"}, sheen{this, "sheen"}, collar{this, "collar"};
     Field<MantleCloth> land{this, "land"};
     Fields<MantlePatch> patch{this, "patch#", patches};
     Field<BaseAvatar> lord{this, "lord"};
-    Field<Sprite> needle{this, "needle", Hidden}; // sews on what is new since the last visit
+    Field<Sprite> needle{this, "needle", Hidden}; // sews on new fields
     Field<Moves> stitches{this, "stitches"};
     Field<Sprite> extraLogo{this, "extraLogo", Hidden};
     Field<Label> roleNameTxt{this, "roleNameTxt"}, unionNameTxt{this, "unionNameTxt"};
@@ -58,7 +58,7 @@ public:
     Fields<MantleIncome> income{this, "income#", 7};
     Field<Button> friendBtn{this, "friendBtn"};
 
-    // What the lord says, which the quill writes anew.
+    // The lord's words; the quill lets the player change them.
     Field<Label> inputTxt{this, "inputTxt"};
     Field<Input> inputGo{this, "inputGo", Hidden};
     Field<Button> editBtn{this, "editBtn"};
@@ -72,7 +72,7 @@ private:
     void onField(const Message& msg);
     void onFortress(const Message& msg);
     void showIncome(std::string_view text);
-    void arrange(); // all that is held, fortresses first
+    void arrange(); // orders all land, fortresses first
     void lay();
     void unroll();
     void sew();
@@ -81,10 +81,10 @@ private:
     void lift(LandHeld::Kind kind);
     void edit();
     void write(bool on);
-    float end() const; // rows that can be pulled over the hill
+    float end() const; // the last row to which the cloth can be pulled
     std::vector<LandHeld> held_;
-    int most_ = 0;             // fields that can be held
-    float row_ = 0, seen_ = 0; // where the cloth shall rest; where it is
+    int most_ = 0;             // limit of fields
+    float row_ = 0, seen_ = 0; // row_: the row where the cloth is going; seen_: where it is
     bool pulled_ = false, open_ = false, sewn_ = false;
     LandHeld::Kind lifted_ = LandHeld::Vacant;
     std::string says_;

@@ -29,7 +29,7 @@ void Wow3RoleManorItem::show(const LandHeld& held) {
     posTxt->set(std::to_string(held.pos.x) + "," + std::to_string(held.pos.y));
 }
 
-// All the height between its headings and the tabs; a longer window shows more rows.
+// The list fills the height between headings and tabs; a longer window shows more rows.
 static void fit(Node& list) {
     constexpr float above = 176, below = 84;
     list.size.y = list.process().canvasSize().y - above - below;
@@ -39,7 +39,7 @@ static void fit(Node& list) {
 // --- fields ---
 
 static constexpr LandHeld::Kind sifted[] = {LandHeld::Vacant, LandHeld::Wood, LandHeld::Iron, LandHeld::Food,
-    LandHeld::Rock, LandHeld::Fire, LandHeld::Grove, LandHeld::Water, LandHeld::Ally}; // Vacant: all
+    LandHeld::Rock, LandHeld::Fire, LandHeld::Grove, LandHeld::Water, LandHeld::Ally}; // the filters; Vacant: all land
 
 void Wow3RoleManorPanel::onCreate() {
     std::vector<std::string> words{tr("Wow3RoleManorPanel.manorTypeTxt")};

@@ -1,4 +1,4 @@
-// The lists of the territory: all fields, which can be sifted by what they bring, and all fortresses.
+// The lists of the player's land: all fields, with a filter for each resource, and all fortresses.
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/LoopScrollView.h"
@@ -13,7 +13,7 @@ public:
     Field<Label> armyTxt{this, "armyTxt", Hidden};
     Field<Gauge> durable{this, "durable"};
     Field<Label> durTxt{this, "durTxt"};
-    Field<Button> posBtn{this, "posBtn"}; // to its place on the map
+    Field<Button> posBtn{this, "posBtn"}; // opens the map at this place
     Field<Label> posTxt{this, "posBtn/Label"};
     void show(const LandHeld& held);
     void onCreate() override;

@@ -1,5 +1,5 @@
-// All that the player holds on the map of the world war: as the mantle of its lord, and as lists of the fields and of
-// the fortresses. Each page asks for what it shows whenever it is seen; from each place one tap leads to the map.
+// All land of the player in the world war: as the mantle of its lord, and as lists of fields and fortresses. Each page
+// asks the server whenever it is shown. Each place can be opened on the map.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "engine/widgets/Stage.h"

@@ -4,7 +4,7 @@
 static constexpr Vec2 above{0, 15}, rest{};
 
 void MapSheet::onCreate() {
-    bottom->page = true; // it stays above whatever else its panel shows over the map
+    bottom->page = true; // above everything else that the panel shows over the map
     black->onClick = {this, [this] {
                           if (!inAnim) hideMovie();
                       }};

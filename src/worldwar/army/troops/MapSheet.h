@@ -1,9 +1,9 @@
-// A sheet that slides up over the map of the world war, and away again. It stands on the node of its panel, which has a
-// "bottom" that moves and a "black" behind it: a tap there sends it away. Fill it before it comes.
+// A sheet that slides up over the map of the world war. It belongs on a panel's own node, with two children: "bottom"
+// is the sheet, "black" lies behind it and closes it at a tap. Fill the sheet before it slides in.
 //
 //   Field<MapSheet> sheet{this, ""};
 //   sheet->slideIn();
-//   sheet->hideMovie();   // then the panel is hidden
+//   sheet->hideMovie();   // then hides the panel
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -11,8 +11,8 @@ class MapSheet : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Node> bottom{this, "bottom"};
-    float high = 335;   // so far below its place it is away
-    bool inAnim = true; // taps wait until it rests
+    float high = 335;   // distance to its hidden place below
+    bool inAnim = true; // an animation runs: taps have to wait
     void slideIn();
     void hideMovie();
     void onCreate() override;

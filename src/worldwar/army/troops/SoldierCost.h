@@ -1,13 +1,13 @@
-// What a soldier costs, by the weapon of the hero who leads them, and what comes back for those that are given up.
+// The price of soldiers, by the weapon of their hero, and the refund for dismissed ones.
 //
 //   for (auto& item : SoldierCost::of(hero.baseInfo->weapon_type)) …
-//   SoldierCost::refund(201, item.num)   // for so many soldiers
+//   SoldierCost::refund(201, item.num)   // for this number of soldiers
 #pragma once
 #include "data/ItemInfo.h"
 #include <vector>
 
 namespace SoldierCost {
-std::vector<ItemInfo> of(int weaponType); // empty: nobody leads soldiers with that
-std::string setting(int weaponType);      // that names it
+std::vector<ItemInfo> of(int weaponType); // empty: no soldiers use this weapon
+std::string setting(int weaponType);      // name of the setting with the price
 int64_t refund(int soldiers, int64_t cost);
 } // namespace SoldierCost

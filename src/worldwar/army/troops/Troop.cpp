@@ -47,7 +47,7 @@ void setTroopHero(const Army::NewTroopHeroBack& told) {
     };
     auto *comes = find(told.heroid), *leaves = find(told.oldid);
     const Army::NewTroopHeroInfo before = comes ? *comes : Army::NewTroopHeroInfo{};
-    if (leaves) { // goes where the other one has come from
+    if (leaves) { // the other hero takes the free place
         leaves->num = told.oldnum;
         leaves->troopid = before.troopid;
     }
@@ -55,7 +55,7 @@ void setTroopHero(const Army::NewTroopHeroBack& told) {
         comes->num = told.num;
         comes->troopid = told.troopid;
     }
-    if (army.con) { // the places of one troop, whichever of the two it is
+    if (army.con) { // army.con holds the places of one troop, perhaps of this one
         auto& places = army.con->heroList;
         const int from = places.contains(told.heroid) ? places[told.heroid] : 0;
         places.erase(told.heroid);
@@ -76,7 +76,7 @@ static void count(Army::NewTroopInfo& troop, const Heroes& heroes) {
         troop.power += hero.power;
         troop.num += hero.num;
         troop.max += hero.max;
-        if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest
+        if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest counts
         conscripts |= hero.conscript != 0;
     }
     if (conscripts)
@@ -98,14 +98,14 @@ void countTroops() {
         int any = 0;
         for (auto& [pid, hero] : heroes)
             if (hero.troopid == troop.id) any = pid;
-        const bool shown = army.con && army.con->troopid == troop.id; // else nobody has told who stands in front
+        const bool shown = army.con && army.con->troopid == troop.id; // only then the places are known
         const TroopPlaces places = shown ? placesOf(*army.con) : TroopPlaces{any};
         auto first = std::ranges::find_if(places, [](int pid) { return pid != 0; });
         troop.leader = first == places.end() ? 0 : *first;
     }
 }
 
-// --- one of them ---
+// --- a hero ---
 
 void Wow3ArmyItem::onCreate() {
     HeroUpItem::onCreate();
@@ -263,7 +263,7 @@ void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
         if (i < models.size()) mates[i].show(models[i]);
     }
     wanted->setActive(!away && !troop.place && heroes < troop.posmax);
-    for (size_t i = 0; i < recruits.size(); ++i) { // they run up from the gate, again and again
+    for (size_t i = 0; i < recruits.size(); ++i) { // recruits run up from the gate, again and again
         recruits[i].setActive(troop.state == Conscripts);
         if (troop.state != Conscripts || !recruits[i].model.empty()) continue;
         recruits[i].show("troop_recruit_" + std::to_string(i + 1));

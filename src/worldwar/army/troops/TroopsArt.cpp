@@ -1,4 +1,5 @@
-// The own city of the world war from within its walls, the places where its troops line up, and the way of a march.
+// The main city of the world war, seen from within its walls; the places of its troops; and the country through which a
+// troop marches.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -7,12 +8,12 @@
 namespace {
 using namespace ink;
 
-constexpr float Y(float fromAbove) { return 568 - fromAbove; } // of the usual canvas
+constexpr float Y(float fromAbove) { return 568 - fromAbove; } // on the usual canvas
 const Paint roofs(0x3fae62u), wallLit(0xe6d4ccu), wallDim(0x8a82a8u), cloth(0x2f6ae0u), sunny(0xffe070u);
 
 // --- the yard ---
 
-void sunSign(const Pen& p, Vec2 at, float r) { // as on the banner
+void sunSign(const Pen& p, Vec2 at, float r) { // the sign of the banner
     p.fill(oval(at, r, r), {sunny, 0, 0});
     constexpr float step = .5236f;
     for (int i = 0; i < 7; ++i) {
@@ -42,7 +43,7 @@ void spire(const Pen& p, Vec2 foot, float w, float h, float cone, int windows) {
         window(q, {0, h * (.74f - .3f * float(i))}, w * .2f + 2, w * .26f + 4);
 }
 
-void flying(const Pen& p, Vec2 at, float h) { // the banner with the rising sun
+void flying(const Pen& p, Vec2 at, float h) { // a banner with the rising sun
     const Pen q = p.moved(at);
     q.stroke({{0, 0}, {0, h}}, 3, wood);
     q.fill(oval({0, h}, 3, 3), {gold, .8f, .8f});
@@ -62,7 +63,7 @@ void battlements(const Pen& p, float from, float to, float top, float foot, Luck
             p.stroke({{x, y}, {x + 12, y}}, 1.5f, wallDim.with(.55f));
 }
 
-void castle(const Pen& p, Luck& next) { // on y 0, the gate in the middle
+void castle(const Pen& p, Luck& next) { // the ground is y 0, the gate in the middle
     spire(p, {-104, 38}, 25, 132, 62, 2);
     spire(p, {104, 38}, 25, 132, 62, 2);
     spire(p, {-58, 48}, 20, 176, 66, 2);
@@ -88,7 +89,7 @@ void castle(const Pen& p, Luck& next) { // on y 0, the gate in the middle
     p.stroke({{-30, 50}, {30, 50}}, 2.4f, Paint(0x7a5030u));
 }
 
-void barn(const Pen& p) { // 112 wide, with sacks and logs before it
+void barn(const Pen& p) { // 112 wide, with sacks and logs in front
     const Paint thatch(0xdba24au), beam(0xfff0dcu);
     p.fill(box({-36, 0}, {30, 38}), {0xc0604au, 1, .6f, 12});
     for (float x = -30; x < 28; x += 9)
@@ -125,7 +126,7 @@ void yard(const Thing& t) {
     p.glow({0, Y(164)}, 150, Paint(0xfffbe8u));
     kit::hills(p, Y(226), 86, 5, 0x93a4dcu, 0xc8b4ccu);
     kit::hills(p, Y(262), 60, 12, 0x7a9cc0u, 0xc0b8c0u);
-    // flagstones, larger towards the eye
+    // flagstones, larger near the viewer
     p.area(box({p.low().x, std::min(foot, p.low().y)}, {p.high().x, wall + 6}), Paint(0xf0cfa4u), Paint(0x9488b4u),
         Y(1000), wall);
     Luck next{17};
@@ -139,7 +140,7 @@ void yard(const Thing& t) {
                 {c, 0, .5f, h * .3f});
             x += w;
         }
-    for (int i = 0; i < 46; ++i) { // grass between them, at the sides
+    for (int i = 0; i < 46; ++i) { // grass between the stones, at the sides
         const float side = i % 2 ? 1.f : -1.f, y = next(390, 1130), x = side * (318 - next(0, 1) * next(0, 1) * 90);
         kit::tuft(p, {x, Y(y)}, next(7, 13), 0x6fa85cu);
     }
@@ -155,15 +156,15 @@ void yard(const Thing& t) {
         p.moved({side * 330, Y(800)}, 0, {.42f, 1.3f}).glow({0, 0}, 300, Paint(0x2a2450u, .5f));
 }
 
-// --- where troops line up ---
+// --- places of troops ---
 
-Path trapeze(Vec2 half, float in) { // seen from the front, narrower behind
+Path trapeze(Vec2 half, float in) { // the front view of a square on the ground: narrower at the back
     const float w = half.x, h = half.y;
     return {{-w * .9f + in, h - in * .7f}, {w * .9f - in, h - in * .7f}, {w - in * 1.2f, -h + in * .7f},
         {-w + in * 1.2f, -h + in * .7f}};
 }
 
-void square(const Thing& t) { // 0 there, 2 away, 3 closed
+void square(const Thing& t) { // number: 0 a troop is there, 2 it is away, 3 locked
     const Vec2 half{t.half.x - 3, t.half.y - 4};
     const Paint c = t.number == 3 ? Paint(0x3c3460u) : Paint(0xfff4e0u);
     t.pen.area(trapeze(half, 0), c.with(.2f), c.with(.32f), -half.y, half.y);
@@ -179,7 +180,7 @@ void square(const Thing& t) { // 0 there, 2 away, 3 closed
     }
 }
 
-void chain(const Thing& t) { // before a closed place
+void chain(const Thing& t) { // closes a locked place
     const Pen& p = t.pen;
     const float w = t.half.x - 12;
     for (float side : {-1.f, 1.f}) {
@@ -193,7 +194,7 @@ void chain(const Thing& t) { // before a closed place
     }
 }
 
-void carpet(const Thing& t) { // for the troop in front, so that the eye rests there
+void carpet(const Thing& t) { // marks the front troop
     const Pen& p = t.pen;
     const Vec2 half{t.half.x - 8, t.half.y - 14};
     const float w = half.x, h = half.y;
@@ -202,7 +203,7 @@ void carpet(const Thing& t) { // for the troop in front, so that the eye rests t
     p.area(trapeze(half, 6), Paint(0x3f78dcu), Paint(0x2a4aa8u), -h, h);
     p.fill(trapeze(half, 13), {Paint(0xf3cf7au, .9f), 0, 0}, trapeze(half, 15.5f));
     const Pen q = p.moved({0, h * .1f}, 0, {1, .42f});
-    for (int i = 0; i < 16; ++i) { // the sun
+    for (int i = 0; i < 16; ++i) { // the sun on the carpet
         const float a = float(i) * .3927f, far = i % 2 ? 150 : 196;
         const Vec2 way{std::cos(a), std::sin(a)}, side{-way.y, way.x};
         q.fill({way * 82 + side * 12, way * far, way * 82 - side * 12}, {Paint(0x7fb0ffu, .42f), 0, 0});
@@ -212,7 +213,7 @@ void carpet(const Thing& t) { // for the troop in front, so that the eye rests t
         p.fill(plank({x, -h + 1}, {x * 1.005f, -h - 7}, 1.4f, 2), {0xf3cf7au, .3f, .5f, 2});
 }
 
-void plate(const Thing& t) { // 1 golden: of the troop in front
+void plate(const Thing& t) { // number 1: golden, for the front troop
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 5;
     const bool front = t.number == 1;
@@ -222,7 +223,7 @@ void plate(const Thing& t) { // 1 golden: of the troop in front
         front ? Paint(0x3a2418u) : Paint(0x1a2148u), -h, h);
 }
 
-void standard(const Thing& t) { // with room for the number of the troop
+void standard(const Thing& t) { // its cloth has room for the troop's number
     const Pen& p = t.pen;
     const float top = t.half.y - 12;
     p.fill(limb({0, -t.half.y + 3}, {0, top + 6}, 2.6f, 2.6f), {0xb08050u, 1.6f, .8f, 3});
@@ -236,7 +237,7 @@ void standard(const Thing& t) { // with room for the number of the troop
         p.stroke({{side * 17, y - 5}, {side * 16, y - 30}, {side * 17, y - 50}}, 1.8f, gold.with(.9f));
 }
 
-void wanted(const Thing& t) { // a hero is missing here
+void wanted(const Thing& t) { // an empty place that waits for a hero
     const Pen flat = t.pen.moved({0, -26}, 0, {1, .36f});
     flat.glow({0, 0}, 50, Paint(0x8affa0u, .6f));
     flat.fill(oval({0, 0}, 44, 44), {Paint(0xeaffd8u, .95f), 0, 0}, oval({0, 0}, 37, 37));
@@ -247,7 +248,7 @@ void wanted(const Thing& t) { // a hero is missing here
             {0x66d060u, 3, .8f, 8});
 }
 
-// --- the way of a march ---
+// --- the country of a march ---
 
 constexpr Vec2 home{-190, Y(440)}, aim{110, Y(250)};
 
@@ -257,44 +258,39 @@ float fromWay(Vec2 at) {
     return (from - way * k).length();
 }
 
-void country(const Thing& t) {
-    const Pen& p = t.pen;
-    auto ground = [](Vec2 at) {
-        auto noise = [&](float step, unsigned seed) {
-            float sum = 0;
-            for (int i = 0; i < 3; ++i) { // soft patches in patches
-                const float s = step / float(1 << i);
-                const float x = at.x / s, y = at.y * 1.5f / s, fx = std::floor(x), fy = std::floor(y);
-                auto corner = [&](float a, float b) {
-                    unsigned r = unsigned(int(a)) * 374761393u + unsigned(int(b)) * 668265263u +
-                                 (seed + unsigned(i)) * 2246822519u;
-                    r = (r ^ r >> 13) * 1274126177u;
-                    return float((r ^ r >> 16) & 0xffff) / 65535;
-                };
-                auto soft = [](float k) { return k * k * (3 - 2 * k); };
-                const float u = soft(x - fx), v = soft(y - fy);
-                const float low = corner(fx, fy) + (corner(fx + 1, fy) - corner(fx, fy)) * u;
-                const float high = corner(fx, fy + 1) + (corner(fx + 1, fy + 1) - corner(fx, fy + 1)) * u;
-                sum += (low + (high - low) * v) / float(2 << i);
-            }
-            return sum / .875f;
+float patches(Vec2 at, float step, unsigned seed) { // soft patches in patches, from 0 to 1
+    float sum = 0;
+    for (int i = 0; i < 3; ++i) {
+        const float s = step / float(1 << i);
+        const float x = at.x / s, y = at.y * 1.5f / s, fx = std::floor(x), fy = std::floor(y);
+        auto corner = [&](float a, float b) {
+            unsigned r =
+                unsigned(int(a)) * 374761393u + unsigned(int(b)) * 668265263u + (seed + unsigned(i)) * 2246822519u;
+            r = (r ^ r >> 13) * 1274126177u;
+            return float((r ^ r >> 16) & 0xffff) / 65535;
         };
-        Paint c = mix(Paint(0x4a9c78u), Paint(0x86c882u), kit::smooth(.3f, .72f, noise(170, 3)));
-        c = mix(c, Paint(0xd6dc8eu), kit::smooth(.56f, .8f, noise(110, 40)) * .6f);
-        c = mix(c, Paint(0x8fb4d8u), kit::smooth(Y(420), Y(0), at.y) * .4f);
-        const Vec2 tile{(at.x - aim.x) / 75, (at.y - aim.y) / 51.5f};
-        auto line = [](float k) { return std::abs(k - 2 * std::round((k - 1) / 2) - 1); };
-        const float grid = std::max(kit::smooth(.022f, .008f, line(tile.x + tile.y)),
-            kit::smooth(.022f, .008f, line(tile.x - tile.y)));
-        return mix(c, Paint(0x2c5f62u), grid * .34f);
-    };
-    p.area(box(p.low(), p.high()), ground);
-    Luck next{5};
-    for (int i = 0; i < 260; ++i) {
-        const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
-        kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
+        auto soft = [](float k) { return k * k * (3 - 2 * k); };
+        const float u = soft(x - fx), v = soft(y - fy);
+        const float low = corner(fx, fy) + (corner(fx + 1, fy) - corner(fx, fy)) * u;
+        const float high = corner(fx, fy + 1) + (corner(fx + 1, fy + 1) - corner(fx, fy + 1)) * u;
+        sum += (low + (high - low) * v) / float(2 << i);
     }
-    auto area = [&](float x, float y, Paint c) { // a tile that somebody holds; steps from the goal
+    return sum / .875f;
+}
+
+Paint meadow(Vec2 at) { // grass with the borders of tiles
+    Paint c = mix(Paint(0x4a9c78u), Paint(0x86c882u), kit::smooth(.3f, .72f, patches(at, 170, 3)));
+    c = mix(c, Paint(0xd6dc8eu), kit::smooth(.56f, .8f, patches(at, 110, 40)) * .6f);
+    c = mix(c, Paint(0x8fb4d8u), kit::smooth(Y(420), Y(0), at.y) * .4f);
+    const Vec2 tile{(at.x - aim.x) / 75, (at.y - aim.y) / 51.5f};
+    auto line = [](float k) { return std::abs(k - 2 * std::round((k - 1) / 2) - 1); };
+    const float grid =
+        std::max(kit::smooth(.022f, .008f, line(tile.x + tile.y)), kit::smooth(.022f, .008f, line(tile.x - tile.y)));
+    return mix(c, Paint(0x2c5f62u), grid * .34f);
+}
+
+void fields(const Pen& p) {                      // land of the player and of others
+    auto area = [&](float x, float y, Paint c) { // x, y: tiles from the goal
         const Vec2 at{aim.x + x * 75, aim.y - y * 51.5f};
         const Path tile{at + Vec2{-75, 0}, at + Vec2{0, 51.5f}, at + Vec2{75, 0}, at + Vec2{0, -51.5f}};
         p.fill(tile, {c.with(.3f), 0, 0});
@@ -305,6 +301,9 @@ void country(const Thing& t) {
         area(own.x, own.y, 0x74e85au);
     for (Vec2 other : {Vec2{1, -1}, Vec2{2, 0}, Vec2{2, -2}})
         area(other.x, other.y, 0xf0605au);
+}
+
+void growth(const Thing& t) { // woods, mountains and mines
     struct Item {
         const char* kind;
         float x, y, big; // steps from the goal: to the right, down
@@ -317,7 +316,7 @@ void country(const Thing& t) {
         {"worldWoods", -7, 1, 1}, {"worldPeaks", -7, 3, 1.1f}};
     for (auto& one : items) {
         const Vec2 at{aim.x + one.x * 75, aim.y - one.y * 51.5f};
-        const Pen q = p.moved(at, 0, {one.big, one.big});
+        const Pen q = t.pen.moved(at, 0, {one.big, one.big});
         Thing thing = t;
         thing.pen = q;
         thing.half = {75, 75};
@@ -325,14 +324,27 @@ void country(const Thing& t) {
         thing.seed = unsigned(one.x * 31 + one.y * 7 + 99);
         kindOf(one.kind)->draw(thing);
     }
-    auto dusk = [](Vec2 at) { // all but the way and its ends steps back
-        const Vec2 goal = at - aim, city = at - home;
-        const float away = std::min(
-            {fromWay(at) - 16, std::hypot(goal.x * .84f, goal.y * 1.1f) - 62, std::hypot(city.x * .7f, city.y) - 92});
-        const float dim = .5f * kit::smooth(0, 190, away) + kit::smooth(Y(560), Y(700), at.y) * .26f +
-                          kit::smooth(230, 400, std::abs(at.x)) * .1f + kit::smooth(Y(130), Y(0), at.y) * .22f;
-        return mix(Paint(0x2c3590u), Paint(0x171a4cu), kit::smooth(Y(0), Y(640), at.y)).with(std::min(.9f, dim));
-    };
+}
+
+Paint dusk(Vec2 at) { // shade over everything but the way and its ends
+    const Vec2 goal = at - aim, city = at - home;
+    const float away = std::min(
+        {fromWay(at) - 16, std::hypot(goal.x * .84f, goal.y * 1.1f) - 62, std::hypot(city.x * .7f, city.y) - 92});
+    const float dim = .5f * kit::smooth(0, 190, away) + kit::smooth(Y(560), Y(700), at.y) * .26f +
+                      kit::smooth(230, 400, std::abs(at.x)) * .1f + kit::smooth(Y(130), Y(0), at.y) * .22f;
+    return mix(Paint(0x2c3590u), Paint(0x171a4cu), kit::smooth(Y(0), Y(640), at.y)).with(std::min(.9f, dim));
+}
+
+void country(const Thing& t) {
+    const Pen& p = t.pen;
+    p.area(box(p.low(), p.high()), meadow);
+    Luck next{5};
+    for (int i = 0; i < 260; ++i) {
+        const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
+        kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
+    }
+    fields(p);
+    growth(t);
     p.area(box(p.low(), p.high()), dusk);
     p.moved(aim, 0, {1, .68f}).glow({0, 0}, 190, Paint(0xffc860u, .5f));
     const Vec2 from = home + Vec2{36, 22}, to = aim + Vec2{-46, -34}; // light under the marks of the way
@@ -345,14 +357,14 @@ void country(const Thing& t) {
     kit::cloud(p, {260, Y(-4)}, 210, 0xa8a4dcu);
 }
 
-void mark(const Thing& t) { // of the way, the golden the nearer to the goal
+void mark(const Thing& t) { // one step of the way, more golden near the goal
     const float near = float(std::clamp(t.number, 0, 9)) / 9;
     t.pen.moved({0, 0}, 0, {1.3f, 1.3f})
         .fill({{-30, -28}, {0, 2}, {30, -28}, {30, 2}, {0, 34}, {-30, 2}},
             {mix(Paint(0xffa52cu), Paint(0xfff0a0u), near), 1.6f, .7f, 8});
 }
 
-void raised(const Thing& t) { // the goal rises out of the land
+void raised(const Thing& t) { // the tile of the goal, raised out of the land
     const Pen& p = t.pen;
     p.moved({0, -16}, 0, {1, .6f}).glow({0, 0}, 75, Paint(0x0a1230u, .8f));
     for (float s : {-1.f, 1.f})
@@ -369,7 +381,7 @@ void raised(const Thing& t) { // the goal rises out of the land
                 {gold, .9f, .5f});
 }
 
-void stage(const Thing& t) { // on which the troop stands; its upper edge bends away from the eye
+void stage(const Thing& t) { // the stage of the troop; its upper edge is curved
     const Pen& p = t.pen;
     const float top = t.half.y - 40;
     auto below = [&](float down) {
@@ -387,7 +399,7 @@ void stage(const Thing& t) { // on which the troop stands; its upper edge bends 
     p.moved({0, top - 92}, 0, {1, .2f}).glow({0, 0}, 330, Paint(0xffd890u, .5f));
 }
 
-void stand(const Thing& t) { // of one place; 1 the leader's, 2 closed
+void stand(const Thing& t) { // a place on the stage; number: 1 the leader's, 2 locked
     const Pen p = t.pen.moved({0, 8});
     const Paint c = t.number == 1 ? Paint(0xf2b84au) : t.number == 2 ? Paint(0x4a4f78u) : Paint(0x8f9ad6u);
     p.moved({0, -10}, 0, {1, .3f}).glow({0, 0}, 49, Paint(0x070a20u, .9f));
@@ -402,7 +414,7 @@ void stand(const Thing& t) { // of one place; 1 the leader's, 2 closed
     if (t.number == 1) p.moved({0, 5}, 0, {1, .32f}).glow({0, 0}, 40, Paint(0xfff6c8u, .95f));
 }
 
-void flag(const Thing& t) { // the troop's own, with room for its number
+void flag(const Thing& t) { // the troop's flag, with room for its number
     const Pen& p = t.pen;
     p.fill(limb({-30, -48}, {-30, 45}, 2.2f, 2.2f), {wood, .6f, .7f});
     p.fill(star({-30, 46}, 5, 2.4f, 4), {gold, .5f, .8f});
@@ -423,7 +435,7 @@ void clock(const Thing& t) {
     p.stroke({{0, 0}, {14, -8}}, 5, Paint(0x4a3a6au));
 }
 
-void ribbon(const Thing& t) { // behind the verdict: the stronger the others are, the redder
+void ribbon(const Thing& t) { // background of the forecast; redder for stronger opponents
     constexpr unsigned colors[] = {0x5a6690u, 0x3aa05au, 0x3f9ab0u, 0x3f74d0u, 0xe0902cu, 0xd8602cu, 0xc0403cu};
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
@@ -437,7 +449,7 @@ void ribbon(const Thing& t) { // behind the verdict: the stronger the others are
     p.fill(box({-w + 20, -h + 13}, {w - 20, -h + 15.5f}), {light, 0, 0});
 }
 
-void shelf(const Thing& t) { // with the bases and their troops
+void shelf(const Thing& t) { // holds the bases and their troops
     const float h = t.half.y;
     t.pen.area(box({-t.half.x, -h}, {t.half.x, h}), Paint(0x1b2148u), Paint(0x0c1028u), -h, h);
     t.pen.area(box({-t.half.x, h - 3}, {t.half.x, h}), Paint(0xe6bc6cu), Paint(0x9a6a30u), h - 3, h);
@@ -447,7 +459,7 @@ void next(const Thing& t) {
     t.pen.fill({{-8, 30}, {-20, 20}, {-2, 0}, {-20, -20}, {-8, -30}, {20, 0}}, {0xfff3d0u, 3, .5f});
 }
 
-void chosen(const Thing& t) { // light around the feet
+void chosen(const Thing& t) { // light around the feet of the chosen one
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.glow({0, 0}, 50, Paint(0xffe070u, .8f));
     p.fill(oval({0, 0}, 46, 44), {Paint(0xffe99au), 0, 0}, oval({0, 0}, 41, 37));

@@ -25,7 +25,7 @@
 
 using Army = WorldWarArmyData;
 
-// Models of members of the player's alliance, as far as one knows them. Empty: the player has none.
+// Figures of other members of the player's alliance, if known. Empty: the player has no alliance.
 static std::vector<std::string> comrades(size_t many) {
     std::vector<std::string> all;
     if (Services::Data->role->alliance_id->empty()) return all;
@@ -48,7 +48,7 @@ void Wow3BattleCity::show(const Army::NewTroopFortInfo& base) {
     titleTxt->set(base.id ? plain(base.name) : tr("Wow3BattleCity.titleTxt"));
     const auto* floors = base.id ? Cache->of<WorldArmyTables>().WowFortressLevelList[base.level] : nullptr;
     const std::string many = std::to_string(base.troopList.size());
-    numberTxt1->set(floors ? many + "/" + std::to_string(floors->value1) : many); // in the city there is room for all
+    numberTxt1->set(floors ? many + "/" + std::to_string(floors->value1) : many); // the city has room for all troops
     numberTxt2->set(tr("Wow3BattleCity.distance", whole(base.dis)));
 }
 
@@ -88,7 +88,7 @@ void Wow3BattlePanel::measure() {
     auto& bases = Data->of<WorldWarArmyData>().troop->fortList;
     for (auto& base : bases)
         base.dis = marchDistance({base.x, base.y}, tileInfo.pos(), Cache->real("wow_distance_unit"));
-    for (size_t i = 0; i < bases.size(); ++i) // of equal ones a later one can go first, as players know it
+    for (size_t i = 0; i < bases.size(); ++i) // bases at equal distance may change places, as players know it
         for (size_t j = i + 1; j < bases.size(); ++j)
             if (bases[j].dis < bases[i].dis) std::swap(bases[i], bases[j]);
 }
@@ -148,7 +148,7 @@ void Wow3BattlePanel::ask(int id) {
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", id}}, {this, told});
 }
 
-// --- the march ---
+// --- the preview of the march ---
 
 void Wow3BattleEnsurePanel::onCreate() {
     const Vec2 way = marks[marks.size() - 1].node().rest() - marks[0].node().rest();
@@ -178,7 +178,7 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     march_ = march;
     setActive(true);
     battlePanel->showChosen(troop.id);
-    battlePanel->tipTxt->setActive(false); // it has been followed
+    battlePanel->tipTxt->setActive(false); // the advice has been followed
     Grid->show(troop, placesOf(*Data->of<WorldWarArmyData>().con));
     totals->show(troop);
     tNumTxt->set(std::to_string(troop.id));
@@ -196,7 +196,7 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     if (comes) stepUp();
 }
 
-// Who takes in soldiers can't go. The button says so, and for how long; it leads to where that can be made short.
+// A troop that conscripts can't march. The button shows the remaining time and leads to the place where it can be cut.
 void Wow3BattleEnsurePanel::showWaiting(const Army::NewTroopInfo& troop) {
     int64_t end = 0;
     for (auto& place : Grid->places)
@@ -217,7 +217,7 @@ void Wow3BattleEnsurePanel::showWaiting(const Army::NewTroopInfo& troop) {
     gotoBtn->node().touch();
 }
 
-// The stage rises, the heroes jump onto it, the leader last; then the way grows to the goal, and the clock tells.
+// The stage rises, and the heroes jump onto it, the leader last. Then the way grows to the goal, and the time appears.
 void Wow3BattleEnsurePanel::stepUp() {
     SoundUtils::PlaySFX("whoosh");
     constexpr float rise = .2f, leap = .22f;
@@ -252,7 +252,7 @@ void Wow3BattleEnsurePanel::setOut() {
     const auto* from = troop ? battlePanel->base(troop->place) : nullptr;
     auto* gate = panel && from ? panel->map->getFloorTran({from->x, from->y}) : nullptr;
     SoundUtils::PlaySFX("drum");
-    if (!gate) return; // nobody sees it
+    if (!gate) return; // out of view
     std::vector<const Node*> heroes;
     for (auto& place : Grid->places)
         if (place->info) heroes.push_back(&place->Avatar->node());
@@ -285,7 +285,7 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     goal->set(pictureOf(tile, land));
     homeTxt->set(from && from->id ? plain(from->name) : tr("Wow3BattleCity.titleTxt"));
     const auto* known = Data->of<WorldWarData>().getPosInfo(tile.pos());
-    const std::string built = known ? plain(WorldFloor::title(*known)) : ""; // a city is more than the field below it
+    const std::string built = known ? plain(WorldFloor::title(*known)) : ""; // a city's title hides the field below it
     aimTxt->set((built.empty() && land ? land->name : built) + "(" + std::to_string(tile.x) + "," +
                 std::to_string(tile.y) + ")");
     const float far = from ? from->dis : 0;
@@ -304,11 +304,11 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     endTimeTxt->set(troop.speed > 0 ? tr("Wow3BattleEnsurePanel.Label8Txt", text) : "");
 }
 
-// What can really be expected: the troop beats some of the guards, and its alliance goes on where it ends.
+// A realistic forecast: the troop beats some of the guards, and its alliance continues from there.
 void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
     const int beaten = guardsBeaten(troops, strength), all = CitySiege::figures(troops, troops),
               lie = all - CitySiege::figures(troops - beaten, troops),
-              first = (CitySiege::most - all) / 2; // few ones stand before the gate
+              first = (CitySiege::most - all) / 2; // a small garrison stands in the middle
     city->set(goal->name());
     for (int i = 0; i < CitySiege::most; ++i) {
         auto& guard = guards[size_t(i)];
@@ -331,7 +331,7 @@ void Wow3BattleEnsurePanel::showSiege(int troops, int strength) {
     }
 }
 
-void Wow3BattleEnsurePanel::stormsCity(bool on) { // its places are another set of the layout
+void Wow3BattleEnsurePanel::stormsCity(bool on) { // the layout has other places for this
     siege->setActive(on);
     for (Node* other :
         {&goal->node(), &raised->node(), &deed->node(), &marks[6].node(), &marks[7].node(), &marks[8].node()})
@@ -355,7 +355,7 @@ void Wow3BattleEnsurePanel::askOutcome() {
         {this, &Wow3BattleEnsurePanel::showOutcome});
 }
 
-static int strengthOf(float part) { // of the other side, 1 to 6; 0: the thresholds make no sense
+static int strengthOf(float part) { // strength of the opponent, 1 to 6; 0: the thresholds are invalid
     const auto limits = StringUtil::Split(Services::Cache->setting("wow_troop_evaluate"), ',');
     float before = -1;
     for (size_t i = 0; i < limits.size(); ++i) {
@@ -369,7 +369,7 @@ static int strengthOf(float part) { // of the other side, 1 to 6; 0: the thresho
 
 void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
     const int value = msg.data()["val"].number(-1);
-    if (value < 0 || march_ == March::Farm) return; // nobody is in the way
+    if (value < 0 || march_ == March::Farm) return; // no opponent
     const int strength = strengthOf(float(value) / 100);
     const std::string word = strength ? tr("Wow3BattleEnsurePanel.tipTxt." + std::to_string(strength)) : "";
     tip1->setActive(true);

@@ -1,6 +1,6 @@
-// From where a troop marches to a tile of the world war, and which one goes. A shelf slides up over the map with the
-// bases, the nearest first, and the troops that stand there; whoever is tapped steps onto the stage above it, with all
-// that can be known of the march before it begins.
+// The choice of a troop for a march to a tile of the world war. A shelf slides up over the map with the player's bases,
+// the nearest first, and their troops. A tapped troop steps onto the stage above, where time, cost and prospects of the
+// march are shown.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
@@ -13,7 +13,7 @@
 struct wow_personal_building_info;
 class Wow3BattlePanel;
 
-// How the tile's menu calls a march; the server knows it by the same number.
+// The kinds of marches in the tile's menu; the values are the server's.
 enum class March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
 
 // A base.
@@ -26,7 +26,7 @@ public:
 };
 using Wow3BattleCityScrollView = DynamicScrollView<Wow3BattleCity>;
 
-// One of its troops.
+// A troop of the chosen base.
 class Wow3BattleItem : public Wow3MainItem {
 public:
     Field<Sprite> selectSign{this, "selectSign", Hidden};
@@ -36,7 +36,7 @@ using Wow3BattleItemScrollView = DynamicScrollView<Wow3BattleItem>;
 class Wow3BattleEnsurePanel : public BaseBehaviour {
 public:
     Field<Sprite> country{this, "country"};
-    Field<Touch> ground{this, "country"}; // a tap there isn't meant for the map
+    Field<Touch> ground{this, "country"}; // keeps taps from the map
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
 
@@ -47,7 +47,7 @@ public:
     Field<Sprite> clock{this, "clock"};
     Field<Label> timeTxt{this, "timeTxt"}, distanceTxt{this, "distanceTxt"}, endTimeTxt{this, "endTimeTxt"};
 
-    // How it would end; or what farming brings
+    // The prospects of the fight, or the yield of farming
     Field<Node> tip1{this, "tip1", Hidden}, tip2{this, "tip2", Hidden};
     Field<Sprite> ribbon{this, "tip1/ribbon"};
     Field<Label> verdictTxt{this, "tip1/verdictTxt"}, tipTxt{this, "tip1/tipTxt"};
@@ -55,39 +55,39 @@ public:
     Fields<Sprite> icons{this, "tip2/icon#", 7, Hidden};
     Fields<Label> yields{this, "tip2/yieldTxt#", 7, Hidden};
 
-    // Before a strong city: its guards, whom one troop seldom beats, and allies who come to help
+    // For strong cities: the guards, whom a single troop rarely beats, and the allies on their way
     Field<Node> siege{this, "siege", Hidden};
     Field<Sprite> city{this, "siege/city"}, fray{this, "siege/fray"};
     Fields<Animation> guards{this, "siege/guard#", CitySiege::most, Hidden}, allies{this, "siege/ally#", 3, Hidden};
     Field<Animation> leader{this, "siege/leader"};
     Field<Label> ownTxt{this, "siege/ownTxt"}, alliesTxt{this, "siege/alliesTxt", Hidden};
 
-    // Who goes
+    // The troop
     Field<Sprite> stage{this, "stage"}, flag{this, "flag"};
     Field<Label> tNumTxt{this, "tNumTxt"};
     Field<TroopSlots> Grid{this, "Grid"};
     Field<TroopTotals> totals{this, ""};
     Field<Button> gotoBtn{this, "gotoBtn"};
-    Field<Sprite> deedSp{this, "deedSp"};                   // on it
-    Field<CountdownLabel> waitTxt{this, "waitTxt", Hidden}; // it takes in soldiers: until then it can't go
-    Field<Sprite> waitSp{this, "waitSp", Hidden};           // it leads to the army then
+    Field<Sprite> deedSp{this, "deedSp"};                   // icon on the button
+    Field<CountdownLabel> waitTxt{this, "waitTxt", Hidden}; // until the end of the conscription
+    Field<Sprite> waitSp{this, "waitSp", Hidden};           // marks that the button leads to the army
     Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
 
-    void prepare(); // paints the country while the player still chooses
+    void prepare(); // paints the country while the player is still choosing
     void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
     void onCreate() override;
 
 private:
     void showWay(const WorldWarArmyData::NewTroopInfo& troop);
-    void stepUp(); // onto the stage
-    void setOut(); // over the map to the gate of their base
+    void stepUp(); // the heroes jump onto the stage
+    void setOut(); // the heroes leave for the gate of their base
     void askOutcome();
     void showOutcome(const Message& msg);
     void stormsCity(bool on);
     void showSiege(int troops, int strength);
     void showWaiting(const WorldWarArmyData::NewTroopInfo& troop);
     void showYield(const Message& msg);
-    std::string checkStaminaLicense() const; // what is missing; empty: nothing
+    std::string checkStaminaLicense() const; // the missing item; empty: nothing is missing
     void go();
     Around<Wow3BattlePanel> battlePanel{this};
     Field<Moves> moves{this, ""}, verdict{this, "tip1"};
@@ -103,14 +103,14 @@ public:
     Field<Label> tipTxt{this, "bottom/tipTxt"};
     Field<Wow3BattleCityScrollView> cityScrollView{this, "bottom/cityScrollView"};
     Field<Wow3BattleItemScrollView> itemScrollView{this, "bottom/itemScrollView"};
-    Field<Button> gotoBtn{this, "bottom/gotoBtn", Hidden}; // to the army
+    Field<Button> gotoBtn{this, "bottom/gotoBtn", Hidden}; // opens the army
 
     WorldWarData::TileInfo tileInfo;
     const wow_personal_building_info* resInfo = nullptr;
     March type = March::Attack;
 
     void showChosen(int troop);                                   // 0: none
-    const WorldWarArmyData::NewTroopFortInfo* base(int id) const; // null: there is none
+    const WorldWarArmyData::NewTroopFortInfo* base(int id) const; // null: unknown
     void onCreate() override;
     void onEnable() override;
 
@@ -121,7 +121,7 @@ private:
     void choose(int base);
     void showTroops();
     void ask(int troop);
-    int select_ = 0; // a base
+    int select_ = 0; // the chosen base
     bool comes_ = false;
     Replies replies{this, {{CMD.WorldWar_troop, {this, &Wow3BattlePanel::onTroop}, Replies::State, [] {
                                 return JsonObject{{"go", 1}};

@@ -11,7 +11,7 @@
 #include "worldwar/map/WorldWarPanel.h"
 
 using Army = WorldWarArmyData;
-static constexpr int kept = 200; // soldiers of a hero who leaves the army
+static constexpr int kept = 200; // soldiers that a hero keeps when leaving the army
 
 // --- the bench ---
 
@@ -53,7 +53,7 @@ const Army::NewTroopInfo& Wow3ArmyPanel::info() const {
 }
 
 void Wow3ArmyPanel::show(int troop) {
-    if (!moves_.empty()) return void(next_ = troop); // the server is still busy with the one in front
+    if (!moves_.empty()) return void(next_ = troop); // the server still works on the front troop
     next_ = 0;
     troop_ = troop;
     chosen_ = 0;
@@ -69,8 +69,8 @@ void Wow3ArmyPanel::showPanel() {
     if (!moves_.empty() || !army.troop || !army.con || army.con->troopid != troop_) return;
     placed_ = placesOf(*army.con);
     for (int& pid : placed_)
-        if (pid && (!army.troop->heroList.contains(pid) || !Data->hero->getHeroInfo(pid))) pid = 0; // has left
-    std::vector<std::pair<int, int>> free; // by the order in which they stand
+        if (pid && (!army.troop->heroList.contains(pid) || !Data->hero->getHeroInfo(pid))) pid = 0; // the hero has left
+    std::vector<std::pair<int, int>> free; // in the order of the places
     for (auto& hero : Data->hero->heroList) {
         auto known = army.troop->heroList.find(hero->pid);
         if (known == army.troop->heroList.end()) continue;
@@ -121,7 +121,7 @@ void Wow3ArmyPanel::showButtons(const Army::NewTroopInfo& troop) {
     accBtn->setActive(!troop.place && troop.state == 1 && con && con->rnum > 0);
 }
 
-// Those that come next, as many as find room behind the one in front.
+// The next troops, as many as fit behind the front one.
 void Wow3ArmyPanel::showOthers() {
     const auto& all = Data->of<WorldWarArmyData>().troop->troopList;
     const auto here = std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin();
@@ -156,7 +156,7 @@ void Wow3ArmyPanel::choose(HeroUpItem& item) {
     showPlaces();
 }
 
-// A tap on an empty place calls whoever is chosen on the bench, or the first there who belongs to no troop.
+// A tap on an empty place calls the hero chosen on the bench, or else the first hero there without a troop.
 void Wow3ArmyPanel::invite(HeroUpItem& item) {
     auto* place = dynamic_cast<Wow3ArmyItem*>(&item);
     if (!place || !place->index) return;
@@ -179,7 +179,7 @@ void Wow3ArmyPanel::showHero() {
 void Wow3ArmyPanel::recruit() {
     const auto& troop = info();
     if (!troop.place) return main->worldArmy->showRecruitPanel(troop, {this, &Wow3ArmyPanel::count});
-    auto& map = main->worldMap->worldWarPanel; // a fortress looks after its own
+    auto& map = main->worldMap->worldWarPanel; // troops in a fortress are handled there
     const int fortress = troop.place, id = troop.id;
     main->worldArmy->hideWow3MainPanel();
     main->worldMap->showWorldWarPanel();
@@ -187,7 +187,7 @@ void Wow3ArmyPanel::recruit() {
     Socket->Send(CMD.WorldWar_fortressInfo, {{"id", fortress}});
 }
 
-// --- moves ---
+// --- moving heroes ---
 
 std::string Wow3ArmyPanel::refusal(const Wow3ArmyItem& target) const {
     const auto& troop = info();
@@ -216,7 +216,7 @@ void Wow3ArmyPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
 
 void Wow3ArmyPanel::pull(Wow3ArmyItem& place, Node& from) {
     auto* source = from.get<Wow3ArmyItem>();
-    if (!source || !source->info || !source->index) return; // from the bench a hero is carried, not called
+    if (!source || !source->info || !source->index) return; // heroes from the bench are dragged, not called
     if (std::string why = refusal(*source); !why.empty()) return Tip->show(why);
     set(place.index, source->info->pid);
 }
@@ -242,7 +242,7 @@ void Wow3ArmyPanel::set(int place, int pid) {
     tipPanel->show(leaves, leaves.num - kept, Wow3RecTipPanel::Leaves, {this, go});
 }
 
-void Wow3ArmyPanel::move(int place, int pid) { // who stood there goes where the other one came from
+void Wow3ArmyPanel::move(int place, int pid) { // the hero who stood there takes the other one's old place
     int& here = placed_[size_t(place - 1)];
     const int old = here;
     auto from = pid ? std::ranges::find(placed_, pid) : placed_.end();
@@ -279,7 +279,7 @@ void Wow3ArmyPanel::moved(const Message& msg) {
 
 void Wow3ArmyPanel::refused() { next_ ? show(next_) : showPanel(); }
 
-// --- what happens meanwhile ---
+// --- changes from outside ---
 
 void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
     auto& army = Data->of<WorldWarArmyData>();
@@ -293,7 +293,7 @@ void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
     count();
 }
 
-void Wow3ArmyPanel::count() { // more soldiers are stronger: the server tells how much
+void Wow3ArmyPanel::count() { // the server recalculates the strength
     showPanel();
     mainPanel->renew();
 }
@@ -329,8 +329,8 @@ void Wow3MainPanel::showArmyPanel(int troop) {
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", troop}}, {this, told});
 }
 
-void Wow3MainPanel::onDisable() { // the door to the army tells whether a troop wants heroes
-    auto* map = main ? main->worldMap->worldWarPanel.get() : nullptr; // it may be the session that ends
+void Wow3MainPanel::onDisable() { // the red dot on the army's door depends on missing heroes
+    auto* map = main ? main->worldMap->worldWarPanel.get() : nullptr; // the session may be ending
     if (!map) return;
     const auto& army = Data->of<WorldWarArmyData>().troop;
     if (!army) return;

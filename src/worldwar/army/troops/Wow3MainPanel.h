@@ -1,6 +1,6 @@
-// The own city in the world war, seen from within its walls. A troop stands in front, the others wait behind it; heroes
-// are carried into its five places from the bench below. The server is asked for every move, one after the other, and
-// what a troop is worth follows with its answer.
+// The main city in the world war, seen from within its walls. One troop stands in front, the others behind it. The
+// player drags heroes from the bench below to the troop's five places. Each move is sent to the server, one after the
+// other; its answer updates the troop's totals.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
@@ -12,7 +12,7 @@
 class Wow3ArmyPanel;
 class Wow3MainPanel;
 
-// Somebody who isn't in the troop that is shown.
+// A hero on the bench.
 class Wow3BenchItem : public Wow3ArmyItem {
 public:
     void show(int pid);
@@ -33,13 +33,13 @@ public:
     Field<Button> recruitBtn{this, "recruitBtn"}, accBtn{this, "accBtn"}, infoBtn{this, "infoBtn"},
         closeBtn{this, "closeBtn"};
     Field<Label> cantRecTxt{this, "cantRecTxt", Hidden}, prepareTxt{this, "prepareTxt"};
-    Field<Drop> bench{this, "listContainer"}, benchRow{this, "scrollView"}; // who is let go there leaves the troop
+    Field<Drop> bench{this, "listContainer"}, benchRow{this, "scrollView"}; // a hero dropped here leaves the troop
     Field<Wow3ArmyScrollView> scrollView{this, "scrollView"};
     Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};
 
-    void show(int troop); // whose places the model tells
-    void showPanel();     // all anew, after others have changed the model
-    void showTopInfo();   // what the troop is worth and does
+    void show(int troop); // its places have to be in the model
+    void showPanel();     // updates everything after the model has changed
+    void showTopInfo();   // totals and state of the troop
     const WorldWarArmyData::NewTroopInfo& info() const;
     const TroopPlaces& places() const { return placed_; }
     void choose(HeroUpItem& item);
@@ -53,26 +53,26 @@ private:
     void showOthers();
     void showButtons(const WorldWarArmyData::NewTroopInfo& troop);
     void pull(Wow3ArmyItem& place, Node& from);
-    std::string refusal(const Wow3ArmyItem& target) const; // why nobody can be carried there; empty: they can
+    std::string refusal(const Wow3ArmyItem& target) const; // why this hero can't go there; empty: allowed
     void swapOnBench(int one, int other);
-    void set(int place, int pid); // asks first if soldiers would be lost
+    void set(int place, int pid); // asks for confirmation if soldiers would be lost
     void move(int place, int pid);
     void moved(const Message& msg);
     void refused();
     void look(int step);
-    void change(const Wow3CityItem& card, int troop); // both change places
+    void change(const Wow3CityItem& card, int troop); // the two troops exchange their places
     void recruit();
     void showHero();
-    void count(); // some soldiers have come
+    void count(); // after soldiers have arrived
     void onConscriptDone(const Message& msg);
     void onFinish(const Message& msg);
 
     Around<Wow3MainPanel> mainPanel{this};
-    int troop_ = 0, next_ = 0; // next: comes when the last move is answered
-    TroopPlaces placed_{};     // as it is seen: the model's, with the moves that are still under way
-    std::vector<int> roster_;  // the bench, in the order in which it is seen
-    int chosen_ = 0;           // a hero; 0: nobody
-    std::optional<Vec2> from_; // on the canvas: the troop that comes was there
+    int troop_ = 0, next_ = 0; // next_: shown as soon as the last move is answered
+    TroopPlaces placed_{};     // as shown: the model's places, with the moves that are not answered yet
+    std::vector<int> roster_;  // the bench, in the order shown
+    int chosen_ = 0;           // hero id; 0: none
+    std::optional<Vec2> from_; // the former place of the troop that moves to the front, on the canvas
     HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::refused}};
     Replies replies{this, {
                               {CMD.WorldWar_conscriptdone, {this, &Wow3ArmyPanel::onConscriptDone}},
@@ -86,8 +86,8 @@ public:
     Field<Label> title{this, "BG/titleTxt"};
     Field<Button> ReturnBtn{this, "ReturnBtn"};
     Field<Wow3ArmyPanel> armyPanel{this, "Wow3ArmyPanel", Hidden};
-    void look(int troop) { troop_ = troop; } // which one is in front when it opens
-    void showArmyPanel(int troop);           // asks for its places first
+    void look(int troop) { troop_ = troop; } // the troop in front when the panel opens
+    void showArmyPanel(int troop);           // asks the server for its places first
     void renew() { replies.ask(); }
     void onCreate() override;
     void onDisable() override;

@@ -1,5 +1,5 @@
-// Asks before soldiers are given up, and tells what comes back for them: a hero leaves the army with more than may
-// stay, or a conscription is called off.
+// Asks for confirmation before soldiers are dismissed, and shows the refund: when a hero leaves the army with more
+// soldiers than may stay, or when a conscription is cancelled.
 //   tipPanel->show(entry, entry.num - 200, Wow3RecTipPanel::Leaves, {this, [=, this] { move(place, 0); }});
 #pragma once
 #include "core/panels/BaseBehaviour.h"

@@ -7,19 +7,20 @@
 
 static constexpr float guardHigh = 88;
 
-static float sizeOf(int type) { // of a city, compared with the largest
+static float sizeOf(int type) { // size of a city, compared with the largest kind
     return type == TILE_BUILDING_LARGE ? 1 : type == TILE_BUILDING_MIDDLE ? .76f : .72f;
 }
 float CitySiege::lift(int type) { return 110 * (1 - sizeOf(type)); }
 
 std::string CitySiege::guardOf(int side) {
-    constexpr unsigned cloths[] = {0x7d6cc0, Side::Friend, Side::Friend, Side::Foe}; // as their roofs
+    constexpr unsigned cloths[] = {0x7d6cc0, Side::Friend, Side::Friend, Side::Foe}; // colours of the roofs
     return dressed("zhongjiaqishi", cloths[std::clamp(side, 0, 3)]);
 }
 
 int CitySiege::figures(int troops, int total) { return total > most ? (troops * most + total - 1) / total : troops; }
 
-// On both sides of the gate, from there outwards. Those who stand close up, those who have fallen lie farther out.
+// Places on both sides of the gate, from the gate outwards. Standing guards are close together, fallen ones lie further
+// out.
 void CitySiege::place(int number, bool stands) {
     constexpr Vec2 up[] = {{0, -104}, {54, -98}, {104, -86}, {150, -66}, {190, -40}};
     constexpr Vec2 down[] = {{0, -112}, {112, -118}, {152, -104}, {188, -70}, {212, -36}};
@@ -54,9 +55,9 @@ void CitySiege::show(const WorldWarData::PosInfo& city, const WorldWarData::Sieg
     nameTxt->set(city.buildInfo ? city.buildInfo->name : "");
     leftTxt->set(tr("CitySiege.leftTxt", siege.step, siege.total));
     backTxt->show(siege.revive, onRevived, CountdownLabel::Minutes);
-    backTxt->setActive(siege.step < siege.total); // nobody has to come back yet
+    backTxt->setActive(siege.step < siege.total); // hidden while the garrison is complete
     if (same && before == stand) return;
-    moves->finish(); // who was still falling lies there now
+    moves->finish(); // guards who are still falling lie down at once
     const std::string model = guardOf(city.side);
     std::vector<Ahead> soon;
     for (const char* does : {"attack", "lie"})
@@ -68,14 +69,14 @@ void CitySiege::show(const WorldWarData::PosInfo& city, const WorldWarData::Sieg
         guard.setActive(i < figures(siege.total, siege.total));
         if (!guard.isActive()) continue;
         guard.show(model);
-        guard.speed = .88f + .05f * float(i % 5); // not all blink at once
+        guard.speed = .88f + .05f * float(i % 5); // so that they don't all blink at once
         place(i, i < std::max(before, stand));
     }
     fights_ = -1;
     if (stand < before) fall(before, stand);
 }
 
-// One after the other, from the outside to the gate: up, over, and down with a thump.
+// The guards fall one after the other, the outermost first: up, over, and down with a thump.
 void CitySiege::fall(int from, int to) {
     constexpr float up = .1f, down = .12f;
     for (int i = from - 1; i >= to; --i) {
@@ -99,7 +100,7 @@ void CitySiege::fight(bool left, bool right) {
         auto& dust = fray[size_t(side)];
         dust.setActive(stands_ && (sides & 1 << side));
         if (!dust.isActive()) continue;
-        const bool last = stands_ % 2 == side; // the outermost of all stands there
+        const bool last = stands_ % 2 == side; // the outermost standing guard is on this side
         auto& guard = guards[size_t(std::max(0, stands_ - (last ? 1 : 2)))];
         guard.play("attack");
         dust.node().moveTo(guard.node().rest() + Vec2{side ? 22.f : -22.f, -2});

@@ -15,7 +15,7 @@ static std::string figureOf(Json best) {
 }
 
 void CityWon::prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done) {
-    const float high = tile.type == TILE_BUILDING_LARGE ? 148 : 112; // as the layout has them
+    const float high = tile.type == TILE_BUILDING_LARGE ? 148 : 112; // as in the layout
     std::vector<Ahead> all;
     for (size_t i = 0; i < most; ++i)
         if (const Json best = Json(tile.hurt_rank)[i]) all.push_back({figureOf(best), {0, high}, "cheer"});
@@ -44,7 +44,7 @@ void CityWon::show(const WorldWarData::TileInfo& tile) {
     }
 }
 
-// The dust of the fight lifts, the banner shoots up from the keep, and one after the other they leap before the gate.
+// The dust settles, the banner shoots up from the keep, and the heroes leap before the gate one after the other.
 void CityWon::celebrate() {
     SoundUtils::PlaySFX(SoundUtils::levelup);
     constexpr float rises = .35f, waits = .2f, leaps = .22f;

@@ -1,8 +1,8 @@
-// A city that has just come to the player's alliance, as the place itself tells it: the banner rises from its keep, and
-// those who fought best cheer before the gate.
+// A city that the player's alliance has just taken: the banner rises from its keep, and the best fighters cheer before
+// the gate.
 //
-//   taken->show(tile);         // of "WorldWar.tile": who they were
-//   taken->celebrate();        // the moment itself; else it simply stands there
+//   taken->show(tile);         // tile: the answer to "WorldWar.tile", with the best fighters
+//   taken->celebrate();        // plays the animation; without it the scene just stands there
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -16,7 +16,7 @@ public:
     Fields<Label> names{this, "name#", most, Hidden}, deeds{this, "deed#", most, Hidden};
     Field<Sprite> ribbon{this, "ribbon"};
     Field<Label> wordTxt{this, "wordTxt"};
-    static void prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done); // paints who cheers
+    static void prepare(Process& process, const WorldWarData::TileInfo& tile, Handler<> done); // paints the fighters
     void show(const WorldWarData::TileInfo& tile);
     void celebrate();
     WorldPos tile() const { return tile_; }

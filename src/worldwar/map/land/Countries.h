@@ -1,17 +1,17 @@
-// The world of the war: nine countries in the sea. One function knows it, for the land that is dragged, for every
-// picture of the world, and for the server of the practice side:
+// The geography of the world war: nine countries in the sea. The land on the map, all pictures of the world and the
+// practice server use the same function:
 //
 //   const WorldSpot spot = spotAt({412, 87});
 //   spot.country   1 to 9, the row of wow_city_map: 霜林 星湖 晨原 铁岭 远岛 赤峡 云驿 天廊 王都
-//   spot.deep      so many tiles into the country; below 0 at its edge to another one or in the sea
-//   spot.coast     so many tiles from the sea; below 0 in it
+//   spot.deep      distance to the border, in tiles; below 0 near another country's border and in the sea
+//   spot.coast     distance to the sea, in tiles; below 0 in the sea
 //
-// The first five lie at the sea and take newcomers, three lie between them and the last one, in the middle.
+// Countries 1 to 5 lie at the sea and take newcomers, 6 to 8 lie between them and the last one, in the middle.
 #pragma once
 #include "engine/tree/Base.h"
 #include <algorithm>
 
-// Smooth noise from 0 to 1 that is the same everywhere and always.
+// Smooth noise from 0 to 1; the same place always has the same value.
 inline float worldGrain(Vec2 at, float step, unsigned seed = 77) {
     auto corner = [seed](int x, int y) {
         unsigned r = unsigned(x) * 374761393u + unsigned(y) * 668265263u + seed * 2246822519u;
@@ -27,8 +27,8 @@ inline float worldGrain(Vec2 at, float step, unsigned seed = 77) {
 }
 
 struct WorldCountry {
-    Vec2 middle; // a tile
-    float reach; // up to the sea
+    Vec2 middle; // in tiles
+    float reach; // distance to the sea
 };
 constexpr WorldCountry worldCountries[] = {{{232, 146}, 176}, {{174, 708}, 176}, {{489, 792}, 190}, {{767, 507}, 196},
     {{642, 162}, 150}, {{391, 592}, 170}, {{427, 324}, 170}, {{596, 502}, 170}, {{455, 462}, 170}};
@@ -39,7 +39,7 @@ struct WorldSpot {
 };
 
 inline WorldSpot spotAt(Vec2 tile) {
-    constexpr float wave = 62, bend = 58; // how large the bays are, and how far they reach
+    constexpr float wave = 62, bend = 58; // wave: size of the bays; bend: their depth
     constexpr int capital = 9, island = 5;
     const Vec2 at =
         tile + Vec2{(worldGrain(tile, wave) - .5f) * bend, (worldGrain(tile + Vec2{1240, 160}, wave) - .5f) * bend};
@@ -60,7 +60,7 @@ inline WorldSpot spotAt(Vec2 tile) {
         ++id;
     }
     const float border = (next - near) / 2;
-    constexpr float strait = 9, rim = 12; // around the island; the world ends in the sea
+    constexpr float strait = 9, rim = 12; // strait: water around the island; rim: sea at the edge of the world
     const float end = std::min({tile.x, tile.y, 999 - tile.x, 999 - tile.y}) - rim;
     spot.coast = std::min(worldCountries[spot.country - 1].reach - near, end);
     if (spot.country == island || other == island) spot.coast = std::min(spot.coast, border - strait);

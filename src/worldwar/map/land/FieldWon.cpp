@@ -17,13 +17,13 @@ void BorderFlash::draw(Canvas& canvas) {
     float all = 0;
     for (size_t i = 0; i < line.size(); ++i)
         all += (line[(i + 1) % line.size()] - line[i]).length();
-    constexpr float step = 14, size = 44, tail = .4f; // of the whole way
+    constexpr float step = 14, size = 44, tail = .4f; // tail: its length, as part of the whole way
     float way = 0;
     for (size_t i = 0; i < line.size(); ++i) {
         const Vec2 from = line[i], along = line[(i + 1) % line.size()] - from;
         const float length = along.length();
         for (float at = std::ceil(way / step) * step; at < way + length; at += step) {
-            const float behind = part - at / all; // the head
+            const float behind = part - at / all; // distance from the head
             if (behind < 0 || behind > tail) continue;
             const float bright = 1 - behind / tail;
             const Vec2 place = from + along * ((at - way) / length);
@@ -44,10 +44,10 @@ std::vector<Vec2> FieldWon::outline(WorldPos tile, const Belongs& belongs) {
     while (belongs(tile + ways[0]))
         tile = tile + ways[0];
     const WorldPos first = tile;
-    int out = 0; // the way that leads out of the area here; its border goes on in the next one
+    int out = 0; // the direction that leaves the area at this point; the border continues in the next area
     do {
         const WorldPos on = ways[(out + 1) % 4], off = ways[out];
-        constexpr float edge = .46f, corner = .3f; // the corners are round
+        constexpr float edge = .46f, corner = .3f; // corner: radius of the round corners
         for (float along : {-corner, corner})
             line.push_back({float(tile.x) + float(off.x) * edge + float(on.x) * along,
                 float(tile.y) + float(off.y) * edge + float(on.y) * along});
@@ -70,9 +70,9 @@ void FieldWon::celebrate(WorldPos tile, const Belongs& belongs, const std::strin
     for (Vec2 at : outline(tile, belongs))
         flash->line.push_back(placeOf(at) - middle);
     gainTxt->set(gain);
-    gainTxt->setActive(false); // it may still rise from the last one
+    gainTxt->setActive(false); // the last one may still be rising
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    constexpr float runs = .4f, around = .5f; // the green to the edges, then the flash
+    constexpr float runs = .4f, around = .5f; // the green spreads to the edges first, then the flash runs
     flash->run(around, runs);
     const Vec2 none{}, full{1, 1}, low{0, 24}, high{0, 84};
     moves->play({

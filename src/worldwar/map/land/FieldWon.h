@@ -1,5 +1,5 @@
-// The moment in which a field becomes the player's own: its green runs to the edges, a flash runs once around the whole
-// land that it belongs to, and what it yields rises from it.
+// The animation of a field that the player has won: it turns green to the edges, a flash runs once around all land that
+// is connected with it, and its yield rises from it.
 //
 //   won->celebrate(tile, [](WorldPos at) { return mine(at); }, "+1200/h");
 #pragma once
@@ -11,8 +11,8 @@
 
 class BorderFlash : public Visual {
 public:
-    std::vector<Vec2> line;               // closed, as seen from its node
-    void run(float seconds, float delay); // once around
+    std::vector<Vec2> line;               // closed line, in places of this node
+    void run(float seconds, float delay); // runs around the line once
     void draw(Canvas&) override;
     Visual* copy() const override { return new BorderFlash; }
 
@@ -31,6 +31,6 @@ public:
 
     using Belongs = std::function<bool(WorldPos)>;
     void celebrate(WorldPos tile, const Belongs& belongs, const std::string& gain);
-    // The outline of the area in which a tile lies, between tiles, once around.
+    // The outline of the connected area around a tile; it runs along the edges of tiles.
     static std::vector<Vec2> outline(WorldPos tile, const Belongs& belongs);
 };

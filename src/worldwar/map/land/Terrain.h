@@ -1,10 +1,10 @@
-// What grows on a tile of the world war. The build writes it into "bigMap", a byte for each tile at x + 1000 · y, which
-// the client reads; the server of the practice side asks here.
+// The terrain of each tile in the world war. The build writes it into "bigMap", one byte for each tile at x + 1000 · y;
+// the client reads that file. The practice server calls terrainAt().
 //
-// The byte is the key of wow_personal_building_info and says which picture stands there (terrainSprite):
-//   1 to 9    meadow, the first one with nothing on it      10  water, where nobody passes
+// The byte is a key of wow_personal_building_info; terrainName() gives its picture:
+//   1 to 9    meadow, the first one empty                   10  water, impassable
 //   11 to 18  woods      19 to 26  wheat      27 to 34  iron      35 to 39, 40 to 44, 45 to 49  springs of the orbs
-//   50 and 52 to 57  rock                     51  mountains, the same as water           58 to 60  ruins
+//   50 and 52 to 57  rock                     51  mountains, impassable                  58 to 60  ruins
 #pragma once
 #include "worldwar/map/land/Countries.h"
 #include "worldwar/map/land/WorldPos.h"
@@ -15,7 +15,7 @@ constexpr int meadow = 1, water = 10, wood = 11, food = 19, iron = 27, fire = 35
               mountain = 51, ruin = 58;
 inline bool blocked(int value) { return value == water || value == mountain; }
 
-inline unsigned luck(WorldPos at, unsigned seed) { // the same again for the same tile
+inline unsigned luck(WorldPos at, unsigned seed) { // always the same for the same tile
     unsigned r = unsigned(at.x) * 73856093u ^ unsigned(at.y) * 19349663u ^ seed * 83492791u;
     r = (r ^ r >> 15) * 2246822519u;
     r = (r ^ r >> 13) * 3266489917u;
@@ -30,10 +30,10 @@ inline uint8_t terrainAt(WorldPos at) {
     if (spot.coast <= 0) return water;
     const float lakes = worldGrain(tile, 9, 5), heights = worldGrain(tile, 11, 6);
     if (lakes > .86f && spot.coast > 3) return water;
-    const bool ridge = spot.deep < 1.7f && worldGrain(tile, 6, 9) > .32f; // between two countries, with gaps
+    const bool ridge = spot.deep < 1.7f && worldGrain(tile, 6, 9) > .32f; // a ridge between two countries, with gaps
     if (ridge || heights > .87f) return mountain;
 
-    // Half of the land is nearly empty. The rest lies in patches, the richer the nearer to the capital.
+    // Half of the land is nearly empty. The rest forms patches, which are richer near the capital.
     auto share = [at](unsigned seed) { return luck(at, seed) % 1000; };
     if (share(1) < 520) return uint8_t(share(2) < 650 ? meadow : meadow + 1 + int(share(3)) % 8);
     const float way = (tile - worldCountries[8].middle).length();
@@ -47,12 +47,11 @@ inline uint8_t terrainAt(WorldPos at) {
     if (share(6) < 50) kind = rare[share(7) % 3];
     if (kind == fire || kind == sea || kind == leaf) return uint8_t(kind + level * 4 / 7);
     if (kind == ruin) return uint8_t(kind + level * 2 / 7);
-    if (kind == rock && level > 0) return uint8_t(std::min(kind + level + 1, 57)); // 51 is the mountains
+    if (kind == rock && level > 0) return uint8_t(std::min(kind + level + 1, 57)); // 51 means mountains
     return uint8_t(kind + level);
 }
 
-// The pictures of the lands, by letter: "a0" to "a9", "b0" to "b7" … "a0" has nothing on it; what nobody knows has
-// neither.
+// The terrain's picture: a letter for the kind and a number, "a0" to "a9", "b0" to "b7" … Unknown land is "a0".
 inline std::string terrainName(int value) {
     constexpr int variants[] = {10, 8, 8, 8, 5, 5, 5, 8, 3};
     char letter = 'a';
@@ -66,7 +65,7 @@ inline std::string terrainName(int value) {
     return "a0";
 }
 
-// The land as the client has it: ResourceManager::LoadMapFromLocal. What lies outside the world is water.
+// The terrain that the client has loaded (ResourceManager::LoadMapFromLocal). Outside the world there is water.
 struct Land {
     std::string bytes;
     int at(WorldPos tile) const {

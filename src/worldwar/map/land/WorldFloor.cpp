@@ -10,9 +10,9 @@
 
 using Countdown = WorldWarData::Countdown;
 
-// --- its parts ---
+// --- signs ---
 
-static float footOf(int type) { // how far below the middle of its tile a picture ends
+static float footOf(int type) { // distance from the middle of the tile to the lower end of its picture
     return type == TILE_CITY || type == TILE_BUILDING_LARGE ? 96 : type == TILE_BUILDING_MIDDLE ? 72 : 44;
 }
 
@@ -30,13 +30,13 @@ void WorldCity::show(const WorldWarData::PosInfo& tile) {
     levelTxt->node().moveTo({wide / 2 + 14, 0});
 }
 
-// A fortress has its name there.
+// a fortress has its name there
 static Vec2 clockOf(const WorldWarData::PosInfo& tile) { return {6, tile.type == TILE_FORTRESS ? -12.f : -30.f}; }
 
 void TileCountdown::show(const WorldWarData::PosInfo& tile) {
     constexpr const char* pictures[] = {"", "worldGiveUp", "build1x", "hoarding1x", "attack a city"}; // by kind
     cancelSp->set(pictures[tile.showCD.kind]);
-    const Ref<Node> mark = &node(); // it may belong to another tile by then
+    const Ref<Node> mark = &node(); // at the end this node may show another tile
     timeTxt->show(tile.showCD.end, {this, [mark] { mark->setActive(false); }}, CountdownLabel::Hours);
     node().moveTo(clockOf(tile));
     fraySp->setActive(tile.showCD.kind == Countdown::Fight);
@@ -81,7 +81,7 @@ std::string WorldFloor::title(const WorldWarData::PosInfo& tile) {
     return tile.type == TILE_CITY || tile.type == TILE_FORTRESS ? tile.city.uname : "";
 }
 
-// Gives back a part that is made when first needed and hidden while there is nothing to tell.
+// Returns the part, which is made when it is first needed; null and hidden while it isn't needed.
 template <class T> static T* partFor(Ref<T>& part, Node& under, const char* name, bool needed) {
     if (needed && !part) {
         part = &under.child(name).add<T>();
@@ -124,11 +124,11 @@ void WorldFloor::showProtect(int64_t end, bool begins) {
     if (auto* dome = partFor(protect_, node(), "protect", left > 0)) {
         dome->set("worldDome");
         auto* info = Data->of<WorldWarData>().getPosInfo(pos);
-        const float size = info && isBuilding(info->type) ? 1.6f : 1; // over its walls
+        const float size = info && isBuilding(info->type) ? 1.6f : 1; // larger, to cover the walls
         dome->node().size = Vec2{150, 160} * size;
-        const Vec2 place = Vec2{0, 24} * size; // its foot lies in the middle of the tile
+        const Vec2 place = Vec2{0, 24} * size; // the foot of the dome lies in the middle of the tile
         dome->node().moveTo(place);
-        if (begins) { // it arches over the field when that has been taken
+        if (begins) { // the dome closes over a newly taken field
             constexpr float taken = .6f, arches = .3f;
             auto start = [&](Motion what, Amount from, Amount to) {
                 process().tween(dome->node(), what, from, to, arches, taken);

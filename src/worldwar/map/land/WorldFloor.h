@@ -1,22 +1,22 @@
-// What is written on a tile of the world war, above the land: names, countdowns, garrisons, bookmarks. There are as
-// many of these as the window shows tiles; while the land is dragged each takes another tile.
+// The signs on a tile of the world war, drawn above the land: names, countdowns, garrisons, bookmarks. There is one
+// WorldFloor for each tile in the window; when the land moves, they are reused for other tiles.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "worldwar/map/WorldWarData.h"
 
-class WorldCity : public BaseBehaviour { // the plate with a name, below what stands there
+class WorldCity : public BaseBehaviour { // the plate with the name, below a building
 public:
     Field<Sprite> nameSp{this, "nameSp"};
-    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt", Hidden}; // levelTxt: troops in a fortress
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt", Hidden}; // levelTxt: a fortress's troops
     void show(const WorldWarData::PosInfo& tile);
 };
 
 class TileCountdown : public BaseBehaviour {
 public:
-    Field<Sprite> cancelSp{this, "cancelSp"}, fraySp{this, "fraySp", Hidden}; // fraySp: they fight there
+    Field<Sprite> cancelSp{this, "cancelSp"}, fraySp{this, "fraySp", Hidden}; // fraySp: a fight
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     void show(const WorldWarData::PosInfo& tile);
-    static bool covers(const WorldWarData::PosInfo& tile, Vec2 place); // of the land
+    static bool covers(const WorldWarData::PosInfo& tile, Vec2 place); // place: on the land
 };
 
 class TileGarrison : public BaseBehaviour {
@@ -26,27 +26,27 @@ public:
     void show(const WorldWarData::PosInfo& tile);
 };
 
-class WonMark : public BaseBehaviour { // the player has just taken the field
+class WonMark : public BaseBehaviour { // marks a field that the player has just taken
 public:
     Field<Sprite> flag{this, "flag"};
     Field<Label> gainTxt{this, "gainTxt"};
     void show(int terrain);
-    static std::string gainOf(int terrain); // "+200/h"
+    static std::string gainOf(int terrain); // such as "+200/h"
 };
 
 class WorldFloor : public BaseBehaviour {
 public:
     WorldPos pos{-1000000, 0};
-    int resType = 0;                                             // what grows there: Terrain.h
-    void showFloor(WorldPos tile, int terrain);                  // by its record
-    static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: it has none
-    bool tells() const;                                          // a name, or how long something takes
-    void hush(); // until it is shown anew: what happens there tells it by itself
+    int resType = 0;                                             // terrain, see Terrain.h
+    void showFloor(WorldPos tile, int terrain);                  // shows the tile's record
+    static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: none
+    bool tells() const;                                          // true: it shows a name or a countdown
+    void hush(); // hides the signs until the next showFloor(): an animation tells the same
 
 private:
     void showProtect(int64_t end, bool begins);
     void endProtect();
-    // Each is made when there is something to tell.
+    // These are made when they are first needed.
     Ref<WorldCity> city_;
     Ref<TileCountdown> cancel_;
     Ref<TileGarrison> def_;

@@ -3,15 +3,15 @@
 #include "engine/draw/Canvas.h"
 #include <algorithm>
 
-static constexpr Vec2 flatSize{150, 112}; // of a tile, with a rim
-static constexpr double slowly = .4;      // seconds in which a field changes sides
+static constexpr Vec2 flatSize{150, 112}; // size of a tile's picture, with its edge
+static constexpr double slowly = .4;      // seconds for the change from one holder to another
 
-// At a place of the land, as seen from the node that is drawn.
+// Converts a place of the land to the drawn node.
 static void print(Canvas& canvas, const std::string& picture, Vec2 size, Vec2 at, Color tint = {}) {
     canvas.sprite(picture, size, tint, {at.x, -at.y});
 }
 
-// The part of the land that the window shows, as seen from a node.
+// The part of the land in the window, in places of a node.
 struct Sight {
     Vec2 middle, half;
     explicit Sight(const Node& from) : middle(from.fromCanvas({})), half(from.process().canvasSize() * .5f) {}
@@ -36,8 +36,7 @@ void WorldLand::end() {
     fade();
 }
 
-// Areas change slowly. What a drag brings into view was there before, and where much changes at once nobody could
-// follow.
+// Only single areas fade to their new look. After a drag, or when many areas change at once, they appear at once.
 void WorldLand::fade() {
     const double now = process().scaled();
     std::vector<Area*> changed;
@@ -59,10 +58,10 @@ void WorldLand::fade() {
 }
 
 void WorldLand::draw(Canvas& canvas) {
-    // The ground repeats after four tiles. Its pictures overlap a little: no gap is seen between two of them.
+    // The ground repeats every four tiles. Neighbouring pictures overlap slightly, so that no gap appears.
     constexpr Vec2 pattern{4 * tileSize.x, 4 * tileSize.y}, overlap{4, 4};
     const Sight sight(node());
-    const Vec2 first = placeOf(WorldPos{worldSize / 2, worldSize / 2 - 1}) - origin_; // the middle of one of them
+    const Vec2 first = placeOf(WorldPos{worldSize / 2, worldSize / 2 - 1}) - origin_; // middle of one picture
     auto from = [](float edge, float start, float length) {
         return start + std::floor((edge - start) / length + .5f) * length;
     };
@@ -84,7 +83,7 @@ void WorldLand::draw(Canvas& canvas) {
     }
     if (chosen) print(canvas, "choose", flatSize, placeOf(*chosen) - origin_);
     for (auto& one : standing_) {
-        constexpr float footAbove = 56; // of a picture as wide as a tile
+        constexpr float footAbove = 56; // in a picture as wide as a tile
         const Vec2 up{0, one.size.y / 2 - footAbove * one.size.x / tileSize.x};
         print(canvas, one.picture, one.size, one.at + up);
     }
@@ -99,7 +98,7 @@ void MarchWays::draw(Canvas& canvas) {
         const Vec2 all = way.to - way.from;
         const float length = all.length();
         if (length < begins) continue;
-        // Only what the window shows: a way can lead across the world.
+        // Draws only the part inside the window: a way can cross the whole world.
         float start = begins / length, end = 1 - ends / length;
         auto cut = [&](float from, float along, float middle, float half) {
             half += size;
@@ -136,7 +135,7 @@ void WorldSky::draw(Canvas& canvas) {
     constexpr Vec2 sky{1180, 1460}, shadow{26, -74};
     constexpr Cloud clouds[] = {{{-296, 20}, 190}, {{322, 132}, 210}, {{-120, 424}, 170}, {{-250, -620}, 180}};
     constexpr float faster = 1.1f;
-    constexpr float usual = 220, fades = 90; // fades: over so long a way
+    constexpr float usual = 220, fades = 90; // fades: distance over which a cloud disappears
     const double blown = std::fmod(process().scaled() * 9, double(sky.x));
     const Vec2 wind{float(blown), 0}, place = (land->place() - origin) * faster - wind,
                                       half = process().canvasSize() * .5f;
@@ -144,7 +143,7 @@ void WorldSky::draw(Canvas& canvas) {
         const Vec2 from = at - place;
         const Vec2 near = from - Vec2{std::round(from.x / sky.x) * sky.x, std::round(from.y / sky.y) * sky.y};
         if (std::abs(near.x) > half.x + size || std::abs(near.y) > half.y + size) continue;
-        float away = fades; // from what matters there
+        float away = fades; // distance to the nearest place that has to stay visible
         for (Vec2 one : told) {
             const Vec2 way = one - land->place() - near;
             away = std::min(away, std::max(std::abs(way.x), std::abs(way.y) * 1.6f) - size * .7f);

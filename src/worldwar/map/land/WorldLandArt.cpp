@@ -1,6 +1,6 @@
-// The land of the world war: the ground, which repeats after four tiles, areas of one owner, water, and what grows on a
-// tile. An area is drawn by its outline only: the number of a tile's picture says which of the eight around it belong
-// to the same area, one bit for each in the order of around8 (WorldPos.h).
+// The land of the world war: the ground, which repeats every four tiles, areas with one holder, water, trees and mines.
+// Areas are drawn by their outline: the number in a picture's name says which of the eight tiles around belong to the
+// same area, one bit for each in the order of around8 (WorldPos.h).
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -9,11 +9,11 @@ namespace {
 using namespace ink;
 
 constexpr float wide = 150, high = 103;
-Vec2 on(float u, float v) { return {wide / 2 * (u - v), -high / 2 * (u + v)}; } // of a tile, from -.5 to .5
+Vec2 on(float u, float v) { return {wide / 2 * (u - v), -high / 2 * (u + v)}; } // a place on a tile; u, v: -.5 to .5
 
 Path whole(const Pen& p) { return box(p.low(), p.high()); }
 
-struct Grain { // smooth noise that repeats after n times m grains
+struct Grain { // smooth noise that repeats after n * m grains
     unsigned seed;
     float at(int x, int y, int n, int m) const {
         unsigned r = unsigned((x % n + n) % n) * 374761393u + unsigned((y % m + m) % m) * 668265263u;
@@ -35,17 +35,17 @@ struct Grain { // smooth noise that repeats after n times m grains
 
 constexpr float patternWide = 4 * wide, patternHigh = 4 * high;
 
-void wild(const Thing& t) { // what nobody holds lies in blue morning shade
+void wild(const Thing& t) { // free land, in blue morning shade
     const Pen& p = t.pen;
     const Grain grain{3};
     p.area(whole(p), [&](Vec2 q) {
         const float u = q.x / patternWide + .5f, v = q.y / patternHigh + .5f;
         float n = grain(u, v, 5, 5) * .6f + grain(u, v, 11, 12) * .28f + grain(u, v, 27, 30) * .12f;
         n = std::clamp((n - .5f) * 2.2f + .5f, 0.f, 1.f);
-        constexpr float steps = 5; // patches with soft rims
+        constexpr float steps = 5; // patches with soft edges
         n = std::floor(n * steps) / steps + std::clamp(n * steps - std::floor(n * steps) - .8f, 0.f, .2f);
         const Paint c = mix(Paint(0x5b8b98u), Paint(0x7aaca0u), n);
-        const float a = q.x / wide + q.y / high + .5f, b = q.x / wide - q.y / high + .5f; // where tiles meet
+        const float a = q.x / wide + q.y / high + .5f, b = q.x / wide - q.y / high + .5f; // along the tiles' edges
         const float line = std::min(std::abs(a - std::round(a)), std::abs(b - std::round(b))) * 85;
         return line < 1.4f ? mix(c, Paint(0x2c5468u), .22f * (1.4f - line)) : c;
     });
@@ -67,9 +67,9 @@ void wild(const Thing& t) { // what nobody holds lies in blue morning shade
 
 // --- areas ---
 
-constexpr float pixels = 85; // from one side of a tile to the other, across
+constexpr float pixels = 85; // pixels between two opposite edges of a tile
 
-// How deep a place lies inside its area; corners are round.
+// Distance from a place to the outline of its area; corners are round.
 float deepAt(float u, float v, int around, float round) {
     const bool a = around & (u > 0 ? 1 : 2), b = around & (v > 0 ? 4 : 8);
     const bool corner = around & (u > 0 ? (v > 0 ? 16 : 32) : (v > 0 ? 64 : 128));
@@ -92,7 +92,7 @@ template <class F> void area(const Thing& t, float round, F color) {
 
 struct Holder {
     Paint line, rim, ground;
-    float cover; // of the ground
+    float cover; // opacity over the ground
 };
 void held(const Thing& t, const Holder& by) {
     area(t, 26, [=](Vec2, float deep) {
@@ -122,7 +122,7 @@ void lake(const Thing& t) {
     });
 }
 
-// --- what grows there; the number says how rich it is, or which one of them ---
+// --- things on tiles; number: how rich the tile is, or which variant ---
 
 void soil(const Pen& p, float r) { p.moved({4, -3}, 0, {1, .62f}).glow({0, 0}, r, Paint(0x123048u, .55f)); }
 
@@ -137,7 +137,7 @@ void fir(const Pen& pen, Vec2 at, float s, Paint c, Paint lit) {
     }
 }
 
-void crown(const Pen& pen, Vec2 at, float s, Paint c) { // a round tree
+void crown(const Pen& pen, Vec2 at, float s, Paint c) { // a round treetop
     const Pen p = pen.moved(at, 0, {s, s});
     p.fill(plank({0, -30}, {1, 10}, 4.4f, 3), {mix(c, dark, .45f), 0, 0});
     struct Lump {
@@ -151,13 +151,13 @@ void crown(const Pen& pen, Vec2 at, float s, Paint c) { // a round tree
     }
 }
 
-void woods(const Thing& t) { // the richer, the denser
+void woods(const Thing& t) { // denser on richer tiles
     const Pen& p = t.pen;
     Luck next{unsigned(t.number) * 77 + 5};
     const int many = 5 + t.number % 8;
     soil(p, 74);
     std::vector<Vec2> places;
-    for (int i = 0; i < many; ++i) { // the far ones first
+    for (int i = 0; i < many; ++i) { // trees at the back come first
         const float y = 30 - 64 * float(i) / float(many - 1), w = 58 * (1 - std::abs(y) / 56);
         const float x = (i % 2 ? 1.f : -1.f) * next(.25f, 1) * w - (i % 3 == 0 ? w * .2f : 0);
         places.push_back({std::clamp(x, -54.f, 54.f), y});
@@ -171,7 +171,7 @@ void woods(const Thing& t) { // the richer, the denser
     }
 }
 
-void peaks(const Thing& t) { // no way through; two broad faces, warm and violet
+void peaks(const Thing& t) { // two broad faces, one warm, one violet
     const Pen& p = t.pen;
     soil(p, 82);
     Luck next{unsigned(t.number) * 31 + 7};
@@ -204,10 +204,10 @@ void peaks(const Thing& t) { // no way through; two broad faces, warm and violet
         fir(p, v, next(.24f, .32f), 0x2f6e70u, 0xa8d0a0u);
 }
 
-void field(const Thing& t) { // wheat, sown along the lines of the land
+void field(const Thing& t) { // wheat, sown along the edges of the tile
     const Pen& p = t.pen;
     constexpr int strips = 6;
-    const int sown = 4 + t.number % 8 / 3; // the richer, the more of them
+    const int sown = 4 + t.number % 8 / 3; // richer tiles have more rows
     const bool mill = t.number % 2;
     for (int i = strips - sown; i < strips; ++i) {
         const float u = -.4f + .135f * float(i), to = u + .12f;
@@ -215,13 +215,13 @@ void field(const Thing& t) { // wheat, sown along the lines of the land
         p.fill({on(u, -.41f), on(to, -.41f), on(to, .41f), on(u, .41f)},
             {green ? Paint(0x9fbe58u) : Paint(0xd9a64au), .5f, .4f, 5});
         for (float v = -.38f; v < .4f; v += .062f) {
-            if (i <= 1 && v <= -.02f && mill) continue; // it stands there
+            if (i <= 1 && v <= -.02f && mill) continue; // place of the mill
             const Vec2 q = on(u + .06f, v);
             p.stroke({q, q + Vec2{0, 8}}, 3, green ? Paint(0xc2dc70u) : Paint(0xffd76eu));
             p.stroke({q + Vec2{2, 0}, q + Vec2{2.6f, 6}}, 1.4f, Paint(0xb07a34u, .7f));
         }
     }
-    if (!mill) { // sheaves wait at the rim
+    if (!mill) { // sheaves at the edge
         for (Vec2 at : {Vec2{-22, 22}, Vec2{-34, 14}, Vec2{-46, 6}}) {
             const Pen sheaf = p.moved(at);
             sheaf.fill({{-5, 0}, {-2.5f, 8}, {2.5f, 8}, {5, 0}}, {0xc8923cu, .8f, .6f, 3});
@@ -265,7 +265,7 @@ void quarry(const Thing& t) {
     p.stroke({{-30, -4}, {-20, 4}, {-10, 0}}, 3.2f, Paint(0xe8f0ffu));
 }
 
-void mine(const Thing& t) { // iron shines out of a hill
+void mine(const Thing& t) { // a hill with shining iron
     const Pen& p = t.pen;
     soil(p, 68);
     p.fill(curve({{-50, -14}, {-50, -14}, {-42, 12}, {-18, 32}, {12, 31}, {36, 14}, {49, -12}, {49, -12}, {24, -25},
@@ -274,7 +274,7 @@ void mine(const Thing& t) { // iron shines out of a hill
     p.fill(curve({{8, 31}, {8, 31}, {36, 14}, {49, -12}, {49, -12}, {24, -25}, {6, -25}, {6, -25}, {16, 2}}),
         {Paint(0x4a4680u, .42f), 0, 0});
     p.fill(curve({{-40, 14}, {-40, 14}, {-18, 34}, {12, 33}, {35, 16}, {35, 16}, {24, 15}, {15, 20}, {4, 14}, {-8, 21},
-               {-20, 13}, {-29, 18}}), // grass has grown over it
+               {-20, 13}, {-29, 18}}), // overgrown with grass
         {0x6fae7cu, .8f, .8f, 7});
     Luck next{unsigned(t.number) * 19 + 9};
     for (int i = 0; i < 3 + t.number % 8; ++i) {
@@ -286,14 +286,14 @@ void mine(const Thing& t) { // iron shines out of a hill
     p.fill(curve({{-12, -25}, {-12, -25}, {-11, -7}, {0, 0}, {11, -7}, {12, -25}, {12, -25}}), {0x1a1630u, 1, 0});
     p.stroke({{-13, -26}, {-12, -6}, {0, 2}, {12, -6}, {13, -26}}, 3.4f, wood);
     p.light().glow({0, -14}, 14, Paint(0xffb050u, .8f));
-    const Pen cart = p.moved({25, -27}); // full of ore
+    const Pen cart = p.moved({25, -27}); // a cart full of ore
     cart.fill(curve({{-9, 5}, {-5, 12}, {5, 12}, {9, 5}}), {0x8fb0dcu, .8f, .8f, 4});
     cart.fill({{-11, 6}, {11, 6}, {8, -4}, {-8, -4}}, {wood, .9f, .6f, 4});
     for (float x : {-5.f, 5.f})
         cart.fill(oval({x, -5}, 3.2f, 3.2f), {0x54506cu, .8f, .6f});
 }
 
-void spring(const Thing& t, Paint c, Paint core) { // an orb rises there
+void spring(const Thing& t, Paint c, Paint core) { // an orb above its spring
     const Pen& p = t.pen;
     soil(p, 66);
     auto stones = [&](bool front, Paint color) {
@@ -336,7 +336,7 @@ void heath(const Thing& t) {
     }
 }
 
-void ruins(const Thing& t) { // of an older kingdom, overgrown
+void ruins(const Thing& t) { // overgrown ruins of an older kingdom
     const Pen& p = t.pen;
     soil(p, 68);
     p.fill(oval({0, -4}, 50, 26), {0xa49cc0u, .8f, .5f, 8});

@@ -1,4 +1,4 @@
-// What lies over the land of the world war: marches, marks on tiles, clouds, and the frame of its screen.
+// Pictures above the land of the world war: marches, marks on tiles, clouds, and the frame of the screen.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -11,7 +11,7 @@ Path whole(const Pen& p) { return box(p.low(), p.high()); }
 
 // --- marches ---
 
-void arrow(const Thing& t, Paint c) { // one of many in a line; the number is its direction in degrees
+void arrow(const Thing& t, Paint c) { // number: its direction in degrees
     const Pen p = t.pen.moved({0, 0}, float(t.number));
     p.glow({8, 0}, 50, c.with(.5f));
     p.fill({{-14, 34}, {14, 34}, {40, 0}, {14, -34}, {-14, -34}, {12, 0}}, {c, 1.6f, .5f, 12});
@@ -20,7 +20,7 @@ void arrow(const Thing& t, Paint c) { // one of many in a line; the number is it
 void arrowBlue(const Thing& t) { arrow(t, friendly); }
 void arrowRed(const Thing& t) { arrow(t, hostile); }
 
-void foot(const Thing& t) { // the light on which an army walks; 1: an enemy
+void foot(const Thing& t) { // a light on the ground below an army; number 1: an enemy
     const Paint c = t.number == 1 ? Paint(0xff6a50u) : Paint(0x6ac0ffu);
     const Pen p = t.pen.moved({0, 0}, 0, {1, t.half.y / 50});
     p.glow({0, 0}, 50, c);
@@ -28,7 +28,7 @@ void foot(const Thing& t) { // the light on which an army walks; 1: an enemy
     p.fill(oval({0, 0}, 33, 33), {c.with(.4f), 0, 0});
 }
 
-void colours(const Thing& t) { // a flag; 1: an enemy's
+void colours(const Thing& t) { // an army's flag; number 1: an enemy
     const Pen& p = t.pen;
     p.fill(limb({-22, -46}, {-22, 46}, 4, 4), {0xb08050u, 2, .7f, 4});
     p.fill(oval({-22, 46}, 6, 6), {gold, 2, .8f});
@@ -42,7 +42,7 @@ void colours(const Thing& t) { // a flag; 1: an enemy's
 
 Vec2 on(float u, float v) { return {75 * (u - v), -51.5f * (u + v)}; }
 
-void chosen(const Thing& t) { // the tile that was tapped
+void chosen(const Thing& t) { // marks the tapped tile
     t.pen.area(whole(t.pen), [](Vec2 q) {
         const float u = q.x / 150 - q.y / 103, v = -q.x / 150 - q.y / 103;
         const float d = (.5f - std::max(std::abs(u), std::abs(v))) * 85;
@@ -56,7 +56,7 @@ void chosen(const Thing& t) { // the tile that was tapped
                 {0xfff3b8u, 1.2f, .5f, 5});
 }
 
-void ring(const Thing& t) { // holds the buttons around a tile together, which stays bright
+void ring(const Thing& t) { // connects the buttons around a tile; the tile itself stays bright
     t.pen.area(whole(t.pen), [&](Vec2 at) {
         const Vec2 q = at * (1 / t.half.x);
         const float r = q.length(), tile = std::abs(q.x) * 1.09f + std::abs(q.y) * 1.6f;
@@ -79,13 +79,13 @@ void shield(const Thing& t, Paint c, float size) {
 }
 constexpr unsigned shieldsOf[] = {0x8a84a8, 0x2f9e58, 0x3f78e0, 0xd0404a}; // by WorldSide
 Paint sideOf(const Thing& t) { return Paint(shieldsOf[std::clamp(t.number, 0, 3)]); }
-void guard(const Thing& t) { shield(t, sideOf(t), 1); } // so many troops hold the tile
-void watched(const Thing& t) {                          // troops stand beside it
+void guard(const Thing& t) { shield(t, sideOf(t), 1); } // troops on the tile; their number is written on it
+void watched(const Thing& t) {                          // troops beside the tile
     shield(t, sideOf(t), .72f);
     t.pen.fill(star({0, 2}, 15, 7, 5), {Paint(0xfff0c0u, .9f), 0, 0});
 }
 
-void dome(const Thing& t) { // nobody can attack it now
+void dome(const Thing& t) { // protection from attacks
     const Pen& p = t.pen;
     const Path tile{{-68, 0}, {0, 46}, {68, 0}, {0, -46}};
     auto arch = [](float w, float h) {
@@ -97,7 +97,7 @@ void dome(const Thing& t) { // nobody can attack it now
     p.light().fill(curve({{-48, 26}, {-40, 50}, {-22, 64}, {-30, 46}, {-38, 24}}), {Paint(0xffffffu, .5f), 0, 0});
 }
 
-void plate(const Thing& t) { // under a countdown
+void plate(const Thing& t) { // background of a countdown
     const float w = t.half.x - 3, h = t.half.y - 3;
     t.pen.fill(slab({-w, -h}, {w, h}, h), {Paint(0x0e1430u, .86f), 0, 0});
     t.pen.fill(slab({-w, -h}, {w, h}, h), {0xf0cf85u, 0, 0}, slab({-w + 3, -h + 3}, {w - 3, h - 3}, h - 3));
@@ -123,21 +123,21 @@ void cloudShadow(const Thing& t) {
 
 // --- the frame ---
 
-void haze(const Thing& t) { // the far land lies in morning mist, above it the bar
+void haze(const Thing& t) { // morning mist over the distant land, behind the upper bar
     t.pen.area(whole(t.pen), [&](Vec2 q) {
         const float k = std::clamp((q.y + t.half.y) / (2 * t.half.y), 0.f, 1.f), a = kit::smooth(.3f, .8f, k);
         return mix(Paint(0xdce4f4u), Paint(0x141c46u), std::clamp((k - .24f) / .3f, 0.f, 1.f))
             .with(std::max(.26f * std::min(k / .3f, 1.f), .92f * a));
     });
 }
-void shade(const Thing& t) { // below the buttons
+void shade(const Thing& t) { // background of the lower buttons
     t.pen.area(whole(t.pen), [&](Vec2 q) {
         const float k = std::clamp((t.half.y - q.y) / (2 * t.half.y), 0.f, 1.f);
         return Paint(0x0e1432u, .95f * std::min(1.f, k * 1.5f));
     });
 }
 
-void stock(const Thing& t) { // a store: so many hundredths of it are full, and wine red above that
+void stock(const Thing& t) { // number: how full the store is, in hundredths; above 100 it is wine red
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 4, to = -w + 2 * w * float(std::clamp(t.number, 0, 100)) / 100;
     p.fill(slab({-w, -h}, {w, h}, 12), {Paint(0x0c1230u, .8f), 0, 0});
@@ -150,14 +150,14 @@ void stock(const Thing& t) { // a store: so many hundredths of it are full, and 
         slab({-w + 1.6f, -h + 1.6f}, {w - 1.6f, h - 1.6f}, 10.5f));
 }
 
-void glass(const Thing& t) { // dark, as any land may lie under it
+void glass(const Thing& t) { // dark, to be readable on any land
     const float w = t.half.x - 2, h = t.half.y - 2, r = std::min({w, h, 18.f});
     t.pen.fill(slab({-w, -h}, {w, h}, r), {Paint(0x0e1636u, .74f), 0, 0});
     t.pen.fill(slab({-w, -h}, {w, h}, r), {Paint(0x9fb0e8u, .45f), 0, 0},
         slab({-w + 1.4f, -h + 1.4f}, {w - 1.4f, h - 1.4f}, r - 1.4f));
 }
 
-void plaque(const Thing& t) { // says what a tile is, and points to it
+void plaque(const Thing& t) { // background of a tile's description, with a pointer to the tile
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 12;
     auto form = [&](float in) { return slab({-w + in, -h + in}, {w - in, h - in}, 13 - in); };
@@ -168,19 +168,19 @@ void plaque(const Thing& t) { // says what a tile is, and points to it
     p.fill({{-8, -h + 3.5f}, {8, -h + 3.5f}, {0, -h - 5.5f}}, {0x1a2148u, 0, 0});
 }
 
-void ringed(const Thing& t) { // around the head of who leads a troop
+void ringed(const Thing& t) { // frame of a leader's portrait
     t.pen.fill(oval({0, 0}, 47, 47), {0xf0cf85u, 2, .9f, 6});
     t.pen.fill(oval({0, 0}, 40, 40), {0x2c3c78u, 0, .5f, 20});
 }
 
-void licence(const Thing& t) { // leave to march
+void licence(const Thing& t) { // a licence for a march
     const Pen& p = t.pen;
     p.fill(slab({-26, -40}, {26, 40}, 10), {0xf0b848u, 2.2f, .9f, 8});
     p.fill(slab({-18, -32}, {18, 32}, 6), {0x9a4a2cu, .8f, .6f, 8});
     p.fill(star({0, 0}, 15, 6.5f, 5), {0xffe28au, .8f, .4f});
 }
 
-void halo(const Thing& t) { // around the button that matters
+void halo(const Thing& t) { // light around the most important button
     t.pen.beams({0, 0}, 50, 18, Paint(0xffe9a0u, .5f));
     t.pen.glow({0, 0}, 50, Paint(0xffc040u, .9f));
     t.pen.glow({0, 0}, 40, Paint(0xffe070u, .7f));
@@ -189,7 +189,7 @@ void halo(const Thing& t) { // around the button that matters
 Path wedge() { return {{8, 30}, {20, 20}, {2, 0}, {20, -20}, {8, -30}, {-20, 0}}; }
 void chevron(const Thing& t) { t.pen.fill(wedge(), {0xfff3d0u, 3, .5f}); }
 void up(const Thing& t) { t.pen.moved({0, 0}, 270).fill(wedge(), {0xfff3d0u, 3, .5f}); }
-void homewards(const Thing& t) { // the way to the own city; it points to the right
+void homewards(const Thing& t) { // an arrow to the player's city; it points to the right
     t.pen.fill({{-34, 30}, {44, 0}, {-34, -30}, {-16, 0}}, {0xffd86au, 3, .8f, 8});
 }
 
@@ -199,10 +199,10 @@ struct Knob {
 };
 constexpr unsigned blue = 0x4e6cd0, golden = 0xf5ae3c, red = 0xc8404c, green = 0x3f9e62;
 constexpr Knob knobs[] = {
-    // 1, 2: marks, all of the world
+    // 1, 2: bookmarks, whole world
     {"book", 0xd08a4a, blue},
     {"map", 0xe8c890, blue},
-    // 3 to 6: keep, share, give up, who holds it
+    // 3 to 6: bookmark, share, give up, holder
     {"star", 0xffd24c, blue},
     {"bubble", 0x5ed08a, blue},
     {"cross", 0xff8a7a, red},
@@ -212,13 +212,13 @@ constexpr Knob knobs[] = {
     {"march", 0xffd24c, blue},
     {"shield", 0x5a8cf0, blue},
     {"wheat", 0xffd24c, green},
-    // 11 to 14: build, the own city, a fortress, how it was won
+    // 11 to 14: build, player's city, fortress, report of the fight
     {"hammer", 0xcfd8ea, blue},
     {"castle", 0x5a8cf0, blue},
     {"fortress", 0x5ed08a, blue},
     {"scroll", 0xf6dca0, golden},
 };
-void knob(const Thing& t) { // a round button with its picture
+void knob(const Thing& t) { // a round button with its icon
     const Pen& p = t.pen;
     const Knob& it = knobs[size_t(std::clamp(t.number, 1, int(std::size(knobs)))) - 1];
     const Paint c(it.ground);
@@ -231,14 +231,14 @@ void knob(const Thing& t) { // a round button with its picture
     kit::thing(t, p, it.kind, house ? Vec2{0, -24} : Vec2{0, 2}, house ? .52f : .62f, Paint(it.icon));
 }
 
-void fray(const Thing& t) { // a fight as seen from far away: dust, and what flashes in it
+void fray(const Thing& t) { // a distant fight: dust and sparks
     kit::dust(t.pen, {0, -12}, 84, 0xd8c0a8u);
     kit::dust(t.pen, {0, -28}, 100);
     kit::hit(t.pen, {-17, 10}, 78, 0xffc048u);
     kit::hit(t.pen, {22, -6}, 56, 0xff8a40u);
 }
 
-void victory(const Thing& t) { // the banner with the rising sun, planted where the player has won
+void victory(const Thing& t) { // a banner with the rising sun, for a place that the player has won
     const Pen& p = t.pen;
     p.moved({-24, -44}, 0, {1, .4f}).glow({0, 0}, 34, Paint(0xfff0a0u, .9f));
     p.fill(limb({-24, -46}, {-24, 44}, 3, 2.6f), {0xb08050u, 1.4f, .8f, 3});

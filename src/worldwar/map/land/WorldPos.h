@@ -1,10 +1,10 @@
-// Places of the world war: tiles, the areas in which the server tells of them, and where a tile lies on the land that
-// the player drags. Tiles are diamonds: x grows to the lower right, y to the lower left.
+// Places in the world war: tiles, the areas in which the server sends them, and their places on the land that the
+// player drags. Tiles are diamonds: x grows to the lower right, y to the lower left.
 //
-//   castle.moveTo(placeOf({412, 87}));           // on the land, whose middle is the middle of the world
+//   castle.moveTo(placeOf({412, 87}));           // a place on the land; 0, 0 is the middle of the world
 //   WorldPos tapped = tileAt(place);             // and back
 //   WorldPos area = areaOf(tapped);              // 20 x 20 tiles, counted from 1
-//   p2str(tapped)                                // "412|87", as the server writes tiles and areas
+//   p2str(tapped)                                // "412|87", the server's format for tiles and areas
 #pragma once
 #include "engine/tree/Base.h"
 #include <cstdlib>
@@ -23,11 +23,11 @@ constexpr Vec2 tileSize{150, 103};
 
 inline bool inWorld(WorldPos p) { return p.x >= 0 && p.y >= 0 && p.x < worldSize && p.y < worldSize; }
 
-inline Vec2 placeOf(Vec2 tile) { // also between tiles
+inline Vec2 placeOf(Vec2 tile) { // tile: may have fractions
     return {(tile.x - tile.y) * tileSize.x / 2, (float(worldSize - 1) - tile.x - tile.y) * tileSize.y / 2};
 }
 inline Vec2 placeOf(WorldPos tile) { return placeOf(Vec2{float(tile.x), float(tile.y)}); }
-inline Vec2 tileOf(Vec2 place) { // the way back, with the part of a tile
+inline Vec2 tileOf(Vec2 place) { // the reverse of placeOf, with the fraction of a tile
     const float difference = place.x / (tileSize.x / 2), sum = float(worldSize - 1) - place.y / (tileSize.y / 2);
     return {(sum + difference) / 2, (sum - difference) / 2};
 }
@@ -41,17 +41,17 @@ inline WorldPos areaOf(WorldPos tile) {
     return {of(tile.x), of(tile.y)};
 }
 inline std::string p2str(WorldPos pos) { return std::to_string(pos.x) + "|" + std::to_string(pos.y); }
-// Of any text that names a place, "412|87" or "412,87".
+// Reads "412|87" or "412,87".
 inline WorldPos toPoint(std::string_view key) {
     const size_t cut = std::min(key.find_first_of("|,"), key.size());
     return {toNumber(key.substr(0, cut)), toNumber(key.substr(std::min(cut + 1, key.size())))};
 }
 
-// The eight tiles around one, in steps; those that share an edge with it go first.
+// Steps to the eight tiles around one; the four that share an edge come first.
 constexpr WorldPos around8[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}};
 
-// Of the tiles around one, a bit for each, those that matter for the outline of an area: a corner counts only between
-// two that belong to it. 47 forms are left.
+// Reduces the bits of the tiles around one to those that change the outline of an area: a corner counts only if both
+// tiles beside it belong to the area. 47 forms are left.
 constexpr int formOf(int around) {
     constexpr int corners[][2] = {{1 | 4, 16}, {1 | 8, 32}, {2 | 4, 64}, {2 | 8, 128}};
     for (auto [edges, corner] : corners)

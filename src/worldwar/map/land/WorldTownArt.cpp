@@ -1,5 +1,5 @@
-// Towns of the world war behind their round walls. The number says whose they are (WorldSide): roofs and flags have the
-// colour of their land.
+// Towns of the world war behind their round walls. The number is the holder (WorldSide): roofs and flags have the
+// colour of the holder's land.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -7,11 +7,11 @@
 namespace {
 using namespace ink;
 
-constexpr unsigned roofsOf[] = {0x8f86b8u, 0x3fae62u, 0x4684e0u, 0xd24a48u}; // nobody, own, allied, hostile
+constexpr unsigned roofsOf[] = {0x8f86b8u, 0x3fae62u, 0x4684e0u, 0xd24a48u}; // by WorldSide
 unsigned sideOf(const Thing& t) { return unsigned(std::clamp(t.number, 0, 3)); }
 constexpr float radians = .0174533f;
 
-// Lengths are those of a town 300 wide.
+// All lengths are for a town 300 wide.
 struct Town {
     const Thing& t;
     Pen p = t.pen.moved({0, 0}, 0, {.5f, .5f});
@@ -23,7 +23,7 @@ struct Town {
         p.moved({10, -16}, 0, {1, .66f}).glow({0, 0}, 138, Paint(0x10283cu, .9f));
         p.fill(oval({0, 0}, rx, ry), {0xcfae8au, 1, .4f, 20});
     }
-    void wall(float from, float to, bool front) const { // degrees
+    void wall(float from, float to, bool front) const { // from, to: in degrees
         constexpr float piece = 9;
         const int many = int((to - from) / piece);
         for (int i = 0; i < many; ++i) {
@@ -69,7 +69,7 @@ struct Town {
             {roofs, 1.1f, .95f, w});
         window(p, {x, y + h * .7f}, w * .2f + 1, w * .3f + 2);
     }
-    void flag(float y) const { // the player's own carries the rising sun
+    void flag(float y) const { // the player's own flag shows the rising sun
         const bool own = sideOf(t) == 1;
         p.stroke({{0, y}, {0, y + 42}}, 2.6f, wood);
         const Pen q = p.moved({0, y - 150});
@@ -136,7 +136,7 @@ void large(const Thing& t) {
     Town{t}.build(Town::Palace);
 }
 
-void pass(const Thing& t) { // a wall with a gate between two rocks
+void pass(const Thing& t) { // a gate in the wall between two rocks
     const Pen& p = t.pen;
     const Paint roofs(roofsOf[sideOf(t)]), stoneLit(0xd8cccau), stoneDim(0x8480a8u);
     p.moved({4, -4}, 0, {1, .6f}).glow({0, 0}, 84, Paint(0x123048u, .6f));

@@ -23,10 +23,10 @@ static int sideAt(Pos tile) {
     return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
 }
 
-// --- the window ---
+// --- the view ---
 
 struct Town {
-    std::string picture; // and the side that holds it
+    std::string picture; // without the holder's number
     Vec2 size;
 };
 static Town townOf(int type) {
@@ -39,8 +39,8 @@ static Town townOf(int type) {
     }
 }
 
-// All forms that areas can have, and all that can stand on a tile, are painted as soon as the first view is there: no
-// frame of a drag waits for one.
+// All forms of areas and all things on tiles are painted once the first view is shown, so that no drag has to wait for
+// a picture.
 static std::vector<Ahead> pictures() {
     constexpr Vec2 flat{150, 112}, standing{150, 160}, arrow{25, 25};
     std::vector<Ahead> all{{"choose", flat}, {"worldDome", standing}};
@@ -70,14 +70,14 @@ void WorldWarMap::onCreate() {
     land->node().depth = -3;
     lines->node().depth = -2;
     floors->depth = -1;
-    armies->depth = 0;
+    marches->node().depth = 0;
     siege->node().depth = -1;
     siege->onRevived = {this, [this] { redraw(); }};
     taken->node().depth = 0;
     won->node().depth = 0;
     raised->node().depth = 0;
     mapMenu->node().depth = 2;
-    sky->node().depth = 1; // over the ground
+    sky->node().depth = 1; // above the ground
     citySp->node().depth = 2;
     onMove = {this, &WorldWarMap::moved};
     onClick = {this, &WorldWarMap::pick};
@@ -92,11 +92,11 @@ void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
 void WorldWarMap::onEnable() {
     fit();
     Pane::onEnable();
-    stale_ = true;                                   // countdowns may be over
-    if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first answer may have been lost
+    stale_ = true;                                   // countdowns may have ended
+    if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first request may have been lost
 }
 
-void WorldWarMap::fit() { // as many tiles as the canvas shows, and one more on each side
+void WorldWarMap::fit() { // the tiles that the canvas shows, and one more on each side
     const Vec2 canvas = process().canvasSize();
     node().size = canvas;
     constexpr int usual = 9;
@@ -170,7 +170,7 @@ void WorldWarMap::drawLand() {
     land->begin(middle_);
     for (auto* floor : floorList_)
         drawThing(*floor);
-    constexpr int reach = 3; // castles are seen before their middle is
+    constexpr int reach = 3; // castles are visible before their middle is
     for (auto& [key, area] : Data->of<WorldWarData>().mapEventList)
         for (auto& [pos, tile] : area.posList) {
             const Pos away = pos - middle_;
@@ -178,7 +178,7 @@ void WorldWarMap::drawLand() {
             if (near && (tile.type == TILE_CITY || tile.type == TILE_FORTRESS || isBuilding(tile.type))) drawTown(tile);
         }
     land->end();
-    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer by now
+    for (Pos tile : {siege->tile(), taken->tile()}) // another city may be nearer now
         if (auto* floor = getFloorTran(tile)) floor->showFloor(tile, searchMap(tile));
     showSiege();
     showTaken();
@@ -229,7 +229,7 @@ void WorldWarMap::drawTown(const WorldWarData::PosInfo& tile) {
 
 // --- areas ---
 
-// The window touches four at the most. Where it lies in fewer, those on its nearer side come early.
+// The window touches at most four areas. If it lies in fewer, the areas on its nearer side are loaded early.
 std::set<Pos> WorldWarMap::areasAround(Pos tile) const {
     auto pair = [](int at) {
         const int area = areaOf({at, 0}).x, next = at - (area - 1) * areaSize < areaSize / 2 ? area - 1 : area + 1;
@@ -253,7 +253,7 @@ void WorldWarMap::askAreas() {
         else
             skip += p2str(area) + ",";
     }
-    // What the server has not sent it will not send now; elsewhere it may.
+    // Areas that the server didn't send are not asked for again from the same place.
     if (!missing || std::exchange(asked_, wanted) == wanted) return;
     Socket->AskNewest(CMD.WorldWar_load, {{"x", middle_.x}, {"y", middle_.y}, {"skip", skip}}, {},
         {this, [this, wanted] {
@@ -271,7 +271,7 @@ void WorldWarMap::onLoadInfo(const Message& msg) {
     world.initInfo(msg.data(), WorldWarData::More);
     world.keepAreas(areasAround(middle_));
     redraw();
-    redrawArmies();
+    marches->redraw();
 }
 
 void WorldWarMap::onWorldInfo(const Message& msg) {
@@ -291,29 +291,29 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
         middle_ = {-1000000, 0};
         sky->origin = placeOf(home);
         show(placeOf(home));
-        panel_->sendInCome(); // in another country there is other land
+        panel_->sendInCome(); // the income depends on the country
     }
     world.x = middle_.x;
     world.y = middle_.y;
     follow();
     redraw();
-    redrawArmies();
-    askAreas(); // after a reconnection the player may look at another place
+    marches->redraw();
+    askAreas(); // after a reconnection the view may be elsewhere
     if (auto wanted = std::exchange(wanted_, {})) showPos(*wanted);
 }
 
 void WorldWarMap::clearWorldWar() {
     Data->of<WorldWarData>().won.clear();
-    names_.clear();
+    marches->forgetNames();
     hideSelcet();
-    cancelFollow();
+    marches->cancelFollow();
     halt();
     wanted_.reset();
     opens_.reset();
     known_ = false;
     Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
     panel_->renewModels();
-    redrawArmies();
+    marches->redraw();
     stale_ = true;
 }
 
@@ -325,13 +325,13 @@ void WorldWarMap::onMigrateInfo(const Message&) {
     main->worldArmy->showWow3BornPanel();
 }
 
-// --- moving ---
+// --- moving the view ---
 
 void WorldWarMap::onDrag(Vec2 at, Vec2 step) {
     if (!held()) {
         hideSelcet();
         hideWarInfo();
-        cancelFollow();
+        marches->cancelFollow();
         opens_.reset();
     }
     Pane::onDrag(at, step);
@@ -350,9 +350,9 @@ void WorldWarMap::onUpdate() {
 void WorldWarMap::showPos(Pos tile) {
     if (!known_) return void(wanted_ = tile);
     hideSelcet();
-    cancelFollow();
+    marches->cancelFollow();
     opens_ = tile;
-    constexpr float far = 5000; // nobody could follow such a flight
+    constexpr float far = 5000; // too far for an animation
     const Vec2 to = nearest(placeOf(tile));
     auto arrive = [this] {
         if (auto tile = std::exchange(opens_, {})) openTile(*tile);
@@ -364,7 +364,7 @@ void WorldWarMap::showPos(Pos tile) {
 
 void WorldWarMap::goHome() {
     hideSelcet();
-    cancelFollow();
+    marches->cancelFollow();
     opens_.reset();
     const Vec2 home = placeOf(Data->of<WorldWarData>().selfPos);
     constexpr float far = 5000;
@@ -379,7 +379,7 @@ void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     const Pos away = world.selfPos - middle_;
     const float km = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
-    const bool shown = km > near && !mapMenu->isActive(); // the name of a tile needs its place
+    const bool shown = km > near && !mapMenu->isActive(); // hidden while the menu needs its place
     citySp->setActive(shown);
     if (!shown) return;
     disTxt->set(grouped(std::to_string(int(km))) + " km");
@@ -394,12 +394,8 @@ void WorldWarMap::showHome() {
 void WorldWarMap::pick(Vec2 place) {
     const Pos tile = tileAt(place);
     if (!known_ || !inWorld(tile)) return hideSelcet();
-    const WorldArmy* nearest = nullptr; // of those who march there
-    for (auto& [march, army] : armyList_)
-        if (marches(march) && army->covers(place) && (!nearest || army->node().depth > nearest->node().depth))
-            nearest = army;
-    if (nearest) return lookArmy(nearest->march);
-    for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
+    if (const int march = marches->at(place)) return lookArmy(march);
+    for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // to stop giving up
         auto* info = Data->of<WorldWarData>().getPosInfo(at);
         if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(*info, place))
             return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
@@ -422,8 +418,8 @@ void WorldWarMap::ask(Pos tile) {
 void WorldWarMap::onTileInfo(const Message& msg) {
     const auto info = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
     note(info);
-    if (land->chosen != info.pos()) return; // the land was moved meanwhile, or another tile is meant
-    cancelFollow();
+    if (land->chosen != info.pos()) return; // the player has moved on, or chosen another tile
+    marches->cancelFollow();
     panel_->showBackItems(info.pos(), msg.data()["guard_list"]);
     showSheet(info);
 }
@@ -441,10 +437,10 @@ void WorldWarMap::note(const WorldWarData::TileInfo& tile) {
         constexpr int justNow = 10;
         auto& world = Data->of<WorldWarData>();
         auto known = world.won.all().find(tile.pos());
-        if (honours_ != tile.pos() || known == world.won.all().end()) return; // one has looked elsewhere since
+        if (honours_ != tile.pos() || known == world.won.all().end()) return; // another place is nearer now
         const bool stands = taken->isActive() && taken->tile() == tile.pos();
         taken->show(tile);
-        stale_ = true; // its name stands on the ribbon now
+        stale_ = true; // the ribbon shows its name now
         if (!stands && known->second + justNow > Data->role->now()) taken->celebrate();
     };
     CityWon::prepare(process(), tile, {this, honour});
@@ -456,7 +452,7 @@ void WorldWarMap::showSheet(const WorldWarData::TileInfo& tile) {
     bringIntoView(tile.pos());
 }
 
-// The ring of buttons has to be wholly in view, between the bars, beside troops and news.
+// Moves the land until the whole menu is visible between the bars and beside the lists of troops and news.
 void WorldWarMap::bringIntoView(Pos tile) {
     const float above = mapMenu->above(), beside = mapMenu->beside();
     constexpr float barsAbove = 162, besideTroops = 344, newsWide = 76;
@@ -484,7 +480,7 @@ void WorldWarMap::hideSelcet() {
     mapMenu->hideMenu();
 }
 
-void WorldWarMap::leaveTile() { // one has looked at it: if it was won, it needs no banner any more
+void WorldWarMap::leaveTile() { // after a look at a newly won place its banner goes
     const auto tile = std::exchange(land->chosen, {});
     const bool looked = tile && mapMenu->isActive() && mapMenu->tileInfo.pos() == *tile;
     if (looked && Data->of<WorldWarData>().won.drop(*tile)) redraw(*tile);
@@ -494,68 +490,15 @@ void WorldWarMap::hideWarInfo() { panel_->hideWarInfo(); }
 
 // --- marches ---
 
-double WorldWarMap::now() const { // with the part of a second
-    const double device = process().clock.unix();
-    return Data->role->now() + device - std::floor(device);
-}
-
-bool WorldWarMap::isFriendly(const WorldWarData::LineInfo& line) const {
-    const std::string& own = Data->role->alliance_id;
-    return (!line.uid.empty() && line.uid == Data->role->uid.get()) ||
-           (!line.alliance_id.empty() && line.alliance_id == own) ||
-           Data->of<WorldWarArmyData>().getWarListInfo(line.id);
-}
-
-// An army stops before the walls of a city.
-Vec2 WorldWarMap::goalOf(const WorldWarData::LineInfo& line) const {
-    const Vec2 to = placeOf(line.to()), way = placeOf(line.from()) - to;
-    if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return to;
-    constexpr Vec2 walls{165, 120};
-    const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
-    return part > 1 ? to + way * (1 / part) : to;
-}
-
-Vec2 WorldWarMap::placeOfArmy(const WorldWarData::LineInfo& line) const {
-    const Vec2 from = placeOf(line.from()), to = goalOf(line);
-    return from + (to - from) * line.part(now());
-}
-
-void WorldWarMap::redrawArmies() {
-    for (auto& [id, army] : std::exchange(armyList_, {}))
-        pool_.give(*army);
-}
-
 void WorldWarMap::moveArmies() {
+    marches->move(place(), node().size, *siege);
+    lines->ways = marches->ways;
     clearSky();
-    lines->ways.clear();
-    auto& world = Data->of<WorldWarData>();
-    for (auto& [id, line] : world.lineList) {
-        const Vec2 at = placeOfArmy(line);
-        lines->ways.push_back({placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
-        if (auto* army = armyOf(line, at)) army->goTo(at);
-    }
-    const int64_t second = Data->role->now();
-    std::erase_if(world.fighters, [second](auto& one) { return one.second.until < second; });
-    bool sides[] = {false, false}; // of the city whose siege is shown
-    for (auto& [id, fighter] : world.fighters) {
-        const auto* city = world.getPosInfo(fighter.line.to());
-        if (!city) continue;
-        const Vec2 from = siege->stand(fighter.place, *city), at = placeOf(city->pos) + from;
-        if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
-        if (city->pos == siege->tile()) sides[fighter.place % 2] = true;
-    }
-    siege->fight(sides[0], sides[1]);
     const bool sheetTells = mapMenu->isActive() && mapMenu->tileInfo.pos() == siege->tile();
     siege->board->setActive(sees(siege->tile()) && !sheetTells);
-    std::erase_if(armyList_, [this](auto& army) { // its march has ended
-        auto& world = Data->of<WorldWarData>();
-        const bool gone = !world.lineList.contains(army.first) && !world.fighters.contains(army.first);
-        if (gone) pool_.give(*army.second);
-        return gone;
-    });
 }
 
-// Clouds keep away from all that happens or is written.
+// Clouds keep away from all events and texts.
 void WorldWarMap::clearSky() {
     sky->told = written_;
     if (land->chosen) sky->told.push_back(placeOf(*land->chosen));
@@ -563,48 +506,28 @@ void WorldWarMap::clearSky() {
     for (const Node* city : {&siege->node(), &taken->node()})
         for (Vec2 at : around)
             if (city->active()) sky->told.push_back(city->rest() + at);
+    for (Vec2 army : marches->seen)
+        sky->told.push_back(army + Vec2{0, 40});
 }
 
-// Whoever walks or fights there; null: nobody sees them.
-WorldArmy* WorldWarMap::armyOf(const WorldWarData::LineInfo& line, Vec2 at) {
-    const Vec2 sight = node().size * .5f + Vec2{90, 110}, away = at - place();
-    const bool friendly = isFriendly(line), near = std::abs(away.x) < sight.x && std::abs(away.y) < sight.y;
-    auto known = armyList_.find(line.id);
-    if (!near) {
-        if (known == armyList_.end()) return nullptr;
-        pool_.give(*known->second);
-        armyList_.erase(known);
-        return nullptr;
-    }
-    if (known == armyList_.end()) {
-        WorldArmy& army = pool_.take(*armies);
-        army.show(line, friendly);
-        army.tellTime(line.id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
-        known = armyList_.emplace(line.id, &army).first;
-    }
-    WorldArmy& army = *known->second;
-    if (army.friendly != friendly) army.show(line, friendly); // one knows only now
-    army.tellName(friendly ? nameOf(line) : "");
-    sky->told.push_back(at + Vec2{0, 40});
-    return &army;
+void WorldWarMap::lookArmy(int march) {
+    hideSelcet();
+    marches->cancelFollow();
+    if (!marches->has(march)) return;
+    halt();
+    marches->follow(march);
+    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
+        panel_->showBackItem(*troop);
+    else
+        panel_->showBackItem(Data->of<WorldWarData>().lineList[march]);
 }
 
-// Allies who come to a city are known by name. The server is asked once for each.
-std::string WorldWarMap::nameOf(const WorldWarData::LineInfo& line) {
-    const bool helps =
-        isBuilding(Data->of<WorldWarData>().typeOf(line.to())) && !Data->of<WorldWarArmyData>().getWarListInfo(line.id);
-    if (!helps) return "";
-    auto [known, fresh] = names_.try_emplace(line.id);
-    constexpr int asks = 2; // seconds; of an army that has arrived it wouldn't tell
-    if (fresh && line.uid != Data->role->uid.get() && line.left(Data->role->now()) > asks)
-        Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}},
-            {this, [this, id = line.id](const Message& msg) { name(id, msg.data()["role_name"].text()); }});
-    return known->second;
-}
-
-void WorldWarMap::name(int march, const std::string& roleName) { // as soon as they are painted
-    names_.try_emplace(march);
-    WorldArmy::prepare(process(), roleName, {this, [this, march, roleName] { names_[march] = roleName; }});
+void WorldWarMap::followArmy() {
+    const auto army = marches->followed();
+    if (!army) return;
+    const Vec2 way = *army - place();
+    constexpr float far = 5000, closing = .18f; // closing: part of the remaining way in each frame
+    show(way.length() > far ? place() + way : place() + way * closing);
 }
 
 bool WorldWarMap::sees(Pos tile) const {
@@ -613,16 +536,7 @@ bool WorldWarMap::sees(Pos tile) const {
     return std::abs(away.x) < half.x - besides && away.y < half.y - barsAbove && away.y > besides - half.y;
 }
 
-bool WorldWarMap::storms(Pos city) const {
-    auto comes = [&](const WorldWarData::LineInfo& line) { return line.to() == city && isFriendly(line); };
-    auto& world = Data->of<WorldWarData>();
-    return std::ranges::any_of(
-               world.lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
-           std::ranges::any_of(
-               world.fighters, comes, [](auto& one) -> auto& { return one.second.line; });
-}
-
-// --- cities that are stormed, or were won ---
+// --- cities under attack, and newly won ones ---
 
 template <class Places> std::optional<Pos> WorldWarMap::nearestOf(const Places& places, auto belongs) const {
     std::optional<Pos> found;
@@ -642,7 +556,7 @@ void WorldWarMap::showSiege() {
     if (tile) siege->show(*world.getPosInfo(*tile), *world.siegeAt(*tile));
 }
 
-void WorldWarMap::showTaken() { // as soon as one knows who has fought there
+void WorldWarMap::showTaken() { // appears when the answer names the fighters
     const auto tile = nearestOf(Data->of<WorldWarData>().won.all(),
         [](Pos at) { return isBuilding(Data->of<WorldWarData>().typeOf(at)); });
     if (std::exchange(honours_, tile) == tile) return;
@@ -655,49 +569,7 @@ void WorldWarMap::askGuards(Pos tile) {
     Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
 }
 
-// --- marches that are looked at, and what the server says of them ---
-
-bool WorldWarMap::marches(int march) const { return Data->of<WorldWarData>().lineList.contains(march); }
-
-void WorldWarMap::lookArmy(int march) {
-    hideSelcet();
-    cancelFollow();
-    auto& world = Data->of<WorldWarData>();
-    auto line = world.lineList.find(march);
-    if (line == world.lineList.end()) return;
-    halt();
-    followed_ = march;
-    if (auto army = armyList_.find(march); army != armyList_.end())
-        army->second->tellTime(int64_t(line->second.start_time) + line->second.run_time);
-    if (auto* troop = Data->of<WorldWarArmyData>().getWarListInfo(march))
-        panel_->showBackItem(*troop);
-    else
-        panel_->showBackItem(line->second);
-}
-
-void WorldWarMap::cancelFollow() {
-    if (auto army = armyList_.find(std::exchange(followed_, 0)); army != armyList_.end()) army->second->tellTime(0);
-}
-
-void WorldWarMap::followArmy() {
-    if (!followed_) return;
-    auto& world = Data->of<WorldWarData>();
-    auto line = world.lineList.find(followed_);
-    if (line == world.lineList.end()) return cancelFollow();
-    const Vec2 way = placeOfArmy(line->second) - place();
-    constexpr float far = 5000, closing = .18f; // of the way that is left, in a frame
-    show(way.length() > far ? place() + way : place() + way * closing);
-}
-
-void WorldWarMap::onPathInfo(const Message& msg) {
-    const auto line = BaseData::json2info<WorldWarData::LineInfo>(msg.data());
-    Data->of<WorldWarData>().lineList[line.id] = line;
-    if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
-}
-
-void WorldWarMap::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arrived(msg.data()["id"].number()); }
-
-// --- what happens on tiles ---
+// --- events on tiles ---
 
 static Pos posOf(Json data) { return {data["x"].number(), data["y"].number()}; }
 
@@ -735,7 +607,7 @@ void WorldWarMap::onGiveUpInfo(const Message& msg) {
     redraw(posOf(msg.data()));
 }
 
-// Whose troops are on a tile after some have come or left: own ones count before those of allies.
+// The holder of a tile after troops have come or left: the player's troops count before those of allies.
 WorldSide WorldWarMap::holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const {
     const std::string own = Data->role->uid;
     const bool mine = push["uid"].text() == own && !leaves;
@@ -760,7 +632,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     switch (type) {
     case Fight:
     case Farm: {
-        auto busy = [&](auto& troop) { // another one of the player's goes on there
+        auto busy = [&](auto& troop) { // another troop of the player is active there
             const bool here = troop.x == tile.x && troop.y == tile.y;
             return here && troop.taskid != data["taskid"].number() && (troop.state == 2 || troop.state == 4);
         };
@@ -770,7 +642,7 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
             std::ranges::any_of(Data->of<WorldWarArmyData>().warList, busy) || (siege && world.stormed(tile));
         if (!done || !goesOn)
             world.countdown(tile, type == Fight ? Countdown::Fight : Countdown::Farm, done ? 0 : data["expire"].big());
-        if (siege) askGuards(tile); // they come out, or some have fallen
+        if (siege) askGuards(tile); // guards have come out or fallen
         break;
     }
     case Lost: world.lost(tile); break;
@@ -822,6 +694,6 @@ void WorldWarMap::onFortressInfo(const Message& msg) {
 }
 
 void WorldWarMap::onAttackCityInfo(const Message& msg) {
-    constexpr int pass = 3; // the kind of the building
+    constexpr int pass = 3; // kind of the building
     main->worldArmy->showWow3SiegeAnimationPanel(msg.data()["type"].number() == pass ? 2 : 1);
 }

@@ -1,19 +1,19 @@
-// The land of the world war under the player's finger: a million tiles, of which the areas around the view are known.
+// The map of the world war: land with a million tiles that the player drags. Only the areas around the view are loaded.
 //
-//   main->worldMap->showWorldWarPos(412, 87);      // from anywhere: goes there and opens the tile
-//   map->showPos({412, 87});                       // the same on the map itself
-//   Data->of<WorldWarData>().countdown(tile, …), map->redraw(tile);   // a tile is drawn from its record
-//   map->lookArmy(march);                          // the view goes with an army
+//   main->worldMap->showWorldWarPos(412, 87);      // from anywhere: opens the map at this tile
+//   map->showPos({412, 87});                       // moves the view there and opens the tile's menu
+//   Data->of<WorldWarData>().countdown(tile, …), map->redraw(tile);   // tiles are drawn from their records
+//   map->lookArmy(march);                          // the view follows this army
 //
-// Missing areas are asked for while the land moves; at the most four are kept.
+// Missing areas are asked for while the land moves; at most four are kept.
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/map/FortRaised.h"
-#include "worldwar/map/WorldArmy.h"
 #include "worldwar/map/WorldWarMapMenu.h"
 #include "worldwar/map/land/CitySiege.h"
 #include "worldwar/map/land/CityWon.h"
 #include "worldwar/map/land/FieldWon.h"
+#include "worldwar/map/land/Marches.h"
 #include "worldwar/map/land/Terrain.h"
 #include "worldwar/map/land/WorldFloor.h"
 #include "worldwar/map/land/WorldLand.h"
@@ -24,43 +24,39 @@ class WorldWarMap : public Pane, public Services {
 public:
     using Pos = WorldPos;
     Field<WorldLand> land{this, "ground/land"};
-    Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
+    Field<Node> floors{this, "ground/floors"};
+    Field<Marches> marches{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
     Field<CitySiege> siege{this, "ground/siege", Hidden};
     Field<CityWon> taken{this, "ground/taken", Hidden};
     Field<FieldWon> won{this, "ground/won"};
     Field<FortRaised> raised{this, "ground/raised"};
     Field<WorldSky> sky{this, "sky"};
-    Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // goes along with the land, but above the clouds
-    Field<Button> citySp{this, "citySp", Hidden};         // leads home, while that is far away
+    Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // moves with the land, but lies above the clouds
+    Field<Button> citySp{this, "citySp", Hidden};         // leads to the player's city; shown when that is far away
     Field<Sprite> cityArrow{this, "citySp/arrow"};
     Field<Label> disTxt{this, "citySp/disTxt"};
 
-    WorldFloor* getFloorTran(Pos tile) const; // null: it isn't in view
+    WorldFloor* getFloorTran(Pos tile) const; // null: the tile is out of view
     int searchMap(Pos tile) const { return terrain_.at(tile); }
     Pos middle() const { return middle_; }
 
-    void showPos(Pos tile); // goes there and opens its menu
+    void showPos(Pos tile); // moves there and opens the menu
     void goHome();
     void showSelect(Pos tile);
-    void hideSelcet(); // and the menu
+    void hideSelcet(); // also closes the menu
     void hideWarInfo();
-    void redraw(Pos tile); // with those around it, which share its borders
+    void redraw(Pos tile); // also the tiles around, which share its borders
     void redraw();
-    void redrawArmies();
-    void refreshTile(Pos tile) { ask(tile); }       // asks again what is there
-    void askAnew();                                 // all areas in view
-    void learn(const WorldWarData::TileInfo& tile); // what a tile says now; its open sheet follows
-    void clearWorldWar(); // the war begins anew for the player; whoever calls asks for "WorldWar.getinfo"
+    void refreshTile(Pos tile) { ask(tile); }       // asks the server about it again
+    void askAnew();                                 // asks for all areas in view
+    void learn(const WorldWarData::TileInfo& tile); // takes over an answer about a tile; an open menu is updated
+    void clearWorldWar(); // restarts the war for the player; the caller then sends "WorldWar.getinfo"
 
     void lookArmy(int march);
-    bool marches(int march) const;
-    bool sees(Pos tile) const;                         // not below the bars, nor at the very edge
-    bool storms(Pos city) const;                       // the player's side, or it is on its way there
-    void name(int march, const std::string& roleName); // who leads it
-    void cancelFollow();
+    bool sees(Pos tile) const; // false below the bars and at the very edge
 
-    Vec2 nearest(Vec2 place) const override; // any tile can be in the middle
+    Vec2 nearest(Vec2 place) const override; // any tile can be moved to the middle
     void onCreate() override;
     void onEnable() override;
     void onDrag(Vec2 at, Vec2 step) override;
@@ -69,7 +65,7 @@ public:
 private:
     Around<WorldWarPanel> panel_{this};
 
-    // The window
+    // The view
     void fit();
     void paintAll();
     void moved();
@@ -91,31 +87,23 @@ private:
     void pick(Vec2 place);
 
     // Marches
-    bool isFriendly(const WorldWarData::LineInfo& line) const;
-    double now() const;
-    Vec2 goalOf(const WorldWarData::LineInfo& line) const;
-    Vec2 placeOfArmy(const WorldWarData::LineInfo& line) const;
     void moveArmies();
-    WorldArmy* armyOf(const WorldWarData::LineInfo& line, Vec2 at);
-    std::string nameOf(const WorldWarData::LineInfo& line);
     void clearSky();
     void followArmy();
 
-    // Sieges, and cities that were won: of each the one nearest to the middle is shown
+    // Cities under attack, and newly won ones: only the one nearest to the middle is shown
     template <class Places> std::optional<Pos> nearestOf(const Places& places, auto belongs) const;
     void showSiege();
     void showTaken();
     void askGuards(Pos tile);
 
     // What the server says
-    void raise(Pos tile, bool higher); // a fortress
+    void raise(Pos tile, bool higher); // animates a fortress
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
     void onLoadInfo(const Message& msg);
     void onTileInfo(const Message& msg);
     void onMigrateInfo(const Message& msg);
-    void onPathInfo(const Message& msg);
-    void onPathClsInfo(const Message& msg);
     void onMoveInfo(const Message& msg);
     void onNotifyInfo(const Message& msg);
     void onOccupiedInfo(const Message& msg);
@@ -129,8 +117,6 @@ private:
                               {CMD.WorldWar_getinfo, {this, &WorldWarMap::onWorldInfo}, Replies::Alive},
                               {CMD.WorldWar_load, {this, &WorldWarMap::onLoadInfo}, Replies::Alive},
                               {CMD.WorldWar_migrate, {this, &WorldWarMap::onMigrateInfo}, Replies::Alive},
-                              {CMD.WorldWar_path, {this, &WorldWarMap::onPathInfo}, Replies::Alive},
-                              {CMD.WorldWar_pathcls, {this, &WorldWarMap::onPathClsInfo}, Replies::Alive},
                               {CMD.WorldWar_move, {this, &WorldWarMap::onMoveInfo}, Replies::Alive},
                               {CMD.WorldWar_notify, {this, &WorldWarMap::onNotifyInfo}, Replies::Alive},
                               {CMD.WorldWar_occupied, {this, &WorldWarMap::onOccupiedInfo}, Replies::Alive},
@@ -143,19 +129,15 @@ private:
                           }};
 
     Land terrain_;
-    float disUnit_ = 1;                  // km from tile to tile
-    int half_ = 9;                       // tiles of the window on each side of its middle
-    std::vector<WorldFloor*> floorList_; // each has the tiles that are this far apart, in turn
+    float disUnit_ = 1;                  // km between two tiles
+    int half_ = 9;                       // number of tiles from the middle to the edge of the window
+    std::vector<WorldFloor*> floorList_; // a tile uses the entry of its x and y modulo 2 * half_
     Pos middle_{-1000000, 0};
-    bool known_ = false;        // the first answer has come
-    bool stale_ = false;        // tiles changed since the land was drawn
-    std::optional<Pos> wanted_; // whither to go then
-    std::optional<Pos> opens_;  // the tile to open when the land has come to rest
-    std::string asked_;         // the last question for areas
-    std::map<int, WorldArmy*> armyList_;
-    Pool<WorldArmy> pool_;
-    std::map<int, std::string> names_; // of allies who come to a city, by march; empty: it was asked for
-    std::optional<Pos> honours_;       // the city for whose heroes the server was asked
-    std::vector<Vec2> written_;        // places of tiles that tell something
-    int followed_ = 0;                 // the march with which the view goes; 0: none
+    bool known_ = false;         // the first answer has arrived
+    bool stale_ = false;         // tiles have changed since the last drawing
+    std::optional<Pos> wanted_;  // where to go after the first answer
+    std::optional<Pos> opens_;   // the tile to open when the land stops moving
+    std::string asked_;          // the last request for areas
+    std::optional<Pos> honours_; // the won city for whose fighters the server was asked
+    std::vector<Vec2> written_;  // places of tiles with names or countdowns
 };

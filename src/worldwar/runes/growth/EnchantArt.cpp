@@ -1,4 +1,5 @@
-// A garden by night. The rune is the heart of a great flower, and its enchants are moths with wings of their quality.
+// A garden at night. The rune is the heart of a great flower; its enchants are moths, with wings in the colour of their
+// quality.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -7,7 +8,7 @@ namespace {
 using namespace ink;
 const Paint night(0x180c44u), violet(0x8a4cf0u), rose(0xff8ad0u);
 
-void leaf(const Pen& pen, Vec2 at, float turn, float length, float w, Paint c, float line = 1.8f) { // from its foot
+void leaf(const Pen& pen, Vec2 at, float turn, float length, float w, Paint c, float line = 1.8f) { // at: its foot
     const Pen p = pen.moved(at, turn);
     const Path body = curve({{0, 0}, {0, 0}, {length * .3f, w * .5f}, {length * .68f, w * .38f}, {length, 0},
         {length, 0}, {length * .68f, -w * .34f}, {length * .3f, -w * .46f}});
@@ -30,13 +31,13 @@ void garden(const Thing& t) {
     p.light().glow({0, 190}, 420, Paint(0xc060ffu, .5f));
     kit::rays(p, {0, 190}, 640, 26, Paint(0xffb0f0u, .2f));
     Luck next{12};
-    for (int i = 0; i < 26; ++i) { // lights out of focus
+    for (int i = 0; i < 26; ++i) { // blurred lights
         const Vec2 at{next(left, right), next(-240, 420)};
         const float r = next(8, 28);
         p.light().moved(at).area(oval({0, 0}, r, r),
             outwards({0, 0}, r, {Paint(0xff90e0u, .1f), Paint(0xffb0f0u, .24f)}));
     }
-    // what grows behind: stems and heads larger than a house
+    // background: stems and heads larger than a house
     for (int row = 0; row < 2; ++row)
         for (int i = 0; i < 13; ++i) {
             const float x = left + float(i) * 56 + next(-14, 14) + float(row) * 24, h = next(70, 250) * (row ? .7f : 1);
@@ -65,7 +66,7 @@ void garden(const Thing& t) {
         along({0, -210}, {0, -330}, {0xb050b8u, 0x5a2c98u, 0x2c1868u}));
     p.inside(hill).light().moved({20, -262}, 0, {1, .28f}).glow({0, 0}, 250, Paint(0xff90d8u, .6f));
     for (auto [x, y, h] : {std::tuple{-150.f, -262.f, 66.f}, {-112.f, -272.f, 42.f}, {-184.f, -274.f, 38.f},
-             {158.f, -262.f, 54.f}, {192.f, -274.f, 36.f}}) { // they shine too
+             {158.f, -262.f, 54.f}, {192.f, -274.f, 36.f}}) { // the heads shine too
         const Pen q = p.moved({x, y}, 0, {h / 60, h / 60});
         q.light().glow({0, 40}, 74, Paint(0x40e0ffu, .6f));
         q.fill(curve({{-8, 0}, {-5, 22}, {-6, 40}, {6, 40}, {6, 22}, {9, 0}}), {0xe8f8ffu, 1.8f, .9f, 5});
@@ -74,7 +75,7 @@ void garden(const Thing& t) {
         for (auto [u, v, r] : {std::tuple{-14.f, 50.f, 6.f}, {6.f, 58.f, 5.f}, {17.f, 45.f, 4.5f}})
             q.fill(oval({u, v}, r, r * .8f), {0xe8ffffu, 0, 0});
     }
-    // large leaves at both edges, near
+    // large leaves in front, at both edges
     for (auto [x, y, a, l, w] : {std::tuple{-350.f, -250.f, 66.f, 330.f, 120.f}, {-352.f, -260.f, 34.f, 230.f, 96.f},
              {352.f, -250.f, 118.f, 260.f, 110.f}, {350.f, -262.f, 150.f, 210.f, 90.f}})
         leaf(p, {x, y}, a, l, w, mix(Paint(0x3a1c7cu), Paint(0x2c6a9cu), std::abs(a - 90) / 90), 2.2f);
@@ -93,7 +94,7 @@ void petal(const Pen& p, float length, float w, Paint inner, Paint outer, float 
             1.6f, mix(outer, white, .6f).with(.45f));
 }
 
-void flower(const Thing& t) { // number: how many moths sit on it; 0, 130 is its heart
+void flower(const Thing& t) { // number: its moths; the heart is at 0, 130
     const Pen& p = t.pen;
     const Vec2 heart{0, 130};
     // stem
@@ -113,7 +114,7 @@ void flower(const Thing& t) { // number: how many moths sit on it; 0, 130 is its
         q.fill(oval(to, 5.4f, 5.4f), {0xffe070u, 1.1f, .9f, 3});
     }
     q.light().glow({0, 0}, 150, Paint(0xffc050u, .75f));
-    q.fill(oval({0, 0}, 82, 82), {0xffb03cu, 2, .8f, 14}); // where the rune lies
+    q.fill(oval({0, 0}, 82, 82), {0xffb03cu, 2, .8f, 14}); // the rune's place
     for (int i = 0; i < 90; ++i) {
         const float a = float(i) * 2.39996f, r = 8.3f * std::sqrt(float(i));
         q.fill(oval({std::cos(a) * r, std::sin(a) * r}, 3.6f, 3.6f), {i % 2 ? 0xffd868u : 0xe8842cu, 0, .6f, 2});
@@ -131,7 +132,7 @@ void flower(const Thing& t) { // number: how many moths sit on it; 0, 130 is its
     }
 }
 
-// number: its quality, + 100 * how it sits
+// number: the quality, + 100 * the way it sits
 void wings(const Thing& t) {
     const int sits = t.number / 100, quality = t.number % 100;
     const float s = t.half.x / 128;
@@ -149,7 +150,7 @@ void wings(const Thing& t) {
         return curve(std::move(through));
     };
     for (float side : {-1.f, 1.f}) {
-        const float k = side * (sits % 2 == (side > 0) ? .84f : 1); // seen a little from the side
+        const float k = side * (sits % 2 == (side > 0) ? .84f : 1); // slightly turned
         const Path hind = wing({{3, 2}, {3, 2}, {46, 10}, {78, -10}, {76, -42}, {56, -56}, {50, -84}, {42, -86},
                                    {38, -58}, {18, -40}, {3, -12}, {3, -12}},
             k);
@@ -168,7 +169,7 @@ void wings(const Thing& t) {
                 in.stroke({{3 * k, 2}, {k * 110 * std::cos(a), 110 * std::sin(a)}}, 1.5f,
                     mix(c, night, .55f).with(.6f));
             }
-            const Vec2 at{eye.x * k, eye.y}; // an eye that looks back
+            const Vec2 at{eye.x * k, eye.y}; // an eye pattern
             in.fill(oval(at, r, r), {mix(c, night, .75f), 0, 0});
             in.fill(oval(at, r * .76f, r * .76f), {0xffe890u, 0, .5f, 4});
             in.fill(oval(at, r * .5f, r * .5f), {mix(c, night, .5f), 0, .5f, 4});
@@ -189,7 +190,7 @@ void wings(const Thing& t) {
     p.fill(oval({0, 22}, 6, 5.6f), {0x5a3478u, line * .7f, .9f, 4});
 }
 
-void cocoon(const Thing& t) { // number: the quality that shows through the crack; 0: it is still shut
+void cocoon(const Thing& t) { // number: the quality that shines through the crack; 0: still closed
     const Paint c = qualityOf(t.number);
     t.pen.stroke({{-30, t.half.y}, {-16, t.half.y - 26}, {0, 76}}, 4, Paint(0xfff0ffu));
     const Pen p = t.pen.moved({0, -10}, -7, {1.22f, 1.22f});
@@ -197,7 +198,7 @@ void cocoon(const Thing& t) { // number: the quality that shows through the crac
         p.light().glow({0, 0}, 88, Paint(0xffd070u, .9f));
         kit::rays(p, {4, 0}, 88, 18, Paint(0xffe8a0u, .95f));
     }
-    if (t.number > 0) { // a wing that is already outside
+    if (t.number > 0) { // a wing comes out
         const Path wing{{8, 10}, {24, 52}, {44, 74}, {66, 80}, {74, 70}, {68, 46}, {54, 24}, {30, 6}};
         p.fill(curve(wing), {mix(c, night, .5f), 2, .8f, 6});
         const Pen feather = p.inside(curve(wing));
@@ -213,7 +214,7 @@ void cocoon(const Thing& t) { // number: the quality that shows through the crac
         {-33, -36}, {-39, 0}, {-32, 36}, {-13, 68}});
     p.fill(body, {0xf0dcfcu, 2.2f, .95f, 18});
     const Pen in = p.inside(body);
-    for (int i = 0; i < 12; ++i) { // silk, wound around it
+    for (int i = 0; i < 12; ++i) { // silk threads
         const float y = -84 + 14 * float(i);
         in.stroke({{-42, y + 14}, {-8, y - 4}, {42, y + 8}}, 3.4f, Paint(0x9a6cd0u, .5f));
         in.stroke({{-42, y + 18}, {-8, y}, {42, y + 12}}, 2, Paint(0xffffffu, .8f));
@@ -227,7 +228,7 @@ void cocoon(const Thing& t) { // number: the quality that shows through the crac
     p.light().glow({6, 4}, 46, Paint(0xfff0b0u, .8f));
 }
 
-void silk(const Thing& t) { // a moth that is sent back: its cocoon grows from below
+void silk(const Thing& t) { // covers a moth that becomes a cocoon again; grows from below
     const Pen p = t.pen.moved({0, -10}, -18);
     p.light().glow({0, -40}, 80, Paint(0xffe0ffu, .6f));
     const Path cup = curve({{-66, 6}, {-66, 6}, {-62, -30}, {-42, -68}, {-14, -88}, {14, -88}, {42, -68}, {62, -30},
@@ -240,14 +241,14 @@ void silk(const Thing& t) { // a moth that is sent back: its cocoon grows from b
         in.stroke({{-70, y + 18}, {-12, y}, {70, y + 12}}, 2, Paint(0xffffffu, .8f));
     }
     in.area(box({-70, -100}, {70, 20}), along({-60, -60}, {40, 0}, {Paint(0x5a1c98u, .6f), Paint(0x5a1c98u, 0)}));
-    for (float s : {-1.f, 1.f}) // and goes on above
+    for (float s : {-1.f, 1.f}) // the thread continues upwards
         for (int i = 0; i < 3; ++i)
             p.stroke({{s * 64, 4}, {s * (30 - 8 * float(i)), 20 + 9 * float(i)}, {s * -20, 14 + 12 * float(i)},
                          {s * -64, 2}},
                 2.4f, Paint(0xfff4ffu, .9f));
 }
 
-void beam(const Thing& t) { // from the staff up to the cocoon
+void beam(const Thing& t) { // from the staff to the cocoon
     Luck next{3};
     const Vec2 from{-t.half.x * .7f, -t.half.y * .6f}, to{t.half.x * .45f, t.half.y * .75f};
     for (int i = 0; i < 60; ++i) {
@@ -259,7 +260,7 @@ void beam(const Thing& t) { // from the staff up to the cocoon
     }
 }
 
-void bed(const Thing& t) { // number: 1 for the chosen one, + 10 * its enchants, + 100 * room for them
+void bed(const Thing& t) { // number: 1 if chosen, + 10 * enchants, + 100 * limit of enchants
     const bool on = t.number % 10 == 1;
     const int has = t.number / 10 % 10, room = t.number / 100;
     const Pen& p = t.pen;
@@ -273,8 +274,8 @@ void bed(const Thing& t) { // number: 1 for the chosen one, + 10 * its enchants,
     }
 }
 
-void page(const Thing& t) {         // the four pages of runes
-    const bool on = t.number >= 10; // the one that is open
+void page(const Thing& t) {         // tabs of the four pages
+    const bool on = t.number >= 10; // the open page
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     const Path plate = slab({-w, -h - 14}, {w, h}, 12);

@@ -1,4 +1,4 @@
-// The bottom of the sea, where runes grow: a great shell lays one layer after the other around them.
+// The bottom of the sea, where runes grow: a great shell adds one layer of pearl after the other.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -43,21 +43,21 @@ void sea(const Thing& t) {
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}),
         along({0, top}, {0, -300}, {0xa8f4dcu, 0x4cd4d4u, 0x1ea0d0u, 0x1c68c0u, 0x243c98u}));
-    for (int i = 0; i < 9; ++i) { // the surface, from below
+    for (int i = 0; i < 9; ++i) { // the surface, seen from below
         const float y = top - 14 - float(i * i) * 1.5f;
         p.stroke({{left, y}, {-170 + float(i * 53 % 90), y - 9}, {float(i * 37 % 120) - 60, y + 4}, {190, y - 8},
                      {right, y}},
             5 - .4f * float(i), white.with(.5f - .05f * float(i)));
     }
     Luck next{9};
-    for (int i = 0; i < 9; ++i) { // light comes down in shafts
+    for (int i = 0; i < 9; ++i) { // shafts of light
         const float x = -340 + float(i) * 84 + next(-20, 20), w = next(14, 46), to = x * 1.5f + 40;
         p.light().area({{x, top}, {x + w, top}, {to + w * 3.4f, -260}, {to, -260}},
             along({0, top}, {0, -240}, {Paint(0xd8ffe8u, .34f), Paint(0xa0f0ffu, .14f), Paint(0x80d0ffu, 0)}));
     }
     kit::hills(p, -60, 90, 14, 0x2c7cc4u, 0x24509cu);
     kit::hills(p, -150, 60, 31, 0x285ca8u, 0x20307cu);
-    for (int i = 0; i < 14; ++i) // a shoal, far away
+    for (int i = 0; i < 14; ++i) // a distant shoal
         fish(p, {next(120, 290), next(300, 400)}, next(.34f, .5f), 0x3a90c8u, -1);
     for (auto [x, h, b] : {std::tuple{-304.f, 420.f, 14.f}, {-268.f, 300.f, -12.f}, {306.f, 470.f, -15.f},
              {272.f, 330.f, 12.f}, {240.f, 210.f, 9.f}})
@@ -100,7 +100,7 @@ Path fan(float r, int ribs, float from, float to, float depth) { // around 0, 0
     return out;
 }
 
-void lid(const Thing& t) { // number 1: half closed
+void lid(const Thing& t) { // the upper half; number 1: half closed
     const bool low = t.number == 1;
     const Pen p = t.pen.moved({0, -90}, 0, {.83f, low ? .6f : .98f});
     p.light().glow({0, 150}, 360, Paint(0xfff0c0u, .5f));
@@ -123,7 +123,7 @@ void lid(const Thing& t) { // number 1: half closed
                 3, white.with(.3f));
 }
 
-void lip(const Thing& t) { // the lower half, which has a face. number 1: it eats
+void lip(const Thing& t) { // the lower half, with a face; number 1: it eats
     const bool full = t.number == 1;
     const Pen& p = t.pen;
     auto rim = [](float x) { return 46 + 44 * (x / 262) * (x / 262); };
@@ -147,7 +147,7 @@ void lip(const Thing& t) { // the lower half, which has a face. number 1: it eat
             16, {Paint(0xffc0a8u, .35f), 0, 0});
     }
     in.area(box({-290, -150}, {290, 100}), along({0, 60}, {0, -140}, {Paint(0x6a2070u, 0), Paint(0x3a2080u, .42f)}));
-    for (int i = 0; i < 17; ++i) { // its soft edge
+    for (int i = 0; i < 17; ++i) { // the soft edge
         const float x = -256 + 32 * float(i);
         p.fill(oval({x, rim(x) + 2}, 22, 15), {i % 2 ? 0x9a5cf0u : 0xb87cffu, 2, .95f, 9});
         p.fill(oval({x - 4, rim(x) + 6}, 4, 3), {0x8cf0ffu, 0, 0});
@@ -168,13 +168,13 @@ void lip(const Thing& t) { // the lower half, which has a face. number 1: it eat
         {0x7a1c40u, 2, 0});
 }
 
-void ball(const Thing& t) { // a pearl; number: its layers
+void ball(const Thing& t) { // number: layers of the pearl
     const Pen& p = t.pen;
     constexpr unsigned skins[] = {0xffe8b8u, 0xf8d0f0u, 0xc8e8ffu, 0xd0ffe4u, 0xffe4c0u, 0xe8d0ffu};
     const int n = std::clamp(t.number, 0, 5);
     auto far = [](int i) { return 80 + 17 * float(i); };
     p.light().glow({0, 0}, far(n) + 74, Paint(0xfff0b0u, .9f));
-    for (int k = 0; k < 26; ++k) { // the next one is only light
+    for (int k = 0; k < 26; ++k) { // the next layer is only light
         const float a = float(k) * .2417f, r = far(n + 1) + 2;
         p.stroke({{std::cos(a) * r, std::sin(a) * r}, {std::cos(a + .07f) * r, std::sin(a + .07f) * r},
                      {std::cos(a + .14f) * r, std::sin(a + .14f) * r}},
@@ -209,11 +209,11 @@ void bubble(const Thing& t) {
     p.stroke({{r * .8f, -r * .2f}, {r * .64f, -r * .52f}, {r * .4f, -r * .72f}}, r * .05f, white.with(.6f));
 }
 
-// --- what lies on the sand, to be eaten or not ---
+// --- runes on the sand ---
 
-enum Lot { Lies, Thrown, Guarded, Startled }; // Thrown: into the shell
+enum Lot { Lies, Thrown, Guarded, Startled }; // Thrown: already in the shell
 
-void tile(const Thing& t) { // number: 10 * its quality + its lot
+void tile(const Thing& t) { // number: 10 * quality + Lot
     const int lot = t.number % 10;
     const Paint own = qualityOf(t.number / 10);
     const Pen& p = t.pen;
@@ -236,11 +236,11 @@ void tile(const Thing& t) { // number: 10 * its quality + its lot
         const Vec2 way{std::cos(a), std::sin(a)};
         shell.stroke({way * 12, way * 57}, 3, dark.with(.24f));
     }
-    if (lot == Thrown) // it can be fetched back
+    if (lot == Thrown) // a tap takes it back
         p.stroke({bed + Vec2{-22, 40}, bed + Vec2{-5, 20}, bed + Vec2{25, 58}}, 10, 0x7cf0a0u);
 }
 
-void crab(const Thing& t) { // holds what it likes; number 1: startled
+void crab(const Thing& t) { // protects a precious rune; number 1: startled
     const bool up = t.number == 1;
     const Paint red(0xff6238u), pale(0xffc890u);
     const Pen& p = t.pen;

@@ -32,14 +32,14 @@ void RuneDecItem::show(int id) {
     askTxt->setActive(startled);
     runeFightNum->set(tr("RunePanel.gradeTxt", rune->cpi()));
     runeFumoValue->set(RuneTexts::enchants(*rune));
-    int best = 1; // the moth of its best enchant; a pale one: nobody has worked on it
+    int best = 1; // shows the moth of the best enchant; pale: the rune has none
     for (auto& [place, enchant] : rune->pro_ex)
         best = std::max(best, enchant.quality);
     wings->set("ecmWings" + std::to_string(100 + std::min(best, 8)));
     wings->node().alpha = runeFumoValue->node().alpha = rune->enchant ? 1 : .5f;
 }
 
-// --- all of them ---
+// --- the page ---
 
 void RuneDecPanel::onCreate() {
     RuneWorkPage::onCreate();
@@ -70,7 +70,7 @@ void RuneDecPanel::tap(int id) {
     if (guarded) return RuneListPage::refresh();
     selRuneId.tap(id);
     refresh();
-    if (selRuneId.has(id) && selRuneId.all().size() <= size_t(seen)) { // it sinks in
+    if (selRuneId.has(id) && selRuneId.all().size() <= size_t(seen)) { // the chosen rune sinks into the shell
         keeper->showAttack();
         Node& thrown = heap[selRuneId.all().size() - 1].node();
         const Vec2 to = thrown.rest();
@@ -87,7 +87,7 @@ void RuneDecPanel::preview() {
     const std::string runes = resID();
     if (runes.empty() || runes == weighed_) return;
     auto told = [this, runes](const Message& msg) {
-        if (runes != resID()) return; // what was weighed before is chosen again
+        if (runes != resID()) return; // the choice has changed since the request
         yield_ = amountOf(msg.data()["res"].text());
         weighed_ = runes;
         showChosen();
@@ -100,7 +100,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
     auto& runes = Data->of<WorldWarRuneData>();
     for (int id : selRuneId.all())
         if (auto* one = runes.GetRuneInfoById(id); one && !one->heroid) there.push_back(id);
-    selRuneId.among(there); // some may have gone meanwhile
+    selRuneId.among(there); // some runes may no longer exist
     rune->setActive(false);
     const size_t chosen = there.size();
     lid->set("pearlLid1");
@@ -136,7 +136,7 @@ void RuneDecPanel::ask() {
     Dialog->show(tr("DialogDefaultTitle"), question, theseRunes, {this, agreed});
 }
 
-void RuneDecPanel::broken() { // it chews, a hiccup, and stones hop out
+void RuneDecPanel::broken() { // the shell chews and hiccups, and stones hop out
     auto swallows = [this] {
         SoundUtils::PlaySFX("magic");
         chooseAnew();

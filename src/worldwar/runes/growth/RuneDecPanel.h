@@ -1,17 +1,17 @@
-// Breaking down. The same shell eats the runes that nobody wants and gives back enchant stones: a tap throws one in,
-// another one fetches it back. What is precious is held by a crab, which lets go at the second tap only.
+// Breaking runes down. A great shell eats unwanted runes and gives back enchant stones. A tap throws a rune in, a
+// second one takes it back. A crab protects precious runes and lets go only at a second tap.
 #pragma once
 #include "core/lists/Choice.h"
 #include "worldwar/runes/growth/RuneWorkPage.h"
 
 class RuneDecItem : public BaseBehaviour {
 public:
-    enum State { Lies, Chosen, Guarded, Startled }; // Startled: by the first tap on what it guards
+    enum State { Lies, Chosen, Guarded, Startled }; // Startled: after the first tap on a guarded rune
     Field<Button> itself{this, ""};
     Field<Sprite> runeBg{this, "runeBg"}, crab{this, "crab", Hidden};
     Field<RuneFace> runeIcon{this, "runeIcon"};
     Field<Label> runeNameTxt{this, "runeNameTxt"};
-    Field<Node> worth{this, "worth"}; // its power and its enchants
+    Field<Node> worth{this, "worth"}; // strength and enchants
     Field<Label> runeFightNum{this, "worth/runeFightNum"}, runeFumoValue{this, "worth/runeFumoValue"};
     Field<Sprite> wings{this, "worth/wings"};
     Field<Label> askTxt{this, "askTxt", Hidden};
@@ -32,7 +32,7 @@ public:
     Field<Label> tipTxt{this, "tipTxt"};
     Field<Button> btnDec{this, "btnDec"};
     Field<Label> BtnResTxt{this, "btnDec/actTxt"};
-    Field<Label> enchant_stoneTxt{this, "btnDec/constTxt"}; // what comes out
+    Field<Label> enchant_stoneTxt{this, "btnDec/constTxt"}; // expected enchant stones
     void tap(int rune) override;
     void refresh() override;
     RuneDecItem::State stateOf(const RuneInfo& rune) const;
@@ -51,7 +51,7 @@ private:
     void ask();
     void broken();
     Choice<int> selRuneId{100000};
-    int startled_ = 0;    // the rune whose crab is
-    std::string weighed_; // the runes of which the server has told
-    int64_t yield_ = 0;   // that so many stones come out
+    int startled_ = 0;    // the rune whose crab is startled
+    std::string weighed_; // the runes of the last answer
+    int64_t yield_ = 0;   // enchant stones that they yield
 };

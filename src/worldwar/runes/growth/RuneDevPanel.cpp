@@ -7,7 +7,7 @@
 #include "worldwar/runes/RuneTexts.h"
 #include <tuple>
 
-// --- what is given for it ---
+// --- the copies ---
 
 void RuneDevSelectItem::onCreate() {
     itself->onClick = {this, [this] { panel_->tap(id_); }};
@@ -104,7 +104,7 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
     currentEffTxt->setActive(rune);
     nextEffTxt->setActive(rune && !top);
     MaxLevelTxt->setActive(top);
-    for (int i = 0; i < copies; ++i) { // a missing one is an empty bubble
+    for (int i = 0; i < copies; ++i) { // a missing copy is an empty bubble
         bubble[size_t(i)].setActive(i < needed);
         copy[size_t(i)].setActive(i < needed && i < free);
         if (rune) copy[size_t(i)].show(rune->info());
@@ -126,7 +126,7 @@ void RuneDevPanel::evolve(const std::vector<int>& eaten) {
     Socket->Ask(CMD.WorldWar_upgradeRune, {{"id", chosen_}, {"data", StringUtil::join(eaten, ",")}}, {this, evolved});
 }
 
-// The copies turn to light, the shell closes and chews; it opens, and the new layer shines.
+// The copies turn into light, the shell closes and chews; then it opens, and the new layer shines.
 void RuneDevPanel::grow(int id) {
     if (id != chosen_) return refresh();
     auto chews = [this] {

@@ -1,11 +1,11 @@
-// Evolving. A rune is the core of a pearl, and each step lays one more layer around it, for which a great shell eats
-// runes of the same design.
+// Evolving runes. The rune is the core of a pearl, and each step adds a layer. For that a great shell eats runes of the
+// same design.
 #pragma once
 #include "core/lists/Choice.h"
 #include "core/lists/DynamicScrollView.h"
 #include "worldwar/runes/growth/RuneWorkPage.h"
 
-// One that can be eaten.
+// A copy that can be used.
 class RuneDevSelectItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -22,7 +22,7 @@ private:
     int id_ = 0;
 };
 
-// Which copies are given: as many as the next step needs. The most useless ones are proposed.
+// The choice of copies, as many as the next step needs. The least useful ones are proposed.
 class RuneDevSelPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};

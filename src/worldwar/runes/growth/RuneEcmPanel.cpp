@@ -29,7 +29,7 @@ int RuneEcmPanel::slotOf(const RuneInfo& rune) const {
     return slot != proSlot_.end() && rune.pro_ex.contains(slot->second) ? slot->second : 1;
 }
 
-// Up to four sit around the flower; five or six are smaller.
+// Up to four sit around the flower; if there are five or six, they are smaller.
 void RuneEcmPanel::placeMoths(int room) {
     static constexpr Vec2 few[] = {{-196, 306}, {198, 310}, {-200, 70}, {198, 64}},
                           many[] = {{-214, 330}, {214, 330}, {-230, 176}, {230, 176}, {-204, 24}, {206, 20}};
@@ -60,7 +60,7 @@ void RuneEcmPanel::showRune(const RuneInfo* rune) {
         wings[i].setActive(enchant);
         secondProList[i].setActive(enchant);
         cocoon[i].setActive(!enchant && slot <= room);
-        const bool next = rune && slot == rune->enchant + 1; // the next one to hatch is cracked
+        const bool next = rune && slot == rune->enchant + 1; // the next cocoon has a crack
         cocoon[i].set(next ? "ecmCocoon1" : "ecmCocoon0");
         if (!next) cocoon[i].node().scale = cocoon[i].node().scale * .6f;
         if (!enchant) continue;
@@ -111,8 +111,8 @@ void RuneEcmPanel::enchanted(const Message& msg, int slot, bool again) {
     hatch(slot, again);
 }
 
-// It trembles and cracks; silence; it bursts, and the wings unfold, small at first. One that is sent back spins itself
-// in before that.
+// The cocoon trembles and cracks; after a pause it bursts, and the wings unfold. When an enchant is recast, its moth
+// spins a new cocoon first.
 void RuneEcmPanel::hatch(int slot, bool again) {
     const size_t i = size_t(slot - 1);
     Node &shell = again ? silk->node() : cocoon[i].node(), &moth = wings[i].node(), &value = secondProList[i].node();

@@ -1,5 +1,5 @@
-// Enchanting and recasting. The rune is the heart of a flower, and each of its enchants a moth that stays with it: one
-// hatches from a cocoon, and recasting sends it back into one. Nobody knows what is in there.
+// Enchanting and recasting runes. The rune is the heart of a flower, and each enchant is a moth that hatches from a
+// cocoon. Recasting turns the moth into a cocoon again. The new enchant is random.
 #pragma once
 #include "worldwar/runes/growth/RuneWorkPage.h"
 
@@ -11,7 +11,7 @@ public:
     Fields<Button> wingsBtn{this, "wings#", most, Hidden};
     Fields<Sprite> cocoon{this, "cocoon#", most, Hidden};
     Fields<Label> secondProList{this, "proTxt#", most, Hidden};
-    Field<Sprite> halo{this, "halo", Hidden}; // behind the one that would be recast
+    Field<Sprite> halo{this, "halo", Hidden}; // marks the enchant chosen for recasting
     Field<Sprite> silk{this, "silk", Hidden}, beam{this, "beam", Hidden}, dusk{this, "dusk", Hidden};
     Field<Button> btnEcm{this, "btnEcm"};
     Field<Label> actTxt{this, "btnEcm/actTxt"};
@@ -31,5 +31,5 @@ private:
     void act();
     void enchanted(const Message& msg, int slot, bool again);
     void hatch(int slot, bool again);
-    std::map<int, int> proSlot_; // which enchant would be recast, by rune
+    std::map<int, int> proSlot_; // enchant chosen for recasting, by rune
 };

@@ -65,7 +65,7 @@ void RuneWorkPage::filter() {
     showChosen();
 }
 
-void RuneWorkPage::refresh() { // no bowl changes its place under the finger, unless the server has told all anew
+void RuneWorkPage::refresh() { // keeps the order under the player's finger, unless the whole list is new
     auto ids = listed();
     if (std::ranges::find(ids, chosen_) == ids.end()) chosen_ = ids.empty() ? 0 : ids.front();
     lay(std::move(ids));
@@ -78,7 +78,7 @@ void RuneWorkPage::tap(int id) {
     refresh();
 }
 
-void RuneWorkPage::showEmpty(bool none) { // then the way to the workshop takes the place of the golden button
+void RuneWorkPage::showEmpty(bool none) { // the way to the workshop replaces the golden button
     emptyTxt->setActive(none);
     emptyBtn->setActive(none);
     runes().setActive(!none);

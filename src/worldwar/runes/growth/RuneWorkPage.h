@@ -1,5 +1,5 @@
-// What the pages have in common on which runes become better, or stones: the scene with what was chosen, and below it
-// all runes. A page says what it shows of a rune, in which order they lie, and in rows of which kind.
+// The base of the pages that improve runes or break them down: the scene with the chosen runes, and below it the list
+// of all runes. Each page decides what it shows of a rune, in which order, and with which rows.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/Moves.h"
@@ -14,7 +14,7 @@
 class RuneBowl : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> bed{this, "bed"}, bubble{this, "bubble", Hidden}; // bubble: something can be done with it
+    Field<Sprite> bed{this, "bed"}, bubble{this, "bubble", Hidden}; // bubble: marks a possible action
     Field<RuneFace> runeIcon{this, "runeIcon"};
     Field<Label> upTxt{this, "upTxt"};
     void show(int rune);
@@ -29,39 +29,37 @@ class RuneWorkPage : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, nameTxt{this, "nameTxt"};
-    Field<HeldTag> topLeftTxt{this, "topLeftTxt"}; // enchant stones
+    Field<HeldTag> topLeftTxt{this, "topLeftTxt"}; // number of enchant stones
     Field<RuneFace> rune{this, "rune"};
-    Field<Button> runeBtn{this, "rune"}; // all about it
+    Field<Button> runeBtn{this, "rune"}; // opens the details
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<RuneFilter> otherPanel{this, "filter"};
     Field<Label> emptyTxt{this, "emptyTxt", Hidden};
-    Field<Button> emptyBtn{this, "emptyBtn", Hidden}; // to the workshop
+    Field<Button> emptyBtn{this, "emptyBtn", Hidden}; // leads to the workshop
     Field<Moves> moves{this, ""};
 
-    void open(int rune);    // shown anew, with this one in view; 0: with the first
-    virtual void refresh(); // the runes have changed
+    void open(int rune);    // rune: in view and chosen; 0: the first one
+    virtual void refresh(); // after a change of the runes
     virtual void tap(int rune);
     void onCreate() override;
     void onDisable() override;
 
 protected:
-    virtual void showRune(const RuneInfo* rune) = 0; // null: there is none
-    virtual void arrange() const = 0;                // sorts the model
+    virtual void showRune(const RuneInfo* rune) = 0; // null: the player has none
+    virtual void arrange() const = 0;                // sorts the runes in the model
     virtual bool lists(const RuneInfo&) const { return true; }
     virtual LoopScroll& runes() = 0;
-    virtual void lay(std::vector<int> ids) = 0; // into that list, where what is looked at stays in view
+    virtual void lay(std::vector<int> ids) = 0; // fills the list and keeps its scroll position
     const RuneInfo* chosen() const;
     void showChosen();
     void showEmpty(bool none);
-    void say(const char* key) {
-        talk->say(tr(key), keeper->overHead(), {.in = .2f, .stay = 1});
-    } // until it has happened
+    void say(const char* key) { talk->say(tr(key), keeper->overHead(), {.in = .2f, .stay = 1}); }
     int chosen_ = 0;
 
 private:
     std::vector<int> listed() const;
-    int first_ = 0; // the rune that lies before all others
+    int first_ = 0; // this rune comes first in the list
     void filter();
 };
 
@@ -74,7 +72,7 @@ protected:
     void lay(std::vector<int> ids) override { list->update(std::move(ids)); }
 };
 
-// Those that work on one rune: all of them lie side by side in bowls.
+// The base of the pages for a single rune: all runes lie side by side in bowls.
 class RuneBowlPage : public RuneListPage<RuneBowl> {
 public:
     virtual void dress(RuneBowl& bowl, const RuneInfo& rune) const = 0;

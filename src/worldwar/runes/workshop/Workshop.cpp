@@ -5,10 +5,10 @@
 #include "worldwar/economy/WorldWarEconomyData.h"
 #include <cmath>
 
-static const wow_city_science_level* researched(int science) { // null: nothing yet
+static const wow_city_science_level* researched(int science) { // null: not researched
     auto& known = Services::Data->of<WorldWarEconomyData>().scienceList;
     if (!known || !known->contains(science)) return nullptr;
-    constexpr int first = 10000, each = 100; // the numbers of the rows
+    constexpr int first = 10000, each = 100; // rows are numbered first + science * each + level
     const int row = first + each * science + known->at(science).level;
     return Services::Cache->of<WorldEconomyTables>().WowCityScienceLevelList[row];
 }

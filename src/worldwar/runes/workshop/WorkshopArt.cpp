@@ -1,5 +1,5 @@
-// The rune workshop: a circle of rough stones on a disc that turns, by night. Fire, water and wood flow into the stone
-// that is being cut, and its sign fills with light.
+// The rune workshop: a circle of rough stones on a turning disc, at night. Fire, water and wood flow into a stone, and
+// the sign that is cut into it fills with light.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -7,7 +7,7 @@
 namespace {
 using namespace ink;
 const Paint fire(0xff7a34u), water(0x3cb4ffu), leaf(0x5ce070u), cold(0x7ce8e0u);
-constexpr float middle = -50, wide = 304, flat = .5f; // of the disc
+constexpr float middle = -50, wide = 304, flat = .5f; // middle and size of the disc
 
 void night(const Thing& t) {
     const Pen& p = t.pen;
@@ -36,7 +36,7 @@ void night(const Thing& t) {
     }
     const Path hill{{left, foot}, {left, 142}, {-160, 160}, {0, 166}, {160, 160}, {right, 142}, {right, foot}};
     p.area(hill, along({0, 166}, {0, -300}, {0x2c7468u, 0x1a5058u, 0x0f3346u, 0x0a2036u}));
-    for (int i = 0; i < 34; ++i) { // what was cut off, and lights that live here
+    for (int i = 0; i < 34; ++i) { // splinters and small lights
         const Vec2 at{next(left, right), next(-312, -190)};
         if (std::hypot(at.x / (wide + 24), (at.y - middle) / (wide * flat + 44)) < 1) continue;
         if (i % 3 == 0) {
@@ -54,13 +54,13 @@ void night(const Thing& t) {
     }
 }
 
-void disc(const Thing& t) { // 0, 0: its middle
+void disc(const Thing& t) { // 0, 0 is its middle
     const Pen& p = t.pen;
     kit::pool(p, {0, -50}, wide * 2.5f, Paint(0x020a18u, .9f));
-    for (float y = 40; y >= 0; y -= 2) // its edge
+    for (float y = 40; y >= 0; y -= 2) // the edge of the disc
         p.moved({0, -y}, 0, {1, flat})
             .fill(oval({0, 0}, wide, wide), {mix(Paint(0x4c6c84u), Paint(0x14283cu), y / 34), y > 38 ? 2.f : 0.f, 0});
-    for (int i = 0; i < 34; ++i) { // signs on the edge, lit
+    for (int i = 0; i < 34; ++i) { // glowing signs on the edge
         const float a = (184 + float(i) * 5.2f) / 57.3f;
         const Vec2 at{std::cos(a) * wide, std::sin(a) * wide * flat - 20};
         const float turned = std::abs(std::sin(a));
@@ -87,7 +87,7 @@ void disc(const Thing& t) { // 0, 0: its middle
         }
     for (float r : {82.f, 236.f})
         q.fill(oval({0, 0}, r + 3, r + 3), {Paint(0x0c2840u, .8f), 0, 0}, oval({0, 0}, r - 3, r - 3));
-    // the well in its middle, in which the three become one
+    // the well in the middle
     q.fill(oval({0, 0}, 80, 80), {0x284c64u, 2, .9f, 8});
     q.area(oval({0, 0}, 68, 68), [](Vec2 v) {
         const float r = std::hypot(v.x, v.y) / 68, a = std::atan2(v.y, v.x) + r * 4.2f;
@@ -99,7 +99,7 @@ void disc(const Thing& t) { // 0, 0: its middle
     q.light().glow({0, 0}, 150, Paint(0x60c0a0u, .5f));
 }
 
-Path rough(float w, float h, int n) { // a stone as it was found
+Path rough(float w, float h, int n) { // an uncut stone
     const float k = n % 2 ? 1.f : -1.f;
     return curve(
         {{-w * .46f, 0}, {-w * .46f, 0}, {-w * .5f, h * .28f}, {-w * .45f, h * .62f}, {-w * .4f, h * (.86f + .03f * k)},
@@ -107,7 +107,7 @@ Path rough(float w, float h, int n) { // a stone as it was found
             {w * .46f, h * .6f}, {w * .49f, h * .3f}, {w * .47f, 0}, {w * .47f, 0}, {0, -h * .035f}});
 }
 
-Path signOf(int form, float r) { // 1 sun, 2 moon, 3 star, 4 mountain
+Path signOf(int form, float r) { // form: 1 sun, 2 moon, 3 star, 4 mountain
     if (form == 1) return star({0, 0}, r * 1.12f, r * .8f, 14);
     if (form == 3) return star({0, -r * .04f}, r, r * .5f, 5);
     if (form == 4)
@@ -121,7 +121,7 @@ Path signOf(int form, float r) { // 1 sun, 2 moon, 3 star, 4 mountain
     return out;
 }
 
-// number: 0 locked, 1 empty, 2 finished, 3 in the making; + 10 * its form; + 100 * how far it is, in tenths
+// number: 0 locked, 1 empty, 2 finished, 3 in progress; + 10 * form; + 100 * progress in tenths
 void stone(const Thing& t) {
     const float w = t.half.x * 2 - 60, h = t.half.y * 2 - 50;
     const Pen p = t.pen.moved({0, -t.half.y + 24});
@@ -141,7 +141,7 @@ void stone(const Thing& t) {
                     a + Vec2{next(0, 6), next(-14, -6)}},
             {(i % 2 ? Paint(0x16304cu) : Paint(0xb8e4e4u)).with(.24f), 0, 0});
     }
-    // the sign, cut deep
+    // the deep sign
     const Vec2 heart{0, h * .58f};
     if (state == 2) { // lit from within
         const Paint warm(0xff9a38u);
@@ -167,14 +167,14 @@ void stone(const Thing& t) {
         light.push_back({r, -r});
         cut.area(light, along({0, level}, {0, -r}, {hot, mix(hot, deepFire, .5f), deepFire}));
         q.light().glow({0, (level - r) / 2}, r * 1.7f, deepFire.with(.75f));
-        for (int i = 0; i < 3; ++i) // grooves by which it comes
+        for (int i = 0; i < 3; ++i) // grooves for the light
             for (auto [width, c] : {std::pair{8.f, deepFire.with(.35f)}, {3.4f, hot}}) {
                 const float x = float(i - 1) * w * .17f;
                 in.stroke({{x * .55f, heart.y - r * (form == 1 ? 1.12f : .9f)}, {x, h * .16f}, {x * 1.3f, -4}}, width,
                     c);
             }
     }
-    if (state == 1) // it waits
+    if (state == 1) // an empty stone
         for (float a : {0.f, 90.f})
             q.moved({0, 0}, a).fill(slab({-r * .34f, -5}, {r * .34f, 5}, 3), {cold, 0, 0});
     if (state == 0) { // overgrown
@@ -191,7 +191,7 @@ void stone(const Thing& t) {
             {mix(Paint(0x1f6a5cu), Paint(0x58b088u), next(0, 1)), 1, .7f, 5});
 }
 
-void pillar(const Thing& t) { // out of a stone that is ready; 0, 0: its foot is the lower edge
+void pillar(const Thing& t) { // the light of a finished stone; 0, 0: its foot is the lower edge
     const float w = t.half.x, h = t.half.y;
     const Pen p = t.pen.light();
     for (auto [k, c] :
@@ -207,7 +207,7 @@ void pillar(const Thing& t) { // out of a stone that is ready; 0, 0: its foot is
     }
 }
 
-void jewel(const Pen& pen, Vec2 at, float r, int kind) { // 0 fire, 1 water, 2 wood
+void jewel(const Pen& pen, Vec2 at, float r, int kind) { // kind: 0 fire, 1 water, 2 wood
     const Paint c = kind == 0 ? fire : kind == 1 ? water : leaf;
     const Pen p = pen.moved(at, 0, {r / 20, r / 20});
     p.fill(oval({0, 0}, 20, 20), {c, 1.3f, .95f, 12});
@@ -222,7 +222,7 @@ void jewel(const Pen& pen, Vec2 at, float r, int kind) { // 0 fire, 1 water, 2 w
     p.fill(oval({-8, 11}, 5.4f, 3.2f, 35), {white.with(.85f), 0, 0});
 }
 
-// Three jewels above the stone that is being cut: they melt, and what runs down becomes one. 0, 0: the sign's middle
+// Three jewels above the stone melt and flow together. 0, 0: the middle of the sign
 void streams(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 from[] = {{-66, 96}, {2, 122}, {68, 92}};
@@ -238,7 +238,7 @@ void streams(const Thing& t) {
     p.light().glow({0, 14}, 40, Paint(0xa0fff0u, .8f));
 }
 
-void drawer(const Thing& t) { // of the cutter's cabinet, pulled out; number: its tone, + how full in tenths * 1000
+void drawer(const Thing& t) { // an open drawer of the cabinet; number: its tone, + 1000 * how full it is in tenths
     const float w = t.half.x - 5, h = t.half.y - 5;
     const Pen& p = t.pen;
     const int many = t.number / 1000;
@@ -247,10 +247,10 @@ void drawer(const Thing& t) { // of the cutter's cabinet, pulled out; number: it
                     : t.number % 1000 == 2 ? leaf
                                            : Paint(0xf0d488u);
     p.fill({{-w, -h * .1f}, {-w + 9, h}, {w - 9, h}, {w, -h * .1f}},
-        {0x14283cu, 1.8f, .4f, 8}); // what is seen of its inside
+        {0x14283cu, 1.8f, .4f, 8}); // the visible part of its inside
     p.light().glow({0, h * .34f}, w * .95f, c.with(.6f));
     const int kind = t.number % 1000;
-    for (int i = 0; i < many; ++i) { // those behind first
+    for (int i = 0; i < many; ++i) { // jewels at the back come first
         const int row = i / 5;
         const float x = (float(i % 5) - 2) * w * .37f + (row % 2 ? w * .12f : 0.f), y = h * .7f - float(row) * h * .27f;
         if (kind < 3)

@@ -54,6 +54,6 @@ void Wow3WorkshopFormula::make() {
     Socket->Ask(CMD.WorldWar_makeRune, {{"slot", slot_}, {"type", type()}}, {this, made});
 }
 
-void Wow3WorkshopFormula::onDisable() { // the jewels may have become fewer
+void Wow3WorkshopFormula::onDisable() { // jewels may have been spent
     if (main && main->worldMap->worldWarPanel.loaded()) main->worldMap->worldWarPanel->sendInCome();
 }

@@ -1,5 +1,4 @@
-// What the workshop can make of three kinds of jewels, and what it costs. One for all places: it opens for an empty
-// one.
+// The recipes of the workshop for three kinds of jewels, with their prices. The window opens for an empty place.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/session/GameSocket.h"
@@ -7,7 +6,7 @@
 class ItemBox;
 struct ItemInfo;
 
-// One kind of jewel: what is needed and what there is.
+// One kind of jewel: the needed and the present number.
 class RuneNeed : public BaseBehaviour {
 public:
     Field<ItemBox> box{this, "box"};
@@ -19,7 +18,7 @@ class Wow3WorkshopFormula : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> btnClose{this, "btnClose"};
-    Tabs btn{this, "btn#", {"", "", ""}}; // the last one is still to be found out
+    Tabs btn{this, "btn#", {"", "", ""}}; // the third recipe is still unknown
     Field<Label> recTitle{this, "recTitle"}, recipeDes{this, "recipeDes"}, timeTxt{this, "timeTxt"};
     Fields<RuneNeed> need{this, "need#", 3};
     Field<Button> btnMake{this, "btnMake"};

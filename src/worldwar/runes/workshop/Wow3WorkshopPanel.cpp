@@ -37,7 +37,7 @@ void Wow3WorkshopItem::show(const WorldWarRuneData::WorkShopInfo* info, bool loc
     paint();
 }
 
-void Wow3WorkshopItem::paint() { // the light rises in the sign, tenth by tenth
+void Wow3WorkshopItem::paint() { // the light rises in the sign, in ten steps
     int tenths = 0;
     if (state == Making) {
         const int whole = std::max(1, Workshop::makingTime(info_.type));
@@ -85,7 +85,7 @@ void Wow3WorkshopPanel::onCreate() {
 }
 
 void Wow3WorkshopPanel::onEnable() {
-    constexpr float swing = 1.2f; // they come in with the disc
+    constexpr float swing = 1.2f; // the stones arrive with the disc
     turned_ = float(front_ - 1) - swing;
     looks_ = false;
     cutter->show(holding(Data->hero->master->mod, Tool::Hammer));
@@ -111,9 +111,9 @@ void Wow3WorkshopPanel::onTech(const Message& msg) { Data->of<WorldWarEconomyDat
 
 void Wow3WorkshopPanel::onWorkshop(const Message& msg) {
     Data->of<WorldWarRuneData>().InitWorkShop(msg.data());
-    if (moves->playing()) return; // the stone in front is looked at; what has changed is seen after that
+    if (moves->playing()) return; // changes are shown when the animation of the front stone ends
     refresh();
-    // Whichever is ready comes to the front, unless the player is looking at one.
+    // A finished stone comes to the front, unless the player is looking at another one.
     const bool looks = std::exchange(looks_, true) || wow3WorkshopFormula->isActive();
     if (looks || front().state == Wow3WorkshopItem::Finished) return;
     for (auto& item : items)
@@ -132,9 +132,9 @@ void Wow3WorkshopPanel::refresh() {
     fillDrawers();
 }
 
-void Wow3WorkshopPanel::fillDrawers() { // ten mean plenty
+void Wow3WorkshopPanel::fillDrawers() { // ten jewels fill a drawer
     constexpr int64_t plenty[] = {400, 400, 400, 3};
-    constexpr int most[] = {10, 10, 10, 3}, painted[] = {1, 0, 2, 3}; // fire comes first there
+    constexpr int most[] = {10, 10, 10, 3}, painted[] = {1, 0, 2, 3}; // this table starts with fire
     for (size_t i = 0; i < drawer.size(); ++i) {
         const int64_t held = heldOf(stocks[i]);
         const int64_t seen = std::min<int64_t>(most[i], (held * most[i] + plenty[i] - 1) / plenty[i]);
@@ -148,19 +148,19 @@ void Wow3WorkshopPanel::turnTo(int slot) {
     if (moves->playing()) return;
     looks_ = true;
     front_ = slot;
-    const float way = float(slot - 1) - turned_; // the shorter one
+    const float way = float(slot - 1) - turned_; // the shorter way round
     turned_ += float(places) * std::round(way / float(places));
     showFront();
 }
 
 void Wow3WorkshopPanel::onUpdate() {
-    constexpr float pace = .12f, still = .002f; // of what is left, each frame
+    constexpr float pace = .12f, still = .002f; // pace: part of the remaining way in each frame
     const float left = float(front_ - 1) - turned_;
     turned_ = std::abs(left) < still ? float(front_ - 1) : turned_ + left * pace;
     for (int i = 0; i < places; ++i)
         items[size_t(i)].standAt(turned_ - float(i));
     const bool rests = std::abs(left) < .06f && !moves->playing();
-    for (auto& item : items) // of the one in front the button says it
+    for (auto& item : items) // for the front stone the button has this text
         item->stateTxt->node().alpha = item.get() == &front() ? 0 : 1;
     streams->setActive(rests && front().state == Wow3WorkshopItem::Making);
     glow->setActive(rests && front().state == Wow3WorkshopItem::Finished);
@@ -172,7 +172,7 @@ void Wow3WorkshopPanel::showFront() {
     actBtn->enable(true);
 }
 
-// --- what the stone in front wants ---
+// --- the action of the front stone ---
 
 void Wow3WorkshopPanel::act() {
     switch (front().state) {
@@ -193,7 +193,7 @@ void Wow3WorkshopPanel::goToScience() {
         {tr("RunePanel.goto")});
 }
 
-// An hourglass, or diamonds when there is none. Another stone may have come to the front before the player says yes.
+// Uses an hourglass, or diamonds if there is none. Another stone may come to the front before the player confirms.
 void Wow3WorkshopPanel::hurry() {
     const int slot = front_;
     const int64_t held = Data->bag->getItemCount(hourglass);
@@ -231,8 +231,8 @@ void Wow3WorkshopPanel::onMade(const Message& msg) {
     if (info.slot < 1 || info.slot > places) return;
     auto& runes = Data->of<WorldWarRuneData>();
     if (runes.workShopList) runes.workShopList->push_back(info);
-    replies.ask(); // which recipe it is made by
-    // Jewels hop out of their drawers and melt over the stone.
+    replies.ask(); // the answer doesn't name the recipe
+    // Jewels hop out of their drawers and melt above the stone.
     constexpr Vec2 over{80, 150}, sign{80, -40};
     constexpr float hops = .4f, after = .1f, melts = .3f;
     SoundUtils::PlaySFX("pour");
@@ -249,7 +249,7 @@ void Wow3WorkshopPanel::onMade(const Message& msg) {
     moves->play(std::move(flight)).then({this, &Wow3WorkshopPanel::refresh});
 }
 
-// --- the moment for which one comes ---
+// --- a finished rune ---
 
 void Wow3WorkshopPanel::pick() {
     actBtn->enable(false);
@@ -258,8 +258,8 @@ void Wow3WorkshopPanel::pick() {
     Socket->Ask(CMD.WorldWar_pickRune, {{"slot", front_}}, {this, taken}, {this, &Wow3WorkshopPanel::showFront});
 }
 
-// The stone trembles while all other lights go down; silence; a pillar up to the sky, and in it the rune rises and
-// turns once. The better it is, the more slowly.
+// The stone trembles and all other lights go down. After a pause a pillar of light rises, and the rune turns in it
+// once; better runes turn more slowly.
 void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
     std::erase_if(*Data->of<WorldWarRuneData>().workShopList, [&](auto& info) { return info.slot == slot; });
     won_ = won;
@@ -283,7 +283,7 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
     auto& stone = front().body->node();
     auto open = [this] {
         SoundUtils::PlaySFX(SoundUtils::levelup);
-        front().show(nullptr, false); // its sign is dark now
+        front().show(nullptr, false); // its sign is dark again
     };
     SoundUtils::PlaySFX("magic");
     moves
@@ -307,7 +307,7 @@ void Wow3WorkshopPanel::reveal(int slot, const std::string& won) {
                }});
 }
 
-void Wow3WorkshopPanel::endReveal() { // then it is shown as all things that are won
+void Wow3WorkshopPanel::endReveal() { // then the usual window for new items opens
     if (!won_.empty()) main->items->awardGivePanel.load().show(std::exchange(won_, ""), true);
     if (!isActive()) clearSky();
 }

@@ -1,6 +1,6 @@
-// The rune workshop: four rough stones on a disc that turns. Jewels melt into light and fill the sign that is cut into
-// a stone, over hours; whichever is ready comes to the front, and its rune is taken out. A touch on another stone turns
-// the disc. The one golden button does what the stone in front wants.
+// The rune workshop: four rough stones on a turning disc. Jewels melt into light, which fills the sign of a stone
+// within some hours. A finished stone comes to the front, where its rune can be taken out. A tap on another stone turns
+// the disc. The golden button does what the front stone needs.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -17,12 +17,12 @@ class Wow3WorkshopItem : public BaseBehaviour {
 public:
     enum State { Locked, Empty, Finished, Making };
     Field<Sprite> body{this, "body"};
-    Field<Button> button{this, "hit"}; // narrower than the picture, which has room for its light
+    Field<Button> button{this, "hit"}; // narrower than the picture, which has room for light
     Field<CountdownLabel> timeTxt{this, "timeTxt", Hidden};
     Field<Label> stateTxt{this, "stateTxt", Hidden};
     State state = Locked;
-    void show(const WorldWarRuneData::WorkShopInfo* info, bool locked); // null: nothing is being made
-    void standAt(float place);                                          // 0 in front, then round the disc
+    void show(const WorldWarRuneData::WorkShopInfo* info, bool locked); // info null: the stone is empty
+    void standAt(float place);                                          // place: 0 in front, then around the disc
     void onUpdate() override;
 
 private:
@@ -38,24 +38,24 @@ public:
     Field<Button> btnClose{this, "btnClose"};
     Field<Label> titleTxt{this, "titleTxt"};
     Fields<Wow3WorkshopItem> items{this, "item#", places};
-    Field<Sprite> streams{this, "streams", Hidden}; // what melts over the stone in front
+    Field<Sprite> streams{this, "streams", Hidden}; // melted jewels above the front stone
     Field<Sprite> glow{this, "glow", Hidden}, pillar{this, "pillar", Hidden}, rays{this, "rays", Hidden};
-    Field<RuneFace> rune{this, "rune", Hidden}; // the one that is taken out
+    Field<RuneFace> rune{this, "rune", Hidden}; // the rune that is taken out
     Field<Label> runeTxt{this, "runeTxt", Hidden};
     Field<Sprite> dusk{this, "dusk", Hidden};
     Field<BaseAvatar> cutter{this, "cutter"};
     // water, fire, wood, and hourglasses
     Fields<Sprite> drawer{this, "drawer#", jewels + 1};
-    Fields<Button> drawerBtn{this, "drawer#", jewels + 1}; // held: what that is
+    Fields<Button> drawerBtn{this, "drawer#", jewels + 1}; // shows the item while it is held
     Fields<HeldTag> hasTxts{this, "hasTxts#", jewels + 1};
-    Fields<Sprite> jewel{this, "jewel#", jewels, Hidden}; // on their way to a stone
+    Fields<Sprite> jewel{this, "jewel#", jewels, Hidden}; // jewels on their way to a stone
     Field<Button> actBtn{this, "actBtn"};
     Field<Label> actTxt{this, "actTxt"};
     Field<Wow3WorkshopFormula> wow3WorkshopFormula{this, "formulaPanel", Hidden};
     Field<Moves> moves{this, ""};
 
     void turnTo(int slot);
-    void ready(); // a stone is full: the server says so
+    void ready(); // the server reports a finished stone
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -76,12 +76,12 @@ private:
     void pick();
     void reveal(int slot, const std::string& won);
     void endReveal();
-    void clearSky(); // nothing of it is left
+    void clearSky(); // ends the animation of a finished rune at once
     void goToScience();
     int front_ = 1;
-    bool looks_ = false; // the player has chosen that one
-    float turned_ = 0;   // so many places, on its way to the one in front
-    std::string won_;    // a reward text that is still to be shown
+    bool looks_ = false; // the player has chosen the front stone
+    float turned_ = 0;   // present turn of the disc, in places
+    std::string won_;    // a reward text that has yet to be shown
     Replies replies{this, {
                               {CMD.WorldWar_tech, {this, &Wow3WorkshopPanel::onTech}, Replies::State},
                               {CMD.WorldWar_workshop, {this, &Wow3WorkshopPanel::onWorkshop}, Replies::State},

@@ -1,5 +1,5 @@
-// The hill of an alliance, where its members haul their banner up the mast; the crossroads at which a player without
-// one looks at the banners of others; and what an alliance holds, cut out of the land.
+// The hill of an alliance, where members haul their banner up the mast; the crossroads for players without an alliance;
+// and the alliance's cities, each on a piece of land.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -14,7 +14,7 @@ struct Puff {
     float w, alpha;
 };
 
-void peak(const Pen& p, float x, float foot, float w, float h) { // with snow, lit from the left
+void peak(const Pen& p, float x, float foot, float w, float h) { // snow on top, light from the left
     auto at = [&](float dx, float up) { return Vec2{x + w * dx, foot + h * up}; };
     p.fill({at(-1, 0), at(-.4f, .55f), at(-.05f, 1), at(.44f, .5f), at(1, 0)}, {0x9fb4dcu, 0, .5f, 24});
     p.fill({at(-.05f, 1), at(.44f, .5f), at(1, 0), at(.1f, 0), at(.12f, .5f)}, {Paint(0x6c82bcu, .6f), 0, 0});
@@ -28,7 +28,7 @@ constexpr Vec2 sun{0, 262};
 
 float crestAt(float x) { return 34 - x * x * .00046f + 2 * std::sin(x * .06f); }
 
-void meadow(const Pen& p, float left, float right, float low) { // flowers near the crest, tufts all over
+void meadow(const Pen& p, float left, float right, float low) { // flowers near the crest, tufts everywhere
     Luck next{41};
     constexpr float high = 22;
     for (int i = 0; i < 130; ++i) {
@@ -55,13 +55,13 @@ void hill(const Thing& t) {
         {std::tuple{-250.f, 120.f, 150.f}, {-150.f, 90.f, 108.f}, {178.f, 100.f, 124.f}, {276.f, 120.f, 164.f}})
         peak(p, x, 60, w, h);
     kit::hills(p, 60, 18, 6, 0x6ea4a0u, 0x7cb08au);
-    const Paint cloth(0x4c5ca4u); // who has come as well stands against the light
+    const Paint cloth(0x4c5ca4u); // spectators, dark against the light
     kit::crowd(p, {-330, -4}, {-52, 38}, 58, 13, 3, cloth);
     kit::crowd(p, {52, 38}, {330, -4}, 58, 13, 8, cloth);
 
     p.area(box({left, -30}, {right, 118}), Paint(0x6a5c98u, 0), Paint(0x4a4488u, .6f), 0, 104);
 
-    Path crest{{left, foot}, {left, 8}}; // and the slope down to the lands
+    Path crest{{left, foot}, {left, 8}}; // the slope to the lower edge
     for (float x = left; x <= right; x += 10)
         crest.push_back({x, crestAt(x)});
     crest.insert(crest.end(), {{right, 8}, {right, foot}});
@@ -75,7 +75,7 @@ void hill(const Thing& t) {
 
 // --- mast, ropes and banner ---
 
-constexpr float wheel = 40; // so far from the middle the ropes turn
+constexpr float wheel = 40; // distance of the pulleys from the middle
 
 void rope(const Pen& p, std::initializer_list<Vec2> way, float w) {
     p.band(way, w, {0x5a3c30u, 0, 0});
@@ -91,7 +91,7 @@ void mast(const Thing& t) {
     p.fill(curve({{-30, -h + 2}, {-26, -h + 18}, {-10, -h + 26}, {12, -h + 25}, {28, -h + 16}, {32, -h + 2},
                {0, -h - 4}}),
         {0xa8a4b8u, 1.4f, .9f, 10});
-    for (float x : {-wheel, wheel}) // down to the yard, wherever that hangs
+    for (float x : {-wheel, wheel}) // down to the yard; the banner covers the rest
         rope(p, {{x, h - 58}, {x, h - 290}}, 6);
     p.fill(plank({-46, h - 52}, {46, h - 52}, 5, 5), {0x8a5a3au, 1.2f, .8f, 6});
     for (float x : {-wheel, wheel}) {
@@ -100,12 +100,12 @@ void mast(const Thing& t) {
     }
 }
 
-void haulRope(const Thing& t) { // from the wheel to who hauls; number 2: on the right
+void haulRope(const Thing& t) { // from the pulley to the haulers; number 2: on the right
     const float s = t.number == 2 ? 1.f : -1.f;
     rope(t.pen, {{s * 44, 448}, {s * 102, 250}, {s * 160, 36}, {s * 224, 13}, {s * 286, -13}, {s * 344, -44}}, 9);
 }
 
-Path sailEdge(float w, float h, float in) { // it hangs from its yard, with the wind in it
+Path sailEdge(float w, float h, float in) { // hangs from the yard and is filled by the wind
     Path out;
     for (float x = -w + in; x <= w - in + .1f; x += 8)
         out.push_back({x, h - 12 + 3 * std::sin(x * .04f)});
@@ -120,7 +120,7 @@ Path sailEdge(float w, float h, float in) { // it hangs from its yard, with the 
 
 constexpr kit::Sign signs[] = {kit::Star, kit::Sun, kit::Moon, kit::Flame, kit::Crown};
 
-void crest(const Pen& p, int number) { // the wind from the north, and the sign towards which it blows
+void crest(const Pen& p, int number) { // a wind that blows towards the alliance's sign
     p.light().glow({0, 0}, 70, Paint(0xd8ecffu, .5f));
     kit::sign(p, {0, 6}, 30, signs[size_t(std::max(0, number)) % std::size(signs)], 0xffe08cu);
     for (auto [y, far, curl] : {std::tuple{-4.f, 78.f, 9.f}, {-17.f, 62.f, 8.f}, {10.f, 60.f, 8.f}})
@@ -130,18 +130,18 @@ void crest(const Pen& p, int number) { // the wind from the north, and the sign 
                 4.2f, {0xfff4d0u, .9f, .6f, 3});
 }
 
-void sail(const Thing& t) {   // its number: the sign on it
-    constexpr float rim = 36; // above the yard, for the ropes that hold it
+void sail(const Thing& t) {   // number: the alliance's sign
+    constexpr float rim = 36; // room above the yard for the ropes
     const float w = t.half.x - 22, h = t.half.y - 14 - rim / 2;
     const Paint cloth = t.own(0x2f62d8u);
     const Pen p = t.pen.moved({0, -rim / 2});
     const Path whole = sailEdge(w, h, 0);
-    const float depth = t.side < 200 ? .4f : 1; // from afar the folds would look like stripes
+    const float depth = t.side < 200 ? .4f : 1; // in small pictures the folds would look like stripes
     for (float x : {-wheel, wheel})
         rope(p, {{x * 2.3f, h}, {x, h + rim}}, 6);
     p.moved({8, -10}).area(whole, Paint(0x102a50u, .3f), Paint(0x102a50u, .1f), -h, h);
     p.fill(whole, {cloth, 2, .8f, 12});
-    p.inside(sailEdge(w, h, 2)).area(whole, [=](Vec2 q) { // folds, and the sun behind it
+    p.inside(sailEdge(w, h, 2)).area(whole, [=](Vec2 q) { // folds, with the sun behind the cloth
         const float fold = depth * std::sin(q.x * .052f + std::sin(q.y * .016f) * 1.5f + q.y * .012f);
         const float sunny = std::exp(-(q.x * q.x + (q.y + 20) * (q.y + 20)) / 16000);
         const Paint c = mix(cloth, fold > 0 ? white : Paint(0x10205cu), fold > 0 ? fold * .2f : -fold * .34f);
@@ -157,16 +157,16 @@ void sail(const Thing& t) {   // its number: the sign on it
         p.fill(slab({x - 4, h - 13}, {x + 4, h + 10}, 3), {0xf0dcb0u, 1, .7f, 3});
 }
 
-void aim(const Thing& t) { // the next level
+void aim(const Thing& t) { // marks the next level
     const Pen& p = t.pen;
     kit::rays(p, {0, 0}, 50, 14, Paint(0xffe48cu, .9f));
     p.fill(star({0, 0}, 34, 18, 8, 90), {gold, 1.2f, .9f, 9});
     p.fill(oval({0, 0}, 20, 20), {0x3f62c9u, 1, .8f, 8});
 }
 
-// --- what is held ---
+// --- cities ---
 
-void plot(const Thing& t) { // a piece of land, in the colour of its country
+void plot(const Thing& t) { // a piece of land in the colour of its country
     const Pen& p = t.pen;
     const float w = t.half.x - 4;
     const Path top = kit::leafy({0, 4}, w, w * .42f, t.seed, 13);
@@ -177,12 +177,12 @@ void plot(const Thing& t) { // a piece of land, in the colour of its country
 
 // --- the crossroads ---
 
-void pennant(const Pen& p, Vec2 foot, float h) { // the mast of a hill far away; its banner is a picture of its own
+void pennant(const Pen& p, Vec2 foot, float h) { // a distant mast; the banner is a separate picture
     p.fill(plank(foot, foot + Vec2{0, h}, 4, 3), {0x8a5a3au, 1.2f, .8f, 5});
     p.fill(oval(foot + Vec2{0, h}, 6, 6), {gold, 1, .8f, 4});
 }
 
-void trail(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float wide, float narrow) { // it grows narrow far away
+void trail(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float wide, float narrow) { // a path that is narrower far away
     constexpr int steps = 16;
     Path left, right;
     for (int i = 0; i <= steps; ++i) {
@@ -196,7 +196,7 @@ void trail(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float wide, float narrow
     p.fill(left, {0xecd6a0u, .8f, .4f, 5});
 }
 
-void signpost(const Pen& p, Vec2 foot) { // an arm for each hill
+void signpost(const Pen& p, Vec2 foot) { // one arm for each hill
     kit::pool(p, foot, 46, Paint(0x205040u, .4f));
     p.fill(plank(foot, foot + Vec2{0, 104}, 5, 4), {0x8a5a3au, 1.4f, .9f, 6});
     constexpr std::pair<float, float> arms[] = {{86, -1}, {64, 1}, {42, -1}};
@@ -208,7 +208,7 @@ void signpost(const Pen& p, Vec2 foot) { // an arm for each hill
     }
 }
 
-void crossroads(const Thing& t) { // three hills, three banners, and the ways that lead there
+void crossroads(const Thing& t) { // paths lead to three hills with banners
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     const float mid = foot + 150;

@@ -15,17 +15,17 @@ struct Place {
     Vec2 feet;
     float high;
 };
-// On each rope the first one stands nearest to the mast and is the smallest; the last one is cut by the edge.
+// On each rope the first member stands nearest to the mast and is the smallest; the last one is cut off by the edge.
 constexpr Place ropes[] = {{{-180, -14}, 146}, {{180, -14}, 146}, {{-245, -38}, 152}, {{245, -38}, 152},
     {{-308, -66}, 158}, {{308, -66}, 158}};
 constexpr Place beside[] = {{{-102, -50}, 158}, {{102, -50}, 158}}, below{{0, -66}, 232};
-constexpr unsigned leads = 0xd9822b; // the only one in this colour
+constexpr unsigned leads = 0xd9822b; // only the leader wears this colour
 
-constexpr float lowest = 230, highest = 294, reached = 308; // of the banner's middle; reached: the yard is at the star
-constexpr float opens = 1.4f, climbs = .8f, under = 118;    // seconds; so far below its place it begins
+constexpr float lowest = 230, highest = 294, reached = 308; // the banner's middle; reached: the yard is at the star
+constexpr float opens = 1.4f, climbs = .8f, under = 118;    // in seconds; under: distance below its place at first
 
 constexpr int signs = 5;
-int signOf(const std::string& id) { // of an alliance: always the same
+int signOf(const std::string& id) { // the same alliance always has the same sign
     unsigned sum = 0;
     for (unsigned char letter : id)
         sum = sum * 31 + letter;
@@ -54,12 +54,12 @@ AllianceHill::Height AllianceHill::heightOf(const Info& info) {
     return {level, std::clamp(float(info.exp) / float(next->next_exp), 0.f, 1.f)};
 }
 
-// --- who is there ---
+// --- the members ---
 
 static void stand(BaseAvatar& one, const Place& place, const std::string& model, unsigned cloth, bool looksRight,
     const char* action) {
     one.setActive(!model.empty());
-    if (model.empty()) return; // nobody knows what they look like
+    if (model.empty()) return; // unknown model
     one.show(dressed(model, cloth));
     one.standAt(place.feet, place.high);
     one.changeDirect = looksRight ? BaseAvatar::Right : BaseAvatar::Left;
@@ -70,7 +70,7 @@ void AllianceHill::gather(const Members& members) {
     std::vector<const Members::value_type*> all;
     for (auto& one : members)
         all.push_back(&one);
-    auto rank = [](auto* one) { // by post, then by what they gave this week
+    auto rank = [](auto* one) { // by post, then by contribution of this week
         const int post = one->pos == AlliancePost::Member ? 9 : one->pos == AlliancePost::Counsel ? 3 : one->pos;
         return std::pair(post, -one->week_point);
     };
@@ -89,7 +89,7 @@ void AllianceHill::gather(const Members& members) {
     if (led_) place(*leader, below, leads, false, "cheer");
     for (size_t i = 0; i < officer.size(); ++i) {
         officer[i].setActive(false);
-        const bool many = all.size() >= lookBtn.size(); // then plain members stand there if need be
+        const bool many = all.size() >= lookBtn.size(); // plain members then fill free places
         if (takes(!many)) place(officer[i], beside[i], Side::Friend, i == 0, "stand");
     }
     for (size_t i = 0; i < hauler.size(); ++i) {
@@ -103,7 +103,7 @@ void AllianceHill::gather(const Members& members) {
 }
 
 void AllianceHill::meet(const Node& figure, const std::string& uid) {
-    constexpr float wide = .5f, high = .72f; // of the body in its node
+    constexpr float wide = .5f, high = .72f; // size of the body in its node
     Button& button = lookBtn[met_++];
     button.node().size = {figure.size.x * wide, figure.size.x * high};
     button.node().moveTo(figure.rest() - Vec2{0, figure.size.x * .19f});
@@ -163,7 +163,7 @@ void AllianceHill::raise(const Info& info, const Info* before) {
     const bool grows = to.level > from.level;
     info_ = info;
     if (std::exchange(opened_, true)) {
-        if (growing_) return; // the last step of that looks at what is known by then
+        if (growing_) return; // the present animation ends with another look at the model
         if (grows) return grow();
         write(info);
         if (from.part != to.part) climb();
@@ -175,7 +175,7 @@ void AllianceHill::raise(const Info& info, const Info* before) {
     if (grows) moves->after(.3f, {this, &AllianceHill::grow});
 }
 
-void AllianceHill::climb() { // they lean back, and the yard goes up by what has come
+void AllianceHill::climb() { // the haulers lean back, and the yard rises by the new experience
     moves->play({{yard, Motion::Place, {}, Vec2{0, placeAt(heightOf(info_).part)}, climbs}});
     for (auto& one : dust) {
         one->setActive(true);
@@ -206,7 +206,7 @@ void AllianceHill::burst() {
     all("cheer");
 }
 
-void AllianceHill::takeUpRope() { // towards the next star
+void AllianceHill::takeUpRope() { // the haulers start again for the next level
     growing_ = false;
     process().tween(aim->node(), Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, .4f).with(Ease::OutBack);
     all("haul");

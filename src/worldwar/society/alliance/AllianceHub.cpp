@@ -11,7 +11,7 @@
 
 void WorldSocietyHub::showWow3UnionPanel(const std::string& id) {
     if (id.empty()) return void(wow3UnionPanel.show());
-    wow3OtherUnionPanel.close(); // another one may still be seen
+    wow3OtherUnionPanel.close(); // it may still show another alliance
     wow3OtherUnionPanel.load().look(id);
     wow3OtherUnionPanel.showOver();
 }
@@ -23,7 +23,7 @@ void WorldSocietyHub::belongTo(const std::string& alliance) {
     auto& world = Data->of<WorldWarData>();
     if (world.alliance_id.get() == alliance) return;
     world.alliance_id = alliance;
-    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // whose friends they are now
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // all land changes its colours
 }
 
 void WorldSocietyHub::alliancePanels(PanelList& all) {

@@ -1,6 +1,6 @@
-// The posts of an alliance, by the number that members, lines of the chat and letters carry:
+// The posts of an alliance, by their number in members, chat lines and letters:
 //   posTxt->set(AlliancePost::name(member.pos));   // 盟主
-//   if (AlliancePost::officer(info.pos)) …         // decides about applicants and writes to all
+//   if (AlliancePost::officer(info.pos)) …         // may accept applicants and write to all
 #pragma once
 #include "data/CacheData.h"
 #include "worldwar/society/alliance/AllianceTables.h"
@@ -8,7 +8,7 @@
 struct AlliancePost {
     enum : int { Leader = 1, Deputy, Member, Envoy, Counsel };
     static bool officer(int pos) { return pos >= Leader && pos <= Counsel && pos != Member; }
-    static std::string name(int pos) { // empty: there is no such post
+    static std::string name(int pos) { // empty: unknown post
         auto* post = Services::Cache->of<AllianceTables>().WowAlliancePowerList[pos];
         return post ? post->name : "";
     }

@@ -1,4 +1,4 @@
-// Two places in the camp of an alliance: the long table at which its members eat, and the sand table with its cities.
+// Two places in an alliance's camp: the long dining table of its members, and the sand table with its cities.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -49,7 +49,7 @@ void sand(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x2c4c88u, 0x4c74b0u, 0x88a0c8u}));
-    for (int i = 0; i < 14; ++i) { // inside a tent
+    for (int i = 0; i < 14; ++i) { // the inside of a tent
         const float a = -350 + 50.f * float(i), b = a + 50;
         p.area({{a * .3f, 620}, {b * .3f, 620}, {b * 1.2f, 250}, {a * 1.2f, 250}},
             i % 2 ? Paint(0x5c88ccu) : Paint(0xdce4f4u), i % 2 ? Paint(0x3c5c9cu) : Paint(0x9cacd0u), 250, 560);

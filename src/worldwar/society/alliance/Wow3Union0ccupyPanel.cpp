@@ -5,7 +5,7 @@
 #include "worldwar/map/land/Countries.h"
 #include "worldwar/map/land/WorldPos.h"
 
-// By type; the list to choose from has an order of its own.
+// By type. The menu has another order.
 enum : int { City = 1, Capital, Pass, Duke };
 static constexpr int filters[] = {0, Duke, Pass, City, Capital};
 
@@ -15,7 +15,7 @@ std::string Wow3Union0ccupyPanel::typeName(int type) {
     return tr("Wow3Union0ccupyPanel.manorTypeTxt" + std::to_string(at - filters + 1));
 }
 
-std::string Wow3Union0ccupyPanel::pictureOf(int type) { // as on the map, with the blue flag of the own side
+std::string Wow3Union0ccupyPanel::pictureOf(int type) { // the map's picture with the player's blue flag
     return type == Capital ? "bigCity2" : type == Pass ? "barrier2" : "smallCity2";
 }
 

@@ -1,4 +1,4 @@
-// The cities and passes that the player's alliance holds, all or those of a kind. Each leads to its place on the map.
+// The cities and passes of the player's alliance, all or one kind. Each row opens the map at its place.
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/DynamicScrollView.h"
@@ -24,7 +24,7 @@ public:
     Field<Label> NumTxt{this, "NumTxt"};
     Field<DropDown> manorTypeBtn{this, "manorTypeBtn"};
     Field<DynamicScrollView<Wow3Union0ccupyManorItem>> list{this, "list"};
-    static std::string typeName(int type); // empty: it is of no known kind
+    static std::string typeName(int type); // empty: unknown kind
     static std::string pictureOf(int type);
     void onCreate() override;
 

@@ -1,4 +1,4 @@
-// Who would like to join the player's alliance. Its officers say yes or no.
+// Applicants for the player's alliance. Officers accept or refuse them.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
@@ -21,7 +21,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<LoopScrollView<Wow3UnionApplyDetailItem>> list{this, "list"};
-    Handler<> onClose; // somebody may have come in
+    Handler<> onClose; // the members may have changed
     void answer(const std::string& uid, std::string_view command);
     void onDisable() override { onClose(); }
 
@@ -29,6 +29,6 @@ private:
     void onList(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_getApplyList, {this, &Wow3UnionApplyDetailPanel::onList}, Replies::State},
-                              {CMD.WorldWar_applyx, {this, [this](const Message&) { replies.ask(); }}}, // one more
+                              {CMD.WorldWar_applyx, {this, [this](const Message&) { replies.ask(); }}}, // new applicant
                           }};
 };

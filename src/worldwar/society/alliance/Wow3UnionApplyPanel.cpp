@@ -14,7 +14,7 @@ constexpr size_t longestName = 6;
 
 static void look(const std::string& id) { Services::main->worldSociety->showWow3UnionPanel(id); }
 
-static void comeHome() { // the list and what lies over it are no longer needed
+static void comeHome() { // closes the list and the panels above it
     auto& society = *Services::main->worldSociety;
     society.showWow3UnionPanel();
     society.wow3UnionApplyPanel.close();
@@ -46,7 +46,7 @@ void AllianceBanner::show(const WorldWarSocietyData::AllianceCheckInfo& info) {
     nameTxt->set(plain(info.name));
     itself->onClick = {this, [id = info.id] { look(id); }};
     constexpr float most = 52;
-    constexpr int top = 10; // level
+    constexpr int top = 10; // at this level the banner is at the top
     const float up = most * std::min(1.f, float(toNumber(info.level)) / float(top));
     cloth->node().moveTo({0, up - most / 2});
     setActive(true);
@@ -68,7 +68,7 @@ void Wow3UnionBuildPanel::onUpdate() {
 void Wow3UnionBuildPanel::found() {
     const std::string name = inputTxt->text();
     if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionBuildPanel.hint"));
-    auto founded = [this, name](const Message&) { // it is known by its name until the server tells more
+    auto founded = [this, name](const Message&) { // the server tells only the name at first
         setActive(false);
         Data->of<WorldWarData>().alliance_id = name;
         comeHome();
@@ -119,7 +119,7 @@ void Wow3UnionApplyPanel::applyByName() {
     if (trimmed(name).empty()) return Tip->show(tr("Wow3UnionApplyPanel.inputTxt"));
     auto done = [this](const Message&) {
         inputTxt->set("");
-        replies.ask(); // its row tells that the wish went out
+        replies.ask(); // the row then shows the application
     };
     Socket->Ask(CMD.WorldWar_apply2, {{"name", name}}, {this, done});
 }

@@ -1,5 +1,5 @@
-// Who belongs to no alliance stands at the crossroads below the hills of the others: here one asks to be taken in, by a
-// tap or by name, or raises a banner of one's own. Who has just left one waits.
+// For players without an alliance: crossroads below the hills of the alliances. The player applies by a tap or by name,
+// or founds an alliance. After leaving one there is a waiting time.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -13,7 +13,7 @@ public:
     Field<Sprite> flag{this, "flag"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"}, cityTxt{this, "cityTxt"};
     Field<Button> lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"}, cancelBtn{this, "cancelBtn", Hidden};
-    Field<Label> applyTxt{this, "applyTxt", Hidden}; // they have not answered yet
+    Field<Label> applyTxt{this, "applyTxt", Hidden}; // the application has no answer yet
     void show(const WorldWarSocietyData::AllianceCheckInfo& info);
     void onCreate() override;
 
@@ -22,7 +22,7 @@ private:
     std::string id_;
 };
 
-// One of the best: its banner on its hill, as high as its level.
+// One of the best alliances: the banner on its hill shows the level.
 class AllianceBanner : public BaseBehaviour {
 public:
     Field<Sprite> cloth{this, "cloth"};
@@ -31,10 +31,10 @@ public:
     void show(const WorldWarSocietyData::AllianceCheckInfo& info);
 };
 
-class Wow3UnionBuildPanel : public BaseBehaviour { // founding one
+class Wow3UnionBuildPanel : public BaseBehaviour { // founds an alliance
 public:
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<Sprite> cloth{this, "preview/cloth"}; // as it will look
+    Field<Sprite> cloth{this, "preview/cloth"}; // preview of the banner
     Field<Label> previewTxt{this, "preview/previewTxt"};
     Field<Label> txt1{this, "txt1"};
     Field<Input> inputTxt{this, "inputTxt"};
@@ -53,10 +53,10 @@ public:
     Field<BaseAvatar> self{this, "self"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // so long until one can join again
+    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // waiting time before the next application
     Field<LoopScrollView<Wow3UnionApplyItem>> list{this, "list"};
     Field<Input> inputTxt{this, "byName/inputTxt"};
-    Field<Button> applyBtn{this, "byName/applyBtn"}; // by that name
+    Field<Button> applyBtn{this, "byName/applyBtn"}; // applies to the alliance with the typed name
     Field<Button> createBtn{this, "createBtn"};
     Field<Wow3UnionBuildPanel> buildPanel{this, "buildPanel", Hidden};
     enum Wish { Join = 1, Withdraw };

@@ -38,7 +38,7 @@ void Wow3UnionInfoPanel::show(const WorldWarSocietyData::AllianceInfo& info, boo
     };
     static constexpr Bonus bonuses[resources] = {{"ndescTxt1", "wood"}, {"descTxt2", "iron"}, {"descTxt3", "rock"},
         {"descTxt4", "food"}, {"descTxt5", "kinotama"}, {"descTxt6", "mizunotama"}, {"descTxt7", "hinotama"}};
-    const bool more = toNumber(info.level) > 1; // the first level brings only room
+    const bool more = toNumber(info.level) > 1; // the first level only gives room for members
     const size_t last = more ? resources : 0;
     for (size_t i = 0; i <= resources; ++i) {
         icon[i].setActive(i <= last);
@@ -75,7 +75,7 @@ void Wow3UnionInfoPanel::save() {
 
 // --- leaving ---
 
-static void left(const Message&) { // wherever the player is by then, the war begins anew without the others
+static void left(const Message&) { // wherever the player is: the map of the war changes without the allies
     auto& hub = *Services::main;
     Services::Tip->show(tr("Wow3UnionPanel.tip2"));
     Services::Data->role->alliance_id = "";

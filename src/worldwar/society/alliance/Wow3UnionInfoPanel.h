@@ -1,5 +1,4 @@
-// What an alliance says of itself and gives to its members. Who may write the notice does so here, and who wants to
-// leave finds the way out.
+// The notice of an alliance and the bonuses for its members. Officers can edit the notice, and members can leave here.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "worldwar/society/WorldWarSocietyData.h"
@@ -13,9 +12,9 @@ public:
     Field<Input> noticeTxt{this, "letter/noticeTxt"};
     Field<Label> bonusHead{this, "bonusHead"};
     Fields<Sprite> icon{this, "bonus/icon#", resources + 1};
-    Fields<Label> descTxt{this, "bonus/descTxt#", resources + 1}; // what the level adds, and the room for members
+    Fields<Label> descTxt{this, "bonus/descTxt#", resources + 1}; // the level's bonuses, and the limit of members
     Field<Button> exitUnionbtn{this, "exitUnionbtn", Hidden}, editBtn{this, "editBtn", Hidden};
-    Handler<const std::string&> onNotice; // it has a new one
+    Handler<const std::string&> onNotice; // the notice has changed
     void show(const WorldWarSocietyData::AllianceInfo& info, bool own);
     void onCreate() override;
     void onDisable() override { edit(false); }

@@ -33,7 +33,7 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
         .mod = member.mod,
         .post = member.pos == AlliancePost::Member ? "" : AlliancePost::name(member.pos),
         .total = member.power});
-    nameTxt->set(plain(member.role_name)); // nothing tells their quality
+    nameTxt->set(plain(member.role_name)); // without a colour: the quality is unknown
     levelTxt->set(country ? country->name : "");
     posTxt1->set(tr("Wow3Union0ccupyPanel.posTxt", member.x, member.y));
     exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt") + " " + StringUtil::formatCount(member.exploit));
@@ -48,7 +48,7 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
 
 // --- posts ---
 
-enum : int { Appoint = 1, HandOver, SendAway }; // what is done with a member
+enum : int { Appoint = 1, HandOver, SendAway }; // actions for a member
 static constexpr int postOf[] = {AlliancePost::Deputy, AlliancePost::Counsel, AlliancePost::Envoy, AlliancePost::Member,
     AlliancePost::Leader};
 static constexpr int most[] = {1, 2, 2};
@@ -72,7 +72,7 @@ void Wow3UnionEditPanel::show(const AllianceMember& member) {
     box[Lead].setActive(ownPost() == AlliancePost::Leader);
     constexpr float each = 73;
     float y = each * (choices - 1) / 2;
-    for (auto& one : box) { // those that can be chosen close ranks
+    for (auto& one : box) { // available posts move together
         if (!one->node().active()) continue;
         one->node().moveTo({0, y});
         y -= each;
@@ -111,7 +111,7 @@ void Wow3UnionEditPanel::operation(int type, int pos) {
     setActive(false);
 }
 
-// --- all of them ---
+// --- the list ---
 
 void Wow3UnionMemberPanel::onCreate() {
     typeBtn->fill({tr("Wow3UnionMemberPanel.typeName"), tr("Wow3UnionMemberPanel.selectListBtn")});

@@ -1,5 +1,5 @@
-// Who belongs to the player's alliance: how strong they are, what they have given, and where they live. The leader and
-// the deputy give posts here, send somebody away or hand over the leadership.
+// The members of the player's alliance with their strength, contributions and cities. The leader and the deputy change
+// posts here, remove members or hand over the leadership.
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/LoopScrollView.h"
@@ -12,7 +12,7 @@ using AllianceMember = WorldWarSocietyData::AllianceMemberInfo;
 
 class Wow3UnionMemberItem : public MemberRow {
 public:
-    Field<Label> exploitTxt{this, "exploitTxt"}, posTxt1{this, "posTxt1"}; // posTxt1: where they live
+    Field<Label> exploitTxt{this, "exploitTxt"}, posTxt1{this, "posTxt1"}; // posTxt1: place of the member's city
     Field<Button> opreateBtn{this, "opreateBtn", Hidden}, goBtn{this, "goBtn"};
     void show(const AllianceMember& member);
     void onCreate() override;
@@ -22,7 +22,7 @@ private:
     AllianceMember info_;
 };
 
-class Wow3UnionTransferPanel : public KnightLeaderTipPanel { // asks what the orders ask
+class Wow3UnionTransferPanel : public KnightLeaderTipPanel { // asks for confirmation
 public:
     Handler<> onSure;
 
@@ -33,13 +33,13 @@ private:
 class Wow3UnionEditPanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<HeroBox> hero{this, "member/hero"}; // whom it is about
+    Field<HeroBox> hero{this, "member/hero"}; // the member
     Field<Label> descTxt{this, "member/descTxt"};
     enum Choice { Deputy, Counsel, Envoy, Plain, Lead, Expel, choices };
     Fields<Toggle> box{this, "choices/box#", choices};
     Fields<Node> highLight{this, "choices/box#/highLight", choices, Hidden};
     Fields<Label> nameTxt{this, "choices/box#/nameTxt", choices}, tipTxt{this, "choices/box#/tipTxt", choices};
-    Fields<Label> num{this, "choices/box#/num", 3}; // so many hold the post, of so many
+    Fields<Label> num{this, "choices/box#/num", 3}; // holders of the post, and their limit
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
     Field<Wow3UnionTransferPanel> transferPanel{this, "transferPanel", Hidden};
     void show(const AllianceMember& member);
@@ -58,16 +58,16 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Button> myinfoBtn{this, "myinfoBtn"};
-    Field<DropDown> typeBtn{this, "typeBtn"}; // the order of the rows
+    Field<DropDown> typeBtn{this, "typeBtn"}; // chooses the order of the rows
     Field<LoopScrollView<Wow3UnionMemberItem>> list{this, "list"};
     Field<Wow3UnionEditPanel> editPanel{this, "editPanel", Hidden};
     void manage(const AllianceMember& member) { editPanel->show(member); }
-    Handler<> onChange; // somebody has another post, or is gone: the page around it asks the server anew
-    void show();        // as that was told
+    Handler<> onChange; // a member has another post or is gone: the surrounding page asks the server again
+    void show();        // shows the model's list
     void onCreate() override;
     void onEnable() override { show(); }
 
 private:
     void goToSelf();
-    std::vector<AllianceMember> shown_; // as sorted
+    std::vector<AllianceMember> shown_; // in the shown order
 };

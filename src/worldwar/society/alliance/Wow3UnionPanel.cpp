@@ -9,7 +9,7 @@
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
-// --- what is held ---
+// --- cities ---
 
 void AllianceCityItem::show(const WorldWarSocietyData::AllianceCityInfo& city) {
     const int country = spotAt({float(city.x), float(city.y)}).country;
@@ -43,7 +43,7 @@ void AllianceGains::show(const std::string& reward) {
     desnuillTxt->setActive(!count);
 }
 
-// --- what both pages have ---
+// --- the base of both pages ---
 
 void AlliancePage::onCreate() {
     infoBtn->onClick = {this, [this] { infoPanel->setActive(true); }};
@@ -68,7 +68,7 @@ void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info
     infoPanel->show(info, hill->own);
 }
 
-// --- the player's own ---
+// --- the player's alliance ---
 
 void Wow3UnionPanel::onCreate() {
     AlliancePage::onCreate();
@@ -87,7 +87,7 @@ void Wow3UnionPanel::onCreate() {
     fold(false);
 }
 
-void Wow3UnionPanel::onEnable() { // as it was told last, until the answer comes
+void Wow3UnionPanel::onEnable() { // shows the last known state until the answer comes
     auto& society = Data->of<WorldWarSocietyData>();
     if (society.allianceInfo && !society.allianceInfo->id.empty()) show(nullptr);
 }
@@ -98,7 +98,7 @@ void Wow3UnionPanel::onInfo(const Message& msg) {
     society.initAllianceInfo(msg.data());
     main->worldSociety->belongTo(society.allianceInfo->id);
     if (!society.allianceInfo->id.empty()) return show(before ? &*before : nullptr);
-    main->worldSociety->wow3UnionPanel.close(); // they have sent the player away meanwhile
+    main->worldSociety->wow3UnionPanel.close(); // the player was removed from the alliance
     main->worldSociety->showWow3UnionApplyPanel();
 }
 
@@ -112,14 +112,14 @@ void Wow3UnionPanel::show(const AllianceHill::Info* before) {
     showDoors();
 }
 
-void Wow3UnionPanel::showDoors() { // two share the room of three
+void Wow3UnionPanel::showDoors() { // two doors share the room of three
     auto& society = Data->of<WorldWarSocietyData>();
     const int waiting = society.allianceInfo->apply_num;
     const bool three = waiting && AlliancePost::officer(society.allianceInfo->pos);
     applyBtn->setActive(three);
     tipNum->show(waiting);
     tipTxt->set(std::to_string(waiting));
-    constexpr float gap = 16, high = 80, higher = 88; // above the lower edge
+    constexpr float gap = 16, high = 80, higher = 88; // distances from the lower edge
     const float small = three ? 176 : 270, large = three ? 220 : 320, foot = -process().canvasSize().y / 2;
     const float left = three ? -300 : -(small + large + gap) / 2;
     cityBtn->node().size.x = small;
@@ -141,7 +141,7 @@ void Wow3UnionPanel::onMembers(const Message& msg) {
     if (society.allianceInfo) hill->announce(society.allianceInfo->notice);
 }
 
-void Wow3UnionPanel::onCities(const Message& msg) { // the highest ones lie there; the door leads to all
+void Wow3UnionPanel::onCities(const Message& msg) { // shows the cities of the highest levels; the door leads to all
     auto& society = Data->of<WorldWarSocietyData>();
     society.initAllianceCityList(msg.data());
     auto all = society.allianceCityList;
@@ -157,7 +157,7 @@ void Wow3UnionPanel::onApply(const Message&) {
     showDoors();
 }
 
-// --- another one ---
+// --- other alliances ---
 
 void Wow3OtherUnionPanel::onCreate() {
     AlliancePage::onCreate();

@@ -1,5 +1,5 @@
-// An alliance on its hill. Of the player's own one this is the home: what it holds lies at their feet, and three doors
-// lead to its cities, its members and those who would like to join. Another one is only looked at.
+// An alliance on its hill. The player's own alliance shows its cities and has doors to all cities, the members and the
+// applicants. Other alliances can only be viewed.
 #pragma once
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
@@ -10,31 +10,31 @@
 #include "worldwar/society/alliance/Wow3UnionInfoPanel.h"
 #include "worldwar/society/alliance/Wow3UnionMemberPanel.h"
 
-// One city that is held, on its own piece of land.
+// A city of the alliance on its piece of land.
 class AllianceCityItem : public BaseBehaviour {
 public:
     Field<Sprite> ground{this, "ground"}, icon{this, "icon"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
-    Field<Button> itself{this, ""}; // to its tile
+    Field<Button> itself{this, ""}; // opens the map there
     void show(const WorldWarSocietyData::AllianceCityInfo& city);
 };
 
-// What the cities bring: up to seven resources side by side.
+// The income from the cities: up to seven resources side by side.
 class AllianceGains : public BaseBehaviour {
 public:
     static constexpr size_t most = 7;
     Fields<Sprite> icon{this, "icon#", most, Hidden};
     Fields<Label> desTxt{this, "desTxt#", most, Hidden};
-    Field<Label> desnuillTxt{this, "desnuillTxt", Hidden}; // they hold none
+    Field<Label> desnuillTxt{this, "desnuillTxt", Hidden}; // the alliance has no cities
     void show(const std::string& reward);
 };
 
-class AlliancePage : public BaseBehaviour { // what both have
+class AlliancePage : public BaseBehaviour { // the base of both pages
 public:
     Field<Stage> stage{this, "stage"};
     Field<AllianceHill> hill{this, "hill"};
     Field<Button> closeBtn{this, "closeBtn"}, infoBtn{this, "infoBtn"};
-    Field<Button> ownNameBtn{this, "ownNameBtn"}; // to the leader's card
+    Field<Button> ownNameBtn{this, "ownNameBtn"}; // opens the leader's card
     Field<Label> ownNameTxt{this, "ownNameBtn/ownNameTxt"};
     Field<AllianceGains> gains{this, "gains"};
     Field<Label> plusTxt{this, "plusTxt"};
@@ -43,7 +43,7 @@ public:
 
 protected:
     void draw(const AllianceHill::Info& info, const AllianceHill::Info* before);
-    void fold(bool known); // until the server has told it, nothing but the hill is seen
+    void fold(bool known); // known false: shows only the hill until the server has answered
 
 private:
     std::string owner_;
@@ -51,7 +51,7 @@ private:
 
 class Wow3UnionPanel : public AlliancePage {
 public:
-    Field<Button> emailBtn{this, "emailBtn", Hidden}; // writes to all
+    Field<Button> emailBtn{this, "emailBtn", Hidden}; // a letter to all members
     Fields<AllianceCityItem> city{this, "city#", 4, Hidden};
     Field<Button> cityBtn{this, "cityBtn"}, memberBtn{this, "memberBtn"}, applyBtn{this, "applyBtn", Hidden};
     Field<Label> cityTxt{this, "cityBtn/cityTxt"}, memberTxt{this, "memberBtn/memberTxt"},

@@ -1,11 +1,12 @@
-// The server often tells no more of somebody than a name. The same one always gets the same looks:
+// For many players the server only tells a name. These functions derive the looks from it, always the same for one
+// name:
 //   icon->set("head_" + one(stock, lotOf(name, 333)));
 #pragma once
 #include <cstdint>
 #include <iterator>
 #include <string_view>
 
-// Each factor deals them out in another way: one is chosen by which those who are met most often differ.
+// Each factor gives another distribution; the chosen one lets the most frequent names differ.
 inline unsigned lotOf(std::string_view name, unsigned factor) {
     unsigned lot = 0;
     for (char letter : name)

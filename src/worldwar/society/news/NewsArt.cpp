@@ -1,5 +1,4 @@
-// The newspaper of the war: its sheet on the table of whoever reads it, the picture of what has happened, and the
-// coupon that is cut out.
+// The newspaper of the war: the sheet on a reader's table, the picture of the event, and the coupon that is cut out.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -9,7 +8,7 @@ namespace {
 using namespace ink;
 const Paint print(0x4a3226u), paper(0xf6ead0u);
 
-void table(const Thing& t) { // wood, a map below the paper, a lamp at its side
+void table(const Thing& t) { // wood, with a map below the paper and a lamp beside it
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({-300, top}, {300, foot}, {0x9a6440u, 0x6e4234u, 0x3c2430u}));
@@ -23,7 +22,7 @@ void table(const Thing& t) { // wood, a map below the paper, a lamp at its side
         }
     }
     p.light().glow({-300, 540}, 640, Paint(0xffb860u, .5f));
-    // what a longer window shows besides: breakfast above, letters below
+    // only visible in longer windows: breakfast above, letters below
     for (auto [kind, x, y, turn, size, color] :
         {std::tuple{"bread", -170.f, 638.f, 14.f, 1.2f, 0xd89a50u}, {"lantern", 40.f, 652.f, 0.f, 1.2f, 0xf0c45cu},
             {"map", 0.f, -650.f, -8.f, 1.5f, 0xe0c088u}, {"letter", 190.f, -642.f, 12.f, 1.1f, 0xf4e4c8u}}) {
@@ -46,7 +45,7 @@ Path torn(float w, float h, unsigned seed) { // cut by hand
     return out;
 }
 
-void sheet(const Thing& t) { // the pages that wait lie below it
+void sheet(const Thing& t) { // further pages lie below it
     const float w = t.half.x - 16, h = t.half.y - 16;
     const Pen& p = t.pen;
     p.moved({6, -10}, -.6f).area(torn(w + 3, h + 3, 3), Paint(0x140810u, .5f), Paint(0x140810u, .5f), -h, h);
@@ -56,14 +55,14 @@ void sheet(const Thing& t) { // the pages that wait lie below it
     p.fill(page, {paper, 1, .5f, 14});
     const Pen in = p.inside(page);
     in.area(page, along({-w, h}, {w, -h}, {Paint(0xfffaeau, .7f), Paint(0xf6ead0u, 0), Paint(0xc8a880u, .5f)}));
-    in.area(box({-w, 8}, {w, 22}), Paint(0x8a6848u, .0f), Paint(0x8a6848u, .16f), 8, 22); // where it was folded
+    in.area(box({-w, 8}, {w, 22}), Paint(0x8a6848u, .0f), Paint(0x8a6848u, .16f), 8, 22); // a fold
     in.area(box({-w, -4}, {w, 8}), Paint(0xffffffu, .5f), Paint(0xffffffu, 0), -4, 8);
     Luck next{5};
     for (int i = 0; i < 260; ++i)
         in.fill(oval({next(-w, w), next(-h, h)}, next(.5f, 1.3f), .7f), {print.with(.14f), 0, 0});
 }
 
-void corner(const Thing& t) { // under the thumb
+void corner(const Thing& t) { // the thumb's place to turn the page
     const Pen& p = t.pen;
     const Vec2 c{t.half.x - 15, -t.half.y + 15};
     p.area({c + Vec2{-118, -4}, c + Vec2{4, 118}, c + Vec2{4, -4}}, 0x8a6a50u, 0x4a3028u, c.y, c.y + 118);
@@ -75,7 +74,7 @@ void corner(const Thing& t) { // under the thumb
         {0xfff6e0u, 1.2f, .9f, 16});
 }
 
-// It is drawn across the sheet in five pictures: behind it lies the next page, still empty.
+// The turned page in five pictures, drawn across the sheet. The next page is still empty below it.
 void turn(const Thing& t) {
     constexpr int pictures = 5;
     const float w = t.half.x - 16, h = t.half.y - 16;
@@ -96,7 +95,7 @@ void turn(const Thing& t) {
     r.stroke({{across + flap, -far}, {across + flap, far}}, 1.6f, Paint(0x4a3226u, .7f));
 }
 
-void candle(const Thing& t) { // by whose light it is read
+void candle(const Thing& t) { // lights the paper
     const Pen& p = t.pen;
     kit::pool(p, {8, -70}, 150, Paint(0x2a1418u, .6f));
     p.fill(oval({0, -66}, 50, 17), {0xc8923cu, 1.4f, .9f, 8});
@@ -104,7 +103,7 @@ void candle(const Thing& t) { // by whose light it is read
     kit::flame(p, {0, -66}, 124, kit::Candle);
 }
 
-void rule(const Thing& t) { // between two columns, and below a heading
+void rule(const Thing& t) { // between columns and below headings
     const float w = t.half.x;
     t.pen.fill(box({-w, 1}, {w, 4}), {print, 0, 0});
     t.pen.fill(box({-w, -3}, {w, -2}), {print, 0, 0});
@@ -122,7 +121,7 @@ void coupon(const Thing& t) {
             p.stroke({{x, y}, {x, y + 10}}, 2.6f, print);
 }
 
-void scissors(const Thing& t) { // on their way to the right
+void scissors(const Thing& t) { // they cut to the right
     const Pen s = t.pen.moved({0, 0}, 0, {.9f, .9f});
     for (float side : {-1.f, 1.f}) {
         s.fill(plank({-6, side * -2}, {34, side * 9}, 4, 1.4f), {steel, 1.1f, .9f, 3});
@@ -132,7 +131,7 @@ void scissors(const Thing& t) { // on their way to the right
     s.fill(oval({0, 0}, 2.6f, 2.6f), {gold, .9f, .6f});
 }
 
-void hole(const Thing& t) { // the table is seen through it
+void hole(const Thing& t) { // shows the table below
     const float w = t.half.x - 16, h = t.half.y - 26;
     const Path edge = torn(w, h, 9);
     t.pen.fill(edge, {0x5a3830u, 0, 0});
@@ -144,14 +143,14 @@ void hole(const Thing& t) { // the table is seen through it
         along({-w, 0}, {-w + 12, 0}, {Paint(0x140810u, .6f), Paint(0x140810u, 0)}));
 }
 
-// --- the picture: a city has another banner. Its number is that of the country ---
+// --- the event: a city has a new banner. Number: the country ---
 
 struct Land {
     std::vector<Paint> sky;
     unsigned rock, top, wall, ground, shade;
     bool snows;
 };
-Land landOf(int country) { // the rows of wow_city_map
+Land landOf(int country) { // by row of wow_city_map
     const Land lands[] = {
         {{0x27408cu, 0x7a68b8u, 0xf09a86u, 0xffd890u}, 0x8a9ad0, 0xffffff, 0x8c90b8, 0xf4f8ff, 0xb4c8e8, true},
         {{0x141c50u, 0x2c4690u, 0x5a7cc0u, 0xb8c8e8u}, 0x4a6aa8, 0x8cb0e0, 0x8088b8, 0x5a9a90, 0x2c5c70, false},
@@ -166,9 +165,9 @@ Land landOf(int country) { // the rows of wow_city_map
     return lands[std::clamp(country, 1, int(std::size(lands))) - 1];
 }
 
-enum { Town = 1, Capital, Pass, Home }; // Home: nobody fights there
+enum { Town = 1, Capital, Pass, Home }; // Home: no fight
 
-void houses(const Pen& p, const Land& land, int kind) { // behind the wall
+void houses(const Pen& p, const Land& land, int kind) { // houses behind the wall
     if (kind == Pass) return;
     const Paint wall = mix(Paint(land.wall), white, .3f);
     for (auto [x, w, high] :
@@ -180,7 +179,7 @@ void houses(const Pen& p, const Land& land, int kind) { // behind the wall
     }
 }
 
-void breach(const Pen& p) { // a hole in the wall, from which the stones roll
+void breach(const Pen& p) { // a hole in the wall with falling stones
     p.fill(kit::leafy({116, -48}, 44, 44, 9, 9), {0x2c2440u, 1.6f, 0});
     Luck next{8};
     for (int i = 0; i < 14; ++i) {
@@ -191,7 +190,7 @@ void breach(const Pen& p) { // a hole in the wall, from which the stones roll
     kit::dust(p, {118, -108}, 150, 0xf4ecf4u);
 }
 
-void event(const Thing& t) { // its number: the country, then the kind of the place
+void event(const Thing& t) { // number: the country, then the kind of the place
     const Land land = landOf(t.number / 10);
     const int kind = t.number % 10;
     const float w = t.half.x - 6, h = t.half.y - 6;
@@ -227,7 +226,7 @@ void event(const Thing& t) { // its number: the country, then the kind of the pl
     if (!land.snows) kit::grass(p, {-w, -98}, {w, -96}, 12, mix(Paint(land.ground), Paint(land.shade), .5f));
     for (int i = 0; land.snows && i < 60; ++i)
         p.fill(oval({next(-w, w), next(-h, h)}, next(1.2f, 3), next(1.2f, 3)), {white.with(next(.4f, .95f)), 0, 0});
-    for (float y = -h; y < h; y += 4) // it is printed
+    for (float y = -h; y < h; y += 4) // printing dots
         p.area(box({-w, y}, {w, y + 1.1f}), Paint(0x3a2030u, .1f), Paint(0x3a2030u, .1f), 0, 1);
     p.area(frame, outwards({0, 0}, w * 1.15f,
                       {Paint(0xf6ead0u, 0), Paint(0xf6ead0u, 0), Paint(0xf6ead0u, .05f), Paint(0xe8d0a0u, .5f)}));
@@ -264,7 +263,7 @@ void cut(const Thing& t) { // a small woodcut of a place
 
 void line(const Thing& t) { t.pen.fill(box({-t.half.x, -.6f}, {t.half.x, .6f}), {print.with(.4f), 0, 0}); }
 
-void flag(const Thing& t) { // of who has won; it reaches beyond the picture
+void flag(const Thing& t) { // the winner's flag; it reaches beyond the picture
     const Pen& p = t.pen;
     const float h = t.half.y - 12;
     p.fill(plank({-60, -h}, {-60, h - 6}, 4.6f, 3.6f), {wood, 1.4f, .9f, 5});

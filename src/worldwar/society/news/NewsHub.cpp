@@ -1,4 +1,4 @@
-// News, targets and login days of the world war: how they are opened.
+// News, targets and login days of the world war: their rows in the list of panels, and how they are opened.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
@@ -18,7 +18,7 @@ void WorldSocietyHub::showTargetDone(int id) {
     auto* target = Cache->WowMissonList[id];
     const std::string text = target ? tr("IndexPanel.targetTxt", target->title) : "";
     auto& town = main->town->indexPanel;
-    if (!town.visible() && !text.empty()) return Tip->show(text); // the town's banner would wait for the way home
+    if (!town.visible() && !text.empty()) return Tip->show(text); // the banner would wait for the return to the town
     town->showBanner(text);
 }
 
@@ -31,12 +31,12 @@ void WorldSocietyHub::onLoginReward(const Message& msg) {
     society.deleteTipList(WorldWarSocietyData::loginTip);
 }
 
-void WorldSocietyHub::onDay(const Message&) { // one more day with a city
+void WorldSocietyHub::onDay(const Message&) { // another day with a city
     if (Data->of<WorldWarSocietyData>()._loginInfo) Socket->Send(CMD.WorldWar_getinfo);
 }
 
 void WorldSocietyHub::newsPanels(PanelList& all) {
-    auto targets = [this] { // the server tells the map which ones are open
+    auto targets = [this] { // the server's message about open targets
         Socket->Send(CMD.WorldWar_tips);
         Socket->Ask(CMD.WorldWar_getinfo, {}, {this, [this](const Message& msg) {
                                                    auto& world = Data->of<WorldWarData>();
@@ -59,7 +59,7 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     page("season", "tabBtn6");
     page("explained", "tabBtn6").press("SeasonPanel/detBtn");
     page("rules", "tabBtn3");
-    auto behind = [this, targets] { // an alliance that is not among the best
+    auto behind = [this, targets] { // the player's alliance isn't among the best
         targets();
         auto tell = [] {
             Socket->receive({std::string(CMD.WorldWar_getFInfo),
@@ -73,7 +73,7 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
         process().after(2.5f, {this, tell});
     };
     all.add("Wow3TargetPanel.behind", behind).after(3.5f);
-    auto news = [&](const char* name, const char* page) { // as the server would tell it
+    auto news = [&](const char* name, const char* page) { // a news message of the server
         auto open = [this, page] {
             Data->of<WorldWarData>().city = 3;
             showWow3NewsPanel();

@@ -1,4 +1,4 @@
-// The season is an hourglass: above, the royal city sinks into the sand; below, the alliances climb what has run
+// The season as an hourglass: above, the royal city sinks into the sand; below, alliances climb the gold that has run
 // through.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
@@ -24,7 +24,7 @@ void hall(const Thing& t) {
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({0, top}, {0, -260}, {0x8f86d0u, 0xb4aae6u, 0xd8ccf4u, 0xf4dcecu}));
     const Path arch = curve({{-272, -250}, {-272, -250}, {-272, 250}, {-226, 400}, {-110, 470}, {110, 470}, {226, 400},
-        {272, 250}, {272, -250}, {272, -250}}); // a window to the morning
+        {272, 250}, {272, -250}, {272, -250}}); // a window with morning light
     p.fill(arch, {0xfdf4ffu, 3, 0});
     const Pen in = p.inside(arch);
     in.area(arch, along({0, 470}, {0, -160}, {0x3f8ee4u, 0x6cc0f8u, 0xbce8f8u, 0xffecc4u, 0xffd0a0u}));
@@ -61,12 +61,12 @@ void heapOf(const Pen& in, const Path& heap, Vec2 peak, float foot) {
     });
 }
 
-constexpr float drawn = 680;   // wide
-constexpr float pictured = 60; // the middle of the glass's pictures
+constexpr float drawn = 680;   // width of the drawing
+constexpr float pictured = 60; // middle of the glass in its picture
 
-enum Prize { City, Tower, Chests }; // what is up there
+enum Prize { City, Tower, Chests }; // the thing in the upper half
 
-void paintGlass(const Thing& t, Prize prize, int run) { // run: so much of its sand, in fifths
+void paintGlass(const Thing& t, Prize prize, int run) { // run: sand that has run through, in fifths
     const Pen p = t.pen.moved({0, -pictured});
     const float sunk = 13 * float(run);
     kit::pool(p, {0, -290}, 640, Paint(0x4a2a6cu, .6f));
@@ -81,7 +81,7 @@ void paintGlass(const Thing& t, Prize prize, int run) { // run: so much of its s
         p.inside(*bulb).light().glow({0, bulb == &up ? 330.f : 20.f}, 260, Paint(0xffe9b0u, .5f));
     }
     const Pen above = p.inside(up), below = p.inside(low);
-    // what is left of the season, and the city that everybody wants
+    // remaining sand, with the royal city
     above.light().beams({0, 356}, 190, 16, Paint(0xffe070u, .6f));
     if (prize == City) kit::thing(t, above.moved({2, 322 - sunk}, -5), "bigCity", {0, 0}, 1.62f, 0xf4b030u, 5);
     if (prize == Tower) kit::castle(above, {0, 304}, 84, 0xb0a4d8u, 5);
@@ -93,7 +93,7 @@ void paintGlass(const Thing& t, Prize prize, int run) { // run: so much of its s
         curve({{-200, 316}, {-200, 316}, {-120, 318}, {-60, 296}, {-14, 268}, {10, 266}, {60, 290}, {120, 312},
             {200, 310}, {200, 310}, {200, 180}, {200, 180}, {-200, 180}, {-200, 180}}),
         {0, 320}, 190);
-    // what has run through
+    // sand in the lower half
     below.light().glow({0, 40}, 170, Paint(0xfff0a0u, .8f));
     const Path heap = curve({{-300, -270}, {-300, -270}, {-292, -176}, {-214, -112}, {-120, -56}, {-50, -6}, {0, 6},
         {50, -8}, {124, -66}, {212, -122}, {292, -182}, {300, -270}, {300, -270}});
@@ -110,10 +110,10 @@ void paintGlass(const Thing& t, Prize prize, int run) { // run: so much of its s
         const Vec2 q{next(-260, 260), next(-250, 0)};
         in.fill(oval(q, next(2, 4.4f), next(1.4f, 2.8f)), {i % 3 ? 0xfff0b0u : 0xb8641cu, 0, 0});
     }
-    p.fill(box({-4, 2}, {4, 270}), {0xffd860u, 0, 0}); // it runs
+    p.fill(box({-4, 2}, {4, 270}), {0xffd860u, 0, 0}); // running sand
     p.fill(box({-1.6f, 2}, {1.6f, 270}), {0xfffbe0u, 0, 0});
     p.light().glow({0, 8}, 60, Paint(0xffe890u, .9f));
-    for (auto [y, w] : {std::pair{462.f, 262.f}, {-276.f, 322.f}}) { // its lids
+    for (auto [y, w] : {std::pair{462.f, 262.f}, {-276.f, 322.f}}) { // the lids
         p.fill(slab({-w, y - 17}, {w, y + 17}, 14), {0xc8742cu, 2.8f, .95f, 12});
         p.fill(slab({-w + 12, y + 3}, {w - 12, y + 11}, 4), {0xffd870u, 1, .8f, 4});
     }
@@ -123,7 +123,7 @@ void glass(const Thing& t) { paintGlass(t, City, std::clamp(t.number, 0, 4)); }
 void siegeGlass(const Thing& t) { paintGlass(t, Tower, 1); }
 void chestGlass(const Thing& t) { paintGlass(t, Chests, 1); }
 
-void shine(const Thing& t) { // of the glass, before who is in it
+void shine(const Thing& t) { // reflections on the glass, in front of the figures
     const Pen p = t.pen.moved({0, -pictured});
     for (const Path& bulb : {upper(), lower()}) {
         Path in = bulb;
@@ -146,11 +146,11 @@ void shine(const Thing& t) { // of the glass, before who is in it
     streak({-170, 112}, {-196, 100}, {-212, 78}, 7, .7f);
     streak({-142, 412}, {-188, 350}, {-138, 282}, 14, .7f);
     streak({236, 30}, {276, -60}, {250, -150}, -8, .5f);
-    p.fill(slab({-150, 166}, {150, 226}, 22), {0xffc850u, 2.8f, .95f, 12}); // the ring with the time
+    p.fill(slab({-150, 166}, {150, 226}, 22), {0xffc850u, 2.8f, .95f, 12}); // the ring with the remaining time
     p.fill(slab({-140, 174}, {140, 218}, 16), {0x3a2468u, 2, .4f, 8});
 }
 
-void city(const Thing& t) { // a city and its level: 3 to 6
+void city(const Thing& t) { // number: the city's level, 3 to 6
     const Pen& p = t.pen;
     const int level = std::clamp(t.number, 3, 6);
     constexpr unsigned roofs[] = {0x4f9ee0u, 0x9a62d0u, 0xe8783cu, 0xe83c4cu};

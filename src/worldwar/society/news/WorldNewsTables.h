@@ -1,27 +1,27 @@
-// What the world war pays: login days, the places of the sieges and of the season; and how the season is explained.
+// Design tables of rewards in the world war: login days, ranks in the sieges and in the season; and the season's texts.
 #pragma once
 #include "data/Table.h"
 
 struct wow_daily_reward {
-    int id = 0; // days that it takes
+    int id = 0; // required days
     std::string res;
 };
 BOOST_DESCRIBE_STRUCT(wow_daily_reward, (), (id, res))
 
 struct wow_siege_rank_reward {
-    int id = 0;      // a place, 1 to 10
+    int id = 0;      // rank, 1 to 10
     std::string res; // one entry of a reward text
 };
 BOOST_DESCRIBE_STRUCT(wow_siege_rank_reward, (), (id, res))
 
 struct wow_season_rank_reward {
-    int id = 0; // a place, 1 to 5
+    int id = 0; // rank, 1 to 5
     std::string reward;
 };
 BOOST_DESCRIBE_STRUCT(wow_season_rank_reward, (), (id, reward))
 
 struct wow_season_desc {
-    enum { Title = 1, RewardTime, Rules, Tip, NoTime, Times }; // Times: with places for the end and for the rewards
+    enum { Title = 1, RewardTime, Rules, Tip, NoTime, Times }; // Times: has places for the end and the day of rewards
     int id = 0;
     std::string desc;
 };

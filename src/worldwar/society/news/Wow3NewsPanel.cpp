@@ -17,7 +17,7 @@ namespace {
 using Society = WorldWarSocietyData;
 
 constexpr float sliding = .3f;
-constexpr int pictures = 5;                                                        // of a page that is turned
+constexpr int pictures = 5;                                                        // pictures of a page that turns
 constexpr int welcome = 1, settled = 2, taken = 3, ranking = 4, won = 5, lost = 6; // types of news
 
 std::string inked(std::string_view colour, const std::string& text) {
@@ -35,7 +35,7 @@ struct Best {
     std::string name;
     int quality = 0;
 };
-std::vector<Best> bestOf(const std::string& ranks) { // "name,quality;name,quality"
+std::vector<Best> bestOf(const std::string& ranks) { // format: "name,quality;name,quality"
     std::vector<Best> all;
     for (auto& entry : StringUtil::Split(ranks, ';')) {
         const size_t cut = entry.rfind(',');
@@ -58,7 +58,7 @@ void showBest(const Fields<NewsHeroItem>& places, const std::string& ranks) {
 
 void NewsHeroItem::show(int place, const std::string& name, int quality) {
     constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00",
-        "7A6210"}; // the colours of the grades, dark enough for paper
+        "7A6210"}; // colours of the grades, dark enough on paper
     icon->set("head_" + Data->of<WorldWarSocietyData>().faceOf(name));
     medal->set("rank" + std::to_string(place));
     nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name)));
@@ -89,7 +89,7 @@ void Wow3News3Item::show(const Society::News56List& notice) {
                                      : tr("Wow3News3Item.type4Txt", alliance(by), place, alliance(notice.name_b)));
 }
 
-// --- what is new ---
+// --- the list of news ---
 
 void Wow3NewsPanel::onCreate() {
     anims->rate = 1 / .07f;
@@ -102,15 +102,15 @@ void Wow3NewsPanel::onCreate() {
 }
 
 void Wow3NewsPanel::onEnable() {
-    cutting_ = false;         // it was hidden meanwhile, and the list says what comes next
-    std::vector<Ahead> pages; // one is turned faster than it is painted
+    cutting_ = false;         // the coupon's animation was interrupted
+    std::vector<Ahead> pages; // pages turn faster than they can be painted
     for (int i = 1; i <= pictures; ++i)
         pages.push_back({"newsTurn" + std::to_string(i), anims->node().size});
     process().picture().prepare(pages);
     slideIn();
 }
 
-void Wow3NewsPanel::slideIn() { // onto the table; what is printed on it is read once it lies there
+void Wow3NewsPanel::slideIn() { // the paper slides onto the table; its text appears when it lies there
     constexpr Vec2 below{0, -1150};
     opened_ = process().scaled();
     for (auto& part : node().children())
@@ -128,7 +128,7 @@ void Wow3NewsPanel::printed() {
         process().tween(*part, Motion::Fade, 0, 1, .12f, wait);
 }
 
-void Wow3NewsPanel::onDisable() { // those that wait are counted on the map
+void Wow3NewsPanel::onDisable() { // the map shows the number of unread news
     auto* war = main->worldMap->worldWarPanel.get();
     if (!war || !replies.told()) return;
     if (auto& news = Data->of<WorldWarSocietyData>().mainNews) war->showNews(int(news->newsList.size()));
@@ -156,12 +156,12 @@ void Wow3NewsPanel::askNext() {
     if (waiting.empty()) return showNobody();
     const int key = waiting[0];
     auto lost = [this, key] {
-        if (Socket->refused()) skip(key); // else the list is told anew
+        if (Socket->refused()) skip(key); // after other answers the server sends the list again
     };
     Socket->AskNewest(CMD.WorldWar_getNewInfo, {{"key", key}}, {}, {this, lost});
 }
 
-void Wow3NewsPanel::skip(int key) { // one that the server doesn't know any more
+void Wow3NewsPanel::skip(int key) { // the server no longer knows this one
     std::erase(Data->of<WorldWarSocietyData>().mainNews->newsList, key);
     askNext();
 }
@@ -216,7 +216,7 @@ void Wow3NewsPanel::show() {
     printed();
 }
 
-void Wow3NewsPanel::showNews1() { // somebody new has settled: the player
+void Wow3NewsPanel::showNews1() { // the player has settled
     news1->setActive(true);
     const int country = Data->of<WorldWarData>().city;
     auto* row = Cache->WowCityMapList[country];
@@ -240,7 +240,7 @@ void Wow3NewsPanel::showCity() {
         return name.empty() ? value(tr("Wow3NewsPanel.noAllianece")) : inked(blue ? "2c58b8" : "b83a3a", plain(name));
     };
     const auto& own = society.allianceInfo;
-    const bool ours = free || !own || own->name.empty() || own->name != news.name_b; // the winners wear blue, unless
+    const bool ours = free || !own || own->name.empty() || own->name != news.name_b; // the player's side is blue
     const int country = countryOf(city);
     const std::string sky = city ? tr("Wow3NewsPanel.sky" + std::to_string(country)) : "";
     dayTxt->set(plain(news.country_name) + " · " + levelOf(city) + sky);
@@ -248,7 +248,7 @@ void Wow3NewsPanel::showCity() {
     sentence(free ? tr("Wow3NewsPanel.descTxt25", value(news.owner), side(true, news.name))
                   : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));
     news2->setActive(true);
-    constexpr float lower = 46; // where no coupon follows
+    constexpr float lower = 46; // used if there is no coupon
     news2->moveTo({0, society.news->res.empty() ? -lower : 0});
     showBest(power, news.power_ranks);
     showBest(hurt, news.hurt_ranks);
@@ -353,7 +353,7 @@ void Wow3NewsPanel::showReward() {
         many += boxList[i].isActive();
     constexpr int line = 3;
     const float each = many > line ? 66 : 82, step = many > line ? 82 : 94;
-    for (int i = 0; i < many; ++i) { // in one line or two, left of the button
+    for (int i = 0; i < many; ++i) { // in one or two lines, left of the button
         const int here = many > line ? line : many, row = i / line;
         Node& box = boxList[size_t(i)].node();
         box.size = {each, each};
@@ -376,7 +376,7 @@ void Wow3NewsPanel::showNobody() {
     pageTxt->set("");
 }
 
-// --- and the next one ---
+// --- turning the page ---
 
 void Wow3NewsPanel::turnPage() {
     if (turning() || !shown_) return;
@@ -404,7 +404,7 @@ void Wow3NewsPanel::claim() {
     Socket->Ask(CMD.WorldWar_getNewAward, {{"key", shown_}}, {this, paid});
 }
 
-void Wow3NewsPanel::cutOut(const std::string& res) { // the scissors run along its edge, and it flies up
+void Wow3NewsPanel::cutOut(const std::string& res) { // the scissors cut along the edge, and the coupon flies up
     constexpr float cut = .5f, lift = .35f, rest = .15f;
     constexpr Vec2 from{-238, -294}, to{262, -294};
     cutting_ = true;

@@ -1,5 +1,5 @@
-// The newspaper of the war, one event a page: what has happened, a picture of it, and who did most. What somebody gets
-// for it is cut out as a coupon; then the page is turned. main->worldSociety->showWow3NewsPanel() opens it.
+// The newspaper of the war. Each page has one event, with a picture and the best fighters. A reward is cut out as a
+// coupon; then the page turns. main->worldSociety->showWow3NewsPanel() opens it.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
@@ -9,7 +9,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
-class NewsHeroItem : public BaseBehaviour { // one of the three who did most
+class NewsHeroItem : public BaseBehaviour { // one of the three best fighters
 public:
     Field<Sprite> icon{this, "face/icon"}, medal{this, "medal"};
     Field<Label> nameTxt{this, "nameTxt"};
@@ -20,10 +20,10 @@ class News6Item : public BaseBehaviour { // a line of the printed ranking
 public:
     Field<Label> numTxt6{this, "numTxt6"}, nameTxt6{this, "nameTxt6"}, countryTxt6{this, "countryTxt6"},
         allianceTxt6{this, "allianceTxt6"}, powerTxt6{this, "powerTxt6"};
-    void show(const WorldWarSocietyData::News4List* row); // null: it stays empty
+    void show(const WorldWarSocietyData::News4List* row); // null: an empty line
 };
 
-class Wow3News3Item : public BaseBehaviour { // a short notice: a city was taken, and how long that lasted
+class Wow3News3Item : public BaseBehaviour { // a short notice: a city was taken, and how long it took
 public:
     Field<Sprite> icon{this, "icon"};
     Field<Label> countryTxt{this, "countryTxt"}, timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};
@@ -34,27 +34,27 @@ class Wow3NewsPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Label> titleTxt{this, "titleTxt"}; // of the paper
-    Field<Sprite> titleSp{this, "titleSp"};  // what kind of news it is
+    Field<Label> titleTxt{this, "titleTxt"}; // name of the newspaper
+    Field<Sprite> titleSp{this, "titleSp"};  // kind of the news
     Field<Label> dayTxt{this, "dayTxt"}, headTxt{this, "headTxt"}, descTxt{this, "descTxt"};
 
-    // The picture: who has won steps out of it, and who has lost flies
+    // The picture: the winner steps out of it, and the loser flies
     Field<Sprite> event{this, "event", Hidden}, flag{this, "flag", Hidden};
     Field<BaseAvatar> winner{this, "winner", Hidden}, comrade{this, "comrade", Hidden};
     Fields<BaseAvatar> beaten{this, "beaten#", 2, Hidden};
 
-    // What stands below it
+    // Below the picture
     Field<Node> news1{this, "news1", Hidden}, news2{this, "news2", Hidden}, news3{this, "news3", Hidden},
         news6{this, "news6", Hidden};
     Field<Label> posTxt{this, "news1/posTxt"};
-    Field<Label> noteTxt{this, "noteTxt"}; // how it is there now, where no coupon takes the room
+    Field<Label> noteTxt{this, "noteTxt"}; // present state of the place; only without a coupon
     Fields<NewsHeroItem> power{this, "news2/power#", 3}, hurt{this, "news2/hurt#", 3};
     Field<DynamicScrollView<Wow3News3Item>> news3ScrollView{this, "news3/news3ScrollView"};
     Fields<NewsHeroItem> first{this, "news6/first#", 3};
     Fields<News6Item> news6List{this, "news6/item#", 10};
-    Field<Node> noneObj{this, "noneObj", Hidden}; // nothing is new
+    Field<Node> noneObj{this, "noneObj", Hidden}; // there are no news
 
-    Field<Sprite> hole{this, "hole", Hidden}; // where the coupon was
+    Field<Sprite> hole{this, "hole", Hidden}; // left behind by the coupon
     Field<Node> resObj{this, "resObj", Hidden};
     Field<Sprite> scissors{this, "scissors", Hidden};
     Fields<ItemBox> boxList{this, "resObj/ItemBox#", 6, Hidden};
@@ -73,11 +73,11 @@ private:
     void onNewsInfo(const Message& msg);
     void onNewInfo(const Message& msg);
     void onPutNews(const Message& msg);
-    void askNext(); // for the first of those that wait
+    void askNext(); // for the first unread news
     void skip(int key);
     void show();
     void showNews1();
-    void showCity(); // it has another banner
+    void showCity(); // a city has changed hands
     void showRanking();
     void showNotices();
     void showNote(int city);
@@ -89,12 +89,12 @@ private:
     void sentence(const std::string& text);
     void paint(int country, int kind, bool ours);
     void slideIn();
-    void printed(); // on a sheet that may still be on its way
-    void stepOut(); // of the picture
+    void printed(); // the text appears, perhaps while the sheet is still moving
+    void stepOut(); // the winner leaves the picture
     void turnPage();
     void claim();
     void cutOut(const std::string& res);
-    void finish(); // the page has been read
+    void finish(); // marks the page as read
     bool turning() const { return cutting_ || anims->playing(); }
     Replies replies{this, {
                               {CMD.WorldWar_getNewsInfo, {this, &Wow3NewsPanel::onNewsInfo}, Replies::State},
@@ -104,6 +104,6 @@ private:
     Field<Moves> moves_{this, ""};
     double opened_ = 0;
     bool cutting_ = false;
-    int shown_ = 0; // key of the page that is seen; 0: none
-    int read_ = 0;  // pages since the paper was opened, with this one
+    int shown_ = 0; // key of the shown page; 0: none
+    int read_ = 0;  // pages read since the paper was opened, including this one
 };

@@ -13,7 +13,7 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/news/WorldNewsTables.h"
 
-// Those that are new fall onto the sand.
+// New chests fall onto the sand.
 static int showChests(const WarChests& chests, const std::vector<Task>& tasks) {
     const int ready = int(std::ranges::count(tasks, ClaimButton::Open, &Task::state));
     for (size_t i = 0; i < chests.size(); ++i) {
@@ -28,7 +28,7 @@ static int showChests(const WarChests& chests, const std::vector<Task>& tasks) {
     return ready;
 }
 
-// One of them springs open, and what was in it flies home.
+// A chest springs open, and its contents fly away.
 static void openChest(const WarChests& chests, const std::string& res) {
     constexpr float large = 1.5f, seconds = .4f;
     Node& chest = chests[0].node();
@@ -44,7 +44,7 @@ std::array<Wow3TargetTab*, Wow3TargetTabsPanel::count> Wow3TargetTabsPanel::all(
         tabBtn3.get()};
 }
 
-void Wow3TargetTabsPanel::caption() { // in brown ink on the golden one
+void Wow3TargetTabsPanel::caption() { // brown ink for the golden tab
     constexpr const char* captions[] = {"Wow3WonderfulRankPanel.titleTxt.1", "Wow3WonderfulRankPanel.titleTxt.2",
         "Wow3WonderfulRankPanel.titleTxt.3", "Wow3WonderfulRankPanel.titleTxt.4", "Wow3WonderfulRankPanel.titleTxt.5",
         "Wow3WonderfulRankPanel.titleTxt.6", "Wow3WonderfulRankPanel.titleTxt.7", "Wow3RuleMsgPanel.titleTxt"};
@@ -81,14 +81,14 @@ void Wow3WonderfulRankPanel::turnTo(int type) {
     countTxt->set("");
     showChests(chest, {});
     list->fill({});
-    if (isActive()) ask(); // else it does so when it is shown
+    if (isActive()) ask(); // otherwise it asks when it is shown
 }
 
 void Wow3WonderfulRankPanel::ask() { Socket->AskNewest(CMD.WorldWar_getTargetList, {{"type", type_}}, {}); }
 
 void Wow3WonderfulRankPanel::show(const Message& msg) {
     const Json data = msg.data();
-    if (data["type"].number() != type_) return; // the player has gone on
+    if (data["type"].number() != type_) return; // the player has changed the page
     auto& society = Data->of<WorldWarSocietyData>();
     society.initTargetInfoList(data);
     society.refreshTipList(type_);
@@ -146,7 +146,7 @@ void Wow3RuleMsgPanel::onEnable() {
 void WowLoginRewardPanel::onEnable() { renew(); }
 
 void WowLoginRewardPanel::renew() {
-    list->order = TaskList::AsGiven; // the model has them in theirs
+    list->order = TaskList::AsGiven; // the model has sorted them
     auto days = tasks();
     showChests(chest, days);
     list->update(days);
@@ -160,7 +160,7 @@ std::vector<Task> WowLoginRewardPanel::tasks() {
     const int days = society._loginInfo ? society._loginInfo->days : 0;
     std::vector<Task> all;
     for (auto& day : society.loginRewardInfoList) {
-        auto claimed = [this, res = day.res](const Message&) { // the model knows it already
+        auto claimed = [this, res = day.res](const Message&) { // the model already knows it
             openChest(chest, res);
             renew();
             changed();

@@ -1,5 +1,5 @@
-// What the war is worth fighting for: targets, login days, the ranking of the sieges, and the season. Each is a page in
-// one hall, around an hourglass; the tabs under the thumb stay.
+// The goals of the world war: targets, login days, the ranking of sieges, and the season. Their pages share one hall
+// with an hourglass; the tabs at the bottom stay.
 //
 //   main->worldSociety->showWow3TargetPanel();
 #pragma once
@@ -17,22 +17,23 @@ public:
     Field<TipSign> tipNum{this, "tipNum", Hidden};
 };
 
-// What stays while the pages change.
+// The tabs below all pages.
 class Wow3TargetTabsPanel : public BaseBehaviour {
 public:
     Field<ResBar> res{this, "res"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Wow3TargetTab> tabBtn1{this, "tabs/tabBtn1"}, tabBtn10{this, "tabs/tabBtn10"},
-        tabBtn13{this, "tabs/tabBtn13"}, tabBtn14{this, "tabs/tabBtn14"}; // targets, by type
+        tabBtn13{this, "tabs/tabBtn13"}, tabBtn14{this, "tabs/tabBtn14"}; // types of targets
     Field<Wow3TargetTab> tabBtn4{this, "tabs/tabBtn4"}, tabBtn5{this, "tabs/tabBtn5"}, tabBtn6{this, "tabs/tabBtn6"},
         tabBtn3{this, "tabs/tabBtn3"};
     static constexpr int count = 8;
-    std::array<Wow3TargetTab*, count> all() const; // in the order in which they stand
-    void place();                                  // those that are there
+    std::array<Wow3TargetTab*, count> all() const; // in the order on the screen
+    void place();                                  // places the visible tabs
     void caption();
 };
 
-// What was reached is a chest that has come through the neck of the glass: those lie on the sand until they are opened.
+// A reached target is a chest that has fallen through the neck of the hourglass. It lies on the sand until it is
+// opened.
 using WarChests = Fields<Sprite>;
 
 // The targets of one type.
@@ -42,12 +43,12 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
     Field<Label> timeTxt{this, "timeTxt"}, closeTimeTxt{this, "closeTimeTxt"};
-    Field<Label> countTxt{this, "countTxt"}; // how many rewards wait
+    Field<Label> countTxt{this, "countTxt"}; // number of waiting rewards
     WarChests chest{this, "chest#", 3, Hidden};
     Field<TaskList> list{this, "list"};
-    void turnTo(int type); // empty until the server tells them
+    void turnTo(int type); // the page is empty until the server has answered
     int type() const { return type_; }
-    Handler<> changed; // where rewards wait
+    Handler<> changed; // the places of waiting rewards have changed
 
 private:
     void show(const Message& msg);
@@ -67,16 +68,16 @@ public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Scroll> scroll{this, "scroll"};
     Field<Label> MsgTxt{this, "scroll/MsgTxt"};
-    Field<BaseAvatar> reader{this, "reader"}; // who has written them
+    Field<BaseAvatar> reader{this, "reader"}; // the figure that explains the rules
     void onEnable() override;
 };
 
-// For so many days with a city of one's own.
+// A reward for a number of days with a city.
 class WowLoginRewardPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"}, closeTimeTxt{this, "closeTimeTxt"};
-    Field<Label> countTxt{this, "countTxt"}; // days until now
+    Field<Label> countTxt{this, "countTxt"}; // days so far
     WarChests chest{this, "chest#", 3, Hidden};
     Field<TaskList> list{this, "list"};
     Handler<> changed;
@@ -85,7 +86,7 @@ public:
 private:
     std::vector<Task> tasks();
     void renew();
-    Replies replies{this, {{CMD.WorldWar_getinfo, {this, [this](const Message&) { renew(); }}}}}; // a day has passed
+    Replies replies{this, {{CMD.WorldWar_getinfo, {this, [this](const Message&) { renew(); }}}}}; // a new day has begun
 };
 
 class Wow3TargetPanel : public BaseBehaviour {

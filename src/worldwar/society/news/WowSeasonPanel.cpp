@@ -15,10 +15,10 @@
 
 namespace {
 
-constexpr float scale = .95f; // of the glass, below the bar
-constexpr Vec2 middle{0, 46}; // where it stands
+constexpr float scale = .95f; // size of the glass, below the upper bar
+constexpr Vec2 middle{0, 46}; // place of the glass
 
-struct Stand { // of a place, on the heap
+struct Stand { // place and pose on the heap, by rank
     Vec2 feet;
     float high;
     const char* does;
@@ -27,9 +27,9 @@ struct Stand { // of a place, on the heap
 constexpr Stand stands[] = {{{0, -60}, 210, "cheer", BaseAvatar::Left}, {{-146, -122}, 172, "walk", BaseAvatar::Right},
     {{146, -130}, 172, "walk", BaseAvatar::Left}, {{-60, -262}, 180, "walk", BaseAvatar::Right},
     {{176, -270}, 150, "stand", BaseAvatar::Left}};
-constexpr Stand outside{{-244, -352}, 140, "walk", BaseAvatar::Right}; // at its foot, before the glass
+constexpr Stand outside{{-244, -352}, 140, "walk", BaseAvatar::Right}; // below the ranking: before the glass
 
-// Who stands for an alliance: the server tells no more than its name.
+// The figure of an alliance. The server only tells the alliance's name.
 std::string champion(const std::string& alliance, bool own) {
     constexpr const char* models[] = {"shengqijialeisi", "xingyongluna", "rock_lu", "keke", "maerta", "yaselan",
         "zefei", "lilisi", "leiou"};
@@ -46,7 +46,7 @@ void stand(BaseAvatar& who, const Stand& as) {
     who.setActive(true);
 }
 
-std::string told(int id) { // of the season
+std::string told(int id) { // text about the season
     auto* row = Services::Cache->of<WorldNewsTables>().wowseasondescList[id];
     return row ? row->desc : "";
 }
@@ -59,11 +59,11 @@ void turnGlass(Sprite& glass, Sprite& shine) {
     SoundUtils::PlaySFX("glassTurns");
 }
 
-constexpr float turned = .35f; // the glass stands nearly upright
+constexpr float turned = .35f; // from here on the glass stands nearly upright
 
 static void appear(Node& words, float wait) { words.process().tween(words, Motion::Alpha, 0, 1, .2f, wait); }
 
-// They get to their feet, one after the other.
+// The figures get up one after the other.
 static void arise(BaseAvatar& who, int place) {
     constexpr float each = .08f, seconds = .25f;
     who.process()
@@ -71,10 +71,10 @@ static void arise(BaseAvatar& who, int place) {
         .with(Ease::OutBack);
 }
 
-// --- what cities bring ---
+// --- points of cities ---
 
 void WowCityPoints::onCreate() {
-    const auto points = pairsOf(Cache->setting("wow_siege_rank_point")); // of all levels, the lowest first
+    const auto points = pairsOf(Cache->setting("wow_siege_rank_point")); // for each level, the lowest first
     for (size_t i = 0; i < count; ++i) {
         const size_t level = i + lowest;
         city[i].set("seasonCity" + std::to_string(level));
@@ -118,7 +118,7 @@ void WowSeasonPanel::OnMsg(const Message& msg) {
         overtake(one.name, one.rank);
 }
 
-// Somebody has climbed or slid since the last look: they are seen to do so.
+// Animates the changes in the ranking since the last look.
 void WowSeasonPanel::overtake(const std::string& alliance, int from) {
     auto& all = Data->of<WorldWarSocietyData>().fInfoactionList;
     auto now = std::ranges::find(all, alliance, &WorldWarSocietyData::FInfoActionInfo::name);
@@ -140,7 +140,7 @@ void WowSeasonPanel::showTimes(int64_t end, int64_t rewardEnd) {
     auto date = [](int64_t time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(time))); };
     balanceTimeTxt->set(fill(told(wow_season_desc::Times), {date(end), date(rewardEnd)}));
     cdTxt->show(end);
-    constexpr int64_t step = 6 * GameDay::length; // what is left of the sand
+    constexpr int64_t step = 6 * GameDay::length; // seconds for each step of the remaining sand
     glass->set("seasonGlass" + std::to_string(std::clamp<int64_t>(4 - (end - Data->role->now()) / step, 0, 4)));
 }
 
@@ -171,7 +171,7 @@ void WowSeasonPanel::InitValue() {
         const std::string name = plain(all[i].name) + " " + std::to_string(all[i].score);
         rank[i].unionName->set(own ? "[FFE27A]" + name + "[-]" : name);
         rank[i].rankLabel->show(int(i) + 1);
-        constexpr Vec2 sign{-6, 46}; // stands at their feet; a tap on them counts as well
+        constexpr Vec2 sign{-6, 46}; // place of the plate at their feet; it can be tapped too
         rank[i].node().moveTo((as.feet + sign) * scale + middle);
         appear(rank[i].node(), turned + .1f * float(i));
     }
@@ -219,7 +219,7 @@ void WowCityRankPanel::OnMsg(const Message& msg) {
 }
 
 void WowCityRankPanel::InitValue() {
-    constexpr float small = .5f; // the same glass
+    constexpr float small = .5f; // size of the glass
     constexpr Vec2 at{0, 232};
     auto& all = Data->of<WorldWarSocietyData>().cityRankList;
     const std::string& ours = Data->of<WorldWarData>().alliance_id;

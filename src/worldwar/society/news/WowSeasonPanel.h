@@ -1,4 +1,4 @@
-// Who leads the war, how long it lasts, and what a place in it is worth.
+// The rankings of the world war: the season with its remaining time, and the sieges, both with their rewards.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/RankBadge.h"
@@ -7,10 +7,10 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-// Another page: the glass turns around its ring.
+// When the page changes, the glass turns around its ring.
 void turnGlass(Sprite& glass, Sprite& shine);
 
-// Cities of the levels 3 to 6, and the points that each brings.
+// Cities of levels 3 to 6, and the points for each.
 class WowCityPoints : public BaseBehaviour {
 public:
     static constexpr int count = 4, lowest = 3;
@@ -19,12 +19,12 @@ public:
     void onCreate() override;
 };
 
-// An alliance on the heap of gold: the higher, the better.
+// An alliance on the heap of gold: better ranks stand higher.
 class WowSeasonPlace : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<RankBadge> rankLabel{this, "rankLabel"};
-    Field<Label> unionName{this, "unionName"}; // with its score
+    Field<Label> unionName{this, "unionName"}; // name and score
 };
 
 class WowSeasonPanel : public BaseBehaviour {
@@ -34,17 +34,17 @@ public:
     Field<Sprite> glass{this, "glass"}, shine{this, "shine"};
     Fields<BaseAvatar> hero{this, "hero#", places, Hidden};
     Fields<WowSeasonPlace> rank{this, "rank#Obj", places, Hidden};
-    Field<BaseAvatar> own{this, "own", Hidden}; // whose alliance is not among them
+    Field<BaseAvatar> own{this, "own", Hidden}; // the player's alliance, if it isn't among the best
     Field<Label> mygrade{this, "mygrade", Hidden};
     Field<Label> titleTxt{this, "titleTxt"}, cityTxt{this, "cityTxt"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
 
-    Field<Label> nextTxt{this, "nextTxt"}; // the next step, or the place that was touched
+    Field<Label> nextTxt{this, "nextTxt"}; // the next goal, or the reward of the tapped rank
     Fields<ItemBox> gift{this, "gift#", 3, Hidden};
     Field<WowCityPoints> points{this, "points"};
     Field<Button> detBtn{this, "detBtn"};
 
-    Field<Node> bg2{this, "bg2", Hidden}; // how the season goes
+    Field<Node> bg2{this, "bg2", Hidden}; // page of the running season
     Field<Scroll> scroll{this, "bg2/scroll"};
     Field<Label> MsgTxt{this, "bg2/scroll/MsgTxt"}, balanceTimeTxt{this, "bg2/balanceTimeTxt"},
         awardTimeTxt{this, "bg2/awardTimeTxt"}, tipTxt{this, "bg2/tipTxt"};
@@ -56,15 +56,15 @@ private:
     void OnMsg(const Message& msg);
     void InitValue();
     void showTimes(int64_t end, int64_t rewardEnd);
-    void overtake(const std::string& alliance, int from); // the place that it had
-    void tell(int place);                                 // what it brings
+    void overtake(const std::string& alliance, int from); // from: the alliance's former rank
+    void tell(int place);                                 // shows the reward of this rank
     void tellNext();
-    int ownPlace() const; // 0: none, or it isn't known
+    int ownPlace() const; // 0: none, or unknown
     int64_t score_ = 0;
     Replies replies{this, {{CMD.WorldWar_getFInfo, {this, &WowSeasonPanel::OnMsg}, Replies::State}}};
 };
 
-// The siege event: ten alliances, and what their places bring.
+// The ranking of sieges: ten alliances and the rewards of their ranks.
 class WowCityRankItem : public BaseBehaviour {
 public:
     Field<RankBadge> rankLabel{this, "rankLabel"};
@@ -80,7 +80,7 @@ public:
     Field<Sprite> glass{this, "glass"}, shine{this, "shine"};
     Fields<BaseAvatar> hero{this, "hero#", 3, Hidden};
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<Label> placeTxt{this, "placeTxt"}; // of the own alliance
+    Field<Label> placeTxt{this, "placeTxt"}; // rank of the player's alliance
     Field<Label> balanceTimeTxt{this, "balanceTimeTxt"}, closeTimeTxt{this, "closeTimeTxt"};
     Fields<WowCityRankItem> rank{this, "rank#Obj", places, Hidden};
     Field<Label> noneTxt{this, "noneTxt", Hidden};

@@ -4,7 +4,8 @@
 #include <optional>
 
 namespace {
-// Reads a number of at most so many digits and the sign behind it, blanks or not. Moves "at" behind them.
+// Reads a number with a limited count of digits, and the sign behind it, with or without blanks. Moves "at" behind
+// both.
 std::optional<int> number(std::string_view text, size_t& at, size_t digits, char sign) {
     std::string found;
     for (; at < text.size() && text[at] != sign; ++at) {

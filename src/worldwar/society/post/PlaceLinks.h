@@ -1,4 +1,4 @@
-// Places of the map in what somebody wrote: "(412, 87)" is a link, and a tap on it leads to that tile.
+// Turns places in players' texts into links: a tap on "(412, 87)" opens the map at that tile.
 //
 //   Field<Label> contentTxt{this, "contentTxt"};
 //   Field<PlaceLinks> places{this, "contentTxt"};      // on the same node
@@ -7,14 +7,14 @@
 #include "core/panels/BaseBehaviour.h"
 #include "worldwar/society/talk/WorldLink.h"
 
-std::string withPlaces(std::string_view text); // with markup, which it keeps
+std::string withPlaces(std::string_view text); // text: may contain markup, which stays
 
 class PlaceLinks : public Touch {
 public:
     PlaceLinks() { sound = "click"; }
-    bool taps() const override { return bool(link()); } // beside the links it is for what lies around
+    bool taps() const override { return bool(link()); } // taps beside a link go to the area around
     void onTap() override;
 
 private:
-    WorldLink link() const; // under the finger
+    WorldLink link() const; // the link under the finger
 };

@@ -1,5 +1,5 @@
-// The field post of the world war: a loft of carrier pigeons. Whoever has brought a letter looks out of its hole, and
-// those whose letters were read sleep. Its writer and its letters are painted here, too.
+// The mail of the world war: a loft with carrier pigeons. Birds with a new letter look out of their holes, the others
+// sleep. The pictures of letters are here, too.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -8,7 +8,7 @@ using namespace ink;
 
 // --- the birds ---
 
-enum Kin { Dove = 1, Falcon, Owl }; // for players, for the alliance, for the game
+enum Kin { Dove = 1, Falcon, Owl }; // for players, the alliance, the game
 enum Pose { Sleeps, Brings, Waits, WingsUp, WingsDown };
 
 struct Plumage {
@@ -20,7 +20,7 @@ constexpr Plumage plumages[] = {
     {0xc89a66, 0xa87848, 0x6e4a38, 0xf8e8c8, 0xf0b048},
 };
 
-void roll(const Pen& pen, Vec2 at, float size, float turn = 0) { // a rolled letter with its ribbon
+void roll(const Pen& pen, Vec2 at, float size, float turn = 0) { // a rolled letter with a ribbon
     const Pen p = pen.moved(at, turn, {size, size});
     p.fill(limb({-13, 0}, {13, 0}, 6, 6), {0xfff2d4u, 1, .7f, 5});
     p.fill(oval({13, 0}, 2.8f, 5), {0xd8b884u, .7f, .3f});
@@ -33,7 +33,7 @@ void eye(const Pen& p, Vec2 at, float r, bool open) {
     p.fill(oval(at + Vec2{-r * .25f, r * .4f}, r * .34f, r * .36f), {white, 0, 0});
 }
 
-void wing(const Pen& p, const Plumage& f, float turn, float size) { // spread, from the shoulder
+void wing(const Pen& p, const Plumage& f, float turn, float size) { // spread; turns around the shoulder
     const Pen q = p.moved({-4, -2}, turn, {size, size});
     q.fill(curve({{0, -7}, {-8, 6}, {-14, 30}, {-10, 46}, {-10, 46}, {-1, 36}, {4, 42}, {4, 42}, {8, 30}, {13, 34},
                {13, 34}, {14, 18}, {12, 0}}),
@@ -65,7 +65,7 @@ void bird(const Pen& p, int kin, int pose) { // 100 by 100, looks to the right
         for (float s : {-1.f, 1.f})
             p.fill({head + Vec2{s * 5, 12}, head + Vec2{s * 17, 25}, head + Vec2{s * 16, 6}}, {f.wing, 1, .5f});
     p.fill(oval(head, 18.5f, 17.5f), {f.body, 1.2f, .7f, 12});
-    if (kin == Falcon) { // a dark cap, and the blue scarf of the alliance
+    if (kin == Falcon) { // a dark cap, and the alliance's blue scarf
         p.inside(oval(head, 18, 17)).fill(box(head + Vec2{-20, 4}, head + Vec2{20, 20}), {f.wing, 0, 0});
         p.fill(curve({head + Vec2{-17, -12}, head + Vec2{0, -17}, head + Vec2{15, -12}, head + Vec2{13, -21},
                    head + Vec2{-2, -25}, head + Vec2{-17, -20}}),
@@ -93,14 +93,14 @@ void bird(const Pen& p, int kin, int pose) { // 100 by 100, looks to the right
         return;
     }
     p.fill(curve({{-19, 2}, {-4, 6}, {7, -8}, {2, -23}, {-20, -31}, {-31, -33}, {-31, -33}, {-24, -14}}),
-        {f.wing, 1, .7f, 9}); // folded
+        {f.wing, 1, .7f, 9}); // a folded wing
     p.fill(curve({{-31, -33}, {-31, -33}, {-25, -20}, {-8, -20}, {-2, -25}, {-18, -31}}), {f.tip, .5f, .4f, 5});
     if (pose == Brings) roll(p, kin == Owl ? Vec2{16, 3} : Vec2{35, 13}, .95f, kin == Owl ? 0.f : -10.f);
 }
 
 void bird(const Thing& t) { bird(t.pen, t.number / 10, t.number % 10); }
 
-void flight(const Thing& t) { // with a letter; its number: who flies, and the beat of the wings, 1 or 2
+void flight(const Thing& t) { // a bird with a letter; number: which bird, and the beat of its wings, 1 or 2
     bird(t.pen, t.number / 10, t.number % 10 == 1 ? WingsUp : WingsDown);
 }
 
@@ -129,7 +129,7 @@ void loft(const Thing& t) {
     p.area(wall, [&](Vec2 at) {
         return Paint(0x241a40u, .1f + .34f * kit::smooth(-260, 330, at.x) + .3f * kit::smooth(eaves - 50, eaves, at.y));
     });
-    // the roof, a flat gable whose shingles hang over the wall
+    // a flat gable; its shingles hang over the wall
     const Path roof{{-336, eaves - 8}, {-300, eaves + 40}, {-176, ridge - 96}, {176, ridge - 96}, {300, eaves + 40},
         {336, eaves - 8}};
     p.fill(roof, {0x4660a8u, 1.4f, .6f, 12});
@@ -148,7 +148,7 @@ void loft(const Thing& t) {
     bird(p.moved({286, eaves + 84}, 0, {-.6f, .6f}), Falcon, Sleeps);
 }
 
-void hole(const Thing& t) { // in which a bird lives: 0 it sleeps, 1 the lamp is on
+void hole(const Thing& t) { // a bird's hole; number: 0 the bird sleeps, 1 the lamp is on
     const Pen& p = t.pen;
     const float w = t.half.x - 5, h = t.half.y - 5;
     auto arch = [&](float in) {
@@ -172,7 +172,7 @@ void hole(const Thing& t) { // in which a bird lives: 0 it sleeps, 1 the lamp is
 
 // --- paper ---
 
-void slip(const Thing& t) { // pinned to the wall; 1: not read yet
+void slip(const Thing& t) { // pinned to the wall; number 1: unread
     const Pen& p = t.pen;
     const float w = t.half.x - 6, h = t.half.y - 6;
     auto sheet = [&] {
@@ -187,13 +187,13 @@ void slip(const Thing& t) { // pinned to the wall; 1: not read yet
     }
 }
 
-void words(const Thing& t) { // 1: the player's own
+void words(const Thing& t) { // number 1: the player's own words
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     p.fill(slab({-w, -h}, {w, h}, 12), {t.number ? 0xd4e6ffu : 0xfffaecu, 1, .4f, 8});
 }
 
-void sheet(const Thing& t) { // a letter that was unrolled, as large as it is asked for
+void sheet(const Thing& t) { // an open letter of any size
     const Pen& p = t.pen;
     const float w = t.half.x - 14, h = t.half.y - 22;
     p.moved({4, -8}).fill(box({-w, -h}, {w, h}), {Paint(0x140c28u, .5f), 0, 0});
@@ -218,7 +218,7 @@ void bay(const Thing& t) { // a bench below the loft
         p.stroke({{x, h - 15}, {x + 70, h - 14}}, 1.6f, Paint(0x8a5838u, .6f));
 }
 
-void tab(const Thing& t) { // a board that hangs from the eaves; 1: chosen
+void tab(const Thing& t) { // a board that hangs from the eaves; number 1: chosen
     const Pen& p = t.pen;
     const float w = t.half.x - 5, h = t.half.y - 8;
     for (float s : {-1.f, 1.f})

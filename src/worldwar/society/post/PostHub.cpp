@@ -1,4 +1,4 @@
-// Letters and rankings of the world war: how they are opened.
+// Mail and rankings of the world war: their rows in the list of panels, and how they are opened.
 #include "core/panels/PanelList.h"
 #include "worldwar/older/Wow3CoordinateItem.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -39,7 +39,7 @@ void WorldSocietyHub::postPanels(PanelList& all) {
     mail("Wow3EmailPanel.thread").press(first);
     mail("Wow3EmailPanel.order").press("tabBtn2").press(first);
     mail("Wow3EmailPanel.gifts").press("tabBtn3").press(first);
-    // What somebody without letters and without an alliance is told
+    // For players without letters and alliance
     auto later = [this](std::string_view command, const char* answer) {
         auto tell = [command, answer] {
             Socket->receive({std::string(command), JsonObject{{"data", boost::json::parse(answer)}}});
@@ -70,7 +70,7 @@ void WorldSocietyHub::postPanels(PanelList& all) {
     };
     writer(".written", written);
     writer(".flies", written).after(.95f).press("sendBtn");
-    auto speech = [](auto& society) { // as long as it can be
+    auto speech = [](auto& society) { // a notice of full length
         society.writeToAlliance();
         for (int i = 0; i < 12; ++i)
             society.wow3EmailWritePanel->inputTxt->type("今晚八点，我们一起去霜语关。带上灯，");

@@ -1,5 +1,5 @@
-// Where letters of the world war are written: the sill of the loft at daybreak, from which one sees the tower of
-// whoever waits for them.
+// The writing place for letters of the world war: the sill of the loft at daybreak, with a view of the recipient's
+// tower.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -8,7 +8,7 @@ using namespace ink;
 
 constexpr float sill = 62; // where people and birds sit
 
-Path opening(float in) { // of the window
+Path opening(float in) { // outline of the window
     const float w = 286 - in, foot = sill - 30, arch = 330, top = 456 - in;
     return curve({{-w, foot}, {-w, foot}, {-w, arch}, {-w * .74f, arch + (top - arch) * .72f}, {0, top},
         {w * .74f, arch + (top - arch) * .72f}, {w, arch}, {w, foot}, {w, foot}});
@@ -29,10 +29,10 @@ void view(const Pen& p) { // the land in the morning
     kit::hills(p, 112, 30, 23, 0x4c86a0u, 0x3a6c88u);
     for (auto [x, s] : {std::pair{-250.f, 50.f}, {-214.f, 40.f}, {-176.f, 46.f}, {216.f, 44.f}, {252.f, 56.f}})
         kit::tree(p, {x, 104}, s, kit::Fir, 0x3a7484u, 0xffe0a8u);
-    p.band({{-10, 60}, {40, 104}, {4, 130}, {60, 158}, {54, 184}}, 9, {Paint(0xffe8c0u, .7f), 0, 0}); // the way there
+    p.band({{-10, 60}, {40, 104}, {4, 130}, {60, 158}, {54, 184}}, 9, {Paint(0xffe8c0u, .7f), 0, 0}); // a path
 }
 
-void well(const Thing& t) { // of ink, with its feather
+void well(const Thing& t) { // an inkwell with a feather
     const Pen p = t.pen.moved({0, -80}, 0, {.8f, .8f});
     kit::pool(p, {4, 0}, 110, dark.with(.5f));
     kit::thing(t, p.moved({24, 86}, 11), "postFeather", {0, 0}, 1.4f, white);
@@ -60,7 +60,7 @@ void scene(const Thing& t) {
     kit::lantern(p, {-292, 452}, 66);
     kit::lantern(p, {292, 452}, 66);
 
-    const Vec2 foot = low - Vec2{9, 9}, edge{330, sill - 12}; // of the table on which it is written
+    const Vec2 foot = low - Vec2{9, 9}, edge{330, sill - 12}; // edges of the table
     kit::boards(p, foot, edge, 58, 0xa86c48u, 21);
     p.area(box(foot, edge), [&](Vec2 at) {
         return Paint(0x2c1840u,
@@ -72,7 +72,7 @@ void scene(const Thing& t) {
         p.stroke({{x, sill - 12}, {x + 80, sill - 10}}, 2, Paint(0x9a6038u, .7f));
 }
 
-void letter(const Thing& t) { // as large as it is asked for; its number: how far apart its lines are
+void letter(const Thing& t) { // a sheet of any size; number: distance between its lines
     const Pen& p = t.pen;
     const float w = t.half.x - 12, h = t.half.y - 12;
     const Path sheet = curve({{-w, h}, {-w, h}, {0, h + 2}, {w, h}, {w, h}, {w + 1, 0}, {w, -h + 54}, {w, -h + 54},

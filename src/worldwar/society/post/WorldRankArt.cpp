@@ -1,5 +1,4 @@
-// The rankings of the world war: isles that float in the sky, in the colours of their countries, and the light to which
-// they climb.
+// The rankings of the world war: floating isles in the colours of their countries, and the light above them.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -10,7 +9,7 @@ void light(const Thing& t) { // behind the sky
     t.pen.area(box(t.pen.low(), t.pen.high()), Paint(0xffe6a8u), Paint(0x6478d0u), t.pen.low().y, t.pen.high().y);
 }
 
-void sky(const Thing& t) { // morning above, the sea far below; as high as it is asked for
+void sky(const Thing& t) { // morning above, the sea far below; of any height
     const Pen& p = t.pen;
     const Vec2 low{-t.half.x, -t.half.y}, high = t.half;
     p.area(box(low, high),
@@ -38,7 +37,7 @@ struct Ground {
     unsigned grass, rock;
 };
 constexpr Ground grounds[] = {
-    {0x96b468, 0x8a7868}, // of no country
+    {0x96b468, 0x8a7868}, // without a country
     {0xe8f2fc, 0x7890bc}, {0x6cb892, 0x4a7680}, {0xc8cc60, 0x94784c}, {0xc08c60, 0x6c4a48},
     {0x8cc878, 0xa08c64},                                                                   // 霜林 to 远岛
     {0xe07c50, 0x843c3c}, {0xc0b4ec, 0x7868ac}, {0x7cb0e4, 0x4864a0}, {0xf4cc6c, 0xa0743c}, // 赤峡 to 王都
@@ -53,7 +52,7 @@ void tower(const Pen& pen, Vec2 at, float size, Paint roof) {
     p.fill(slab({-3, 14}, {3, 25}, 3), {0xffc860u, .7f, .2f});
 }
 
-void isle(const Thing& t) { // its number: the country, and from 0 to 5 how much stands on it
+void isle(const Thing& t) { // number: the country, then 0 to 5: how much is built on it
     const Pen& p = t.pen;
     const int number = std::max(t.number, 0), built = number % 10;
     const Ground& ground = grounds[std::clamp(number / 10, 0, int(std::size(grounds)) - 1)];
@@ -66,7 +65,7 @@ void isle(const Thing& t) { // its number: the country, and from 0 to 5 how much
         {rock, 1.3f, .7f, 14});
     for (auto [x, y, l] : {std::tuple{-.5f, -12.f, 8.f}, {-.12f, -16.f, 18.f}, {.3f, -14.f, 14.f}, {.58f, -12.f, 9.f}})
         p.stroke({{w * x, top + y}, {w * x + 3, top + y - l}}, 2.4f, mix(rock, dark, .5f).with(.5f));
-    // what grows on it, with a hem that hangs over the edge
+    // plants that hang over the edge
     Path hem;
     constexpr int lobes = 26;
     for (int i = 0; i <= lobes; ++i) {
@@ -89,7 +88,7 @@ void isle(const Thing& t) { // its number: the country, and from 0 to 5 how much
             if (built < 1 || x > 0) kit::tree(p, {x * w, top + y}, 36, kit::Leaves, mix(grass, Paint(0x3c8a5cu), .6f));
 }
 
-void flag(const Thing& t) { // of an alliance
+void flag(const Thing& t) { // an alliance's flag
     static constexpr unsigned cloths[] = {0x3f66d8, 0xc8403c, 0x2f8f5c, 0x8a50c0, 0xd88030, 0x2c90a8, 0xc04c88,
         0x5c6478};
     const Pen& p = t.pen;
@@ -101,7 +100,7 @@ void flag(const Thing& t) { // of an alliance
         kit::Pointed);
 }
 
-void plate(const Thing& t) { // what is told of an isle; 1: of the player's own, 2: there is none
+void plate(const Thing& t) { // the text beside an isle; number: 1 the player's own, 2 no isle
     const Pen& p = t.pen;
     const float w = t.half.x - 6, h = t.half.y - 6;
     const bool own = t.number > 0;
@@ -112,7 +111,7 @@ void plate(const Thing& t) { // what is told of an isle; 1: of the player's own,
     if (t.number < 2) p.stroke({{-w + 18, -2}, {w - 18, -2}}, 1.4f, white.with(.22f));
 }
 
-void tab(const Thing& t) { // 1: chosen
+void tab(const Thing& t) { // number 1: chosen
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     p.fill(slab({-w, -h}, {w, h}, h), {t.number ? 0xffd468u : 0x3a4a94u, 1.3f, .8f, 7});

@@ -22,7 +22,7 @@ enum Pose { Sleeps, Brings, Waits };
 std::string birdOf(int type, Pose pose) { return "postBird" + std::to_string(type) + std::to_string(pose); }
 bool fromGame(int type) { return type == int(PostKind::Game); }
 
-// Only the game writes with colours.
+// Only letters of the game may contain colours.
 std::string written(const std::string& text, int type) { return withPlaces(fromGame(type) ? text : plain(text)); }
 
 std::string ago(int time) { return StringUtil::ago(Services::Data->role->now() - time); }
@@ -47,7 +47,7 @@ void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
     slip->set(fresh ? "postSlip1" : "postSlip0");
     openSign->set(birdOf(type, Sleeps));
     closeSign->set(birdOf(type, Brings));
-    constexpr float hop = 5, beat = .42f; // it is impatient
+    constexpr float hop = 5, beat = .42f; // the bird with a new letter is impatient
     process().tween(closeSign->node(), Motion::Shift, Vec2{}, Vec2{0, hop}, beat).looping(Play::PingPong);
     openSign->setActive(!fresh);
     closeSign->setActive(fresh);
@@ -60,7 +60,7 @@ void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
 
 // --- texts ---
 
-static float fit(Label& text, float width) { // gives back how high it is
+static float fit(Label& text, float width) { // returns the height
     text.wraps = true;
     text.node().size = {width, text.measure(width).y + 4};
     return text.node().size.y;
@@ -117,7 +117,7 @@ void Wow3EmailDetailPanel::show(const Society::MailGetmsgInfo& mail, int type) {
     fit(gifts);
 }
 
-// A short letter is a short paper.
+// A short letter gets a short sheet.
 void Wow3EmailDetailPanel::fit(bool gifts) {
     constexpr float edge = 390, top = 250, least = 96, most = 470, withGifts = 300, rim = 16, foot = 62;
     const float text = scrollView->getChild(0)->dress.board.y + rim;
@@ -156,7 +156,7 @@ void Wow3EmailDetailPanel::confirm() {
     Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken});
 }
 
-// --- a thread ---
+// --- a conversation ---
 
 void Wow3EmailBoxPanel::onCreate() {
     const Handler<> close{this, [this] { setActive(false); }};
@@ -166,7 +166,7 @@ void Wow3EmailBoxPanel::onCreate() {
 }
 
 void Wow3EmailBoxPanel::show(const Society::MailGetmsgInfo& mail) {
-    if (id != mail.id) inputTxt->set(""); // what was typed for the same one is still there
+    if (id != mail.id) inputTxt->set(""); // a draft for the same player stays
     id = mail.id;
     nameTxt->set(plain(mail.title));
     list1->removeItems();
@@ -193,7 +193,7 @@ void Wow3EmailBoxPanel::reply() {
     if (inputTxt->text().empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
     auto sent = [this, to = id](const Message&) {
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
-        if (to != id) return; // another thread is open
+        if (to != id) return; // the player has opened another conversation
         inputTxt->set("");
         if (isActive()) fly();
     };
@@ -201,7 +201,7 @@ void Wow3EmailBoxPanel::reply() {
     Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, sent});
 }
 
-void Wow3EmailBoxPanel::fly() { // the pigeon takes the reply, and the thread is closed
+void Wow3EmailBoxPanel::fly() { // the pigeon takes the reply, and the conversation closes
     SoundUtils::PlaySFX("wings");
     bird->setActive(false);
     flight->setActive(true);
@@ -219,7 +219,7 @@ void Wow3EmailBoxPanel::onDisable() {
     bird->setActive(true);
 }
 
-// --- the loft ---
+// --- the mailbox ---
 
 void Wow3EmailPanel::onCreate() {
     reachDown(list->node());
@@ -242,7 +242,7 @@ void Wow3EmailPanel::turn(int tab) {
     tabBtn.dot(tab, 0);
     list->removeItems();
     showNobody(false);
-    list->setActive(false); // until its letters are known
+    list->setActive(false); // until the letters are known
     refresh();
 }
 
@@ -250,13 +250,13 @@ void Wow3EmailPanel::refresh() { Socket->AskNewest(CMD.WorldWar_getmsgList, {{"t
 
 void Wow3EmailPanel::onNew(const Message& msg) {
     const int from = msg.data()["type"].number();
-    if (from == int(PostKind::Player) && emailBox->isActive()) emailBox->load(); // it may be the answer
+    if (from == int(PostKind::Player) && emailBox->isActive()) emailBox->load(); // perhaps from the open conversation
     if (from == type()) return refresh();
     if (from >= 1 && from <= int(tabBtn.size())) tabBtn.dot(from - 1, 1);
 }
 
 void Wow3EmailPanel::onList(const Message& msg) {
-    if (msg.data()["type"].number() != type()) return; // the player has turned on
+    if (msg.data()["type"].number() != type()) return; // the player has changed the tab
     auto& society = Data->of<WorldWarSocietyData>();
     auto& mails = society.mailgetmsgList;
     society.initMailGetmsgList(msg.data());

@@ -1,5 +1,5 @@
-// The mail of the world war: a loft of carrier pigeons. Players write in threads, officers to the whole alliance, and
-// the game sends letters with gifts. Places named in them are links.
+// The mail of the world war: a loft of carrier pigeons. It has conversations with players, letters from officers to the
+// whole alliance, and letters of the game with gifts. Places in the texts are links.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/LoopScrollView.h"
@@ -11,13 +11,13 @@
 #include "worldwar/society/post/PlaceLinks.h"
 #include <algorithm>
 
-enum class PostKind { Player = 1, Alliance, Game }; // as the server counts them; each has a tab
+enum class PostKind { Player = 1, Alliance, Game }; // the server's numbers; each kind has a tab
 
 class Wow3EmailPersonaltem : public BaseBehaviour {
 public:
     Field<Sprite> hole{this, "hole"}, slip{this, "slip"};
-    Field<Sprite> openSign{this, "openSign"}, closeSign{this, "closeSign"}; // it was read; not yet
-    Field<Sprite> fileSign{this, "fileSign", Hidden};                       // gifts
+    Field<Sprite> openSign{this, "openSign"}, closeSign{this, "closeSign"}; // read; unread
+    Field<Sprite> fileSign{this, "fileSign", Hidden};                       // the letter has gifts
     Field<Label> titleTxt{this, "titleTxt"}, timeTxt{this, "timeTxt"}, contentTtxt{this, "contentTtxt"};
     Field<Button> openBtn{this, "openBtn"};
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail, int type);
@@ -28,7 +28,7 @@ private:
     std::string id_;
 };
 
-// A text as long as it likes, with links.
+// A text of any length, with links.
 class PostTextItem : public BaseBehaviour {
 public:
     Field<Label> contentTxt{this, "contentTxt"};
@@ -36,18 +36,18 @@ public:
     void show(const std::string& text);
 };
 
-// A letter from an officer or from the game.
+// A letter from an officer or the game.
 class Wow3EmailDetailPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
-    Field<Sprite> darkbg3{this, "darkbg3"}, title{this, "title"}; // title: who has brought it
+    Field<Sprite> darkbg3{this, "darkbg3"}, title{this, "title"}; // title: the bird that brought it
     Field<Label> nameTxt{this, "nameTxt"}, timeTxt{this, "timeTxt"};
     Field<DynamicScrollView<PostTextItem>> scrollView{this, "scrollView"};
     Field<Label> Enclosure{this, "Enclosure"};
     Fields<ItemBox> item{this, "item#", 5, Hidden};
     Field<Button> OrangeBtn{this, "OrangeBtn"}, returnBtn{this, "returnBtn"}, closeBtn{this, "closeBtn"};
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail, int type);
-    bool taken(const std::string& mail) const { return std::ranges::count(delList, mail); } // its gifts
+    bool taken(const std::string& mail) const { return std::ranges::count(delList, mail); } // its gifts were taken
     void onCreate() override;
 
 private:
@@ -57,7 +57,7 @@ private:
     Around<class Wow3EmailPanel> panel_{this};
     WorldWarSocietyData::MailGetmsgInfo _info;
     int _type = 0;
-    std::vector<std::string> delList; // letters whose gifts were taken since the mailbox is there
+    std::vector<std::string> delList; // letters whose gifts were taken since the mailbox exists
 };
 
 class Wow3EmailDialogueItem : public BaseBehaviour {
@@ -68,7 +68,7 @@ public:
     void show(const WorldWarSocietyData::MailGetMsgReplyInfo& line);
 };
 
-// What two players have written to each other.
+// The conversation with a player.
 class Wow3EmailBoxPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
@@ -79,7 +79,7 @@ public:
     Field<Input> inputTxt{this, "inputTxt"};
     Field<Button> replyBtn{this, "replyBtn"}, closeBtn{this, "closeBtn"};
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail);
-    void load(); // what was written since then, too
+    void load(); // also loads new messages
     void onCreate() override;
     void onUpdate() override;
     void onDisable() override;
@@ -89,7 +89,7 @@ private:
     void reply();
     void fly();
     std::string id;
-    bool toEnd_ = false; // as soon as the lines have their places
+    bool toEnd_ = false; // scrolls to the end as soon as the lines are placed
 };
 
 class Wow3EmailPanel : public BaseBehaviour {
@@ -100,18 +100,18 @@ public:
     Tabs tabBtn{this, "tabBtn#", {"", "", ""}};
     Field<LoopScrollView<Wow3EmailPersonaltem>> list{this, "list", Hidden};
 
-    // Nobody has written
+    // There are no letters
     Field<Sprite> girl{this, "girl", Hidden}, sleeper{this, "girl/sleeper"};
     Field<Label> tipTxt1{this, "tipTxt1", Hidden}, tipTxt2{this, "tipTxt2", Hidden};
-    Field<Button> addBtn{this, "addBtn", Hidden}; // leads to the alliances
+    Field<Button> addBtn{this, "addBtn", Hidden}; // opens the alliances
 
     Field<Button> relationBtn{this, "relationBtn"}, writeBtn{this, "writeBtn"};
     Field<Wow3EmailDetailPanel> emailDetail{this, "emailDetail", Hidden};
     Field<Wow3EmailBoxPanel> emailBox{this, "emailBox", Hidden};
 
-    void show(int players, int alliance, int game); // 1: something there is unread
+    void show(int players, int alliance, int game); // 1: this tab has unread letters
     void open(const std::string& id);
-    void showList(); // as it is known
+    void showList(); // shows the model's list
     void refresh();
     void onCreate() override;
 

@@ -15,7 +15,7 @@
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
 
-// --- who gets it ---
+// --- the choice of the recipient ---
 
 void ContactsScrollItem::onCreate() {
     itself->onClick = {this, [this] { panel_->choose(who_); }};
@@ -99,11 +99,11 @@ void Wow3EmailWritePanel::showRoom() {
 }
 
 void Wow3EmailWritePanel::address(const std::string& name, const std::string& uid, int type) {
-    // What was typed for the same recipient and has not gone out is still there.
+    // An unsent draft for the same recipient stays.
     if (uid != _uid || type != _type) inputTxt->set("");
     _uid = uid;
     _type = type;
-    struct Sheet { // of what one pigeon can carry, or several
+    struct Sheet { // the small sheet for one pigeon, or the large one for several
         int most, font;
         float high;
         const char* bird;
@@ -120,7 +120,7 @@ void Wow3EmailWritePanel::address(const std::string& name, const std::string& ui
     writer->show(Data->hero->master->mod);
     bird->set(own.bird);
 
-    constexpr float top = 70, wide = 584, above = 94, below = 74; // above and below what is written
+    constexpr float top = 70, wide = 584, above = 94, below = 74; // above, below: distances from the text to the edges
     paper->moveTo({0, top - own.high / 2});
     paper->size = sheet->node().size = {wide, own.high};
     head->moveTo({0, own.high / 2});
@@ -158,7 +158,7 @@ void Wow3EmailWritePanel::send() {
     JsonObject letter{{"type", _type}, {"text", inOneLine(words)}};
     if (_type != Alliance) letter["to"] = _uid;
     auto gone = [this, words, to = _uid, type = _type](const Message&) {
-        const bool same = to == _uid && type == _type && words == inputTxt->text(); // else another one is being written
+        const bool same = to == _uid && type == _type && words == inputTxt->text(); // or the player writes another
         if (same && isActive()) return fly();
         Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
         if (same) inputTxt->set("");
@@ -166,7 +166,7 @@ void Wow3EmailWritePanel::send() {
     Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, gone});
 }
 
-// --- the pigeon sets out ---
+// --- sending ---
 
 void Wow3EmailWritePanel::fly() {
     flies_ = true;
@@ -205,7 +205,7 @@ void Wow3EmailWritePanel::fly() {
         .then({this, setOut});
 }
 
-void Wow3EmailWritePanel::onDisable() { // the next letter finds all in its place
+void Wow3EmailWritePanel::onDisable() { // everything returns to its place for the next letter
     moves->stop();
     if (std::exchange(flies_, false)) inputTxt->set("");
     paper->scale = {1, 1};

@@ -1,6 +1,6 @@
-// The one writer of letters in the world war: to a player, on the small sheet that a pigeon can carry, or to the whole
-// alliance. Its openers in WorldSocietyHub serve all screens. The sheet lies on the sill of the loft until the server
-// has the letter; then it is rolled up, and the pigeon that waits for it takes it to the tower far away.
+// The writer of letters in the world war, to a player or to the whole alliance. All screens open it through
+// WorldSocietyHub. The sheet stays on the sill until the server has the letter; then a pigeon takes it to the distant
+// tower.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
@@ -26,7 +26,7 @@ private:
     Recipient who_;
 };
 
-// Who is to get it: somebody of the alliance, a contact, or the whole alliance if the player's post allows that.
+// The choice of the recipient: a member, a contact, or the whole alliance if the player's post allows it.
 class Wow3EmailContactsPanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
@@ -53,16 +53,16 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
 
     Field<Sprite> bird{this, "bird"};
-    Fields<Frames> birds{this, "flight#", 3, Hidden}; // to an alliance several set out
-    Field<Animation> writer{this, "writer"};          // the player
-    Field<Sprite> lamp{this, "lamp", Hidden};         // in the tower: the letter has come
+    Fields<Frames> birds{this, "flight#", 3, Hidden}; // letters to an alliance need several birds
+    Field<Animation> writer{this, "writer"};          // the player's figure
+    Field<Sprite> lamp{this, "lamp", Hidden};         // in the tower; it lights up when the letter arrives
 
     Field<Node> paper{this, "paper"}, head{this, "paper/head"}, foot{this, "paper/foot"};
     Field<Sprite> sheet{this, "paper/sheet"};
-    Field<Label> nameTxt{this, "paper/head/nameTxt"}; // of the recipient
+    Field<Label> nameTxt{this, "paper/head/nameTxt"}; // the recipient's name
     Field<Button> contactBtn{this, "paper/head/contactBtn"};
     Field<Input> inputTxt{this, "paper/inputTxt"};
-    Field<Label> lastTxt{this, "paper/foot/lastTxt"}; // how much more it can say
+    Field<Label> lastTxt{this, "paper/foot/lastTxt"}; // number of characters that still fit
     Field<Label> fromTxt{this, "paper/foot/fromTxt"};
     Field<Sprite> roll{this, "roll", Hidden}, feather{this, "feather", Hidden};
     Field<Button> sendBtn{this, "sendBtn"};
@@ -71,19 +71,19 @@ public:
     Field<Moves> moves{this, ""};
 
     void showServerInfo(const std::string& name, const std::string& uid, int type); // uid: empty for the alliance
-    void showWrite();                                                               // to nobody yet
-    void show(const std::string& name, const std::string& uid, bool closebool);     // to this player and no other
-    void readdress(const std::string& name, const std::string& uid, int type);      // what was written stays
+    void showWrite();                                                               // without a recipient
+    void show(const std::string& name, const std::string& uid, bool closebool);     // the recipient can't be changed
+    void readdress(const std::string& name, const std::string& uid, int type);      // keeps the text
     void onCreate() override;
     void onDisable() override;
 
 private:
-    int room() const; // for so many more characters; below 0 it is too long
+    int room() const; // number of characters that still fit; negative: too long
     void showRoom();
     void address(const std::string& name, const std::string& uid, int type);
     void send();
     void fly();
     int _type = Personal;
     std::string _uid;
-    bool flies_ = false; // it has gone, and its words with it
+    bool flies_ = false; // the letter was sent and is flying
 };

@@ -21,7 +21,7 @@ void RankIsle::place(int rank, int country, int size) {
     const float side = rank % 2 ? -1 : 1;
     placeOnBoard(*isle, {side * out, 0});
     placeOnBoard(*plate, {-side * in, 0});
-    constexpr float drift = 6, slow = 1.7f; // they float, each in its own time
+    constexpr float drift = 6, slow = 1.7f; // the isles float up and down, each in its own rhythm
     process()
         .tween(*isle, Motion::Shift, Vec2{}, Vec2{0, drift}, slow + .2f * float(rank % 4))
         .with(Ease::InOut)
@@ -82,14 +82,14 @@ void Wow3RankingPanel::onUpdate() {
     if (place != sky->node().rest()) sky->node().moveTo(place);
 }
 
-void Wow3RankingPanel::turn(int tab) { // that of the players is known since the panel is shown
+void Wow3RankingPanel::turn(int tab) { // the players' ranking was requested when the panel opened
     if (tab == 1) Socket->AskNewest(CMD.WorldWar_allianceRank, {}, {});
 }
 
 void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
     const Json data = msg.data();
     auto& role = *Data->role;
-    auto own = BaseData::json2info<Society::PlayerRankInfo>(data); // rank, country, land and power
+    auto own = BaseData::json2info<Society::PlayerRankInfo>(data); // its rank, country, land and strength
     own.uid = role.uid;
     own.role_name = role.role_name;
     own.mod = role.mod;

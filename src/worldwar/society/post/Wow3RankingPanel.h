@@ -1,5 +1,5 @@
-// The rankings of the world war. Whoever holds land has an isle in the sky, and the more power, the higher it floats:
-// one climbs past the isles of the others to the light. Alliances have theirs behind the second tab.
+// The rankings of the world war. Each player with land has an isle in the sky; stronger players float higher. The
+// second tab has the alliances.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
@@ -9,13 +9,13 @@
 #include "pieces/forward.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
-// An isle and a plate beside it, by turns on the left and on the right.
+// An isle with a plate beside it, alternating between left and right.
 class RankIsle : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""}; // leads to whoever holds it
+    Field<Button> itself{this, ""}; // opens the owner's card
     Field<Node> isle{this, "isle"}, plate{this, "plate"};
-    Field<Sprite> yellowBox{this, "plate/yellowBox", Hidden};                 // the player's own
-    Field<Sprite> light{this, "isle/light", Hidden}, land{this, "isle/land"}; // light: of the first three
+    Field<Sprite> yellowBox{this, "plate/yellowBox", Hidden};                 // marks the player's own
+    Field<Sprite> light{this, "isle/light", Hidden}, land{this, "isle/land"}; // light: only for the first three
     Field<RankBadge> rankTxt{this, "isle/rankTxt"};
     Field<Label> nameTxt{this, "plate/nameTxt"}, levelTxt{this, "plate/levelTxt"}, ssTxt{this, "plate/ssTxt"},
         zldTxt{this, "plate/zldTxt"}, powerTxt{this, "plate/powerTxt"}; // ssTxt: the country
@@ -27,11 +27,11 @@ protected:
 class Wow3RankItem : public RankIsle {
 public:
     Field<BaseAvatar> icon{this, "isle/icon"};
-    Field<Label> ysTxt{this, "plate/ysTxt"}; // fortresses; zldTxt: fields
+    Field<Label> ysTxt{this, "plate/ysTxt"}; // number of fortresses; zldTxt: fields
     void show(const WorldWarSocietyData::PlayerRankInfo& player);
 };
 
-class Wow3UnRankItem : public RankIsle { // zldTxt: members
+class Wow3UnRankItem : public RankIsle { // zldTxt: number of members
 public:
     Field<Sprite> flag{this, "isle/flag"};
     Field<Label> signTxt{this, "isle/signTxt"};
@@ -41,7 +41,7 @@ public:
 class Wow3RankingPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Sprite> sky{this, "heaven/sky"}; // goes up as one looks further down
+    Field<Sprite> sky{this, "heaven/sky"}; // rises while the list scrolls down
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Tabs tabBtn{this, "tabBtn#", {"players", "alliances"}};
@@ -51,7 +51,7 @@ public:
     Field<LoopScrollView<Wow3RankItem>> list{this, "players/list", Hidden};
 
     Field<Wow3UnRankItem> unmyWow3RankItem{this, "alliances/unmyWow3RankItem", Hidden};
-    Field<Node> myWow3ApplyItem{this, "alliances/myWow3ApplyItem", Hidden}; // the player belongs to none
+    Field<Node> myWow3ApplyItem{this, "alliances/myWow3ApplyItem", Hidden}; // shown if the player has no alliance
     Field<Label> unrankTxt{this, "alliances/myWow3ApplyItem/unrankTxt"};
     Field<Button> applyBtn{this, "alliances/myWow3ApplyItem/applyBtn"};
     Field<Label> untitleTxt{this, "alliances/untitleTxt"};

@@ -1,17 +1,17 @@
-// What the chat of the world war, the strip over its map, the card and the contacts share: how somebody's words are
-// shown, and what one does about a player.
+// Shared by the chat of the world war, the strip above its map, the players' cards and the contacts: how a player's
+// words are shown, and the actions for a player.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
 struct WorldWarChatMsg;
 
 namespace talk {
-// Words of a player, as a label may show them: nothing in them is markup but links that lead somewhere.
+// A player's words for a label: all markup is plain text, except for valid links.
 std::string said(const WorldWarChatMsg& line);
-// "[晨原][守夜人]云上邮差", with the colour of where they come from.
+// Such as "[晨原][守夜人]云上邮差", in the colour of the country.
 std::string speaker(const WorldWarChatMsg& line, std::string_view home);
 
-// Both tell the player when it is done; then is called, too.
+// Both show a message when the server has agreed; then "then" is called.
 void addContact(BaseBehaviour& by, const std::string& uid, Handler<> then = {});
 void block(BaseBehaviour& by, const std::string& uid, Handler<> then = {});
 } // namespace talk

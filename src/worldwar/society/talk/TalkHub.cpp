@@ -1,4 +1,4 @@
-// Chat, cards and contacts of the world war: how they are opened.
+// Chat, cards and contacts of the world war: their rows in the list of panels, and how they are opened.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
 #include "hub/IndexMain.h"
@@ -30,7 +30,7 @@ void WorldSocietyHub::talkPanels(PanelList& all) {
     all.add("Wow3ChatPanel.alliance", [this] { showWow3ChatPanel(); }).press("tabBtn3");
     auto card = [&](const std::string& name, const char* uid, int type = 1) {
         auto open = [this, uid, type] {
-            main->worldMap->showWorldWarPanel(); // which tells whose friends they are
+            main->worldMap->showWorldWarPanel(); // its answer names the allies
             showWow3InformationPanel(uid, type);
         };
         all.add(name, open).after(2);

@@ -9,7 +9,7 @@ static std::optional<int> numberOf(std::string_view digits) {
 }
 
 WorldLink::WorldLink(std::string_view target) {
-    constexpr int largest = worldSize; // of a coordinate, as players write them
+    constexpr int largest = worldSize; // limit of a coordinate
     if (const size_t cut = target.find(','); cut != target.npos) {
         const auto x = numberOf(target.substr(0, cut)), y = numberOf(target.substr(cut + 1));
         if (x && y && *x <= largest && *y <= largest) place = {*x, *y};

@@ -1,17 +1,16 @@
-// A link in what is said and written in the world war. It leads to a place, "412,87", or to the report of a fight,
-// ":1207".
+// A link in texts of the world war. Its target is a place, "412,87", or the report of a fight, ":1207".
 //
 //   const WorldLink link(contentTxt->linkAt(finger));
-//   if (link) link.follow();              // a place: the map goes there, and what lies over it gives way
+//   if (link) link.follow();              // for a place: closes the panels above the map and goes there
 #pragma once
 #include "worldwar/map/land/WorldPos.h"
 #include <optional>
 
 class WorldLink {
 public:
-    explicit WorldLink(std::string_view target); // of any form; what is odd leads nowhere
+    explicit WorldLink(std::string_view target); // any text; invalid ones lead nowhere
     std::optional<WorldPos> place;
-    int report = 0; // 0: it leads to none
+    int report = 0; // 0: no report
     explicit operator bool() const { return place || report; }
     void follow() const;
 };

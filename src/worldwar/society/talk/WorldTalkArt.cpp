@@ -1,5 +1,5 @@
-// In the world war one speaks from walls: from the rampart at the foot of the map, from above the gate of one's own
-// city, and out of the windows of the tower where all live whom the player knows.
+// The walls of the world war's chat: the rampart below the map, the gate of a player's city, and the tower whose
+// windows belong to the contacts.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -7,9 +7,9 @@
 namespace {
 using namespace ink;
 
-constexpr unsigned clothsOf[] = {0x7468b0u, 0x2f9a58u, 0x3568d8u, 0xc23a40u, 0xb8802cu}; // and of a country
+constexpr unsigned clothsOf[] = {0x7468b0u, 0x2f9a58u, 0x3568d8u, 0xc23a40u, 0xb8802cu}; // by WorldSide; a country
 
-Path cone(float x, float y, float w, float h) { // a round roof, whose eaves hang down a little
+Path cone(float x, float y, float w, float h) { // a round roof with hanging eaves
     return curve(
         {{x - w, y}, {x - w, y}, {x - w * .56f, y + h * .34f}, {x - w * .2f, y + h * .76f}, {x, y + h}, {x, y + h},
             {x + w * .2f, y + h * .76f}, {x + w * .56f, y + h * .34f}, {x + w, y}, {x + w, y}, {x, y - w * .16f}});
@@ -37,7 +37,7 @@ void rampart(const Thing& t) {
     p.stroke({{low.x + 5, crest - 1}, {high.x - 5, crest - 1}}, 2, edge.with(.8f));
 }
 
-// --- behind it, at night ---
+// --- the place behind the rampart, at night ---
 
 void tent(const Pen& p, Vec2 at, float size, Paint c) {
     const Pen q = p.moved(at, 0, {size, size});
@@ -48,7 +48,7 @@ void tent(const Pen& p, Vec2 at, float size, Paint c) {
     q.fill({{0, 104}, {26, 97}, {0, 89}}, {mix(c, white, .25f), 1, .7f, 5});
 }
 
-void fireside(const Thing& t) { // its number: whose talk it is
+void fireside(const Thing& t) { // number: the channel
     const Pen& p = t.pen;
     const float top = p.high().y + 9, foot = p.low().y - 9, edge = p.high().x + 9, ground = foot + 128;
     constexpr unsigned tents[] = {0xc89a3cu, 0x4f9a58u, 0x3f6cd0u};
@@ -87,7 +87,7 @@ struct Gate {
     const Thing& t;
     const Pen& p = t.pen;
     Paint roofs{0xd8785au}, lit{0xd8c6c4u}, dim{0x77739eu};
-    static constexpr float wall = 148, foot = -400, side = 238, half = 84, high = 316; // half: of a tower
+    static constexpr float wall = 148, foot = -400, side = 238, half = 84, high = 316; // half: half a tower's width
 
     void sky() const {
         const float top = p.high().y + 9, edge = p.high().x + 9;
@@ -103,7 +103,7 @@ struct Gate {
         p.fill(box({x - half, foot - 200}, {x + half, high}), {mix(lit, dim, left ? .12f : .34f), 1.4f, .9f, 46});
         const Pen in = p.inside(box({x - half + 2, foot - 200}, {x + half - 2, high}));
         int row = 0;
-        for (float y = foot - 200; y < high; y += 31, ++row) // stones show where the light grazes them
+        for (float y = foot - 200; y < high; y += 31, ++row) // stones are visible only where light falls on them
             for (float k = x - half + (row % 2 ? 12.f : 34.f); k < x + half; k += 52) {
                 if ((row * 7 + int(k + 400) / 9) % 3) continue;
                 in.fill(slab({k, y + 3}, {k + 42, y + 27}, 5),
@@ -115,7 +115,7 @@ struct Gate {
         p.light().glow({x, high - 66}, 54, Paint(0xffc060u, .5f));
         window(p, {x, high - 66}, 13, 21);
     }
-    void town() const { // behind the gate
+    void town() const { // roofs behind the gate
         const Pen in = p.inside(arch(4));
         in.area(box({-120, foot}, {120, 60}), along({0, 20}, {0, foot}, {0xffd890u, 0xf0a878u, 0x9a6c86u}));
         in.light().glow({0, -120}, 150, Paint(0xffe0a0u, .8f));
@@ -144,7 +144,7 @@ struct Gate {
         kit::bricks(p, {-side + half - 6, foot - 40}, {side - half + 6, wall}, mix(lit, dim, .42f));
         p.area(box({-170, 60}, {170, wall}), Paint(0x3a2c5cu, 0.f), Paint(0x3a2c5cu, .3f), 60, wall);
         p.fill(arch(22), {mix(lit, white, .12f), 1.5f, .9f, 12}, arch(4));
-        for (float a = 24; a < 170; a += 22) { // the stones of the arch
+        for (float a = 24; a < 170; a += 22) { // stones of the arch
             const float r = a * .0174533f;
             const Vec2 in{105 * std::cos(r), -142 + 104 * std::sin(r)},
                 out{127 * std::cos(r), -142 + 126 * std::sin(r)};
@@ -165,7 +165,7 @@ struct Gate {
             p.stroke({{-w, y}, {w, y}}, 2, dark.with(.4f));
         }
         for (float x : {-1.f, 1.f}) {
-            p.band({{x * 112, -150}, {x * 190, low + 40}}, 6, {0x6c6a80u, 1, .8f, 3}); // the chains of the bridge
+            p.band({{x * 112, -150}, {x * 190, low + 40}}, 6, {0x6c6a80u, 1, .8f, 3}); // chains of the drawbridge
             kit::flame(p, {x * 140, -214}, 34, kit::Torch);
         }
     }
@@ -179,7 +179,7 @@ struct Gate {
 };
 void gate(const Thing& t) { Gate{t}.paint(); }
 
-void towerRoof(const Thing& t) { // its number: whose (WorldSide)
+void towerRoof(const Thing& t) { // number: WorldSide of the owner
     constexpr unsigned colors[] = {0x8f86b8u, 0x3fae62u, 0x4684e0u, 0xd24a48u};
     const Pen& p = t.pen;
     const float low = p.low().y + 14, high = p.high().y - 3 - low, half = t.half.x - 3;
@@ -190,7 +190,7 @@ void towerRoof(const Thing& t) { // its number: whose (WorldSide)
         on.band({{-half, y + 6}, {0, y - 9}, {half, y + 6}}, 2.2f, {dark.with(.2f), 0, 0});
 }
 
-void battlements(const Thing& t) { // before whoever stands on the wall
+void battlements(const Thing& t) { // in front of the figure on the wall
     const Pen& p = t.pen;
     const float low = p.low().y, high = p.high().y;
     for (float x = -154; x < 150; x += 62)
@@ -213,7 +213,7 @@ void grate(const Thing& t) {
     }
 }
 
-void cloth(const Thing& t) { // its number: whose; 4: of a country
+void cloth(const Thing& t) { // number: WorldSide; 4: a country
     const Pen& p = t.pen;
     const unsigned whose = unsigned(std::clamp(t.number, 0, 4));
     const float top = p.high().y;
@@ -262,7 +262,7 @@ Path opening(float more = 0) {
         {w * .7f, top - 14}, {w, top - 52}, {w, -52 - more}, {w, -52 - more}, {0, -52 - more}});
 }
 
-void frame(const Thing& t) { // a window; its number 1: with light in it
+void frame(const Thing& t) { // a window; number 1: lit
     const Pen& p = t.pen;
     const bool lit = t.number == 1;
     if (lit) p.light().glow({0, 4}, 88, Paint(0xffb850u, .75f));
@@ -290,7 +290,7 @@ void shutter(const Thing& t) {
     p.fill(slab({-62, -8}, {62, 4}, 4), {0x5c3a34u, 1.1f, .8f, 5});
 }
 
-void lamp(const Thing& t) { // its number 1: it burns
+void lamp(const Thing& t) { // number 1: lit
     const Pen& p = t.pen;
     const bool burns = t.number == 1;
     if (burns) p.light().glow({0, -4}, 50, Paint(0xffb040u, .9f));
@@ -303,7 +303,7 @@ void lamp(const Thing& t) { // its number 1: it burns
     p.fill(slab({-25, -38}, {25, -26}, 4), {burns ? 0xd8963cu : 0x6c7096u, 1.2f, .8f, 5});
 }
 
-void post(const Thing& t) { // somebody calls out from a tower
+void post(const Thing& t) { // somebody calls from a tower
     const Pen& p = t.pen;
     p.fill(box({-34, -44}, {14, 8}), {0xd8c6c4u, 1.2f, .8f, 12});
     for (float x : {-40.f, -19.f, 2.f})

@@ -65,7 +65,7 @@ void Wow3ChatPanel::onHistory(const int& channel) {
     gather();
 }
 
-void Wow3ChatPanel::gather() { // who has a place keeps it
+void Wow3ChatPanel::gather() { // known guests keep their places
     std::vector<const WorldWarChatMsg*> here;
     auto& lines = Data->of<WorldWarChatData>().lines(channel());
     for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
@@ -119,7 +119,7 @@ bool Wow3ChatPanel::mayEnter(int channel) {
     return false;
 }
 
-// --- what a line offers ---
+// --- taps on a line ---
 
 std::vector<std::string> Wow3ChatPanel::offers() const {
     std::vector<std::string> all;
@@ -143,7 +143,7 @@ bool Wow3ChatPanel::follow(const std::string& target) {
     return bool(link);
 }
 
-// --- what the player says ---
+// --- sending ---
 
 void Wow3ChatPanel::send(const std::string& text, Handler<> lost) {
     std::string line = text;

@@ -1,6 +1,5 @@
-// The chat of the world war: what everybody says, the own country and the own alliance. Who spoke last stands around
-// the fire behind the wall. A place or a report that somebody shares is a link in their words. It lies over whatever is
-// shown.
+// The chat of the world war, with channels for the world, the country and the alliance. The last speakers stand around
+// a fire behind the wall. Shared places and reports are links. The chat opens over the present panel.
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/session/Replies.h"
@@ -19,7 +18,7 @@ public:
     Field<Button> chatEditBtn{this, "chatEditBtn"};
     Field<ChatEditPanel> editPanel{this, "editPanel", Hidden};
 
-    void write(const std::string& text); // into the field; a link in it is shown as it will be read
+    void write(const std::string& text); // fills the input field; links appear as readers will see them
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -35,9 +34,9 @@ private:
     static ChatLine lineOf(const WorldWarChatMsg& msg);
     void onSaid(const WorldWarChatMsg& msg);
     void onHistory(const int& channel);
-    void gather();                      // around the fire
-    std::array<std::string, 6> guests_; // their uids
-    std::string shares_;                // the link that stands in the field, with its markup
+    void gather();                      // places the speakers around the fire
+    std::array<std::string, 6> guests_; // ids of the speakers
+    std::string shares_;                // the link in the input field, with its markup
     Bindings bindings{this, [this](auto& bind) {
                           auto& news = Data->of<WorldWarChatData>();
                           bind(news.said, {this, &Wow3ChatPanel::onSaid});

@@ -13,7 +13,7 @@ static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
     return Services::Data->of<WorldWarSocietyData>().selectList;
 }
 
-// --- a window of the tower ---
+// --- a window ---
 
 void Wow3firendItem::onCreate() {
     boxBtn->onClick = {this, [this] {

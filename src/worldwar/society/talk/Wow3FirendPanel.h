@@ -1,5 +1,6 @@
-// Whom the player knows in the world war, each at a window of one tower, and those who are blocked, behind their
-// shutters. Who is chosen has a light: letters go to contacts, and a button below counts for all that are lit.
+// The player's contacts in the world war, each at a window of one tower; blocked players are behind closed shutters.
+// Selected ones have a lamp. The player can write to contacts, and the buttons at the bottom apply to all selected
+// ones.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
@@ -13,11 +14,11 @@ public:
     Field<Animation> hero{this, "view/hero"};
     Field<Sprite> shutter{this, "shutter", Hidden};
     Field<Label> nameTxt{this, "nameTxt"}, fightTxt{this, "fightTxt"};
-    Field<Button> boxBtn{this, "boxBtn"}; // their card
+    Field<Button> boxBtn{this, "boxBtn"}; // opens the card
     Field<Toggle> checkBoxBtn{this, "checkBoxBtn"};
-    Field<Sprite> gou{this, "checkBoxBtn/gou"}; // the lamp
+    Field<Sprite> gou{this, "checkBoxBtn/gou"}; // the lamp of a selected one
     void show(const WorldWarSocietyData::GetContactInfo& info, bool blocked);
-    void leave(bool shuts); // as the player wished: with a wave, or behind their shutters
+    void leave(bool shuts); // animation after removing: a wave, or closing shutters
     void onCreate() override;
 
 private:
@@ -32,12 +33,12 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Tabs tabBtn{this, "tabBtn#", {"", ""}}; // contacts, and who is blocked
+    Tabs tabBtn{this, "tabBtn#", {"", ""}}; // contacts, blocked players
     Field<DynamicScrollView<Wow3firendItem>> list{this, "list"};
-    Field<Button> delBtn{this, "delBtn"}, blackBtn{this, "blackBtn"};             // of contacts
-    Field<Button> remBtn{this, "remBtn", Hidden}, addBtn{this, "addBtn", Hidden}; // of those who are blocked
+    Field<Button> delBtn{this, "delBtn"}, blackBtn{this, "blackBtn"};             // for contacts
+    Field<Button> remBtn{this, "remBtn", Hidden}, addBtn{this, "addBtn", Hidden}; // for blocked players
 
-    void show(); // the contacts
+    void show(); // opens the tab of contacts
     void onCreate() override;
 
 private:

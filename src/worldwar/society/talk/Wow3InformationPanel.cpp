@@ -13,7 +13,7 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/talk/Talk.h"
 
-static std::string ownAlliance() { // its name; empty: it isn't known
+static std::string ownAlliance() { // name of the player's alliance; empty: unknown
     auto& own = Services::Data->of<WorldWarSocietyData>().allianceInfo;
     return own && own->id == Services::Data->of<WorldWarData>().alliance_id.get() ? own->name : "";
 }
@@ -28,7 +28,7 @@ void Wow3InformationPanel::onCreate() {
                         }};
 }
 
-void Wow3InformationPanel::show(const std::string& uid, int type) { // empty until they are known
+void Wow3InformationPanel::show(const std::string& uid, int type) { // the card is empty until the answer comes
     eid = uid;
     type_ = type;
     name_.clear();
@@ -46,7 +46,7 @@ void Wow3InformationPanel::show(const std::string& uid, int type) { // empty unt
 
 void Wow3InformationPanel::ask() {
     auto lost = [this, uid = eid] {
-        if (uid == eid && Socket->refused()) setActive(false); // nobody is there
+        if (uid == eid && Socket->refused()) setActive(false); // unknown player
     };
     Socket->AskNewest(CMD.WorldWar_role, {{"uid", eid}}, {this, &Wow3InformationPanel::onRole}, {this, lost});
 }
@@ -70,7 +70,7 @@ void Wow3InformationPanel::onRole(const Message& msg) {
     showButtons();
     showSide();
     if (alliance_.empty() || Data->of<WorldWarData>().alliance_id->empty() || !ownAlliance().empty()) return;
-    auto told = [this](const Message& own) { // by name one sees who belongs to the same
+    auto told = [this](const Message& own) { // members of the same alliance are recognised by its name
         if (own.data()["name"].text().empty()) return;
         Data->of<WorldWarSocietyData>().initAllianceInfo(own.data());
         showSide();
@@ -98,7 +98,7 @@ int Wow3InformationPanel::side() const {
     if (alliance_.empty()) return SIDE_NONE;
     const std::string own = ownAlliance();
     if (own == alliance_) return SIDE_ALLY;
-    for (auto& [area, tiles] : Data->of<WorldWarData>().mapEventList) // who lives near is known from the map
+    for (auto& [area, tiles] : Data->of<WorldWarData>().mapEventList) // tiles of neighbours tell their side
         for (auto& [pos, tile] : tiles.posList)
             if (tile.type == TILE_CITY && tile.city.uname == name_) return tile.side;
     return own.empty() ? SIDE_NONE : SIDE_ENEMY;

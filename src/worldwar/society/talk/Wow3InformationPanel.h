@@ -1,5 +1,5 @@
-// Another player of the world war, who looks down from the wall above their gate and says what they have written about
-// themselves. It stands open for friends; the cloths tell country and alliance.
+// The card of another player: they look down from the wall above their gate and say their own introduction. The gate is
+// open for allies; the cloths show country and alliance.
 //   main->worldSociety->showWow3InformationPanel(uid);
 #pragma once
 #include "core/session/Replies.h"
@@ -8,12 +8,12 @@
 
 class Wow3InformationPanel : public BaseBehaviour {
 public:
-    enum Type { Stranger = 1, Contact, Blocked }; // the last two: from their lists, where one adds and blocks
+    enum Type { Stranger = 1, Contact, Blocked }; // Contact, Blocked: opened from the list with that name
     Field<Stage> stage{this, "stage"};
-    Fields<Sprite> roof{this, "roof#", 2}; // their colour: whose friend they are
+    Fields<Sprite> roof{this, "roof#", 2}; // coloured by side()
     Field<Sprite> grate{this, "gate/grate"};
     Field<BaseAvatar> hero{this, "hero", Hidden};
-    Field<Label> introduceTxt{this, "introduceTxt", Hidden}; // what they say
+    Field<Label> introduceTxt{this, "introduceTxt", Hidden}; // the introduction
     Field<Label> gpnameTxt{this, "gpnameTxt"}, powerTxt{this, "powerTxt"};
     Field<Sprite> countryFlag{this, "countryFlag"}, unionFlag{this, "unionFlag"};
     Field<Label> countryTxt{this, "countryTxt"}, unnameTxt{this, "unnameTxt"};
@@ -29,7 +29,7 @@ private:
     void showButtons();
     void showSide();
     int side() const;   // WorldSide
-    void open(bool on); // the gate
+    void open(bool on); // opens or closes the gate
     std::string eid, name_, alliance_;
     int type_ = Stranger;
     bool open_ = false;

@@ -22,7 +22,7 @@ void Wow3MainChatItem::show(const WorldWarChatMsg& line) {
     msgTxt->set(talk::said(line));
 }
 
-constexpr float rests = 2; // seconds at both ends
+constexpr float rests = 2; // seconds of rest at both ends
 
 void Wow3MainChatItem::run() {
     constexpr float speed = 60;

@@ -1,5 +1,5 @@
-// What was said last in the world war, in all channels, on a wall at the foot of the map. Who spoke stands behind it
-// and looks over the land. A tap opens the chat; a place or a report in the words is a tap away.
+// The newest chat lines of all channels in the world war, on a wall below the map. The speaker stands behind it. A tap
+// opens the chat, or the place or report that is linked.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/models/DataManager.h"
@@ -8,19 +8,19 @@
 
 class Wow3MainChatItem : public BaseBehaviour {
 public:
-    Field<Sprite> typeSp{this, "typeSp"}; // its channel
+    Field<Sprite> typeSp{this, "typeSp"}; // the channel
     Field<Label> nameTxt{this, "nameTxt"}, msgTxt{this, "msgTxt"};
     Field<Button> itself{this, ""};
     void show(const WorldWarChatMsg& line);
-    void run(); // what has no room passes by, again and again
+    void run(); // scrolls a long line to its end and back
     void onCreate() override;
 
 private:
     void comeBack();
-    float over_ = 0; // so much has no room
+    float over_ = 0; // width that doesn't fit
 };
 
-// One of them has room; let go between two, the list goes on to the nearer one.
+// Shows one line at a time; after a drag the list moves on to the nearest one.
 class Wow3MainChatScrollView : public DynamicScrollView<Wow3MainChatItem> {
 public:
     void onDrag(Vec2 at, Vec2 step) override;
@@ -33,7 +33,7 @@ private:
 
 class Wow3MainUpPanel : public BaseBehaviour {
 public:
-    Field<Animation> guard{this, "guard"}; // whose words are read
+    Field<Animation> guard{this, "guard"}; // the speaker of the shown line
     Field<Button> chatBtn{this, "chatBtn"};
     Field<Wow3MainChatScrollView> scroll{this, "scroll"};
     void onCreate() override;
@@ -44,12 +44,12 @@ private:
     void onSaid(const WorldWarChatMsg&) { news_ = true; }
     void onHistory(const int&) { news_ = true; }
     void fill();
-    void look(); // whoever said what is read rises behind the wall
+    void look(); // shows the speaker of this line behind the wall
     void calm();
-    // while the line was broken somebody may have spoken
+    // lines may have been missed during the interruption
     Replies replies{this,
         {{CMD.Role_loginr, {this, [](const Message&) { Data->of<WorldWarChatData>().forget(); }}, Replies::Alive}}};
-    bool news_ = false; // however many lines have come, the rows are made once
+    bool news_ = false; // new lines have come; the rows are updated once a frame
     Bindings bindings{this, [this](auto& bind) {
                           auto& news = Data->of<WorldWarChatData>();
                           bind(news.said, {this, &Wow3MainUpPanel::onSaid});

@@ -1,0 +1,160 @@
+#include "worldwar/map/land/Marches.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "engine/Process.h"
+#include "worldwar/army/WorldWarArmyData.h"
+
+WorldWarData& Marches::war() const { return Data->of<WorldWarData>(); }
+
+double Marches::now() const { // including fractions of a second
+    const double device = process().clock.unix();
+    return Data->role->now() + device - std::floor(device);
+}
+
+bool Marches::isFriendly(const LineInfo& line) const {
+    const std::string& own = Data->role->alliance_id;
+    return (!line.uid.empty() && line.uid == Data->role->uid.get()) ||
+           (!line.alliance_id.empty() && line.alliance_id == own) ||
+           Data->of<WorldWarArmyData>().getWarListInfo(line.id);
+}
+
+// --- where they are ---
+
+Vec2 Marches::goalOf(const LineInfo& line) const { // an army stops before the walls of a city
+    const Vec2 to = ::placeOf(line.to()), way = ::placeOf(line.from()) - to;
+    if (!isBuilding(war().typeOf(line.to()))) return to;
+    constexpr Vec2 walls{165, 120};
+    const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
+    return part > 1 ? to + way * (1 / part) : to;
+}
+
+Vec2 Marches::placeOf(const LineInfo& line) const {
+    const Vec2 from = ::placeOf(line.from()), to = goalOf(line);
+    return from + (to - from) * line.part(now());
+}
+
+void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
+    middle_ = middle;
+    sight_ = size * .5f + Vec2{90, 110};
+    ways.clear();
+    seen.clear();
+    for (auto& [id, line] : war().lineList) {
+        const Vec2 at = placeOf(line);
+        ways.push_back({::placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
+        if (auto* army = armyOf(line, at)) army->goTo(at);
+    }
+    fight(siege);
+    std::erase_if(armyList_, [this](auto& army) { // its march has ended
+        const bool gone = !war().lineList.contains(army.first) && !war().fighters.contains(army.first);
+        if (gone) pool_.give(*army.second);
+        return gone;
+    });
+}
+
+void Marches::fight(CitySiege& siege) {
+    const int64_t second = Data->role->now();
+    std::erase_if(war().fighters, [second](auto& one) { return one.second.until < second; });
+    bool sides[] = {false, false}; // where guards of the shown siege are attacked: left, right
+    for (auto& [id, fighter] : war().fighters) {
+        const auto* city = war().getPosInfo(fighter.line.to());
+        if (!city) continue;
+        const Vec2 from = siege.stand(fighter.place, *city), at = ::placeOf(city->pos) + from;
+        if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
+        if (city->pos == siege.tile()) sides[fighter.place % 2] = true;
+    }
+    siege.fight(sides[0], sides[1]);
+}
+
+// --- the armies in view ---
+
+WorldArmy* Marches::armyOf(const LineInfo& line, Vec2 at) { // null: it is out of view
+    const Vec2 away = at - middle_;
+    const bool friendly = isFriendly(line), near = std::abs(away.x) < sight_.x && std::abs(away.y) < sight_.y;
+    auto known = armyList_.find(line.id);
+    if (!near) {
+        if (known == armyList_.end()) return nullptr;
+        pool_.give(*known->second);
+        armyList_.erase(known);
+        return nullptr;
+    }
+    if (known == armyList_.end()) {
+        WorldArmy& army = pool_.take(node());
+        army.show(line, friendly);
+        army.tellTime(line.id == followed_ ? line.arrival() : 0);
+        known = armyList_.emplace(line.id, &army).first;
+    }
+    WorldArmy& army = *known->second;
+    if (army.friendly != friendly) army.show(line, friendly); // the alliance became known only now
+    army.tellName(friendly ? nameOf(line) : "");
+    seen.push_back(at);
+    return &army;
+}
+
+void Marches::redraw() {
+    for (auto& [id, army] : std::exchange(armyList_, {}))
+        pool_.give(*army);
+}
+
+int Marches::at(Vec2 place) const {
+    const WorldArmy* nearest = nullptr;
+    for (auto& [march, army] : armyList_)
+        if (has(march) && army->covers(place) && (!nearest || army->node().depth > nearest->node().depth))
+            nearest = army;
+    return nearest ? nearest->march : 0;
+}
+
+// Allies who come to a city are known by name. The server is asked once for each.
+std::string Marches::nameOf(const LineInfo& line) {
+    const bool helps = isBuilding(war().typeOf(line.to())) && !Data->of<WorldWarArmyData>().getWarListInfo(line.id);
+    if (!helps) return "";
+    auto [known, fresh] = names_.try_emplace(line.id);
+    constexpr int asks = 2; // seconds: the server doesn't answer for an army that has arrived
+    if (fresh && line.uid != Data->role->uid.get() && line.left(Data->role->now()) > asks)
+        Socket->AskInTurn(CMD.WorldWar_pathInfo, {{"id", line.id}},
+            {this, [this, id = line.id](const Message& msg) { name(id, msg.data()["role_name"].text()); }});
+    return known->second;
+}
+
+void Marches::name(int march, const std::string& roleName) { // shown as soon as the leader's figure is painted
+    names_.try_emplace(march);
+    WorldArmy::prepare(process(), roleName, {this, [this, march, roleName] { names_[march] = roleName; }});
+}
+
+// --- questions of the map ---
+
+bool Marches::has(int march) const { return war().lineList.contains(march); }
+
+bool Marches::storms(WorldPos city) const {
+    auto comes = [&](const LineInfo& line) { return line.to() == city && isFriendly(line); };
+    return std::ranges::any_of(
+               war().lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
+           std::ranges::any_of(
+               war().fighters, comes, [](auto& one) -> auto& { return one.second.line; });
+}
+
+void Marches::follow(int march) {
+    auto tell = [this](int64_t arrival) {
+        if (auto army = armyList_.find(followed_); army != armyList_.end()) army->second->tellTime(arrival);
+    };
+    tell(0);
+    followed_ = march;
+    if (has(march)) tell(war().lineList[march].arrival());
+}
+
+std::optional<Vec2> Marches::followed() {
+    if (!followed_) return {};
+    auto line = war().lineList.find(followed_);
+    if (line != war().lineList.end()) return placeOf(line->second);
+    cancelFollow();
+    return {};
+}
+
+// --- what the server says ---
+
+void Marches::onPathInfo(const Message& msg) {
+    const auto line = BaseData::json2info<LineInfo>(msg.data());
+    war().lineList[line.id] = line;
+    if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
+}
+
+void Marches::onPathClsInfo(const Message& msg) { war().arrived(msg.data()["id"].number()); }
