@@ -51,7 +51,7 @@ std::string Skill_info::skillDesc(int level, int atk) const {
     std::vector<std::string> formulas; // entries begin with a key: "atk:$atk*2"
     for (auto* list : {&effect_value, &effect_value_ex})
         for (auto& entry : StringUtil::Split(*list, ';'))
-            formulas.push_back(pairOf(entry).second); // an empty entry keeps its place
+            formulas.push_back(pairOf(entry).second); // an empty entry is kept, as formulas are found by their place
     auto& texts = Process::current().one<SkillText>();
     return _skillDesc = texts.fill(desc, formulas, {{"$level", level}, {"$atk", atk}},
                "skill_info有错 id->" + std::to_string(id));

@@ -1,6 +1,6 @@
-// A feature's part of the hub. Each feature has one class of this kind; there, and nowhere else, it says which panels
-// it opens, and what else belongs to it: doors of the town, pages of the street of events, members of the session's
-// bundle, the ways back from its fights (HubRows.h).
+// A feature's part of the hub. Each feature has one class of this kind. It declares the panels that the feature opens,
+// and everything else that the feature adds to the hub: doors of the town, pages of the street of events, handlers for
+// parts of the session's data, the ways back from its fights (HubRows.h).
 //
 //   class DungeonsHub : public HubPart {
 //   public:
@@ -14,7 +14,7 @@
 //   void DungeonsHub::join(HubRows& hub) { hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel}); }
 //   void DungeonsHub::panels(PanelList& all) { all.add("MazePanel", [this] { showMazePanel(); }); }
 //
-// Where the panel's header isn't included, its class is declared forward, and the openers stand in the source.
+// If the panel's header isn't included, declare its class forward and define the functions that open it in the .cpp.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/Replies.h"
@@ -23,48 +23,50 @@ class HubPart;
 class HubRows;
 class PanelList;
 
-struct Bars { // around a panel: above, the resources, below
+struct Bars { // the bars around a panel: above it, the resources, below it
     bool top = false, res = false, bottom = false;
 };
 
 struct PanelInfo {
-    std::string_view name; // of its node
-    // The panel to which its closing button leads, by name, if the player has come through it. Else that is the town.
+    std::string_view name; // the name of its node
+    // The panel that opens when this one is closed, if the player came through it; otherwise the town.
     std::string_view backTo;
     Bars bars;
-    int closing = 0; // place in the order in which overlays give way when the player returns to the town; 0: it stays
-    bool resident = false;   // every change of panel hides it, and it is kept
-    bool fight = false;      // while it is the current panel, what the server says waits
-    bool alone = false;      // another overlay gives way before it opens
-    bool ownRewards = false; // while it is seen it shows by itself what was won
-    bool ownPower = false;   // likewise what combat power has come
-    bool first = false;      // while it is seen the tutorial waits
+    // When the player returns to the town, the loaded panel with the lowest number is closed. 0: never.
+    int closing = 0;
+    bool resident = false;   // hidden instead of closed when another panel opens
+    bool fight = false;      // while it is the current panel, messages from the server wait
+    bool alone = false;      // closes another panel that has a "closing" number before it opens
+    bool ownRewards = false; // it shows rewards itself, so the hub doesn't while it is visible
+    bool ownPower = false;   // it shows new combat power itself, so the hub doesn't while it is visible
+    bool first = false;      // the tutorial waits while it is visible
 };
 
-// One panel of the hub: made when first needed, destroyed when closed. It lies above the bars until it is shown as the
-// current panel, which stands between them. Its opener says what it is:
+// One panel of the hub: made when first needed, destroyed when closed. There are three ways to open it:
 //
-//   shopPanel.show();           // the current panel, in place of the one before
-//   offerPanel.showOver();      // a window: hidden with the panel over which it lies, and back with it
-//   newsPanel.load().show(…);   // a pop-up: goes on lying above all but a fight; the panel shows itself
+//   shopPanel.show();           // as the current panel, between the bars; it replaces the one before
+//   offerPanel.showOver();      // as a window: hidden and shown together with the panel below it
+//   newsPanel.load().show(…);   // as a pop-up: above everything except fights; the panel shows itself
 class PanelSlotBase {
 public:
     PanelSlotBase(HubPart* owner, PanelInfo info);
     PanelSlotBase(const PanelSlotBase&) = delete;
     const PanelInfo info;
-    Handler<> closer; // when closing means more than destroying it
+    Handler<> closer; // called instead of close(), if closing needs more than that
     Node* node() const { return node_.get(); }
     bool loaded() const { return bool(node_); }
     bool visible() const { return node_ && node_->live(); }
-    void hide(); // it stays loaded
+    void hide(); // the panel stays loaded
     void close();
-    void leave(); // as by a closing button without a handler: closes it, and leads back from the current panel
+    // What a closing button does if it has no handler: closes the panel, and if it was the current one, opens the panel
+    // that "backTo" names.
+    void leave();
 
 protected:
-    void clear(); // for one that is alone
-    void raise(); // above the other pop-ups, when it comes anew
+    void clear(); // for panels with "alone"
+    void raise(); // puts a hidden panel above the other pop-ups
     void lieOver() { window_ = true; }
-    void open(); // the switch of the hub
+    void open(); // makes it the current panel
     Node& make();
     HubPart* owner_;
     Ref<Node> node_;
@@ -74,8 +76,8 @@ private:
     void putAside(Node* under);
     void drop(); // as if the player had closed it
     bool window_ = false;
-    bool aside_ = false; // hidden with the panel over which it lay
-    Ref<Node> under_;    // that one
+    bool aside_ = false; // hidden together with the panel below it
+    Ref<Node> under_;    // the panel below it
 };
 
 template <class T> class PanelSlot : public PanelSlotBase {
@@ -83,20 +85,20 @@ public:
     using PanelSlotBase::PanelSlotBase;
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
     T* operator->() const { return get(); }
-    T& load() { // hidden; its opener sets values and shows it
+    T& load() { // makes the panel, hidden; the caller sets its values and shows it
         static_assert(
             requires { sizeof(T); }, "include the panel's header where it is opened: in the hub's source");
         if (!node_) return make().template add<T>();
         raise();
         return *get();
     }
-    T& show() { // as the hub's current panel
+    T& show() { // as the current panel
         clear();
         load();
         open();
         return *get();
     }
-    T& showOver() { // as a window over it
+    T& showOver() { // as a window over the current panel
         load();
         lieOver();
         get()->setActive(true);
@@ -106,8 +108,8 @@ public:
 
 class HubPart : public BaseBehaviour {
 public:
-    virtual void join(HubRows&) {}     // with what it hands in (hub/HubRows.h)
-    virtual void panels(PanelList&) {} // what brings up each one (core/panels/PanelList.h): a test opens them all
+    virtual void join(HubRows&) {}     // adds the feature's rows to the hub
+    virtual void panels(PanelList&) {} // adds a function for each panel that opens it; a test opens them all
     const std::vector<PanelSlotBase*>& slots() const { return slots_; }
 
 private:

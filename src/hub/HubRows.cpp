@@ -19,7 +19,7 @@ void HubRows::land(Fight::Type fight, std::function<std::string()> number) {
         Process::current().log.error("fights of type " + std::to_string(fight) + " have two landscapes");
 }
 
-std::string HubRows::landOf(Fight::Type fight) const { // empty: nobody knows yet
+std::string HubRows::landOf(Fight::Type fight) const { // empty: not known yet
     for (auto type : {fight, Fight::Other})
         if (auto land = lands_.find(type); land != lands_.end())
             if (std::string number = land->second(); !number.empty()) return number;

@@ -1,4 +1,5 @@
-// What the parts of the hub hand in when they join it. A name or rank given twice is refused with a line in the log.
+// Everything that the parts of the hub add when they join it. If a name or rank is used twice, the second row is
+// refused and an error is logged.
 //
 //   void ItemsHub::join(HubRows& hub) {
 //       hub.change(400, "items", {this, &ItemsHub::onItems});
@@ -10,32 +11,34 @@
 #include "hub/Pages.h"
 #include <unordered_map>
 
-// Turns of the session's bundle: quests, chat, stones, items, teams, adventure, events, heroes, masteries (10 to 90).
-// Of a change: quests and events below 100, heroes 100, the role 200, what was given 300, the world war 310, the
-// bag 400: whoever looks at it sees all the rest up to date.
+// Ranks say in which order parts of a message are handled, lowest first. In the session's data: quests, chat, stones,
+// items, teams, adventure, events, heroes, masteries (10 to 90). In a change: quests and events below 100, heroes 100,
+// the role 200, rewards 300, the world war 310, the bag 400, so that handlers of the bag find everything else up to
+// date.
 class HubRows {
 public:
-    // A member of the session's bundle; rank: its turn.
+    // Handles a member of the session's data, which arrives after the login.
     void section(int rank, std::string_view member, Handler<Json> apply) {
         add(sections_, {rank, member, std::move(apply), {}});
     }
-    // A member of a pushed change; rank: its turn, whatever the order in the message.
+    // Handles a member of a change that the server pushes.
     void change(int rank, std::string_view member, Handler<Json> apply) {
         add(changes_, {rank, member, std::move(apply), {}});
     }
-    // The same for one that is an object: called for each of its members, and what is odd costs that one only.
+    // The same for a member that is an object: "each" is called for every entry, and an unexpected entry affects no
+    // other.
     void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) {
         add(changes_, {rank, member, {}, std::move(each)});
     }
-    // Every other member of a change, before all of these.
+    // Handles all other members of a change, before the ones above.
     void otherChanges(Handler<std::string_view, Json> each) { others_ = std::move(each); }
-    // Where a fight of that type leads back to.
+    // Where the player goes after a fight of this type.
     void route(Fight::Type fight, Handler<> back);
-    // Where such fights take place: the number of a landscape. Other tells it for all that have none of their own.
+    // The landscape for fights of this type, as a number. Fight::Other is used for types without one of their own.
     void land(Fight::Type fight, std::function<std::string()> number);
-    // An entry of the town menu.
+    // Adds an entry to the town menu.
     void menu(MenuRow row);
-    // A page of the street of events.
+    // Adds a page to the street of events.
     template <class Panel> void page(PageRow row) {
         row.make = [](Node& n) { n.add<Panel>(); };
         if constexpr (requires(Panel & panel, const std::string& event) { panel.show(event); })
@@ -44,7 +47,7 @@ public:
     }
 
     void applySections(Json data) const { apply(sections_, data); }
-    // a member of odd form is logged, the others go on
+    // an unexpected member is logged, and the others are still handled
     void applyChanges(Json change) const;
     const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
     std::string landOf(Fight::Type fight) const;
@@ -56,7 +59,7 @@ private:
         int rank;
         std::string_view member;
         Handler<Json> apply;
-        Handler<std::string_view, Json> each; // instead
+        Handler<std::string_view, Json> each; // used instead of "apply" if set
     };
     using Rows = std::unordered_map<std::string_view, Row>;
     void add(Rows& rows, Row row);

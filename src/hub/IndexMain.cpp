@@ -8,7 +8,7 @@
 #include "hub/town/TownHub.h"
 #include <algorithm>
 
-// The hub that is there now, if any.
+// The current hub, if there is one.
 struct HubPlace : SceneSingleton<HubPlace> {
     Ref<IndexMain> hub;
 };
@@ -51,7 +51,7 @@ template <class F> void IndexMain::eachSlot(F what) const {
 template <class F> bool IndexMain::sees(F which) const {
     bool any = false;
     eachSlot([&](auto& slot) {
-        // others lie under the current panel
+        // other panels lie below the current one
         bool seen = slot.visible() && (slot.node() == nowPanel() || slot.node()->depth > 0);
         any |= seen && which(slot.info);
     });
@@ -68,9 +68,9 @@ void IndexMain::showBars(Bars bars) {
 }
 
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
-    // The player has left it by another way, and it still lies below: it is shown anew.
+    // The panel may still be open below others, although the player has left it. Hiding it first makes it start anew.
     if (&panel != nowPanel() && onWay(&panel) == way_.end()) panel.setActive(false);
-    // All others go down by a step, with the windows and frames within them.
+    // All other panels move back by one step, with their windows and frames.
     constexpr int step = 10000;
     eachSlot([&](auto& slot) {
         const bool below = slot.loaded() && slot.node() != &panel && slot.node()->depth <= 0;
@@ -109,7 +109,7 @@ void IndexMain::hideAll() {
     chatBtnPanel->setActive(false);
 }
 
-// --- the way from the town to here, and the windows over each panel of it ---
+// --- the way from the town to the current panel, and the windows over its panels ---
 
 std::vector<IndexMain::Stop>::iterator IndexMain::onWay(const Node* panel) {
     return std::ranges::find(way_, panel, [](auto& stop) { return stop.panel.get(); });
@@ -128,20 +128,20 @@ void IndexMain::putWindowsAside(const Node& next) {
         if (slot.node() == now && slot.info.resident)
             slot.hide();
         else if (slot.node() != now && (slot.info.resident || slot.window_ || inBattle_))
-            slot.putAside(now == &next ? nullptr : now); // who comes where they are already wants to see the panel
+            slot.putAside(now == &next ? nullptr : now); // opening the current panel again closes its windows
     });
 }
 
 void IndexMain::bringWindowsBack(const Node& now) {
     eachSlot([&](auto& slot) {
         if (!slot.aside_ || !slot.loaded()) return;
-        const bool popUp = !slot.info.resident && !slot.window_; // lies above all but a fight
+        const bool popUp = !slot.info.resident && !slot.window_; // above everything except fights
         if (popUp && inBattle_) return;
         if (popUp || slot.under_.get() == &now) {
             slot.aside_ = false;
             slot.node()->setActive(true);
         } else if (!slot.under_ || onWay(slot.under_.get()) == way_.end()) {
-            slot.drop(); // the player has left that panel
+            slot.drop(); // the player has left the panel below it
         }
     });
 }
@@ -200,7 +200,7 @@ void IndexMain::checkShowList() {
     first();
 }
 
-static constexpr float rewardComes = .3f; // so late after the message that brings it
+static constexpr float rewardComes = .3f; // seconds between a message and the reward that it brings
 
 void IndexMain::afterReveal(Handler<> popUp) {
     heldBack_.push_back(std::move(popUp));
@@ -212,7 +212,7 @@ void IndexMain::endReveal() {
     invoke(0, &IndexMain::showHeldBack);
 }
 
-void IndexMain::showHeldBack() { // nor do they lie on a reward or a new level that is being read
+void IndexMain::showHeldBack() { // They also wait while the player reads a reward or a new level.
     if (revealing_) return;
     if (heldBack_.empty()) return;
     if (canShowGuide()) {
@@ -220,7 +220,7 @@ void IndexMain::showHeldBack() { // nor do they lie on a reward or a new level t
         heldBack_.erase(heldBack_.begin());
         const size_t others = heldBack_.size();
         next();
-        if (heldBack_.size() > others) return; // it waits again, and has called for that itself
+        if (heldBack_.size() > others) return; // the pop-up waits again, and has already scheduled the next call
     }
     if (!heldBack_.empty()) invoke(rewardComes, &IndexMain::showHeldBack);
 }

@@ -1,5 +1,6 @@
-// The controller of a running session: it exists while the player is in the game, changes between panels and their
-// bars, and hands what the server says to the features. What belongs to one feature stands in that feature's part:
+// The controller of a running session. It exists while the player is in the game, switches between panels and their
+// bars, and passes the server's messages on to the features. Everything that belongs to one feature is in that
+// feature's part:
 //   main->heroes->showHerosPanel(0);      (include "heroes/HeroesHub.h")
 #pragma once
 #include "hub/Bars.h"
@@ -42,9 +43,9 @@ public:
     IndexMain();
     ~IndexMain() override;
 
-    SessionHub* session = nullptr; // how it starts and ends
-    RoleHub* role = nullptr;       // what changes for the player
-    ClockHub* clock = nullptr;     // what the hour brings
+    SessionHub* session = nullptr; // start and end of the session
+    RoleHub* role = nullptr;       // changes to the player's data
+    ClockHub* clock = nullptr;     // what depends on the time of day
     TownHub* town = nullptr;       // the town menu and the hub's own windows
     GuideManager* guide = nullptr; // the tutorial
     BattleHub* battle = nullptr;
@@ -60,7 +61,7 @@ public:
     FactionsHub* factions = nullptr;
     FactionWarHub* factionWar = nullptr;
     KnightsHub* knights = nullptr;
-    KnightHomeHub* knightHome = nullptr; // what lies behind the doors of an order
+    KnightHomeHub* knightHome = nullptr; // the rooms of an order of knights
     LandWarHub* landWar = nullptr;
     KingWarHub* kingWar = nullptr;
     WorldMapHub* worldMap = nullptr;
@@ -73,41 +74,40 @@ public:
     WelfareHub* welfare = nullptr;
     PromotionsHub* promotions = nullptr;
 
-    const HubRows& rows() const { return *rows_; } // what the features have handed in (hub/HubRows.h)
-    void listPanels(PanelList& all) const;         // what brings up each one of all features
+    const HubRows& rows() const { return *rows_; } // everything that the features have added (hub/HubRows.h)
+    void listPanels(PanelList& all) const;         // the panels of all features, with functions that open them
 
-    Field<Node> panels{this, "panels"}; // under which they are made
+    Field<Node> panels{this, "panels"}; // the parent of all panels
 
-    // The bars around the current panel, which lie above it
+    // The bars around the current panel. They lie above it.
     Field<TopBar> TopPanel{this, "TopPanel", Hidden};
-    Field<ResBar> resPanel{this, "resPanel", Hidden}; // the top bar has them too
+    Field<ResBar> resPanel{this, "resPanel", Hidden}; // the top bar has the resources, too
     Field<ExpBar> expPanel{this, "expPanel", Hidden};
     Field<Node> bottomPanel{this, "bottomPanel", Hidden}, chatBtnPanel{this, "chatBtnPanel", Hidden};
 
-    // Changing between panels
+    // Switching between panels
     void hideAllPanel(Node& panel, Bars bars);
-    void hideAllPanel();                // all that stay loaded, and the bars
-    void showLastPanel();               // the one before a fight
-    void goBack(const PanelInfo& from); // whither its closing button leads
+    void hideAllPanel();                // hides the panels that stay loaded, and the bars
+    void showLastPanel();               // returns to the panel before a fight
+    void goBack(const PanelInfo& from); // opens the panel to which "from" leads when it is closed
     void showIndexPanel();
-    void hideTopPanels(const PanelSlotBase* but = nullptr); // closes one overlay at the most, and never that one
-    void hideAll();                                         // both, and the chat button
+    void hideTopPanels(const PanelSlotBase* but = nullptr); // closes at most one panel with a "closing" rank
+    void hideAll();                                         // all of the above, and the chat button
     Node* nowPanel() const { return nowPanel_.get(); }
-    bool inBattle() const { return inBattle_ && nowPanel_; } // a fight is shown: what the server says waits
-    bool showsRewards() const;                               // no panel is seen that does it by itself
-    bool showsPower() const;                                 // likewise
-    bool canShowGuide() const;                               // nothing is seen for which the tutorial waits
+    bool inBattle() const { return inBattle_ && nowPanel_; } // true during a fight: messages from the server wait
+    bool showsRewards() const;                               // false while a panel is visible that shows rewards itself
+    bool showsPower() const;                                 // false while a panel is visible that shows power itself
+    bool canShowGuide() const;                               // false while the tutorial waits for a visible panel
 
-    // Pop-ups that wait for the one before
+    // Pop-ups that are shown one after the other
     void addShowList(Handler<> action) { showList.push_back(std::move(action)); }
     void checkShowList();
 
-    // What has just come is shown to the player first, such as the heroes of a draw; pop-ups about it wait until that
-    // was seen.
+    // New things, such as heroes just recruited, are first revealed to the player. Pop-ups about them wait until then.
     void beginReveal() { revealing_ = true; }
     bool revealing() const { return revealing_; }
     void endReveal();
-    void afterReveal(Handler<> popUp); // in a later frame, in any case
+    void afterReveal(Handler<> popUp); // called in a later frame, even if nothing is being revealed
 
     template <class Part> void take(Part*& place) { parts_.push_back(place = &node().child("").template add<Part>()); }
     void onCreate() override;
@@ -127,7 +127,7 @@ private:
     std::unique_ptr<HubRows> rows_;
     std::vector<HubPart*> parts_;
     Ref<Node> nowPanel_;
-    std::vector<Stop> way_; // from the town to the panel where the player is, fights aside
+    std::vector<Stop> way_; // from the town to the player's panel, without fights
     bool inBattle_ = false;
     std::deque<Handler<>> showList;
     void showHeldBack();

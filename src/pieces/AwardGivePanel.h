@@ -19,5 +19,5 @@ private:
     void showItem(const std::string& resStr);
     void place(size_t count);
     void showMovie();
-    std::string newest_; // of what came at the same time
+    std::string newest_; // if several rewards arrive at once, only the last one is shown
 };

@@ -1,4 +1,4 @@
-// Signatures: a few digits, made from a text and a secret salt. By them servers recognize what this client has sent.
+// Signatures: a few digits, made from a text and a secret salt. By them servers recognise what this client has sent.
 #pragma once
 #include "engine/tree/Node.h"
 

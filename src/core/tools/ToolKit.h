@@ -1,10 +1,10 @@
-// Small tools for nodes: a panel that has no slot, a node by its name, a page in the browser.
+// Small tools for nodes: make a panel that has no slot in the hub, find a node by its name, open a page in the browser.
 //
 //   auto& panel = ToolKit::loadPrefab<KnightPanel>(main->node());
 //   panel.show(info);
 //
-// For what happens later the engine has calls of its own, invoke(), process().after() and Moves: docs/how-it-runs.md.
-// delayCall() stands here for calls that are known by a name.
+// For delays use the engine's invoke(), process().after() and Moves (docs/how-it-runs.md). delayCall() is only needed
+// for calls that are stopped by their ID.
 #pragma once
 #include "core/tools/DelayManager.h"
 #include "engine/Process.h"

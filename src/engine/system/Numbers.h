@@ -29,7 +29,7 @@ template <class T> bool readNumber(std::string_view text, T& to) {
     return wrong == std::errc() && end == text.data() + text.size() && !text.empty();
 }
 
-// Without the decimals; the nearest one of a number that is too large.
+// Cuts off the decimals. A number that is too large becomes the nearest possible one.
 inline int64_t wholeOf(double number, int64_t none = 0) {
     return number != number   ? none
            : number >= 0x1p63 ? std::numeric_limits<int64_t>::max()
@@ -37,14 +37,14 @@ inline int64_t wholeOf(double number, int64_t none = 0) {
                               : int64_t(number);
 }
 
-// The same for all who need no error: what is no number is 0, or the second value. This is how a text of the server, of
-// a design row or of a setting becomes a number.
+// Reads a text that may not be a number: in that case the result is 0, or the second parameter. Texts from the server,
+// from design rows and from settings are read with this function.
 //   toNumber("12")  toNumber<int64_t>(row->exp)  toNumber<double>("2.5")  toNumber(id, -1)
 template <class T = int> T toNumber(std::string_view text, T none = 0) {
     if constexpr (std::is_same_v<T, int64_t>) {
         if (int64_t whole = 0; readNumber(text, whole)) return whole;
         double real = 0;
-        return readNumber(text, real) ? wholeOf(real, none) : none; // "2.9" is 2
+        return readNumber(text, real) ? wholeOf(real, none) : none; // "2.9" becomes 2
     } else if constexpr (std::is_integral_v<T>) {
         static_assert(std::is_same_v<T, int>);
         return asInt(toNumber<int64_t>(text, none));
