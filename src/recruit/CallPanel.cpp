@@ -28,9 +28,9 @@ static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTab
 // --- a hero for summon souls ---
 
 static std::string priceOf(const hero_info& hero) {
-    auto whole = ResInfo::str2info(hero.special_exchange_req);
-    const double souls = whole ? double(whole->num) * hero.discount / 100 : 0;
-    return "2:summon_soul:" + std::to_string(int64_t(std::ceil(float(souls))));
+    auto fields = StringUtil::Split(hero.special_exchange_req, ':'); // the amount can have decimals
+    double whole = fields.size() > 2 ? toNumber<double>(fields[2]) : 0;
+    return "2:summon_soul:" + std::to_string(int64_t(std::ceil(float(whole * hero.discount / 100))));
 }
 
 void RecuitNewHeroItem::onCreate() {
