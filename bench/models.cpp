@@ -96,7 +96,7 @@ int main() {
     now = small;
     hub.rows().applySections(bag(200));
     auto with = [&](BagData* which) {
-        return times([&] {
+        return times([&, which] {
             now = which;
             hub.rows().applyChanges(items);
         });
