@@ -4,8 +4,6 @@
 #include "engine/Process.h"
 #include "worldwar/army/WorldWarArmyData.h"
 
-WorldWarData& Marches::war() const { return Data->of<WorldWarData>(); }
-
 double Marches::now() const { // including fractions of a second
     const double device = process().clock.unix();
     return Data->role->now() + device - std::floor(device);
@@ -22,7 +20,7 @@ bool Marches::isFriendly(const LineInfo& line) const {
 
 Vec2 Marches::goalOf(const LineInfo& line) const { // an army stops before the walls of a city
     const Vec2 to = ::placeOf(line.to()), way = ::placeOf(line.from()) - to;
-    if (!isBuilding(war().typeOf(line.to()))) return to;
+    if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return to;
     constexpr Vec2 walls{165, 120};
     const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
     return part > 1 ? to + way * (1 / part) : to;
@@ -38,14 +36,15 @@ void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
     sight_ = size * .5f + Vec2{90, 110};
     ways.clear();
     seen.clear();
-    for (auto& [id, line] : war().lineList) {
+    auto& world = Data->of<WorldWarData>();
+    for (auto& [id, line] : world.lineList) {
         const Vec2 at = placeOf(line);
         ways.push_back({::placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
         if (auto* army = armyOf(line, at)) army->goTo(at);
     }
     fight(siege);
-    std::erase_if(armyList_, [this](auto& army) { // its march has ended
-        const bool gone = !war().lineList.contains(army.first) && !war().fighters.contains(army.first);
+    std::erase_if(armyList_, [&](auto& army) { // its march has ended
+        const bool gone = !world.lineList.contains(army.first) && !world.fighters.contains(army.first);
         if (gone) pool_.give(*army.second);
         return gone;
     });
@@ -53,10 +52,11 @@ void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
 
 void Marches::fight(CitySiege& siege) {
     const int64_t second = Data->role->now();
-    std::erase_if(war().fighters, [second](auto& one) { return one.second.until < second; });
+    auto& world = Data->of<WorldWarData>();
+    std::erase_if(world.fighters, [second](auto& one) { return one.second.until < second; });
     bool sides[] = {false, false}; // where guards of the shown siege are attacked: left, right
-    for (auto& [id, fighter] : war().fighters) {
-        const auto* city = war().getPosInfo(fighter.line.to());
+    for (auto& [id, fighter] : world.fighters) {
+        const auto* city = world.getPosInfo(fighter.line.to());
         if (!city) continue;
         const Vec2 from = siege.stand(fighter.place, *city), at = ::placeOf(city->pos) + from;
         if (auto* army = armyOf(fighter.line, at)) army->fightAt(at, from.x < 0);
@@ -105,7 +105,8 @@ int Marches::at(Vec2 place) const {
 
 // Allies who come to a city are known by name. The server is asked once for each.
 std::string Marches::nameOf(const LineInfo& line) {
-    const bool helps = isBuilding(war().typeOf(line.to())) && !Data->of<WorldWarArmyData>().getWarListInfo(line.id);
+    const bool helps =
+        isBuilding(Data->of<WorldWarData>().typeOf(line.to())) && !Data->of<WorldWarArmyData>().getWarListInfo(line.id);
     if (!helps) return "";
     auto [known, fresh] = names_.try_emplace(line.id);
     constexpr int asks = 2; // seconds: the server doesn't answer for an army that has arrived
@@ -122,14 +123,15 @@ void Marches::name(int march, const std::string& roleName) { // shown as soon as
 
 // --- questions of the map ---
 
-bool Marches::has(int march) const { return war().lineList.contains(march); }
+bool Marches::has(int march) const { return Data->of<WorldWarData>().lineList.contains(march); }
 
 bool Marches::storms(WorldPos city) const {
     auto comes = [&](const LineInfo& line) { return line.to() == city && isFriendly(line); };
+    auto& world = Data->of<WorldWarData>();
     return std::ranges::any_of(
-               war().lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
+               world.lineList, comes, [](auto& one) -> auto& { return one.second; }) ||
            std::ranges::any_of(
-               war().fighters, comes, [](auto& one) -> auto& { return one.second.line; });
+               world.fighters, comes, [](auto& one) -> auto& { return one.second.line; });
 }
 
 void Marches::follow(int march) {
@@ -138,13 +140,14 @@ void Marches::follow(int march) {
     };
     tell(0);
     followed_ = march;
-    if (has(march)) tell(war().lineList[march].arrival());
+    if (has(march)) tell(Data->of<WorldWarData>().lineList[march].arrival());
 }
 
 std::optional<Vec2> Marches::followed() {
     if (!followed_) return {};
-    auto line = war().lineList.find(followed_);
-    if (line != war().lineList.end()) return placeOf(line->second);
+    auto& world = Data->of<WorldWarData>();
+    auto line = world.lineList.find(followed_);
+    if (line != world.lineList.end()) return placeOf(line->second);
     cancelFollow();
     return {};
 }
@@ -153,8 +156,8 @@ std::optional<Vec2> Marches::followed() {
 
 void Marches::onPathInfo(const Message& msg) {
     const auto line = BaseData::json2info<LineInfo>(msg.data());
-    war().lineList[line.id] = line;
+    Data->of<WorldWarData>().lineList[line.id] = line;
     if (auto army = armyList_.find(line.id); army != armyList_.end()) army->second->show(line, isFriendly(line));
 }
 
-void Marches::onPathClsInfo(const Message& msg) { war().arrived(msg.data()["id"].number()); }
+void Marches::onPathClsInfo(const Message& msg) { Data->of<WorldWarData>().arrived(msg.data()["id"].number()); }

@@ -30,7 +30,6 @@ public:
 
 private:
     using LineInfo = WorldWarData::LineInfo;
-    WorldWarData& war() const;
     double now() const;
     bool isFriendly(const LineInfo& line) const;
     Vec2 goalOf(const LineInfo& line) const;
