@@ -87,6 +87,7 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
         hub->adventure->showWorldPanel();
         EXPECT_EQ(client.numbers("WorldPanel/m1"), "1 14");
         client.press("WorldPanel/m1");
+        EXPECT_EQ(client.numbers("selectPanel/levelTxt"), "1 14");
         client.press("selectPanel/rightBtn");
         EXPECT_EQ(client.toasts().back(), tr("WorldSelectPanel.Tip1"));
         EXPECT_EQ(client.at("selectPanel/worldItem2").touchArea()->enabled, newest == 2);

@@ -86,6 +86,7 @@ TEST_F(Board, AThrowLeadsToWhatWaitsOnTheCell) {
     info(R"(["", "", "1:1", "", "3:8"])");
     rolled(2);
     EXPECT_EQ(client.text("digPanel/talk/talkTxt"), "这块石头里有东西！");
+    EXPECT_EQ(client.numbers("digPanel/descTxt"), "1 3");
     EXPECT_TRUE(idle());
     client.press("digPanel/digBtn");
     client.step(1.5);

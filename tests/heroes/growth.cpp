@@ -166,6 +166,10 @@ TEST_F(Growth, WhoIsGrownBringsABonusToAll) {
     EXPECT_EQ(client.numbers("panel2/welfarePanel"), "4 1 2 4 5% 1 3 +44");
     EXPECT_TRUE(client.shows("panel2/welfarePanel/ranks/light1")) << "the next step asks for level 4";
     EXPECT_FALSE(client.shows("panel2/welfarePanel/ranks/light2"));
+    open(HerosPanel::Evolution);
+    grown(4, 2); // meanwhile
+    open(HerosPanel::Experience);
+    EXPECT_EQ(client.numbers("panel2/expWelfareBtn"), "4");
 }
 
 TEST_F(Growth, ADoorOpensForTheHeroOnWhoseCardItIs) {
@@ -181,7 +185,7 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
         const char* socket;
         std::string says, opens;
     } cases[] = {
-        {"200000", "3", "socket1", "可镶嵌 3/2", "wakePanel"},
+        {"200000", "2", "socket1", "可镶嵌 2/2", "wakePanel"},
         {"200000", "3", "socket2", "可合成 0/1", "mergyPanel"},
         {"100000", "3", "socket2", " 0/1", "mergyPanel"}, // merging wants more coins than that
         {"200000", "1", "socket1", " 1/2", "wakePanel"},
@@ -199,6 +203,7 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
         EXPECT_EQ((client.shows(tip) ? client.text(tip) : "") + " " + client.text(socket + "/countTxt"), c.says);
         client.press(socket);
         EXPECT_TRUE(client.shows("panel3/" + c.opens));
+        EXPECT_EQ(client.shows("panel3/wakePanel/awakeBtn"), c.says == cases[0].says) << "it can be fitted now";
         client.press("panel3/" + c.opens + "/closeBtn");
         client.step(.5);
     }

@@ -17,7 +17,7 @@ struct ItemWindows : HubTest {
         makeScene();
         design(R"({"menus": [{"id": "BagPanel", "level": 1}], "item_info": [
                 {"id": "bread", "type": 10, "name": "面包", "appraise": 2, "can_use": 1, "use_level": 50, "can_sell": 1, "sell_price": 5},
-                {"id": "cake", "type": 10, "name": "蛋糕", "appraise": 3, "can_use": 1, "can_sell": 1, "sell_price": 5},
+                {"id": "cake", "type": 10, "name": "蛋糕", "desc": "软", "appraise": 3, "can_use": 1, "can_sell": 1, "sell_price": 5},
                 {"id": "card", "type": 4, "name": "托比", "appraise": 1, "loot_id": "hero:1"},
                 {"id": "gift_1", "type": 2, "can_use": 1, "use_level": 28},
                 {"id": "piece", "type": 8, "name": "碎片", "compose": "10:card", "can_compose": 1},
@@ -52,6 +52,7 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     EXPECT_EQ(client.numbers("BagPanel"), "7/50 25 9 4 2 5 1");
     client.press(cell("蛋糕"));
     EXPECT_EQ(chosen(), "蛋糕");
+    EXPECT_EQ(client.text("BagPanel/detail/descTxt"), "软");
     EXPECT_TRUE(client.shows("BagPanel/detail/useAllBtn")) << "there are two";
     client.reply("Quest.some", "{}", R"({"items": {"update": {"9": {"id": 9, "sysid": "cake", "num": 1}}}})");
     client.reply("RoleItem.list", R"({"max": 50})");

@@ -61,6 +61,7 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
     info(R"({"2":{"id":1,"price":900,"expire":1716170430},"0":{"id":2,"price":50,"expire":1716170000}})");
     EXPECT_FALSE(client.shows("TavernPanel/keep1/view/hero")) << "that deadline has passed";
     client.press("TavernPanel/keep3");
+    EXPECT_EQ(client.text("okPanel/heroNameTxt"), "米拉");
     client.press("okPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.exchangeNegotiate {"id":2})");
     client.reply("RoleMerge.exchangeNegotiate",

@@ -214,6 +214,7 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     client.reply("Tavern.exchange", R"({"sysid":3,"num":3,"all_num":1001})", R"({"summon_soul":900})");
     EXPECT_TRUE(shown());
     EXPECT_EQ(Data->of<CallData>().all, 1) << "the number was passed, not met";
+    EXPECT_TRUE(client.shows("CallPanel/all/getBtn"));
     EXPECT_FALSE(button(1)->enabled);
     EXPECT_TRUE(button(2)->enabled);
 }

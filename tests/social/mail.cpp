@@ -36,6 +36,7 @@ TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
     EXPECT_EQ(asked(), R"(RoleEmail.read {"id":9})");
     EXPECT_TRUE(gift(0)) << "reading takes nothing away";
     EXPECT_TRUE(client.shows("gifts/item5"));
+    EXPECT_EQ(client.text("detailPanel/contentTxt"), "给你");
     EXPECT_EQ(client.numbers("detailPanel"), "7 500000 1 1 2 3");
     client.press("detailPanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleEmail.fetch {"id":9})");
@@ -56,7 +57,9 @@ TEST_F(Mail, WhatWasClaimedCannotBeClaimedAgain) {
     EXPECT_EQ(client.text("okBtn/okTxt"), "已领取");
     EXPECT_FALSE(box->detail->okBtn->enabled);
     box->detail->setActive(false);
+    EXPECT_FALSE(box->list->row(2)->openedImg->isActive());
     open(2);
+    EXPECT_TRUE(box->list->row(2)->openedImg->isActive());
     EXPECT_FALSE(client.shows("gifts/item1"));
     client.press("detailPanel/okBtn");
     EXPECT_FALSE(client.shows("detailPanel"));

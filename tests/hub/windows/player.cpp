@@ -24,7 +24,7 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     open("8");
     EXPECT_FALSE(card().isActive());
     client.reply("Role.info",
-        R"({"uid": "8", "role_name": "[b]晨", "open": 6, "level": 28, "exp": 1200, "league_id": 1, "league_pos": 3, "isfriend": 1, "hp": 12345,
+        R"({"uid": "8", "role_name": "[b]晨", "open": 6, "level": 28, "exp": 1200, "league_id": 1, "league_pos": 3, "isfriend": 1, "hp": 12345, "atk": 2, "def": 3, "speed": 4, "hit": 5, "dodge": 6, "crit": 7, "tenacity": 8,
         "cpi": 900, "collect_cpi": 11, "equip_cpi": 12, "team_cpi": 13, "goddess_cpi": 14,
         "heros": [{"pos": 1, "name": "甲", "mod": "tobi", "cpi": 5}, {"pos": 2, "name": "乙", "mod": "miya", "cpi": 9}, {"pos": 4, "name": "丙"}, {"pos": 6, "name": "丁"}],
         "equip": [{"type": 3, "cpi": 50, "equip": {"s2": {"sysid": "ring_1", "num": 1}}}],
@@ -34,7 +34,8 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     EXPECT_EQ(client.numbers("PlayerInfoPanel"), "28 900 11 12 13 14 4/6 0 5 0 9 0 0 0 0 25");
     EXPECT_EQ(client.text("detailPanel/expTxt"), tr("PlayerInfoPanel.expTxt.1", 3800));
     EXPECT_TRUE(client.shows("firendBtn") && !client.shows("extraLogo"));
-    EXPECT_EQ(card().hpTxt->text(), "12,345");
+    card().detailPanel->setActive(true);
+    EXPECT_EQ(client.numbers("detailPanel"), "12,345 2 3 4 5 6 7 8 3,800");
     EXPECT_EQ(client.text("formation/onlineTxt"), "4/6");
     std::string places;
     for (auto& p : card().places)

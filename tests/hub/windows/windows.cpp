@@ -163,6 +163,7 @@ TEST_F(Windows, ChangesTheFaction) {
     panel.setActive(false);
     Data->role->server_day = 7;
     panel.setActive(true);
+    EXPECT_EQ(client.text("SettingPanel/role/leagueTxt"), "银月");
     client.press("role/leagueBtn");
     EXPECT_TRUE(client.shows("orangeBtn1") && !client.shows("orangeBtn2") && client.shows("orangeBtn3"));
     client.reply("League.changeinfo", R"({"list": {"3": 12, "9": 1}})");
