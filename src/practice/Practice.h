@@ -48,7 +48,7 @@ public:
     Log& log() const;                   // only what the practice side says
 
     void stop();  // the game server goes down: its connections end, new ones are refused
-    void start(); // at the same port
+    void start(); // it comes back at the same port
     // Lets time pass at once on the game server. What was due has happened when this returns.
     void pass(double seconds);
 
