@@ -14,7 +14,7 @@ static constexpr int64_t day = 86400;
 
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
-static Reply warns(std::string_view why, std::string_view all) { // in a window, which stays until it was read
+static Reply warns(std::string_view why, std::string_view all) { // a window shows it until it was read
     return {.message = {{"error", why}}, .first = {{0, "Role.warn", {{"data", {{"msg", all}}}}}}};
 }
 

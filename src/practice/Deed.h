@@ -87,7 +87,7 @@ public:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
     void quest(int id, int times = 1);     // counts for this quest, or for the open one of its chain
-    void questAt(int id, int64_t reached); // for what can't be counted: a level, the heroes that fight
+    void questAt(int id, int64_t reached); // one has come so far: a level, the heroes that fight
     int chainOf(int quest) const;          // the first quest of its chain
 
     // Tasks of events count with the quests from the moment on at which they are listed: "achievement_id" in their
@@ -148,7 +148,7 @@ private:
     bool isItem(std::string_view key) const;
     bool isRune(std::string_view key) const;
     struct Amount {
-        std::string key; // with the type: "2:coin"
+        std::string key; // type and name: "2:coin"
         int64_t num;
     };
     std::vector<Amount> amounts(std::string_view text);

@@ -104,7 +104,7 @@ int practice::openPlaces(CacheData& design, int level) {
 Thing practice::newItem(CacheData& design, const std::string& sysid) {
     struct Worth {
         std::string_view place, value;
-        int amount; // for each grade
+        int amount; // each grade adds so much
     };
     static constexpr Worth worths[] = {{"mainhand", "atk", 46}, {"offhand", "def", 24}, {"chest", "hp", 320},
         {"legs", "hp", 320}, {"belt", "tenacity", 9}, {"boots", "speed", 4}, {"ring", "crit", 9}, {"amulet", "hit", 10},

@@ -145,7 +145,7 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
         if (step.tap.empty()) continue;
-        Node* button = await(step.tap, [&] { // that can be pressed
+        Node* button = await(step.tap, [&] { // it must be enabled
             Node* n = seek(process_.root(), step.tap);
             auto* b = n ? n->get<Button>() : nullptr;
             return b && !b->enabled ? nullptr : n;

@@ -15,7 +15,7 @@ struct Player {
     int64_t seen = 0;              // last login
     JsonValue role = JsonObject(); // name, looks and the like
     Owned owned = {};
-    Owned changes = {};   // by the deed whose answer is being worked out: it may still be refused
+    Owned changes = {};   // a deed is still being worked out, and may be refused
     double left = 0;      // the last change before the program began; 0: they have been here since
     bool unsaved = false; // their file is older than they are
     bool created() const { return role.as_object().contains("role_name"); }

@@ -15,9 +15,9 @@
 namespace asio = boost::asio;
 using namespace practice;
 
-static constexpr int servers = 10; // as in servers.json
+static constexpr int servers = 10; // servers.json lists them
 
-static std::string ticket() { // for one sign-in; nobody can guess it
+static std::string ticket() { // a new one for each start; nobody can guess it
     std::random_device chance;
     std::string text;
     for (int i = 0; i < 8; ++i)
@@ -86,7 +86,7 @@ struct Practice::Parts {
             out.push_back(game.port(i));
         return out;
     }
-    void run(std::function<void()> what) { // on the thread of the servers, and waits for it
+    void run(std::function<void()> what) { // runs it on the thread of the servers, and waits for it
         asio::post(io, std::packaged_task<void()>(std::move(what))).get();
     }
 };

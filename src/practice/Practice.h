@@ -31,7 +31,7 @@ struct PracticeOptions {
     std::vector<std::string> null;    // the answer is empty
     double away = 0;                  // the game server falls after so many seconds, for ten of them, again and again
     std::vector<std::string> push; // files with messages that are sent after the login
-    int level = 1; // at which a role on the newest server begins; with another one nothing that is owned is kept
+    int level = 1; // a role on the newest server begins at this level; above 1 nothing that is owned is kept
     const std::vector<practice::DeedRow>* deeds = nullptr; // a test's own, besides those of the features
     unsigned chance = 0;                                   // the same number, the same chance; 0: another each time
 };
@@ -48,7 +48,7 @@ public:
     Log& log() const;                   // only what the practice side says
 
     void stop();  // the game server goes down: its connections end, new ones are refused
-    void start(); // at the same port
+    void start(); // it comes back at the same port
     // Lets time pass at once on the game server. What was due has happened when this returns.
     void pass(double seconds);
 

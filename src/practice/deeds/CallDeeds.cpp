@@ -82,7 +82,7 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
 
 // --- what is free ---
 
-double wait(Deed& d, Pool pool) { // for trying things out the next free draw comes soon
+double wait(Deed& d, Pool pool) { // it is short where one only tries things out
     constexpr double soon = 30;
     const double hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour * 3600.;
     if (pool == Tickets) return double(practice::midnight(int64_t(d.now()))) + hours - d.now(); // "tomorrow"

@@ -8,7 +8,7 @@ namespace {
 
 struct Chapter {
     int count = 0;     // cards in the chapter
-    int64_t power = 0; // for each hero of the formation
+    int64_t power = 0; // each hero of the formation gets it
 };
 
 Chapter chapterOf(Deed& d, int chapter) {

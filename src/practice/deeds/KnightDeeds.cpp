@@ -63,7 +63,7 @@ void members(Deed& d) {
     d.data["list"] = orders.members(orders.own());
 }
 
-void reward(Deed& d) { // for a land
+void reward(Deed& d) { // a land has one
     Orders orders(d);
     orders.own();
     JsonObject& lands = orders.state()["lands"].as_object();
@@ -73,7 +73,7 @@ void reward(Deed& d) { // for a land
     d.give(practice::LandWar(d).rewardOf(std::atoi(land.c_str())));
 }
 
-void call(Deed& d) { // for new members
+void call(Deed& d) { // the horn calls new members
     Orders orders(d);
     orders.own();
     const int64_t hour = 3600, now = int64_t(d.now());

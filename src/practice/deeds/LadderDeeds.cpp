@@ -99,7 +99,7 @@ JsonObject member(Deed& d, const std::string& name, int place) {
         {"sign", card["sign"].text()}, {"pc", 0}, {"uname", orders[name].text()}};
 }
 
-JsonObject person(Deed& d, const std::string& uid) { // in the form of a log's line
+JsonObject person(Deed& d, const std::string& uid) { // a log's line names them like this
     JsonValue data = d.look("Role.info", {{"uid", uid}});
     JsonObject out{{"uid", uid}};
     for (auto* part : {"role_name", "short_name", "mod", "league_id", "level", "quality"})

@@ -170,7 +170,7 @@ bool settle(Deed& d, LandWar& war, JsonObject& land) {
     const bool exhausted = std::ranges::none_of(land["mines"].as_array(), left);
     const auto all = war.ranking(land);
     const JsonObject& first = all[0];
-    const bool large = all.size() > 2 && // with two orders one always has half of it
+    const bool large = all.size() > 2 && // one of two orders always has half of it
                        in(first, "percent").number() >= d.design.number("union_war_immediate_rate");
     if (!exhausted && !large) return false;
     land["held"] = 1;

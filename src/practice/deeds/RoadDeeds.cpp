@@ -119,7 +119,7 @@ public:
     bool takeBox() { return own.part("boxes").emplace(std::to_string(id()), 1).second; }
 
 private:
-    int64_t gather(const std::string& kind) { // on this site, since the last time
+    int64_t gather(const std::string& kind) { // this site has brought so much since the last time
         auto& site = siteOf(d, id());
         constexpr int64_t most = 86400; // they can't carry more than a day brings
         const int64_t now = int64_t(d.now()), before = own["since"][kind].big(), since = std::max(before, now - most);

@@ -303,7 +303,7 @@ bool Contest::crits(Body& body, Body& enemy) {
     return chance(100) < std::clamp(9 + crit + weigh(body, "crit") - weigh(enemy, "tenacity"), 3., 40.);
 }
 
-bool Contest::blocks(Body& enemy, Step& step) { // by the shield that lies on them, or by skill
+bool Contest::blocks(Body& enemy, Step& step) { // a shield that lies on them helps, or a skill
     auto shield = std::ranges::find_if(enemy.buffs, [](auto& b) { return b.buff->effect == "shield"; });
     if (shield != enemy.buffs.end()) {
         step.push_back(begin(Act::EndBuff, enemy));
@@ -316,7 +316,7 @@ bool Contest::blocks(Body& enemy, Step& step) { // by the shield that lies on th
     return blocked;
 }
 
-double Contest::sharpness(Body& body, Body& enemy) { // for a plain blow
+double Contest::sharpness(Body& body, Body& enemy) { // how hard a plain blow hits
     const double behind = std::max(0., health(enemy.side) - health(body.side));
     double own = body.who.atk * weights_.force * (body.side ? 1 / weights_.favour : weights_.favour);
     own *= 1 + weights_.heat * behind;

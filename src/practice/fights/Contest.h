@@ -25,7 +25,7 @@ struct Act {
     std::map<int, std::map<std::string, int>> effects; // by fighter, then by value
     std::vector<Target> to;
 };
-using Step = std::vector<Act>; // in the order of showing
+using Step = std::vector<Act>; // shown in this order
 
 class Contest {
 public:
@@ -36,7 +36,7 @@ public:
     };
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
     int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
-    double seconds() const;                // for watching it at twice the speed
+    double seconds() const;                // one watches it so long, at twice the speed
     double suspense() const;               // how far the winner was behind, and how little of it is left
     const std::vector<Step>& steps() const { return steps_; }
 

@@ -7,14 +7,14 @@ struct SkillUse {
     enum When {
         Turn,    // instead of a plain blow
         Opening, // once, before the first blow
-        Round,   // by itself, when a round begins
-        Struck,  // by itself, when an enemy strikes; each has its own rule
+        Round,   // works by itself when a round begins
+        Struck,  // works by itself when an enemy strikes; each has its own rule
     };
     enum Aim { One, Behind, Weakest, Two, Four, Six, Front, Back, Column, All, Self, Ally, Allies, Fallen };
     int id;
     When when;
     Aim aim;
-    int percent = 0; // of the attack: damage, or what allies get back
+    int percent = 0; // parts of the attack: damage, or what allies get back
     int buff = 0;    // a row of buff_info for the targets; it often fails with enemies
     int suck = 0;    // percent of the damage that heal the attacker
 };

@@ -15,8 +15,8 @@ public:
     int port(int server) const;
 
     // Call all these on the thread of io.
-    void open();  // at the same ports as before
-    void close(); // also every connection
+    void open();  // takes the same ports as before
+    void close(); // ends every connection, too
     // Answers this request, which nobody sent, to everybody who plays.
     void tell(const std::string& command, const JsonObject& request);
     void warn(const std::string& msg); // shows them a window
@@ -28,7 +28,7 @@ private:
     struct Work;
     bool happen(double end);     // does the first thing that is due until then; false: nothing is
     void answer(Player& player); // does what is due for them
-    void wait();                 // for the next thing that is due
+    void wait();                 // sets a timer for the next thing that is due
     struct Mishap;
     Mishap mishapAt(const std::string& command);
     std::map<std::string, int> asked_; // how often each command was
@@ -39,7 +39,7 @@ private:
     World& world_;
     Log& log_;
     boost::asio::steady_timer next_;
-    std::multimap<double, std::function<void()>> pushes_; // by the hour at which they go out
+    std::multimap<double, std::function<void()>> pushes_; // the hour at which each goes out
     std::vector<std::unique_ptr<Door>> doors_;
     std::vector<std::weak_ptr<Connection>> connections_;
 };

@@ -98,7 +98,7 @@ std::vector<const wow_alliance_building_info*> Alliances::cities(const std::stri
     return held;
 }
 
-void Alliances::win(const std::string& id) { // by the deeds of its members, and by each city that falls
+void Alliances::win(const std::string& id) { // its members' deeds count, and each city that falls
     constexpr int each = 3, city = 400;      // so much a second, and for a city
     JsonObject& one = of(id);
     const int64_t now = int64_t(d_.now()), since = in(one, "since").big(now);
@@ -116,7 +116,7 @@ void Alliances::win(const std::string& id) { // by the deeds of its members, and
 
 // --- what the client is told ---
 
-static std::string yieldOf(const std::vector<const wow_alliance_building_info*>& cities) { // in an hour
+static std::string yieldOf(const std::vector<const wow_alliance_building_info*>& cities) { // an hour's harvest
     std::map<std::string, int64_t> sum;
     for (auto* city : cities)
         for (auto& one : ResInfo::str2list(city->center_output))

@@ -24,14 +24,14 @@ public:
     std::string ownId() { return world_.allianceOf(d_.role.text("uid")); }
 
     int level(const std::string& id);
-    int room(const std::string& id); // for so many members
+    int room(const std::string& id); // so many members can join
     int plus(const std::string& id); // percent by which its members harvest more
     std::vector<std::string> members(const std::string& id);
     std::vector<const wow_alliance_building_info*> cities(const std::string& id);
     int postOf(const std::string& uid);
     void appoint(const std::string& uid, int post);
 
-    void add(const std::string& uid, const std::string& id); // also the player
+    void add(const std::string& uid, const std::string& id); // the player can be one, too
     void remove(const std::string& uid);                     // somebody follows a leader
 
     // Told to the client.

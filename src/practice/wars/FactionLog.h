@@ -9,7 +9,7 @@ inline std::string factionLog(Deed& d) { // the list in the record "faction"
     return "log" + std::to_string(d.role.number("league_id"));
 }
 
-inline void writeInFaction(Deed& d, const std::string& line) { // as the newest line, which comes first
+inline void writeInFaction(Deed& d, const std::string& line) { // the newest line comes first
     auto& log = d.record("faction").rows(factionLog(d));
     log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
 }

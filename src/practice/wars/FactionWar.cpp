@@ -184,7 +184,7 @@ void FactionWar::muster(JsonObject& city) { // some who are in no other city
 }
 
 void FactionWar::gather(JsonObject& city) { // a crowd around the player, of whom one can stand up to
-    constexpr size_t crowd = 10;            // on each side
+    constexpr size_t crowd = 10;            // each side has so many
     JsonObject& here = men(city);
     here.clear();
     for (auto* side : {"defend", "attack"}) {

@@ -49,7 +49,8 @@ public:
     JsonObject& men(const JsonObject& city);            // sides, by uid
     std::vector<std::string> people(int faction) const; // without the player
     JsonObject person(const std::string& uid) const;
-    std::vector<std::string> nearest(std::vector<std::string> all, size_t most) const; // to the player, in power
+    // Those whose power is nearest to the player's.
+    std::vector<std::string> nearest(std::vector<std::string> all, size_t most) const;
 
     // Points of everybody in this war, by uid.
     JsonObject& scores() { return own.all["scores"].as_object(); }

@@ -29,7 +29,7 @@ public:
     bool running() { return opens() && opens() <= int64_t(d_.now()); }
     bool crossServer() { return number("wars") % 2; }
     void call();   // somebody looks at the entry: the next war comes
-    void open();   // for early visitors it does at once
+    void open();   // early visitors let it begin at once
     void settle(); // the war ends: the leading orders have their lands, and the player's place is worth a letter
     std::string rewardOf(int land); // a reward text, for the last war
 
@@ -65,7 +65,7 @@ public:
 
 private:
     void layOut();
-    void rewardPlace(int place); // for the player
+    void rewardPlace(int place); // the player's
     boost::json::array layMines(JsonObject& land);
     Deed& d_;
 };

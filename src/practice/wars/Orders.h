@@ -22,7 +22,7 @@ public:
     JsonObject& own() { return of(ownId()); } // refuses as well
     std::string ownId() const { return d_.role.text("union_id"); }
     std::vector<std::string> best();                         // ids, the strongest first
-    JsonObject& state() { return d_.record("knights").all; } // also the player's "applicants", "invites" …
+    JsonObject& state() { return d_.record("knights").all; } // the player's "applicants", "invites" … are there, too
 
     // Members. Changes for the player are sent with the answer.
     JsonObject* member(JsonObject& order, const std::string& uid); // null: is none

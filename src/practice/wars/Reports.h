@@ -20,7 +20,7 @@ public:
         int troop = 0; // the player's; 0: none of their heroes was there
         bool attacks = true, won = false;
         std::string foe;             // uid; empty: guards
-        int teams = 1, soldiers = 0; // on the other side
+        int teams = 1, soldiers = 0; // the other side's
         boost::json::array heroes;   // Troops::fight tells them: what became of the player's soldiers
         std::string loot;
         int walls = 0; // what still stands of them: the place was not taken
@@ -29,7 +29,7 @@ public:
     static int64_t exploit(Deed& d); // the player's, in all fights
 
     boost::json::array list();
-    JsonObject tell(int id); // also somebody else's, to which a link leads
+    JsonObject tell(int id); // a link can lead to somebody else's
     void replay(const std::string& combat);
 
 private:

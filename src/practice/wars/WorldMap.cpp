@@ -343,7 +343,7 @@ array WorldMap::tellMarches() {
 
 // --- what the client is told ---
 
-static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // in the form of an area
+static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // an area tells an end like this
     int kind = 0;
     for (auto* name : {"giveup", "build", "farm", "fight"}) {
         ++kind;

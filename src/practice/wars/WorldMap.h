@@ -55,7 +55,7 @@ public:
     Tile cityBeside(const Tile& tile); // the city whose walls one meets there; else the tile itself
     // Remembers how many guards of a building somebody has beaten. When it falls, the tile keeps their names.
     void credit(const Tile& tile, const std::string& uid, int beaten);
-    std::vector<Json> heroesOf(const Tile& tile);                   // with "uid" and "beaten", the best first
+    std::vector<Json> heroesOf(const Tile& tile);                   // each has "uid" and "beaten"; the best comes first
     bool friends(const std::string& uid, const std::string& other); // the same person, or members of one alliance
     int teamsOf(const Tile& tile); // teams that still guard a building; after a while all are back
     int licences();                // the player's, by now

@@ -16,7 +16,7 @@ int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
 // "1" to "3": the end of that card. "gift 1": 1 while its gift waits. "daily 1": the day of its last diamonds.
 struct Card {
     Card(Deed& d, int id) : d(d), id(id), name(std::to_string(id)), all(d.record("cards")) {}
-    int64_t daysLeft() const { return (all.number(name) - today(d)) / day; } // with today
+    int64_t daysLeft() const { return (all.number(name) - today(d)) / day; } // today counts
     bool owned() const { return id == forLife ? all.number(name) > 0 : daysLeft() > 0; }
     bool ripe() const { return owned() && all.number("daily " + name) != today(d); }
     void extend(int days) {

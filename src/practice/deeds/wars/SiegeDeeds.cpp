@@ -26,7 +26,7 @@ void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     d.tell("League.gloryUp", {{"res", reward}});
 }
 
-void reward(Deed& d, FactionWar& war, int kills) { // also tells the state of the field
+void reward(Deed& d, FactionWar& war, int kills) { // the answer tells the state of the field, too
     const int64_t points = 5 + 10 * kills;
     war.own.add("score", points);
     riseInGlory(d, war, 20 + 15 * kills);

@@ -88,7 +88,7 @@ struct Plunder {
     FactionWar war{d};
     std::string me = d.role.text("uid");
 
-    JsonObject& spare() { return war.own.part("spared"); } // by uid: nobody robs them before that
+    JsonObject& spare() { return war.own.part("spared"); } // nobody robs them before that
     int64_t score(const std::string& uid) {
         return uid == me ? war.own.number("score") : Json(war.scores()[uid]).big();
     }

@@ -89,7 +89,7 @@ void look(Deed& d) {
     auto fort = std::ranges::find(forts, id, [](auto& one) { return Json(one)["id"].number(); });
     if (fort == forts.end()) d.refuse("这座要塞已经不在了");
     d.data = fort->as_object();
-    std::multimap<int64_t, JsonObject> guests; // by arrival; the first one lives below the others
+    std::multimap<int64_t, JsonObject> guests; // the first to arrive lives below the others
     for (auto& [key, member] : in(troops.state(), "troops").members()) {
         const int number = std::atoi(key.data());
         JsonObject troop = troops.tellTroop(number);

@@ -181,7 +181,7 @@ struct Marches : practice::Campaign {
             world.occupy(pos, me);
             d.tell("WorldWar.fieldnotify", {});
         }
-        goHome(troop); // and is ready for the next place; to stand guard is another order
+        goHome(troop); // it is ready for the next place; to stand guard is another order
     }
 
     // Other members of the player's alliance come to help where a building was stormed.

@@ -25,7 +25,7 @@ bool holds(const array& list, int64_t id) {
 }
 void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
-std::string dayText(int64_t time) { // in the game's time zone
+std::string dayText(int64_t time) { // the game's time zone counts
     constexpr int zone = 8 * 3600;
     const std::time_t there = time + zone;
     const std::tm day = *std::gmtime(&there);
