@@ -1,6 +1,7 @@
 // The formation page of the heroes' panel: fifteen places, the bench, and details of the chosen hero. The player drags
 // heroes between places and the bench. The server owns the formation: a move is shown at once and sent when the one
 // before was answered; if the server refuses it, it is taken back.
+//
 // New players have few places and many hero cards. Those heroes sleep on the bench, which then has two rows; a tap
 // wakes one, who leaps to a free place. The golden shadow on that place shows who is next.
 #pragma once
