@@ -19,8 +19,7 @@ public:
     Table itemList, flagList;                 // itemList: in the bag; flagList: worn
 
     void initData(Json data);   // replaces everything
-    ItemPtr addItem(Json item); // Adds or updates an item and returns it. An item that is not in the design data is
-                                // returned, but not kept.
+    ItemPtr addItem(Json item); // adds or updates it; an item without a design row is returned, but not kept
     void delItem(int id);
 
     Items getItemByType(int type) const; // oldest first

@@ -81,8 +81,7 @@ public:
     struct Offer {
         std::vector<Thing> all; // in the order in which they are listed
         size_t most = 1;
-        std::function<size_t(const Thing&)> kind =
-            {}; // only things of the same kind can be selected together; empty: any can
+        std::function<size_t(const Thing&)> kind = {}; // only equal kinds go together; empty: all do
     };
     using Done = Handler<const std::vector<Thing>&>; // called with the selection, in the order of the list
 
@@ -91,8 +90,7 @@ public:
     void pick(Offer offer, Done done) { // starts with nothing selected
         offer_ = std::move(offer);
         done_ = std::move(done);
-        chosen_ =
-            Choice<int>(offer_.most + 1); // one too many, so that a second tap always deselects; tap() checks the limit
+        chosen_ = Choice<int>(offer_.most + 1); // so that a second tap always deselects; tap() checks the limit
         setActive(true);
         scroll->fill(candidates());
         showCount();
