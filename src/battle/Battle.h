@@ -86,13 +86,13 @@ private:
     void showPurses(bool on);
 
     Formation formation_;
-    int roundCount = 0; // number of the next step
+    int roundCount = 0;            // number of the next step
     BattleData::Actions roundList; // remaining actions of the current step
-    BattleData::Actions tarigger; // actions of the step that are triggered skills
-    BattleData::Action merged_; // all triggered skills of the step in one action
-    int restTime = 10; // seconds until the fight can be skipped
+    BattleData::Actions tarigger;  // actions of the step that are triggered skills
+    BattleData::Action merged_;    // all triggered skills of the step in one action
+    int restTime = 10;             // seconds until the fight can be skipped
     bool checkGuide = false;
     unsigned showing_ = 0; // the current showing's number: callbacks from earlier ones do nothing
-    int waits_ = 0; // number of things still to wait for before the armies walk in
+    int waits_ = 0;        // number of things still to wait for before the armies walk in
     int lastStriker_ = 0;
 };

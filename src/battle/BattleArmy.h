@@ -14,7 +14,7 @@ class BattleArmy : public BaseBehaviour {
 public:
     using CallBack = Handler<>;
     Fields<BattleAvatar> addedMonsters{this, "BattleAvatar#", 15, Hidden}; // by place
-    std::map<int, Ref<BattleAvatar>> allHeros; // by their index in the report
+    std::map<int, Ref<BattleAvatar>> allHeros;                             // by their index in the report
     Ref<Battle> battle;
     bool left = false;
 
@@ -23,7 +23,7 @@ public:
     // Shows the action. triggers: the skills that it triggers, shown at the same time.
     void showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback = {});
     void nameBuffs(const BattleData::Actions& group); // call first: a buff on many fighters is named only once
-    BattleAvatar* getHeroFromAll(int index) const; // searches both sides; null: no such fighter
+    BattleAvatar* getHeroFromAll(int index) const;    // searches both sides; null: no such fighter
     void showDamage(BattleAvatar& hero, int64_t value, std::string letters = "white", bool great = false);
     GreatSkill::Aim greatAim(const BattleData::Action& action) const; // positions for a great skill of this side
     BattleEffects& effects() const;
@@ -41,10 +41,10 @@ public:
 private:
     BattleAvatar* creatHeros(int pos);
     std::set<std::pair<bool, int>> named_; // buffs whose name was already shown, with true for the left side
-    struct Aim { // target of a blow
+    struct Aim {                           // target of a blow
         std::vector<BattleAvatar*> targets;
         Vec2 front{500, 500}; // in front of the nearest target, where the attacker stops
-        Vec2 heart; // the middle of all targets
+        Vec2 heart;           // the middle of all targets
     };
     Aim aimOf(const BattleData::Action& action) const;
     void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);

@@ -16,13 +16,13 @@ class BattleAvatar : public BaseAvatar {
 public:
     Field<Gauge> hpLine{this, "hpLine"};
     Field<Node> buffCon{this, "buffCon"}; // signs of its buffs
-    Field<Moves> body{this, "body"}; // movement to the enemy and back, and size
-    Field<Moves> struck{this, "struck"}; // its reaction to a blow
-    Field<Moves> shade{this, "shade"}; // darkness while others act
+    Field<Moves> body{this, "body"};      // movement to the enemy and back, and size
+    Field<Moves> struck{this, "struck"};  // its reaction to a blow
+    Field<Moves> shade{this, "shade"};    // darkness while others act
     Ref<BattleArmy> army;
     BattleData::Hero* info = nullptr; // part of the report; showHP writes to it
-    bool left = false; // it belongs to the left side
-    Vec2 standInit; // its place
+    bool left = false;                // it belongs to the left side
+    Vec2 standInit;                   // its place
 
     void showInit(const Formation::Stand& stand); // call this for a new fight
     void initPosition(Vec2 place);
@@ -31,7 +31,7 @@ public:
     void showHpMax();
 
     // What the report says about it
-    void showAtkEffect(const BattleData::To& hit); // words and number of a blow
+    void showAtkEffect(const BattleData::To& hit);               // words and number of a blow
     void showSkillEffect(const BattleData::Effect_hero& change); // changes of its values
     // quake: the origin of a blow on the ground, which tosses the fighter up
     void UnderAttack(const Skill_info* skill, bool isDead, std::optional<Vec2> quake = {});
@@ -47,21 +47,21 @@ public:
 
     // Light and dark. In a crowd they last until the next blow, so that only the fighters who take part change.
     static constexpr float untilNext = 2.2f; // seconds; if no blow follows, all return to the light
-    static constexpr float nearer = 1.25f; // scale of a fighter who steps forward
-    void showBlack(); // others act
-    void showLit(); // this one acts
-    void stepForward(float far); // It is struck: steps so far towards the enemy that its face can be seen.
+    static constexpr float nearer = 1.25f;   // scale of a fighter who steps forward
+    void showBlack();                        // others act
+    void showLit();                          // this one acts
+    void stepForward(float far);             // It is struck: steps so far towards the enemy that its face can be seen.
 
     // What it does. ready: called shortly before the end; callback: when the blow or the missile has landed.
     void showSkillLight(Handler<> ready, Handler<> callback);
-    void rush(Vec2 front, int weapon); // runs to the enemy and back
+    void rush(Vec2 front, int weapon);                            // runs to the enemy and back
     void throwBall(const BattleData::Action& action, int weapon); // attacks from its place
-    void showAddHP(const Skill_info* skill); // healing
-    void back(); // returns to its place
-    void handBack(); // tells the screen that the action is over
+    void showAddHP(const Skill_info* skill);                      // healing
+    void back();                                                  // returns to its place
+    void handBack();                                              // tells the screen that the action is over
 
-    void showMoveOneStep(Handler<> callback); // towards the enemy
-    void showMoveToFront(float height, Handler<> callback); // between the armies
+    void showMoveOneStep(Handler<> callback);                    // towards the enemy
+    void showMoveToFront(float height, Handler<> callback);      // between the armies
     void showEffectCount(const BattleData::Effect_hero& change); // names only the first value that changes
 
     // Positions on the canvas
@@ -83,8 +83,8 @@ public:
 private:
     BattleEffects& effects() const;
     float tall() const { return high_ * node().scale.y; } // current height on the screen
-    float away() const { return left ? -1.f : 1.f; } // direction of its own army: -1 left, 1 right
-    void lookAhead(); // turns towards the enemy
+    float away() const { return left ? -1.f : 1.f; }      // direction of its own army: -1 left, 1 right
+    void lookAhead();                                     // turns towards the enemy
     void arriveHome();
     void stepOut(bool acts);
     void lean(Vec2 aside, float seconds, float delay = 0); // moves it aside for a moment
@@ -110,8 +110,8 @@ private:
     std::vector<Lasting> buffList;
     Handler<> callback_, ready_;
     bool fallen_ = false, giant_ = false, crowded_ = false;
-    bool turned_ = false; // the enemy is on its own side of the field
+    bool turned_ = false;  // the enemy is on its own side of the field
     bool forward_ = false; // it has stepped forward
-    int words_ = 0; // number of words shown lately
+    int words_ = 0;        // number of words shown lately
     float high_ = 100, grown_ = 2;
 };

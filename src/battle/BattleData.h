@@ -50,7 +50,7 @@ public:
     };
 
     struct Effect_hero { // changes of a fighter's values, apart from blows
-        int index = 0; // the fighter
+        int index = 0;   // the fighter
         int64_t hp = 0;
         int def = 0, dodge = 0, tenacity = 0, atk = 0, hit = 0, crit = 0;
     };
@@ -59,8 +59,8 @@ public:
     struct ActionData {
         int64_t hp = 0;
         int skillid = 0, buffid = 0;
-        int64_t suck = 0; // hit points that the attacker gains
-        std::string effects; // text of the server, parsed by init()
+        int64_t suck = 0;                  // hit points that the attacker gains
+        std::string effects;               // text of the server, parsed by init()
         std::shared_ptr<Effects> heroList; // null: the action has none
         void init();
     };
@@ -75,7 +75,7 @@ public:
         int id = 0;
         int count = 0; // the step, from 0
         int type = 0;  // ActionType
-        int from = 0; // the acting fighter
+        int from = 0;  // the acting fighter
         int round = 0;
         ActionData data;
         std::vector<To> to;

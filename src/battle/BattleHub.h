@@ -23,7 +23,7 @@ public:
 private:
     static std::shared_ptr<const Message> answer(); // the held answer to the request that started the fight
     std::weak_ptr<const Message> taken_; // the answer whose loot was shown; expires when the answer was handled
-    void showBefore(); // opens the panel that was open before the fight
+    void showBefore();                   // opens the panel that was open before the fight
     void onCombatCompleteBack(const Message& msg);
     Replies replies{this, {{CMD.Combat_complete, {this, &BattleHub::onCombatCompleteBack}}}};
 };

@@ -6,13 +6,13 @@
 struct buff_info {
     int id = 0;
     std::string name;
-    int type = 0; // 1 paralysed, 2 frightened, 3 dizzy, 4 and 5 burning; others have no word of their own
+    int type = 0;       // 1 paralysed, 2 frightened, 3 dizzy, 4 and 5 burning; others have no word of their own
     std::string effect; // only the server uses it
     int value = 0, last_round = 0, level = 0;
     std::string desc;
     int overlay = 0;
     std::string movie; // sign that is shown on the fighter while the buff lasts
-    int buff = 0; // 1: harmful
+    int buff = 0;      // 1: harmful
 };
 BOOST_DESCRIBE_STRUCT(buff_info, (), (id, name, type, effect, value, last_round, level, desc, overlay, movie, buff))
 

@@ -14,13 +14,13 @@ struct Formation {
     struct Stand {
         Vec2 feet;
         float high = 100; // height of a person who stands there
-        float grown = 1; // a fighter is scaled by this while it acts
+        float grown = 1;  // a fighter is scaled by this while it acts
         bool giant = false;
-        bool turned = false; // looks towards its own side, because the giant stands there
+        bool turned = false;  // looks towards its own side, because the giant stands there
         bool crowded = false; // one of many: those who have no part in a blow step into the dark
     };
     bool crowd() const { return crowd_; } // too many to count
-    std::map<int, Stand> stands; // by their index in the report
+    std::map<int, Stand> stands;          // by their index in the report
 
     Formation() = default;
     Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::Hero>& right);

@@ -11,7 +11,7 @@
 class WalkOrder {
 public:
     bool add(int key, size_t place); // false: the key exists already
-    size_t find(int key) const; // place of the key's record, or none
+    size_t find(int key) const;      // place of the key's record, or none
     std::vector<size_t> walk() const;
     static constexpr size_t none = size_t(-1);
 

@@ -8,7 +8,7 @@ public:
     enum Action { up, down, left, right };
     Field<Sprite> picture{this, "picture"}, shadow{this, "shadow", Hidden};
     std::string picName;
-    int framerate = 10; // below 0: backwards; 0: stands still
+    int framerate = 10;          // below 0: backwards; 0: stands still
     bool ignoreTimeScale = true; // true: runs in real time instead of the fight's
     bool loop = true;
     Action state = down;

@@ -33,7 +33,7 @@ public:
         std::string behind = ""; // a picture behind the text
     };
 
-    Field<Sprite> black{this, "black", Hidden}, effect{this, "effect", Hidden}; // a dark flash, and one for critical blows
+    Field<Sprite> black{this, "black", Hidden}, effect{this, "effect", Hidden}; // dark flash, critical flash
     Field<Node> ground{this, "ground"}, air{this, "air"}, front{this, "front"}, words{this, "words"};
 
     void showEffect(bool isCrit, Vec2 heart, const std::string& veil); // veil: a picture; heart: where the blow lands
@@ -63,7 +63,7 @@ public:
     // If the text would cover another one, it goes to the nearest free place above or below.
     void word(const Word& word);
     void ghost(const Node& figure); // leaves a fading copy of the figure behind
-    void clear(); // ends everything at once; no callback is called
+    void clear();                   // ends everything at once; no callback is called
 
 private:
     struct Passing : BaseBehaviour { // a picture with a text in front; either may be missing

@@ -14,20 +14,20 @@ public:
     enum Form { None, Falls, Rains, Bursts, Sweeps, Grows, Shines };
     Form form = None;
     std::string shape; // what falls, rains or grows
-    std::string sky; // the picture behind the field; "": none
-    int hue = 0; // colour in degrees; 360 or more: all colours
+    std::string sky;   // the picture behind the field; "": none
+    int hue = 0;       // colour in degrees; 360 or more: all colours
 
     GreatSkill() = default;
     GreatSkill(const Skill_info* skill, int weapon); // form is None for a plain skill
-    Color glow() const; // on those who are hit
+    Color glow() const;                              // on those who are hit
     explicit operator bool() const { return form != None; }
     std::string picture(const std::string& what) const { return "great" + what + std::to_string(hue); }
 
     struct Aim {
-        Vec2 from; // position of the weapon
+        Vec2 from;              // position of the weapon
         std::vector<Vec2> feet; // of all targets
-        float high = 200; // height of a person there
-        float way = 1; // 1: strikes to the right; -1: to the left
+        float high = 200;       // height of a person there
+        float way = 1;          // 1: strikes to the right; -1: to the left
         bool crit = false;
     };
     std::string veil() const { return picture(sky == "Sun" ? "Dawn" : "Veil"); } // the picture that covers the field

@@ -10,7 +10,7 @@ class BattleAvatar;
 class SkillTalkShow : public BaseBehaviour {
 public:
     Field<Sprite> cloth{this, "cloth"}; // in the side's colour
-    Field<Node> strip{this, "strip"}; // the strip with the eyes
+    Field<Node> strip{this, "strip"};   // the strip with the eyes
     Field<Sprite> skillFrame{this, "strip/skillFrame"};
     Field<Animation> eyes{this, "strip/window/eyes"};
     Field<Sprite> head{this, "strip/window/head"}; // shown instead for monsters, whose eyes may be anywhere
