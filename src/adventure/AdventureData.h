@@ -14,18 +14,18 @@ public:
 
     struct Current { // the current site and the progress there
         int id = 0, map = 0;
-        int first = 0; // 1: the heroes are here for the first time
-        int startTime = 0; // server time at which point was valid
-        int point = 0; // seconds that the heroes have walked
+        int first = 0;                           // 1: the heroes are here for the first time
+        int startTime = 0;                       // server time at which point was valid
+        int point = 0;                           // seconds that the heroes have walked
         std::map<std::string, JsonValue> events; // completed events, by number from "1"
         int boxPoint = 0, boxTime = 0;
         int num = 0, openid = 0;
     };
-    Property<int> id{this, "id"}; // the current site, a row of main
+    Property<int> id{this, "id"};         // the current site, a row of main
     Property<int> openid{this, "openid"}; // the last site that is open
     Property<JsonValue> current{this, "current"};
     std::optional<Current> currentInfo; // no value until the server has sent it
-    const ::main* nowMain = nullptr; // the row of the current site
+    const ::main* nowMain = nullptr;    // the row of the current site
 
     void init() { // call this after a reply has filled the fields
         if (!current->is_null()) changeCurrent(JsonValue(current.get()));
@@ -35,15 +35,15 @@ public:
 
     // The three events of a site. Each can be opened after a certain time, and they must be completed in order.
     struct Event {
-        int id = 0; // a row of main_event
+        int id = 0;      // a row of main_event
         int seconds = 0; // time after the previous event
     };
     struct Way {
         std::array<Event, 3> events;
         int64_t gone = 0; // seconds since the heroes came to the site
-        int passed = 0; // number of events whose time has come
-        int next = 1; // the next event to complete; 4: none
-        float part = 0; // progress to the next event, 0 to 1
+        int passed = 0;   // number of events whose time has come
+        int next = 1;     // the next event to complete; 4: none
+        float part = 0;   // progress to the next event, 0 to 1
         int64_t left = 0; // seconds until then; 0 or less: its time has come
         bool open() const { return next <= 3 && passed >= next; }
         int64_t until(int event) const; // seconds from the start of the site to this event

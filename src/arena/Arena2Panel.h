@@ -72,7 +72,7 @@ public:
     // The board with the tiers
     Field<Sprite> titlebg{this, "titlebg"};
     Field<Label> titleTxt{this, "titleTxt"}, tipTxt{this, "tipTxt"}; // tipTxt: what the next tier needs
-    Fields<Button> btn{this, "btn#", tiers}; // show the evening rewards of each tier
+    Fields<Button> btn{this, "btn#", tiers};                         // show the evening rewards of each tier
 
     Fields<Arena2PlayerItem> player{this, "player#", opponents, Hidden};
     Field<Arena2SelfItem> selfPlayer{this, "selfPlayer", Hidden};

@@ -30,7 +30,7 @@ public:
     void onDisable() override;
 
 private:
-    int left() const; // openings until the free one; 0: this one is free, or there are no free ones
+    int left() const;          // openings until the free one; 0: this one is free, or there are no free ones
     std::string price() const; // a reward text; empty: unknown
     void open();
     void opened(const Message& msg);

@@ -9,20 +9,20 @@ public:
         int cpi = 0;
         std::string mod;
         int rank = 0, quality = 0;
-        int npc = 0; // 1: controlled by the server, has no card
+        int npc = 0;     // 1: controlled by the server, has no card
         int icon_ex = 0; // 1: has a badge
     };
     struct ArenaReward { // the reward of the last settlement
         int id = 0;      // the tier
-        int rank = 0; // 0: the player had no place
-        int luckly = 0; // 1: the player had the lucky number
+        int rank = 0;    // 0: the player had no place
+        int luckly = 0;  // 1: the player had the lucky number
         int done = 0;    // 1: claimed
     };
     struct ContributeList { // a goal of the arena
         int id = 0;
         std::string desc, res;
         int state = 0; // as ClaimButton::State
-        int type = 0; // 1: reach the place `value`; else collect `value` glory
+        int type = 0;  // 1: reach the place `value`; else collect `value` glory
         int value = 0;
     };
     struct RankList { // a line of the tier's ranking
@@ -57,8 +57,8 @@ public:
     Property<int> fight_num{this, "fight_num"}; // number of fights today
     Property<int> box_num{this, "box_num"}, box_free{this, "box_free"};
     Property<int> refresh{this, "refresh"}; // 1: a new season has begun; told once
-    Property<int> like{this, "like"}; // 0: the player can still like somebody today
-    Property<int> glory{this, "glory"}; // total glory, as used by the goals
+    Property<int> like{this, "like"};       // 0: the player can still like somebody today
+    Property<int> glory{this, "glory"};     // total glory, as used by the goals
 
     std::vector<PlayerInfo> membersList;
     std::vector<ReplayList> logList;

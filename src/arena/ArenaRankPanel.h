@@ -22,8 +22,8 @@ class ArenaRankPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"}; // tier and last settled place; time of the next settlement
-    Field<Sprite> iconSign{this, "iconSign"}; // the tier's emblem
+    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"}; // the settled place; time of the next settlement
+    Field<Sprite> iconSign{this, "iconSign"};                      // the tier's emblem
     Fields<BaseAvatar> first{this, "first#", 3, Hidden};
     Field<LoopScrollView<ArenaRankScrollItem>> list{this, "list"};
     void show();

@@ -103,12 +103,12 @@ private:
     Field<Moves> curtain_{this, ""};
     Pool<Sprite> gains_;
     std::vector<std::string> _showMsgList; // messages still to be shown on arrival
-    int delaySite = 0; // site that the player wants to enter; 0: none
-    int startCount = 0; // calls of showStartMovie; the first one shows no curtain
-    int recordTime = 0; // time from which drops are counted
-    int64_t lying_ = 0, countedAt_ = 0; // experience not picked up yet; when it was last updated
-    int gathersOn_ = 0; // site where it was last updated
+    int delaySite = 0;                     // site that the player wants to enter; 0: none
+    int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
+    int recordTime = 0;                    // time from which drops are counted
+    int64_t lying_ = 0, countedAt_ = 0;    // experience not picked up yet; when it was last updated
+    int gathersOn_ = 0;                    // site where it was last updated
     int64_t lastDrop_ = 0;
-    std::array<int, 4> timeCd{}; // seconds between drops, for each kind
+    std::array<int, 4> timeCd{};      // seconds between drops, for each kind
     std::array<bool, 4> createDrop{}; // kinds to drop with the next blow
 };

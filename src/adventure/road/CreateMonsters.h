@@ -20,7 +20,7 @@ class CreateMonsters : public BaseBehaviour {
 public:
     Field<Node> walking{this, "walking"}, flying{this, "flying"}; // flying: above the heroes
     Field<Blow> blow{this, "blow", Hidden};
-    Handler<> nears; // called shortly before a monster reaches the heroes
+    Handler<> nears;       // called shortly before a monster reaches the heroes
     Handler<int> callback; // called when one is hit, with the number of hits at this site
 
     void show(const std::string& models); // for a new site; models: its monsters, separated by ","
@@ -33,8 +33,8 @@ private:
         Ref<RoadMonster> avatar;
         Vec2 feet;
         float vx = 0, vy = 0; // velocity in the air, in units per frame
-        float speed = 1; // seconds for a section of the road
-        float turn = 0; // degrees per frame
+        float speed = 1;      // seconds for a section of the road
+        float turn = 0;       // degrees per frame
         bool near = false;
     };
     void spawn();

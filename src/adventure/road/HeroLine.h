@@ -16,10 +16,10 @@ public:
 class HeroLine : public BaseBehaviour {
 public:
     Fields<RoadHero> avatars{this, "Avatar#", 5, Hidden};
-    void initHeroList(); // takes over the current formation
+    void initHeroList();           // takes over the current formation
     void showHeroLevelUp(int pid); // does nothing if the hero isn't in the line
-    void strike(); // the first hero attacks
-    bool hit(int count); // a monster is hit; count: how many so far. False: the first hero is thrown back.
+    void strike();                 // the first hero attacks
+    bool hit(int count);           // a monster is hit; count: how many so far. False: the first hero is thrown back.
     bool empty() const { return shown_.empty(); }
 
 private:

@@ -4,7 +4,7 @@
 
 class RoadLayer : public BaseBehaviour {
 public:
-    static constexpr float wide = 1280; // distance between the pictures
+    static constexpr float wide = 1280;           // distance between the pictures
     static constexpr Vec2 picture{wide + 2, 512}; // a little wider, so that there is no gap in windows of any size
     Fields<Texture> pictures{this, "picture#", 3};
     float speed = 0; // units per second

@@ -15,9 +15,9 @@ public:
     Field<Label> nextTxt{this, "nextTxt", Hidden};
     Field<Label> againTxt{this, "againTxt", Hidden}; // shown if the fight couldn't be loaded
     int step = 1;
-    void show(); // plays the current step
+    void show();               // plays the current step
     void showAlone(int which); // plays a single step, for developers
-    void goOn(); // call this after the fight, whoever has won
+    void goOn();               // call this after the fight, whoever has won
     void onCreate() override;
 
 private:
@@ -32,5 +32,5 @@ private:
     void fightFails();
     bool inAnim = false;
     bool asked_ = false; // the fight was requested
-    int refusals_ = 0;
+    int refusals_ = 0;   // how often the server has refused the fight
 };

@@ -13,7 +13,7 @@
 
 struct TalkLine {
     std::string name, model, text, answer;
-    int quality = 2; // the speaker's quality
+    int quality = 2;  // the speaker's quality
     bool own = false; // the speaker is on the player's side
     // Skips damaged and empty lines. left: figure on the player's side instead of the formation.
     static std::vector<TalkLine> read(std::string_view lines, const std::string& left = "");

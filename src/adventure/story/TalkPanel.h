@@ -21,7 +21,7 @@ protected:
     const char* usual = "BtnEnsure"; // text key of the button for lines without an answer
     // left: figure instead of the formation. The talk begins when all have arrived.
     void meet(std::string_view lines, const std::string& left, const std::string& right);
-    void showTalk(); // shows the next line
+    void showTalk();           // shows the next line
     virtual void finish() = 0; // called by the button after the last line
     void onClick();
 };

@@ -89,8 +89,8 @@ private:
     void attack();
     void bindGuide();
     LadderData::Member chosen_; // the player whose menu is open
-    int from_ = 0; // own place at the last visit; 0: there is no change to show
-    int lastHour_ = -1; // hour of the next new cards, when last checked
+    int from_ = 0;              // own place at the last visit; 0: there is no change to show
+    int lastHour_ = -1;         // hour of the next new cards, when last checked
     Replies replies{this, {
                               {CMD.Ladder_getinfo, {this, &ArenaPanel::onInfo}, Replies::State},
                               {CMD.Ladder_card, {this, &ArenaPanel::onCard}},

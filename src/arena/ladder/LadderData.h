@@ -16,10 +16,10 @@ public:
         int good = 0, bad = 0; // number of good and bad cards played on them
         int cpi = 0;
         std::string sign;
-        int pc = 0; // 1: the player has no card to look at
+        int pc = 0;        // 1: the player has no card to look at
         std::string uname; // short name of their order; empty: none
     };
-    struct Event { // a card that was played on the player
+    struct Event {    // a card that was played on the player
         int done = 0; // 1: its reward was claimed
         int id = 0;
         std::string from, fromName;
@@ -44,7 +44,7 @@ public:
     Property<int> rank{this, "rank"};
     Property<int> last_id{this, "last_id"}, last_gid{this, "last_gid"}, last_rank{this, "last_rank"};
     Property<int> reward{this, "reward"}; // 1: the last evening's reward was claimed
-    Property<int> cd{this, "cd"}; // end of the waiting time between fights, in Unix seconds
+    Property<int> cd{this, "cd"};         // end of the waiting time between fights, in Unix seconds
     Property<std::vector<JsonValue>> events{this, "events"}, members{this, "members"};
     Property<std::vector<int>> cards{this, "cards"}; // the player's cards; the first one is played next
     Property<int> cardid{this, "cardid"};
@@ -58,7 +58,7 @@ public:
     std::vector<ArenaData::ReplayList> logList;
     std::vector<CardHis> cardHisList;
 
-    void init(); // call this after each answer to "Ladder.getinfo"
+    void init();         // call this after each answer to "Ladder.getinfo"
     void initCardInfo(); // call this after an answer with cards only
     bool checkCard(int debuff) const;
     const Member* getMember(std::string_view player) const; // null: not in this group
@@ -73,7 +73,7 @@ public:
         int id = 0, gid = 0, rank = 0;
     };
     Look lastLook() const; // rank 0: it was another group, or there was no visit
-    void look(Look now); // stores the current place
+    void look(Look now);   // stores the current place
 
 private:
     static std::string lookKey();

@@ -24,7 +24,7 @@ BOOST_DESCRIBE_STRUCT(ladder_card, (played_card), (icon))
 struct ladder_rank_reward { // reward for a range of places in a division
     int id = 0, ladder_rank = 0;
     int start_rank = 0, end_rank = 0;
-    std::string res; // reward text
+    std::string res;                // reward text
     int start_day = 0, end_day = 0; // days since the server was opened
 };
 BOOST_DESCRIBE_STRUCT(ladder_rank_reward, (), (id, ladder_rank, start_rank, end_rank, res, start_day, end_day))
