@@ -22,9 +22,9 @@ int AdventureData::getCrossCount() const {
                    [&](auto* event) { return currentInfo->events.contains(event); }));
 }
 
-// --- the way through a site ---
+// --- progress in a site ---
 
-static AdventureData::Event eventOf(const std::string& text) { // "12:600"
+static AdventureData::Event eventOf(const std::string& text) { // text: event and seconds, "12:600"
     auto [id, seconds] = pairOf<int, int>(text);
     return {id, std::max(0, seconds)};
 }
@@ -44,7 +44,7 @@ AdventureData::Way AdventureData::way() const {
     way.gone = std::max<int64_t>(0, int64_t(currentInfo->point) + Data->role->now() - currentInfo->startTime);
     while (way.passed < 3 && way.gone > way.until(way.passed + 1))
         ++way.passed;
-    int ahead = std::min(way.passed + 1, 3); // the point at which the bar ends
+    int ahead = std::min(way.passed + 1, 3); // the event at which the bar ends
     int64_t from = way.until(ahead - 1), seconds = way.events[size_t(ahead - 1)].seconds;
     way.left = from + seconds - way.gone;
     way.part = seconds > 0 ? std::min(1.f, float(way.gone - from) / float(seconds)) : 1;

@@ -1,4 +1,4 @@
-// The idle adventure: where the heroes are and what they meet.
+// The idle adventure: the heroes' current site and its events.
 #pragma once
 #include "core/models/BaseData.h"
 #include <array>
@@ -12,48 +12,47 @@ public:
     AdventureData();
     ~AdventureData() override;
 
-    struct Current { // the site, and how far they are there
+    struct Current { // the current site and the progress there
         int id = 0, map = 0;
-        int first = 0;                           // 1: they have just come here for the first time
-        int startTime = 0;                       // when the server told point
-        int point = 0;                           // seconds on the way
-        std::map<std::string, JsonValue> events; // those that are over, by their number from "1"
+        int first = 0;                           // 1: the heroes are here for the first time
+        int startTime = 0;                       // server time at which point was valid
+        int point = 0;                           // seconds that the heroes have walked
+        std::map<std::string, JsonValue> events; // completed events, by number from "1"
         int boxPoint = 0, boxTime = 0;
         int num = 0, openid = 0;
     };
-    Property<int> id{this, "id"};         // the site: a row of main
-    Property<int> openid{this, "openid"}; // the newest one that may be entered
+    Property<int> id{this, "id"};         // the current site, a row of main
+    Property<int> openid{this, "openid"}; // the last site that is open
     Property<JsonValue> current{this, "current"};
-    std::optional<Current> currentInfo; // empty until the server has told it
-    const ::main* nowMain = nullptr;    // the row
+    std::optional<Current> currentInfo; // no value until the server has sent it
+    const ::main* nowMain = nullptr;    // the row of the current site
 
-    void init() { // after a reply has filled it
+    void init() { // call this after a reply has filled the fields
         if (!current->is_null()) changeCurrent(JsonValue(current.get()));
     }
     void changeCurrent(const JsonValue& site);
-    int getCrossCount() const; // the event that comes next, from 1; 4: all are over
+    int getCrossCount() const; // number of the next event, from 1; 4: all are completed
 
-    // The three events of a site lie on a line of time. Each opens when its point is passed, and they are cleared in
-    // their order.
+    // The three events of a site. Each can be opened after a certain time, and they must be completed in order.
     struct Event {
         int id = 0;      // a row of main_event
-        int seconds = 0; // from the one before it
+        int seconds = 0; // time after the previous event
     };
     struct Way {
         std::array<Event, 3> events;
-        int64_t gone = 0; // seconds since the site was entered
-        int passed = 0;   // points
-        int next = 1;     // the event to clear, 4: none
-        float part = 0;   // of the way to the next point
-        int64_t left = 0; // seconds until there; below 1: it is passed
+        int64_t gone = 0; // seconds since the heroes came to the site
+        int passed = 0;   // number of events whose time has come
+        int next = 1;     // the next event to complete; 4: none
+        float part = 0;   // progress to the next event, 0 to 1
+        int64_t left = 0; // seconds until then; 0 or less: its time has come
         bool open() const { return next <= 3 && passed >= next; }
-        int64_t until(int event) const; // seconds from the beginning to the point of this event
+        int64_t until(int event) const; // seconds from the start of the site to this event
     };
-    Way way() const; // as it is now
+    Way way() const; // the current state
 
-    // Of an area, in walking order; none: nobody knows the area
+    // The sites of an area in walking order; empty: there is no such area
     static std::vector<const ::main*> getMapList(int areaId);
-    static const ::main* getAreaInfo(int areaId); // stands for the area: its first site
+    static const ::main* getAreaInfo(int areaId); // the first site, which has the area's data
 };
 BOOST_DESCRIBE_STRUCT(AdventureData::Current, (),
     (id, map, first, startTime, point, events, boxPoint, boxTime, num, openid))

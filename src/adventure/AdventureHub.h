@@ -1,4 +1,4 @@
-// The idle adventure and the story.
+// The part of the hub for the idle adventure.
 #pragma once
 #include "adventure/story/StoryHub.h"
 
@@ -9,17 +9,17 @@ class WorldPanel;
 
 class AdventureHub : public StoryHub {
 public:
-    Ref<AdventrueMovie> adventrue; // the road below the town; there before anything else of the session
+    Ref<AdventrueMovie> adventrue; // the road below the town; exists during the whole session
     PanelSlot<WorldPanel> worldPanel{this, {.name = "WorldPanel", .resident = true}};
     PanelSlot<BoxTipPanel> boxTipPanel{this, {.name = "BoxTipPanel"}};
     PanelSlot<BalancePanel> balancePanel{this, {.name = "BalancePanel", .first = true}};
 
-    void showBanlance(); // what was earned while the player was away
+    void showBanlance(); // earnings while the player was away
     void hideBanlance() { balancePanel.close(); }
-    void showWorldPanel();         // all areas and sites
-    void showBoxTip();             // what the site's box can hold
-    void showHeroLevelUp(int pid); // lights up the hero's figure on the road, while it is seen
-    void showScreen(bool on);      // the lines of chat that float across the road
+    void showWorldPanel();         // the map with all areas and sites
+    void showBoxTip();             // possible contents of the site's box
+    void showHeroLevelUp(int pid); // lights up the hero's figure on the road, if it is there
+    void showScreen(bool on);      // shows or hides the chat lines that float across the road
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;

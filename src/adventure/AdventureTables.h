@@ -3,7 +3,7 @@
 #include "data/Record.h"
 #include "data/Table.h"
 
-// An area: several sites, one after the other.
+// An area with several sites, visited in order.
 struct main_area {
     int id = 0; // main.area_id
     std::string area, des;

@@ -40,7 +40,7 @@ void BalancePanel::showHour() {
 
 void BalancePanel::showHeroes() {
     static constexpr Vec2 places[] = {{-118, 66}, {96, 76}, {186, 60}};
-    if (Data->hero->fightList.empty()) invoke(.3f, &BalancePanel::showHeroes); // right after the login
+    if (Data->hero->fightList.empty()) invoke(.3f, &BalancePanel::showHeroes); // heroes not loaded yet
     size_t i = 0;
     for (auto& [pos, hero] : Data->hero->fightList) {
         if (i == heroes.size()) break;
@@ -85,13 +85,13 @@ void BalancePanel::claim() {
                                       Data->role->balanceInfo = {};
                                       close();
                                   }};
-    // Without an answer nobody knows whether it was taken. If not, the server tells of it anew and the window comes
-    // back.
+    // Without an answer it is unknown whether the earnings were claimed. If not, the server sends them again, and the
+    // window opens again.
     Handler<> lost{this, [this] { Socket->refused() ? void(refused_ = true) : close(); }};
     Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, lost);
 }
 
 void BalancePanel::close() {
     main->adventure->hideBanlance();
-    main->checkShowList(); // what waited until the earnings were taken
+    main->checkShowList(); // opens windows that have waited for this one
 }

@@ -1,4 +1,4 @@
-// What the heroes have earned while the player was away: they sit at their fire, and one button takes it all.
+// Earnings of the heroes while the player was away. They sit at a fire, and one button claims everything.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "pieces/ItemBox.h"
@@ -6,13 +6,13 @@
 
 class BalancePanel : public BaseBehaviour {
 public:
-    Field<Button> black{this, "black"}; // beside the window
+    Field<Button> black{this, "black"}; // the area around the window
     Field<Sprite> showBg{this, "showBg"};
     Fields<BaseAvatar> heroes{this, "hero#", 3, Hidden};
     Field<Label> tipTxt{this, "tipTxt"}, timeTxt{this, "timeTxt"};
     Fields<ItemBox> itemList{this, "ItemBox#", 10, Hidden};
     Field<Button> okBtn{this, "okBtn"};
-    void show(); // nothing was earned: it stays hidden
+    void show(); // does nothing if there are no earnings
     void onCreate() override;
 
 private:
@@ -21,5 +21,5 @@ private:
     void showItems();
     void claim();
     void close();
-    bool refused_ = false; // then the player may leave
+    bool refused_ = false; // the server has refused; the next tap closes the panel
 };

@@ -1,4 +1,4 @@
-// What the reward box of the current adventure site can hold.
+// The possible contents of the reward box at the current site of the adventure.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "pieces/forward.h"
@@ -11,5 +11,5 @@ public:
     Fields<Label> labelList{this, "itemTxt#", 6};
     void onCreate() override;
     void show();
-    void showItem(const std::string& resStr); // a reward text; six of it at the most
+    void showItem(const std::string& resStr); // resStr: a reward text; shows up to six entries
 };

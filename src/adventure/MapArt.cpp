@@ -1,4 +1,4 @@
-// The map of the world, drawn by hand: the sheet on the table, the lands on it, and the milestones along a road.
+// The hand-drawn world map on its table, the areas on it, and the milestones along a road.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,10 +6,10 @@ namespace {
 using namespace ink;
 const Paint pencil(0x5a3a2cu), sheet(0xf2dfb4u), sea(0x8fc0c4u);
 
-// Where the lands lie; WorldPanel's places in the layout file are the same.
+// Positions of the areas. They must match WorldPanel's buttons in the layout file.
 constexpr Vec2 lands[] = {{-170, -330}, {130, -250}, {-150, -90}, {150, 30}, {-40, 210}};
 
-void hillocks(const Pen& p, Vec2 at, float size) { // how a map says: mountains
+void hillocks(const Pen& p, Vec2 at, float size) { // the map's sign for mountains
     for (float x : {-1.f, 0.f, 1.f}) {
         const Vec2 top = at + Vec2{x * size * .8f, size * (x == 0 ? 1 : .7f)};
         p.fill({at + Vec2{x * size * .8f - size * .62f, 0}, top, at + Vec2{x * size * .8f + size * .62f, 0}},
@@ -49,7 +49,7 @@ void mapTable(const Thing& t) {
             in.stroke({at, at + Vec2{6, 4}, at + Vec2{12, 0}, at + Vec2{18, 4}, at + Vec2{24, 0}}, 1.5f,
                 white.with(.7f));
     }
-    for (int i = 0; i < 14; ++i) // stains
+    for (int i = 0; i < 14; ++i) // stains on the paper
         in.glow({next(-300, 300), next(-460, 450)}, next(20, 70), Paint(0xb88850u, .12f));
     in.band({{-320, 110}, {-210, 70}, {-60, 76}, {10, 30}, {6, -70}, {60, -130}, {250, -140}}, 9,
         {mix(sea, sheet, .15f), .9f, .2f}); // a river
@@ -61,8 +61,8 @@ void mapTable(const Thing& t) {
     wood(in, {-30, -392}, 7, 9, 0x9aa860u);
     wood(in, {-216, 150}, 8, 3, 0x7c9c74u);
     wood(in, {200, 168}, 6, 8, 0x8aa8a0u);
-    for (size_t i = 0; i + 1 < std::size(lands); ++i) {              // one road, in steps
-        const float side = lands[i + 1].x > lands[i].x ? 1.f : -1.f; // past the names below them
+    for (size_t i = 0; i + 1 < std::size(lands); ++i) {              // a dotted road from area to area
+        const float side = lands[i + 1].x > lands[i].x ? 1.f : -1.f; // beside the names
         const Vec2 from = lands[i] + Vec2{side * 66, 22}, to = lands[i + 1] - Vec2{side * 70, -4}, way = to - from;
         const Vec2 aside = Vec2{-way.y, way.x} * (i % 2 ? .16f : -.16f);
         const float steps = way.length() / 17;
@@ -71,7 +71,7 @@ void mapTable(const Thing& t) {
             in.fill(oval(from + way * s + aside * (4 * s * (1 - s)), 4.6f, 3.6f), {0xb8483cu, .8f, .3f, 2});
         }
     }
-    const Pen rose = in.moved({-232, 392}); // north is where the light comes from
+    const Pen rose = in.moved({-232, 392}); // a compass rose
     rose.fill(star({0, 0}, 40, 9, 4), {0xd0a050u, 1.3f, .5f, 5});
     rose.fill(star({0, 0}, 24, 7, 4, 45), {pencil, 1, .3f, 4});
     rose.fill(oval({0, 0}, 6, 6), {sheet, 1, 0});
@@ -79,13 +79,13 @@ void mapTable(const Thing& t) {
     kit::pool(p.light(), {250, -470}, 420, Paint(0xffb860u, .35f));
 }
 
-// A land by what it is known for. 100 by 100.
+// The landmark of an area; 100 by 100 units.
 void land(const Thing& t) {
     const Pen& p = t.pen;
     const Paint meadow[] = {0xa8b85cu, 0x7cb08cu, 0xa89880u, 0xdce8f4u, 0xa890a0u};
     const int which = std::clamp(t.number, 1, int(std::size(meadow)));
     p.moved({0, -24}, 0, {1, .36f}).fill(kit::leafy({0, 0}, 46, 46, 7, 11), {meadow[which - 1], 1.4f, .5f, 12});
-    if (which == 1) { // the mill in the wheat
+    if (which == 1) { // a mill in a wheat field
         for (float x = -40; x < 42; x += 6)
             if (std::abs(x) > 11)
                 p.fill(limb({x, -34 + std::abs(x) * .16f}, {x + 1, -20 + std::abs(x) * .16f}, 1.2f, 2.8f),
@@ -99,7 +99,7 @@ void land(const Thing& t) {
             arm.fill({{-1, 2}, {-1, 27}, {8, 27}, {7, 9}, {1, 8}}, {0xfff6e4u, 1.1f, .3f, 3});
         }
     }
-    if (which == 2) { // the lake into which the stars fell
+    if (which == 2) { // a lake with fallen stars
         p.moved({0, -20}, 0, {1, .4f}).fill(kit::leafy({0, 0}, 36, 36, 3, 9), {0x3f7cc0u, 1.4f, .6f, 10});
         p.light().glow({0, -14}, 34, Paint(0x9ad8ffu, .7f));
         p.fill(star({2, 14}, 22, 9, 5), {0xffe28cu, 1.5f, .7f, 6});
@@ -107,7 +107,7 @@ void land(const Thing& t) {
         for (Vec2 at : {Vec2{-18, -18}, {16, -24}, {24, -14}})
             p.fill(star(at, 5, 1.6f, 4), {white, 0, 0});
     }
-    if (which == 3) { // the gate between the mountains, with its hearth
+    if (which == 3) { // a gate between mountains, with a fire
         for (float side : {-1.f, 1.f})
             p.fill({{side * 8, -28}, {side * 12, 16}, {side * 27, 42}, {side * 45, -22}}, {0x8c8498u, 1.6f, .8f, 12});
         p.fill(box({-19, -30}, {19, 10}), {0xb0a4a8u, 1.5f, .6f, 8});
@@ -116,12 +116,12 @@ void land(const Thing& t) {
         p.fill(curve({{-9, -30}, {-9, -30}, {-9, -12}, {0, -3}, {9, -12}, {9, -30}, {9, -30}}), {0x4a2420u, 1.2f, 0});
         p.light().glow({0, -22}, 18, Paint(0xff9440u, .95f));
     }
-    if (which == 4) // firs with snow on them
+    if (which == 4) // firs with snow
         for (Vec2 at : {Vec2{-26, -22}, {25, -24}, {-8, -30}, {12, -14}}) {
             kit::tree(p, at, at.y < -28 ? 62 : 46, kit::Fir, 0x4c8098u, 0xf4fcffu);
             p.fill(oval(at, 9, 2.6f), {white, .8f, .2f, 3});
         }
-    if (which == 5) { // the old royal town, its lamps lit
+    if (which == 5) { // the old royal town with lit lamps
         kit::castle(p, {0, -26}, 64, 0x6c5c98u, 4);
         for (Vec2 at : {Vec2{-26, -30}, {-9, -34}, {9, -34}, {26, -30}}) {
             p.light().glow(at, 9, Paint(0xffb850u, .9f));

@@ -10,7 +10,7 @@
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
 
-// From its first site to its last one. A site has "10,15".
+// "10-30": the levels from the area's first site to its last. A site's own text is "10,15".
 static std::string levelsOf(int area) {
     auto sites = AdventureData::getMapList(area);
     if (sites.empty()) return "";
@@ -94,7 +94,7 @@ void WorldSelectPanel::onList(const Message& msg) {
 void WorldSelectPanel::choose(const WorldItem& item) {
     const int site = item.id;
     setActive(false);
-    main->showIndexPanel(); // there the heroes walk, and the way to another site begins
+    main->showIndexPanel(); // the road is there, and the question whether to go to the site
     if (site != Data->of<AdventureData>().id) main->adventure->adventrue->checkEnterMap(site);
 }
 

@@ -1,4 +1,4 @@
-// The goals of the arena: to reach a place, or to gather so much glory. What can be claimed stands first.
+// The goals of the arena: reaching a place, or collecting glory. Those with a reward to claim come first.
 #pragma once
 #include "pieces/rows/TaskList.h"
 

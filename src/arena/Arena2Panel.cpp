@@ -16,7 +16,7 @@
 #include "hub/town/TownHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- who stands on the sand ---
+// --- players ---
 
 void Arena2PlayerItem::onCreate() {
     atkBtn->onClick = {this, [this] { panel_->fight(uid_); }};
@@ -24,7 +24,7 @@ void Arena2PlayerItem::onCreate() {
 }
 
 void Arena2PlayerItem::show(const ArenaData::PlayerInfo& who) {
-    bool relieved = !uid_.empty() && uid_ != who.uid; // somebody else comes onto the sand
+    bool relieved = !uid_.empty() && uid_ != who.uid; // another opponent takes this place
     if (relieved) process().tween(rival->node(), Motion::Shift, Vec2{0, 46}, Vec2{}, .3f);
     if (relieved) process().tween(rival->node(), Motion::Alpha, 0, 1, .25f);
     uid_ = who.uid;
@@ -47,7 +47,7 @@ void Arena2SelfItem::show(const ArenaData::PlayerInfo& who) {
     rival->Avatar->changeDirect = BaseAvatar::Right;
     rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi});
     logoSign->setActive(who.icon_ex == 1);
-    if (who.rank && telling_ == who.rank) return; // its number is still on the way
+    if (who.rank && telling_ == who.rank) return; // the new number is still being shown by an animation
     telling_ = 0;
     placeTxt->setActive(who.rank > 0);
     placeTxt->set(std::to_string(who.rank));
@@ -89,7 +89,7 @@ void Arena2SelfItem::rise(int from, int to) {
     }
 }
 
-void Arena2SelfItem::burst() { // where the figure lands
+void Arena2SelfItem::burst() { // effects when the figure lands
     SoundUtils::PlaySFX(SoundUtils::levelup);
     ring->setActive(true);
     process().tween(ring->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.4f, 1.4f}, .5f);
@@ -265,7 +265,7 @@ static int freeFights() {
     return Services::Cache->number("arena_free_num") - Services::Data->of<ArenaData>().fight_num;
 }
 
-std::string Arena2Panel::price() const { // the last row holds for all further ones
+std::string Arena2Panel::price() const { // the last row also counts for all further fights
     auto& rows = Cache->of<ArenaTables>().ArenaNumPayList;
     auto* row = rows[std::min(std::max(0, -freeFights()) + 1, int(rows.Count()))];
     return row ? row->req : "";
@@ -279,10 +279,10 @@ void Arena2Panel::fight(const std::string& uid) {
     };
     auto& arena = Data->of<ArenaData>();
     if (!arena.Init || there() == arena.membersList.end()) return;
-    if (Socket->waitingSince(CMD.Arena_fight)) return; // one is about to begin
+    if (Socket->waitingSince(CMD.Arena_fight)) return; // a fight is about to begin
     FreeOrPrice next = cost();
-    if (next.free <= 0 && next.price <= 0) return Tip->show(tr("Arena2Panel.noMore")); // nobody says what it costs
-    // Others may come while the player thinks: then the question closes, and nobody is attacked.
+    if (next.free <= 0 && next.price <= 0) return Tip->show(tr("Arena2Panel.noMore")); // the price is unknown
+    // The opponents may change while the player decides. Then the question closes, and nobody is attacked.
     Subject same{this,
         [this, there] { return there() == Data->of<ArenaData>().membersList.end() ? -1 : cost().price; }};
     Handler<> attack{this, [uid] { Socket->Ask(CMD.Arena_fight, {{"data", uid}}); }};

@@ -1,5 +1,5 @@
-// The arena: on its sand the player stands among five opponents of the same tier. Whoever wins takes the better of the
-// two places, and in the evening the places are rewarded. Around the sand are the doors to all that belongs to it.
+// The arena: the player among five opponents of the same tier. The winner of a fight takes the better of the two
+// places, and each evening the places are rewarded. Buttons around them lead to the arena's other windows.
 #pragma once
 #include "arena/Arena2ContributePanel.h"
 #include "arena/Arena2ShopPanel.h"
@@ -15,7 +15,7 @@
 #include "pieces/Settlement.h"
 #include "pieces/people/Rival.h"
 
-// An opponent. A tap on the figure opens the player's card.
+// An opponent. A tap on the figure opens the card.
 class Arena2PlayerItem : public BaseBehaviour {
 public:
     Field<Rival> rival{this, "rival"};
@@ -23,7 +23,7 @@ public:
     Field<Sprite> logoSign{this, "logoSign", Hidden};
     Field<Moves> moves{this, ""};
     void show(const ArenaData::PlayerInfo& who);
-    void showShake(); // the player has lost their place
+    void showShake(); // an animation: the player has won this one's place
     void onCreate() override;
 
 private:
@@ -31,8 +31,8 @@ private:
     std::string uid_;
 };
 
-// The player, on a golden drum. What has changed since they last looked is told once: a place that was won in a leap
-// with stars, one that was lost in a few words.
+// The player on a golden drum. Changes of place since the last visit are announced once: a better one by a leap with
+// stars, a worse one by a short text.
 class Arena2SelfItem : public BaseBehaviour {
 public:
     Field<Rival> rival{this, "rival"};
@@ -43,14 +43,14 @@ public:
     Fields<Sprite> mark{this, "mark#", 4, Hidden};
     Field<Sprite> ring{this, "burst/ring", Hidden};
     Fields<Sprite> spark{this, "burst/spark#", 8, Hidden};
-    Fields<Sprite> paper{this, "burst/paper#", 18, Hidden}; // thrown from the seats
+    Fields<Sprite> paper{this, "burst/paper#", 18, Hidden}; // confetti thrown by the spectators
     void show(const ArenaData::PlayerInfo& who);
-    void tell(int from, int to); // places; 0: they had none
+    void tell(int from, int to); // announces a change of place; 0: no place before
 
 private:
     void rise(int from, int to);
     void burst();
-    int telling_ = 0; // of this place
+    int telling_ = 0; // the place that is being announced; 0: none
 };
 
 class ReplayListPanel : public FightLog {
@@ -67,17 +67,17 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
-    Field<Label> scoreTxt{this, "scoreTxt"}, honerTxt{this, "honerTxt"}; // arena points, glory
+    Field<Label> scoreTxt{this, "scoreTxt"}, honerTxt{this, "honerTxt"}; // scoreTxt: arena points; honerTxt: glory
 
     // The board with the tiers
     Field<Sprite> titlebg{this, "titlebg"};
-    Field<Label> titleTxt{this, "titleTxt"}, tipTxt{this, "tipTxt"}; // tipTxt: what the next tier asks for
-    Fields<Button> btn{this, "btn#", tiers};                         // what each of them brings in the evening
+    Field<Label> titleTxt{this, "titleTxt"}, tipTxt{this, "tipTxt"}; // tipTxt: what the next tier needs
+    Fields<Button> btn{this, "btn#", tiers};                         // show the evening rewards of each tier
 
     Fields<Arena2PlayerItem> player{this, "player#", opponents, Hidden};
     Field<Arena2SelfItem> selfPlayer{this, "selfPlayer", Hidden};
 
-    Field<Label> countTxt{this, "countTxt"}, prizeTxt{this, "prizeTxt"}; // free fights; what the next one costs
+    Field<Label> countTxt{this, "countTxt"}, prizeTxt{this, "prizeTxt"}; // free fights left; price of the next one
     Field<Label> luckTxt{this, "luckTxt"};
     Field<Button> refreshBtn{this, "refreshBtn"};
     Field<Settlement> settlement{this, "settlement"};
@@ -96,7 +96,7 @@ public:
     Field<Arena2ShopPanel> shopPanel{this, "shopPanel", Hidden};
 
     void show();
-    void fight(const std::string& uid); // asks first when it costs something
+    void fight(const std::string& uid); // asks first if the fight has a price
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -111,9 +111,9 @@ private:
     void showTier();
     void showPlayers();
     void showSettlement();
-    std::string price() const; // of a fight beyond the free ones: a reward text; empty: nobody says it
+    std::string price() const; // price of the next paid fight as a reward text; empty: unknown
     FreeOrPrice cost() const;
-    bool unranked_ = false; // so the player was last seen
+    bool unranked_ = false; // the player had no place when the panel was last updated
     Replies replies{this, {
                               {CMD.Arena_getinfo, {this, &Arena2Panel::onInfo}, Replies::State},
                               {CMD.Arena_fight, {this, &Arena2Panel::onInfo}},

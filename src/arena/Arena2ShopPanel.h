@@ -1,4 +1,4 @@
-// The shop of the arena: what fights have earned in glory becomes things. There are only so many of each.
+// The arena's shop sells items for glory, a limited number of each.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
@@ -11,7 +11,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Label> honerTxt{this, "honerTxt"}; // glory
+    Field<Label> honerTxt{this, "honerTxt"}; // the player's glory
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> talkTxt{this, "talkTxt"};
     Field<ExchangeList> scrollView{this, "scrollView"};

@@ -1,4 +1,4 @@
-// What players stand on who wait for an opponent.
+// The arena with its scenes, and the drums on which players stand.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -9,7 +9,7 @@ struct Stone {
     Paint side, top, trim, inset;
 };
 
-void drum(const Thing& t) { // 150 by 100: name and power stand in its front. number: 1 marble, 2 plain rock, 3 gold
+void drum(const Thing& t) { // 150 by 100, with space for name and power in front. t.number: 1 marble, 2 rock, 3 gold
     static const Stone stones[] = {{0xa79cc4u, 0xe6ddecu, 0xe0b465u, Paint(0x2a2a58u, .86f)},
         {0x5d648eu, 0x8288b2u, 0x8d92c4u, Paint(0x181c3cu, .8f)},
         {0xe2a23cu, 0xfff3c4u, 0xffe08au, Paint(0x5a2a12u, .88f)}};
@@ -28,7 +28,7 @@ void drum(const Thing& t) { // 150 by 100: name and power stand in its front. nu
     if (t.number == 3) p.moved({0, 27}, 0, {1, .24f}).light().glow({0, 0}, 66, white.with(.7f));
 }
 
-void change(const Thing& t) { // of a place. number: 1 won, 2 lost
+void change(const Thing& t) { // an arrow for a change of place. t.number: 1 won, 2 lost
     const Pen p = t.pen.moved({0, 0}, 0, {1, t.number == 2 ? -1.f : 1.f});
     const Paint color = t.number == 2 ? 0xd8443cu : 0x4fb85eu;
     for (float y : {-26.f, 6.f})
@@ -40,7 +40,7 @@ void change(const Thing& t) { // of a place. number: 1 won, 2 lost
 
 const Paint stone(0xd8b890u), sunlight(0xffd890u);
 
-// An oval that is seen from the stands: how high its far edge lies at x.
+// An oval seen from the stands. far(x) is the height of its far edge.
 struct Round {
     Vec2 at;
     float rx, ry;
@@ -54,7 +54,7 @@ struct Round {
 struct Ring {
     Pen p;
     Round sand{{0, -70}, 392, 236};
-    int rows = 5; // of seats
+    int rows = 5; // number of rows of seats
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     Round row(int i) const {
         return {sand.at + Vec2{0, 44 + float(i) * 12}, sand.rx + 12 + float(i) * 26, sand.ry + 4 + float(i) * 17};
@@ -80,18 +80,18 @@ struct Ring {
                 along({0, 24}, {0, -26}, {0x5a4a80u, 0xb07a78u}));
         }
     }
-    void people(int i, const Round& seats) const { // a row of them
+    void people(int i, const Round& seats) const { // a row of spectators
         static constexpr unsigned clothes[] = {0x4f78c8u, 0xc8504cu, 0xe8b048u, 0x5aa070u, 0x9868b8u, 0xd8d0e0u,
             0x3f4c8cu};
         static constexpr unsigned hair[] = {0x5a3a2cu, 0xe8c070u, 0x2c2438u, 0xb0583cu, 0xc8c4d8u, 0x8a5a3au};
         Luck next{unsigned(31 + i * 7)};
         const float size = 8.6f - float(i) * .6f, haze = .1f + .09f * float(i);
         for (float x = -330 + next(0, 9); x < 330; x += size * 2.1f) {
-            if (next(0, 1) < .1f) continue; // a free seat
+            if (next(0, 1) < .1f) continue; // an empty seat
             Vec2 at{x + next(-2, 2), seats.far(x) + next(-1, 2)};
             Paint cloth = mix(clothes[int(next(0, 6.99f))], 0xf0c098u, haze), head = mix(0xf2c8a4u, 0xf0c098u, haze);
             p.fill(oval(at, size * .95f, size * 1.1f), {cloth, .7f, .5f, 4});
-            if (next(0, 1) < .16f) // cheers
+            if (next(0, 1) < .16f) // some cheer
                 p.stroke({at, at + Vec2{size * .8f, size * 1.4f}, at + Vec2{size, size * 2.5f}}, 3.4f, head);
             p.fill(oval(at + Vec2{0, size * 1.5f}, size * .72f, size * .74f), {head, .7f, .4f, 4});
             p.fill(curve({at + Vec2{-size * .76f, size * 1.5f}, at + Vec2{0, size * 2.36f},
@@ -105,19 +105,19 @@ struct Ring {
             p.fill(seats.path(), {mix(stone, mix(dark, 0x7a4a60u, .5f), .1f + .05f * float(i % 2)), 1.1f, .7f, 6});
             people(i, seats);
         }
-        const Round wall = row(0), last = row(rows - 1); // around the sand
+        const Round wall = row(0), last = row(rows - 1); // the lowest and the highest row
         p.area(last.path(),
-            along({0, last.far(0)}, {0, wall.far(0) - 50}, {Paint(0xffdca0u, .34f), Paint(0x9a6a80u, .3f)})); // far off
+            along({0, last.far(0)}, {0, wall.far(0) - 50}, {Paint(0xffdca0u, .34f), Paint(0x9a6a80u, .3f)})); // haze
         p.fill(Round{wall.at + Vec2{0, -6}, wall.rx - 2, wall.ry}.path(), {mix(stone, white, .3f), 1.4f, .8f, 7});
         p.fill(Round{wall.at + Vec2{0, -14}, wall.rx - 4, wall.ry}.path(), {0xb08a70u, 1, .7f, 8});
-        for (int i = -6; i <= 6; ++i) { // cloths over the wall
+        for (int i = -6; i <= 6; ++i) { // banners on the wall
             float x = float(i) * 52, y = wall.far(x) - 13;
             if (i == 0) continue;
             kit::banner(p.moved({x, y}, -float(i) * 2), {0, 0}, 22, 34, i % 2 ? 0xc8483cu : 0x3f60b8u, kit::Plain,
                 kit::Pointed);
         }
     }
-    void gate() const { // opposite the one who looks
+    void gate() const { // on the far side
         const Pen g = p.moved({0, sand.far(0) - 4});
         g.fill(slab({-50, -4}, {50, 66}, 7), {mix(stone, white, .18f), 1.6f, .9f, 9});
         g.fill(curve({{-34, -6}, {-34, -6}, {-34, 30}, {0, 54}, {34, 30}, {34, -6}, {34, -6}}), {0x3a2c50u, 1.3f, .3f});
@@ -133,13 +133,13 @@ struct Ring {
         p.area(sand.path(),
             along({0, sand.far(0)}, {0, sand.at.y - sand.ry}, {0xe0b888u, 0xf6dca8u, 0xecc894u, 0xc89878u}));
         Luck next{17};
-        for (int i = 0; i < 110; ++i) { // trodden, with the tracks of many fights
+        for (int i = 0; i < 110; ++i) { // trampled sand
             float a = next(0, 6.28f), far = std::sqrt(next(0, 1));
             Vec2 at{std::cos(a) * (sand.rx - 22) * far, sand.at.y + std::sin(a) * (sand.ry - 16) * far};
             p.fill(oval(at, next(3, 14), next(1, 3)),
                 {Paint(next(0, 1) < .4f ? 0xfff0cau : 0xa87850u, next(.1f, .3f)), 0, 0});
         }
-        const Pen flat = p.moved({0, -92}, 0, {1, .5f}); // the mark in the middle
+        const Pen flat = p.moved({0, -92}, 0, {1, .5f}); // the sign in the middle
         for (float r : {150.f, 138.f})
             flat.fill(oval({0, 0}, r, r), {Paint(0xfff6dcu, .6f), 0, 0}, oval({0, 0}, r - 5, r - 5));
         flat.fill(star({0, 0}, 128, 58, 8), {Paint(0xfff6dcu, .22f), 0, 0});
@@ -158,7 +158,7 @@ struct Ring {
 
 void arenaSand(const Thing& t) { Ring{t.pen}.all(); }
 
-// Where the fights take place: late in the evening, with all torches lit.
+// The background of fights: the arena in the evening, with burning torches.
 void arenaNight(const Thing& t) {
     const Pen& p = t.pen;
     const Ring ring{p, {{0, -150}, 640, 414}, 2};
@@ -166,7 +166,7 @@ void arenaNight(const Thing& t) {
     const Path everywhere = box({ring.left, ring.foot}, {ring.right, ring.top});
     p.area(everywhere,
         along({0, 480}, {0, -500}, {Paint(0x101448u, .76f), Paint(0x2a1e58u, .5f), Paint(0x0c1038u, .8f)}));
-    for (float side : {-1.f, 1.f}) { // each side has its own light
+    for (float side : {-1.f, 1.f}) { // each side has a light of its own colour
         p.moved({side * 230, -60}, 0, {.62f, 1})
             .glow({0, 0}, 430, (side < 0 ? Paint(0x38a0ffu) : Paint(0xf04a78u)).with(.5f));
         for (float x : {74.f, 168.f, 262.f}) {
@@ -180,11 +180,11 @@ void arenaNight(const Thing& t) {
 
 constexpr unsigned papers[] = {0xf0584cu, 0xffd048u, 0x58a0f0u, 0xfff4e0u, 0x78c878u};
 
-void paper(const Thing& t) { // what the seats throw onto the sand
+void paper(const Thing& t) { // confetti thrown by the spectators
     t.pen.fill(slab({-44, -26}, {44, 26}, 8), {papers[std::clamp(t.number, 1, 5) - 1], 3, .7f, 14});
 }
 
-// The same on the morning of a victory.
+// The background after a victory: the arena in the morning.
 void arenaMorning(const Thing& t) {
     const Pen& p = t.pen;
     const Ring ring{p, {{0, -330}, 640, 434}, 4};
@@ -196,13 +196,13 @@ void arenaMorning(const Thing& t) {
     ring.ground();
     ring.gate();
     Luck next{9};
-    for (int i = 0; i < 90; ++i) // flies down from the seats
+    for (int i = 0; i < 90; ++i) // confetti in the air
         p.moved({next(-315, 315), next(-300, 420)}, next(0, 180), {1, next(.4f, 1)})
             .fill(slab({-4, -2.5f}, {4, 2.5f}, 1), {papers[int(next(0, 4.99f))], .5f, .4f});
     p.area(box({ring.left, ring.foot}, {ring.right, -312}), Paint(0x10203cu, 0), Paint(0x10203cu, .8f), -552, -312);
 }
 
-// A tier on its cloth. number: the tier.
+// The emblem of a tier on a cloth. t.number: the tier.
 const Paint metals[] = {0xb08468u, 0xc08050u, 0xb8c4d8u, 0xf0bc48u, 0x9ad8d0u, 0x98a8ffu};
 
 void tier(const Thing& t) { // 100 by 100
@@ -237,12 +237,12 @@ void laurel(const Thing& t) {
     }
 }
 
-void beam(const Thing& t) { // falls on one place from above
+void beam(const Thing& t) { // light on a place, from above
     const Pen p = t.pen.light();
     kit::cone(p, {0, 50}, {0, -34}, 74, Paint(0xffe6a0u, .8f));
 }
 
-// --- under the stands ---
+// --- the hall under the stands ---
 
 struct Hall {
     Pen p;
@@ -254,7 +254,7 @@ struct Hall {
         p.area(box({left, 150}, {right, top}),
             along({0, top}, {0, 200}, {Paint(0x241838u, .6f), Paint(0x241838u, .1f)}));
     }
-    void gate() const { // out to the sand
+    void gate() const { // the exit to the arena
         const Path arch =
             curve({{-112, ground}, {-112, ground}, {-112, 390}, {0, 486}, {112, 390}, {112, ground}, {112, ground}});
         p.fill(curve({{-130, ground}, {-130, ground}, {-130, 396}, {0, 510}, {130, 396}, {130, ground}, {130, ground}}),
@@ -292,7 +292,7 @@ void arenaHall(const Thing& t) {
     all.trophies();
 }
 
-void arenaPodium(const Thing& t) { // 480 by 110: the first in the middle
+void arenaPodium(const Thing& t) { // 480 by 110; the first place is in the middle
     Pen p = t.pen.moved({0, 0}, 0, {1 / 1.1f, 1 / 1.1f});
     struct Step {
         float x, high;
@@ -305,7 +305,7 @@ void arenaPodium(const Thing& t) { // 480 by 110: the first in the middle
     }
 }
 
-void plinth(const Thing& t) { // 460 by 150: what stands on it has its foot in the middle
+void plinth(const Thing& t) { // 460 by 150; things stand in the middle of it
     const Pen p = t.pen.moved({0, 0}, 0, {1 / 1.5f, 1 / 1.5f});
     kit::dais(p, {0, 10}, 380, 3, mix(stone, white, .1f));
     kit::pool(p, {0, 10}, 300, Paint(0xfff0c0u, .7f));

@@ -21,7 +21,7 @@ void ArenaBoxPanel::onDisable() {
     box->stop();
 }
 
-void ArenaBoxPanel::reveal(bool on) { // What was in it is told once the lid is open.
+void ArenaBoxPanel::reveal(bool on) { // announces the contents when the lid is open
     if (std::exchange(reveals_, on) == on || !main) return;
     on ? main->beginReveal() : main->endReveal();
 }
@@ -59,7 +59,7 @@ void ArenaBoxPanel::fill() {
     countTxt->set(tr("ArenaBoxPanel.countTxt", left()));
     ResInfo cost = ResInfo::str2info(price()).value_or(ResInfo());
     free ? costTxt->set(tr("ArenaBoxPanel.free")) : costTxt->show(cost);
-    okBtn->enable(arena.Init && (free || cost.num > 0)); // nothing is paid that was not shown
+    okBtn->enable(arena.Init && (free || cost.num > 0)); // without a known price it can't be opened
 }
 
 void ArenaBoxPanel::rest() {
@@ -68,7 +68,7 @@ void ArenaBoxPanel::rest() {
 }
 
 void ArenaBoxPanel::open() {
-    if (reveals_) return; // one is being opened
+    if (reveals_) return; // the last one is still opening
     reveal(true);
     Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [this] { reveal(false); }});
 }
@@ -77,7 +77,7 @@ void ArenaBoxPanel::opened(const Message& msg) {
     auto& arena = Data->of<ArenaData>();
     arena.box_num = msg.data()["box_num"].number();
     arena.box_free = msg.data()["box_free"].number();
-    if (!isActive()) return; // the player has left
+    if (!isActive()) return; // the player has closed the panel
     show();
     auto lid = [this] {
         SoundUtils::PlaySFX(SoundUtils::levelup);

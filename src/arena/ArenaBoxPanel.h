@@ -1,4 +1,4 @@
-// The chest of the arena: arena points open it, and from time to time it is free. What is in it goes by the tier.
+// The arena's chest, opened with arena points and sometimes free. Its contents depend on the tier.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
@@ -13,25 +13,25 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Label> scoreTxt{this, "scoreTxt"}; // arena points
+    Field<Label> scoreTxt{this, "scoreTxt"}; // the player's arena points
     Field<Sprite> lightRound{this, "lightRound"};
     Field<Moves> box{this, "box"};
     Field<Sprite> chest{this, "box/chest"};
-    Field<Label> rankTxt{this, "rankTxt"}; // the tier
+    Field<Label> rankTxt{this, "rankTxt"}; // name of the tier
     Field<Node> grid{this, "grid"};
     Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
-    Field<Label> countTxt{this, "countTxt"}; // openings up to the next free one
+    Field<Label> countTxt{this, "countTxt"}; // number of openings until the next free one
     Field<Label> resetTxt{this, "resetTxt"};
     Field<Button> okBtn{this, "okBtn"};
     Field<PriceTag> costTxt{this, "okBtn/costTxt"};
     void show();
-    void fill(); // as the model is by now
+    void fill(); // shows the current data
     void onCreate() override;
     void onDisable() override;
 
 private:
-    int left() const;          // openings up to the free one; 0: this one is free, or none ever is
-    std::string price() const; // a reward text; empty: nobody says what it costs
+    int left() const;          // openings until the free one; 0: this one is free, or there are no free ones
+    std::string price() const; // a reward text; empty: unknown
     void open();
     void opened(const Message& msg);
     void rest();

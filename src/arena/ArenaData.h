@@ -1,4 +1,4 @@
-// The arena: where the player stands in their tier, whom they can challenge, and what the last settlement brought.
+// The arena: the player's tier and place, the opponents, and the result of the last settlement.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -9,56 +9,56 @@ public:
         int cpi = 0;
         std::string mod;
         int rank = 0, quality = 0;
-        int npc = 0;     // 1: played by the server, without a card
+        int npc = 0;     // 1: controlled by the server, has no card
         int icon_ex = 0; // 1: has a badge
     };
-    struct ArenaReward { // the last settlement
+    struct ArenaReward { // the reward of the last settlement
         int id = 0;      // the tier
         int rank = 0;    // 0: the player had no place
-        int luckly = 0;  // 1: the lucky number was theirs
+        int luckly = 0;  // 1: the player had the lucky number
         int done = 0;    // 1: claimed
     };
-    struct ContributeList { // a goal
+    struct ContributeList { // a goal of the arena
         int id = 0;
         std::string desc, res;
         int state = 0; // as ClaimButton::State
-        int type = 0;  // 1: reach the place "value"; else gather so much glory
+        int type = 0;  // 1: reach the place `value`; else collect `value` glory
         int value = 0;
     };
-    struct RankList { // a place of the tier's ranking
+    struct RankList { // a line of the tier's ranking
         std::string uid, role_name, mod;
         int level = 0, league_id = 0, quality = 0, cpi = 0;
         int id = 0; // the tier
         int rank = 0;
         std::string short_name;
-        int up = 0; // places that they have risen
+        int up = 0; // number of places gained
         int icon_ex = 0;
     };
-    struct ReplayList { // a fight; who is named is the other one
+    struct ReplayList { // a fight of the player; the names are the opponent's
         std::string uid, role_name, short_name, mod;
         int league_id = 0;
-        int oldrank = 0, newrank = 0; // of the player
+        int oldrank = 0, newrank = 0; // places of the player before and after
         int win = 0;                  // 1: the player won
         int level = 0, quality = 0;
         std::string time, combatid;
     };
-    struct ShopList { // a good for glory
+    struct ShopList { // an item in the glory shop
         int id = 0;
-        std::string req, res; // reward texts of one entry: what it costs, what it is
-        int num = 0, max = 0; // so many were bought, of so many
+        std::string req, res; // reward texts with one entry each: the price, and the item
+        int num = 0, max = 0; // number bought, and the limit
     };
 
-    Property<int> id{this, "id"}; // the tier; 0: no place yet
+    Property<int> id{this, "id"}; // the tier; 0: the player has no place yet
     Property<int> rank{this, "rank"};
-    Property<int> last_rank{this, "last_rank"}; // when the player last looked; 0: they have not
+    Property<int> last_rank{this, "last_rank"}; // place at the last visit; 0: there was none
     Property<std::vector<JsonValue>> list{this, "list"};
-    Property<int> luck{this, "luck"}, oldluck{this, "oldluck"}; // lucky numbers: of today, of the last settlement
+    Property<int> luck{this, "luck"}, oldluck{this, "oldluck"}; // lucky number of today, and of the last settlement
     Property<JsonValue> reward{this, "reward"};
-    Property<int> fight_num{this, "fight_num"}; // today
+    Property<int> fight_num{this, "fight_num"}; // number of fights today
     Property<int> box_num{this, "box_num"}, box_free{this, "box_free"};
-    Property<int> refresh{this, "refresh"}; // 1: a new season has begun, which is told once
+    Property<int> refresh{this, "refresh"}; // 1: a new season has begun; told once
     Property<int> like{this, "like"};       // 0: the player can still like somebody today
-    Property<int> glory{this, "glory"};     // gathered so far, as goals count it
+    Property<int> glory{this, "glory"};     // total glory, as used by the goals
 
     std::vector<PlayerInfo> membersList;
     std::vector<ReplayList> logList;
@@ -67,13 +67,13 @@ public:
     std::vector<ShopList> shopList;
     ArenaReward rewardInfo;
 
-    void init(int fresh = 0); // what "list" and "reward" tell; fresh: only the opponents
+    void init(int fresh = 0); // Reads list and reward. fresh: 1 if only the opponents are new.
     void initRank(Json all);
     void initLogs(Json all);
     void initContributeList(Json all);
     void initShopList(Json all);
     bool getCanReward() const { return rewardInfo.rank >= 1 && rewardInfo.done == 0; }
-    void rewarded(); // has been claimed
+    void rewarded(); // marks the reward as claimed
 };
 BOOST_DESCRIBE_STRUCT(ArenaData::PlayerInfo, (), (uid, role_name, cpi, mod, rank, quality, npc, icon_ex))
 BOOST_DESCRIBE_STRUCT(ArenaData::ArenaReward, (), (id, rank, luckly, done))

@@ -15,7 +15,7 @@ void ArenaHub::join(HubRows& hub) {
     }
     hub.route(Fight::Arena, arena);
     hub.land(Fight::Arena, [] { return "Arena"; });
-    hub.land(Fight::Guest, [this] { return fights_ ? "Arena" : ""; }); // a replay
+    hub.land(Fight::Guest, [this] { return fights_ ? "Arena" : ""; }); // a replay opened in the arena
     hub.menu({
         .name = "LadderPanel",
         .button = "arenaBtn",
@@ -43,7 +43,7 @@ void ArenaHub::showAwardPanel(int) { awardPanel.load().show(1); }
 void ArenaHub::panels(PanelList& all) {
     auto arena = [this] { showArena2Panel(); };
     all.add("Arena2Panel", arena);
-    auto climbed = [this] { // since they last looked
+    auto climbed = [this] { // shows a better place than at the last visit
         Data->of<ArenaData>().last_rank = 17;
         showArena2Panel();
     };

@@ -1,4 +1,4 @@
-// The ranking of the player's tier. The first three stand above it, and once a day the player can like one of them.
+// The ranking of the player's tier. The first three are shown above the list. Once a day, the player can like somebody.
 #pragma once
 #include "arena/ArenaData.h"
 #include "core/lists/LoopScrollView.h"
@@ -22,8 +22,8 @@ class ArenaRankPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"}; // the tier with the settled place; when it settles
-    Field<Sprite> iconSign{this, "iconSign"};                      // the tier
+    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"}; // the settled place; time of the next settlement
+    Field<Sprite> iconSign{this, "iconSign"};                      // the tier's emblem
     Fields<BaseAvatar> first{this, "first#", 3, Hidden};
     Field<LoopScrollView<ArenaRankScrollItem>> list{this, "list"};
     void show();

@@ -1,4 +1,4 @@
-// What the evening's settlement of the arena brings: all places of a tier by bands, that of the last settlement lit.
+// Rewards of the arena's evening settlement, listed by ranges of places in a tier.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
@@ -6,18 +6,18 @@
 #include "pieces/rows/RankRewardItem.h"
 
 struct ArenaBands : DynamicScrollView<RankRewardItem> {
-    void show(int tier, int rank); // tier: 0 counts as 1; rank: the place that is lit, 0: none
+    void show(int tier, int rank); // tier 0 counts as 1; rank 0: nothing is lit
 };
 
-// The reward of the last settlement, or, when that is claimed, what today's place would bring.
+// The reward of the last settlement. When it is claimed: the reward for the current place.
 class Award2Panel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Sprite> iconSign{this, "iconSign"}; // the tier
+    Field<Sprite> iconSign{this, "iconSign"}; // the tier's emblem
     Field<Label> txtSign{this, "txtSign"};
-    Field<Label> rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"}; // descTxt: which place that is
+    Field<Label> rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"}; // descTxt: the place that the reward is for
     Field<Label> luckTxt{this, "luckTxt"}, luckNumTxt{this, "luckNumTxt"};
     Field<ArenaBands> list{this, "list"};
     Field<ClaimButton> okBtn{this, "okBtn"};
@@ -29,14 +29,14 @@ private:
     void claim();
 };
 
-// What any tier brings.
+// The rewards of any tier.
 class RankAwardShowPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Sprite> iconSign{this, "iconSign"};
-    Field<Label> rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"}; // the tier, and what it asks for
+    Field<Label> rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"}; // rankTxt: the tier; descTxt: what it needs
     Field<ArenaBands> list{this, "list"};
     void show(int tier);
 };

@@ -2,7 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 
-// The arena tells the time in words, the ladder in seconds.
+// The arena sends the time as text, the ladder in seconds.
 static std::string timeOf(const ArenaData::ReplayList& log) {
     bool number = !log.time.empty() && log.time.find_first_not_of("0123456789") == std::string::npos;
     if (!number) return plain(log.time);

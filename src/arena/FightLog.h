@@ -1,10 +1,10 @@
-// The player's fights with what each did to their place. The arena and the ladder each have such a log; every fight in
-// it can be watched again.
+// A log of the player's fights, with the change of place in each. The arena and the ladder have one each; every fight
+// can be watched again.
 //
-//   class ArenaReplayListPanel : public FightLog { // asks for its fights whenever it is shown
+//   class ArenaReplayListPanel : public FightLog { // requests the fights whenever it is shown
 //   public:
 //       ArenaReplayListPanel() : FightLog(CMD.Ladder_getFightList) {}
-//       const Fights& read(Json list) override { … } // into the model
+//       const Fights& read(Json list) override { … } // stores them in the model
 //   };
 #pragma once
 #include "arena/ArenaData.h"
@@ -12,15 +12,15 @@
 #include "core/session/Replies.h"
 #include "pieces/rows/CombatLogItem.h"
 
-// One of them. A place that was won points up, one that was lost down.
+// A fight in the log, with an arrow up if the player gained places, or down if places were lost.
 class ReplayListScrollItem : public CombatLogItem {
 public:
     Field<Sprite> upSign{this, "upSign", Hidden};
-    Field<Label> rankTxt{this, "rankTxt"}; // so many places
+    Field<Label> rankTxt{this, "rankTxt"}; // number of places gained or lost
     void show(const ArenaData::ReplayList& log);
 };
 
-class FightLog : public BaseBehaviour { // what both panels have
+class FightLog : public BaseBehaviour { // the base of both logs
 public:
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};

@@ -22,8 +22,8 @@
 #include "worldwar/map/WorldMapHub.h"
 
 namespace {
-constexpr float slow = 1.2f, usual = 2, fast = 3; // the speeds
-constexpr Vec2 beside{300, 0};                    // from where the armies come in
+constexpr float slow = 1.2f, usual = 2, fast = 3; // speeds of the fight
+constexpr Vec2 beside{300, 0};                    // starting point of the armies, relative to their places
 
 bool isSeen(const BattleData::Action& action) {
     bool known = action.type <= BattleData::ACT_DEL_BUFF || action.type == BattleData::ACT_TRIGGER_SKILL;
@@ -66,7 +66,7 @@ void Battle::onDisable() {
 
 void Battle::callBack(const Message& msg) {
     ++showing_;
-    node().halt(); // what is under way belongs to the old one
+    node().halt(); // ends everything that belongs to the old fight
     Data->of<BattleData>().initBattle(msg.data());
     invoke(.2f, &Battle::show);
 }
@@ -120,7 +120,7 @@ void Battle::show() {
     prepare();
 }
 
-// The armies walk when half a second has passed and what the report names is painted. Nobody waits longer than this.
+// The armies walk in after half a second, or when the report's pictures are painted; but at most three seconds later.
 void Battle::prepare() {
     constexpr float rest = .5f, patience = 3;
     std::vector<Ahead> pictures = effects->pictures(Data->of<BattleData>());
@@ -139,7 +139,7 @@ void Battle::prepare() {
     prepareNext();
 }
 
-// What the next blow needs. Whoever grows by more than a quarter is painted twice as large, so that it stays sharp.
+// Loads the pictures for the next blow. Figures that will grow by more than a quarter are painted twice as large.
 void Battle::prepareNext() {
     auto coming = roundList.empty() ? Data->of<BattleData>().getRoundAction(std::max(roundCount, 1)) : roundList;
     auto strikes = [](auto* action) { return action->type <= BattleData::ACT_SKILL_ATTACK; };
@@ -156,7 +156,7 @@ void Battle::prepareNext() {
     const float size = formation_.stands[(*next)->from].grown > 1.25f ? 2 : 1;
     for (const char* action : {"stand", "attack"})
         add((*next)->from, action, size);
-    if (weapon == Weapon::Sword || weapon == Weapon::Lance) add((*next)->from, "walk", size); // all others stay
+    if (weapon == Weapon::Sword || weapon == Weapon::Lance) add((*next)->from, "walk", size); // others don't walk
     for (auto& hit : (*next)->to) {
         if (hit.damage < 0) add(hit.id, "hurt", 1);
         if (hit.hp < 1) add(hit.id, "dead", 1);
@@ -170,7 +170,7 @@ void Battle::prepareNext() {
 }
 
 void Battle::ready() {
-    if (--waits_ == 0) showEnter(); // both have come
+    if (--waits_ == 0) showEnter(); // both the pause and the pictures are done
 }
 
 void Battle::showEnter() {
@@ -192,7 +192,7 @@ void Battle::showInfo() {
     restTime = Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
     invoke(1, &Battle::showSkipTime);
     constexpr float time = .4f, comes = .2f, goes = 1.2f;
-    constexpr float words = 364, swords = 428; // in the sky, above all heads
+    constexpr float words = 364, swords = 428; // heights above all heads
     opening->play({
         {startBlack, Motion::Scale, Vec2{1, 0}, Vec2{1, 1}, time},
         {startBlack, Motion::Scale, Vec2{1, 1}, Vec2{1, 0}, time, 1.4f},
@@ -214,15 +214,15 @@ void Battle::begin() {
     startSign->setActive(false);
     opening->stop();
     showBattleScreen();
-    if (Data->of<BattleData>().winner == 0) process().picture().prepare({{bg->name() + "Dawn"}}); // for the end
+    if (Data->of<BattleData>().winner == 0) process().picture().prepare({{bg->name() + "Dawn"}}); // for the result
     invoke(.2f, &Battle::showRound);
 }
 
-void Battle::letFireflies() { // they drift over the field, and the night is never still
+void Battle::letFireflies() { // they drift over the field
     auto& chance = process().chance;
     for (auto& fly : fireflies) {
         fly->set(bg->name() + "Air");
-        const float side = float(2 * chance.between(5, 14)); // a few sizes, which are painted once
+        const float side = float(2 * chance.between(5, 14)); // only a few sizes, as each must be painted once
         fly->node().size = {side, side};
         Vec2 from{float(chance.between(-250, 250)), float(chance.between(-430, 260))};
         Vec2 to = from + Vec2{float(chance.between(-70, 70)), float(chance.between(20, 90))};
@@ -246,7 +246,7 @@ void Battle::hangPennants() {
     };
     hang(*ours, "battlePennant1", report.heroArr1);
     hang(*theirs, "battlePennant2", report.heroArr2);
-    theirs->node().scale.x = -1; // from the other edge
+    theirs->node().scale.x = -1; // starts at the other edge
 }
 
 void Battle::showSkipTime() {
@@ -275,9 +275,9 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
     line.size = chance.between(20, 25);
     line.letters = enemy ? "red" : "green";
     line.set(plain(inBrief(msg, longest)));
-    float y = float(enemy ? chance.between(0, 84) : chance.between(115, 199)); // never on each other
+    float y = float(enemy ? chance.between(0, 84) : chance.between(115, 199)); // the two sides use different heights
     float far = (process().canvasSize().x + line.measure().x) / 2 + 30;
-    float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // as long at every speed
+    float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // takes the same time at any speed of the fight
     process()
         .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, seconds, delay)
         .with(Ease::Linear)
@@ -288,7 +288,7 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
 
 void Battle::showRound() {
     if (resultPanel->isActive() || startBlack->isActive()) return;
-    for (;;) { // what shows nothing takes no time
+    for (;;) { // actions without anything to show are skipped at once
         if (roundList.empty() && !fetch()) return;
         auto& action = *roundList.front();
         roundList.erase(roundList.begin());
@@ -299,7 +299,7 @@ void Battle::showRound() {
     }
 }
 
-bool Battle::fetch() { // false: there is none
+bool Battle::fetch() { // loads the next step; false: there is none
     do {
         if (roundCount == 5) offerSpeed();
         tarigger.clear();
@@ -313,7 +313,7 @@ bool Battle::fetch() { // false: there is none
     return false;
 }
 
-// Skills that work by themselves in a step where nothing else happens are shown as one, with what they do together.
+// If a step has nothing but triggered skills, they are shown as a single action with their combined effects.
 void Battle::mergeTriggers() {
     auto all = std::make_shared<BattleData::Effects>();
     for (auto* trigger : tarigger) {
@@ -355,7 +355,7 @@ void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
     invoke(process().timeScale * .2f + .5f, &Battle::showRound);
 }
 
-// --- what a blow does ---
+// --- effects of a blow ---
 
 void Battle::changeHP(const BattleData::Action& action) {
     if (action.type != BattleData::ACT_NORMAL_ATTACK && action.type != BattleData::ACT_SKILL_ATTACK) return;
@@ -364,7 +364,7 @@ void Battle::changeHP(const BattleData::Action& action) {
     const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
     bool inTurn = skill && action.type == BattleData::ACT_SKILL_ATTACK;
     BattleAvatar* striker = army1->getHeroFromAll(action.from);
-    std::optional<Vec2> quake; // from where it runs through the ground
+    std::optional<Vec2> quake; // origin of a shock that runs through the ground
     if (striker && striker->giant() && action.to.size() > 1) quake = striker->standInit;
     float wait = 0;
     for (auto& hit : action.to) {
@@ -396,8 +396,8 @@ void Battle::changeHP(const BattleData::Action& action) {
     showLastBlow(action);
 }
 
-// Everybody sees why it ends: time slows down until the result is there, and if we have won, the light in which that is
-// shown begins here.
+// Slows time down for the last blow, until the result appears. After a victory, the light of the result screen begins
+// here.
 void Battle::showLastBlow(const BattleData::Action& action) {
     auto& report = Data->of<BattleData>();
     const bool fells = std::ranges::any_of(action.to, [](auto& hit) { return hit.hp < 1; });
@@ -406,7 +406,7 @@ void Battle::showLastBlow(const BattleData::Action& action) {
     process().timeScale = lingers;
     BattleAvatar* struck = army1->getHeroFromAll(action.to.back().id);
     if (report.winner == 0 && struck)
-        effects->showEffect(!action.crit(), struck->chest(), "greatDawn46"); // over its own
+        effects->showEffect(!action.crit(), struck->chest(), "greatDawn46"); // in addition to its own flash
 }
 
 void Battle::showEvening() {
@@ -428,7 +428,7 @@ void Battle::showEffects(const BattleData::Effects& all) {
 
 // --- the end ---
 
-// A replay may show two others. Then there is no defeat: the winners are cheered, whoever they are.
+// In a replay of two other players there is no defeat: the winners are celebrated, whoever they are.
 static bool amongOthers(const BattleData& report) {
     const std::string me = Services::Data->role->role_name;
     auto has = [&](const BattleData::Team& team) { return team.name.find(me) != team.name.npos; };
@@ -443,7 +443,7 @@ void Battle::showResult() {
     cancelInvokes();
     opening->stop();
     process().sound().music("");
-    process().timeScale = 1; // the end is seen in real time
+    process().timeScale = 1; // the end is shown in real time
     auto& report = Data->of<BattleData>();
     ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), testTxt1.get(),
                     testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
@@ -459,7 +459,7 @@ void Battle::showResult() {
     beaten1->setActive(!left);
     beaten2->setActive(left);
     beaten1->node().scale.x = -1;
-    auto rest = [won, showing = showing_, this] { // behind the fanfare, for as long as the player looks
+    auto rest = [won, showing = showing_, this] { // quiet music after the fanfare, while the player stays here
         if (showing == showing_) process().sound().music(won ? "Victory" : "Defeat");
     };
     process().after(won ? 2.2f : 3, {this, rest});
@@ -476,7 +476,7 @@ void Battle::showResult() {
     }
 }
 
-// In place of the names, and where the town has them too: what flies there stays there.
+// Shows the player's resources instead of the names, where the town has them, too, so that loot can fly there.
 void Battle::showPurses(bool on) {
     heading->setActive(!on);
     if (!main) return;
@@ -490,7 +490,7 @@ void Battle::leave(bool toGuide) {
     if (toGuide) hub->town->showAdventureGuidePanel();
 }
 
-void Battle::takeLoot() { // it is taken once: nothing else can be pressed meanwhile
+void Battle::takeLoot() { // hides the buttons, so that it can't be taken twice
     ::setActive({resultPanel->replayBtn.get(), resultPanel->endBtn.get()}, false);
     main->battle->takeLoot();
     resultPanel->loot->flyHome({this, [this] { leave(false); }});
@@ -512,7 +512,7 @@ void Battle::quicken() {
     process().preferences().set(GlobalTools::UserInfoSpeed, shown(process().timeScale));
 }
 
-void Battle::pause() { // it goes on as fast as the other button says
+void Battle::pause() { // continues at the speed that quickBtn shows
     const std::string& speed = speedTxt->text();
     const float chosen = speed == "X4" ? fast : speed == "X2" ? usual : slow;
     process().timeScale = process().timeScale == 0 ? chosen : 0;

@@ -17,7 +17,7 @@ void BattleArmy::onCreate() {
 
 // --- a new fight ---
 
-BattleAvatar* BattleArmy::creatHeros(int pos) { // on its place, or on the next free one; null: there is none
+BattleAvatar* BattleArmy::creatHeros(int pos) { // uses the next free place if pos is taken; null: there is none
     int all = int(addedMonsters.size());
     if (pos < 1 || pos > all) return nullptr;
     for (int i = 0; i < all; ++i) {
@@ -64,13 +64,13 @@ BattleAvatar* BattleArmy::getHeroFromAll(int index) const {
     return nullptr;
 }
 
-// Who strikes is seen before the others; a giant stands behind everybody.
+// The attacking army is drawn in front of the other. An army with a giant is always behind.
 void BattleArmy::bringForward(bool strikes) {
     const bool giant = std::ranges::any_of(allHeros, [](auto& hero) { return hero.second && hero.second->giant(); });
     node().depth = giant ? -1 : strikes;
 }
 
-// --- what it does ---
+// --- actions ---
 
 void BattleArmy::showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
     BattleAvatar* hero = getHeroFromAll(action.from);
@@ -142,7 +142,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     };
     auto strike = [this, hero = Ref(striker), &action, skill, front = aim.front, weapon, great] {
         if (!hero) return;
-        if (great && great.form != GreatSkill::Sweeps) { // its blow comes from the sky or the ground
+        if (great && great.form != GreatSkill::Sweeps) { // the blow comes from the sky or the ground
             hero->showAttack();
             return great.play(effects(), greatAim(action), {hero.get(), &BattleAvatar::handBack});
         }
@@ -159,7 +159,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     striker->showSkillLight({this, strike}, {this, landed});
 }
 
-void BattleArmy::showCuts(const std::vector<Vec2>& at) { // where a blade has passed
+void BattleArmy::showCuts(const std::vector<Vec2>& at) { // marks of a blade
     for (Vec2 place : at)
         effects().spread({.name = "battleCut", .at = place, .size = {120, 150}, .mirrored = !left},
             {.seconds = .26f, .from = .75f, .to = 1.2f});
@@ -183,7 +183,7 @@ void BattleArmy::nameBuffs(const BattleData::Actions& group) {
         auto* row = Cache->of<BattleTables>().BuffInfo[buff.second];
         if (!row || all.size() < many) continue;
         constexpr float line = 52;
-        Vec2 midst{0, line * float(named_.size())}; // each has its own line
+        Vec2 midst{0, line * float(named_.size())}; // each name has its own line
         for (Vec2 place : all)
             midst = midst + place * (1 / float(all.size()));
         named_.insert(buff);
@@ -219,7 +219,7 @@ void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string lette
     std::string text = value > 0 ? "+ " + std::to_string(value) : std::to_string(value);
     BattleEffects::Word word{.text = text, .at = hero.numberAt(), .letters = value > 0 ? "green" : std::move(letters)};
     word.size = hero.numberSize();
-    word.rise = hero.numberSize() * .5f; // it stays within whom it tells of
+    word.rise = hero.numberSize() * .5f; // stays close to the fighter
     if (great) {
         word.size = word.size * 9 / 8;
         word.behind = "battleSplash";
@@ -239,17 +239,17 @@ void BattleArmy::showBlack(const BattleAvatar* striker, const std::vector<Battle
         else if (hero == striker || !forward)
             hero->showLit();
         else
-            hero->stepForward((target - struck.begin()) % 2 ? 96 : 6); // one looks past the other
+            hero->stepForward((target - struck.begin()) % 2 ? 96 : 6); // different distances, so that nobody is covered
     }
 }
 
-// Whoever is struck in a crowd. More of them would stand in each other's way; a giant reaches all where they stand.
+// In a crowd, targets step forward; but not if there are many of them, or if a giant strikes.
 bool BattleArmy::stepsForward(const BattleAvatar* striker, size_t struck) {
     constexpr size_t several = 6;
     return struck <= several && !(striker && striker->giant());
 }
 
-// --- further ways to act ---
+// --- other ways to act ---
 
 void BattleArmy::showBack(const BattleAvatar* but) {
     for (auto& [index, hero] : allHeros)

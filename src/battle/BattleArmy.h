@@ -1,7 +1,8 @@
-// One side of a fight: fifteen places with their fighters. It acts out what the report says of them and hands back when
-// a blow has landed; what that does to others is shown by the screen.
+// One side of a fight, with fifteen places. It shows the fighters' movements and calls back when a blow has landed; the
+// battle screen shows the effect on others.
 //
-// Places are told by numbers: 1 to 5 in front, 6 to 10 behind them, 11 to 15 last; in each line the middle comes first.
+// Places 1 to 5 are the front line, 6 to 10 the second and 11 to 15 the last. In each line the middle place has the
+// lowest number.
 #pragma once
 #include "battle/BattleAvatar.h"
 #include "battle/skills/GreatSkill.h"
@@ -19,16 +20,16 @@ public:
 
     void show(WalkTable<BattleData::Hero>& heros, bool isLeft, const Formation& formation);
     void showState(BaseAvatar::Action state);
-    // Acts it out; triggers are the skills that work by themselves at its blow.
+    // Shows the action. triggers: the skills that it triggers, shown at the same time.
     void showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback = {});
-    void nameBuffs(const BattleData::Actions& group); // before they are acted out: what falls on many is named once
-    BattleAvatar* getHeroFromAll(int index) const;    // of either side; null: nobody
+    void nameBuffs(const BattleData::Actions& group); // call first: a buff on many fighters is named only once
+    BattleAvatar* getHeroFromAll(int index) const;    // searches both sides; null: no such fighter
     void showDamage(BattleAvatar& hero, int64_t value, std::string letters = "white", bool great = false);
-    GreatSkill::Aim greatAim(const BattleData::Action& action) const; // where a great skill of this side strikes
+    GreatSkill::Aim greatAim(const BattleData::Action& action) const; // positions for a great skill of this side
     BattleEffects& effects() const;
     void onCreate() override;
 
-    // Further ways to act, for fights that are told otherwise.
+    // Other ways to act, for fights without a report like this one.
     void showSkill(const BattleData::Action& action, CallBack callback) { attack(action, {}, std::move(callback)); }
     void showBack(const BattleAvatar* but); // all others return to their places
     void addTeamBuff(const BattleData::Action& action, CallBack callback);
@@ -39,11 +40,11 @@ public:
 
 private:
     BattleAvatar* creatHeros(int pos);
-    std::set<std::pair<bool, int>> named_; // buffs of the left and of the right side whose name stands there already
-    struct Aim {                           // of a blow
+    std::set<std::pair<bool, int>> named_; // buffs whose name was already shown, with true for the left side
+    struct Aim {                           // target of a blow
         std::vector<BattleAvatar*> targets;
-        Vec2 front{500, 500}; // before the lowest and nearest of them: there it strikes
-        Vec2 heart;           // their middle
+        Vec2 front{500, 500}; // in front of the nearest target, where the attacker stops
+        Vec2 heart;           // the middle of all targets
     };
     Aim aimOf(const BattleData::Action& action) const;
     void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);
@@ -53,5 +54,5 @@ private:
     void showSuck(BattleAvatar& hero, int64_t suck);
     void bringForward(bool strikes);
     static bool stepsForward(const BattleAvatar* striker, size_t struck);
-    void showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets); // all others
+    void showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets); // darkens everybody else
 };

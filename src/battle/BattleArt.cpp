@@ -1,4 +1,4 @@
-// What flies and flashes in fights. Where they take place: FieldArt.
+// Effects, buttons and signs of fights. The backgrounds are in FieldArt.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -12,9 +12,9 @@ void firefly(const Thing& t) {
     t.pen.fill(oval({0, 0}, 9, 9), {0xfffbe0u, 0, 0});
 }
 
-// --- the great blow: night falls around it, and day breaks in it ---
+// --- critical and great blows: darkness around the blow, light in the middle ---
 
-void embers(const Pen& p, float r) { // thrown out by it; the near ones are large and faint
+void embers(const Pen& p, float r) { // thrown out by the blow; near ones are large and faint
     Luck next{41};
     for (int i = 0; i < 70; ++i) {
         float a = next(0, turn), far = next(.16f, .8f) * r, size = next(.0016f, .0042f) * r;
@@ -28,7 +28,7 @@ void embers(const Pen& p, float r) { // thrown out by it; the near ones are larg
     }
 }
 
-void black(const Thing& t) { // dark everywhere but around the middle
+void black(const Thing& t) { // dark except around the middle
     const Pen& p = t.pen;
     float r = std::min(t.half.x, t.half.y), lit = r * .54f;
     p.area(box(t.half * -1, t.half), [=](Vec2 at) {
@@ -46,7 +46,7 @@ void black(const Thing& t) { // dark everywhere but around the middle
     embers(p, r);
 }
 
-// A cut through the air: thin where it begins, in skins from its rim to its core.
+// A trail in the air: thin at its start, with layers from rim to core.
 void swipe(const Thing& t, Paint rim, Paint body, Paint core, float bow) {
     const Pen& p = t.pen;
     float w = t.half.x * .98f, h = t.half.y * .9f;
@@ -70,7 +70,7 @@ void swipe(const Thing& t, Paint rim, Paint body, Paint core, float bow) {
 }
 void way(const Thing& t) { swipe(t, Paint(0xff6a30u, .3f), Paint(0xff9a40u, .5f), Paint(0xffdc8au, .8f), .2f); }
 void counter(const Thing& t) { swipe(t, Paint(0xff8a20u, .5f), Paint(0xffb43cu, .8f), Paint(0xffe48au), .55f); }
-void cut(const Thing& t) { // white: where a blade has passed
+void cut(const Thing& t) { // white mark left by a blade
     Path out;
     float w = t.half.x * .92f, h = t.half.y * .92f;
     for (auto [in, c] : {std::pair{0.f, Paint(0xffc860u, .5f)}, {.08f, Paint(0xfff0c0u, .9f)}, {.17f, white}}) {
@@ -87,7 +87,7 @@ void cut(const Thing& t) { // white: where a blade has passed
     }
 }
 
-void thrust(const Thing& t) { // a blunt cone of air and dust, to the right
+void thrust(const Thing& t) { // a blunt cone of air and dust that points right
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y;
     p.area(curve({{-w, -h * .2f}, {-w * .2f, h * .7f}, {w * .6f, h * .5f}, {w * .94f, 0}, {w * .6f, -h * .5f},
@@ -105,13 +105,13 @@ void thrust(const Thing& t) { // a blunt cone of air and dust, to the right
     }
 }
 
-// A way that begins so wide and ends in a point.
+// Widens a line: `wide` at its start, a point at its end.
 Path tapering(const Path& way, float wide) {
     Path out, back;
     for (size_t i = 0; i < way.size(); ++i) {
         const Vec2 on = way[std::min(i + 1, way.size() - 1)] - way[i ? i - 1 : 0];
         const float half = wide * .5f * (1 - float(i) / float(way.size() - 1)) / std::max(on.length(), .01f);
-        const Vec2 aside{-on.y * half, on.x * half * .6f}; // flat on the ground
+        const Vec2 aside{-on.y * half, on.x * half * .6f}; // flattened, as it lies on the ground
         out.push_back(way[i] + aside);
         back.push_back(way[i] + aside * -1);
     }
@@ -119,7 +119,7 @@ Path tapering(const Path& way, float wide) {
     return out;
 }
 
-// Cracks in the ground, full of light, from the middle of the upper edge towards the eye.
+// Glowing cracks in the ground, from the middle of the upper edge towards the viewer.
 void quake(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
@@ -157,7 +157,7 @@ void quake(const Thing& t) {
     draw(1.7f, deep.with(.9f));
     draw(1, glow);
     draw(.5f, mix(glow, white, .8f));
-    for (int i = 0; i < 22; ++i) { // and chips of stone that fly
+    for (int i = 0; i < 22; ++i) { // flying chips of stone
         const float a = next(-178, -2) / 57.3f, far = next(.12f, .9f), r = w * next(.006f, .015f);
         const Vec2 at = heart + Vec2{std::cos(a) * w * far, std::sin(a) * h * 1.5f * far + h * .1f};
         p.moved(at, next(0, 360))
@@ -165,16 +165,16 @@ void quake(const Thing& t) {
     }
 }
 
-// --- what flies; to the right ---
+// --- missiles; they fly to the right ---
 
-void shaft(const Thing& t) { // a thin straight line with its head
+void shaft(const Thing& t) { // a thin straight line with a head
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y;
     p.area({{-w, 0}, {w * .8f, h * .32f}, {w * .8f, -h * .32f}},
         along({w * .8f, 0}, {-w, 0}, {white, white.with(.7f), white.with(0)}));
     p.fill({{w * .76f, h * .8f}, {w, 0}, {w * .76f, -h * .8f}, {w * .82f, 0}}, {0xf4f8ffu, .5f, .4f});
 }
-void orb(const Thing& t) { // thick and round, with a tail
+void orb(const Thing& t) { // a ball with a tail
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y, x = w - h;
     p.area(curve({{-w, 0}, {-w, 0}, {x, h * .8f}, {x + h * .4f, h * .5f}, {x + h * .4f, -h * .5f}, {x, -h * .8f}}),
@@ -189,9 +189,9 @@ void orb(const Thing& t) { // thick and round, with a tail
     }
 }
 
-// --- what befalls somebody ---
+// --- effects on a fighter ---
 
-void splash(const Thing& t) { // behind the greatest number
+void splash(const Thing& t) { // behind the largest numbers
     Path out;
     Luck next{21};
     for (int i = 0; i < 36; ++i) {
@@ -204,7 +204,7 @@ void splash(const Thing& t) { // behind the greatest number
     t.pen.fill(out, {Paint(0xffd070u), 0, 0});
     t.pen.fill(in, {Paint(0xb01f2cu), 0, .6f, 16});
 }
-void ward(const Thing& t) { // pale blue: something was held off
+void ward(const Thing& t) { // a pale blue shield: an effect was blocked
     const Pen& p = t.pen;
     Path out =
         curve({{0, 48}, {0, 48}, {-34, 36}, {-38, 0}, {-22, -32}, {0, -48}, {0, -48}, {22, -32}, {38, 0}, {34, 36}});
@@ -215,7 +215,7 @@ void ward(const Thing& t) { // pale blue: something was held off
     p.stroke({{0, 34}, {0, -34}}, 2.4f, white.with(.7f));
     p.stroke({{-24, 6}, {24, 6}}, 2.4f, white.with(.7f));
 }
-void column(const Thing& t) { // who stands in it is back
+void column(const Thing& t) { // light around a revived fighter
     float w = t.half.x, h = t.half.y;
     Pen p = t.pen.light();
     p.area(box({-w, -h}, {w, h}), [=](Vec2 at) {
@@ -230,7 +230,7 @@ void column(const Thing& t) { // who stands in it is back
             {white.with(next(.5f, 1)), 0, 0});
     }
 }
-void streaks(const Thing& t) { // whoever stood there is beside it now
+void streaks(const Thing& t) { // speed lines of a fighter who has dodged
     float w = t.half.x, h = t.half.y;
     Luck next{8};
     for (int i = 0; i < 9; ++i) {
@@ -239,7 +239,7 @@ void streaks(const Thing& t) { // whoever stood there is beside it now
             along({to, 0}, {from, 0}, {Paint(0xe6eeffu), Paint(0xa4b2dau, 0)}));
     }
 }
-void warmth(const Thing& t) { // on the ground, around all who are helped
+void warmth(const Thing& t) { // on the ground, around fighters who are healed
     Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.area(oval({0, 0}, 49, 49),
         outwards({0, 0}, 49,
@@ -248,13 +248,13 @@ void warmth(const Thing& t) { // on the ground, around all who are helped
         p.fill(oval({0, 0}, r, r), {Paint(0xfff2b8u, .8f), 0, 0}, oval({0, 0}, r - .9f, r - .9f));
 }
 
-// --- what lasts on somebody: small signs at the feet ---
+// --- signs of buffs, shown at the feet ---
 
 void lasting(const Thing& t) {
     const Pen& p = t.pen;
     p.fill(oval({0, 0}, 47, 47), {mix(t.main, dark, .45f), .4f, .4f});
     p.fill(oval({0, 0}, 38, 38), {mix(t.main, white, .12f), 0, .8f, 18});
-    switch (t.number) { // its shape
+    switch (t.number) { // the shape
     case 1: return p.fill({{8, 32}, {-18, -4}, {-2, -4}, {-10, -32}, {20, 6}, {3, 6}}, {0xfff6b8u, 0, .5f}); // a spark
     case 2: return p.fill(star({0, 0}, 34, 9, 6), {white, 0, .3f});                                          // ice
     case 3: return p.fill(star({0, -2}, 32, 14, 5), {0xffe468u, 0, .6f});                                    // dizzy
@@ -280,21 +280,21 @@ void pauseSign(const Thing& t) {
         t.pen.fill(slab({x - 13, -38}, {x + 13, 38}, 7), {white, 1.4f, .5f, 8});
 }
 void playSign(const Thing& t) { t.pen.fill(rounded({{-26, -38}, {38, 0}, {-26, 38}}, 6), {white, 1.4f, .5f, 8}); }
-void againSign(const Thing& t) {                                      // once around, against the clock
+void againSign(const Thing& t) {                                      // a circular arrow, counterclockwise
     constexpr float outside = 38, inside = 23, from = 120, to = -170; // degrees
     Path ring;
-    for (int i = 0; i <= 48; ++i) { // and back
+    for (int i = 0; i <= 48; ++i) { // along the outside and back along the inside
         const float a = std::lerp(from, to, float(i <= 24 ? i : 48 - i) / 24) / 57.3f, r = i <= 24 ? outside : inside;
         ring.push_back({std::cos(a) * r, std::sin(a) * r});
     }
     t.pen.fill(ring, {white, 1.4f, .5f, 6});
     t.pen.fill({{-26, 46}, {-4, 6}, {-43, 11}}, {white, 1.4f, .5f, 6});
 }
-void pointer(const Thing& t) { // down to what is meant
+void pointer(const Thing& t) { // points down
     t.pen.glow({0, 0}, 50, Paint(0xffe080u, .6f));
     t.pen.fill({{-14, 44}, {14, 44}, {14, 2}, {36, 2}, {0, -44}, {-36, 2}, {-14, 2}}, {gold, 2, .9f, 10});
 }
-void band(const Thing& t) { // of the opening, from edge to edge
+void band(const Thing& t) { // the dark band at the beginning, from edge to edge
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y;
     p.area(box({-w, -h * .8f}, {w, h * .8f}),
@@ -307,7 +307,7 @@ void band(const Thing& t) { // of the opening, from edge to edge
             along({-w, 0}, {w, 0}, {gold.with(0), gold.with(.8f), gold.with(0)}));
     }
 }
-void call(const Thing& t) { // 330 by 84: the cloth of a side, on which the name of a skill is called out
+void call(const Thing& t) { // 330 by 84: a side's banner for names of skills
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y;
     Paint deep = t.number == 2 ? Paint(0x7a1c34u) : Paint(0x1c3488u),
@@ -319,7 +319,7 @@ void call(const Thing& t) { // 330 by 84: the cloth of a side, on which the name
     p.area(band(h * .22f), along({-w, 0}, {w, 0}, {bright, deep, deep.with(.94f)}));
     p.inside(band(h * .22f)).beams({-w * .6f, 0}, w * 1.8f, 30, white.with(.12f));
 }
-void strip(const Thing& t) { // 209 by 117: behind the eyes of whoever strikes
+void strip(const Thing& t) { // 209 by 117: behind the attacker's eyes
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y;
     Path in{{-w + 10, -h + 14}, {-w + 26, h - 8}, {w - 8, h - 14}, {w - 24, -h + 8}};
@@ -331,7 +331,7 @@ void strip(const Thing& t) { // 209 by 117: behind the eyes of whoever strikes
 
 // --- the victory ---
 
-void flagAt(const Pen& p) { // the dawn on blue cloth
+void flagAt(const Pen& p) { // a blue flag with a rising sun
     p.fill(limb({2, -50}, {2, 46}, 1.6f, 1.6f), {wood, .3f, .7f});
     p.fill(star({2, 48}, 4, 2, 4), {gold, .3f, .8f});
     p.fill(curve({{1, 43}, {1, 43}, {-12, 46}, {-24, 41}, {-44, 45}, {-44, 45}, {-37, 31}, {-46, 13}, {-46, 13},
@@ -347,7 +347,7 @@ void fallenFlag(const Thing& t) {
     flagAt(t.pen.moved({2, -2}, 76, {.86f, .86f}));
 }
 
-void cloth(const Thing& t) { // on the ground before the flag, of the same cloth; what was won lies on it
+void cloth(const Thing& t) { // lies in front of the flag, with the loot on it
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     p.moved({0, -h * .12f}, 0, {w / 50, h / 50}).glow({0, 0}, 52, Paint(0x241a3au, .5f));
@@ -369,7 +369,7 @@ void cloth(const Thing& t) { // on the ground before the flag, of the same cloth
     in.moved({0, -h * .04f}, 0, {1, .42f}).glow({0, 0}, w * .7f, Paint(0xffe9a8u, .45f));
 }
 
-void lootLight(const Thing& t) { // rises from both heaps
+void lootLight(const Thing& t) { // rises from two heaps of loot
     const float w = t.half.x, h = t.half.y;
     t.pen.area(box({-w, -h}, {w, h}), [=](Vec2 at) {
         const float up = (at.y + h) / (2 * h), heap = .42f * w;
@@ -380,14 +380,14 @@ void lootLight(const Thing& t) { // rises from both heaps
     });
 }
 
-void wonStar(const Pen& pen, float r, Luck& next) { // a piece of experience
+void wonStar(const Pen& pen, float r, Luck& next) { // a star that stands for experience
     const float turn = next(-34, 34), large = r * next(.92f, 1.28f);
     pen.moved({0, 0}, turn)
         .fill(star({0, 0}, large, large * .5f, 5),
             {mix(Paint(0x3f9cf0u), Paint(0xd4f4ffu), next(0, .85f)), 1, 1, r * .5f});
 }
 
-void heap(const Thing& t) { // 1: coins that were won, 2: experience; and what has rolled off
+void heap(const Thing& t) { // t.number: 1 coins, 2 experience
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y, r = w * .122f;
     const bool coins = t.number == 1;
@@ -402,19 +402,19 @@ void heap(const Thing& t) { // 1: coins that were won, 2: experience; and what h
         p.fill(star({at.x * w, at.y * h}, r * 1.5f, r * .22f, 4), {white, 0, 0});
 }
 
-void pennant(const Thing& t) { // number 1 of our side, 2 of theirs
+void pennant(const Thing& t) { // t.number: 1 our side, 2 the other
     const Paint c = t.number == 2 ? Paint(0xd8343eu) : Paint(0x2a58d8u);
     const float w = t.half.x, h = t.half.y;
     t.pen.fill({{-w * .96f, h * .96f}, {w * .96f, h * .96f}, {0, -h * .98f}}, {0xffdc88u, 0, 0});
     t.pen.fill({{-w * .66f, h * .8f}, {w * .66f, h * .8f}, {0, -h * .62f}}, {c, 0, .6f, w * .5f});
 }
 
-void beaten(const Thing& t) { // night stays on the half of the heading of whoever lost
+void beaten(const Thing& t) { // darkens the loser's half of the heading
     float w = t.half.x, h = t.half.y;
     t.pen.area({{w, h}, {-w, h}, {-w + 21, -h}, {w, -h}}, Paint(0x15182eu, .66f), Paint(0x15182eu, .66f), 0, 1);
 }
 
-void wreath(const Thing& t) { // wings behind the word, laurel below it
+void wreath(const Thing& t) { // wings behind the word, and laurel below
     Pen p = t.pen.moved({0, 0}, 0, {.5f, .5f});
     for (float side : {-1.f, 1.f}) {
         Pen q = p.moved({0, 0}, 0, {side, 1});
@@ -442,7 +442,7 @@ void wreath(const Thing& t) { // wings behind the word, laurel below it
     p.fill(star({0, -35}, 4.2f, 1.4f, 8), {0xfff2c0u, 0, 0});
 }
 
-void stars(const Thing& t) { // thrown out by the word
+void stars(const Thing& t) { // around the word
     Luck next{17};
     for (int i = 0; i < 44; ++i) {
         float a = next(0, turn), far = next(.62f, 1), r = next(1.4f, 4.6f) * 1.2f;
@@ -457,13 +457,13 @@ void stars(const Thing& t) { // thrown out by the word
     }
 }
 
-void longShadow(const Thing& t) { // towards the eye, as the sun stands behind
+void longShadow(const Thing& t) { // falls towards the viewer, as the sun is behind the fighter
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     const Paint shade(0x2a2450u);
     for (int i = 0; i < 9; ++i)
         p.moved({0, 30 - 8 * float(i)}, 0, {.62f + .04f * float(i), .42f})
             .glow({0, 0}, 50, shade.with(.24f - .026f * float(i)));
-    const Path disc = oval({0, 0}, 50, 50); // darkest below the feet, or they would float
+    const Path disc = oval({0, 0}, 50, 50); // darkest below the feet; otherwise the figure would seem to float
     p.moved({0, 33}, 0, {.64f, .26f})
         .area(disc, outwards({0, 0}, 50, {shade.with(.62f), shade.with(.5f), shade.with(0)}));
 }

@@ -12,11 +12,11 @@
 #include "engine/draw/Figure.h"
 
 constexpr Color white, dusk{190, 186, 214}, red{255, 112, 96}, lightRed{255, 190, 176};
-constexpr Color night{24, 22, 66, 160}, clear{24, 22, 66, 0}; // in which the others of a crowd stand
-constexpr Color underlit{255, 238, 206};                      // by the light that runs through the ground
+constexpr Color night{24, 22, 66, 160}, clear{24, 22, 66, 0}; // over fighters in the dark, and in the light
+constexpr Color underlit{255, 238, 206};                      // tint by the light in the ground
 constexpr Vec2 whole{1, 1};
-constexpr float buffSide = 17; // of the sign of what lasts
-constexpr int foremost = 2000; // depth of whoever acts
+constexpr float buffSide = 17; // size of a buff's sign
+constexpr int foremost = 2000; // depth of a fighter who acts
 
 BattleEffects& BattleAvatar::effects() const { return army->effects(); }
 
@@ -46,7 +46,7 @@ void BattleAvatar::showInit(const Formation::Stand& stand) {
     face->node().size = Vec2{36, 36} * unit;
     face->node().moveTo({0, high * 1.2f});
     hpLine->node().size = {std::min(62 * unit, 230.f), unit > 1.4f ? 14.f : 11.f};
-    hpLine->node().moveTo({0, giant_ ? high * .32f : -13.f}); // people stand before the feet of a giant
+    hpLine->node().moveTo({0, giant_ ? high * .32f : -13.f}); // above the fighters who stand at the giant's feet
     hpLine->color = left ? "barFill" : "barRed";
     hpLine->way = left ? Gauge::Right : Gauge::Left;
     buffCon->moveTo({away() * (31 * unit + 3), 2});
@@ -74,13 +74,13 @@ void BattleAvatar::initHero() {
     lookAhead();
     nowDirect(changeDirect);
     const float unit = high_ / 100;
-    shadow->set("longShadow"); // sun and moon stand behind the field
+    shadow->set("longShadow"); // the sun or moon is behind the field
     shadow->light = false;
     shadow->node().size = Vec2{66, 46} * unit;
     shadow->node().moveTo({0, -15 * unit});
     shadow->setActive(true);
-    hpLine->node().layer = giant_ ? 0 : 1;     // people leap before the belly of a giant
-    hpLine->node().alpha = buffCon->alpha = 1; // it may have stood in the dark
+    hpLine->node().layer = giant_ ? 0 : 1;     // fighters leap in front of the giant
+    hpLine->node().alpha = buffCon->alpha = 1; // it may have been in the dark
     hpLine->setActive(true);
     words_ = 0;
 }
@@ -102,12 +102,12 @@ void BattleAvatar::showHP(int64_t hp) {
 
 void BattleAvatar::onUpdate() {
     BaseAvatar::onUpdate();
-    constexpr float ebbs = .6f; // of the whole bar, in a second
+    constexpr float ebbs = .6f; // part of the bar that drains per second
     if (hpLine->lost > 0)
         hpLine->lost = std::max(0.f, hpLine->lost - ebbs * float(Process::frameTime) * process().timeScale);
 }
 
-// --- what the server tells of it ---
+// --- what the report says about it ---
 
 void BattleAvatar::showEffectOnce(std::string_view word, int64_t number, std::string_view letters) {
     say(word, number, letters, wordPlace());
@@ -119,7 +119,7 @@ void BattleAvatar::say(std::string_view word, int64_t number, std::string_view l
     effects().word({.text = text, .at = at, .letters = std::string(letters), .size = 26, .rise = 14, .seconds = .85f});
 }
 
-Vec2 BattleAvatar::wordPlace(float above) { // one beneath the other while they are still there
+Vec2 BattleAvatar::wordPlace(float above) { // up to three words, one above the other
     constexpr float line = 28;
     Vec2 at = numberAt() + Vec2{0, float(numberSize()) + above + line * float(words_ % 3)};
     ++words_;
@@ -135,7 +135,7 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
         letters = "orange";
         SoundUtils::PlaySFX("crit");
         constexpr float aboveLarge = 14, beside = 112;
-        const bool free = crowded_ && !giant_; // the others are dark, and a face may be above
+        const bool free = crowded_ && !giant_; // the word fits beside the number, as the neighbours are dark
         say("statecritrise", 0, "gold", free ? numberAt() + Vec2{away() * beside, 0} : wordPlace(aboveLarge));
     }
     if (hit.back > 0) {
@@ -200,7 +200,7 @@ void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead, std::option
     if (State() != attack) model->play("hurt");
     if (quake && !isDead) return tossUp(*quake);
     const GreatSkill great(skill, Weapon::None);
-    if (!great) swirl(skill); // else it has its own light
+    if (!great) swirl(skill); // great skills have their own light
     const Color sore = great ? great.glow() : giant_ ? lightRed : red;
     struck->play({
         {model, Motion::Tint, sore, sore, .7f},
@@ -249,7 +249,7 @@ void BattleAvatar::fall() {
     if (crowded_) body->then({this, &BattleAvatar::leaveLight});
 }
 
-void BattleAvatar::leaveLight() { // on its empty place: among so many nobody would see who is missing
+void BattleAvatar::leaveLight() { // its place stays empty: in a crowd nobody would notice who is missing
     node().plain();
     node().moveTo(standInit);
     model->node().alpha = 0;
@@ -261,7 +261,7 @@ void BattleAvatar::leaveLight() { // on its empty place: among so many nobody wo
     process().tween(shadow->node(), Motion::Alpha, 0, 1, .4f);
 }
 
-void BattleAvatar::sink() { // a hill sits down again
+void BattleAvatar::sink() { // the giant sinks to the ground
     constexpr float falls = .34f, rests = .6f;
     const Vec2 from = node().pos(), low = from - Vec2{0, high_ * .2f};
     for (float side : {-1.f, 0.f, 1.f})
@@ -282,7 +282,7 @@ void BattleAvatar::showBlack() {
             {*this, Motion::Tint, node().tint, dusk, time},
             {*this, Motion::Tint, dusk, white, time, 1.4f},
         }));
-    constexpr float read = .4f; // until then the number of whoever was struck just now is seen
+    constexpr float read = .4f; // long enough to read the number of the last target
     forward_ ? void(shade->play({}).after(read, {this, &BattleAvatar::stepIntoDark})) : stepIntoDark();
 }
 
@@ -300,9 +300,9 @@ void BattleAvatar::showLit() {
 }
 
 void BattleAvatar::stepForward(float far) {
-    if (!crowded_ || giant_ || fallen_) return showLit(); // a giant is seen anyway
+    if (!crowded_ || giant_ || fallen_) return showLit(); // a giant is visible anyway
     forward_ = true;
-    node().layer = 1; // before its neighbours, and before what strikes it
+    node().layer = 1; // in front of its neighbours and of the attacker
     node().depth = foremost / 2 - int(standInit.y);
     hpLine->node().layer = 2;
     constexpr float steps = .25f;
@@ -322,7 +322,7 @@ Moves::Rows BattleAvatar::shine(Color veil, float bars) const {
     };
 }
 
-Moves::Rows BattleAvatar::stepBack() { // into its line
+Moves::Rows BattleAvatar::stepBack() { // back into its line
     if (std::exchange(forward_, false)) {
         stepOut(false);
         hpLine->node().layer = 1;
@@ -333,7 +333,7 @@ Moves::Rows BattleAvatar::stepBack() { // into its line
 }
 
 void BattleAvatar::tossUp(Vec2 blow) {
-    constexpr float speed = 2600, up = .14f, hangs = .16f, down = .2f; // of the wave, in a second
+    constexpr float speed = 2600, up = .14f, hangs = .16f, down = .2f; // speed in units per second
     const float far = (standInit - blow).length(), high = high_ * std::clamp(.6f - far / 1400, .26f, .46f);
     const float delay = far / speed;
     struck->play({
@@ -344,7 +344,7 @@ void BattleAvatar::tossUp(Vec2 blow) {
     });
 }
 
-// --- what lasts ---
+// --- buffs ---
 
 void BattleAvatar::placeBuffs() { // beside its feet, upwards from the end of the bar
     float y = 0;
@@ -424,13 +424,13 @@ void BattleAvatar::showArrow(const std::string& text, bool up, Handler<> callbac
     process().after(.5f, {this, [callback] { callback(); }});
 }
 
-// --- what it does ---
+// --- actions ---
 
 void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
     ready_ = std::move(ready);
     callback_ = std::move(callback);
     stepOut(true);
-    constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1.3f; // until its numbers are read
+    constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1.3f; // stays: until the numbers were read
     effects().spread(
         {.name = "battleGlow", .at = feet(), .size = {190, 70}, .layer = BattleEffects::Ground, .light = true},
         {.seconds = glows, .from = 1.2f, .to = .7f, .delay = waits});
@@ -440,7 +440,7 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
     });
     body->then({this, [this] { stepOut(false); }});
     const float edge =
-        process().canvasSize().x / 2 - .42f * high_ * grown_; // whoever stands in the last line grows into the field
+        process().canvasSize().x / 2 - .42f * high_ * grown_; // the last line steps inwards to have space to grow
     lean({std::clamp(standInit.x, -edge, edge) - standInit.x, 0}, grows, waits);
     process().after(waits + grows + stays, {this, [this] { lean({}, grows); }});
     process().after(waits + glows, {this, [this] {
@@ -462,8 +462,8 @@ void BattleAvatar::rush(Vec2 front, int weapon) {
     SoundUtils::PlaySFX("move");
     constexpr float time = .2f;
     lean({}, time);
-    Vec2 there{-away() * (front.x - broad() * grown_ * 1.35f), front.y}; // it doesn't cover whom it strikes
-    if (giant_) there = standInit + Vec2{-away() * 26, -10}; // a giant reaches everybody from where it stands
+    Vec2 there{-away() * (front.x - broad() * grown_ * 1.35f), front.y}; // doesn't cover the target
+    if (giant_) there = standInit + Vec2{-away() * 26, -10};             // a giant reaches everybody from its place
     bool lance = weapon == Weapon::Lance;
     Vec2 from = chest(), to = from + (there - node().pos());
     if (lance)
@@ -473,9 +473,9 @@ void BattleAvatar::rush(Vec2 front, int weapon) {
     State(walk);
     for (float moment : {.04f, .1f, .16f})
         if (!giant_) process().after(moment, {this, [this] { effects().ghost(model->node()); }});
-    constexpr float lands = .36f; // its blade is still in the air when the number is there
+    constexpr float lands = .36f; // seconds until the number appears, while the blade is still moving
     auto strike = [this] {
-        changeDirect = left ? Right : Left; // all strike from the same side
+        changeDirect = left ? Right : Left; // both sides attack from the same direction
         SoundUtils::PlaySFX("phyAtk");
         if (giant_) process().after(lands - .06f, {this, &BattleAvatar::quake});
         effects().spread({.name = "battleRingGold", .at = feet(), .size = {280, 84}, .layer = BattleEffects::Ground},
@@ -486,7 +486,7 @@ void BattleAvatar::rush(Vec2 front, int weapon) {
     showMoveTo(there, {this, strike}, time);
 }
 
-// The light in its cracks runs through the ground, below everybody's feet.
+// The light of the giant's cracks runs through the ground below all feet.
 void BattleAvatar::quake() {
     const Vec2 size{940, 400}, fist = standInit + Vec2{high_ * -.56f, 0}, at = fist - Vec2{0, size.y * .4f};
     effects().pass({.name = "battleQuake", .at = at, .size = size, .layer = BattleEffects::Ground},
@@ -508,7 +508,7 @@ void BattleAvatar::arriveHome() {
     node().moveTo(standInit);
 }
 
-void BattleAvatar::stepOut(bool acts) { // before all others and their bars; but people stand before a giant
+void BattleAvatar::stepOut(bool acts) { // in front of all others and their bars; but a giant stays behind
     acts = acts && !giant_;
     node().layer = acts ? 1 : 0;
     node().depth = acts ? foremost : -int(standInit.y);
@@ -532,7 +532,7 @@ void BattleAvatar::throwBall(const BattleData::Action& action, int weapon) {
     showAttack({this, let});
 }
 
-void BattleAvatar::warm(Vec2 size) { // the ground on which it stands
+void BattleAvatar::warm(Vec2 size) { // light on the ground around it
     effects().spread({.name = "battleWarmth", .at = feet(), .size = size, .layer = BattleEffects::Ground},
         {.seconds = .8f, .from = .6f, .to = 1.1f});
 }

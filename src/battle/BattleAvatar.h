@@ -1,7 +1,7 @@
-// One fighter on the field: a figure with a bar for its hit points, what lasts on it at its feet, and the words and
-// numbers that rise from it. Its army says what it does, the battle screen what happens to it.
+// A fighter on the field: the figure, its bar of hit points, signs of its buffs, and the words and numbers that rise
+// from it. BattleArmy calls it for what the fighter does, Battle for what happens to it.
 //
-// It stands on the place of its node. All of it runs on the clock of the fight.
+// The fighter stands at the position of its node. Everything runs on the clock of the fight.
 #pragma once
 #include "battle/Formation.h"
 #include "core/panels/Moves.h"
@@ -15,63 +15,62 @@ struct buff_info;
 class BattleAvatar : public BaseAvatar {
 public:
     Field<Gauge> hpLine{this, "hpLine"};
-    Field<Node> buffCon{this, "buffCon"}; // what lasts on it
-    Field<Moves> body{this, "body"};      // its way to the enemy and back, and its size
-    Field<Moves> struck{this, "struck"};  // what a blow does to it
-    Field<Moves> shade{this, "shade"};    // others are in the light
+    Field<Node> buffCon{this, "buffCon"}; // signs of its buffs
+    Field<Moves> body{this, "body"};      // movement to the enemy and back, and size
+    Field<Moves> struck{this, "struck"};  // its reaction to a blow
+    Field<Moves> shade{this, "shade"};    // darkness while others act
     Ref<BattleArmy> army;
-    BattleData::Hero* info = nullptr; // of the report; showHP writes what it shows there
-    bool left = false;                // it stands on the left side
+    BattleData::Hero* info = nullptr; // part of the report; showHP writes to it
+    bool left = false;                // it belongs to the left side
     Vec2 standInit;                   // its place
 
-    void showInit(const Formation::Stand& stand); // for a new fight
+    void showInit(const Formation::Stand& stand); // call this for a new fight
     void initPosition(Vec2 place);
-    void initHero(); // stands there again, whole and in its own colours
+    void initHero(); // back at its place, unharmed and in its own colours
     void showHP(int64_t hp);
     void showHpMax();
 
-    // What the server tells of it
-    void showAtkEffect(const BattleData::To& hit);               // the words of a blow, and its number
-    void showSkillEffect(const BattleData::Effect_hero& change); // of its values
-    // quake: from where a blow on the ground reaches it, which tosses it up
+    // What the report says about it
+    void showAtkEffect(const BattleData::To& hit);               // words and number of a blow
+    void showSkillEffect(const BattleData::Effect_hero& change); // changes of its values
+    // quake: the origin of a blow on the ground, which tosses the fighter up
     void UnderAttack(const Skill_info* skill, bool isDead, std::optional<Vec2> quake = {});
     void showEffectOnce(std::string_view word, int64_t number = 0, std::string_view letters = "white");
     static std::string nameOf(const buff_info& buff);
     static const char* lettersOf(const buff_info& buff);
-    void sayBuff(const buff_info& buff); // its name rises
+    void sayBuff(const buff_info& buff); // the buff's name rises
     void addBuff(const buff_info& buff, const std::string& movie, Handler<> callback);
     void removeBuff(int id, Handler<> callback);
     void removeAllBuff();
-    void showArrow(const std::string& text, bool up, Handler<> callback); // a skill that works by itself
+    void showArrow(const std::string& text, bool up, Handler<> callback); // for a triggered skill
     void showDead();
 
-    // Whose moment it is. In a crowd light and dark last until the next blow: then all others keep still, and only its
-    // people change places.
-    static constexpr float untilNext = 2.2f; // if there is none, all are in the light again
-    static constexpr float nearer = 1.25f;   // so much larger is whoever steps forward
-    void showBlack();                        // that of others
-    void showLit();                          // its own
-    void stepForward(float far);             // likewise: it is struck, so far towards the enemy that its face is seen
+    // Light and dark. In a crowd they last until the next blow, so that only the fighters who take part change.
+    static constexpr float untilNext = 2.2f; // seconds; if no blow follows, all return to the light
+    static constexpr float nearer = 1.25f;   // scale of a fighter who steps forward
+    void showBlack();                        // others act
+    void showLit();                          // this one acts
+    void stepForward(float far);             // It is struck: steps so far towards the enemy that its face can be seen.
 
-    // What it does. ready: the glow before it is over; callback: the blow has landed, or what flies from it has.
+    // What it does. ready: called shortly before the end; callback: when the blow or the missile has landed.
     void showSkillLight(Handler<> ready, Handler<> callback);
-    void rush(Vec2 front, int weapon);                            // to the enemy and back
-    void throwBall(const BattleData::Action& action, int weapon); // from its place
-    void showAddHP(const Skill_info* skill);                      // heals
-    void back();                                                  // to its place
-    void handBack();                                              // the action is over for the screen
+    void rush(Vec2 front, int weapon);                            // runs to the enemy and back
+    void throwBall(const BattleData::Action& action, int weapon); // attacks from its place
+    void showAddHP(const Skill_info* skill);                      // healing
+    void back();                                                  // returns to its place
+    void handBack();                                              // tells the screen that the action is over
 
     void showMoveOneStep(Handler<> callback);                    // towards the enemy
     void showMoveToFront(float height, Handler<> callback);      // between the armies
-    void showEffectCount(const BattleData::Effect_hero& change); // one word, for the first that changes
+    void showEffectCount(const BattleData::Effect_hero& change); // names only the first value that changes
 
-    // Places on the canvas
-    Vec2 feet() const; // of one that has fallen: where it stood
+    // Positions on the canvas
+    Vec2 feet() const; // for a fallen fighter: where it stood
     Vec2 chest() const { return feet() + Vec2{0, tall() * .45f}; }
     Vec2 head() const { return feet() + Vec2{0, tall() * 1.02f}; }
     float broad() const { return high_ * .34f; } // half its width
-    // Its number stands on its own legs, above the bar that grows shorter: never on a neighbour, and no face is hidden.
-    // That of a giant stands on its chest.
+    // Its number is shown on its own legs, above the bar, so that it covers no neighbour and no face. A giant's number
+    // is on its chest.
     Vec2 numberAt() const { return feet() + Vec2{0, giant_ ? high_ * .56f : 8 + tall() * .13f}; }
     int numberSize() const { return int(std::clamp(tall() * .25f, 30.f, 58.f)); }
     bool giant() const { return giant_; }
@@ -83,14 +82,14 @@ public:
 
 private:
     BattleEffects& effects() const;
-    float tall() const { return high_ * node().scale.y; } // as it is seen now
-    float away() const { return left ? -1.f : 1.f; }      // the side on which its own army stands
-    void lookAhead();                                     // to where the enemy stands
+    float tall() const { return high_ * node().scale.y; } // current height on the screen
+    float away() const { return left ? -1.f : 1.f; }      // direction of its own army: -1 left, 1 right
+    void lookAhead();                                     // turns towards the enemy
     void arriveHome();
     void stepOut(bool acts);
-    void lean(Vec2 aside, float seconds, float delay = 0); // beside its place
+    void lean(Vec2 aside, float seconds, float delay = 0); // moves it aside for a moment
     void say(std::string_view word, int64_t number, std::string_view letters, Vec2 at);
-    Vec2 wordPlace(float above = 4); // its number
+    Vec2 wordPlace(float above = 4); // above: distance from its number
     void forgetWord();
     void dodge();
     void warm(Vec2 size);
@@ -104,15 +103,15 @@ private:
     void stepIntoDark();
     void quake();
     void tossUp(Vec2 blow);
-    struct Lasting { // on it
+    struct Lasting { // a buff's sign
         int id;
         Ref<Sprite> sign;
     };
     std::vector<Lasting> buffList;
     Handler<> callback_, ready_;
     bool fallen_ = false, giant_ = false, crowded_ = false;
-    bool turned_ = false;  // its enemy stands on its own side of the field
-    bool forward_ = false; // it has stepped out of its line
-    int words_ = 0;        // that have risen from it lately
+    bool turned_ = false;  // the enemy is on its own side of the field
+    bool forward_ = false; // it has stepped forward
+    int words_ = 0;        // number of words shown lately
     float high_ = 100, grown_ = 2;
 };

@@ -30,7 +30,7 @@ void BattleData::readFighters(Json heroes) {
     }
 }
 
-// Thirty fighters don't do more at once. Whatever else a report names costs time and can't be seen.
+// No real step has more actions, even with thirty fighters. More would only take time.
 static constexpr size_t mostInStep = 200;
 
 void BattleData::readActions(Json actions) {
@@ -122,5 +122,5 @@ void BattleData::showCallBack() const {
     if (ways == handler.end()) ways = handler.find(Fight::Other);
     if (ways == handler.end()) return;
     for (auto all = ways->second; auto& way : all)
-        way(winner); // a way back may change them
+        way(winner); // a copy, as the callbacks may change the list
 }

@@ -1,5 +1,5 @@
-// The fight report that is being played, and where each type of fight leads back to. The server has worked out the
-// whole fight: the report names the two sides, their fighters, and step by step what each of them does.
+// The current fight report, and the callbacks for the end of each type of fight. The server has computed the whole
+// fight: the report names the two sides, their fighters, and each action in order.
 #pragma once
 #include "battle/WalkTable.h"
 #include "core/models/BaseData.h"
@@ -27,30 +27,30 @@ public:
         std::string name;
         int64_t hp = 0, cpi = 0; // cpi: combat power
         int def = 0, dodge = 0;
-        std::string sign; // is called out at the beginning
+        std::string sign; // called out at the beginning
         int tenacity = 0;
     };
 
     struct Hero {      // one fighter
-        int index = 0; // by which actions name it
+        int index = 0; // actions refer to the fighter by this number
         std::string name;
-        int sysid = 0, npc = 0; // its design row: of a monster if npc is 1, else of a hero
+        int sysid = 0, npc = 0; // sysid: a monster_info if npc is 1, else a hero_info
         int teamid = 0;
         int atk = 0, crit = 0, hit = 0, def = 0, dodge = 0, tenacity = 0, speed = 0;
-        int pos = 0; // in the formation, 1 to 15
+        int pos = 0; // place in the formation, 1 to 15
         int64_t hp = 0, hp_max = 0;
         std::vector<int> skills, ps_skills, co_skills;
-        std::string mod; // model
+        std::string mod; // name of the figure
         std::string sound_attack, sound_hurt;
         int weapon_type = 0; // Weapon::Sword …
         const hero_info* heroInfo = nullptr;
         const monster_info* monsterInfo = nullptr;
-        int64_t hpAtStart = 0, hpMaxAtStart = 0; // the others change while the fight is shown
+        int64_t hpAtStart = 0, hpMaxAtStart = 0; // hp and hp_max change during the fight; these don't
         void init();
     };
 
-    struct Effect_hero { // what changes for one fighter besides the blows
-        int index = 0;   // of the fighter
+    struct Effect_hero { // changes of a fighter's values, apart from blows
+        int index = 0;   // the fighter
         int64_t hp = 0;
         int def = 0, dodge = 0, tenacity = 0, atk = 0, hit = 0, crit = 0;
     };
@@ -60,26 +60,26 @@ public:
         int64_t hp = 0;
         int skillid = 0, buffid = 0;
         int64_t suck = 0;                  // hit points that the attacker gains
-        std::string effects;               // as the server writes them; read by init
+        std::string effects;               // text of the server, parsed by init()
         std::shared_ptr<Effects> heroList; // null: the action has none
         void init();
     };
 
-    struct To { // one who is hit
+    struct To { // a target of an action
         int id = 0;
-        int64_t damage = 0, hp = 0; // damage: below 0 what is lost; hp: what is left
+        int64_t damage = 0, hp = 0; // damage: negative for a loss; hp: what is left
         int crit = 0, back = 0, miss = 0, revive = 0;
     };
 
     struct Action {
         int id = 0;
-        int count = 0; // the step it belongs to, from 0
+        int count = 0; // the step, from 0
         int type = 0;  // ActionType
-        int from = 0;  // the fighter
+        int from = 0;  // the acting fighter
         int round = 0;
         ActionData data;
         std::vector<To> to;
-        int side = -1; // 0 left, 1 right, -1 neither; set when it is played
+        int side = -1; // 0 left, 1 right, -1 neither; set when the action is played
         bool crit() const { return std::ranges::find(to, 1, &To::crit) != to.end(); }
     };
     using Actions = std::vector<Action*>;
@@ -87,27 +87,27 @@ public:
     Property<int> winner{this, "winner"}; // 0: the left side
     Property<int> type{this, "type"};     // a Fight::Type
     Property<std::string> combatid{this, "combatid"};
-    Property<std::vector<int>> skills{this, "skills"}; // all that are used
+    Property<std::vector<int>> skills{this, "skills"}; // all skills of the fight
     std::vector<Team> teamArr;
     WalkTable<Action> actionArr;
-    WalkTable<Hero> heroArr1, heroArr2; // the left and the right side
+    WalkTable<Hero> heroArr1, heroArr2; // left and right side
 
-    // A member that the report leaves out stays as it was in the last one.
+    // Fields that are missing in the report keep their last value.
     void initBattle(Json report);
-    bool complete() const { return teamArr.size() > 1; } // it can be shown
+    bool complete() const { return teamArr.size() > 1; } // the report has both sides, so it can be shown
     const Team& team1() const { return teamArr.at(0); }
     const Team& team2() const { return teamArr.at(1); }
-    void restart(); // everybody has the hit points of the beginning
+    void restart(); // resets all hit points
 
-    Actions getRoundAction(int count) const; // those of one step
+    Actions getRoundAction(int count) const; // all actions of a step
     int getTeamByHero(int index) const;      // 0 left, 1 right, -1 neither
     Hero* getHeroInfo(int index);
 
-    // The ways back are told the winner.
+    // Callbacks for the end of a fight get the winner.
     void addBattleCallback(Fight::Type ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); }
     void removeBattleCallBack(Fight::Type ftype, const Handler<int>& callback);
     void removeAllBattleCallBack() { handler.clear(); }
-    void showCallBack() const; // the player leaves the fight
+    void showCallBack() const; // calls them; the player leaves the fight
 
 private:
     void readFighters(Json heroes);

@@ -26,12 +26,12 @@ void BattleHub::onCreate() {
 void BattleHub::onCombatCompleteBack(const Message& msg) {
     auto& report = Data->of<BattleData>();
     report.initBattle(msg.data());
-    if (!report.complete()) return leave(); // there is nothing to be seen
+    if (!report.complete()) return leave(); // nothing to show
     showBattlePanel();
     main->board->hideMystery();
 }
 
-// --- what was won ---
+// --- loot ---
 
 static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
     return answer ? (*answer)["change"]["give"].text() : "";
@@ -43,9 +43,9 @@ std::string BattleHub::loot() const { return Data->of<BattleData>().winner == 0 
 
 bool BattleHub::hasShown(std::string_view reward) const { return !reward.empty() && rewardOf(taken_.lock()) == reward; }
 
-// --- the way back ---
+// --- return ---
 
-// A way back may open nothing: then the player sees again what was there before the fight.
+// Not every way back opens a panel. Then the player returns to the panel before the fight.
 void BattleHub::leave() {
     Data->of<BattleData>().showCallBack();
     showBefore();

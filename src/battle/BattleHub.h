@@ -1,4 +1,4 @@
-// Fights: the server computes them, the battle screen plays them back.
+// The part of the hub for fights: the server computes them, and the battle screen plays them.
 #pragma once
 #include "battle/Battle.h"
 #include "hub/HubPart.h"
@@ -7,23 +7,23 @@ class BattleHub : public HubPart {
 public:
     PanelSlot<Battle> battlePanel{this, {.name = "BattlePanel", .resident = true, .fight = true}};
 
-    // What the player has won in the fight that is shown: a reward text. The server has said it by now, and that waits
-    // behind the fight (HeldAnswers.h). Empty: nothing, or nobody knows.
+    // The loot of the current fight, as a reward text. The server has sent it already, but the answer is held back
+    // until the fight ends (HeldAnswers.h). Empty: there is none, or the answer isn't known.
     std::string loot() const;
-    void takeLoot() { taken_ = answer(); } // the player has seen it fly home
-    // This reward, which the server tells just now, was that loot: no window needs to show it again.
+    void takeLoot() { taken_ = answer(); } // call this when the player has seen the loot
+    // True if the player has seen this reward as loot already, so that no window needs to show it.
     bool hasShown(std::string_view reward) const;
 
     void showBattlePanel() { battlePanel.show(); }
-    void leave(); // the fight, to where its type leads back
+    void leave(); // returns to where this type of fight began
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;
 
 private:
-    static std::shared_ptr<const Message> answer(); // to what led to the fight
-    std::weak_ptr<const Message> taken_;            // empty again when all have heard it
-    void showBefore();                              // the panel before the fight
+    static std::shared_ptr<const Message> answer(); // the held answer to the request that started the fight
+    std::weak_ptr<const Message> taken_; // the answer whose loot was shown; expires when the answer was handled
+    void showBefore();                   // opens the panel that was open before the fight
     void onCombatCompleteBack(const Message& msg);
     Replies replies{this, {{CMD.Combat_complete, {this, &BattleHub::onCombatCompleteBack}}}};
 };

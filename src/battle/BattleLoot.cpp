@@ -20,7 +20,7 @@ void BattleLoot::show(const std::string& reward) {
         entries_.push_back(res.text());
     setActive(true);
 
-    // One or two lie there as they are, three a little smaller, more of them in two rows and without their names.
+    // One or two things have full size, three are a little smaller, and more form two rows without names.
     const size_t many = items.size(), rows = many > 3 ? 2 : 1, inRow = (many + rows - 1) / rows;
     const float size = rows > 1 ? .6f : many > 2 ? .82f : 1, apart = many > 2 ? 142 : 196;
     constexpr float opens = .35f, first = .55f, next = .12f;
@@ -45,7 +45,7 @@ void BattleLoot::show(const std::string& reward) {
     }
 }
 
-void BattleLoot::drop(Sprite& thing, Vec2 place, float size, float delay) { // pressed flat, it springs up again
+void BattleLoot::drop(Sprite& thing, Vec2 place, float size, float delay) { // the thing is squeezed when it lands
     constexpr float falls = .26f, lands = .06f;
     const Vec2 whole{size, size}, flat{1.16f * size, .84f * size}, falling{.9f * size, 1.1f * size};
     thing.node().moveTo(place);
@@ -64,7 +64,7 @@ void BattleLoot::flyHome(Handler<> gone) {
         rise.push_back({things[i], Motion::Shift, Vec2{}, Vec2{0, 40}, .3f});
         rise.push_back({things[i], Motion::Alpha, 1, 0, .2f, .1f});
     }
-    constexpr float flight = 2; // what else it brings, such as a new level, is celebrated when all has arrived
+    constexpr float flight = 2; // other announcements, such as a new level, wait until everything has arrived
     main->beginReveal();
     process().after(flight, {main.get(), &IndexMain::endReveal});
     moves->play(std::move(rise)).then(std::move(gone));

@@ -9,12 +9,12 @@ struct Spot {
     Vec2 feet;
     float high;
 };
-// Whoever struck last stands in the middle; the next ones beside and behind, from the nearest on.
+// The fighter who struck last is in the middle. The others stand beside and behind, nearest first.
 constexpr Spot spots[] = {{{6, -340}, 232}, {{156, -316}, 142}, {{-152, -316}, 142}, {{-150, -168}, 124},
     {{154, -168}, 124}, {{266, -298}, 142}, {{-264, -298}, 142}, {{-254, -176}, 124}, {{254, -176}, 124},
     {{-136, -52}, 108}, {{136, -52}, 108}, {{-212, -60}, 108}, {{212, -60}, 108}, {{-286, -72}, 108},
     {{286, -72}, 108}};
-// The same around what was won: that lies in the middle before them all, and nobody stands between it and the button.
+// The same with loot, which lies in the foreground with nobody in front of it.
 constexpr Spot lootSpots[] = {{{92, -204}, 236}, {{-106, -196}, 176}, {{226, -212}, 168}, {{-232, -212}, 168},
     {{-204, -100}, 136}, {{184, -92}, 140}, {{-292, -84}, 130}, {{284, -100}, 136}, {{-276, -322}, 150},
     {{276, -322}, 150}, {{-96, -58}, 120}, {{70, -58}, 120}, {{-226, -40}, 112}, {{230, -40}, 112}, {{20, -40}, 112}};
@@ -36,13 +36,13 @@ void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, f
     who.changeDirect = feet.x < 20 ? BaseAvatar::Right : BaseAvatar::Left;
     who.changeState = BaseAvatar::stand;
     who.show(model);
-    who.standAt(feet, high * 1.38f); // of the node around the figure
+    who.standAt(feet, high * 1.38f); // height of the node, which is larger than the figure
 }
 
 void BattleResult::gather(const BattleArmy& army, int last, bool aroundLoot) {
     auto own = order(army, last);
     raises_ = own.empty() || own[0]->info->weapon_type != Weapon::Lance;
-    const float beside = own.size() < 4 && !aroundLoot ? 1.3f : 1; // there is room for them
+    const float beside = own.size() < 4 && !aroundLoot ? 1.3f : 1; // a few winners can be larger
     for (size_t i = 0; i < winners.size(); ++i) {
         BaseAvatar& winner = winners[i];
         winner.setActive(false);
@@ -59,7 +59,7 @@ void BattleResult::gather(const BattleArmy& army, int last, bool aroundLoot) {
     }
 }
 
-void BattleResult::cheer() { // again and again
+void BattleResult::cheer() { // repeats itself
     auto& chance = process().chance;
     raises_ ? winners[0].showAttack() : winners[0].showJump({}, {});
     for (size_t i = 1; i < winners.size(); ++i)
@@ -78,7 +78,7 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, int
     flag->set("battleFlag");
     flag->node().size = {350, 350};
     flag->node().moveTo(paid ? Vec2{-12, -24} : Vec2{-2, -14});
-    flag->node().depth = paid ? 100 : 20; // before those who stand around the cloth, or behind all
+    flag->node().depth = paid ? 100 : 20; // in front of the winners if there is loot, otherwise behind them
     gather(army, last, paid);
     paid ? loot->show(won) : loot->setActive(false);
     guideBtn->setActive(false);
@@ -102,7 +102,7 @@ void BattleResult::sigh() {
     invoke(3.5f, &BattleResult::sigh);
 }
 
-// Nobody stays lying: three of them stand beside the banner.
+// Nobody is on the ground any more: three fighters stand beside the flag.
 void BattleResult::showLose(const std::string& place, const BattleArmy& army, bool guide) {
     static constexpr Spot sad[] = {{{0, -46}, 150}, {{-136, -84}, 158}, {{136, -84}, 158}};
     setActive(true);
@@ -112,7 +112,7 @@ void BattleResult::showLose(const std::string& place, const BattleArmy& army, bo
     flag->set("battleFallenFlag");
     flag->node().size = {250, 250};
     flag->node().moveTo({0, -146});
-    flag->node().depth = 300; // before them
+    flag->node().depth = 300; // in front of them
     for (auto& winner : winners)
         winner->setActive(false);
     auto own = order(army, 0);
@@ -121,7 +121,7 @@ void BattleResult::showLose(const std::string& place, const BattleArmy& army, bo
     }
     sigh();
     guideBtn->setActive(guide);
-    endBtn->node().dress.look = guide ? "button" : "primary"; // gold is the way to help
+    endBtn->node().dress.look = guide ? "button" : "primary"; // if there is help, its button is the golden one
     moves->play({
         {ground, Motion::Alpha, 0, 1, .4f},
         {flag, Motion::Alpha, 0, 1, .3f, .2f},

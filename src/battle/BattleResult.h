@@ -1,5 +1,4 @@
-// How a fight ended. Those who won walk to the front of the same road, by daylight; after a defeat it stays night.
-// All of it runs in real time.
+// The result of a fight. Winners walk to the front by daylight; after a defeat it stays night. It runs in real time.
 #pragma once
 #include "battle/BattleLoot.h"
 #include "core/panels/BaseBehaviour.h"
@@ -17,22 +16,22 @@ public:
     Field<Node> win{this, "win", Hidden}, lose{this, "lose", Hidden};
     Field<Sprite> wreath{this, "win/wreath"}, winStar{this, "win/winStar"};
     Field<Label> winTxt{this, "win/winTxt"}, loseTxt{this, "lose/loseTxt"};
-    Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // for newcomers, before the guide opens
+    Field<Label> adviceTxt{this, "lose/adviceTxt", Hidden}; // a hint for new players, before the guide opens
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
     Field<Label> endTxt{this, "endBtn/endTxt"};
     Field<BattleLoot> loot{this, "loot", Hidden};
     Field<Moves> moves{this, ""};
 
-    // place: the picture of the ground; last: who struck last, if it was one of them; guide: there is help for whoever
-    // wants to get stronger; won: a reward text, empty if nothing lies there
+    // place: the picture of the ground. last: index of the fighter who struck last. won: the loot as a reward text, or
+    // empty. guide: offers help to get stronger.
     void showWin(const std::string& place, const BattleArmy& army, int last, const std::string& won);
     void showLose(const std::string& place, const BattleArmy& army, bool guide);
 
 private:
-    static std::vector<BattleAvatar*> order(const BattleArmy& army, int first); // then by their places
+    static std::vector<BattleAvatar*> order(const BattleArmy& army, int first); // first, then the others by place
     static void place(BaseAvatar& who, const std::string& model, Vec2 feet, float high);
     void cheer();
     void sigh();
     void gather(const BattleArmy& army, int last, bool aroundLoot);
-    bool raises_ = true; // what whoever stands in the middle holds; a lance would hit the neighbour
+    bool raises_ = true; // the middle figure lifts its weapon; false for a lance, which would hit the neighbour
 };

@@ -7,12 +7,12 @@ struct buff_info {
     int id = 0;
     std::string name;
     int type = 0;       // 1 paralysed, 2 frightened, 3 dizzy, 4 and 5 burning; others have no word of their own
-    std::string effect; // what it does is worked out by the server
+    std::string effect; // only the server uses it
     int value = 0, last_round = 0, level = 0;
     std::string desc;
     int overlay = 0;
-    std::string movie; // the sign that remains on the fighter
-    int buff = 0;      // 1: it harms
+    std::string movie; // sign that is shown on the fighter while the buff lasts
+    int buff = 0;      // 1: harmful
 };
 BOOST_DESCRIBE_STRUCT(buff_info, (), (id, name, type, effect, value, last_round, level, desc, overlay, movie, buff))
 
@@ -23,7 +23,7 @@ struct monster_info {
     std::string model;
     int race = 0, weapon_type = 0, sex = 0; // Weapon::Sword …, Sex::Woman …
     int atk = 0, hp = 0, def = 0, crit = 0, tenacity = 0, hit = 0, dodge = 0, speed = 0;
-    int skill_1 = 0, skill_2 = 0; // rows of skill_info; 0: none
+    int skill_1 = 0, skill_2 = 0; // ids of skill_info; 0: none
     std::string sound_attack, sound_hurt;
 };
 BOOST_DESCRIBE_STRUCT(monster_info, (),

@@ -1,5 +1,5 @@
-// The ground of a fight on the road: the land through which the road leads there, seen from nearer and higher, by the
-// light of its hour, and with what stands at that very site.
+// Backgrounds of fights on the road: the site's landscape seen from closer and higher, at a certain hour, with the
+// landmark of the site.
 #include "adventure/road/Lands.h"
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
@@ -10,12 +10,12 @@ using road::Land;
 
 enum Mark { Open, Bridge, Plain, Tower, Mine, Throne };
 struct Hour {
-    Paint high, middle, low; // of the sky
+    Paint high, middle, low; // colours of the sky
     kit::Light sun;
-    Vec2 at; // where it stands
+    Vec2 at; // position of the sun or moon
     float r;
-    Paint wash;         // lies over all that is far away
-    Paint light, shade; // on the ground: around the middle, and towards the eye
+    Paint wash;         // colour over everything far away
+    Paint light, shade; // on the ground: in the middle, and near the viewer
 };
 const Hour evening{0x3c3c84u, 0xe87c78u, 0xffd890u, {0xfff2c0u, Paint(0xff9a50u, .8f)}, {0, 350}, 42,
     Paint(0xff9a6cu, .30f), Paint(0xffc068u, .62f), Paint(0x2a1c50u, .62f)};
@@ -29,16 +29,16 @@ const Hour night{0x0c1034u, 0x2c3478u, 0x7c78c8u, kit::moonlight, {-176, 400}, 4
     Paint(0x88a4f4u, .34f), Paint(0x080c28u, .74f)};
 
 struct Site {
-    int land; // of the road, from 1
+    int land; // number of the landscape, from 1 (road/Lands.h)
     Mark mark;
     const Hour* hour;
 };
-// By their numbers in the table of sites; 0 is the plain of the opening story.
+// Indexed by the site's number; 0 is the plain of the opening story.
 const Site sites[] = {{1, Plain, &moonrise}, {1, Open, &morning}, {1, Open, &evening}, {1, Bridge, &evening},
     {2, Open, &night}, {2, Open, &morning}, {2, Tower, &night}, {3, Mine, &evening}, {3, Open, &morning},
     {4, Open, &morning}, {4, Throne, &night}, {6, Bridge, &night}, {6, Open, &night}, {6, Throne, &evening}};
 
-constexpr float brink = 196; // where the ground begins on which they stand
+constexpr float brink = 196; // upper end of the ground on which the fighters stand
 
 struct Field {
     const Thing& t;
@@ -50,7 +50,7 @@ struct Field {
 
     Paint lit(Paint c, float much = 1) const { return mix(c, hour.wash.with(1), hour.wash.a * much); }
 
-    // A layer of the road, as the town shows it, but larger.
+    // A layer of the road as shown below the town, but larger.
     void layer(std::string_view kind, Vec2 at, float scale) const {
         Thing one = t;
         one.pen = p.moved(at);
@@ -68,11 +68,11 @@ struct Field {
         kit::sun(p, hour.at, hour.r, hour.sun);
     }
 
-    void wash(float from) const { // the hour lies on what is far away, most of all above
+    void wash(float from) const { // tints distant things, most of all near the top
         p.area(box({left, from}, {right, 420}), hour.wash.with(hour.wash.a * .7f), hour.wash, from, 420);
     }
 
-    // --- the old stone bridge: the road crosses the river, and both sides come from its banks ---
+    // --- the old stone bridge; the two sides stand at its ends ---
 
     static float arch(float x) { return 20 * (1 - x * x / 102400); }
 
@@ -82,7 +82,7 @@ struct Field {
         wash(250);
         kit::sun(p, hour.at, hour.r, hour.sun);
         Path water{{-26, 322}, {26, 322}};
-        for (int i = 0; i <= 12; ++i) { // its banks wind towards us
+        for (int i = 0; i <= 12; ++i) { // the river winds towards the viewer
             float k = float(i) / 12;
             water.push_back({30 + 250 * k * k + 10 * std::sin(k * 9), 318 - 150 * k});
         }
@@ -95,7 +95,7 @@ struct Field {
             along({0, 322}, {0, 180}, {hour.low, mix(hour.middle, hour.low, .3f), mix(hour.high, hour.middle, .4f)}));
         Pen in = p.inside(water);
         Luck next{5};
-        for (int i = 0; i < 120; ++i) { // the sun lies on it
+        for (int i = 0; i < 120; ++i) { // reflections of the sun
             float k = next(0, 1), y = 320 - 140 * k, w = next(3, 12) * (.5f + 2 * k);
             in.fill(oval({next(-1, 1) * next(0, 1) * (20 + 130 * k), y}, w, .7f + k),
                 {hour.sun.body.with(next(.3f, .95f)), 0, 0});
@@ -111,7 +111,7 @@ struct Field {
                 }
     }
 
-    void wall(float x0, float x1, float y, float high, Paint c, unsigned seed) const { // of a parapet, along the arch
+    void wall(float x0, float x1, float y, float high, Paint c, unsigned seed) const { // follows the bridge's arch
         Luck next{seed};
         for (int row = 0; row < 2; ++row)
             for (float x = x0 - (row ? 24.f : 0.f); x < x1;) {
@@ -139,7 +139,7 @@ struct Field {
         p.area(all, along({0, brink}, {0, -440}, {mix(far, dark, .34f), mix(near, dark, .38f)}));
         Luck next{19};
         float h = 9;
-        for (float y = brink + 2; y > -480; y -= h * .86f, h *= 1.052f) { // worn round stones; the near ones are larger
+        for (float y = brink + 2; y > -480; y -= h * .86f, h *= 1.052f) { // worn round stones, larger in front
             float k = (brink - y) / 640;
             for (float x = left - next(0, 3) * h; x < right;) {
                 float w = h * next(1.7f, 2.9f), warm = std::max(0.f, 1 - std::abs(x + w / 2) / 300) * (1 - k * .6f);
@@ -151,7 +151,7 @@ struct Field {
                                    {at.x + half.x * next(.8f, 1), at.y - half.y}},
                            h * .34f),
                     {c, 0, .75f, h * .3f});
-                if (next(0, 1) < .05f) // grass in the joints
+                if (next(0, 1) < .05f) // grass between the stones
                     kit::tuft(p, {x, y - h + arch(x)}, 5 + h * .3f, lit(land.vergeLow, .3f).with(.9f));
                 x += w;
             }
@@ -164,7 +164,7 @@ struct Field {
         const Paint rock(0x9c84a0u);
         wall(left - 20, right, brink - 2, 44, mix(rock, Paint(0x5a4474u), .4f), 7);
         coping(brink + 40, 13, 0xffd8a0u);
-        for (float x : {-246.f, -82.f, 82.f, 246.f}) { // posts, and their shadows: the sun stands behind them
+        for (float x : {-246.f, -82.f, 82.f, 246.f}) { // posts with their shadows; the sun is behind them
             float y = brink + arch(x), way = x * .72f;
             p.area({{x - 15, y}, {x + 15, y}, {x + 40 + way, y - 300}, {x - 40 + way, y - 300}}, Paint(0x3a2458u, .42f),
                 Paint(0x3a2458u, 0), y - 300, y);
@@ -174,7 +174,7 @@ struct Field {
         }
     }
 
-    void nearParapet() const { // before them: its outer face, in the shade, and the arch below
+    void nearParapet() const { // the near wall, in the shade, with the arch below
         const Paint rock(0x4a3c6cu);
         p.area(box({left, foot}, {right, -450}), Paint(0x3a2f5cu), Paint(0x1a1638u), foot, -440);
         wall(left - 30, right, -520, 58, rock, 3);
@@ -186,7 +186,7 @@ struct Field {
                     mix(Paint(0x3c7a64u), Paint(0x2a2c58u), .12f * float(i)));
     }
 
-    void front(float y, float scale) const { // the road's own grass, before everything
+    void front(float y, float scale) const { // grass in the foreground
         Thing one = t;
         one.pen = p.moved({0, y + 258 * scale});
         one.half = {640 * scale, 56};
@@ -194,7 +194,7 @@ struct Field {
         kindOf("roadFront")->draw(one);
     }
 
-    // --- everywhere else: the road itself, broad and trodden ---
+    // --- all other sites: the broad road itself ---
 
     void behind() const {
         if (site.mark == Plain) {
@@ -206,7 +206,7 @@ struct Field {
         layer("roadFar", {site.land == 4 ? -70.f : 30.f, 212}, site.land == 4 ? 1.25f : 1.1f);
         if (!hour.sun.craters) return;
         wash(brink - 10);
-        kit::sun(p, hour.at, hour.r, hour.sun); // no haze lies before it
+        kit::sun(p, hour.at, hour.r, hour.sun); // again, so that no haze covers it
     }
 
     float verge(float x) const { return brink + 7 * std::sin(x * .021f) + 4 * std::sin(x * .057f + 1); }
@@ -222,7 +222,7 @@ struct Field {
         auto edge = [&](float x, float y, float k) {
             return y + 9 * std::sin(x * .017f + k) + 4 * std::sin(x * .05f + k);
         };
-        for (float rim : {9.f, 0.f}) { // the road, from side to side
+        for (float rim : {9.f, 0.f}) { // the road from left to right
             Path way;
             for (float x = left; x <= right; x += 14)
                 way.push_back({x, edge(x, 118 + rim, 2)});
@@ -233,20 +233,20 @@ struct Field {
             p.area(way, along({0, 120}, {0, -400}, {lit(a, .6f), lit(b, .6f)}));
         }
         Luck next{8};
-        for (int i = 0; i < 150; ++i) { // worn flat stones, or drifts
+        for (int i = 0; i < 150; ++i) { // worn flat stones, or snow drifts
             float k = next(0, 1), y = 108 - 480 * k, s = .6f + 1.2f * k, w = next(8, snow ? 46.f : 18.f) * s;
             Paint c = i % 3 ? lit(land.stones, .4f).with(snow ? .16f : .3f) : Paint(0xffffffu, snow ? .5f : .24f);
             p.fill(oval({next(left, right), y}, w, (snow ? 3.f : 4.6f) * s), {c, 0, snow ? 0 : .3f, 4});
         }
         if (snow) prints();
-        for (int i = 0; i < (snow ? 0 : 330); ++i) { // the verges
+        for (int i = 0; i < (snow ? 0 : 330); ++i) { // grass on both sides of the road
             float y = i % 3 ? next(124, brink - 4) : next(-470, -404), s = y > 0 ? 1 : 2.3f;
             Paint c = i % 2 ? mix(land.verge, white, .4f) : mix(land.vergeLow, dark, .3f);
             kit::tuft(p, {next(left, right), y}, next(6, 10) * s, lit(c, .6f).with(.5f));
         }
     }
 
-    void wayside() const { // the lamps, fences and flowers of the road itself, at its far edge
+    void wayside() const { // lamps, fences and flowers along the far side of the road
         const float low = 106;
         Thing one = t;
         one.pen = p.inside(box({left, low}, {right, top})).moved({float(site.land * 97 % 240) - 120, brink + 24});
@@ -257,11 +257,11 @@ struct Field {
             hour.wash.with(hour.wash.a * .5f), low, brink);
     }
 
-    // --- what gives a site its name; it stands at the far edge of the road ---
+    // --- landmarks, at the far side of the road ---
 
     static inline const Paint lamplight{0xffe08cu};
 
-    void tower() const { // all dark but for the room under its roof
+    void tower() const { // dark, with light in the top room
         const Paint stone = lit(Paint(0x6c78b0u), .5f);
         const Pen q = p.moved({196, brink - 12});
         q.fill({{-40, 0}, {-30, 190}, {30, 190}, {40, 0}}, {stone, 1.2f, .9f, 12});
@@ -275,11 +275,11 @@ struct Field {
         kit::sign(q, {0, 318}, 15, kit::Star, lamplight);
     }
 
-    void mine() const { // a way into the rock, with a lantern over it
+    void mine() const { // entrance to a mine, with a lantern above
         const Pen q = p.moved({0, brink - 14});
         const Paint rock = lit(Paint(0x6a6284u), .5f), beam = lit(Paint(0x8a5c40u), .3f);
         q.fill(kit::leafy({0, 44}, 170, 88, 5), {rock, 1.2f, .9f, 16});
-        q.fill(box({-180, -60}, {180, -2}), {lit(land.verge, .5f), 0, 0}); // the part below the ground
+        q.fill(box({-180, -60}, {180, -2}), {lit(land.verge, .5f), 0, 0}); // hides the part below the ground
         q.fill({{-56, 0}, {-50, 74}, {-28, 96}, {28, 96}, {50, 74}, {56, 0}}, {0x1c1630u, 0, 0});
         q.light().glow({0, 40}, 90, Paint(0xff9a48u, .6f));
         for (float side : {-1.f, 1.f})
@@ -288,7 +288,7 @@ struct Field {
         kit::lantern(q, {0, 88}, 40);
     }
 
-    void throne() const { // empty, on three steps
+    void throne() const { // an empty throne on three steps
         const bool ice = land.extra == road::Snow;
         const Paint stone = ice ? Paint(0xb8dcffu) : lit(Paint(0xa89cb8u), .3f),
                     seat = ice ? Paint(0x5c9ce0u) : Paint(0x8a2c48u);
@@ -301,7 +301,7 @@ struct Field {
         kit::sign(q, {0, 170}, 14, ice ? kit::Star : kit::Crown, ice ? white : gold);
     }
 
-    void prints() const { // somebody came this way before the snow could cover it
+    void prints() const { // footprints in the snow
         for (int i = 0; i < 34; ++i) {
             float x = left + 21 * float(i), y = -150 + 60 * std::sin(x * .006f) + (i % 2 ? 9 : -9);
             p.fill(oval({x, y}, 8, 4.6f), {Paint(0x6c88c0u, .5f), 0, 0});
@@ -309,7 +309,7 @@ struct Field {
         }
     }
 
-    void drift(float y, float high, unsigned seed, Paint lit, Paint low) const { // of snow, highest at both sides
+    void drift(float y, float high, unsigned seed, Paint lit, Paint low) const { // snow, highest at the sides
         Path out{{left, y - 120}};
         for (float x = left; x <= right; x += 10)
             out.push_back({x, y + high * std::pow(std::abs(x) / 330, 1.6f) + 7 * std::sin(x * .022f + float(seed))});
@@ -317,7 +317,7 @@ struct Field {
         p.area(out, lit, low, y - 60, y + high);
     }
 
-    // Trees behind the field throw their shadows towards us, away from the light.
+    // Shadows of the trees behind the field, away from the light.
     void shadows(float strength) const {
         for (float x : {-330.f, -236.f, -128.f, 96.f, 214.f, 318.f}) {
             float way = (x - hour.at.x) * .55f, w = 26 + std::abs(x) * .05f, long_ = 210 + std::abs(x) * .5f;
@@ -328,20 +328,20 @@ struct Field {
         }
     }
 
-    void frame(float high) const { // tall trees at both sides: the field is a clearing among them
+    void frame(float high) const { // tall trees at the left and right
         for (auto [x, y, s] :
             {std::array{-306.f, 168.f, .95f}, {318.f, 172.f, 1.05f}, {-250.f, 186.f, .72f}, {262.f, 188.f, .78f}})
             kit::tree(p, {x, y}, high * s, land.growth, lit(land.before, .8f),
                 land.extra == road::Snow ? Paint(0xffffffu) : lit(land.light, .8f));
     }
 
-    void wood() const { // as tall as the giant that steps out of it
+    void wood() const { // a forest as tall as the giant
         for (auto [x, y, s] : {std::array{-318.f, 196.f, 300.f}, {-214.f, 204.f, 224.f}, {-262.f, 190.f, 250.f},
                  {330.f, 190.f, 330.f}, {262.f, 202.f, 270.f}, {196.f, 206.f, 206.f}, {-150.f, 208.f, 160.f}})
             kit::tree(p, {x, y}, s, kit::Fir, mix(Paint(0x24386cu), Paint(0x141c48u), s / 330), 0x8ca0e8u);
     }
 
-    void lamp() const { // somebody has lit it, and the banner stands beside it
+    void lamp() const { // a lit lamp with the banner beside it
         const Vec2 at{-268, -96};
         p.moved({-176, -236}, 0, {1, .5f})
             .area(oval({0, 0}, 360, 360),
@@ -360,7 +360,7 @@ struct Field {
     }
     static inline const Paint wood_{0x5a4660u};
 
-    // The light of the hour falls on the middle, and the nearest lies in the shade.
+    // Light on the middle of the field, shade in the foreground.
     void light() const {
         p.light().moved({hour.at.x * .5f, 90}, 0, {1, .8f}).glow({0, 0}, 400, hour.light);
         p.light().moved({hour.at.x * .3f, -180}, 0, {1, .7f}).glow({0, 0}, 330, hour.light.with(hour.light.a * .45f));
@@ -403,14 +403,14 @@ struct Field {
 
 const Site& siteOf(const Thing& t) { return sites[size_t(std::max(t.number, 0)) % std::size(sites)]; }
 void field(const Thing& t) { Field{t, siteOf(t), *siteOf(t).hour}.paint(); }
-void talk(const Thing& t) { // from lower, for those who meet at its edge
+void talk(const Thing& t) { // from a lower viewpoint, for conversations
     Thing seen = t;
     seen.pen = t.pen.moved({0, -150});
     field(seen);
 }
-void won(const Thing& t) { Field{t, siteOf(t), dawn}.paint(); } // the same place: morning has come
+void won(const Thing& t) { Field{t, siteOf(t), dawn}.paint(); } // the same place at dawn
 
-void air(const Thing& t) { // what drifts through it
+void air(const Thing& t) { // a snowflake or a firefly
     if (road::landscapes[siteOf(t).land - 1].extra != road::Snow) return kindOf("battleFirefly")->draw(t);
     t.pen.glow({0, 0}, 48, white.with(.55f));
     t.pen.fill(oval({0, 0}, 22, 22), {white.with(.92f), 0, 0});

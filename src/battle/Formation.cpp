@@ -1,23 +1,23 @@
 #include "battle/Formation.h"
 
 namespace {
-constexpr float sky = 352; // no head reaches higher: there the names of skills are called out
+constexpr float sky = 352; // upper limit for heads; above it, names of skills are shown
 constexpr float farthest = 150, nearest = -396;
-constexpr float lane = 36, edge = 320;                  // free between the sides; half the canvas
-constexpr float head = 1.24f, wide = .42f;              // how high a person reaches with its hat, half its width
-constexpr float most = 256, below = 216, tallest = 466; // a person, one at the feet of a giant, and the giant
-constexpr float acting = 262;                           // whoever acts is about as high
-constexpr float winged = .62f;                          // half the width of the widest
+constexpr float lane = 36, edge = 320;     // free space between the sides; half the canvas
+constexpr float head = 1.24f, wide = .42f; // height with a hat, and half the width, relative to a person's height
+constexpr float most = 256, below = 216, tallest = 466; // of a person, of a person near a giant, of the giant
+constexpr float acting = 262;                           // approximate height of a fighter who acts
+constexpr float winged = .62f;                          // half the width of the widest figure, relative to its height
 constexpr int inLine = 5;
-constexpr size_t few = 3; // before a giant
+constexpr size_t few = 3; // fighters against a giant who can stand close together
 
 int lineOf(const BattleData::Hero* hero) { return (std::clamp(hero->pos, 1, 15) - 1) / inLine; }
-int rowOf(const BattleData::Hero* hero) { // from above
+int rowOf(const BattleData::Hero* hero) { // counted from the top
     constexpr int rows[inLine] = {2, 1, 3, 0, 4};
     return rows[(std::clamp(hero->pos, 1, 15) - 1) % inLine];
 }
 
-// From the front to the edge. Where a line is too long for a column, every second one steps back.
+// From the front column to the edge. If a line is too long, every second fighter steps back into a new column.
 std::vector<std::vector<const BattleData::Hero*>> columnsOf(WalkTable<BattleData::Hero>& heros) {
     std::vector<const BattleData::Hero*> all;
     for (auto& hero : heros)
@@ -32,17 +32,17 @@ std::vector<std::vector<const BattleData::Hero*>> columnsOf(WalkTable<BattleData
     return columns;
 }
 
-float halfOf(const BattleData::Hero& hero) { // its width, of its height
+float halfOf(const BattleData::Hero& hero) { // half its width, relative to its height
     constexpr float heaped = .56f;
     return hero.mod.starts_with("feilong") ? winged : hero.mod.starts_with("shitou") ? heaped : wide + .03f;
 }
 
-// One alone who is as tall as the trees.
+// True if the only enemy is a giant.
 bool facesGiant(WalkTable<BattleData::Hero>& heros) {
     return heros.size() == 1 && (*heros.begin()).npc == 1 && (*heros.begin()).mod.starts_with("juren");
 }
 
-// Who leads monsters is far tougher than any of them. 0: nobody does.
+// Index of a monster that is far stronger than the others, their leader. 0: there is none.
 int leaderOf(WalkTable<BattleData::Hero>& heros) {
     constexpr double far = 1.3;
     std::vector<const BattleData::Hero*> all;
@@ -64,7 +64,7 @@ Formation::Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::He
     const float columns = float(std::max(ours.size(), theirs.size()));
     const bool small = facesGiant(right);
 
-    // As wide as the columns allow, then as high as the rows do.
+    // Height of a person: limited by the number of columns, then by the number of rows.
     high_ = std::min(small ? below : most, (edge - lane) / (2 * wide + .62f * (columns - 1)));
     const float gaps = std::max(1.f, rows_ - (columns > 1 ? .5f : 1)) * 1.04f;
     const float tall = (sky - nearest) / (gaps + head);
@@ -73,7 +73,7 @@ Formation::Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::He
     place(theirs, 1);
     if (const int leader = leaderOf(right)) raise(stands[leader]);
     if (small) gatherBelow(left, (*right.begin()).index);
-    constexpr size_t countable = 8; // on one side
+    constexpr size_t countable = 8; // more on one side make a crowd
     crowd_ = std::max(left.size(), right.size()) > countable;
     for (auto& [index, stand] : stands)
         stand.crowded = crowd_ || (small && left.size() > few);
@@ -90,7 +90,7 @@ void Formation::place(const std::vector<Column>& columns, float way) {
             const float row = float(k) + (i % 2 ? std::floor(free) + .5f : free);
             const float down = last > 0 ? row / last : .6f;
             const float out = one ? (last > 0 && k % 2 == 0 ? .62f : .2f) : float(i) / float(columns.size() - 1);
-            const float high = high_ * (.91f + .16f * down); // the nearer, the larger
+            const float high = high_ * (.91f + .16f * down); // larger in front
             const float x = std::min(inner + (outer - inner) * out, edge - halfOf(*columns[i][k]) * high);
             const Vec2 feet{way * x, nearest + deep() * (1 - down)};
             stands[columns[i][k]->index] = {feet, high, std::clamp(acting / high_, 1.28f, 2.f)};
@@ -98,40 +98,40 @@ void Formation::place(const std::vector<Column>& columns, float way) {
     }
 }
 
-void Formation::raise(Stand& leader) { // larger than the others, as far as there is room
+void Formation::raise(Stand& leader) { // makes the leader larger than the others, as far as there is space
     constexpr float larger = 1.4f, growsLess = 1.2f;
     leader.high = std::min({leader.high * larger, most, (sky - leader.feet.y) / head});
     leader.feet.x = std::min(leader.feet.x, edge - winged * leader.high);
     leader.grown = std::max(leader.grown / growsLess, 1.1f);
 }
 
-// Who faces a giant stands at its feet: a few close together, more of them in loose rows from edge to edge.
+// Places for fighters against a giant: a few close together, more in loose rows from edge to edge.
 void Formation::gatherBelow(WalkTable<BattleData::Hero>& heros, int giant) {
     if (heros.size() > few) return lineUpBelow(heros, giant);
     for (auto& [index, stand] : stands) {
-        const float back = (stand.feet.y - nearest) / deep(); // 0: the nearest
+        const float back = (stand.feet.y - nearest) / deep(); // 0: nearest to the viewer
         stand.feet = {-234 + 108 * back, nearest + 4 + 122 * back};
     }
     stands[giant] = {.feet = {150, -206}, .high = tallest, .grown = 1.06f, .giant = true};
 }
 
-// The first line of the formation stands nearest to the giant. Each row looks through the gaps of the one before it.
+// The first line of the formation is nearest to the giant. Each row stands in the gaps of the one before.
 void Formation::lineUpBelow(WalkTable<BattleData::Hero>& heros, int giant) {
     constexpr size_t inRow = 5;
-    constexpr float inMidst = 112, behind = 44;  // where the giant stands, seen from the middle and from the first row
-    constexpr float close = .92f, apart = 1.04f; // from one to the next and from row to row, of their size
-    constexpr float room = 356;                  // from the feet of the nearest to the tallest hat
+    constexpr float inMidst = 112, behind = 44;  // position of the giant: from the middle, and above the first row
+    constexpr float close = .92f, apart = 1.04f; // distance in a row and between rows, relative to the height
+    constexpr float room = 356;                  // height for all rows, including hats
     constexpr float foot = nearest + 8, uneven = 9;
     std::vector<const BattleData::Hero*> all;
     for (auto& hero : heros)
         all.push_back(&hero);
     std::ranges::sort(all, {}, [](auto* hero) { return std::pair(lineOf(hero), rowOf(hero)); });
     const size_t rows = std::max<size_t>(2, (all.size() + inRow - 1) / inRow), longest = (all.size() + rows - 1) / rows;
-    const float places = float(longest) - .5f; // each second row begins half a place later
+    const float places = float(longest) - .5f; // every second row is shifted by half a place
     const float byWidth = edge / (wide * (1 + close * places)), byHeight = room / (head + apart * float(rows - 1));
     const float high = std::min(byWidth, byHeight), step = (2 * edge - 2 * wide * high - 8) / places;
     auto next = all.begin();
-    for (size_t row = 0; row < rows; ++row) { // towards us
+    for (size_t row = 0; row < rows; ++row) { // from back to front
         const float up = foot + float(rows - 1 - row) * apart * high;
         const size_t many = size_t(all.end() - next) / (rows - row);
         const float aside = many < longest ? 0 : row % 2 ? .25f : -.25f;

@@ -1,25 +1,25 @@
-// Where the fighters of both sides stand, and how large: as large as their number allows, so that they fill the field.
+// Positions and sizes of all fighters. The fewer they are, the larger, so that they fill the field.
 //
 //   Formation formation(report.heroArr1, report.heroArr2);
 //   auto& stand = formation.stands.at(hero.index);
 //
-// Up to three stand one below the other, up to eight in two columns, more in three. Who is in front and who stands
-// above whom follows from their places in the report (1 to 5 the first line, 6 to 10 the second, 11 to 15 the last).
-// Each column looks through the gaps of the one before it. Whoever leads monsters is larger than they are. Before a
-// giant they stand in rows across the field, at its feet.
+// Up to three stand in one column, up to eight in two, more in three. The places in the report decide who is in front
+// and in which order they stand (1 to 5 the first line, 6 to 10 the second, 11 to 15 the last). Each column stands in
+// the gaps of the one before. A leader of monsters is larger than the others. Against a giant, the fighters stand in
+// rows at its feet.
 #pragma once
 #include "battle/BattleData.h"
 
 struct Formation {
     struct Stand {
         Vec2 feet;
-        float high = 100; // of a person who stands there
-        float grown = 1;  // so many times larger is whoever acts
+        float high = 100; // height of a person who stands there
+        float grown = 1;  // a fighter is scaled by this while it acts
         bool giant = false;
-        bool turned = false;  // looks back over its own side: the giant stands there
-        bool crowded = false; // among so many that all who have no part in a blow step back into the dark
+        bool turned = false;  // looks towards its own side, because the giant stands there
+        bool crowded = false; // one of many: those who have no part in a blow step into the dark
     };
-    bool crowd() const { return crowd_; } // nobody can count them
+    bool crowd() const { return crowd_; } // too many to count
     std::map<int, Stand> stands;          // by their index in the report
 
     Formation() = default;
@@ -31,7 +31,7 @@ private:
     static void raise(Stand& leader);
     void gatherBelow(WalkTable<BattleData::Hero>& heros, int giant);
     void lineUpBelow(WalkTable<BattleData::Hero>& heros, int giant);
-    float deep() const; // from the farthest to the nearest
+    float deep() const; // distance from the nearest to the farthest position
     bool crowd_ = false;
-    float high_ = 0, rows_ = 1; // of a person in the middle of the field; in the longest column
+    float high_ = 0, rows_ = 1; // height of a person in the middle of the field; longest column
 };

@@ -1,11 +1,11 @@
-// The giant of the opening story: a hill that has stood up, with its wood still on its shoulders.
+// The giant of the opening story: a hill with trees on its shoulders.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-Path chip(Vec2 at, float rx, float ry, unsigned seed) { // a stone with edges
+Path chip(Vec2 at, float rx, float ry, unsigned seed) { // an angular stone
     Luck next{seed * 977 + 3};
     std::vector<Vec2> out;
     for (int i = 0; i < 7; ++i) {
@@ -32,7 +32,7 @@ struct Giant {
         for (float x : {-4.f, 1.f, 6.f}) // fingers
             body.stroke({hand + Vec2{x, 0}, hand + Vec2{x - 1, -7}}, 1, deep);
     }
-    void pound() const { // its fist, in the ground before it
+    void pound() const { // its fist hits the ground in front
         const Vec2 shoulder{-18, 62}, elbow{-47, 57}, hand{-52, 13};
         const Paint c = mix(deep, rock, .55f);
         body.fill(plank(shoulder, elbow, 10, 10), {mix(c, deep, .3f), 1, .8f, 8});
@@ -70,7 +70,7 @@ struct Giant {
         in.fill(curve({{-30, 74}, {-24, 70}, {-14, 73}, {-5, 68}, {6, 73}, {14, 67}, {22, 71}, {28, 60}, {40, 60},
                     {38, 92}, {-20, 92}}),
             {moss, .8f, .9f, 7});
-        in.glow({0, 50}, 27, glow.with(.7f)); // a light in its cracks, where a heart would be
+        in.glow({0, 50}, 27, glow.with(.7f)); // light from cracks where the heart would be
         for (float w : {3.2f, 1.5f}) {
             const Paint c = w > 2 ? glow : mix(glow, white, .7f);
             in.stroke({{-10, 60}, {-4, 56}, {-3, 50}, {4, 46}, {5, 38}}, w, c);
@@ -80,13 +80,13 @@ struct Giant {
     }
     void face() const {
         const Pen head = body.moved({-19, 74}, a.p.head * .6f + 4);
-        kit::tree(head, {5, 17}, 17, kit::Fir, firs, 0x9cc4d0u); // where a bird lives
+        kit::tree(head, {5, 17}, 17, kit::Fir, firs, 0x9cc4d0u); // a tree on its head
         head.fill(curve({{-13, -6}, {-16, -16}, {-8, -15}, {-5, -24}, {1, -16}, {8, -20}, {10, -12}, {15, -5}, {0, 0}}),
             {moss, 1, .8f, 6}); // its beard
         head.fill(rounded({{-17, -6}, {-20, 8}, {-12, 19}, {7, 21}, {18, 12}, {17, -5}, {7, -11}, {-10, -11}}, 4),
             {mix(rock, white, .08f), 1.2f, .9f, 10});
         head.fill(curve({{-16, 13}, {-12, 21}, {6, 24}, {19, 12}, {11, 14}, {4, 17}, {-5, 14}}), {moss, .8f, .9f, 5});
-        for (float x : {-11.f, 4.f}) // deep under its brow
+        for (float x : {-11.f, 4.f}) // eyes, deep below the brow
             head.fill(curve({{x - 7, 1}, {x - 6, 8}, {x + 6, 9}, {x + 7, 2}, {x, -2.5f}}),
                 {mix(deep, dark, .45f), 0, 0});
         for (float x : {-11.f, 4.f}) {
@@ -105,7 +105,7 @@ struct Giant {
 };
 
 void giant(const Body& whole) {
-    const bool lands = whole.p.trail > 0; // its fist, on the ground before it
+    const bool lands = whole.p.trail > 0; // its fist is on the ground
     Pose pose = whole.p;
     if (lands) {
         pose.drop += 6;

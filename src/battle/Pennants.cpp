@@ -24,7 +24,7 @@ void Pennants::show(size_t standing) {
                                                                                           falls.setActive(false);
                                                                                       }});
     }
-    for (size_t i = standing_; i < standing; ++i) { // somebody is back
+    for (size_t i = standing_; i < standing; ++i) { // somebody was revived
         pennants[i].node().halt();
         pennants[i].node().plain();
         pennants[i].setActive(true);

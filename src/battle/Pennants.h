@@ -1,5 +1,5 @@
-// Of a crowd nobody can count who still stands. So a pennant for each hangs from the heading, and comes down with them:
-// those in the middle, where the front is, first.
+// Counts a crowd too large to count by eye: one pennant for each fighter still standing. A pennant falls with its
+// fighter.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -3,7 +3,7 @@
 
 static constexpr size_t sizes[] = {3, 7, 17, 37, 89, 197, 431, 919, 1931, 4049, 8419, 17519, 36353, 75431, 156437};
 
-size_t WalkOrder::slotOf(uint32_t key, bool marks) { // where it is, or a free one
+size_t WalkOrder::slotOf(uint32_t key, bool marks) { // the slot with this key, or a free one for it
     size_t all = slots_.size(), at = key % all, step = 1 + (101 * key) % uint32_t(all - 1);
     while (slots_[at].key != free && slots_[at].key != int64_t(key)) {
         if (marks && !std::exchange(slots_[at].marked, true)) ++marked_;

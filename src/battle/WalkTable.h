@@ -1,5 +1,6 @@
-// Records by number, walked in the order in which the game server lays out its own tables: that decides who acts first
-// in a step and who stands in front. Numbers counted upwards from 0 or 1 are walked from the highest down.
+// Records by number, iterated in the same order as in the game server's own tables. That order decides who acts first
+// in a step and who stands in front. Numbers that were added in ascending order from 0 or 1 are iterated from the
+// highest down.
 //
 //   if (auto* action = actions.find(12)) …
 //   for (auto& fighter : fighters) …
@@ -9,8 +10,8 @@
 
 class WalkOrder {
 public:
-    bool add(int key, size_t place); // false: there is one with this key
-    size_t find(int key) const;      // its place; none
+    bool add(int key, size_t place); // false: the key exists already
+    size_t find(int key) const;      // place of the key's record, or none
     std::vector<size_t> walk() const;
     static constexpr size_t none = size_t(-1);
 
@@ -18,7 +19,7 @@ private:
     struct Slot {
         int64_t key = free;
         size_t place = 0;
-        bool marked = false; // somebody who wanted it had to go on
+        bool marked = false; // another key wanted this slot and went to a later one
     };
     static constexpr int64_t free = -1;
     size_t slotOf(uint32_t key, bool marks);
@@ -66,6 +67,6 @@ private:
         return this;
     }
     WalkOrder order_;
-    std::vector<T> records_; // in the order in which they came
+    std::vector<T> records_; // in the order in which they were added
     mutable std::vector<size_t> walk_;
 };

@@ -1,4 +1,4 @@
-// Tables that only mazes and the collection book read.
+// Tables that only the mazes and the collection book read.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
@@ -8,15 +8,15 @@ struct fb_chapter {
     int id = 0, type = 0; // type: the maze, 1 to 3
     std::string name;
     int boss = 0;
-    std::string events; // what waits where, for the game server
-    int level = 0;      // of the player, from which the door to the next floor opens
+    std::string events; // read by the game server only: the events and their places
+    int level = 0;      // the player's level needed for the next floor
     int floor = 0;
     std::string search_reward;
-    std::string map; // rows "|" of cells ",": -1 is a wall
+    std::string map; // rows separated by "|", cells by ","; -1 is a wall
 };
 BOOST_DESCRIBE_STRUCT(fb_chapter, (), (id, type, name, boss, events, level, floor, search_reward, map))
 
-// What a search costs, by how many were paid for since the free ones came.
+// The price of a search. id: the number of paid searches since the free ones were last renewed.
 struct fb_search {
     int id = 0;
     std::string gold; // reward text
@@ -29,7 +29,7 @@ struct hero_collect_chapter {
 };
 BOOST_DESCRIBE_STRUCT(hero_collect_chapter, (), (chapter_id, chapter_name, collection_id))
 
-// How much of its bonus a collection gives that asks for so many cards, in percent, by how many were placed.
+// The percentage of its bonus that a collection gives, by the number of cards that it needs and the number placed.
 struct hero_collect_count {
     int req_num = 0;
     int rate_1 = 0, rate_2 = 0, rate_3 = 0, rate_4 = 0, rate_5 = 0, rate_6 = 0, rate_7 = 0, rate_8 = 0;
@@ -40,7 +40,7 @@ struct hero_collect_count {
 };
 BOOST_DESCRIBE_STRUCT(hero_collect_count, (), (req_num, rate_1, rate_2, rate_3, rate_4, rate_5, rate_6, rate_7, rate_8))
 
-// What a chapter pays when so many cards were placed in it.
+// The reward of a chapter when this many cards are placed in it.
 struct hero_collect_reward {
     int id = 0, chapter = 0, num = 0;
     std::string res; // reward text

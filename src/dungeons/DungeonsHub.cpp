@@ -24,7 +24,7 @@ void DungeonsHub::joinSession(HubRows& hub) {
     hub.section(10, "quest", {this, &DungeonsHub::onQuest});
     hub.changes(10, "quest", {this, &DungeonsHub::updateQuest});
     hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel});
-    hub.land(Fight::Maze, [] { // under a tower, in a mine, below the palace
+    hub.land(Fight::Maze, [] { // landscapes: below a tower, in a mine, below the palace
         constexpr const char* sites[] = {"Site6", "Site7", "Site10"};
         return sites[std::clamp(Data->of<MazeData>().type - 1, 0, 2)];
     });
@@ -87,7 +87,7 @@ void DungeonsHub::showQuestAndHeroPanel() {
     questAndHeroPanel.show();
 }
 
-// The name says under which number the quest goes on.
+// id is the number of the quest that replaces it, which may be its own.
 void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     int next = toNumber(id, -1);
     if (next < 0) throw BadData("no quest has the number " + std::string(id));
@@ -141,7 +141,7 @@ void DungeonsHub::showCollectBattleResultPanel(Json combo, Handler<> done) {
     collectBattleResultPanel.load().show(combo, std::move(done));
 }
 
-void DungeonsHub::initData() { // so that its first use is fast
+void DungeonsHub::initData() { // loads the table early, so that the first use is fast
     if (main->town->indexPanel->listBtn->enabled) Cache->HeroCollectInfoList.load();
 }
 

@@ -1,4 +1,4 @@
-// The maze, the collection book and quests. The dice board has a part of its own (board/BoardHub.h).
+// The part of the hub for the maze, the collection book and quests. The dice board has its own (board/BoardHub.h).
 #pragma once
 #include "hub/HubPart.h"
 
@@ -22,12 +22,12 @@ public:
     void showMazePanel();
     void hideMazePanel() { mazePanel.close(); }
     void showCollectPanel();
-    void showCollection(int id); // that page of it
+    void showCollection(int id); // opens the book at this collection
     void showCollectRewardPanel(int chapter);
-    // Combos that a change of heroes has switched on (2) or off (0), by their numbers; after the last one comes done.
+    // combo: maps ids of combos to 2 (started) or 0 (ended). done is called after the last announcement.
     void showCollectBattleResultPanel(Json combo, Handler<> done = {});
     void showQuestAndHeroPanel();
-    void showQuestDone(); // flies by
+    void showQuestDone(); // a short announcement that disappears by itself
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;

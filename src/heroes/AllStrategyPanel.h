@@ -1,4 +1,4 @@
-// The strategy guide: topics, and the questions that each of them answers.
+// The strategy guide: a list of topics, each with questions and answers.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 
@@ -32,7 +32,7 @@ public:
     Field<DynamicScrollView<StrategyFormationItem>> strategyFormationScrollView{this,
         "formation/strategyFormationScrollView"};
     Field<Button> leftBtn{this, "leftBtn", Hidden}, backBtn{this, "listBtn", Hidden};
-    Field<Button> nextTxt{this, "nextTxt", Hidden}; // names the next topic
+    Field<Button> nextTxt{this, "nextTxt", Hidden}; // its text is the title of the next topic
     Field<Button> rightBtn{this, "rightBtn", Hidden};
     void showMainMenu();
     void showFormation(int id);

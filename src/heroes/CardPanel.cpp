@@ -156,14 +156,14 @@ void CardPanel::showValues(const HeroInfo& hero) {
 }
 
 void CardPanel::showStarBox(const HeroInfo& info) {
-    const int lit = info.pid && !info.wake_level ? 0 : info.getWakeLevel(); // in the design data all have all of them
+    const int lit = info.pid && !info.wake_level ? 0 : info.getWakeLevel(); // heroes of the design data have all stars
     for (int i = 0; i < int(star.size()); ++i) {
         star[size_t(i)].set("Star" + std::to_string(info.star_step));
         star[size_t(i)].setActive(i < lit);
     }
 }
 
-void CardPanel::askCount(int uid) { // the answer belongs to the hero for whom it was asked
+void CardPanel::askCount(int uid) { // ignores the answer if another hero is shown by then
     countTxt->set("");
     Socket->AskNewest(CMD.Comment_getCount, {{"id", uid}},
         {this, [this, uid](const Message& msg) {
@@ -184,7 +184,7 @@ void CardPanel::showWow(int level, int stamina, int power, int speed) {
     progress->fill(float(stamina) / fullStamina);
 }
 
-// The place comes first; the hero lands as soon as their picture is there.
+// The scene comes first; the hero appears when the picture is loaded.
 void CardPanel::enter() {
     doors->setActive(pid_ != 0);
     node().dress.bars = {0, pid_ ? HeroDoors::height : 0};
@@ -196,13 +196,13 @@ void CardPanel::enter() {
     avatar->node().alpha = 0;
     for (auto& one : star)
         one->node().alpha = 0;
-    constexpr float figure = .72f; // of the height of its node
+    constexpr float figure = .72f; // height of the figure, as a part of its node
     const Vec2 room = avatar->node().size;
     process().picture().prepare({{avatar->model->model, {0, std::min(room.x, room.y) * figure}, "stand"}},
         {this, &CardPanel::land});
 }
 
-// The hero sinks in a little, the stars light up one by one, the power counts up, and what can be done now hops.
+// The hero lands with a small bounce, the stars light up one by one, the power counts up, and golden buttons hop.
 void CardPanel::land() {
     constexpr Vec2 full{1, 1}, low{1.05f, .93f};
     moves_->stop();

@@ -1,11 +1,10 @@
-// The card of a hero: who they are, how strong, what they can do, and with whom. It lies over whatever is shown and
-// opens wherever a hero is seen:
+// The card of a hero: who they are, their values, skills and combinations. It opens above the current panel:
 //
-//   main->heroes->showCardPanel(*hero);          // whom somebody owns (HeroInfo)
-//   main->heroes->showCardPanel(*row);           // as the design data know them (hero_info)
-//   main->heroes->cardPanel->showWow(60, 30, 5200, 180); // right after it: in an army of the world war
+//   main->heroes->showCardPanel(*hero);          // a hero that a player owns (HeroInfo)
+//   main->heroes->showCardPanel(*row);           // a row of the design data (hero_info)
+//   main->heroes->cardPanel->showWow(60, 30, 5200, 180); // directly afterwards, for a hero in an army of the world war
 //
-// The card of a hero of the player has the doors to what makes them stronger.
+// For the player's own heroes, the card has buttons that lead to the pages of the heroes' panel.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
@@ -30,7 +29,7 @@ public:
 
 class CardSkillList : public DynamicScrollView<CardSkillItem> {
 public:
-    // level, atk: of the hero who has them; so many are open
+    // level, atk: the hero's own, for the values in the texts. open: number of unlocked skills.
     void show(const hero_info& who, int open, int level, int atk);
 };
 
@@ -50,11 +49,11 @@ class CardComboItem : public BaseBehaviour {
 public:
     Field<Label> nameTxt{this, "nameTxt"}, effectTxt1{this, "effectTxt1"}, effectTxt2{this, "effectTxt2"};
     Fields<CardComboHero> heroes{this, "hero#", 5, Hidden};
-    void show(int id); // a row of combine_skill_info
+    void show(int id); // id: a row of combine_skill_info
 };
 using CardComboScrollView = DynamicScrollView<CardComboItem>;
 
-// What the numbers on a card mean.
+// Explains the numbers on a card.
 class CardExplainPanel : public BaseBehaviour {
 public:
     Fields<Label> text{this, "Label#", 5};
@@ -65,9 +64,9 @@ public:
 class CardPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Label> heroNameTxt{this, "heroNameTxt"}, majorTxt{this, "majorTxt"}; // majorTxt: race, birthplace …
+    Field<Label> heroNameTxt{this, "heroNameTxt"}, majorTxt{this, "majorTxt"}; // majorTxt: race, birthplace and so on
     Field<Button> backBtn{this, "backBtn"}, explainBtn{this, "explainBtn"};
-    Field<Button> sayBtn{this, "sayBtn"}; // what players say of the hero
+    Field<Button> sayBtn{this, "sayBtn"}; // opens the players' comments on the hero
     Field<Label> countTxt{this, "countTxt"};
     Field<Sprite> newSign{this, "newSign", Hidden}, kingSign{this, "kingSign", Hidden};
 
@@ -88,7 +87,7 @@ public:
     Field<CardSkillList> sroll{this, "skillPage/sroll"};
     Field<Label> descTxt{this, "infoPage/descTxt"}, sayTxt{this, "infoPage/sayTxt"};
     Field<Label> gemTxt{this, "infoPage/gemTxt"};
-    Field<Node> wow{this, "infoPage/wow", Hidden}; // in an army of the world war
+    Field<Node> wow{this, "infoPage/wow", Hidden}; // shown for a hero in an army of the world war
     Field<Label> wowLevelTxt{this, "infoPage/wow/wowLevelTxt"}, wowStrengthTxt{this, "infoPage/wow/wowStrengthTxt"},
         wowPowerTxt{this, "infoPage/wow/wowPowerTxt"}, wowSpeedTxt{this, "infoPage/wow/wowSpeedTxt"};
     Field<Sprite> progress{this, "infoPage/wow/progress"};
@@ -113,5 +112,5 @@ private:
     Field<Moves> moves_{this, ""};
     const hero_info* snfo = nullptr;
     int64_t cpi_ = 0;
-    int pid_ = 0; // of the player's own hero
+    int pid_ = 0; // the player's own hero; 0: not the player's
 };

@@ -10,7 +10,7 @@
 
 void HeroDoor::show(Look look, const std::string& state, float done) {
     static constexpr const char* looks[] = {"button", "cardOn", "primary"};
-    constexpr float width = 120, high = 114, taller = 18; // a golden one stands out
+    constexpr float width = 120, high = 114, taller = 18; // taller: added to the height of a golden button
     golden = look == Golden;
     const float more = golden ? taller : 0;
     plate->dress.look = looks[look];
@@ -55,7 +55,7 @@ void HeroDoors::show(const HeroInfo& hero, int open) {
         HeroGrowth::Way way = HeroGrowth::way(hero, HeroGrowth::Door(i));
         door.show(i == open ? HeroDoor::Open : way.ready ? HeroDoor::Golden : HeroDoor::Closed, way.state, way.done);
     }
-    constexpr float step = 126; // those that are there stand in the middle
+    constexpr float step = 126; // distance between buttons; the visible ones are centred
     for (size_t i = 0; i < seen.size(); ++i)
         seen[i]->moveTo({(float(i) - float(seen.size() - 1) / 2) * step, 0});
 }

@@ -15,7 +15,7 @@ void HeroFireOutPanel::show(const HeroInfo& who) {
     Socket->AskNewest(CMD.RoleHero_getSellRes, {{"pid", who.pid}}, told);
 }
 
-static int turnOf(const ItemInfo& item) { // cards and coins first, then stones, other things, food
+static int turnOf(const ItemInfo& item) { // position in the list: hero cards, coins, stones, other things, food
     auto* row = item.baseInfo;
     if (item.sysid == "coin") return 1;
     if (!row || row->type == ItemInfo::TypeHero) return 0;

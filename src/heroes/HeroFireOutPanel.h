@@ -1,6 +1,7 @@
-// Asks whether a hero shall be dismissed, with all that comes back for them. It opens when the server has told that.
+// Asks whether to dismiss a hero, and lists what the player gets back. It opens after the server has answered with
+// that.
 //   Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
-//   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // the answer, after the hero has gone
+//   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // called with the answer when the hero is gone
 //   fireOutPanel->show(*hero);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -11,9 +12,9 @@
 class HeroFireOutPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Sprite> view{this, "view"}; // the way on which they leave
+    Field<Sprite> view{this, "view"}; // the road on which the hero leaves
     Field<BaseAvatar> hero{this, "hero"};
-    Field<Label> getTxt{this, "getTxt"}; // what stands above the returns
+    Field<Label> getTxt{this, "getTxt"}; // the line above what the player gets back
     Field<ItemGrid> rewards{this, "rewards"};
     Field<Button> backBtn{this, "backBtn"}, okBtn{this, "okBtn"};
     GameSocket::SocketCallback onSold;
@@ -23,5 +24,5 @@ public:
 private:
     void open(const HeroInfo& who, std::string_view returns);
     void sell();
-    int pid_ = 0, master_ = 0; // who is named
+    int pid_ = 0, master_ = 0; // the hero in question: pid, and id in the design data
 };

@@ -84,7 +84,7 @@ bool HeroGrowth::canEvolve(const HeroInfo& hero, int64_t left) {
     return Data->role->coin >= (price ? price->num : 0) + left;
 }
 
-// --- a hero's own weapon ---
+// --- special weapons ---
 
 static bool canWake(const HeroInfo& hero) {
     using S = Services;
@@ -121,7 +121,7 @@ bool HeroGrowth::canRaiseGem(const HeroInfo& hero) {
     return who && who->sp_weapon_type && who->appraise >= 5 && (canWake(hero) || canLevel(hero));
 }
 
-// --- the five doors ---
+// --- the buttons of HeroDoors ---
 
 HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, Door door) {
     const bool fights = hero.pos > 0;

@@ -1,6 +1,6 @@
-// What can be done for a hero now. Red dots go by it, and the doors that lead to it.
+// What can be done to improve a hero now. Red dots and the buttons of HeroDoors use it.
 //
-//   StoneWork work(*hero);                                  // the five sockets of their awakening
+//   StoneWork work(*hero);                                  // the five sockets for awakening
 //   if (work.sockets[0].state == StoneWork::CanMerge) …
 //   if (HeroGrowth::canEvolve(*hero)) …
 #pragma once
@@ -11,39 +11,38 @@
 
 struct ItemInfo;
 
-// Five stones light the next star. Once all stars are lit, five stones raise the skills, up to a limit.
+// Five stones light the next star. When all stars are lit, five stones raise the skills, up to a limit.
 struct StoneWork : Services {
     enum Phase { Stars, Skills, Full };
-    enum State { Fitted, Held, CanMerge, Missing }; // Held: the stones lie in the bag
+    enum State { Fitted, Held, CanMerge, Missing }; // Held: the stones are in the bag
     struct Socket {
-        std::string need; // an item; empty: nobody says
+        std::string need; // item id; empty: the design data name no stone
         int64_t amount = 0;
         State state = Missing;
     };
     explicit StoneWork(const HeroInfo& hero);
-    int fitted() const; // so many of the five
-    bool waits() const; // some are free, and every one of those could be filled
+    int fitted() const; // number of filled sockets, 0 to 5
+    bool waits() const; // there are free sockets, and all of them can be filled now
 
     Phase phase = Full;
     std::array<Socket, 5> sockets;
 };
 
 struct HeroGrowth : Services {
-    struct Cards { // for the next step of evolution; needed 0: there is none
+    struct Cards { // hero cards for the next step of evolution; needed 0: there is no next step
         int64_t held = 0, needed = 0;
     };
-    static Cards cards(const HeroInfo& hero); // the lead hero needs others than the rest
-    // the cards are there, and the coins; so many of these shall be left
+    static Cards cards(const HeroInfo& hero); // the lead hero needs other cards than the rest
+    // True if there are enough cards and coins. left: coins that must remain afterwards.
     static bool canEvolve(const HeroInfo& hero, int64_t left = 0);
-    static bool canRaiseGem(const HeroInfo& hero); // their own weapon can be woken or raised
-    // What the next level of that weapon takes: spirits and coins. Empty: there is none.
+    static bool canRaiseGem(const HeroInfo& hero); // the hero's special weapon can be woken or raised
+    // Spirits and coins for the next level of the special weapon. Empty: there is no next level.
     static std::vector<ItemInfo> gemNeeds(const HeroInfo& hero);
-    // How far heroes of this quality can go, by a setting such as "5:3;6:5". -1: it doesn't say.
+    // The limit for heroes of this quality, or -1. setting: the name of a setting like "5:3;6:5".
     static int limitOf(std::string_view setting, int quality);
-    static std::string step(const HeroInfo& hero); // behind the name of who has evolved: +3
+    static std::string step(const HeroInfo& hero); // "+3", shown behind the name; empty without evolution
 
-    // Behind one of the five doors (HeroDoors.h): in words, as a part of the whole (-1: there is none), and whether
-    // something can be done there now.
+    // What a button of HeroDoors shows: a text, the progress (0 to 1; -1: no bar), and whether the page has work now.
     struct Way {
         std::string state;
         float done = -1;

@@ -14,7 +14,7 @@ void HeroLevelUp::show(const std::vector<HeroPtr>& risen) {
         if (waiting == list.end())
             list.push_back(hero);
         else
-            *waiting = hero; // with the newer level
+            *waiting = hero; // still in the queue: shows the newer level
     }
     if (idle) next();
 }

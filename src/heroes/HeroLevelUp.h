@@ -1,4 +1,4 @@
-// Tells which heroes have reached a new level, one after the other, wherever the player is.
+// Announces heroes that reached a new level, one after the other, above whatever is open.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -12,12 +12,12 @@ public:
     Field<BaseAvatar> avatar{this, "banner/avatar"};
     Field<Label> nameTxt{this, "banner/nameTxt"}, levelTxt{this, "banner/levelTxt"};
     Field<Sprite> levelUpEffect{this, "banner/levelUpEffect", Hidden};
-    Field<Label> levelUpSign{this, "banner/levelUpSign", Hidden}; // rises from the hero's head
-    void show(const std::vector<HeroPtr>& risen);                 // behind those who still wait
+    Field<Label> levelUpSign{this, "banner/levelUpSign", Hidden}; // rises above the hero's head
+    void show(const std::vector<HeroPtr>& risen);                 // adds them to the end of the queue
 
 private:
     void next();
     void showMovie(const HeroInfo& hero);
     Field<Moves> moves_{this, ""};
-    std::deque<HeroPtr> list; // still to be told; the first one is shown
+    std::deque<HeroPtr> list; // the queue; the first one is being shown
 };

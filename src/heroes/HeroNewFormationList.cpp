@@ -32,7 +32,7 @@ void HeroBenchItem::show(const HeroPtr& hero, bool sits) {
         levelLabel->set("");
         classSign->set("");
     }
-    sleep->setActive(asleep && hero->sysid % 4 == 3); // some snore
+    sleep->setActive(asleep && hero->sysid % 4 == 3); // one in four snores
     mark(hero->pid == panel_->chosenPid());
 }
 
@@ -50,7 +50,7 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
         seats_.push_back(hero ? hero->pid : 0);
     update(std::move(all), sits_);
     if (!sits_) return;
-    // They sit in the same way however many there are.
+    // The layout is the same for any number of heroes.
     cells.each = 5;
     cells.left = 10;
     cells.next = 124;
@@ -59,7 +59,7 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
     node().touch();
 }
 
-// Of each hero whom the player has not got yet, one card: what is left of it evolves them, and stays in the bag.
+// One sleeper for each hero that the player doesn't have yet. Further cards of the hero stay in the bag for evolution.
 void HeroNewFormationList::findSleepers() {
     sleepers_.clear();
     if (Data->role->level >= Cache->number("hero_to_bag_level")) return;
@@ -82,7 +82,7 @@ void HeroNewFormationList::rise() {
     toStart();
 }
 
-// Nobody moves under the finger: who comes takes a free seat, and who goes leaves one.
+// No hero moves while the player drags: a new one takes a free seat, and one who leaves leaves the seat free.
 std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) const {
     std::vector<HeroPtr> out;
     if (all.empty()) return out;

@@ -1,17 +1,17 @@
-// The bench of the formation: who rests, and behind them the heroes of whom the player has but a card. Those sleep
-// until somebody wakes them, which spends the card.
+// The bench of the formation: heroes who don't fight, and after them heroes of whom the player only has a card. The
+// latter sleep until the player wakes them, which uses up the card.
 //
-//   bench->seat(resting);                          // whoever stands on no place
-//   if (HeroPtr next = bench->next()) wake(next);  // the strongest of those who sleep
+//   bench->seat(resting);                          // all heroes without a place in the formation
+//   if (HeroPtr next = bench->next()) wake(next);  // the strongest sleeper
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "pieces/people/HeroUpItem.h"
 
-// A seat, and who has it.
+// A seat on the bench, with or without a hero.
 class HeroBenchItem : public HeroUpItem {
 public:
     Field<Sprite> sleep{this, "sleep", Hidden};
-    void show(const HeroPtr& hero, bool sits); // empty: a free seat
+    void show(const HeroPtr& hero, bool sits); // hero null: a free seat
     void onCreate() override;
 
 private:
@@ -20,25 +20,25 @@ private:
 
 class HeroNewFormationList : public LoopScrollView<HeroBenchItem> {
 public:
-    static constexpr Color moonlight{150, 166, 226, 128}; // lies on who sleeps
+    static constexpr Color moonlight{150, 166, 226, 128}; // the tint of sleeping heroes
 
     void seat(std::vector<HeroPtr> resting);
-    void layOut(bool twoLines); // those who sit there keep their seats until the player goes; else they stand in a row
-    void rise();                // seen anew, from the first seat on
+    void layOut(bool twoLines); // true: two rows, and heroes keep their seats; false: one row without gaps
+    void rise();                // shows all again, scrolled to the first seat
 
     HeroPtr next() const { return sleepers_.empty() ? nullptr : sleepers_.front(); }
     int asleep() const { return int(sleepers_.size()); }
-    HeroBenchItem* seatOf(const HeroInfo& hero); // and brings it into view; null: the hero has none
-    HeroBenchItem* first() const;                // who sits there first; null: nobody
+    HeroBenchItem* seatOf(const HeroInfo& hero); // scrolls there; null: the hero has no seat
+    HeroBenchItem* first() const;                // the first hero on the bench; null: it is empty
 
-    // Such a hero is known by the card, as the server knows of no hero yet.
+    // The server doesn't know sleepers yet, so their pid is the negative id of their card.
     static bool sleeps(const HeroInfo& hero) { return hero.pid < 0; }
     static int cardOf(const HeroInfo& sleeper) { return -sleeper.pid; }
 
 private:
     void findSleepers();
     std::vector<HeroPtr> keepSeats(std::vector<HeroPtr> all) const;
-    std::vector<HeroPtr> sleepers_; // the strongest first
-    std::vector<int> seats_;        // by pid; 0: a free one
+    std::vector<HeroPtr> sleepers_; // strongest first
+    std::vector<int> seats_;        // pids; 0: a free seat
     bool sits_ = false;
 };

@@ -30,7 +30,7 @@ void HeroListHeadItem::show(const hero_info* who) {
 
 // --- the catalogue ---
 
-// In the order of the words in each list.
+// The values behind the entries of each drop-down list.
 static constexpr int qualities[] = {0, 6, 5, 4, 3, 2};
 static constexpr HeroShowListPanel::Order orders[] = {HeroShowListPanel::NewFirst, HeroShowListPanel::ByQuality};
 

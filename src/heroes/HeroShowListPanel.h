@@ -1,4 +1,4 @@
-// The catalogue: all heroes whom the player can meet by now, by quality, weapon and kind.
+// The catalogue of all heroes that exist in the game so far, with filters for quality, weapon and kind.
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/LoopScrollView.h"
@@ -7,7 +7,7 @@
 
 struct hero_info;
 
-// A hero as the design data know them; a tap opens their card.
+// A hero of the design data; a tap opens the card.
 class HeroListHeadItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -32,12 +32,12 @@ public:
     Field<LoopScrollView<HeroListHeadItem>> heroList{this, "heroList"};
     Field<Label> downTipTxt{this, "downTipTxt"};
 
-    // 0 stands for all; quality 6 for that and above
+    // 0 means all. quality 6 also includes everything above.
     static std::vector<const hero_info*> getHeroList(int major, int quality, Order order, int kind);
     void onCreate() override;
     void onEnable() override { showList(); }
 
 private:
     void showList();
-    std::vector<int> kinds_{0}; // in the order of the words
+    std::vector<int> kinds_{0}; // the kind behind each entry of kindType
 };

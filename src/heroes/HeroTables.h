@@ -1,16 +1,15 @@
-// Tables that only the screens of heroes read. Those of awakening and of the heroes' own weapons that the game data
-// look up themselves stand in data/records/Heroes.h.
+// Tables that only the hero screens read. Those that the shared game data need, too, stand in data/records/Heroes.h.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
 struct hero_num {
-    int num = 0;   // a place of the formation, 1 to 15
-    int level = 0; // of the player, that opens it
+    int num = 0;   // a place in the formation, 1 to 15
+    int level = 0; // the player's level that unlocks it
 };
 BOOST_DESCRIBE_STRUCT(hero_num, (), (num, level))
 
-// The kinds of weapons that only one hero can bear. Each waking has a text of what it adds and one of what it needs.
+// The kinds of special weapons. Each step of waking has a text for its effects and one for its cost.
 struct hero_sp_weapon_type_effects {
     std::string effect_1, effect_2, effect_3, effect_4, effect_5, effect_6, effect_7, effect_8; // "atk:120;hp:80"
     std::string effect_9, effect_10, effect_11, effect_12, effect_13, effect_14, effect_15;
@@ -22,10 +21,10 @@ BOOST_DESCRIBE_STRUCT(hero_sp_weapon_type_effects, (),
 struct hero_sp_weapon_type : hero_sp_weapon_type_effects {
     int type = 0;
     std::string name, desc;
-    std::string req_1, req_2, req_3, req_4, req_5, req_6, req_7, req_8; // reward texts of two materials
+    std::string req_1, req_2, req_3, req_4, req_5, req_6, req_7, req_8; // reward texts with two materials each
     std::string req_9, req_10, req_11, req_12, req_13, req_14, req_15;
     static constexpr int Steps = 15;
-    const std::string& effect(int step) const; // of the waking with this number, from 1; empty beyond the last
+    const std::string& effect(int step) const; // step: from 1; empty beyond the last step
     const std::string& req(int step) const;
 };
 BOOST_DESCRIBE_STRUCT(hero_sp_weapon_type, (hero_sp_weapon_type_effects),
@@ -33,14 +32,14 @@ BOOST_DESCRIBE_STRUCT(hero_sp_weapon_type, (hero_sp_weapon_type_effects),
         req_14, req_15))
 
 struct hero_awake_skill_level {
-    int id = 0;    // the level that a hero's skills have
-    int multi = 0; // so many times the stones are needed for the next one
+    int id = 0;    // current skill level
+    int multi = 0; // multiplies the number of stones needed for the next level
 };
 BOOST_DESCRIBE_STRUCT(hero_awake_skill_level, (), (id, multi))
 
 struct hero_awake_appraise {
-    int appraise = 0; // quality
-    std::string req;  // reward text: what awakening costs
+    int appraise = 0; // the hero's quality
+    std::string req;  // reward text: the cost of awakening
 };
 BOOST_DESCRIBE_STRUCT(hero_awake_appraise, (), (appraise, req))
 
@@ -48,7 +47,7 @@ BOOST_DESCRIBE_STRUCT(hero_awake_appraise, (), (appraise, req))
 struct hero_strategy {
     int id = 0; // from 1, without gaps
     std::string title;
-    std::string question_id; // list "," of hero_strategy_des
+    std::string question_id; // ids of hero_strategy_des, separated by ","
 };
 BOOST_DESCRIBE_STRUCT(hero_strategy, (), (id, title, question_id))
 

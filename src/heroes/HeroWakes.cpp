@@ -3,7 +3,7 @@
 #include "data/records/Heroes.h"
 #include "heroes/HeroNewFormationList.h"
 
-// Seconds from the first ray
+// Seconds since the first ray
 static constexpr float wakes = .1f, leaps = .82f, falls = 1.08f, lands = 1.26f, isRead = 3.2f;
 
 void HeroWakes::show(const HeroInfo& who, Vec2 from, HeroUpItem& to) {
@@ -48,7 +48,7 @@ void HeroWakes::show(const HeroInfo& who, Vec2 from, HeroUpItem& to) {
     invoke(lands, &HeroWakes::arrive);
 }
 
-void HeroWakes::leaveSparks(Vec2 from, Vec2 over, Vec2 to) { // along the way
+void HeroWakes::leaveSparks(Vec2 from, Vec2 over, Vec2 to) { // along the path of the leap
     for (int i = 0; i < sparks; ++i) {
         const float part = float(i) / sparks, rest = 1 - part, passes = leaps + (lands - leaps) * part;
         Node& n = spark[size_t(i)].node();
@@ -69,7 +69,7 @@ void HeroWakes::arrive() {
     landing->play({{dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .3f}, {dust, Motion::Alpha, 1, 0, .5f, .1f}});
     if (words_.empty()) return;
     const Vec2 head = place.Avatar->overHead();
-    constexpr float highest = 300; // above that a balloon has no room
+    constexpr float highest = 300; // above this height there is no room for a balloon
     const bool below = head.y > highest;
     talk->say(words_, below ? place.node().onCanvas({0, -74}) : head, {.stay = 2.6f, .below = below});
 }

@@ -1,7 +1,7 @@
-// Somebody wakes: the colours come back to a hero who slept on the bench, and who leaps from there to a place.
+// Animation of a hero who wakes on the bench: the colours return, and the hero leaps to a place in the formation.
 //
-//   wakes->show(hero, seat, place);  // from where, on the canvas
-//   wakes->follow();                 // after the places were drawn anew
+//   wakes->show(hero, seat, place);  // seat: where the leap starts, in canvas coordinates
+//   wakes->follow();                 // call this after the places were drawn again
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
@@ -18,10 +18,10 @@ public:
     Field<BaseAvatar> hero{this, "hero"};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Moves> moves{this, ""}, landing{this, "dust"};
-    Field<SeenFirst> first{this, ""}; // the tutorial and what else the hero brings come later
+    Field<SeenFirst> first{this, ""}; // delays the tutorial and other announcements about the hero
 
-    void show(const HeroInfo& who, Vec2 from, HeroUpItem& to); // that one already shows the hero
-    void follow(); // The place stays empty as long as the hero is on the way; if it is another's now, nobody comes.
+    void show(const HeroInfo& who, Vec2 from, HeroUpItem& to); // to must already show the hero
+    void follow(); // Keeps the place empty during the leap; ends the animation if another hero has the place now.
     void onDisable() override { land(); }
 
 private:

@@ -1,4 +1,4 @@
-// The terrace on which heroes stand, with the land behind it that they come from.
+// The terrace on which heroes stand, with a view of the land that they come from.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -6,11 +6,11 @@
 
 namespace {
 using namespace ink;
-constexpr float whole = 662, growing = 540, low = 420; // as high as on the card of a hero, on their pages, of a player
-constexpr float rail = -412;                           // where the view behind it ends
+constexpr float whole = 662, growing = 540, low = 420; // its height: hero's card, growth pages, player's card
+constexpr float rail = -412;                           // lower end of the view
 
 struct Terrace {
-    Pen p; // 0, 0 is the middle of the upper edge, in a window of the usual height
+    Pen p; // origin: middle of the upper edge, in a window of the usual height
     Paint tone, marble = mix(Paint(0x9490bcu), tone, .15f), cloth = mix(tone, Paint(0x2a2c70u), .4f);
     float left = p.low().x, right = p.high().x, top = p.high().y, foot = p.low().y;
 
@@ -40,7 +40,7 @@ struct Terrace {
         q.fill(oval({0, 420}, 9, 9), {gold, 1, .9f});
         q.fill(slab({-24, -14}, {24, 6}, 4), {mix(marble, white, .2f), 1, .8f, 7});
         kit::banner(q, {0, 396}, 88, 272, cloth);
-        if (sign) kit::sign(q, {0, 348}, 24, sign); // near the top: there is room for more below it
+        if (sign) kit::sign(q, {0, 348}, 24, sign); // near the top, as there is space for more below
     }
 };
 
@@ -56,7 +56,7 @@ void show(const Terrace& all, kit::Sign left, kit::Sign right) {
     kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), all.tone, .15f));
 }
 
-// --- where heroes come from ---
+// --- the homelands ---
 
 void mill(const Pen& pen, Vec2 at, float size, Paint c) {
     const Pen p = pen.moved(at, 0, {size / 100, size / 100});
@@ -76,7 +76,7 @@ void mills(const Pen& p, Paint c) {
     mill(p, {118, rail + 14}, 58, mix(c, white, .2f));
 }
 
-void water(const Pen& p, Paint c, float shore) { // up to the shore
+void water(const Pen& p, Paint c, float shore) { // from the foreground to the shore
     p.area(box({-900, rail - 9}, {900, shore}), c, mix(c, white, .35f), rail, shore);
     Luck next{7};
     for (int i = 0; i < 60; ++i) {
@@ -87,7 +87,7 @@ void water(const Pen& p, Paint c, float shore) { // up to the shore
 
 void lake(const Pen& p, Paint c) {
     water(p, c, rail + 64);
-    for (Vec2 at : {Vec2{-250, -120}, {-150, -60}, {226, -150}, {130, -40}}) // stars that fall into it
+    for (Vec2 at : {Vec2{-250, -120}, {-150, -60}, {226, -150}, {130, -40}}) // falling stars
         for (float w : {5.f, 2.f})
             p.light().stroke({at, at + Vec2{34, 46}, at + Vec2{70, 96}}, w, Paint(0x9cc8ffu, w > 3 ? .25f : .7f));
     for (float x : {-226.f, -176.f, 172.f, 224.f})
@@ -106,7 +106,7 @@ void peaks(const Pen& p, Paint c) {
                    {x + wide * .1f, rail + high * .7f}},
             {0xe4e8f8u, .6f, .6f, 6});
     }
-    for (float side : {-1.f, 1.f}) { // the wall between them
+    for (float side : {-1.f, 1.f}) { // the wall between the towers
         kit::bricks(p, {side > 0 ? 120.f : -720.f, rail - 6}, {side > 0 ? 720.f : -120.f, rail + 50},
             mix(c, dark, .2f));
         for (float x = 130; x < 720; x += 34)
@@ -149,7 +149,7 @@ void cloudSea(const Pen& p, Paint c) {
             mix(c, white, float(i) / 13));
 }
 
-void mooring(const Pen& p, Paint c) { // the masts of the ships that fly
+void mooring(const Pen& p, Paint c) { // masts of flying ships
     cloudSea(p, c);
     for (float side : {-1.f, 1.f}) {
         const Pen ship = p.moved({side * 160, rail + (side < 0 ? 128.f : 84.f)});
@@ -163,7 +163,7 @@ void mooring(const Pen& p, Paint c) { // the masts of the ships that fly
     }
 }
 
-void arcade(const Pen& p, Paint c) { // a gallery in the sky
+void arcade(const Pen& p, Paint c) { // a gallery above the clouds
     cloudSea(p, 0xffe8d0u);
     for (float side : {-1.f, 1.f}) {
         auto slabAt = [&](float from, float to, float low, float high, float lit) {
@@ -199,7 +199,7 @@ void island(const Pen& p, Paint c) {
 }
 
 struct Land {
-    Paint sky[3]; // from above to the horizon
+    Paint sky[3]; // from top to horizon
     int stars;
     Vec2 sun;
     float r;
@@ -234,13 +234,13 @@ Terrace lowered(const Thing& t, float high) {
     return {t.pen.moved({0, 568}, 0, {s, s}), t.main};
 }
 
-void terrace(const Thing& t) { // its number: how high it is, if not whole
+void terrace(const Thing& t) { // t.number: the height; 0: whole
     show(lowered(t, t.number > 0 ? float(t.number) : whole), kit::Sun, kit::Plain);
 }
 
 const Land& landOf(const Thing& t) { return lands[std::clamp(t.number, 1, int(std::size(lands))) - 1]; }
 
-void view(const Pen& p, const Land& land) { // all that lies above the rail
+void view(const Pen& p, const Land& land) { // everything above the rail
     const Vec2 low = p.low(), high = p.high();
     p.area(box({low.x - 9, -480}, {high.x + 9, high.y + 9}),
         along({0, std::min(high.y, 60.f)}, {0, -410}, {land.sky[0], land.sky[1], land.sky[2]}));
@@ -253,7 +253,7 @@ void view(const Pen& p, const Land& land) { // all that lies above the rail
     land.mark(p, land.marks);
 }
 
-void homeland(const Thing& t, float high) { // its number: the land
+void homeland(const Thing& t, float high) { // t.number: the land
     const Land& land = landOf(t);
     Terrace all = lowered(t, high);
     all.marble = land.marble;
@@ -265,7 +265,7 @@ void homeland(const Thing& t, float high) { // its number: the land
     kit::dais(all.p, {0, -534}, 400, 2, mix(land.marble, white, .2f));
 }
 
-void homelandOnCard(const Thing& t) { // without the terrace: one stands in it
+void homelandOnCard(const Thing& t) { // without the terrace, as seen from within the land
     const Land& land = landOf(t);
     const Vec2 low = t.pen.low(), high = t.pen.high();
     const float ground = (high.y - low.y) * .3f, s = (high.y - low.y - ground) / 380;
@@ -275,13 +275,13 @@ void homelandOnCard(const Thing& t) { // without the terrace: one stands in it
     const Paint grass = mix(land.near, land.marks, .3f);
     p.area({{-900, rail + 6}, {-200, rail - 2}, {200, rail + 4}, {900, rail - 4}, {900, foot}, {-900, foot}},
         mix(grass, white, .16f), mix(grass, dark, .35f), foot, rail);
-    if (land.mark != mooring && land.mark != arcade) // in the sky nothing grows
+    if (land.mark != mooring && land.mark != arcade) // nothing grows above the clouds
         kit::grass(p, {-900, rail - 5}, {900, rail - 5}, 15, mix(grass, white, .06f));
 }
 void homelandOfCard(const Thing& t) { homeland(t, whole); }
 void homelandOfPages(const Thing& t) { homeland(t, growing); }
 
-void playerTerrace(const Thing& t) { // its number: the faction whose banners hang there; 0: none
+void playerTerrace(const Thing& t) { // t.number: the faction whose banners are shown; 0: none
     Terrace all = lowered(t, low);
     if (t.number <= 0) return show(all, kit::Sun, kit::Plain);
     const auto [cloth, sign] = blazonOf(t.number);
@@ -289,7 +289,7 @@ void playerTerrace(const Thing& t) { // its number: the faction whose banners ha
     show(all, sign, sign);
 }
 
-// Where the formation stands: a court behind the wall of the town, with a banner for each of the five columns.
+// The scene of the formation: a court behind the town wall, with a banner for each of the five columns.
 void yard(const Thing& t) {
     const Pen& p = t.pen;
     const float top = p.high().y, foot = p.low().y, right = p.high().x, back = top - 206, crest = back + 74;
@@ -314,7 +314,7 @@ void yard(const Thing& t) {
     p.area(box({-right - 9, foot - 9}, {right + 9, back}), Paint(0x1c1a48u, .12f), Paint(0x1c1a48u, .5f), foot, back);
 }
 
-// Light from above on the place that would take whoever is carried; the foot of the picture is the ground.
+// Light on the place where a dragged hero would go. The lower edge of the picture is the ground.
 void spot(const Thing& t) {
     const Paint gold(0xffdc78u);
     const float ground = -t.half.y + 22;
@@ -322,7 +322,7 @@ void spot(const Thing& t) {
     kit::pool(t.pen, {0, ground}, 96, gold);
 }
 
-// The foot of the wall, in the moonlight: there the heroes of cards sleep until somebody wakes them.
+// The bottom of the wall in moonlight, where sleeping heroes wait.
 void night(const Thing& t) {
     const Pen& p = t.pen;
     const float top = t.half.y, foot = -t.half.y, right = p.high().x + 9;
@@ -332,7 +332,7 @@ void night(const Thing& t) {
     for (float x : {-250.f, -60.f, 130.f}) // moonlight falls between the battlements
         p.light().area({{x, top}, {x + 70, top}, {x + 190, foot}, {x + 60, foot}},
             along({0, top}, {0, foot}, {Paint(0x8ea0ffu, .22f), Paint(0x8ea0ffu, 0.f)}));
-    const float sill = top - 34; // with words on it
+    const float sill = top - 34; // a ledge with a text on it
     p.area(box({-right, sill - 16}, {right, sill}), Paint(0x0a0c28u, 0.f), Paint(0x0a0c28u, .7f), sill - 16, sill);
     p.fill(box({-right, sill}, {right, top + 9}), {mix(beam, dark, .55f), 1, .6f, 9});
     p.fill(box({-right, sill - 3}, {right, sill + 2}), {gold, .6f, .6f, 3});
@@ -342,7 +342,7 @@ void night(const Thing& t) {
     kit::lantern(p, lamp, 34);
 }
 
-// On which they sit: two are seen, and one more above and below when the player looks for others.
+// The benches: two are visible, and one more above and below for scrolling.
 void benches(const Thing& t) {
     const Pen& p = t.pen;
     const float right = p.high().x + 9, line = 162;

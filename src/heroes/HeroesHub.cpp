@@ -79,7 +79,7 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     showFreePlaces();
 }
 
-void HeroesHub::onTreasures(Json added) { // a reward, a new level and a new hero are read first
+void HeroesHub::onTreasures(Json added) { // waits for announcements of rewards, new levels and new heroes
     main->afterReveal({this,
         [this, found = added.value()] { newHeroPanel.visible() ? onTreasures(found) : showMagicDetailPanel(found); }});
 }
@@ -91,7 +91,7 @@ bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
     });
 }
 
-// --- what the session brings ---
+// --- data of the session ---
 
 void HeroesHub::joinSession(HubRows& hub) {
     hub.section(30, "wake", {this, &HeroesHub::onStones});
@@ -106,10 +106,10 @@ void HeroesHub::onHeroes(Json data) {
     heroes.initData(data);
     heroes.init();
     showFreePlaces();
-    if (herosPanel.visible()) heroes.showList.update(1); // the line was lost, and with it perhaps an answer
+    if (herosPanel.visible()) heroes.showList.update(1); // the connection was lost, and perhaps an answer with it
 }
 
-void HeroesHub::onStones(Json data) { // later bundles tell what was true at the login
+void HeroesHub::onStones(Json data) { // Later bundles repeat the state at the login, so only the first one is used.
     if (!std::exchange(freshStones_, false) && Data->hero->stoneList) return;
     Data->hero->initStone(data);
     checkHeroStone();
@@ -130,10 +130,10 @@ void HeroesHub::showFightMax(const int& value) {
     showFreePlaces();
     bool more = value > std::exchange(places_, value);
     if (more && Data->role->level > Cache->number("hero_num_alert_level"))
-        main->afterReveal({this, [this] { invoke(0, &HeroesHub::offerPlace); }}); // a new level comes in between
+        main->afterReveal({this, [this] { invoke(0, &HeroesHub::offerPlace); }}); // a new level is announced first
 }
 
-void HeroesHub::offerPlace() { // the tutorial would close it at once
+void HeroesHub::offerPlace() { // waits for the tutorial, which would close the panel at once
     if (!main->canShowGuide() || main->role->levelWaits()) return main->afterReveal({this, &HeroesHub::offerPlace});
     if (!main->guide->isGuide) showHeroOpen();
 }
@@ -144,7 +144,7 @@ void HeroesHub::showNewJob() {
 }
 
 void HeroesHub::showHerosPanel(int tab, int pid) {
-    if (pid) herosPanel.load().choose(pid); // first: the page that was left open shows whom the panel names
+    if (pid) herosPanel.load().choose(pid); // first, so that a page that is still open shows this hero
     herosPanel.show().show(tab);
 }
 
@@ -159,7 +159,7 @@ void HeroesHub::showAllStrategyPanel() { allStrategyPanel.showOver(); }
 void HeroesHub::showHeroOpen() { openHeroMaxPanel.load().show(); }
 
 void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
-    if (magicDetailPanel.visible()) // a treasure that came with the hero is read first
+    if (magicDetailPanel.visible()) // a treasure that came with the hero is announced first
         return main->afterReveal({this, [=, this] { showNewHeroOpen(card, cpi, type); }});
     auto& panel = newHeroPanel.load();
     if (type == NewHeroPanel::Evolves && newHeroPanel.visible() && !panel.evolves()) {
@@ -204,7 +204,7 @@ void HeroesHub::checkHeroStone() {
             heroes.stoneTipHero.push_back(hero->pid);
             heroes.stoneTip.update(1);
         }
-        // the town calls the player only when this does not take their last coin
+        // 1: no red dot if evolving would take the player's last coin
         if (HeroGrowth::canEvolve(*hero, 1)) heroes.evolutionTip.update(1);
     }
 }
@@ -218,7 +218,7 @@ void HeroesHub::checkGemTip() {
     heroes.gemTip.update(!heroes.gemTipHero.empty());
 }
 
-// --- what brings up each panel ---
+// --- how tests and pictures open each panel ---
 
 void HeroesHub::panels(PanelList& all) {
     auto tab = [this](int n) { return [this, n] { showHerosPanel(n); }; };
@@ -227,7 +227,7 @@ void HeroesHub::panels(PanelList& all) {
     all.add("HerosPanel.stones", tab(HerosPanel::Stones));
     all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
     all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
-    constexpr float landed = 2; // the hero, the stars and the numbers have come to rest
+    constexpr float landed = 2; // seconds until the hero, the stars and the numbers have stopped moving
     auto own = [this] { showCardPanel(*Data->hero->fightList.rbegin()->second); };
     auto lead = [this] { showCardPanel(*Data->hero->master); };
     auto stranger = [this] { showCardPanel(*Cache->heroList[1047]); };
@@ -249,7 +249,7 @@ void HeroesHub::panels(PanelList& all) {
     all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, *Cache->HeroCollectInfoList[11]); });
     all.add("OpenHeroMaxPanel", [this] { showHeroOpen(); });
     all.add("HeroLevelUp", [this] { heroLevel->show({Data->hero->master}); }).after(1);
-    all.add("HeroFireOutPanel", [this] { // comes with the answer
+    all.add("HeroFireOutPanel", [this] { // normally opened by the server's answer
         showHerosPanel(HerosPanel::Formation);
         auto* page = herosPanel.node()->find("panel1")->get<NewFormationPanel>();
         page->fireOutPanel->show(*Data->hero->fightList.begin()->second);

@@ -1,4 +1,4 @@
-// The roster, its growth, the formation and the weapon types.
+// The part of the hub for heroes: the list of heroes, their growth, the formation and the weapon types.
 #pragma once
 #include "heroes/HeroLevelUp.h"
 #include "hub/HubPart.h"
@@ -39,46 +39,46 @@ public:
     PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
     PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel"}};
 
-    void showHerosPanel(int tab, int pid = 0); // HerosPanel::Formation …, about this hero
+    void showHerosPanel(int tab, int pid = 0); // tab: HerosPanel::Formation etc.; pid 0: the hero who was chosen last
     void hideHerosPanel() { herosPanel.hide(); }
-    void showCardPanel(const HeroInfo& hero); // of one whom somebody owns
+    void showCardPanel(const HeroInfo& hero); // for a hero that a player owns
     void showCardPanel(const hero_info& who);
-    void showHeroListPanel(); // all heroes that there are
+    void showHeroListPanel(); // the catalogue of all heroes
     void showAllStrategyPanel();
     void hideAllStrategyPanel() { allStrategyPanel.close(); }
     void showMagicAndProfilePanel();
     void hideMagicAndProfile() { magicAndProfilePanel.close(); }
-    void showMagicDetailPanel(Json added);              // treasures that were just found
-    void showMagicDetailPanel(const std::string& item); // one of them
+    void showMagicDetailPanel(Json added);              // for treasures that were just found
+    void showMagicDetailPanel(const std::string& item); // for a single treasure
     void hideMagicDetail() { magicDetailPanel.close(); }
     void showMajorPanel();
     void hideMajor() { majorPanel.close(); }
-    void showChangeMajorPanel(const weapon_type_change* job); // null: the first
+    void showChangeMajorPanel(const weapon_type_change* job); // null: the first job
     void hideChangeMajorPanel() { changeMajorPanel.close(); }
     void showNewChangeMajorPanel(const weapon_type_change& job);
     void hideNewChangeMajorPanel() { newMajorPanel.close(); }
-    void showHeroOpen(); // the formation has more places
+    void showHeroOpen(); // announces new places in the formation
     void hideHero() { openHeroMaxPanel.close(); }
-    void showNewHeroOpen(const ItemInfo& card, int cpi, int type); // NewHeroPanel::Joins …
+    void showNewHeroOpen(const ItemInfo& card, int cpi, int type); // type: NewHeroPanel::Joins or Evolves
     void hideNewHeroOpen();
     void showNewCollect(const ItemInfo& card, int cpi, const hero_collect_info& book);
     Field<HeroLevelUp> heroLevel{this, "heroLevelPanel", Hidden}; // above all windows
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
-    void showNewJob(); // that the player's level has just unlocked, if any
+    void showNewJob(); // the job that the player's new level unlocks, if there is one
 
-    // What the server says of heroes
-    void onHeroInfoBack(Json heros); // who is new, changed and gone
-    // ranks above somebody in the formation, the lead hero aside
+    // News from the server
+    void onHeroInfoBack(Json heros); // new, changed and removed heroes
+    // True if this hero ranks above any hero in the formation, except the lead hero.
     bool checkHeroComprehensive(const hero_info& who) const;
 
-    // Red dots of awakening and evolution, and of the heroes' own weapons.
+    // Red dots for awakening and evolution, and for special weapons
     void checkHeroStone();
     void checkGemTip();
 
 private:
-    void growthPanels(PanelList& all); // those of the folder growth
+    void growthPanels(PanelList& all); // the panels in the folder growth
     void joinSession(HubRows& hub);
     void onTreasures(Json added);
     void onHeroes(Json data);
@@ -90,14 +90,14 @@ private:
                               {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}},
                               {CMD.Role_loginr, {this, [this](const Message&) { freshStones_ = true; }}},
                           }};
-    bool freshStones_ = true; // the next bundle brings them
+    bool freshStones_ = true; // the next data about stones are the first after a sign-in
     void showFreePlaces();
     void showFightMax(const int& value);
     void offerPlace();
-    int places_ = 0;           // of the formation, when it was last looked at
-    void letBookWait();        // while somebody new wants to join
-    bool bookWaits_ = false;   // its pop-up comes after the one of the new hero
-    Handler<> evolutionWaits_; // so does the offer to evolve somebody
+    int places_ = 0;           // number of places in the formation when it was last checked
+    void letBookWait();        // holds back the pop-up about the collection book while one about a new hero is open
+    bool bookWaits_ = false;   // the collection book's pop-up follows when the new hero's is closed
+    Handler<> evolutionWaits_; // the offer to evolve a hero, held back in the same way
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

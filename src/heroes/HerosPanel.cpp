@@ -59,7 +59,7 @@ void HerosPanel::show(int tab) {
     auto& heroes = *Data->hero;
     if (!heroes.Init || tab < Formation || tab > Weapon) return;
     tab_ = tab;
-    // Who has looked has seen it; the town's own dot goes by what changes next.
+    // The player sees the page now, so its dot goes out until something changes.
     Property<int>* tips[] = {nullptr, &Data->bag->foodTip, &heroes.stoneTip, &heroes.evolutionTip, &heroes.gemTip};
     if (tips[tab]) *tips[tab] = 0;
     for (int other = 0; other < HeroDoors::Count; ++other)
@@ -79,6 +79,6 @@ void HerosPanel::showDoors() {
     frame->doors->show(hero ? *hero : *heroes.master, tab_);
     std::array<int, HeroDoors::Count> counts{heroes.formationTip, Data->bag->foodTip, heroes.stoneTip,
         heroes.evolutionTip, heroes.gemTip};
-    counts[size_t(tab_)] = 0; // the player sees it
+    counts[size_t(tab_)] = 0; // the open page needs no dot
     frame->doors->dots(counts);
 }

@@ -1,17 +1,17 @@
-// The player's heroes: who fights, and four ways to make them stronger. Five pages, each the panel of its own header;
-// what all of them are about is the hero who was chosen last.
+// The player's heroes: the formation, and four pages on which a hero gets stronger. Each of the five pages is a panel
+// with a header of its own; all show the hero who was chosen last.
 //
 //   main->heroes->showHerosPanel(HerosPanel::Stones);
 //
-// A page is a panel like any other, made when it is first shown: it begins below the bar with the player's means and
-// ends above the five doors, and needs no way out of its own.
+// A page is created when it is first shown. It fills the space between the bar with the player's resources and the five
+// buttons at the bottom, and needs no close button.
 #pragma once
 #include "heroes/HeroDoors.h"
 #include "heroes/HeroGrowth.h"
 #include "hub/Bars.h"
 #include "pieces/people/HeroChoice.h"
 
-// What stands around the pages: it lies above them and below their pop-ups.
+// The frame around the pages, above them and below their pop-ups.
 class HerosFramePanel : public BaseBehaviour {
 public:
     Field<ResBar> res{this, "res"};
@@ -27,10 +27,10 @@ public:
     void show(int tab);
     int tab() const { return tab_; }
 
-    // Whom the pages are about, by pid. Who fights nowhere can only be set into the formation.
+    // The pid of the hero that the pages show. A hero outside the formation can only be shown on the page Formation.
     int hero() const override { return hero_; }
     void choose(int pid) override;
-    void showDoors(); // after something has changed for that hero
+    void showDoors(); // call this when something has changed for that hero
 
     void onCreate() override;
     void onEnable() override;

@@ -1,16 +1,16 @@
-// The treasures that raise the lead hero's quality, and how many of their stages are open.
+// The treasures that raise the lead hero's quality, and the number of open stages.
 #pragma once
 #include "core/models/BaseData.h"
 #include <set>
 
 class MagicData : public BaseData {
 public:
-    Property<JsonValue> list{this, "list"}; // members are named by the treasures that the player has
-    Property<int> id{this, "id"};           // the stage to open next; the server tells the last one that is open
+    Property<JsonValue> list{this, "list"}; // an object whose keys are the treasures that the player has
+    Property<int> id{this, "id"}; // the next stage to open; the server sends the last open one, and init() adds 1
     Property<int> oldcpi{this, "oldcpi"}, newcpi{this, "newcpi"}; // combat power before and after the last opening
-    std::set<std::string, std::less<>> openList;                  // the names in list
+    std::set<std::string, std::less<>> openList;                  // the keys of list
 
-    void init() { // after an answer has filled it
+    void init() { // call this after an answer has filled the fields
         id = id + 1;
         openList.clear();
         for (auto& [item, value] : Json(list.get()).members())

@@ -53,13 +53,13 @@ void NewFormationPanel::onCreate() {
                              main->heroes->showMajorPanel();
                          }};
     fireOutPanel->onSold = {this, &NewFormationPanel::sold};
-    struct Step { // of the tutorial: then a hand shows how to drag, and what comes after it
+    struct Step { // Steps of the tutorial: after `talk` a hand shows how to drag, and `after` follows.
         int talk, after;
     };
     for (auto [talk, after] : {Step{60002, 60004}, {22007, 22002}})
         main->guide->bindFinish(talk, {this, [this, after = after] { showGuide(after); }});
     constexpr int door = 22001, feeding = 22002;
-    auto knows = [this] { // the game was closed after somebody took the new place, which is told next
+    auto knows = [this] { // the game was closed after this step was done: go on to the next one
         if (!freePlace()) main->guide->showGuide(feeding);
     };
     main->guide->bindFinish(door, {this, knows});
@@ -76,8 +76,8 @@ void NewFormationPanel::onEnable() {
     showAll();
 }
 
-void NewFormationPanel::onUpdate() { // the benches move with those who sit there
-    constexpr float underFeet = 21;  // of who says that nobody does
+void NewFormationPanel::onUpdate() { // the benches scroll with the heroes on them
+    constexpr float underFeet = 21;  // height of the figure that an empty list shows, which stands on a bench
     const float line = scroll->cells.step;
     if (early_ && !scroll->Length())
         benches->node().shift.y = underFeet;
@@ -93,12 +93,12 @@ void NewFormationPanel::follow(Bindings& bind) {
     fightTxt->set(std::to_string(cpi_));
 }
 
-void NewFormationPanel::showAll() { // as the model has it; a move that waits is drawn again when it is answered
+void NewFormationPanel::showAll() { // does nothing before all moves are answered, which calls it again
     if (!moves_.empty()) return;
     layOut();
     placed_.clear();
     for (auto& [pos, hero] : Data->hero->fightList)
-        if (pos <= Data->role->fight_max) placed_[pos] = hero->pid; // the others can be set anew, from the bench
+        if (pos <= Data->role->fight_max) placed_[pos] = hero->pid; // heroes beyond the open places appear on the bench
     showPlaces();
     showHeroList();
     showBag();
@@ -132,12 +132,12 @@ void NewFormationPanel::showHeroList() {
     benchTxt->set(asleep ? tr("NewFormationPanel.asleep", asleep) : tr("NewFormationPanel.bench"));
     wakes->follow();
     invite();
-    constexpr int isTold = 106003; // what the sign of a weapon means
+    constexpr int isTold = 106003; // explains the sign of a weapon type
     if (auto* first = scroll->first()) main->guide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
 }
 
-// As long as there is but the front row, it stands in a wedge and the heroes are large; the bench has two lines then,
-// in the room of all the places that open much later.
+// While only the front row is open, its places form a wedge, the heroes are large, and the bench has two rows. It uses
+// the space of the places that open much later.
 void NewFormationPanel::layOut() {
     const bool early = Data->role->fight_max <= Front;
     if (std::exchange(early_, early) == early) return;
@@ -149,7 +149,7 @@ void NewFormationPanel::layOut() {
     process().layouts().arrange(*this, "early", early);
 
     static constexpr struct {
-        float size, sinks; // in a longer window, by so much of what it has more
+        float size, sinks; // sinks: part of a longer window's extra height by which the place moves down
     } wedge[Front] = {{1.42f, .5f}, {1.26f, .5f}, {1.26f, .5f}, {1.12f, .25f}, {1.12f, .25f}};
     const float more = std::max(0.f, process().canvasSize().y - Process::canvas.y), grown = 1 + more / 1300;
     for (size_t i = 0; i < Front; ++i) {
@@ -194,7 +194,7 @@ void NewFormationPanel::showBag() {
     bagNumTxt->set((cards ? "[00FF00]" : "") + std::to_string(cards));
 }
 
-// --- who was chosen ---
+// --- the chosen hero ---
 
 int NewFormationPanel::chosenPid() const { return panel_ ? panel_->hero() : 0; }
 
@@ -234,9 +234,9 @@ void NewFormationPanel::showSkill(SkillBox& skill) {
                   skill.describe());
 }
 
-// --- who sleeps ---
+// --- sleeping heroes ---
 
-// pos: where the player wants to see the hero; 0: anywhere
+// pos: the place for the hero; 0: any
 void NewFormationPanel::wake(const HeroPtr& sleeper, int pos) {
     auto* seat = scroll->seatOf(*sleeper);
     const Vec2 from = (seat ? seat->node() : scroll->node()).onCanvas();
@@ -249,7 +249,7 @@ void NewFormationPanel::wake(const HeroPtr& sleeper, int pos) {
     Socket->Ask(CMD.RoleItem_use, {{"id", HeroNewFormationList::cardOf(*sleeper)}, {"num", "1"}}, {this, woken});
 }
 
-void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the server may have found a place already
+void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the hero may have a place already
     const bool stands = hero->pos;
     if (HeroUpItem* free = pos || stands ? nullptr : freePlace()) pos = free->index;
     if (pos && pos != hero->pos) move(pos, hero->pid);
@@ -266,17 +266,17 @@ void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to)
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
     if (HeroNewFormationList::sleeps(*hero)) return target && target->index ? wake(hero, target->index) : void();
-    if (!Data->hero->getHeroInfo(hero->pid)) return; // has left meanwhile
+    if (!Data->hero->getHeroInfo(hero->pid)) return; // the hero was dismissed meanwhile
     if (target && target->index) {
         move(target->index, hero->pid);
     } else if (from.index && target && target->info && !HeroNewFormationList::sleeps(*target->info)) {
         move(from.index, target->info->pid);
-    } else if (from.index && (target || to.get<HeroNewFormationList>())) { // on the bench, beside those who sleep
-        if (placed_.size() > 1) move(from.index, 0);                       // the last one stays
+    } else if (from.index && (target || to.get<HeroNewFormationList>())) { // to the bench
+        if (placed_.size() > 1) move(from.index, 0);                       // the last hero must stay
     }
 }
 
-void NewFormationPanel::move(int pos, int pid) { // who stood there goes where the other one came from
+void NewFormationPanel::move(int pos, int pid) { // the hero who was at pos gets the other one's old place
     int before = 0, other = placed_.contains(pos) ? placed_[pos] : 0;
     for (auto& [place, who] : placed_)
         if (who == pid) before = place;
@@ -306,12 +306,12 @@ void NewFormationPanel::endGuide() {
 
 void NewFormationPanel::showGuide(int after) {
     HeroUpItem* free = freePlace();
-    if (!free || !scroll->first()) return main->guide->showGuide(after); // the player knows it already
+    if (!free || !scroll->first()) return main->guide->showGuide(after); // the player has done this step already
     isGuide = true;
     showWay(*free);
 }
 
-// A light goes from the bench to the free place: in the tutorial until somebody was set there, else twice.
+// A light moves from the bench to the free place: during the tutorial until a hero was placed, otherwise twice.
 void NewFormationPanel::showWay(HeroUpItem& free) {
     auto* from = scroll->first();
     if (!from) return Tip->show(tr("NewFormationPanel.nobody"));

@@ -1,9 +1,9 @@
-// The heroes' panel, formation: fifteen places, the bench, and the hero who was chosen last. A hero is carried from one
-// place to another, to the bench or from there. The server owns the formation: what a finger has set stands there at
-// once, is asked for one move after the other, and goes back when the server says no.
+// The formation page of the heroes' panel: fifteen places, the bench, and details of the chosen hero. The player drags
+// heroes between places and the bench. The server owns the formation: a move is shown at once and sent when the one
+// before was answered; if the server refuses it, it is taken back.
 //
-// Who begins has few places and many cards. Then the heroes of the cards sleep on the bench, which is twice as high; a
-// tap wakes one, who leaps to a free place. There stands, in gold, the shadow of whoever would be next.
+// New players have few places and many hero cards. Those heroes sleep on the bench, which then has two rows; a tap
+// wakes one, who leaps to a free place. The golden shadow on that place shows who is next.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/DynamicCountLabel.h"
@@ -21,17 +21,17 @@ class NewFormationPanel : public BaseBehaviour {
 public:
     static constexpr int Places = 15, Front = 5;
     Field<Stage> stage{this, "stage"};
-    Field<Label> title{this, "title"}, onlineTxt{this, "onlineTxt"}; // so many of the open places are taken
+    Field<Label> title{this, "title"}, onlineTxt{this, "onlineTxt"}; // onlineTxt: taken and open places
     Fields<HeroUpItem> places{this, "FormationItem#", Places};
 
-    Field<Node> lower{this, "lower"}; // all between the places and the bench
+    Field<Node> lower{this, "lower"}; // everything between the places and the bench
     Field<DynamicCountLabel> fightTxt{this, "lower/fightTxt"};
-    Field<Label> gainTxt{this, "lower/gainTxt", Hidden}; // what the last move has changed
+    Field<Label> gainTxt{this, "lower/gainTxt", Hidden}; // the change of combat power by the last move
     Field<Button> majorBtn{this, "lower/majorBtn"}, bagBtn{this, "lower/bagBtn"};
     Field<TipSign> majorTip{this, "lower/majorBtn/majorTip", Hidden};
-    Field<Label> bagNumTxt{this, "lower/bagBtn/bagNumTxt"}; // hero cards in the bag
+    Field<Label> bagNumTxt{this, "lower/bagBtn/bagNumTxt"}; // number of hero cards in the bag
 
-    // The one who was chosen last
+    // The chosen hero
     Field<Sprite> majorSign{this, "lower/majorSign"};
     Field<Label> heroNameTxt{this, "lower/heroNameTxt"};
     Field<Button> infoBtn{this, "lower/infoBtn"}, commentBtn{this, "lower/commentBtn"}, sayBtn{this, "lower/sayBtn"};
@@ -40,33 +40,33 @@ public:
     Field<Label> skillTxt{this, "lower/skillTxt"};
 
     Field<Label> benchTxt{this, "lower/benchTxt"};
-    Field<Sprite> night{this, "night", Hidden}; // the foot of the wall, with two benches
-    Field<Node> seats{this, "night/seats"};     // what is seen of them
+    Field<Sprite> night{this, "night", Hidden}; // the background of the higher bench
+    Field<Node> seats{this, "night/seats"};     // clips the benches to the visible part
     Field<Sprite> benches{this, "night/seats/benches"};
     Field<HeroNewFormationList> scroll{this, "scroll"};
     Field<Drop> bench{this, "scroll"};
 
-    // Light on the first free place, as long as somebody sleeps; the golden shadow there is of who would come.
+    // Light on the first free place while there are sleepers, with the golden shadow of the next one.
     Field<Sprite> invitation{this, "invitation", Hidden};
     Field<HeroWakes> wakes{this, "wakes", Hidden};
-    Field<Sprite> guideArrow{this, "guideArrow", Hidden}; // shows a newcomer the way from the bench to a free place
+    Field<Sprite> guideArrow{this, "guideArrow", Hidden}; // tutorial: points from the bench to a free place
     Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
 
     void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
     void choose(HeroUpItem& item);
-    int chosenPid() const; // 0: nobody was
+    int chosenPid() const; // 0: none
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
 
 private:
-    using Formation = std::map<int, int>; // pid by place
+    using Formation = std::map<int, int>; // place to pid
     void showAll();
     void showPlaces();
     void showHeroList();
     void layOut();
-    HeroUpItem* freePlace() const; // the first; null: there is none
-    HeroPtr whoComes() const;      // when a free place is tapped; empty: nobody
+    HeroUpItem* freePlace() const; // the first one; null: none
+    HeroPtr whoComes() const;      // the hero who comes when the player taps a free place; null: none
     void invite();
     void wake(const HeroPtr& sleeper, int pos);
     void joined(const HeroPtr& hero, Vec2 from, int pos);
@@ -76,7 +76,7 @@ private:
     void move(int pos, int pid);
     void moved(const Message& msg);
     void showFightTxt(const int& value);
-    void showGuide(int after); // until a move was answered
+    void showGuide(int after); // after: the tutorial step that follows when a move was answered
     void showWay(HeroUpItem& free);
     void endWay() { guideArrow->setActive(false); }
     void endGuide();
@@ -84,13 +84,13 @@ private:
     HeroPtr chosen() const;
 
     Around<HerosPanel> panel_{this};
-    Formation placed_; // as it is seen: the model's, with the moves that are still under way
+    Formation placed_; // what is shown: the server's formation plus the moves that it hasn't answered yet
     HeroMoves moves_{this, CMD.RoleTeam_sethero, {this, &NewFormationPanel::moved},
         {this, &NewFormationPanel::showAll}};
-    int cpi_ = 0;         // as it was last told
-    bool early_ = false;  // there are no places but those of the front row
-    bool isGuide = false; // the tutorial waits until somebody stands on the free place
-    // after a new sign-in the heroes are others, even if they look the same
+    int cpi_ = 0;         // combat power when it was last shown
+    bool early_ = false;  // only the places of the front row are open
+    bool isGuide = false; // the tutorial waits until a hero stands on the free place
+    // After a new sign-in all HeroInfo objects are new, even if they look the same.
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](const Message&) { showAll(); }}}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

@@ -37,7 +37,7 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
 
 void NewHeroPanel::change() {
     if (isheroListHave) {
-        int pid = 0; // the one of the formation whom the card names
+        int pid = 0; // the hero in the formation to whom the card belongs
         for (auto& [pos, hero] : Data->hero->fightList)
             if (hero->baseInfo && hero->baseInfo->hero_card == _info.sysid) pid = hero->pid;
         main->recruit->hideTavernPanel();
@@ -73,7 +73,7 @@ void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const hero_collect
     setActive(true);
 }
 
-// --- a larger formation ---
+// --- new places in the formation ---
 
 void OpenHeroMaxPanel::onCreate() {
     smallCloseBtn->onClick = {this, [] { main->heroes->hideHero(); }};

@@ -1,4 +1,4 @@
-// Pop-ups about heroes who have just come, as cards in the bag; and one about a formation that has grown.
+// Pop-ups about new hero cards in the bag, and one about new places in the formation.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/Celebration.h"
@@ -8,7 +8,7 @@
 
 struct hero_collect_info;
 
-// A card worth using now; or, once Evolves, one with which a hero of the formation can evolve.
+// Joins: the card brings a strong new hero. Evolves: with it, a hero of the formation can evolve.
 class NewHeroPanel : public BaseBehaviour {
 public:
     enum Type { Joins = 1, Evolves = 2 };
@@ -19,7 +19,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
     Field<Label> orangeTxt{this, "changeBtn/Label"};
-    void show(const ItemInfo& item, int cpi, Type type); // ignored once it is about an evolution
+    void show(const ItemInfo& item, int cpi, Type type); // does nothing while the panel is open for Evolves
     bool evolves() const { return isheroListHave; }
     void onCreate() override;
 
@@ -30,11 +30,11 @@ private:
     bool isheroListHave = false;
 };
 
-// The hero belongs to a page of the collection book that is not complete yet.
+// The new hero belongs to an incomplete page of the collection book.
 class NewCollectHeroPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Sprite> view{this, "view"}; // that page
+    Field<Sprite> view{this, "view"}; // a picture of that page
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"}, titleTxt{this, "bookTxt"};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
@@ -48,7 +48,7 @@ private:
 class OpenHeroMaxPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Sprite> view{this, "view"}; // a pedestal on which nobody stands yet
+    Field<Sprite> view{this, "view"}; // an empty pedestal
     Field<Label> descTxt{this, "descTxt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, goBtn{this, "goBtn"};
     void show();

@@ -8,7 +8,7 @@
 #include "engine/system/Numbers.h"
 #include <algorithm>
 
-// --- filling ---
+// --- changes ---
 
 void BagData::count(const ItemInfo& item, int sign) {
     auto& row = *item.baseInfo;
@@ -57,11 +57,11 @@ void BagData::initData(Json data) {
 ItemPtr BagData::addItem(Json from) {
     auto item = std::make_shared<ItemInfo>(ItemInfo::read(from));
     const auto known = turns_.find(item->id);
-    const int64_t turn = known == turns_.end() ? 0 : known->second; // some of it was used: it stays where it is
+    const int64_t turn = known == turns_.end() ? 0 : known->second; // a known item keeps its place in the list
     for (auto* table : {&itemList, &flagList})
         if (auto old = table->extract(item->id)) unshelve(*old.mapped());
     if (!item->baseInfo) return item;
-    shelve(item, turn); // also a worn one: the bag shows it until it is read anew
+    shelve(item, turn); // also if it is worn: the bag shows it until everything is read again
     (item->flag ? flagList : itemList)[item->id] = item;
     return item;
 }
@@ -70,7 +70,7 @@ void BagData::delItem(int id) {
     if (auto old = itemList.extract(id)) unshelve(*old.mapped());
 }
 
-// --- looking ---
+// --- search ---
 
 template <class Fits> BagData::Items BagData::filter(const Table& table, Fits fits) {
     Items out;
@@ -140,7 +140,7 @@ bool BagData::getItemHas(std::string_view sysid, int64_t count) const {
 // Three stones make one of the next kind.
 bool BagData::canMake(std::string_view key, int64_t count, int depth) const {
     auto* recipe = Cache->HeroAwakeMergeList[key];
-    if (!recipe || depth > 20) return false; // deeper than any recipe that does not need itself
+    if (!recipe || depth > 20) return false; // no valid recipe is this deep: it would need itself
     return std::ranges::all_of(ResInfo::str2list(recipe->material_req), [&](auto& material) {
         int64_t missing = sumOf(productOf(count, material.num), -getItemCount(material.key));
         return missing <= 0 || canMake(material.key, productOf(missing, 3), depth + 1);

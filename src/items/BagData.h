@@ -1,4 +1,4 @@
-// What the player carries: items, materials and hero cards; and what their teams wear.
+// The player's items, materials and hero cards, and the equipment that the teams wear.
 //
 //   if (Data->bag->getItemCount("food_1") > 0) …
 //   for (auto& item : Data->bag->getItemByType(ItemInfo::TypeHero)) …
@@ -15,40 +15,40 @@ public:
 
     Property<int> max{this, "max"};
     Property<int> foodTip{this, "foodTip"};   // red dot: there is food, and a hero who can eat it
-    Property<int> pieceTip{this, "pieceTip"}; // red dot: so many pieces make a whole
-    Table itemList, flagList;                 // in the bag; worn
+    Property<int> pieceTip{this, "pieceTip"}; // red dot: number of items that can be made from pieces
+    Table itemList, flagList;                 // itemList: in the bag; flagList: worn
 
-    void initData(Json data);   // everything there is
-    ItemPtr addItem(Json item); // new or changed; an item of which nothing is known is given back, but not kept
+    void initData(Json data);   // replaces everything
+    ItemPtr addItem(Json item); // adds or updates it; an item without a design row is returned, but not kept
     void delItem(int id);
 
-    Items getItemByType(int type) const; // in the order in which they came
+    Items getItemByType(int type) const; // oldest first
     Items getUseItems() const;
-    // ItemInfo::EquipAll: for any
+    // slot: ItemInfo::EquipAll for all slots
     Items getEquipByType(std::string_view slot) const { return getEquipListByType(slot, itemList); }
     Items getEquipListByType(std::string_view slot, const Table& table) const;
-    Items getAllEquipByType(std::string_view slot) const; // the worn ones first
-    Items getItemBySysId(std::string_view part) const;    // whose name in the tables contains it
-    ItemPtr getFlagItem(int id) const;                    // a worn one; empty: there is none
+    Items getAllEquipByType(std::string_view slot) const; // worn ones first
+    Items getItemBySysId(std::string_view part) const;    // items whose sysid contains part
+    ItemPtr getFlagItem(int id) const;                    // a worn item; null: none has this id
 
     int64_t getItemCount(std::string_view sysid) const;
     int64_t getItemCount(std::span<const std::string> keys) const;
-    bool getItemHas(std::string_view sysid, int64_t count) const; // in one place
-    // whether so many awakening stones can be made
+    bool getItemHas(std::string_view sysid, int64_t count) const; // true if a single item has this count
+    // whether this number of awakening stones can be merged from lower ones
     bool getItemMergy(std::string_view key, int64_t count) const { return canMake(key, count, 0); }
-    bool showFoodTip() const; // a lot to eat
+    bool showFoodTip() const; // there is enough food for a red dot
 
-    // Kept up to date with every change, so that red dots need no walk through the bag.
+    // Updated with every change, so that red dots needn't search the bag.
     struct Tally {
-        int plainCards = 0; // green hero cards
+        int plainCards = 0; // hero cards of green quality
         int64_t food = 0;
-        int wholes = 0; // pieces of which there are enough
+        int wholes = 0; // number of items that can be made from pieces
     };
     const Tally& tally() const { return tally_; }
 
 private:
-    using Shelf = std::map<int64_t, ItemPtr>;           // by their turn
-    void shelve(const ItemPtr& item, int64_t turn = 0); // 0: behind all others
+    using Shelf = std::map<int64_t, ItemPtr>;           // sorted by the order in which the items came
+    void shelve(const ItemPtr& item, int64_t turn = 0); // turn 0: after all others
     void unshelve(const ItemInfo& item);
     void count(const ItemInfo& item, int sign);
     bool canMake(std::string_view key, int64_t count, int depth) const;

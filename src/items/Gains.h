@@ -1,5 +1,5 @@
-// What new items mean for the player: better equipment, a hero to take on or to evolve, a card for the collection.
-// Made for one change of the bag: of many new cards only the best is offered.
+// Decides what to offer the player for new items: better equipment to wear, a hero to add or evolve, a card for the
+// collection book. Create one for each change of the bag: of many new cards only the best is offered.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"
@@ -8,9 +8,9 @@ struct hero_info;
 
 class Gains : public Services {
 public:
-    bool stones = false, food = false; // some came
+    bool stones = false, food = false; // whether the change contained any
     void take(const ItemPtr& item);
-    void offer(); // the best of what came
+    void offer(); // call this after all items were taken: shows the best offer
 
 private:
     struct Card {

@@ -1,5 +1,4 @@
-// The workshop: a hearth under its hood, an anvil, tools on a beam, moonlight through the window; and the blade that
-// comes out of the fire.
+// The workshop with its hearth, anvil, tools, and moonlight from the window; the armoury; and the new blade.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,7 +6,7 @@ namespace {
 using namespace ink;
 const Paint stone(0x8a86a8u), night(0x12102cu);
 
-Path arched(float half, float leg) { // a door or a hearth, on y 0
+Path arched(float half, float leg) { // outline of a door or hearth that stands on y = 0
     Path out{{-half, 0}, {-half, leg}};
     for (int i = 1; i < 32; ++i) {
         float a = 3.1415927f * (1 - float(i) / 32);
@@ -20,8 +19,8 @@ Path arched(float half, float leg) { // a door or a hearth, on y 0
 
 struct Smithy {
     Pen p;
-    Paint fire, heart;                                       // of the flames, outside and inside
-    static constexpr float foot = 74, mouth = 132, leg = 82; // where the wall ends; half the width of the hearth
+    Paint fire, heart;                                       // outer and inner colour of the flames
+    static constexpr float foot = 74, mouth = 132, leg = 82; // foot of the wall; half the hearth's width
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
 
     Paint lit(Paint c, float by) const { return mix(c, fire, by); }
@@ -118,10 +117,10 @@ struct Smithy {
         kit::floor(p, foot, p.low().y, lit(0x54476eu, .12f));
         kit::pool(p.light(), {0, 44}, 620, lit(0xb06838u, .4f).with(.5f));
     }
-    void anvil(Vec2 at) const { // at: the middle of its face
+    void anvil(Vec2 at) const { // at: middle of the upper side
         Pen q = p.moved(at);
         kit::pool(q, {0, -116}, 210, night.with(.8f));
-        q.fill(slab({-52, -118}, {52, -52}, 8), {leather, 1, .8f, 16}); // a stump with iron bands
+        q.fill(slab({-52, -118}, {52, -52}, 8), {leather, 1, .8f, 16}); // a tree stump with iron bands
         for (float y : {-64.f, -104.f})
             q.fill(box({-54, y - 5}, {54, y + 5}), {0x4a4c68u, .9f, .8f, 5});
         q.fill(curve({{-70, -58}, {-70, -58}, {-64, -44}, {-34, -36}, {-30, -24}, {30, -24}, {34, -36}, {64, -44},
@@ -133,7 +132,7 @@ struct Smithy {
         q.area({{-72, 0}, {70, 0}, {112, -5}, {68, -8}, {-72, -8}},
             along({0, 0}, {0, -8}, {mix(heart, white, .5f).with(.95f), fire.with(.25f)}));
     }
-    void plinth(Vec2 at) const { // for what is worn now
+    void plinth(Vec2 at) const { // a stand for the worn piece
         Pen s = p.moved(at);
         kit::pool(s, {0, 0}, 180, night.with(.8f));
         s.fill(slab({-46, -8}, {46, 6}, 4), {mix(stone, Paint(0x8aa4e0u), .25f), 1, .7f, 6});
@@ -164,7 +163,7 @@ void smithy(const Thing& t) {
     all.sparks();
 }
 
-// Twice as high as wide, its point above; still hot at the guard. Its number is its quality.
+// Twice as high as wide, point up, still glowing at the guard. t.number: its quality.
 void blade(const Thing& t) {
     const Pen& p = t.pen;
     const Paint c = t.number > 0 ? qualityOf(t.number) : t.own(0xb060f0u), pale = mix(c, white, .6f);
@@ -207,11 +206,11 @@ void blade(const Thing& t) {
     }
 }
 
-// Where the teams take their arms from the wall. Its colour is that of the weapon type.
+// The armoury, where the teams get their equipment, in the colour of the weapon type.
 struct Armoury {
     Pen p;
     Paint tone;
-    static constexpr float foot = 150; // where the wall ends
+    static constexpr float foot = 150; // lower end of the wall
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
 
     void wall() const {
@@ -220,7 +219,7 @@ struct Armoury {
         p.area(box({left, 400}, {right, top}), along({0, top}, {0, 400}, {night.with(.7f), night.with(0)}));
         p.fill(slab({left, foot - 6}, {right, foot + 16}, 3), {mix(wood, night, .15f), 1, .7f, 8});
     }
-    void rack(float side) const { // arms on two boards
+    void rack(float side) const { // weapons on two boards
         Pen q = p.moved({side * 216, 0}, 0, {side, 1});
         for (float y : {236.f, 340.f}) {
             q.fill(slab({-84, y - 6}, {84, y + 6}, 3), {wood, 1, .8f, 6});
@@ -259,7 +258,7 @@ void armoury(const Thing& t) {
         kit::flame(t.pen, {x, 250}, 96, kit::Torch);
 }
 
-void bench(const Thing& t) { // before the anvil, for what goes into the fire
+void bench(const Thing& t) { // the table in front of the anvil, for the things to merge
     constexpr float w = 294;
     const float unit = t.half.x / 300, h = t.half.y / unit - 4;
     Pen p = t.pen.moved({0, 0}, 0, {unit, unit});
@@ -272,7 +271,7 @@ void bench(const Thing& t) { // before the anvil, for what goes into the fire
         p.stroke({{x, h * .35f}, {x * .98f, h}}, 1.4f, night.with(.3f));
 }
 
-// --- on cells of the bag ---
+// --- signs on items in the bag ---
 
 void chosenRim(const Thing& t) {
     Path out = slab({-48, -48}, {48, 48}, 14), in = slab({-41, -41}, {41, 41}, 9);
@@ -280,13 +279,13 @@ void chosenRim(const Thing& t) {
     t.pen.fill(out, {0xffe9a0u, 1, .9f, 4}, in);
 }
 
-void ready(const Thing& t) { // there is enough of it
+void ready(const Thing& t) { // there are enough pieces
     const Pen& p = t.pen;
     p.fill(oval({0, 0}, 44, 44), {0x4cb45cu, 2.5f, .8f, 14});
     p.fill({{0, 30}, {26, 2}, {11, 2}, {11, -26}, {-11, -26}, {-11, 2}, {-26, 2}}, {white, 0, .3f, 6});
 }
 
-void tick(const Thing& t) { // it is chosen
+void tick(const Thing& t) { // it is selected
     t.pen.fill(oval({0, 0}, 44, 44), {0x4cb45cu, 2.5f, .8f, 14});
     t.pen.stroke({{-22, -1}, {-6, -18}, {23, 18}}, 12, white);
 }

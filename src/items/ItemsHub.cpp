@@ -29,7 +29,7 @@ void ItemsHub::join(HubRows& hub) {
     joinSession(hub);
     auto merge = [this](int tab) { return Handler<>(this, [this, tab] { showMergePanel1(tab); }); };
     Handler<> bag{this, &ItemsHub::showBagPanel}, equip{this, &ItemsHub::showEquipPanel};
-    auto ready = [] { // pieces that make a whole, and gifts that can be opened
+    auto ready = [] { // pieces that can be merged, and gifts that can be opened
         const auto gifts = Data->bag->getItemBySysId("gift_");
         auto open = [](auto& gift) {
             return gift->baseInfo->can_use && gift->baseInfo->use_level <= Data->role->level;
@@ -77,7 +77,7 @@ void ItemsHub::showMergePanel1(int tab) {
     mergePanel1.show();
 }
 
-// --- what the session brings ---
+// --- data of the session ---
 
 void ItemsHub::joinSession(HubRows& hub) {
     hub.section(40, "item", {this, [](Json data) {
@@ -86,7 +86,7 @@ void ItemsHub::joinSession(HubRows& hub) {
                              }});
     hub.section(50, "team", {this, &ItemsHub::onTeams});
     hub.section(90, "weapon_type", {this, [](Json data) { Data->equip->initMajorInfo(data); }});
-    hub.change(190, "give", {this, &ItemsHub::onGive}); // before the new level that came with it
+    hub.change(190, "give", {this, &ItemsHub::onGive}); // announced before a new level that came with it
     hub.change(400, "items", {this, &ItemsHub::onItems});
 }
 
@@ -100,7 +100,7 @@ void ItemsHub::onTeams(Json data) {
 void ItemsHub::onGive(Json reward) {
     if (!main->showsRewards() || main->battle->hasShown(reward.text())) return;
     auto tell = [this, res = reward.text()] { awardGivePanel.load().show(res, true); };
-    main->revealing() ? main->afterReveal({this, tell}) : tell(); // a lid that opens is looked at first
+    main->revealing() ? main->afterReveal({this, tell}) : tell(); // after a running animation
 }
 
 void ItemsHub::onItems(Json change) {
@@ -131,7 +131,7 @@ void ItemsHub::lightDots(bool moreFood) {
     if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);
     bag.pieceTip.update(tally.wholes);
     if (!Data->equip->majorInfo) return;
-    int masteries = 0; // that can rise
+    int masteries = 0; // weapon types whose mastery can be raised
     for (auto& type : Cache->WeaponTypeBonusList) {
         auto* next = Cache->WeaponTypeLevelListList[Data->equip->majorInfo->getMajorByType(type.id).level + 1];
         masteries += next && bag.getItemCount(type.req_id) >= next->req_num;
@@ -146,7 +146,7 @@ void ItemsHub::panels(PanelList& all) {
     all.add("Bag.heroes", [this] { showBagPanel(); }).press("tabBtn2");
     all.add("Bag.pieces", [this] { showBagPanel(); }).press("tabBtn4");
     all.add("Bag.equipment", [this] { showBagPanel(); }).press("tabBtn5");
-    auto first = [](BagData::Items items) { // of another kind when all were sold
+    auto first = [](BagData::Items items) { // if all were sold: a hero card instead
         if (items.empty()) items = Data->bag->getItemByType(ItemInfo::TypeHero);
         return items.empty() ? std::make_shared<ItemInfo>() : items.front();
     };

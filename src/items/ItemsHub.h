@@ -1,4 +1,4 @@
-// The bag, equipment, merging and the exchange shop.
+// The part of the hub for the bag, equipment, merging and the exchange shop.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -27,10 +27,10 @@ public:
 
     void showBagPanel();
     void showEquipPanel();
-    void showEquipInfoPanel(const ItemInfo& item); // all about one piece
+    void showEquipInfoPanel(const ItemInfo& item); // details of one piece of equipment
     void showMergePanel1(int tab);                 // 0: equipment, 1: hero cards
     void hideMergePanel1() { mergePanel1.close(); }
-    // Where to get something: rows of act_guide, "3,7"
+    // Lists the places where something can be found. ids: rows of act_guide, "3,7".
     void showMergyGuidePanel(const std::string& ids);
     void hideMergyGuidePanel() { mergyGuidePanel.close(); }
     void showEquipExchangePanel();

@@ -1,5 +1,5 @@
-// A newcomer's first hour on the newest server: the twelve events of the road, in the order and with the levels on
-// which all features build.
+// The first hour of a new player on the newest server: the twelve events of the road, with the order and levels on
+// which all features are based.
 #include "Visitor.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
@@ -30,7 +30,7 @@ public:
     int level() const { return Json(role)["level"].number(); }
     int places() const { return Json(role)["fight_max"].number(); }
 
-    void fillPlaces() { // with whoever is there
+    void fillPlaces() { // with all heroes available
         std::set<int64_t> taken;
         std::vector<int64_t> resting;
         for (auto& [pid, hero] : heroes().members())
@@ -41,7 +41,7 @@ public:
             resting.pop_back();
         }
     }
-    void useAll(bool eats = true) { // quests are claimed, gifts opened, cards join, and everybody eats
+    void useAll(bool eats = true) { // claims quests, opens gifts, adds heroes, and feeds all of them
         quests_ = server_.ask("Quest.getinfo");
         for (auto& [id, quest] : Json(quests_)["data"]["list"].members())
             if (Json(quest)["state"].number() == 1) ask("Quest.done", {{"id", std::stoi(id)}});
@@ -55,7 +55,7 @@ public:
         }
         fillPlaces();
         if (!eats) return;
-        for (auto* food : {"food_2", "food_3"}) { // somebody on the road asks for bread
+        for (auto* food : {"food_2", "food_3"}) { // keeps food_1, as somebody on the road asks for bread
             bool eaten = true;
             while (eaten) {
                 eaten = false;
@@ -76,7 +76,7 @@ public:
         return Json(items_)["data"]["list"];
     }
 
-    // Waits until the event's point is passed, and clears it. True: it is over.
+    // Waits until the event can be opened and completes it. True: it is completed.
     bool meet(int index, int seconds) {
         practice_.pass(seconds + 1);
         pickUp();
@@ -84,7 +84,7 @@ public:
         EXPECT_EQ(at(answer, "error"), "");
         return !at(answer, "data.events." + std::to_string(index)).empty();
     }
-    void gather(int untilLevel) { // experience lies on the road
+    void gather(int untilLevel) { // collects experience on the road
         for (int i = 0; i < 60 && level() < untilLevel; ++i) {
             practice_.pass(60);
             pickUp();
@@ -102,7 +102,7 @@ private:
 };
 
 struct Site {
-    int number, opens, seconds; // level; for each event
+    int number, opens, seconds; // opens: level; seconds: for each event
 };
 constexpr Site sites[] = {{1, 1, 10}, {2, 4, 60}, {3, 8, 300}, {4, 12, 600}, {5, 16, 0}};
 
@@ -121,14 +121,14 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
             EXPECT_EQ(at(player.ask("RoleExplore.start", {{"id", site.number}}), "data.first"), "1");
             EXPECT_EQ(player.places(), std::min(site.number + 1, 5));
         }
-        if (site.number == 4) player.ask("RoleMerge.decompose", {{"type", 0}, {"value", "1"}, {"op", 1}}); // ore
+        if (site.number == 4) player.ask("RoleMerge.decompose", {{"type", 0}, {"value", "1"}, {"op", 1}}); // gives ore
         for (int i = 1; i <= 3 && site.seconds; ++i) {
             const int before = player.level();
             EXPECT_TRUE(player.meet(i, site.seconds)) << "event " << i << ", level " << player.level();
             EXPECT_LE(player.level(), before + 2) << "no door is skipped";
             if (site.number == 1) EXPECT_EQ(player.level(), i + 1);
             if (player.level() == 3) player.ask("Tavern.start", {{"type", 2}, {"batch", 0}});
-            if (player.level() == 6) { // the first letter brings tickets
+            if (player.level() == 6) { // the first letter contains tickets
                 player.ask("RoleEmail.batch");
                 player.ask("Tavern.start", {{"type", 1}, {"batch", 1}});
             }
@@ -139,7 +139,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
 
-// "./run --level N": the next event is ready and brings the next level.
+// "./run --level N" starts where the next event can be opened and gives the next level.
 TEST(FirstHour, BeginsAtAnyLevel) {
     for (int level = 2; level <= 15; ++level) {
         SCOPED_TRACE(level);
@@ -202,7 +202,7 @@ TEST(FirstHour, EveryStepOfTheTutorialIsLedTo) {
     PracticeOptions options{.designData = besideProgram("assets/cache")};
     Log log;
     practice::World world(options, log);
-    constexpr int afterTheStory = 10001, boardFirst = 17003, boardLast = 17014; // the dice board counts by itself
+    constexpr int afterTheStory = 10001, boardFirst = 17003, boardLast = 17014; // the board needs no triggers
     std::set<int> led{afterTheStory};
     for (auto& row : world.design().of<GuideTables>().GuideTriggerList)
         led.insert(row.guide_id);
@@ -227,7 +227,7 @@ TEST(FirstHour, NobodyOnTheRoadAsksForWhatCannotBeHad) {
             ASSERT_TRUE(event) << *text;
             if (auto price = ResInfo::str2info(event->item))
                 EXPECT_NE(had.find(price->key), had.npos) << event->id << " " << event->name;
-            EXPECT_TRUE(event->award.starts_with("2:exp:")) << event->id; // who begins later is given the rest
+            EXPECT_TRUE(event->award.starts_with("2:exp:")) << event->id; // players who start later get the rest
             had += event->award;
         }
     }

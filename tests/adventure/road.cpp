@@ -1,4 +1,4 @@
-// The road below the town: its clock, its events, what lies on it, and the heroes who take turns.
+// The road below the town: its clock, events, drops, and the change of heroes.
 #include "adventure/AdventureData.h"
 #include "adventure/AdventureHub.h"
 #include "adventure/BalancePanel.h"
@@ -9,7 +9,7 @@
 
 namespace {
 
-// The clock of the server stands at 1000 when the player enters.
+// The server's clock is at 1000 when the player enters.
 struct RoadTest : HubTest {
     void SetUp() override {
         makeScene();
@@ -29,7 +29,7 @@ struct RoadTest : HubTest {
         Data->role->init();
     }
     void stand(int site, int point, std::string_view events = "{}",
-        int open = 0) { // open: the newest site; 0: this one
+        int open = 0) { // open: the newest open site; 0: the same one
         const std::string id = std::to_string(site);
         client.reply("Role.getInfo", R"({"explore": {"id": )" + id + R"(, "openid": )" +
                                          std::to_string(open ? open : site) + R"(, "current": {"id": )" + id +
@@ -59,7 +59,7 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
     stand(1, 3);
     client.press("road/eventBtn");
     EXPECT_EQ(client.toasts().back(), tr("AdventrueMovie.showMainEvent.tip2", 10, 3));
-    stand(2, 1); // all at once
+    stand(2, 1); // all events can be opened at once
     EXPECT_EQ(button(), "Eventfight");
 }
 
@@ -144,7 +144,7 @@ TEST_F(RoadTest, ATapPicksUpWhatLiesThere) {
     client.reply("RoleExplore.update", R"({"coin": 12})");
     client.step(1);
     EXPECT_TRUE(drops.lying().empty());
-    const Node& word = *drops.node().children().back(); // rises where it lay
+    const Node& word = *drops.node().children().back(); // the amount rises where the drops were
     EXPECT_EQ(word.get<Label>()->text(), "捡到 12 金币");
     for (int kind : {RoadDrops::Exp, RoadDrops::Box})
         drops.create(kind);
@@ -211,7 +211,7 @@ TEST_F(RoadTest, WalksOnWhateverComes) {
     EXPECT_FALSE(road().newRightBtn->isActive());
     stand(2, -5);
     client.press("road/eventBtn");
-    Data->role->server_time = 1; // the clock jumps
+    Data->role->server_time = 1; // the clock jumps back
     client.step(2);
     ChatData::Msg line;
     for (int i = 0; i < 10000; ++i) {

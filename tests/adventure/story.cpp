@@ -1,4 +1,4 @@
-// The idle adventure: what the server tells of a site and its events.
+// The idle adventure's model: a site and its events.
 #include "adventure/AdventureData.h"
 #include "hub/HubTest.h"
 

@@ -1,4 +1,4 @@
-// The arena: fights and what they cost, places won and lost, and what comes of them.
+// The arena: fights and their price, changes of place, and rewards.
 #include "Visitor.h"
 #include "arena/Arena2Panel.h"
 #include "arena/ArenaHub.h"
@@ -80,7 +80,7 @@ TEST_F(Arena, AFightIsFreeOrCostsWhatWasShown) {
 TEST_F(Arena, PlacesWonAndLostAreTold) {
     info(R"(,"rank":10,"refresh":1)");
     EXPECT_FALSE(client.shows("Arena2Panel/selfPlayer/change"));
-    client.press("DialogManager/okBtn"); // a new season
+    client.press("DialogManager/okBtn"); // announces a new season
     info(R"(,"rank":0)");
     EXPECT_FALSE(client.shows("Arena2Panel/selfPlayer/place/placeTxt")) << "no longer the old place";
     info(R"(,"rank":10)");
@@ -106,7 +106,7 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     EXPECT_EQ(panel().player[0].node().shift.y, 0);
 }
 
-TEST_F(Arena, TheEveningIsRewardedOnce) { // it is 10:00
+TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     info(R"(,"rank":2,"reward":{"id":2,"rank":5,"luckly":1},"oldluck":5,"luck":3)");
     EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "领取奖励");
     client.press("Arena2Panel/settlement/boxBtn");
@@ -158,7 +158,7 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
 
     client.press("Arena2Panel/scoreBtn");
     client.press("Arena2Panel/boxPanel/okBtn");
-    for (int i = 0; i < 21; ++i) { // the line itself is alive
+    for (int i = 0; i < 21; ++i) { // other answers show that the connection is fine
         client.step(1);
         client.reply("Chat.msg");
     }
@@ -253,7 +253,7 @@ TEST_F(Arena, BandsStandInTheirOrderAndTheLastPlaceIsLit) {
 }
 
 TEST_F(Arena, OddAnswersLeaveItUsable) {
-    client.press("Arena2Panel/scoreBtn"); // before the first one
+    client.press("Arena2Panel/scoreBtn"); // before the first answer
     EXPECT_FALSE(client.at("Arena2Panel/boxPanel/okBtn").touchArea()->enabled) << "nobody knows the price yet";
     info();
     EXPECT_TRUE(client.at("Arena2Panel/boxPanel/okBtn").touchArea()->enabled);
@@ -286,7 +286,7 @@ TEST(ArenaPractice, AWonFightSwapsThePlaces) {
     visitor.login("lin");
     JsonValue before = visitor.ask("Arena.getinfo");
     Json told = before;
-    Json next = told["data"]["list"][4]; // the best come first
+    Json next = told["data"]["list"][4]; // the best opponents come first
     EXPECT_EQ(told["data"]["list"].size(), 5u);
     EXPECT_LT(next["rank"].number(), told["data"]["rank"].number());
     JsonValue after = visitor.ask("Arena.fight", {{"data", next["uid"].text()}});

@@ -1,4 +1,4 @@
-// The ladder: sixteen places, what changes there, and the cards that are played.
+// The ladder: its places, their changes, and cards.
 #include "Visitor.h"
 #include "arena/ArenaHub.h"
 #include "arena/ladder/ArenaPanel.h"
@@ -33,7 +33,7 @@ struct Ladder : HubTest {
         return R"({"id":")" + std::string(id) + R"(","name":"甲","mod":"tobi","cpi":5,"good":1,"rank":)" +
                std::to_string(rank) + "}";
     }
-    // The player stands there, p1 and so on at all other places.
+    // The player has this place; p1, p2 and so on have the others.
     void info(int rank, std::string_view more = "", int others = 15) {
         std::string all = member("me", rank);
         for (int place = 1, other = 1; other <= others; ++place)
@@ -43,7 +43,7 @@ struct Ladder : HubTest {
         client.step();
     }
     ArenaPanel& panel() { return *hub->arena->arenaPanel.get(); }
-    std::string at(int rank) { // who is seen there
+    std::string at(int rank) { // the player shown at this place
         auto& place = rank <= 8 ? panel().player[size_t(rank) - 1] : panel().losePlayer[size_t(rank) - 9];
         return place.member() ? place.member()->id : "";
     }
@@ -82,7 +82,7 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
 }
 
 TEST_F(Ladder, TheMenuStaysWithItsPlayer) {
-    client.press("ArenaPanel/player1"); // nobody is known yet
+    client.press("ArenaPanel/player1"); // before the first answer
     info(5);
     client.press("ArenaPanel/player5");
     EXPECT_EQ(client.toasts().back(), "这是你自己的位置");
@@ -91,7 +91,7 @@ TEST_F(Ladder, TheMenuStaysWithItsPlayer) {
     client.press("ArenaPanel/player2");
     EXPECT_FALSE(client.shows("ArenaPanel/menu"));
     client.press("ArenaPanel/player2");
-    info(5, "", 1); // only the first is left
+    info(5, "", 1); // the group has only one other player left
     EXPECT_FALSE(client.shows("ArenaPanel/menu"));
     EXPECT_EQ(at(2), "") << "the place is free";
     info(5);
@@ -188,7 +188,7 @@ TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {
 TEST_F(Ladder, CardsRestInTheLastHours) {
     info(5);
     for (auto [hour, says] : {std::pair(17, "18:00:00"), {18, "24:00:00"}, {22, "24:00:00"}, {23, ""}}) {
-        const double midnight = 1716134400; // where it is played
+        const double midnight = 1716134400; // midnight in the time zone of the game
         client.process.clock.source = [now = midnight + hour * 3600] { return now; };
         client.step(2);
         EXPECT_EQ(client.numbers("ArenaPanel/useTimeTxt"), says) << hour;
@@ -227,7 +227,7 @@ TEST(LadderPractice, PlacesAndRewardsAreWonOnce) {
     JsonValue fought = visitor.ask("Ladder.fight", {{"id", "105003"}});
     EXPECT_TRUE(Json(fought)["change"]["quest"].has("905"));
     EXPECT_EQ(place("105003"), 5);
-    visitor.ask("Ladder.fight", {{"id", "101820"}}); // too strong
+    visitor.ask("Ladder.fight", {{"id", "101820"}}); // too strong for the player
     EXPECT_EQ(place("101820"), 1);
     JsonValue told = visitor.ask("Ladder.getFightLog");
     Json last = Json(told)["data"]["list"][0];

@@ -1,4 +1,4 @@
-// Reports that are no reports: the fight ends in a result or returns, and what the server says then is heard.
+// Invalid reports: the fight must end with a result or return, and later answers of the server must be handled.
 #include "battle/BattleHub.h"
 #include "hub/HubTest.h"
 
@@ -9,7 +9,7 @@ struct BadFight : HubTest {
         HubTest::SetUp();
         enter();
     }
-    bool ends() { // by itself, or only when the player has lost patience
+    bool ends() { // by itself, or because the player skips it
         bool skipped = false;
         for (int t = 0; t < 90 && hub->inBattle(); ++t) {
             client.step(1);
@@ -77,7 +77,7 @@ TEST_F(BadFight, EndsAllTheSame) {
         SCOPED_TRACE(c.what);
         client.reply("Combat.complete", c.data);
         EXPECT_TRUE(ends()) << "somebody never hands back";
-        client.errors(); // members of another kind are told there
+        client.errors(); // the log reports fields of the wrong type
     }
 }
 

@@ -1,4 +1,4 @@
-// Figures that walk in, meet and play their parts.
+// Figures that walk in, meet and act.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "core/popups/Balloon.h"
@@ -30,7 +30,7 @@ TEST_F(Cast, MeetsAndStopsWhereItStands) {
     client.step(.5);
     EXPECT_LT(strip.grid->pos().x, -100);
     EXPECT_EQ(strip.avatarList[4].State(), BaseAvatar::walk);
-    strip.show(true, "ailin", "slime_green", false, meet); // somebody else comes, in the middle of the way
+    strip.show(true, "ailin", "slime_green", false, meet); // another figure replaces the first while it walks
     client.step(1.25);
     EXPECT_EQ(met, 1);
     EXPECT_EQ(strip.grid->pos().x, 0);
@@ -50,7 +50,7 @@ TEST_F(Cast, LinesUpByWeapon) {
     EXPECT_EQ(grid.show(5), 0);
     EXPECT_EQ(grid.show(0), 8);
     client.step(3.1);
-    EXPECT_GT(grid.list[1].model->node().pos().y, 0); // every second one hops
+    EXPECT_GT(grid.list[1].model->node().pos().y, 0); // every second figure hops
     EXPECT_EQ(grid.list[0].model->node().pos().y, 0);
 }
 
@@ -89,7 +89,7 @@ TEST_F(Cast, PlaysItsPartToTheEnd) {
     Handler<> end{&one, [&] { ++ends; }};
     one.showOutScreen(true, 5, end);
     client.step(.5);
-    one.showEnterScreen(true, 0, 5, end); // in the place of the first: both are told
+    one.showEnterScreen(true, 0, 5, end); // replaces the first movement; both callbacks are called
     client.step(1.6);
     EXPECT_EQ(ends, 2);
 }

@@ -1,4 +1,4 @@
-// Where the fighters stand.
+// Positions of the fighters.
 #include "battle/Formation.h"
 #include <gtest/gtest.h>
 
@@ -14,7 +14,7 @@ WalkTable<BattleData::Hero> side(int many, int first, const char* model = "tobi"
 TEST(Formation, FillsTheFieldAndCoversNobody) {
     struct {
         int left, right;
-        float high; // at least
+        float high; // the smallest height allowed
     } cases[] = {{1, 1, 230}, {3, 2, 200}, {2, 6, 170}, {6, 6, 170}, {15, 1, 100}, {15, 15, 100}};
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.left) + " against " + std::to_string(c.right));
@@ -27,7 +27,7 @@ TEST(Formation, FillsTheFieldAndCoversNobody) {
             EXPECT_GE(stand.feet.y, -400) << "buttons are there";
             EXPECT_LE(stand.feet.y + stand.high * 1.3f, 370) << "names are there";
             EXPECT_GE(stand.high, c.high);
-            for (auto& [other, its] : formation.stands) { // nobody's number lies on the face of another
+            for (auto& [other, its] : formation.stands) { // no fighter's number covers another one's face
                 const Vec2 apart = stand.feet - its.feet;
                 const bool clear = std::abs(apart.x) > stand.high * .5f || std::abs(apart.y) > stand.high * .7f;
                 EXPECT_TRUE(index == other || clear) << index << " and " << other;

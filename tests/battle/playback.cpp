@@ -1,4 +1,4 @@
-// The screen that plays a fight report.
+// The battle screen.
 #include "battle/BattleData.h"
 #include "battle/BattleHub.h"
 #include "engine/system/Preferences.h"
@@ -30,11 +30,11 @@ struct Playback : HubTest {
     void fight(const JsonValue& report) { client.reply("Combat.complete", boost::json::serialize(report)); }
     Battle& screen() { return *hub->battle->battlePanel.get(); }
     bool over() { return client.shows("BattlePanel/result"); }
-    double untilOver(double most = 60) { // in real seconds
+    double untilOver(double most = 60) { // returns real seconds
         double passed = 0;
         for (; !over() && passed < most; passed += .1)
             client.step(.1);
-        client.step(1); // the word comes
+        client.step(1); // until the word of the result appears
         return passed;
     }
     int64_t hp(int fighter) { return Data->of<BattleData>().getHeroInfo(fighter)->hp; }
@@ -49,14 +49,14 @@ TEST_F(Playback, ShowsAFightAndLeadsBack) {
     EXPECT_EQ(client.text("heading/nameTxt1"), "艾琳");
     EXPECT_EQ(client.numbers("heading"), "5 1 7");
     EXPECT_EQ(client.process.timeScale, 2);
-    client.reply("Role.notify", "{}", R"({"gold": 77})"); // waits
+    client.reply("Role.notify", "{}", R"({"gold": 77})"); // is held back until the fight ends
     EXPECT_LT(untilOver(), 6);
     EXPECT_EQ(client.text("heading/roundSign"), "2");
     EXPECT_EQ(hp(11), 40);
     EXPECT_TRUE(client.shows("result/win") && !client.shows("result/lose") && !client.shows("skipBtn"));
     EXPECT_EQ(Data->role->gold, 5);
 
-    client.press("result/replayBtn"); // from the beginning
+    client.press("result/replayBtn"); // starts again
     EXPECT_EQ(hp(11), 100);
     EXPECT_FALSE(over());
     untilOver();
@@ -94,7 +94,7 @@ TEST_F(Playback, GoesOnWhateverTheReportSays) {
         client.step();
         EXPECT_FALSE(hub->inBattle());
     }
-    fight(boost::json::parse(R"({"team": [], "type": 1})")); // nothing to be seen
+    fight(boost::json::parse(R"({"team": [], "type": 1})")); // nothing to show
     client.step();
     EXPECT_FALSE(hub->inBattle());
 }
@@ -120,7 +120,7 @@ TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
     }
     kept.remove(key);
     fight(report("[]"));
-    client.press("quickBtn"); // without VIP there are two
+    client.press("quickBtn"); // without VIP there are two speeds
     EXPECT_EQ(client.text("quickBtn/speedTxt") + kept.text(key), "X11.2");
     client.press("quickBtn");
     EXPECT_EQ(client.text("quickBtn/speedTxt"), "X2");
@@ -135,7 +135,7 @@ TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
 }
 
 TEST_F(Playback, NobodyStaysInAFightThatLeadsNowhere) {
-    for (int type : {int(Fight::First), int(Fight::Guest), 8}) { // the story, and two without a way
+    for (int type : {int(Fight::First), int(Fight::Guest), 8}) { // the story, and two types without a way back
         JsonValue all = report("[]");
         all.as_object()["type"] = type;
         fight(all);
@@ -147,10 +147,10 @@ TEST_F(Playback, NobodyStaysInAFightThatLeadsNowhere) {
 }
 
 TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
-    for (auto [vip, seconds] : {std::pair{4, 11}, {3, 3}}) { // the third grade alone is let through early
+    for (auto [vip, seconds] : {std::pair{4, 11}, {3, 3}}) { // VIP 3 can skip earlier than all others
         Data->role->vip = vip;
         JsonValue all = report("[]");
-        for (int i = 1; i < 40; ++i) // a long one
+        for (int i = 1; i < 40; ++i) // a long fight
             all.at("action").as_array().push_back(
                 {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
         fight(all);
@@ -225,14 +225,14 @@ TEST_F(Playback, NumbersOfOneBlowKeepApart) {
     EXPECT_EQ(std::ranges::count_if(pennants, [](auto& one) { return one->isActive(); }), many - 1) << "one has fallen";
 }
 
-// What was won lies there as the server tells it, and is told once: on the cloth or in a window.
+// Loot is shown once: on the cloth, or in a window if it doesn't fit there.
 TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
     constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7"})",
                                six = R"({"give": "2:exp:1;2:coin:100;2:exp:3;2:exp:4;2:exp:5;2:exp:6"})",
                                many = R"({"give": "2:exp:1;2:exp:2;2:exp:3;2:exp:4;2:exp:5;2:exp:6;2:exp:7"})";
     struct {
         const char* what;
-        std::string_view answer, push; // changes that wait behind the fight
+        std::string_view answer, push; // push: changes that are held back during the fight
         int winner;
         bool lies, window;
     } cases[] = {
@@ -263,11 +263,11 @@ TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
         if (c.lies) EXPECT_EQ(client.text("result/loot/thing2/amountTxt"), "+100");
         if (c.answer == loot) EXPECT_EQ(client.says("result/loot"), "+50 · +100 · 经验 · 金币");
         leave();
-        client.step(2); // other windows wait until it has arrived
+        client.step(2); // other windows wait until the loot has arrived
         EXPECT_EQ(window(), c.window);
         hub->items->awardGivePanel.close();
     }
-    Socket->Ask(CMD.RoleExplore_event, {{"index", 1}}); // the answer is late
+    Socket->Ask(CMD.RoleExplore_event, {{"index", 1}}); // its answer comes after the fight
     fight(report("[]"));
     screen().showResult();
     EXPECT_FALSE(client.shows("result/loot"));

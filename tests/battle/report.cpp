@@ -1,4 +1,4 @@
-// What the client makes of a fight report.
+// Reading a fight report.
 #include "TestClient.h"
 #include "battle/BattleData.h"
 #include <gtest/gtest.h>
@@ -17,9 +17,9 @@ std::string order(const std::vector<int>& keys) {
 
 TEST(Report, WalksItsTablesInTheOrderOfTheServer) {
     EXPECT_EQ(order({1, 2, 3, 4, 5}), "5 4 3 2 1 ");
-    EXPECT_EQ(order({5, 8}), "5 8 ");        // both want the last of three places
-    EXPECT_EQ(order({5, 8, 11}), "5 11 8 "); // now there are seven
-    EXPECT_EQ(order({7, 7, 14}), "14 7 ");   // a second one with the same key is none
+    EXPECT_EQ(order({5, 8}), "5 8 ");        // both hash to the last of three slots
+    EXPECT_EQ(order({5, 8, 11}), "5 11 8 "); // there are seven slots now
+    EXPECT_EQ(order({7, 7, 14}), "14 7 ");   // a second record with the same key is refused
 }
 
 TEST(Report, BecomesFightersAndSteps) {
@@ -43,12 +43,12 @@ TEST(Report, BecomesFightersAndSteps) {
     EXPECT_EQ(battle.getHeroInfo(2)->weapon_type, 3);
     EXPECT_EQ(battle.getHeroInfo(2)->sound_hurt, "growl");
     EXPECT_EQ(battle.getTeamByHero(1), 0);
-    EXPECT_EQ(battle.getTeamByHero(3), 1); // of neither side: it stands on the right
+    EXPECT_EQ(battle.getTeamByHero(3), 1); // fighters of neither team count as the right side
     EXPECT_EQ(battle.getTeamByHero(4), -1);
 
     auto step = battle.getRoundAction(1);
     ASSERT_EQ(step.size(), 2u);
-    EXPECT_EQ(step[0]->id, 3); // the highest first
+    EXPECT_EQ(step[0]->id, 3); // the highest id comes first
     EXPECT_EQ(step[0]->data.heroList->find(12)->hp, -35);
     EXPECT_EQ(step[1]->to[0].damage, -40);
     EXPECT_FALSE(step[1]->data.heroList);
@@ -58,7 +58,7 @@ TEST(Report, BecomesFightersAndSteps) {
     battle.restart();
     EXPECT_EQ(battle.getHeroInfo(1)->hp, 90);
 
-    battle.initBattle(boost::json::parse(R"({"winner": 0, "action": []})")); // what is left out stays
+    battle.initBattle(boost::json::parse(R"({"winner": 0, "action": []})")); // missing fields keep their last value
     EXPECT_TRUE(battle.getRoundAction(1).empty());
     EXPECT_EQ(battle.team1().name, "晨旗");
     EXPECT_EQ(battle.type, 7);

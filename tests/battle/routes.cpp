@@ -1,4 +1,4 @@
-// Where fights lead back to.
+// Where the player returns to after a fight.
 #include "TestClient.h"
 #include "battle/BattleData.h"
 #include <gtest/gtest.h>

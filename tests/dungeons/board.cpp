@@ -1,5 +1,4 @@
-// The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the
-// way.
+// The dice board: reading a floor, throwing the die, events, and lost or refused answers.
 #include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
@@ -78,7 +77,7 @@ TEST_F(Board, CountsItsDice) {
         EXPECT_EQ(data().pool().dice, c.dice) << c.later;
         EXPECT_EQ(data().pool().left, c.left) << c.later;
     }
-    client.reply("Daily.init"); // there are dice to buy again
+    client.reply("Daily.init"); // on a new day there are dice to buy again
     EXPECT_EQ(sent("Rich.getinfo"), 2);
 }
 
@@ -99,12 +98,12 @@ TEST_F(Board, AThrowLeadsToWhatWaitsOnTheCell) {
     EXPECT_TRUE(client.shows("loot/box1"));
 
     rolled(4, 2);                          // a goblin
-    client.press("clickGamePanel/target"); // begins
+    client.press("clickGamePanel/target"); // this tap only starts the game
     for (int i = 0; i < 30; ++i)
         client.press("clickGamePanel/target");
     EXPECT_EQ(client.at("clickGamePanel/drops").children().size(), 20u);
     client.step(10.5);
-    client.press("clickGamePanel/target"); // too late
+    client.press("clickGamePanel/target"); // too late to count
     client.step(1);
     EXPECT_EQ(asked(), R"(Rich.event {"params":30})");
 }
@@ -124,19 +123,19 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
     client.step(1);
     client.press("digPanel/digBtn");
     client.step(1.65);
-    info(R"(["", "1:1", "3:10", ""])", R"(,"position":1,"done":0)"); // it was on its way, and the screen begins anew
+    info(R"(["", "1:1", "3:10", ""])", R"(,"position":1,"done":0)"); // the screen opens again before the answer
     client.reply("Rich.event", R"({"done":1})");
     client.step(1);
     EXPECT_FALSE(client.shows("digPanel"));
     info(R"(["", "3:13", "3:10", ""])", R"(,"position":1,"done":0)");
-    for (bool again : {true, false}) { // one can only give, and has nothing
+    for (bool again : {true, false}) { // the player can only give, but has nothing to give
         client.step(1);
         client.press("givePanel/giveBtn");
         client.refuse("Rich.event", "x");
         client.step(1);
         EXPECT_EQ(client.shows("givePanel"), again);
     }
-    rolled(2, 1); // nobody knows what that is
+    rolled(2, 1); // an unknown event
     EXPECT_EQ(sent("Rich.event"), 6);
     client.refuse("Rich.event", "x");
     client.step(1);
@@ -146,7 +145,7 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
 TEST_F(Board, IsIdleWheneverItIsShown) {
     info(R"(["", "1:1"])", R"(,"position":1,"done":0)");
     EXPECT_TRUE(client.shows("digPanel"));
-    info(R"(["", "1:1", ""])", R"(,"position":1)"); // the answer had been lost
+    info(R"(["", "1:1", ""])", R"(,"position":1)"); // the answer was lost, but the event is settled
     EXPECT_FALSE(client.shows("digPanel"));
     info(R"(["", "1:1", "", ""])");
     client.press("MysteryPanel/diceBtn");
@@ -236,7 +235,7 @@ TEST_F(Board, LevelsAndFloorsOpenWhatTheyPromise) {
         EXPECT_EQ(client.shows("MysteryPanel/autoBtn"), level >= 20) << level;
         EXPECT_EQ(client.shows("MysteryPanel/quickAutoBtn"), level >= 40) << level;
     }
-    for (int done : {0, 1}) { // floors
+    for (int done : {0, 1}) { // open floors
         info(R"(["", "", ""])", ",\"maxid\":" + std::to_string(done));
         client.press("MysteryPanel/freshBtn");
         EXPECT_EQ(client.at("selectPanel/floorItem1").touchArea()->enabled, done == 1) << "the second floor";
@@ -260,7 +259,7 @@ TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {
     EXPECT_TRUE(client.shows("autoReportPanel/continueBtn"));
     client.press("autoReportPanel/continueBtn");
     EXPECT_EQ(asked(), R"(Rich.enter {"id":2})");
-    client.refuse("Rich.enter", "x"); // an empty screen must not stay
+    client.refuse("Rich.enter", "x"); // the screen must not stay empty
     client.step(.5);
     EXPECT_FALSE(client.shows("autoPanel") || client.shows("autoReportPanel"));
     EXPECT_EQ(client.text("MysteryPanel/percentTxt"), "100%") << "the party is where the run has led";
@@ -296,10 +295,10 @@ TEST_F(Board, OddFloorsCanBeLeft) {
     for (auto& floor : floors) {
         info(floor.cells, floor.more);
         client.step(2);
-        client.errors(); // the log says what was odd
+        client.errors(); // the log reports the odd cell
         if (auto* dialog = Dialog.get()) dialog->hide();
         EXPECT_TRUE(idle()) << floor.cells << floor.more;
-        for (auto [to, from] : {std::pair{0, 0}, {1, 4}}) { // nowhere, or back
+        for (auto [to, from] : {std::pair{0, 0}, {1, 4}}) { // no movement, or backwards
             client.reply("Rich.play", R"({"point":1,"oldposition":)" + std::to_string(from) + R"(,"position":)" +
                                           std::to_string(to) + R"(,"done":1})");
             client.step(5);

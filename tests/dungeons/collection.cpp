@@ -1,4 +1,4 @@
-// The collection book: what lies in it, what the bag could add, what it pays; and the combos of heroes.
+// The collection book: its cards, cards that the bag could add, and rewards; and combos of heroes.
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/collection/CollectBattleResultPanel.h"

@@ -1,4 +1,4 @@
-// Mazes: where one can go, what the fog hides, the boss, and what searching costs.
+// Mazes: possible ways, fog, the boss, and the price of searching.
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/DungeonsHub.h"
@@ -11,7 +11,7 @@
 namespace {
 
 struct Maze : HubTest {
-    std::string walls = "0"; // the cells of the first row
+    std::string walls = "0"; // the walls in the first row
     void SetUp() override {
         makeScene();
         design(R"({"fb_chapter":[{"id":103,"type":1,"name":"幽光迷宫","floor":3,"level":30,
@@ -33,7 +33,7 @@ struct Maze : HubTest {
             "event_cfgs":[{"type":1},{"type":3},{"type":2,"icon":"feilong_ice","model":"feilong_ice","event_des":"冰龙#feilong_ice#站住。|role##借过。#拔剑"}])";
         client.reply(command, all + std::string(more) + "}");
     }
-    std::string arrows() { // where one can go
+    std::string arrows() { // stones to which the player can go
         std::string all;
         for (auto& arrow : panel().board->arrows->children())
             if (arrow->active()) {
@@ -191,7 +191,7 @@ TEST_F(Maze, TheTutorialShowsTheWay) {
     auto& guide = *hub->guide;
     guide.isGuide = true;
     guide.showGuide(130002);
-    auto tap = [&](const char* path) { // on the copy that lies over it
+    auto tap = [&](const char* path) { // taps the highlighted copy that the tutorial shows
         client.step(1);
         const Vec2 at = client.at(path).onCanvas();
         client.process.touches().press(at);

@@ -1,4 +1,4 @@
-// Quests: the chains that the server leads, and the awards that wait.
+// Quests: chains led by the server, and rewards to claim.
 #include "data/records/Menus.h"
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/quests/QuestAndHeroPanel.h"
@@ -94,7 +94,7 @@ TEST_F(QuestWindow, GivesWayToWhereAQuestIsWorkedOnUnlessThatIsShut) {
     client.step();
     EXPECT_TRUE(client.shows("CallPanel"));
     EXPECT_FALSE(client.shows("QuestAndHeroPanel"));
-    client.errors(); // summoning lacks its tables
+    client.errors(); // the tables for summoning are missing here
 }
 
 TEST_F(HubTest, AfterOneStoryComesTheNext) {

@@ -1,4 +1,4 @@
-// The bench of the formation: heroes of whom the player has but a card sleep there until somebody wakes them.
+// The bench of the formation, with sleeping heroes for hero cards in the bag.
 #include "core/popups/DialogManager.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -13,7 +13,7 @@
 namespace {
 
 struct Bench : HubTest {
-    // 洛克 is the strongest of those who sleep.
+    // 洛克 is the strongest sleeper.
     void SetUp() override {
         makeScene();
         design(
@@ -43,7 +43,7 @@ struct Bench : HubTest {
         client.step(.5);
         return *client.at("HerosPanel/panel1").get<NewFormationPanel>();
     }
-    // The server wakes 13 to 15 and lets them stand there; 0: on the bench.
+    // The server's answer: a new hero (13 to 15) at this place; 0: on the bench.
     void wakes(int who, int pos) {
         const std::string id = std::to_string(who),
                           card = R"({"id": )" + id + R"(, "sysid": "c)" + id + R"(", "num": 1})";
@@ -58,13 +58,13 @@ struct Bench : HubTest {
             R"({"heros": {"update": {")" + id + R"(": {"pid": )" + id + R"(, "sysid": )" + id + R"(, "name": "x)" + id +
                 R"(", "pos": )" + std::to_string(pos) + "}}}}");
     }
-    std::string seen() { // who stands where
+    std::string seen() { // names by place
         std::string out;
         for (int pos = 1; pos <= Data->role->fight_max; ++pos)
             out += client.text("panel1/FormationItem" + std::to_string(pos) + "/heroNameTxt") + " ";
         return out;
     }
-    std::string benched(NewFormationPanel& page) { // seat by seat; those who sleep in brackets
+    std::string benched(NewFormationPanel& page) { // names by seat; sleepers in brackets
         std::string out;
         for (int i = 0; i < page.scroll->Length(); ++i) {
             const HeroPtr hero = page.scroll->row(i)->info;
@@ -137,7 +137,7 @@ TEST_F(Bench, ALostAnswerIsLookedUpBeforeTheNextCard) {
     auto& page = open();
     page.choose(*page.scroll->row(0));
     client.step(11);
-    client.reply("Chat.all"); // the line is there
+    client.reply("Chat.all"); // there is a connection again
     client.step(10);
     client.press("panel1/scroll/#1");
     EXPECT_EQ(sent("RoleItem.use"), 1) << "the server may have done it";

@@ -1,4 +1,4 @@
-// The heroes' panel: places set by a finger and owned by the server, dismissal, what could grow, who has risen.
+// The heroes' panel: moving heroes, dismissal, red dots for growth, and announcements of new levels.
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "heroes/CardPanel.h"
@@ -45,7 +45,7 @@ struct Heroes : HubTest {
         return *client.at("HerosPanel/panel1").get<NewFormationPanel>();
     }
     static void carry(NewFormationPanel& page, HeroUpItem& from, Node& to) { page.carried(from.info, from, to); }
-    std::string seen() { // who stands where
+    std::string seen() { // names by place
         std::string out;
         for (int pos = 1; pos <= 4; ++pos)
             out += client.text("panel1/FormationItem" + std::to_string(pos) + "/heroNameTxt") + " ";
@@ -58,7 +58,7 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     EXPECT_EQ(seen(), "晨 托比 空位 25级开放 ");
     EXPECT_EQ(client.text("panel1/onlineTxt"), "2/3");
     HeroBenchItem& resting = *page.scroll->row(0);
-    carry(page, page.places[0], page.places[3].node()); // locked
+    carry(page, page.places[0], page.places[3].node()); // this place is locked
     carry(page, page.places[0], page.places[0].node());
     EXPECT_EQ(sent("RoleTeam.sethero"), 0);
     carry(page, page.places[0], page.places[1].node());
@@ -114,14 +114,14 @@ TEST_F(Heroes, WaitForWhatTheBagCanDo) {
     } cases[] = {
         {R"({})", 999, false, false, false},
         {R"({"1": {"id": 1, "sysid": "s1", "num": 2}, "2": {"id": 2, "sysid": "s2", "num": 1}})", 0, true, false, true},
-        {R"({"1": {"id": 1, "sysid": "s1", "num": 3}})", 0, true, false, false}, // the others can be merged
+        {R"({"1": {"id": 1, "sysid": "s1", "num": 3}})", 0, true, false, false}, // the missing stones can be merged
         {R"({"1": {"id": 1, "sysid": "s1", "num": 1}})", 0, false, false, false},
         {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 101, false, true, false},
         {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 100, false, false, false},
         {R"({"1": {"id": 1, "sysid": "spirit_2", "num": 2}})", 50, false, false, true},
     };
     HeroInfo hero = *Data->hero->getHeroInfo(2);
-    for (int level : {59, 60}) { // of 60
+    for (int level : {59, 60}) { // 60 is the highest level
         hero.level = level;
         EXPECT_EQ(HeroGrowth::way(hero, HeroGrowth::Experience).state == tr("HeroGrowth.highest"), level == 60);
     }
@@ -146,7 +146,7 @@ TEST_F(Heroes, AreAnnouncedOneByOneWhenTheyRise) {
                 R"(, "name": "x", "level": )" + std::to_string(level) + "}}}}");
     };
     rise(2, 4);
-    rise(3, 2); // during the first banner
+    rise(3, 2); // while the first banner is shown
     rise(3, 3);
     EXPECT_EQ(client.text("heroLevelPanel/banner/levelTxt"), "Lv.4");
     client.step(2.3);

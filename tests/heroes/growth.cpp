@@ -1,4 +1,4 @@
-// The pages on which heroes grow: what they promise, what they ask for, and whom an answer is about.
+// The growth pages of heroes: what they promise, what they need, and which hero an answer refers to.
 #include "core/tools/StringUtil.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -83,11 +83,11 @@ struct Growth : HubTest {
 
 TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     open(HerosPanel::Experience);
-    hold("panel2/foodBtn1", .45); // three cakes, 180
+    hold("panel2/foodBtn1", .45); // three cakes of 60 experience each
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":3})");
     EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
     EXPECT_EQ(Data->hero->getHeroInfo(7)->level, 1) << "only the server raises a hero";
-    hold("panel2/foodBtn1", .42); // while the first meal is on its way
+    hold("panel2/foodBtn1", .42); // while the first meal waits for its answer
     EXPECT_EQ(sent("RoleHero.addexp"), 1);
     EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "25");
     client.reply("RoleHero.addexp", "{}",
@@ -98,7 +98,7 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
     EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "27");
 
-    hold("panel2/foodBtn1", 2); // as far as the hero may go
+    hold("panel2/foodBtn1", 2); // up to the hero's highest level
     EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.4");
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":7})");
     hold("panel2/foodBtn2", .1);
@@ -187,7 +187,7 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
     } cases[] = {
         {"200000", "2", "socket1", "可镶嵌 2/2", "wakePanel"},
         {"200000", "3", "socket2", "可合成 0/1", "mergyPanel"},
-        {"100000", "3", "socket2", " 0/1", "mergyPanel"}, // merging wants more coins than that
+        {"100000", "3", "socket2", " 0/1", "mergyPanel"}, // merging costs more coins than that
         {"200000", "1", "socket1", " 1/2", "wakePanel"},
     };
     open(HerosPanel::Stones);
@@ -296,7 +296,7 @@ TEST_F(Growth, AJobIsUnlockedAndTaken) {
     EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg"));
     client.press("ChangeMajorPanel/lockBtn");
     EXPECT_EQ(asked(), R"(RoleHero.unlock {"id":2})");
-    client.press("ChangeMajorPanel/item3"); // the player goes on to another one
+    client.press("ChangeMajorPanel/item3"); // the player selects another job
     client.reply("RoleHero.unlock", R"({"id":2})");
     EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg")) << "this one is still locked";
     for (int level : {49, 50}) {
@@ -336,7 +336,7 @@ TEST_F(Growth, TreasuresOpenStageByStage) {
     EXPECT_EQ(client.numbers("MagicAndProfilePanel"), "1 2/2 5% 9%");
     EXPECT_TRUE(client.shows("magic/oranged"));
     EXPECT_FALSE(client.shows("magic/okBtn"));
-    client.reply("Magic.getinfo", R"({"id":2,"list":[]})"); // all are open
+    client.reply("Magic.getinfo", R"({"id":2,"list":[]})"); // all stages are open
     EXPECT_TRUE(client.shows("magic/oranged"));
 }
 

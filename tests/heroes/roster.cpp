@@ -1,4 +1,4 @@
-// The heroes of the player: read whole, changed by what the server tells, looked up.
+// HeroData: reads all heroes, takes changes from the server, and finds heroes.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "data/records/Heroes.h"
@@ -24,7 +24,7 @@ struct Roster : testing::Test, Services {
         hero->initData(JsonValue(boost::json::parse(reply)));
         hero->init();
     }
-    std::string shown() { // the list, and the formation behind it
+    std::string shown() { // the list, then the formation
         std::string out;
         for (auto& h : hero->heroList)
             out += std::to_string(h->pid) + h->mod + " ";
@@ -35,12 +35,12 @@ struct Roster : testing::Test, Services {
 };
 
 TEST_F(Roster, IsReadWhole) {
-    EXPECT_EQ(shown(), "7miya 9999999 8999999 1:9 2:8 "); // only the lead hero keeps a figure that the server names
+    EXPECT_EQ(shown(), "7miya 9999999 8999999 1:9 2:8 "); // only the lead hero keeps the figure named by the server
     EXPECT_EQ(hero->master->pid * 10 + hero->bestHero->pid, 87);
     EXPECT_EQ(hero->getHeroInfo(7)->expLast, 30);
     EXPECT_TRUE(hero->heroChange && hero->stoneTip == 1 && hero->isOnline(2) && !hero->isOnline(3) &&
                 hero->checkOnline(3) && !hero->checkOnline(2));
-    read(R"({"list":[]})"); // tells nothing
+    read(R"({"list":[]})"); // an empty list changes nothing
     EXPECT_EQ(hero->heroList.size(), 3u);
 }
 
@@ -48,7 +48,7 @@ TEST_F(Roster, FollowsChanges) {
     HeroPtr before = hero->getHeroInfo(7);
     auto risen = hero->heroUpdate(JsonValue(boost::json::parse(
         R"({"7":{"pid":7,"sysid":2,"pos":3,"level":11,"cpi":60},"8":{"pid":8,"sysid":1,"pos":2,"master":1,"mod":"knight"},"10":{"pid":10,"sysid":2,"level":5}})")));
-    ASSERT_EQ(risen.size(), 1u); // who is new has not risen
+    ASSERT_EQ(risen.size(), 1u); // new heroes don't count as risen
     EXPECT_EQ(risen[0]->pid * 100 + before->level, 710);
     EXPECT_EQ(shown(), "10miya 9999999 8knight 7miya 1:9 2:8 3:7 ");
     EXPECT_EQ(hero->bestHero, before);
@@ -81,7 +81,7 @@ TEST_F(Roster, TellsSharesAndStars) {
     h.level = 1;
     h.expLast = 50;
     EXPECT_EQ(h.expPart(), 0.25f);
-    h.level = 2; // the next one asks for nothing
+    h.level = 2; // the next level needs no experience
     EXPECT_EQ(h.expPart(), 1.f);
 }
 
@@ -94,7 +94,7 @@ TEST_F(Roster, IsComparedWithNewHeroes) {
     hub.onHeroInfoBack(JsonValue(boost::json::parse(
         R"({"create":{"5":{"pid":5,"sysid":2,"pos":4}},"update":{"8":{"pid":8,"sysid":1,"pos":2,"master":1}},"delete":[7,9]})")));
     EXPECT_EQ(shown(), "8999999 5999999 2:8 4:5 ");
-    EXPECT_FALSE(hub.checkHeroComprehensive(who)); // the lead hero does not count
+    EXPECT_FALSE(hub.checkHeroComprehensive(who)); // the lead hero doesn't count
     hub.onHeroInfoBack(JsonValue(boost::json::parse(R"({"create":{"6":{"pid":6,"sysid":3,"pos":1}}})")));
     EXPECT_TRUE(hub.checkHeroComprehensive(who));
 }

@@ -1,4 +1,4 @@
-// How a hero is shown: as a head or figure in a frame, and on their place of a formation.
+// Widgets that show a hero: the head or figure in a frame, and the place in a formation.
 #include "TestClient.h"
 #include "data/ItemInfo.h"
 #include "pieces/people/BaseAvatar.h"

@@ -1,4 +1,4 @@
-// The bag, what is worn, and the values of items.
+// The bag, worn equipment, and values of items.
 #include "TestClient.h"
 #include "core/models/DataManager.h"
 #include "data/records/Items.h"
@@ -61,7 +61,7 @@ TEST_F(OwnBag, FollowsChanges) {
     for (int id : {2, 4, 6, 7, 99})
         bag->delItem(id);
     EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeNotEquip)) + std::to_string(bag->getItemCount("bread")), "156");
-    EXPECT_TRUE(bag->getFlagItem(4)); // what is worn goes in another way
+    EXPECT_TRUE(bag->getFlagItem(4)); // worn items are not removed by delItem
     EXPECT_EQ(bag->tally().plainCards + bag->tally().food, 6);
     EXPECT_FALSE(add(R"({"id":1,"sysid":"unknown"})")->baseInfo);
     EXPECT_EQ(bag->itemList.size(), 1u);
@@ -79,7 +79,7 @@ TEST_F(OwnBag, KnowsWhichStonesCanBeMade) {
     for (auto& c : cases)
         EXPECT_EQ(bag->getItemMergy(c.key, c.count), c.can) << c.key << " " << c.count;
     add(R"({"id":8,"sysid":"stone1","num":6})");
-    EXPECT_TRUE(bag->getItemMergy("stone3", 6)); // the one that is missing takes three, of two each
+    EXPECT_TRUE(bag->getItemMergy("stone3", 6)); // six stone1 make up for the missing stone2
 }
 
 TEST_F(OwnBag, SeesBetterEquipment) {

@@ -1,4 +1,4 @@
-// What the player has just been given.
+// The window that shows what the player has been given.
 #include "data/ResInfo.h"
 #include "hub/HubTest.h"
 #include "items/ItemsHub.h"
@@ -18,9 +18,9 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     for (size_t i = 0; i < panel.itembox.size(); ++i)
         names += panel.itemTxt[i].plainText() + " ";
     EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
-    EXPECT_EQ(client.errors().size(), 1u); // the odd one
+    EXPECT_EQ(client.errors().size(), 1u); // reports the unknown item
     const float amongSix = panel.itembox[0].node().size.x;
-    // each has its turn
+    // two rewards are shown one after the other
     panel.show("3:b:1", false);
     panel.show("3:a:1", false);
     hub->checkShowList();

@@ -37,7 +37,7 @@ struct ItemWindows : HubTest {
         Data->bag->initData(JsonValue(boost::json::parse(R"({"max": 50, "list": {)" + items + "}}")));
     }
     std::string chosen() { return client.text("BagPanel/detail/nameTxt"); }
-    std::string cell(const std::string& name) { // of the first one with that name
+    std::string cell(const std::string& name) { // text of the first cell with that item
         auto& list = *hub->items->bagPanel->scroll;
         for (int i = 0; i < list.Length(); ++i)
             if (auto* row = list.row(i); row && row->itemInfo.baseInfo->name == name)

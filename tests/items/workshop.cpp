@@ -115,7 +115,7 @@ TEST_F(Workshop, SixBecomeOne) {
     EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"20,21,22,23,24,25"})") << "the cheapest, and no locked one";
     client.refuse("RoleMerge.equip", "no");
 
-    client.press(at("merge/item3")); // by hand
+    client.press(at("merge/item3")); // selects the pieces by hand
     client.press(at("merge/selectPanel/scroll/#1"));
     EXPECT_LT(client.at(at("merge/selectPanel/scroll/#9")).alpha, 1) << "a ring doesn't go with a sword";
     client.press(at("merge/selectPanel/scroll/#9"));
@@ -171,7 +171,7 @@ TEST_F(Workshop, WhoLeavesBeforeTheNewCardComesMissesNothingElse) {
     hub->items->showMergePanel1(1);
     client.press("MergePanel1/herosPanel/autoBtn");
     client.press("MergePanel1/herosPanel/quickPanel/group2/mergeBtn");
-    hub->items->showMergePanel1(0); // to the other page
+    hub->items->showMergePanel1(0); // opens the other page before the answer
     client.reply("RoleMerge.hero", R"({"heroid": "rare", "soul": "0"})");
     bool told = false;
     hub->afterReveal({hub, [&] { told = true; }});
@@ -186,7 +186,7 @@ TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
                R"(", "num": 1, "cpi": 25}}, "2": {"status": 1, "item_info": {"sysid": "ring"}}}})";
     };
     Data->role->merge_point = 90;
-    bag(pieces("sword", 1, 1, R"(, "flag": 1)")); // worn, with a power of 10
+    bag(pieces("sword", 1, 1, R"(, "flag": 1)")); // a worn piece with a combat power of 10
     Data->equip->initData(JsonValue(boost::json::parse(R"({"list": [{"type": 1, "equip": {"s1": "1"}}]})")));
     Data->equip->init();
     hub->items->showEquipExchangePanel();
@@ -233,7 +233,7 @@ TEST_F(Workshop, OddAnswersLeaveItUsable) {
         client.step(1);
         client.press(at("tabBtn1"));
     }
-    client.errors(); // they are told
+    client.errors(); // the log reports the bad rows
     EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "50/10");
 }
 

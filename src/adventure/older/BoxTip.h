@@ -1,4 +1,4 @@
-// What kinds of reward the box of the current adventure site can hold, each as a picture beside a button.
+// Pictures of the kinds of reward that the box of the current site can hold, next to a button.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

@@ -35,7 +35,7 @@ void CGPanel1::next() {
     now({this, &CGPanel1::next});
 }
 
-// --- what is told ---
+// --- texts ---
 
 void CGPanel1::tell(const char* key) {
     textList.push_back(tr(key));
@@ -50,7 +50,7 @@ void CGPanel1::showTalk() {
     showTxt->show(std::move(line), {this, &CGPanel1::showTalk});
 }
 
-// --- who is there ---
+// --- figures ---
 
 void CGPanel1::clear() {
     textList.clear();
@@ -73,7 +73,7 @@ MovieAvatar& CGPanel1::who(std::string_view model) {
     return creatHeros(std::string(model));
 }
 
-void CGPanel1::crowd(const std::string& last) { // five whom chance brings, then the one who counts
+void CGPanel1::crowd(const std::string& last) { // five random figures, and then the given one
     static constexpr const char* passersBy[] = {"slime_green", "mogu_white", "yezhu_brown", "wolf_grey", "mogu_red",
         "kulou_miner", "youling_white", "shitou_iron", "slime_blue", "mogu_purple", "wolf_white", "mogu_blue",
         "youling_blue", "juren_stone"};
@@ -104,7 +104,7 @@ void CGPanel1::heavens() {
             drift(earthBg2, {0, 108}, {0, 154}, end);
             moves_->together({{yunshi, Motion::Place, Vec2{215, 190}, Vec2{85, 120}, 6, 0, Ease::In}});
         },
-        [this](Next end) { // it strikes
+        [this](Next end) { // the meteorite hits the ground
             earthBg2->setActive(false);
             yunshi->setActive(false);
             moves_
@@ -155,7 +155,7 @@ void CGPanel1::striker() {
             who(striker_).lookLeftAndRight(end, 2, .3f);
         },
         [this](Next end) { who(striker_).showMoveToStone(false, ground, end); },
-        [this](Next end) { // four others come, and see the first blow
+        [this](Next end) { // four others arrive and watch the first blow
             constexpr std::pair<const char*, int> come[] = {{first, -60}, {second, -120}, {third, -180},
                 {fourth, -240}};
             for (auto [model, x] : come)
@@ -238,7 +238,7 @@ void CGPanel1::farewell() { // the stone gets up and walks away
 }
 
 void CGPanel1::showHide() {
-    script_.clear(); // what was still to come does not play on unseen
+    script_.clear(); // drops the remaining scenes
     moves_->stop();
     auto over = [this] {
         node().alpha = 1;

@@ -1,5 +1,5 @@
-// An old tale that plays by itself: a stone falls from the sky, everybody trips over it, and at last it walks away.
-//   CGPanel1& tale = …; tale.show({this, &Panel::goOn});      // once, when it has faded out or was skipped
+// An older story that plays by itself: a stone falls from the sky, people trip over it, and in the end it walks away.
+//   CGPanel1& tale = …; tale.show({this, &Panel::goOn});      // called once, at the end or when the player skips it
 #pragma once
 #include "adventure/story/Film.h"
 #include "core/panels/Typewriter.h"
@@ -9,7 +9,7 @@
 class CGPanel1 : public BaseBehaviour {
 public:
     Field<Sprite> earthBg{this, "earthBg", Hidden}, earthBg2{this, "earthBg2", Hidden}, map{this, "map", Hidden};
-    Field<Node> road{this, "road"}; // where the stone lies
+    Field<Node> road{this, "road"}; // where the stone is
     Field<Sprite> star{this, "star", Hidden}, yunshi{this, "yunshi", Hidden}, chongjibo{this, "road/chongjibo", Hidden};
     Field<Sprite> stoneLight{this, "road/stoneLight", Hidden}, stone{this, "road/stone", Hidden},
         hit{this, "road/hit", Hidden};
@@ -24,7 +24,7 @@ public:
 private:
     using Next = Handler<>;
     using Cue = std::function<void(Next)>;
-    void next(); // the next cue begins when the one before has told that it is over
+    void next(); // starts the next cue; each cue calls this when it is over
     void tell(const char* key);
     void showTalk();
     void clear();

@@ -17,7 +17,7 @@ constexpr FilmRole firstCast[] = {
     {"part2/hero2", "", {-60, -330}, 170, true, {-.5f, .86f}, {255, 252, 244}},
 };
 
-// One picture after the other, each with what is told of it.
+// One picture after the other, each with its text.
 constexpr FilmRow firstRows[] = {
     {1, "part1/~image1", Alpha, none, seen, fades, 0},
     {1, "part1/~image1", Shift, {0, 0}, {3, 3}, .05f, .7f},

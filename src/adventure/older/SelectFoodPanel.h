@@ -1,4 +1,4 @@
-// What the heroes can eat on the road, large and small.
+// Food that the heroes can eat on the road, on two pages: large and small.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"

@@ -20,9 +20,9 @@
 #include "pieces/people/HeroBox.h"
 #include "welfare/WelfareHub.h"
 
-static constexpr int toast = 20; // size of letters
+static constexpr int toast = 20; // font size
 
-// What the event button shows, and with it what a tap does.
+// Pictures of the event button. They also decide what a tap does.
 static constexpr const char *fightOpen = "Eventfight", *eventOpen = "Eventall", *siteDone = "Eventnextworld",
                             *notYet = "Eventqusetion";
 
@@ -156,17 +156,17 @@ void AdventrueMovie::updateTime() {
     showLying();
 }
 
-// How much experience waits on the road, as far as can be told from here: the server says so only when it is picked up.
+// Estimates the experience on the road. The server tells the exact amount only when it is picked up.
 void AdventrueMovie::countLying() {
     const int64_t now = Data->role->now();
     const ::main& site = *Data->of<AdventureData>().nowMain;
-    if (!countedAt_) { // it went on gathering while the game was closed
+    if (!countedAt_) { // counts the time since the last start of the game, too
         auto& kept = process().preferences();
         lying_ = kept.number("lying " + Data->role->uid.text());
         countedAt_ = kept.number("lying since " + Data->role->uid.text(), int(now));
     }
     const int64_t since = std::exchange(countedAt_, now);
-    lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // they can't carry more
+    lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // no more than a day's worth
     if (std::exchange(gathersOn_, site.id) != site.id) keepLying();
 }
 
@@ -175,13 +175,13 @@ void AdventrueMovie::keepLying() {
     process().preferences().set("lying since " + Data->role->uid.text(), int(countedAt_));
 }
 
-void AdventrueMovie::showLying() { // the bar above says it, too, once it is worth a way
+void AdventrueMovie::showLying() { // marks a large amount on the road, and mentions it at the bar above
     auto& role = *Data->role;
     auto* next = Cache->RoleLevelupExpList[role.level + 1];
-    if (role.level < 2) countedAt_ = role.now(); // nothing gathers yet
+    if (role.level < 2) countedAt_ = role.now(); // there is nothing to gather yet
     if (!next || role.level < 2 || !Data->of<AdventureData>().nowMain) return;
     countLying();
-    constexpr int worth = 5; // a fifth of a level
+    constexpr int worth = 5; // a fifth of the experience for the next level
     const int64_t missing = std::max<int64_t>(0, next->exp() - role.exp);
     const bool much = lying_ * worth >= next->exp();
     screenEvents->mark(much);
@@ -190,7 +190,7 @@ void AdventrueMovie::showLying() { // the bar above says it, too, once it is wor
              : tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)));
 }
 
-int AdventrueMovie::levelOfNextSite() const { // that is missing; 0: none is
+int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high enough
     auto* next = Cache->mainList[Data->of<AdventureData>().id + 1];
     return next && next->level_limit > Data->role->level ? next->level_limit : 0;
 }
@@ -271,7 +271,7 @@ void AdventrueMovie::meet(const main_event& event) {
     }
 }
 
-// --- to another site ---
+// --- going to another site ---
 
 void AdventrueMovie::enter(int site) {
     if (checkEnterMap(site)) enterNew->setActive(false);
@@ -280,7 +280,7 @@ void AdventrueMovie::enter(int site) {
 bool AdventrueMovie::checkEnterMap(int site) {
     delaySite = site;
     auto* row = Cache->mainList[site];
-    if (row) RoadLayer::prepare(process(), row->scene); // while the player reads
+    if (row) RoadLayer::prepare(process(), row->scene); // loads the landscape while the player reads
     main->adventure->showFightNotenoughPanel(row);
     return !row || Data->role->cpi >= row->cpi_limit;
 }
@@ -303,7 +303,7 @@ void AdventrueMovie::callback(const Message& msg) {
     show();
 }
 
-void AdventrueMovie::showEnterMsg() { // what is said on arrival
+void AdventrueMovie::showEnterMsg() { // messages on arrival, one after the other
     cancelInvoke(&AdventrueMovie::showEnterMsg);
     if (_showMsgList.empty()) return;
     chat->addScreenTxt(_showMsgList.front());
@@ -326,7 +326,7 @@ void AdventrueMovie::onBoxBack(const Message& msg) {
     updateTime();
 }
 
-// --- the curtain: where they have come to ---
+// --- the curtain with the name of the new site ---
 
 void AdventrueMovie::showStartMovie() {
     if (++startCount == 1 || shading->isActive()) return;
@@ -361,7 +361,7 @@ void AdventrueMovie::showAvatarDead(int deadCount) {
     if (!heroes->hit(deadCount)) return;
     const bool gold = process().chance.between(0, 99) >= 50;
     showGain(gold ? *goldSign : *expSign);
-    SoundUtils::PlaySFX(gold ? "roadCoin" : "roadHit"); // far away: they go on all day
+    SoundUtils::PlaySFX(gold ? "roadCoin" : "roadHit"); // quiet sounds, as they repeat all day
 }
 
 void AdventrueMovie::showGain(Sprite& sign) {
@@ -382,9 +382,9 @@ void AdventrueMovie::onUpdateBack(const Message& msg) {
         lying_ = 0;
         keepLying();
     }
-    if (data["login"].number() < 1) return; // it was picked up, and rises where it lay
+    if (data["login"].number() < 1) return; // login 1: the drops were picked up; the amounts are shown there
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);
-    // The earnings were claimed: who is far behind the others may catch up.
+    // The earnings were claimed: a player far behind the others may get an offer to catch up.
     if (Data->role->level >= Cache->number("level_catch_up_min")) Socket->Send(CMD.ActCatchup_info);
 }

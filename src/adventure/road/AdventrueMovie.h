@@ -1,6 +1,5 @@
-// The road below the town, seen whenever the town is: the heroes walk through their site, monsters run into them and
-// leave things behind, and a bar runs to the next of the site's three events. Places count from the middle of the
-// scene.
+// The road below the town: the heroes walk through their current site, monsters run into them and drop things, and a
+// bar shows the time until the next of the site's three events. Positions are relative to the middle of the scene.
 #pragma once
 #include "adventure/AdventureData.h"
 #include "adventure/road/CreateMonsters.h"
@@ -12,26 +11,26 @@
 #include "core/session/Replies.h"
 #include "pieces/forward.h"
 
-// A hero who waits at the end of the site.
+// A hero who can be won at the end of the site.
 class HeroTeaser : public BaseBehaviour {
 public:
-    Field<Button> itself{this, "heroItem"}; // to the hero's card
+    Field<Button> itself{this, "heroItem"}; // opens the hero's card
     Field<HeroBox> heroItem{this, "heroItem"};
     Field<Label> crossTxt{this, "crossTxt"};
 };
 
 class AdventrueMovie : public BaseBehaviour {
 public:
-    // The land, from behind to before
+    // The landscape, from back to front
     Field<RoadLayer> farfar{this, "farfar"}, far{this, "far"}, middle{this, "middle"}, front{this, "front"};
     Field<CreateMonsters> monsters{this, "monsters"};
     Field<HeroLine> heroes{this, "heroes"};
-    Field<Sprite> goldSign{this, "goldSign", Hidden}, expSign{this, "expSign", Hidden}; // what a blow may bring
+    Field<Sprite> goldSign{this, "goldSign", Hidden}, expSign{this, "expSign", Hidden}; // appear with some blows
     Field<RoadDrops> screenEvents{this, "screenEvents"};
     Field<RoadChat> chat{this, "chat"};
 
-    // Where they are, and what it brings
-    Field<Button> sign{this, "sign"}; // to the map
+    // The site and its yield
+    Field<Button> sign{this, "sign"}; // opens the world map
     Field<Sprite> areaSp{this, "sign/areaSp"};
     Field<Label> mapNameTxt{this, "mapNameTxt"}, perExpTxt{this, "perExpTxt"}, perGoldTxt{this, "perGoldTxt"},
         fightTxt{this, "fightTxt"};
@@ -39,23 +38,24 @@ public:
         newRightBtn{this, "newRightBtn", Hidden}, enterNew{this, "enterNew", Hidden};
     Field<HeroTeaser> heroNew{this, "heroNew", Hidden};
 
-    // The way to the next event
+    // Progress to the next event
     Field<Gauge> line1{this, "line1"}, line2{this, "line2"};
     Field<Sprite> eventSp{this, "eventBtn"};
     Field<Button> eventBtn{this, "eventBtn"};
     Fields<Sprite> stones{this, "stone#", 3};
     Field<Label> eventSign{this, "eventSign", Hidden}, eventCDTxt{this, "eventCDTxt"};
-    Field<Sprite> arrow{this, "arrow", Hidden}; // to an open event, for newcomers
+    Field<Sprite> arrow{this, "arrow", Hidden}; // tutorial: points to an event that can be opened
 
-    // The curtain, when they come to another site
+    // The curtain that is shown when the heroes come to another site
     Field<Sprite> shading{this, "shading", Hidden}, leftImage{this, "leftImage", Hidden};
     Field<Label> rightImage{this, "rightImage", Hidden};
 
-    void show(); // the site as it is now
+    void show(); // shows the current site
     void showNewSite() { enterNew->setActive(true); }
-    void clearEvent(); // nobody knows what comes next
+    void clearEvent(); // hides the event until the next one is known
 
-    // To another site: its dialog tells what it asks for, and then says that they go. False: they are too weak for it.
+    // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak for
+    // it.
     bool checkEnterMap(int site);
     void sendEnter();
 
@@ -64,11 +64,11 @@ public:
     void onDisable() override;
 
 private:
-    void updateTime(); // each second
+    void updateTime(); // called each second
     void checkDrops();
     void showEvent(const AdventureData::Way& way);
     void countLying();
-    void keepLying(); // for the next start
+    void keepLying(); // saves lying_ for the next start of the game
     void showLying();
     void setEvent(const std::string& picture, const std::string& word, int64_t left);
     int levelOfNextSite() const;
@@ -102,13 +102,13 @@ private:
 
     Field<Moves> curtain_{this, ""};
     Pool<Sprite> gains_;
-    std::vector<std::string> _showMsgList; // what is still to be said on arrival
-    int delaySite = 0;                     // asked for; 0: none
-    int startCount = 0;                    // of the curtain
-    int recordTime = 0;                    // since when things are dropped
-    int64_t lying_ = 0, countedAt_ = 0;    // experience that nobody has picked up; when that was counted
-    int gathersOn_ = 0;                    // the site where that was
+    std::vector<std::string> _showMsgList; // messages still to be shown on arrival
+    int delaySite = 0;                     // site that the player wants to enter; 0: none
+    int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
+    int recordTime = 0;                    // time from which drops are counted
+    int64_t lying_ = 0, countedAt_ = 0;    // experience not picked up yet; when it was last updated
+    int gathersOn_ = 0;                    // site where it was last updated
     int64_t lastDrop_ = 0;
-    std::array<int, 4> timeCd{};      // how often each kind is, in seconds
-    std::array<bool, 4> createDrop{}; // due with the next blow
+    std::array<int, 4> timeCd{};      // seconds between drops, for each kind
+    std::array<bool, 4> createDrop{}; // kinds to drop with the next blow
 };

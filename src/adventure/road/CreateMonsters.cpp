@@ -3,8 +3,8 @@
 #include "engine/Process.h"
 
 static constexpr float monsterHeight = 152;
-static constexpr float meet = 46, road = -126;  // where they meet the heroes; where their feet are
-static constexpr float start = 366, gone = 466; // they come and leave beyond the right edge
+static constexpr float meet = 46, road = -126;  // x where they reach the heroes; y of their feet
+static constexpr float start = 366, gone = 466; // x where they appear and disappear, beyond the right edge
 
 void Blow::play() {
     setActive(true);
@@ -58,13 +58,13 @@ void CreateMonsters::spawn() {
 void CreateMonsters::place(const Monster& m) { m.avatar->node().moveTo(BaseAvatar::middleOf(m.feet, monsterHeight)); }
 
 void CreateMonsters::onUpdate() {
-    const float part = process().timeScale; // of a usual frame
+    const float part = process().timeScale; // length of this frame, relative to a normal one
     walk(part);
     fly(part);
 }
 
 void CreateMonsters::walk(float part) {
-    constexpr float piece = 350, toBlow = .4f; // seconds
+    constexpr float piece = 350, toBlow = .4f; // length of a section; seconds from `nears` to the blow
     size_t met = addedMonsters.size();
     for (size_t i = 0; i < addedMonsters.size(); ++i) {
         auto& m = addedMonsters[i];
@@ -76,7 +76,7 @@ void CreateMonsters::walk(float part) {
         }
         place(m);
     }
-    if (met < addedMonsters.size()) hit(met); // one at a time: the others have the next frames
+    if (met < addedMonsters.size()) hit(met); // one in each frame
 }
 
 void CreateMonsters::hit(size_t which) {

@@ -1,9 +1,9 @@
-// The monsters of a site: they come up the road, run into the heroes, and tumble away through the air.
+// The monsters of a site: they run towards the heroes and are thrown through the air.
 #pragma once
 #include "core/panels/Moves.h"
 #include "pieces/people/BaseAvatar.h"
 
-// Where a blow lands: a star, a ring, and dust.
+// The effect of a blow: a star, a ring and dust.
 class Blow : public BaseBehaviour {
 public:
     Field<Sprite> hitTail{this, "hitTail"}, ring{this, "ring"}, hitLight{this, "hitLight"}, dust{this, "dust"};
@@ -13,17 +13,17 @@ public:
 
 class RoadMonster : public BaseAvatar {
 public:
-    Field<Sprite> air{this, "air", Hidden}; // whirls around it in its flight
+    Field<Sprite> air{this, "air", Hidden}; // a whirl around it while it flies
 };
 
 class CreateMonsters : public BaseBehaviour {
 public:
-    Field<Node> walking{this, "walking"}, flying{this, "flying"}; // in the air they are above the heroes
+    Field<Node> walking{this, "walking"}, flying{this, "flying"}; // flying: above the heroes
     Field<Blow> blow{this, "blow", Hidden};
-    Handler<> nears;       // one will meet the heroes as soon as a blow takes
-    Handler<int> callback; // one has met them: how many did since they came to this site
+    Handler<> nears;       // called shortly before a monster reaches the heroes
+    Handler<int> callback; // called when one is hit, with the number of hits at this site
 
-    void show(const std::string& models); // a new site: list "," of those who live there
+    void show(const std::string& models); // for a new site; models: its monsters, separated by ","
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }
     void onUpdate() override;
@@ -32,9 +32,9 @@ private:
     struct Monster {
         Ref<RoadMonster> avatar;
         Vec2 feet;
-        float vx = 0, vy = 0; // in the air: of a frame
-        float speed = 1;      // seconds for a piece of the way
-        float turn = 0;       // degrees of a frame
+        float vx = 0, vy = 0; // velocity in the air, in units per frame
+        float speed = 1;      // seconds for a section of the road
+        float turn = 0;       // degrees per frame
         bool near = false;
     };
     void spawn();

@@ -5,13 +5,13 @@
 #include "heroes/HeroData.h"
 
 static constexpr float heroHeight = 160;
-// Where their feet stand, from the last to the front one.
+// Positions of the feet, from the last hero to the first.
 static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
 static constexpr size_t most = std::size(places);
 
 static Vec2 placeOf(size_t place) { return BaseAvatar::middleOf(places[place], heroHeight); }
 
-// --- one of them ---
+// --- a hero ---
 
 void RoadHero::showLevelUp() {
     levelEffect->set("levelLight");
@@ -24,7 +24,7 @@ void RoadHero::showLevelUp() {
 
 void RoadHero::march() { changeState = walk; }
 
-// --- all of them ---
+// --- the line ---
 
 void HeroLine::put(RoadHero& avatar, size_t place) {
     avatar.node().halt();
@@ -67,7 +67,7 @@ void HeroLine::strike() {
 
 bool HeroLine::hit(int count) {
     if (shown_.empty()) return true;
-    constexpr int turns = 5; // blows
+    constexpr int turns = 5; // number of blows until the first hero is replaced
     shown_.back().avatar->hideEmotion();
     if (count % turns == 0 && shown_.size() > 1 && !flying_) {
         fly();
@@ -76,7 +76,7 @@ bool HeroLine::hit(int count) {
     return true;
 }
 
-// --- the turn of the next one ---
+// --- the next hero takes over ---
 
 void HeroLine::fly() {
     flying_ = true;
@@ -84,7 +84,7 @@ void HeroLine::fly() {
     auto& chance = process().chance;
     const Vec2 from = n.rest();
     const Vec2 to = from + Vec2{-float(chance.between(300, 550)), float(chance.between(200, 500))};
-    n.depth = 999; // over all the others
+    n.depth = 999; // in front of all others
     shown_.back().avatar->shadow->setActive(false);
     process().tween(n, Motion::Turn, 0, 360, .3f).with(Ease::Linear).looping(Play::Loop);
     Handler<> back{this, [this, from = Vec2{to.x - 30, from.y}] { comeBack(from); }};
@@ -96,7 +96,7 @@ void HeroLine::fly() {
 void HeroLine::moveUp() {
     for (size_t i = shown_.size() - 1, place = most - 1; i > 0; --i, --place) {
         RoadHero& avatar = *shown_[i].avatar;
-        constexpr int spins = 9; // of a hundred
+        constexpr int spins = 9; // percent
         if (process().chance.between(0, 99) < spins) avatar.showRound(1800);
         avatar.hideEmotion();
         avatar.node().depth = -int(places[place].y);
@@ -104,7 +104,7 @@ void HeroLine::moveUp() {
     }
 }
 
-void HeroLine::change(Walker& who) { // somebody else of a large formation has a turn
+void HeroLine::change(Walker& who) { // replaces a hero by one of the formation who is not in the line
     std::vector<HeroPtr> resting;
     for (auto& place : Data->hero->fightList) {
         auto same = [&](const Walker& w) { return w.hero && w.hero->pid == place.second->pid; };

@@ -1,5 +1,5 @@
-// The formation on the march: up to five heroes in a line. Whoever walks in front meets the monsters. After some blows
-// the front one is thrown back and joins the end of the line, and so all take their turn.
+// The formation on the road: up to five heroes in a line. The first one meets the monsters. After some blows it is
+// thrown back to the end of the line, so that all take turns.
 #pragma once
 #include "core/panels/Moves.h"
 #include "pieces/people/BaseAvatar.h"
@@ -7,31 +7,31 @@
 
 class RoadHero : public BaseAvatar {
 public:
-    Field<Sprite> levelEffect{this, "LevelEffect", Hidden}; // light, when the hero has reached a new level
+    Field<Sprite> levelEffect{this, "LevelEffect", Hidden}; // light for a new level
     Field<Moves> levelMoves{this, "LevelEffect"};
     void showLevelUp();
-    void march(); // walks on, after whatever it did
+    void march(); // walks on after any other movement
 };
 
 class HeroLine : public BaseBehaviour {
 public:
     Fields<RoadHero> avatars{this, "Avatar#", 5, Hidden};
-    void initHeroList();           // the formation as it is now
-    void showHeroLevelUp(int pid); // if that hero is seen
-    void strike();                 // the front one does
-    bool hit(int count);           // it meets a monster; false: it is thrown back
+    void initHeroList();           // takes over the current formation
+    void showHeroLevelUp(int pid); // does nothing if the hero isn't in the line
+    void strike();                 // the first hero attacks
+    bool hit(int count);           // a monster is hit; count: how many so far. False: the first hero is thrown back.
     bool empty() const { return shown_.empty(); }
 
 private:
     struct Walker {
         Ref<RoadHero> avatar;
-        HeroPtr hero; // empty: the player alone
+        HeroPtr hero; // null: the player, if the formation is empty
     };
     void put(RoadHero& avatar, size_t place);
     void fly();
     void moveUp();
     void comeBack(Vec2 from);
     void change(Walker& who);
-    std::vector<Walker> shown_; // from the last to the front one
+    std::vector<Walker> shown_; // from the last to the first
     bool flying_ = false;
 };

@@ -1,5 +1,5 @@
-// The lands through which the road leads, by the number in the names of its layers: their growth and their colours. The
-// road is painted from them, and so is the ground of every fight there.
+// Colours and plants of the landscapes, indexed by the number in the names of their layers. The road and the ground of
+// fights there are painted with them.
 #pragma once
 #include "engine/paint/kit.h"
 
@@ -8,7 +8,7 @@ enum Extra { Fields, Water, Rocks, Snow, Woods, Ruins };
 
 struct Land {
     Extra extra;
-    kit::Growth growth; // of most trees
+    kit::Growth growth; // kind of most trees
     Paint haze, hazeLit, behind, before, light;
     Paint verge, vergeLow, road, roadLow, edge, stones, front, frontLit;
 };

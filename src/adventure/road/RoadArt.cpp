@@ -1,4 +1,4 @@
-// The land along the road, layer by layer, and what stands and lies on it.
+// The landscape along the road in its layers, and things on the road.
 #include "adventure/road/Lands.h"
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
@@ -8,10 +8,10 @@ namespace {
 using namespace ink;
 using namespace road;
 
-// A layer is this wide, around 0, and its ends meet.
+// Width of a layer. x = 0 is its middle, and its two ends fit together.
 constexpr float wide = 1280, half = wide / 2, turn = 6.2831853f;
 
-// In units of the canvas around the middle of a picture that is so wide.
+// A pen that draws in canvas units, for a picture of this width.
 Pen inUnits(const Thing& t, float wide) {
     const float unit = 2 * t.half.x / wide;
     return t.pen.moved({0, t.half.y - 56}, 0, {unit, unit});
@@ -25,7 +25,7 @@ struct Layer {
     static float wave(float x, float high, int times, float from = 0) {
         return high * std::sin(x / wide * turn * float(times) + from);
     }
-    // What reaches over one end is seen at the other, too.
+    // Whatever crosses one end is drawn at the other, too.
     template <class F> static void draw(float x, float reach, F shape) {
         shape(x);
         if (x < reach - half) shape(x + wide);
@@ -54,7 +54,7 @@ struct Layer {
     }
 };
 
-void house(const Pen& pen, Vec2 at, float size, Paint c, unsigned seed) { // of an empty town; a lamp is lit
+void house(const Pen& pen, Vec2 at, float size, Paint c, unsigned seed) { // a house in an empty town, with a lit lamp
     Pen p = pen.moved(at, 0, {size / 100, size / 100});
     Luck next{seed};
     const float w = next(26, 42), high = next(56, 96);
@@ -71,7 +71,7 @@ void house(const Pen& pen, Vec2 at, float size, Paint c, unsigned seed) { // of 
     }
 }
 
-void farfar(const Thing& t) { // the edge of the land in the haze, right below the town
+void farfar(const Thing& t) { // hazy horizon right below the town
     const Layer l(t);
     const Paint haze = l.land.haze, lit = l.land.hazeLit;
     auto edge = [&](float x) { return 100 + l.wave(x, 6, 2) + l.wave(x, 4, 5, 1); };
@@ -103,12 +103,12 @@ void windmill(const Pen& pen, Vec2 at, Paint c) {
     }
 }
 
-void far(const Thing& t) { // the nearer trees, with gaps through which the light comes
+void far(const Thing& t) { // nearer trees, with light between them
     const Layer l(t);
     const Land& land = l.land;
     for (float x : {-390.f, 40.f, 470.f})
         l.draw(x, 280, [&](float at) { l.p.moved({at, 20}, 0, {1.6f, 1}).glow({0, 0}, 150, Paint(0xfff0c0u, .5f)); });
-    if (land.extra == Water) { // the lake behind the reeds
+    if (land.extra == Water) { // a lake behind reeds
         auto shore = [&](float x) { return 64 + l.wave(x, 3, 3); };
         l.ground(shore, -60, along({0, 66}, {0, -30}, {0x8cd0ecu, 0x4c8cc8u, 0x2c5c9cu}));
         Luck next{3};
@@ -139,7 +139,7 @@ void far(const Thing& t) { // the nearer trees, with gaps through which the ligh
     if (land.extra == Fields)
         for (float x : {60.f, 480.f})
             windmill(l.p, {x, 0}, land.haze);
-    for (int i = 0; i < 12; ++i) { // shafts of light
+    for (int i = 0; i < 12; ++i) { // rays of light
         const float x = -half + wide * (float(i) + .5f) / 12;
         l.p.fill({{x + 46, 130}, {x + 66, 130}, {x + 6, -40}, {x - 34, -40}}, {Paint(0xfff2c8u, .07f), 0, 0});
     }
@@ -183,11 +183,11 @@ void middle(const Thing& t) { // the road itself
         const Paint top = rim > 0 ? land.edge : land.road, low = rim > 0 ? mix(land.edge, dark, .3f) : land.roadLow;
         l.ground(side, -270, along({0, -60}, {0, -240}, {top, low}));
     }
-    for (float x : {-520.f, -200.f, 120.f, 440.f}) // light falls through the trees
+    for (float x : {-520.f, -200.f, 120.f, 440.f}) // light between the trees
         l.draw(x, 300, [&](float at) {
             p.moved({at, -112}, 0, {1.7f, .45f}).glow({0, 0}, 150, Paint(0xffdf98u, .42f));
         });
-    for (float y : {-84.f, -150.f}) { // ruts
+    for (float y : {-84.f, -150.f}) { // wheel tracks
         Path rut;
         const float thick = y < -100 ? 6.f : 4.f;
         for (float x = -half - 9; x <= half + 9; x += 16)
@@ -217,7 +217,7 @@ void middle(const Thing& t) { // the road itself
             snow ? Paint(0xc8dcf4u) : mix(land.verge, land.vergeLow, .45f));
     for (float x : {-380.f, 262.f})
         lamp(p, {x, -30});
-    if (land.extra == Ruins) // somebody still lights them each night
+    if (land.extra == Ruins) // lamps in an empty town
         for (float x : {-590.f, -170.f, 40.f, 480.f})
             lamp(p, {x, -30});
     milestone(p, {92, -40});
@@ -229,7 +229,7 @@ void middle(const Thing& t) { // the road itself
             l.rock(x, -42, 34, mix(land.vergeLow, white, .15f));
 }
 
-void front(const Thing& t) { // dark grass before everything
+void front(const Thing& t) { // dark grass in the foreground
     const Layer l(t);
     Luck next{31};
     for (int i = 0; i < 190; ++i) {
@@ -244,9 +244,9 @@ void front(const Thing& t) { // dark grass before everything
     }
 }
 
-// --- the medal at the end of the bar: what waits there ---
+// --- the medal at the end of the bar; it shows the next event ---
 
-void medal(const Pen& p, Paint heart, Paint glow) { // with three sockets for the events that are over
+void medal(const Pen& p, Paint heart, Paint glow) { // with three sockets for completed events
     p.glow({0, 0}, 50, Paint(0xffdc8au, .6f));
     for (int i = 0; i < 8; ++i) {
         const float a = (float(i) + .5f) * turn / 8;
@@ -263,7 +263,7 @@ void medal(const Pen& p, Paint heart, Paint glow) { // with three sockets for th
     p.fill(curve({{-30, 10}, {-24, 24}, {-8, 31}, {-20, 20}}), {white.with(.4f), 0, 0});
 }
 
-void eventAsk(const Thing& t) { // nobody knows yet
+void eventAsk(const Thing& t) { // the next event is not known yet
     const Pen& p = t.pen;
     medal(p, 0x4a2a80u, 0xb58cffu);
     for (float rim : {5.f, 0.f}) {
@@ -280,10 +280,10 @@ void eventFight(const Thing& t) {
         kit::sword(p, {0, 2}, 56, turn);
 }
 
-void eventAll(const Thing& t) { // somebody or something waits
+void eventAll(const Thing& t) { // an event can be opened
     const Pen& p = t.pen;
     medal(p, 0x2a7a5cu, 0xb4f0a0u);
-    const Pen q = p.moved({0, 6}, 0, {.86f, .86f}); // below is room for a word
+    const Pen q = p.moved({0, 6}, 0, {.86f, .86f}); // leaves space for a word below
     for (float rim : {5.f, 0.f}) {
         const Paint c = rim > 0 ? Paint(0x124434u) : Paint(0xfff6c8u);
         q.stroke({{0, 21}, {0, 12}, {0, -2}}, 9 + rim, c);
@@ -291,7 +291,7 @@ void eventAll(const Thing& t) { // somebody or something waits
     }
 }
 
-void eventNext(const Thing& t) { // the next site
+void eventNext(const Thing& t) { // the way to the next site
     const Pen& p = t.pen;
     medal(p, 0x2a5cb0u, 0xa0d8ffu);
     for (float x : {-15.f, 3.f})
@@ -300,7 +300,7 @@ void eventNext(const Thing& t) { // the next site
                 {0xfff6c8u, 1.6f, .6f, 4});
 }
 
-void eventPoint(const Thing& t) { // in its socket; number 1: it is over
+void eventPoint(const Thing& t) { // in a socket of the medal; t.number 1: completed
     const Pen& p = t.pen;
     const bool over = t.number == 1;
     p.glow({0, 0}, 50, (over ? Paint(0x80f090u) : Paint(0xffd060u)).with(.7f));
@@ -310,7 +310,7 @@ void eventPoint(const Thing& t) { // in its socket; number 1: it is over
 
 // --- signs ---
 
-void siteSign(const Thing& t) { // a board on two ropes: where the heroes are
+void siteSign(const Thing& t) { // a board on two ropes with the name of the site
     const Pen& p = t.pen;
     const float w = t.half.x - 8, h = 33;
     for (float s : {-1.f, 1.f})
@@ -329,7 +329,7 @@ void siteSign(const Thing& t) { // a board on two ropes: where the heroes are
             .fill(curve({{0, 0}, {0, 0}, {6, 8}, {0, 19}, {0, 19}, {-6, 8}}), {0x5fae6cu, .8f, .7f, 5});
 }
 
-void roadBanner(const Thing& t) { // the dawn on blue cloth; the wind comes from where they go
+void roadBanner(const Thing& t) { // a blue banner with a rising sun; it blows against the heroes' direction
     const Pen& p = t.pen;
     const Paint sunlight(0xffdc70u);
     p.fill(limb({2, -50}, {2, 46}, 1.9f, 1.9f), {wood, .8f, .7f});
@@ -346,17 +346,17 @@ void roadBanner(const Thing& t) { // the dawn on blue cloth; the wind comes from
     p.stroke({{-32, 21}, {-20, 22.5f}, {-8, 21.5f}}, 1.8f, sunlight);
 }
 
-void roadStar(const Thing& t) { // experience
+void roadStar(const Thing& t) { // a star that stands for experience
     t.pen.fill(star({0, 0}, 46, 21, 5), {t.main, 3, 1, 14});
     t.pen.fill(curve({{-20, 8}, {-6, 22}, {2, 24}, {-8, 12}}), {white.with(.55f), 0, 0});
 }
 
-void guideArrow(const Thing& t) { // more lies below
+void guideArrow(const Thing& t) { // points down
     for (float x : {-26.f, 26.f})
         t.pen.fill(limb({x, 14}, {0, -14}, 7, 7), {0x4f9a58u, 0, 0});
 }
 
-void whirl(const Thing& t) { // air around what tumbles
+void whirl(const Thing& t) { // air around a tumbling monster
     for (int i = 0; i < 3; ++i) {
         Path out;
         for (int k = 0; k <= 14; ++k)
@@ -378,7 +378,7 @@ void curtain(const Thing& t) { // a dark band with golden edges
         t.pen.fill({{-w * .94f, y}, {0, y + 2}, {w * .94f, y}, {0, y - 2}}, {gold, 0, 0});
 }
 
-void levelLight(const Thing& t) { // rises from under somebody's feet
+void levelLight(const Thing& t) { // light that rises from a figure's feet
     const Pen lit = t.pen.light();
     const float w = t.half.x * .6f, h = t.half.y;
     lit.area({{-w, -h}, {-w * .7f, h}, {w * .7f, h}, {w, -h}},
@@ -387,7 +387,7 @@ void levelLight(const Thing& t) { // rises from under somebody's feet
         t.pen.fill({{-8, h * y}, {0, h * y + 9}, {8, h * y}, {0, h * y + 4}}, {0xfffbe0u, .6f, .3f});
 }
 
-// --- the camp in which the heroes wait; number 1 at night, 2 in the morning, 3 in the afternoon ---
+// --- the heroes' camp; t.number: 1 night, 2 morning, 3 afternoon ---
 
 void camp(const Thing& t) { // 540 wide
     const Pen all = inUnits(t, 540), p = all.inside(slab({-268, -164}, {268, 164}, 20));
@@ -410,7 +410,7 @@ void camp(const Thing& t) { // 540 wide
             i % 4 == 2 ? kit::Leaves : kit::Fir, mix(hour.near, hour.far, .2f * float(i % 2)));
     p.area(curve({{-290, 4}, {-100, 12}, {90, 8}, {290, 2}, {290, 2}, {290, -180}, {290, -180}, {-290, -180}}),
         along({0, 10}, {0, -160}, {hour.ground, mix(hour.ground, Paint(0x1c2440u), .45f)}));
-    Pen tent = p.moved({-206, -14}); // and who comes back finds a place in it
+    Pen tent = p.moved({-206, -14}); // the tent
     tent.fill({{-62, 0}, {0, 96}, {62, 0}}, {0x4468c8u, 1.2f, .8f, 14});
     tent.fill({{-20, 0}, {0, 72}, {20, 0}}, {0xffd890u, 1, .2f, 10});
     tent.stroke({{-60, 6}, {0, 98}, {60, 6}}, 3, gold);

@@ -12,7 +12,7 @@
 
 void RoadChat::onCreate() { _closeScreen = process().preferences().number(GlobalTools::ScreenMsg) == 1; }
 
-// What players write prints as written; only announcements have colours of their own.
+// Markup in players' messages is shown as written; only announcements are coloured.
 static std::string textOf(const ChatData::Msg& line) { return line.uid == "sys" ? line.msg : plain(line.msg); }
 
 void RoadChat::onSaid(const ChatData::Msg& line) {
@@ -29,7 +29,7 @@ void RoadChat::showScreen(bool on) {
 
 void RoadChat::onUpdate() { shown_ += Process::frameTime * double(process().timeScale); }
 
-// The lowest lane in which nobody is in the way, or the one that is free first. They lie below the heroes' feet.
+// The lowest free lane, or the one that is free first. All lanes are below the heroes' feet.
 RoadChat::Lane RoadChat::lane(float seconds) {
     constexpr float lowest = -212, high = 27;
     const double now = shown_;
@@ -54,7 +54,7 @@ void RoadChat::addScreenTxt(const std::string& text) {
     Node& n = line.node();
     n.size = line.measure() + Vec2{4, 0};
     n.dress.hint = "free";
-    constexpr float speed = 90, gap = 60; // of all alike: nobody runs into the line before
+    constexpr float speed = 90, gap = 60; // the same for all lines, so that none overtakes another
     const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, seconds = 2 * edge / speed;
     const auto [y, wait] = lane((n.size.x + gap) / speed);
     ++flying_;
@@ -81,9 +81,9 @@ void RoadChat::showScreenTxt(const std::string& text) {
 void RoadChat::showTalkMsg(const std::string& text) {
     constexpr size_t most = 30;
     if (text.empty() && !main->chatBtnPanel->active()) return;
-    if (main->town->indexPanel->bottomMask->active()) return; // it would cover doors
+    if (main->town->indexPanel->bottomMask->active()) return; // it would cover the buttons
     const std::string read = withoutMarkup(text);
-    const Vec2 corner = node().onCanvas({274, -246}); // the next event stays free
+    const Vec2 corner = node().onCanvas({274, -246}); // leaves the next event visible
     talkbg->say(unitsOf(read) > most ? plain(inBrief(read, most)) : text, corner,
         {.in = .15f, .stay = 3.5f, .side = Balloon::Left, .widest = 10 * 18 + 4});
 }

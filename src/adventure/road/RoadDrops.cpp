@@ -6,7 +6,7 @@
 #include "hub/guide/GuideManager.h"
 
 static constexpr struct {
-    const char *picture, *word; // as the server calls it
+    const char *picture, *word; // word: its name on the server
     float size;
 } kinds[] = {{"goldicons", "coin", 40}, {"expicons1", "exp", 40}, {"expicons2", "heroexp", 38},
     {"caseicons", "box", 46}};
@@ -20,7 +20,7 @@ void RoadDrops::create(int kind) {
     drop.icon->node().size = drop.node().size = {look.size, look.size};
     drop.shadow->setActive(false);
     drop.itself->enable(false);
-    drop.node().depth = 100; // over all that lies there
+    drop.node().depth = 100; // in front of the drops on the ground
 
     constexpr Vec2 start{46, -74}, top{46, 46};
     auto& chance = process().chance;
@@ -85,7 +85,7 @@ void RoadDrops::tell(Json gains, Vec2 at) {
         Node& n = word.node();
         n.dress.hint = "free";
         n.size = {360, line};
-        n.depth = 200; // over all that still lies there
+        n.depth = 200; // in front of the drops on the ground
         word.size = 26;
         word.align = 0;
         word.letters = row.letters;
@@ -98,7 +98,7 @@ void RoadDrops::tell(Json gains, Vec2 at) {
     }
 }
 
-void RoadDrops::flyHome(const std::vector<Ref<RoadDrop>>& all) { // others may have landed since the tap
+void RoadDrops::flyHome(const std::vector<Ref<RoadDrop>>& all) { // takes only drops that were there at the tap
     for (auto& drop : all) {
         if (std::erase(showItemList, drop) == 0) continue;
         drop->shadow->setActive(false);

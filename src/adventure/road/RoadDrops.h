@@ -1,5 +1,5 @@
-// What monsters leave behind: coins, experience and boxes spring up, fall to the side of the road, and lie there until
-// a tap picks up all of them. How much that was rises where the finger is.
+// Coins, experience and boxes that monsters drop. They lie beside the road until a tap picks up all of them; the amount
+// then rises at the finger.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/TipsManager.h"
@@ -17,11 +17,11 @@ public:
     Field<Sprite> hand{this, "hand", Hidden};
     Field<TipSign> dot{this, "dot", Hidden};
     enum Kind { Coin = 1, Exp, HeroExp, Box };
-    static constexpr size_t most = 50; // when more lie there, nothing more is dropped
-    // Where each kind flies to when it is picked up, on the canvas.
+    static constexpr size_t most = 50; // nothing more is dropped while this many lie there
+    // Returns the position on the canvas to which picked-up drops of this kind fly.
     std::function<Vec2(int kind)> home;
     void create(int kind);
-    void mark(bool much); // that much lies there: by a hand until the player has picked up something, then by a dot
+    void mark(bool much); // marks a large amount: by a hand until the player knows drops, then by a red dot
     const std::vector<Ref<RoadDrop>>& lying() const { return showItemList; }
 
 private:
@@ -31,5 +31,5 @@ private:
     void tell(Json gains, Vec2 at);
     Pool<RoadDrop> pool_;
     Pool<Label> words_;
-    std::vector<Ref<RoadDrop>> showItemList; // that have landed
+    std::vector<Ref<RoadDrop>> showItemList; // only those that have landed
 };

@@ -17,10 +17,10 @@
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"
 
-// The one that comes next.
+// Parameters of the request for the next event.
 static JsonObject event() { return {{"index", Services::Data->of<AdventureData>().getCrossCount()}}; }
 
-// What there is to win, with its names below.
+// The possible rewards with their names below.
 static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, const std::string& award) {
     showItems(boxes, award);
     for (size_t i = 0; i < boxes.size(); ++i) {
@@ -61,7 +61,7 @@ void GivePanel::show(const main_event& info) {
     meet(info.event_des, info.model_left, info.model);
 }
 
-void GivePanel::squeeze() { // beside the price there is room for three of them; more are smaller
+void GivePanel::squeeze() { // there is space for three items beside the price; if there are more, all get smaller
     constexpr size_t room = 3;
     constexpr float left = 70, step = 84;
     const auto many = size_t(std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); }));
@@ -112,7 +112,7 @@ void ChestPanel::say(const std::string& text, Handler<> end) {
     typeEffect->show(text, std::move(end));
 }
 
-void ChestPanel::wobble(bool on) { // something in it wants out
+void ChestPanel::wobble(bool on) { // the chest wobbles
     Node& n = bigChest->node();
     if (on) {
         process().tween(n, Motion::Turn, -2.5f, 2.5f, .16f).with(Ease::InOut).looping(Play::PingPong);
@@ -125,7 +125,7 @@ void ChestPanel::open() {
     arrow->setActive(false);
     if (state_ != Closed && state_ != Refused) return;
     state_ = Asked;
-    main->beginReveal(); // what else this brings waits until the player has seen what was in it
+    main->beginReveal(); // other announcements wait until the player has seen the contents
     Socket->Ask(CMD.RoleExplore_event, event(),
         {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});
 }
@@ -168,7 +168,7 @@ void ChestPanel::showOpen(std::string_view reward) {
 
 void ChestPanel::leave() { main->adventure->hideChestPanel(); }
 
-// --- another site ---
+// --- the way to another site ---
 
 void FightNotenoughPanel::onCreate() { goBtn->onClick = {this, &FightNotenoughPanel::go}; }
 

@@ -1,5 +1,5 @@
-// What waits on the road besides a talk: a fight, somebody who asks for something, a chest. Each asks the server for
-// the event to be cleared, and the road goes on from the answer.
+// The events on the road apart from conversations: a fight, a request, a chest. Each panel asks the server to complete
+// the event, and the journey continues when the answer comes.
 #pragma once
 #include "adventure/story/TalkPanel.h"
 #include "core/panels/BaseBehaviour.h"
@@ -10,7 +10,7 @@
 struct main;
 struct main_event;
 
-// Monsters are in the way: how strong they are, what there is to win, and what both sides have to say first.
+// Monsters block the road: shows their strength and the reward, after a short conversation.
 class MonsterAttackPanel : public Encounter {
 public:
     Field<Button> closeBtn{this, "closeBtn"};
@@ -23,7 +23,7 @@ private:
     void finish() override;
 };
 
-// Somebody asks for a thing that the player may have, and offers another one.
+// Somebody asks for an item and offers another in exchange.
 class GivePanel : public Encounter {
 public:
     Field<Button> closeBtn{this, "closeBtn"};
@@ -38,11 +38,11 @@ private:
     void finish() override;
 };
 
-// A chest at the roadside. It opens with the answer, and closes when its words have been read.
+// A chest at the roadside. It opens when the server has answered, and closes when the text was read.
 class ChestPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Button> black{this, "black"}; // around the chest: a tap there leaves what the server has refused
+    Field<Button> black{this, "black"}; // the area around the chest: a tap closes the panel if the server has refused
     Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
     Field<Sprite> chestLight{this, "chestLight", Hidden};
     Field<Sprite> bigChest{this, "bigChest"};
@@ -51,9 +51,9 @@ public:
     Field<TalkBox> talk{this, "talk"};
     Field<Typewriter> typeEffect{this, "talk/talkTxt"};
     Field<Label> descTxt{this, "descTxt"};
-    Fields<ItemBox> itemList{this, "smallIcon#", 6, Hidden}; // what was in it
+    Fields<ItemBox> itemList{this, "smallIcon#", 6, Hidden}; // contents of the chest
     void show(const main_event& info);
-    void showOpen(std::string_view reward); // what was in it: a reward text
+    void showOpen(std::string_view reward); // reward: a reward text
     void onCreate() override;
     void onDisable() override;
 
@@ -68,7 +68,7 @@ private:
     Field<Moves> moves{this, "bigChest"};
 };
 
-// The way to another site: where it is, and which level it asks for.
+// The way to the next site, with the level that it needs.
 class FightNotenoughPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -85,5 +85,5 @@ public:
 
 private:
     void go();
-    int level_ = 0; // that is asked for
+    int level_ = 0; // the player's level that the site needs
 };

@@ -3,9 +3,9 @@
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
 
-// What lies behind is the same figure, all white and moved towards the light.
+// The rim of light is the same figure in white, slightly shifted towards the light.
 void FilmFigure::show(const FilmRole& role) {
-    constexpr float wide = .011f; // of its height
+    constexpr float wide = .011f; // width of the rim, relative to the figure's height
     const std::string model = *role.model ? role.model : Data->role->icon.get();
     for (auto* part : {&rim, &body}) {
         Animation& figure = **part;

@@ -1,4 +1,4 @@
-// The pictures of the opening story: one land, from the night in which the player comes to the first morning.
+// Pictures of the opening story: a single landscape, from the night of the player's arrival to the first morning.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -37,13 +37,13 @@ float peaks(float x, float seed, float slow) {
     return 1 - std::abs(2 * clouds(x * slow + seed * 13.7f, seed) - 1) * 1.7f;
 }
 
-void add(Paint& c, Paint light, float strong) { // on top of what is there
+void add(Paint& c, Paint light, float strong) { // brightens the colour that is there
     strong *= light.a;
     auto lit = [&](float from, float by) { return 1 - (1 - from) * (1 - std::min(1.f, by * strong)); };
     c = {lit(c.r, light.r), lit(c.g, light.g), lit(c.b, light.b), c.a};
 }
 
-struct View { // what the picture shows, and a little more
+struct View { // the visible area, with a small margin
     float left, right, low, top;
     explicit View(const Pen& p) : left(p.low().x - 9), right(p.high().x + 9), low(p.low().y - 9), top(p.high().y + 9) {}
     Path all() const { return box({left, low}, {right, top}); }
@@ -57,12 +57,12 @@ template <class High> Path landUnder(const View& v, High high) {
     return out;
 }
 
-struct Sun { // what lights the land from behind
+struct Sun { // the light behind the landscape
     Vec2 at;
     Paint color;
 };
 
-// One ridge: lighter along its upper edge where light falls, hazy at its foot.
+// A mountain ridge: bright along its upper edge where the light falls, hazy at its foot.
 template <class High>
 void range(const Pen& p, High high, Paint body, Paint foot, float deep, const Sun& sun, float strong) {
     p.area(landUnder(View(p), high), [=](Vec2 at) {
@@ -85,7 +85,7 @@ void fir(const Pen& pen, Vec2 at, float size, Paint c) {
 }
 
 void mill(const Pen& pen, Vec2 at, float size, Paint c, Paint lit, float turn,
-    float side) { // side: where light comes from
+    float side) { // side: from which the light comes
     const Pen p = pen.moved(at, 0, {size, size});
     const Paint shade = mix(c, dark, .35f);
     p.fill({{-21, -6}, {-13, 62}, {13, 62}, {21, -6}}, {c, 0, 0});
@@ -126,7 +126,7 @@ void capital(const Pen& pen, Vec2 at, float size, Paint c, Paint lit) { // the o
     }
 }
 
-void woods(const Pen& p, float y, float apart, unsigned seed, Paint c, float size, Vec2 clear) { // clear: free of trees
+void woods(const Pen& p, float y, float apart, unsigned seed, Paint c, float size, Vec2 clear) { // clear: has no trees
     Luck next{seed};
     for (float x = p.low().x - 20; x < p.high().x + 20; x += apart) {
         const float at = x + next(-10, 10), high = next(.55f, .85f) * size;
@@ -136,8 +136,8 @@ void woods(const Pen& p, float y, float apart, unsigned seed, Paint c, float siz
 
 // --- the night ---
 
-const Sun gate{{64, 356}, 0xe0f0ffu}; // where the stars open
-constexpr Vec2 ground{64, -186};      // where the player comes down
+const Sun gate{{64, 356}, 0xe0f0ffu}; // where the sky opens
+constexpr Vec2 ground{64, -186};      // where the player lands
 
 float crest(float x) {
     const float away = std::abs(x - 64);
@@ -201,7 +201,7 @@ void beam(const Pen& p) {
     p.light().moved(ground, 0, {1, .25f}).glow({0, 0}, 300, Paint(0x9cd0ffu, .62f));
 }
 
-void hill(const Pen& p, float lit) { // lit: by what comes down
+void hill(const Pen& p, float lit) { // lit: brightness of the light from above
     const View v(p);
     p.area(landUnder(v, crest), [=](Vec2 at) {
         const float under = crest(at.x) - at.y,
@@ -229,7 +229,7 @@ void hill(const Pen& p, float lit) { // lit: by what comes down
     }
 }
 
-void night(const Thing& t) { // 1: the stars open, and somebody comes down
+void night(const Thing& t) { // t.number 1: the sky opens, and the player arrives
     const bool opens = t.number == 1;
     sleepingSky(t.pen, opens);
     valley(t.pen);
@@ -319,7 +319,7 @@ void wideLand(const Pen& p) {
             p, [=](float x) { return y + 12 * std::sin(x * .012f + down * 2); },
             mix(Paint(0x8a7a7cu), Paint(0x5a4c70u), down * .45f), mix(Paint(0xe0a484u), Paint(0x8a6078u), down * .4f),
             60, sun, .8f);
-        if (row == 1) { // a brook in the light
+        if (row == 1) { // a brook that reflects the light
             Path water;
             for (int i = 0; i <= 60; ++i) {
                 const bool back = i > 30;
@@ -355,9 +355,9 @@ void morning(const Thing& t) {
     }
 }
 
-// --- home ---
+// --- the way home ---
 
-void home(const Thing& t) { // the road goes down to the town at the mill
+void home(const Thing& t) { // a road down to the town near the mill
     const Pen& p = t.pen;
     const View v(p);
     const Sun sun{{-150, 330}, 0xfffbe0u};
@@ -406,10 +406,10 @@ void home(const Thing& t) { // the road goes down to the town at the mill
     }
 }
 
-// --- where somebody is met: a road at dawn, in the land of the site ---
+// --- scenes of conversations: a road at dawn, in the landscape of the site ---
 
 struct Land {
-    Paint top, middle, low; // of the sky
+    Paint top, middle, low; // colours of the sky
     Paint far, near, meadow, path;
     kit::Growth growth;
     Paint leaves;
@@ -422,7 +422,7 @@ const Land lands[] = {
     {0x12153cu, 0x46387cu, 0xb87c9cu, 0x5c4a88u, 0x4a3c7cu, 0x5c5a88u, 0x8c84a8u, kit::Leaves, 0x4c5484u},
 };
 
-void lamp(const Pen& pen, Vec2 at) { // the last one before the wood
+void lamp(const Pen& pen, Vec2 at) { // the last lamp before the forest
     const Pen p = pen.moved(at);
     const Paint iron(0x3a3458u);
     p.fill(limb({0, -6}, {0, 168}, 4.6f, 3.4f), {iron, 1.2f, .8f});
@@ -434,13 +434,13 @@ void lamp(const Pen& pen, Vec2 at) { // the last one before the wood
     p.glow({-34, 162}, 34, Paint(0xfffbe0u, .9f));
 }
 
-void landmark(const Pen& p, int which, const Land& l, const Sun& sun) { // by which the site is known
+void landmark(const Pen& p, int which, const Land& l, const Sun& sun) { // the landmark of a site
     const Paint lit = l.low.with(.9f);
     if (which == 1) {
         mill(p, {-118, -34}, 1.15f, mix(Paint(0xc8a890u), l.near, .35f), lit, 24, 1);
         mill(p, {-214, -18}, .7f, mix(Paint(0xb89ca0u), l.far, .5f), lit, 62, 1);
     }
-    if (which == 2) { // the lake into which the stars fell
+    if (which == 2) { // a lake with fallen stars
         const View v(p);
         p.area(box({v.left, -46}, {v.right, 10}),
             along({0, 10}, {0, -46}, {mix(l.low, white, .2f), l.middle, mix(l.near, dark, .15f)}));
@@ -507,7 +507,7 @@ void place(const Thing& t) {
         p.fill(oval({next(v.left, v.right), next(road - 90, road + 8)}, w, w * .3f),
             {mix(l.path, white, .18f).with(.5f), .4f, .4f});
     }
-    for (int i = 0; i < 46; ++i) { // the way comes nearer
+    for (int i = 0; i < 46; ++i) { // stones on the road, larger in front
         const float y = next(std::min(v.low, road - 100), road - 90), near = 1 + (road - y) / 260,
                     w = next(9, 26) * near;
         const Vec2 at{next(v.left, v.right), y};
@@ -520,7 +520,7 @@ void place(const Thing& t) {
     lamp(p, {282, road + 4});
 }
 
-// --- single things ---
+// --- separate pictures ---
 
 void darkSun(const Thing& t) {
     t.pen.light().glow({0, 0}, 50, Paint(0xc8382cu, .55f));
@@ -529,11 +529,11 @@ void darkSun(const Thing& t) {
     t.pen.area(oval({0, 0}, 21, 21), outwards({0, 0}, 21, {0x07040eu, 0x0c0612u, 0x2c0c18u}));
 }
 
-void banner(const Thing& t) { // torn; its pole's foot is in the middle below
+void banner(const Thing& t) { // a torn banner; the lower end of its pole is at the bottom in the middle
     const Pen p = t.pen.moved({26, -50}, 0, {.168f, .168f});
     const Vec2 top{-3, 560};
     constexpr float wide = 230, high = 160;
-    auto at = [=](float u, float v) { // u: from the pole outwards, v: downwards
+    auto at = [=](float u, float v) { // u: distance from the pole, v: downwards; both 0 to 1
         const float wave = 15 * std::sin(u * 5.2f - .5f) * u + 8 * std::sin(u * 10 + v * 2) * u;
         return top + Vec2{-wide * u * (1 - .05f * v), -high * v * (1 - .10f * u) + wave + 22 * u};
     };
@@ -590,7 +590,7 @@ void lantern(const Thing& t) { // hangs from its upper end
     p.stroke({{0, -24}, {0, 16}}, 1.6f, Paint(0x4a3a58u, .6f));
 }
 
-void grass(const Thing& t) { // before everything, out of focus; 1: in the morning
+void grass(const Thing& t) { // blurred grass in the foreground; t.number 1: in the morning
     const Pen& p = t.pen;
     const View v(p);
     const bool day = t.number == 1;
@@ -610,7 +610,7 @@ void grass(const Thing& t) { // before everything, out of focus; 1: in the morni
     blades(24, 60, v.left, v.right, 90, 8, 0);
 }
 
-void ribbon(const Thing& t) { // under words; its ends fade
+void ribbon(const Thing& t) { // background of texts, faded at both ends
     const float half = t.half.x, high = t.half.y;
     t.pen.area(box(t.half * -1, t.half), [=](Vec2 at) {
         const float end = smooth(half, half * .6f, std::abs(at.x)), y = std::abs(at.y);
@@ -619,7 +619,7 @@ void ribbon(const Thing& t) { // under words; its ends fade
     });
 }
 
-void balloon(const Thing& t) { // what somebody says; its tail points down to the left, 1: to the right
+void balloon(const Thing& t) { // a speech balloon; its tail points down to the left, with t.number 1 to the right
     const float by = 2 * t.half.y / 100, w = t.half.x / by - 4;
     const Pen p = t.pen.moved({0, 0}, 0, {t.number == 1 ? -by : by, by});
     p.fill(slab({-w, -26}, {w, 46}, 30), {0xfffaf0u, 2.2f, .3f, 14});
@@ -629,7 +629,7 @@ void balloon(const Thing& t) { // what somebody says; its tail points down to th
 
 void darkness(const Thing& t) { t.pen.area(View(t.pen).all(), along({0, 1}, {0, 0}, {0x05071au, 0x05071au})); }
 
-void arrival(const Thing& t) { // rings of light where somebody has come down
+void arrival(const Thing& t) { // rings of light at the place of arrival
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.glow({0, 0}, 48, Paint(0xd8f0ffu, .9f));
     for (float r : {30.f, 44.f})
@@ -656,13 +656,13 @@ void signpost(const Thing& t) {
         kit::tuft(p, {x, -48}, 12, 0x5c9c54u);
 }
 
-void footshade(const Thing& t) { // on which words can be read
+void footshade(const Thing& t) { // darkens the lower part, so that texts can be read
     const View v(t.pen);
     t.pen.area(box({v.left, v.low}, {v.right, -200}),
         along({0, -210}, {0, -400}, {Paint(0x050718u, 0), Paint(0x050718u, .66f), Paint(0x050718u, .74f)}));
 }
 
-void world(const Thing& t) { // seen from the stars
+void world(const Thing& t) { // the world seen from space
     const Pen& p = t.pen;
     p.glow({0, 0}, 50, Paint(0x78a8ffu, .5f));
     const Path disc = oval({0, 0}, 40, 40);
@@ -675,7 +675,7 @@ void world(const Thing& t) { // seen from the stars
     });
 }
 
-void boulder(const Thing& t) { // it has eyes, but they are closed
+void boulder(const Thing& t) { // a rock with closed eyes
     const Pen& p = t.pen;
     kit::pool(p, {0, -40}, 90, Paint(0x05071au, .6f));
     p.fill(curve({{-40, -40}, {-44, -8}, {-26, 26}, {4, 36}, {32, 20}, {42, -12}, {36, -40}}),
@@ -689,7 +689,7 @@ void veil(const Thing& t) {
     t.pen.area(View(t.pen).all(), along({0, 400}, {0, -500}, {Paint(0x1a1c50u, .42f), Paint(0x1a1c50u, .6f)}));
 }
 
-void postcard(const Thing& t) { // 1: friends, 2: the town, 3: an order's hearth, 4: the old royal town
+void postcard(const Thing& t) { // t.number: 1 friends, 2 the town, 3 an order's fireplace, 4 the old royal town
     const float by = t.half.y / 50, w = t.half.x / by;
     const Pen p = t.pen.moved({0, 0}, 0, {by, by});
     p.fill(slab({-w + 1, -50}, {w - 1, 46}, 5), {Paint(0x06081cu, .5f), 0, 0});
@@ -716,7 +716,7 @@ void postcard(const Thing& t) { // 1: friends, 2: the town, 3: an order's hearth
     in.light().glow({0, -6}, 52, Paint(0xffa850u, .5f));
 }
 
-void mote(const Thing& t) { // of light, or a firefly
+void mote(const Thing& t) { // a light, or a firefly
     t.pen.glow({0, 0}, 48, Paint(0xcfeaffu, .8f));
     t.pen.fill(oval({0, 0}, 11, 11), {0xf0faffu, 0, 0});
 }

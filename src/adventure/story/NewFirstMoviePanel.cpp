@@ -17,7 +17,7 @@ enum { Strip = 8, Morning, Homeward };
 constexpr Vec2 more{1.1f, 1.1f}, much{1.2f, 1.2f}, rocked{-30, 0};
 constexpr Color starlight{196, 208, 255}, dusk{214, 190, 214}, lamplight{255, 232, 206}, dark{70, 62, 104};
 
-// Who plays. The land's own light falls from behind, on everybody's edge.
+// The figures. In each scene the light comes from behind.
 constexpr FilmRole cast[] = {
     {"step1/hero", "", {64, -172}, 212, false, {0, 1}, {226, 232, 255}},
     {"step2/hero", "", {-70, -240}, 190, true, {.6f, .8f}, {168, 140, 176}},
@@ -45,7 +45,7 @@ constexpr FilmRole cast[] = {
     {"step10/ailin", "ailin", {-186, -292}, 208, true, {-.5f, .86f}, {255, 252, 244}},
 };
 
-// Seconds from the beginning of each step. What pops up grows a little too far and comes back.
+// Times are seconds since the start of the step. Things that pop up grow a little too large and shrink back.
 constexpr FilmRow rows[] = {
     {1, "step1", Alpha, none, seen, 1},
 
@@ -171,9 +171,9 @@ static const char* landOf(int step) {
     return lands[of[step]];
 }
 
-// The next picture is painted while this one is looked at.
+// Loads the pictures of the next step while the current one is shown.
 void NewFirstMoviePanel::prepare(int next) {
-    if (next == Strip) process().picture().prepare({{Res->getBattleBg("battleBGSite0")}}); // where they fight
+    if (next == Strip) process().picture().prepare({{Res->getBattleBg("battleBGSite0")}}); // the fight's background
     if (next <= Homeward) process().picture().prepare({{landOf(next)}});
 }
 
@@ -181,7 +181,7 @@ void NewFirstMoviePanel::show() {
     inAnim = true;
     nextTxt->setActive(false);
     Handler<> begin{this, &NewFirstMoviePanel::play};
-    if (step == Morning) return process().picture().prepare({{landOf(step)}}, begin); // after a very short fight
+    if (step == Morning) return process().picture().prepare({{landOf(step)}}, begin); // may not be loaded yet
     if (step > 1) return begin();
     process().picture().prepare({{"filmNight1"}, {"filmGrass"}, {Data->role->icon, {0, 212}, "stand"}}, begin);
 }
@@ -195,9 +195,9 @@ void NewFirstMoviePanel::showAlone(int which) {
 void NewFirstMoviePanel::play() {
     SoundUtils::PlayGuideSFX("P" + std::to_string(step));
     prepare(step + 1);
-    constexpr float afterTheTown = .3f; // which begins with its own music
+    constexpr float afterTheTown = .3f; // the town starts its own music first
     if (step == 1) process().after(afterTheTown, {this, [this] { process().sound().music("StoryNight"); }});
-    if (step == Morning) process().sound().music("Login"); // the same tune, awake
+    if (step == Morning) process().sound().music("Login"); // the same tune, but brighter
     auto& motions = film->play(rows, step);
     for (auto* words : {&s1Txt, &nameTxt})
         (*words)->setActive(step == 1);
@@ -225,7 +225,7 @@ void NewFirstMoviePanel::OnClick() {
     asked_ ? fight() : show();
 }
 
-// The plain slides away to the left, and the pass behind it comes in.
+// The plain moves out to the left, and the pass comes in behind it.
 void NewFirstMoviePanel::showBG1toBG2() {
     const float wide = std::max(650.f, process().canvasSize().x + 10);
     Node &plain = *film->node().find("plain"), &pass = *film->node().find("pass"),
@@ -257,18 +257,18 @@ void NewFirstMoviePanel::showBG2toIndex() {
 void NewFirstMoviePanel::fight() {
     inAnim = asked_ = true;
     againTxt->setActive(false);
-    constexpr float patience = 10.1f; // before that the same request is not sent again
+    constexpr float patience = 10.1f; // seconds; Socket doesn't repeat the same request earlier
     Socket->Send(CMD.Role_firstCombat, {this, &NewFirstMoviePanel::fightFails});
     cancelInvoke(&NewFirstMoviePanel::fightLate);
     invoke(patience, &NewFirstMoviePanel::fightLate);
 }
 
-void NewFirstMoviePanel::keepMorning() { // the pictures of the fight would push it out of the memory
+void NewFirstMoviePanel::keepMorning() { // the fight's pictures would push the scene out of the cache
     if (step != Strip) return cancelInvoke(&NewFirstMoviePanel::keepMorning);
     prepare(Morning);
 }
 
-void NewFirstMoviePanel::fightLate() { // a tap asks again
+void NewFirstMoviePanel::fightLate() { // no answer yet: a tap repeats the request
     if (step != Strip || main->inBattle()) return;
     process().move(*strip, Place, Vec2{}, .3f);
     againTxt->setActive(true);
@@ -286,7 +286,7 @@ void NewFirstMoviePanel::goOn() {
     if (step != Strip) return;
     asked_ = false;
     againTxt->setActive(false);
-    for (const char* gone : {"step7", "step8", "pass"}) // with the giant
+    for (const char* gone : {"step7", "step8", "pass"}) // hides everything that belongs to the giant
         film->node().find(gone)->setActive(false);
     ++step;
     show();

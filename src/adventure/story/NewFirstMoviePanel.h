@@ -1,5 +1,5 @@
-// The opening story of a new player, in ten steps: how they came, who found them, and the first morning. Between the
-// eighth and the ninth they fight. Most steps wait for a tap.
+// The opening story for new players, in ten steps. There is a fight between steps eight and nine. Most steps wait for a
+// tap.
 #pragma once
 #include "adventure/story/Film.h"
 
@@ -10,14 +10,14 @@ public:
     Fields<Node> steps{this, "film/step#", 10, Hidden};
     Field<FilmMotes> light{this, "film/step1/light"}, pollen{this, "film/step9/pollen"};
     Field<FilmMotes> fireflies{this, "film/plain/fireflies"}, others{this, "film/pass/fireflies"};
-    Field<Node> strip{this, "film/step8/strip"}, window{this, "film/step8/strip/window"}; // with the hero's eyes
+    Field<Node> strip{this, "film/step8/strip"}, window{this, "film/step8/strip/window"}; // the hero's eyes
     Field<Label> s1Txt{this, "s1Txt", Hidden}, nameTxt{this, "nameTxt", Hidden};
     Field<Label> nextTxt{this, "nextTxt", Hidden};
-    Field<Label> againTxt{this, "againTxt", Hidden}; // the fight did not come
+    Field<Label> againTxt{this, "againTxt", Hidden}; // shown if the fight couldn't be loaded
     int step = 1;
-    void show();               // this step
-    void showAlone(int which); // to look at it
-    void goOn();               // after the fight, however it ended
+    void show();               // plays the current step
+    void showAlone(int which); // plays a single step, for developers
+    void goOn();               // call this after the fight, whoever has won
     void onCreate() override;
 
 private:
@@ -31,6 +31,6 @@ private:
     void fightLate();
     void fightFails();
     bool inAnim = false;
-    bool asked_ = false; // for the fight
-    int refusals_ = 0;
+    bool asked_ = false; // the fight was requested
+    int refusals_ = 0;   // how often the server has refused the fight
 };

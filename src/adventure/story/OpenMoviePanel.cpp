@@ -14,7 +14,7 @@ constexpr FilmRole openCast[] = {
     {"image1/~friend3", "rock_lu", {72, -78}, 104, false, {0, 1}, {255, 240, 232}},
 };
 
-// Each picture turns in from the right, then its caption comes from both sides, then its mark.
+// Each picture swings in from the right, then its text slides in from both sides, then its icon appears.
 constexpr FilmRow openRows[] = {
     {1, "npc", Shift, {-586, 0}, none, .3f},
 
@@ -37,7 +37,7 @@ constexpr FilmRow openRows[] = {
     {1, "image3", Turn, {90, 0}, none, .35f, 2.2f},
     {1, "~black33", Shift, {-480, 0}, none, .3f, 2.55f},
     {1, "~text33", Shift, {600, 0}, none, .3f, 2.55f},
-    {1, "~icon33", Shift, {0, 700}, none, .3f, 2.85f}, // from above
+    {1, "~icon33", Shift, {0, 700}, none, .3f, 2.85f}, // this one comes from above
 
     {1, "image4", Scale, none, full, .35f, 3.15f},
     {1, "image4", Shift, {180, 0}, none, .35f, 3.15f},

@@ -1,4 +1,4 @@
-// What there is to do in this world: somebody shows four pictures, and a tap sends the player off.
+// An overview of the game for new players: somebody shows four pictures, and a tap closes them.
 #pragma once
 #include "adventure/story/Film.h"
 
@@ -6,7 +6,7 @@ class OpenMoviePanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Film> film{this, "film"};
-    int moving = 0; // taps so far; from 2 on the next one ends it
+    int moving = 0; // number of taps; from 2 on, the next one closes the panel
     void show();
     void onClick();
     void moveOut();

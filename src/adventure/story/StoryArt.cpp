@@ -1,4 +1,4 @@
-// What the tutorial points with, and where stories happen.
+// Signs of the tutorial, and the card and table of conversations.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 using kit::smooth;
 
-Path ring(Vec2 at, float rx, float ry) { // stays round when it is large
+Path ring(Vec2 at, float rx, float ry) { // has enough points to look round at large sizes
     Path out;
     for (int i = 0; i < 90; ++i) {
         const float a = float(i) * 6.283185f / 90;
@@ -15,7 +15,7 @@ Path ring(Vec2 at, float rx, float ry) { // stays round when it is large
     return out;
 }
 
-Path sheet(Vec2 low, Vec2 high, float r) { // a box whose corners stay round when it is large
+Path sheet(Vec2 low, Vec2 high, float r) { // a box whose corners look round at large sizes
     Path out;
     constexpr Vec2 sides[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
     for (int c = 0; c < 4; ++c) {
@@ -28,7 +28,7 @@ Path sheet(Vec2 low, Vec2 high, float r) { // a box whose corners stay round whe
     return out;
 }
 
-// In units of the canvas, whatever the shape of the picture.
+// Draws in units of the canvas, whatever the picture's proportions.
 struct Sheet {
     Pen p;
     Vec2 half;
@@ -41,8 +41,8 @@ struct Sheet {
 
 // --- the tutorial ---
 
-void halo(const Thing& t) { // around the button that is meant, 74 wider than it on each side
-    const float unit = t.side / (2 * std::min(t.half.x, t.half.y)); // of the canvas
+void halo(const Thing& t) { // light around a button; the picture is 74 units larger than the button on each side
+    const float unit = t.side / (2 * std::min(t.half.x, t.half.y)); // size of a canvas unit
     const Vec2 half = t.half * unit;
     constexpr float beside = 88, glows = 70;
     t.pen.area(box(t.half * -1, t.half), [=](Vec2 on) {
@@ -56,14 +56,14 @@ void halo(const Thing& t) { // around the button that is meant, 74 wider than it
     });
 }
 
-void hand(const Thing& t) { // points down; its finger ends at 0, -46
+void hand(const Thing& t) { // points down; the fingertip is at 0, -46
     const Pen p = t.pen.moved({0, -22}, -16, {.76f, .76f}).moved({0, 46});
     const Paint glove(0xfffaf0u), shade(0xe8d6d8u);
     p.fill(curve({{-17, 26}, {-17, 26}, {-20, 43}, {-20, 43}, {22, 43}, {22, 43}, {21, 26}, {21, 26}}),
         {0x3f62d0u, 2, .9f, 10}); // sleeve
     p.fill(slab({-20, 22}, {24, 31}, 4), {0xffd468u, 1.8f, .9f, 4});
     p.fill(curve({{-17, 24}, {-20, 10}, {-17, -6}, {-8, -13}, {10, -13}, {25, -6}, {27, 10}, {22, 24}}),
-        {glove, 2, .8f, 14}); // its back
+        {glove, 2, .8f, 14}); // back of the hand
     for (Vec2 knuckle : {Vec2{24, -3}, {15, -9}, {5, -12}})
         p.fill(limb(knuckle + Vec2{-1, 9}, knuckle + Vec2{-2, -2}, 6.4f, 6),
             {mix(glove, shade, knuckle.x > 20 ? .5f : .2f), 1.7f, .8f, 7});
@@ -75,13 +75,13 @@ void hand(const Thing& t) { // points down; its finger ends at 0, -46
     p.stroke({{10, 17}, {13, 8}}, 1.6f, dark.with(.22f));
 }
 
-void knock(const Thing& t) { // runs out from where the finger touches
+void knock(const Thing& t) { // rings that spread from a touch
     const Pen p = t.pen.moved({0, 0}, 0, {1, .36f});
     p.fill(ring({0, 0}, 46, 46), {Paint(0xfffdf0u, .75f), 0, 0}, ring({0, 0}, 43, 43));
     p.fill(ring({0, 0}, 30, 30), {Paint(0xfffdf0u), 0, 0}, ring({0, 0}, 26, 26));
 }
 
-void medal(const Thing& t) { // who guides steps out of it
+void medal(const Thing& t) { // frame of the tutorial's speaker, who is larger than it
     const Pen& p = t.pen;
     p.fill(ring({0, -2}, 49, 49), {Paint(0x06081cu, .5f), 0, 0});
     p.fill(ring({0, 0}, 47, 47), {0xffd878u, 1.4f, .9f, 5});
@@ -92,7 +92,7 @@ void medal(const Thing& t) { // who guides steps out of it
             .fill({{-3.4f, 12}, {0, 39}, {3.4f, 12}}, {Paint(0xffe8b0u, .35f), 0, 0});
 }
 
-void bubble(const Thing& t) { // its tail points to the left
+void bubble(const Thing& t) { // a speech balloon; its tail points to the left
     const Sheet s(t, 104);
     const Pen& p = s.p;
     const float w = s.half.x - 5, h = s.half.y - 5;
@@ -103,11 +103,11 @@ void bubble(const Thing& t) { // its tail points to the left
     p.fill({{-w + 30, 9}, {-w + 7, -7}, {-w + 30, -12}}, {0xfffaf0u, 0, 0});
 }
 
-// --- where somebody is met ---
+// --- conversations ---
 
 float brink(float x) { return -226 + 16 * (1 - (x / 320) * (x / 320)); }
 
-void table(const Thing& t) { // on which the talk lies, before the place; its number: so much higher
+void table(const Thing& t) { // the table with the text, in front of the scene; t.number: raises it
     const Pen p = t.pen.moved({0, float(std::max(t.number, 0))});
     auto edge = [](float up) {
         Path out{{-700, -1000}};
@@ -122,7 +122,7 @@ void table(const Thing& t) { // on which the talk lies, before the place; its nu
     p.area(edge(0), along({0, -210}, {0, -568}, {0x464886u, 0x171a3eu}));
 }
 
-void card(const Thing& t) { // what is being said; its tail points to the right, at whoever says it
+void card(const Thing& t) { // the card with the text; its tail points to the speaker on the right
     const Sheet s(t, 196);
     const Pen& p = s.p;
     const float w = s.half.x - 6, h = s.half.y - 4, low = -h + 8, high = h - 40;
@@ -133,7 +133,7 @@ void card(const Thing& t) { // what is being said; its tail points to the right,
     p.fill({{w - 179, high - 5}, {w - 126, h - 5}, {w - 144, high - 5}}, {0xfffaf0u, 0, 0});
 }
 
-void chest(const Thing& t) { // 1: closed, 2: open
+void chest(const Thing& t) { // t.number: 1 closed, 2 open
     const Pen& p = t.pen;
     const bool open = t.number == 2;
     const Paint side(0x9a6238u), lid(0xb4743eu), brass(0xf2c457u);

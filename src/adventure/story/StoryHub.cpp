@@ -22,10 +22,10 @@ void StoryHub::showGivePanel(const main_event& gift) { givePanel.load().show(gif
 void StoryHub::showChestPanel(const main_event& chest) { chestPanel.load().show(chest); }
 void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel.load().show(site); }
 
-// --- the films of a new player ---
+// --- films for new players ---
 
 void StoryHub::showNewFirstMoviePanel() {
-    main->beginReveal(); // announcements wait until the player has come to the town
+    main->beginReveal(); // announcements wait until the player is in the town
     newFirstMoviePanel.show().show();
 }
 

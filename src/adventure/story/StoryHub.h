@@ -1,4 +1,4 @@
-// What the adventure tells: whoever is met on the road, and the films. AdventureHub adds the road itself.
+// The part of the hub for the adventure's story: people met on the road, and films. AdventureHub adds the road itself.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -25,11 +25,12 @@ public:
     PanelSlot<OpenMoviePanel> openMoviePanel{this, {.name = "OpenMoviePanel", .first = true}};
     PanelSlot<FirstMoviePanel> firstMoviePanel{this, {.name = "FirstMoviePanel", .first = true}};
 
-    // Two sides talk, left empty: the formation. How the lines are written: TalkBox.h. After the last one comes done.
+    // A conversation. left, right: figures; left empty: the formation. TalkBox.h explains lines. done: called at the
+    // end.
     void showTalkPanel(std::string_view lines, const std::string& left, const std::string& right, Handler<> done);
     void hideTalkPanel() { talkPanel.close(); }
 
-    // The other events of a site. Each asks the server to clear it ("RoleExplore.event").
+    // The other events of a site. Each panel asks the server to complete the event ("RoleExplore.event").
     void showMonsterPanel(const main_event& fight);
     void showGivePanel(const main_event& gift);
     void showChestPanel(const main_event& chest);
@@ -37,17 +38,17 @@ public:
     void hideGivePanel() { givePanel.close(); }
     void hideChestPanel() { chestPanel.close(); }
 
-    // What a site asks for; null: there is none. Its button lets the heroes go: adventrue->sendEnter().
+    // Shows what is needed to enter a site; null: there is no such site. Its button calls adventrue->sendEnter().
     void showFightNotenoughPanel(const ::main* site);
 
-    // The films of a new player: the story, what there is to do, and then the first step of the tutorial.
+    // The films for new players: the story, an overview of the game, and then the tutorial begins.
     void showNewFirstMoviePanel();
-    void resumeStory(); // after its fight
+    void resumeStory(); // call this after the fight in the middle of the story
     void hideNewFirstMovie();
     void showOpenMoviePanel();
     void hideOpenMovie();
     void checkFirstGuide();
-    void showFirstMoviePanel(int index); // the earlier one
+    void showFirstMoviePanel(int index); // the older film
     void hideFirstMovie();
 
 protected:

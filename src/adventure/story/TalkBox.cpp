@@ -71,7 +71,7 @@ void TalkBox::say(const TalkLine& line) {
     talkTxt->set(line.text);
     hero->show(line.model, line.quality);
 
-    // The head is on the speaker's side, and there the card has its tail; the name stands at its other end.
+    // The head and the card's tail are on the speaker's side, the name at the other end.
     constexpr float edge = 294, head = 232, words = 60, air = 36, shortest = 132;
     const float side = line.own ? -1.f : 1.f;
     Node& sign = nameTxt->node();

@@ -1,11 +1,11 @@
-// What people say, as the design tables write it: lines parted by "|", each of them "speaker#model#text#answer", where
-// the answer, the caption of the player's button, may be missing. The speaker "role" is the player.
+// Shows a conversation from the design tables: lines separated by "|", each of them "speaker#model#text#answer". The
+// answer, which may be missing, is the text of the player's button. The speaker "role" is the player.
 //
-//   Field<TalkBox> talk{this, "talk"};       on its panel: the card with name, head and words
-//   talk->begin(row.event_des);              nothing is said yet
+// on its panel: a card with name, head and text
+// loads the lines; none is shown yet
 //   if (talk->next()) okTxt->set(talk->answer()); else close();
 //
-// With an encounter (AvatarPanel) on the panel, whoever speaks there shows it.
+// If the panel has an AvatarPanel, the speaker's figure there is animated.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "pieces/forward.h"
@@ -13,9 +13,9 @@
 
 struct TalkLine {
     std::string name, model, text, answer;
-    int quality = 2;  // of the speaker
-    bool own = false; // it is said on the player's side
-    // What is damaged or empty is passed over. left: who stands on the player's side instead of the formation.
+    int quality = 2;  // the speaker's quality
+    bool own = false; // the speaker is on the player's side
+    // Skips damaged and empty lines. left: figure on the player's side instead of the formation.
     static std::vector<TalkLine> read(std::string_view lines, const std::string& left = "");
 };
 
@@ -26,11 +26,11 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, talkTxt{this, "talkTxt"};
 
     void begin(std::string_view lines, const std::string& left = "");
-    bool next(); // says the next line; false: there is none
+    bool next(); // shows the next line; false: there is none
     bool more() const { return count_ < lines_.size(); }
-    std::string answer() const; // to the line that is said now; empty: the usual one
+    std::string answer() const; // text for the button at this line; empty: the usual one
     void say(const TalkLine& line);
-    void think(const std::string& text); // of the player, in plain words
+    void think(const std::string& text); // a thought of the player, without markup
     void onCreate() override;
 
 private:

@@ -54,7 +54,7 @@ void TalkPanel::onEnable() {
 }
 
 void TalkPanel::onDisable() {
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session has ended
     if (Data->of<MysteryData>().isGuide) guideBoard();
 }
 

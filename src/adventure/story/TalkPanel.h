@@ -1,12 +1,12 @@
-// Somebody is met: both sides walk in, then they talk, and the player answers with the button. The place stays; the
-// talk is a table in front of it.
+// A conversation on the road: both sides walk in and talk, and the player answers with the button. The scene stays the
+// same for all lines.
 #pragma once
 #include "adventure/story/TalkBox.h"
 #include "engine/widgets/Stage.h"
 
 struct main;
 
-// What such windows share. On the road it happens at the site where the heroes are.
+// The base of panels in which the heroes meet somebody at their current site.
 class Encounter : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -14,19 +14,19 @@ public:
     Field<TalkBox> talk{this, "talk"};
     Field<Button> okBtn{this, "okBtn"};
     Field<Label> btnTxt{this, "okBtn/btnTxt"};
-    static std::string placeOf(const ::main& site); // its picture: they talk where they would fight
+    static std::string placeOf(const ::main& site); // picture of the site, the same as in a fight there
     void onCreate() override;
 
 protected:
-    const char* usual = "BtnEnsure"; // what the button says to a line without an answer of its own
-    // left: who comes instead of the formation. Nothing is said before all have arrived.
+    const char* usual = "BtnEnsure"; // text key of the button for lines without an answer
+    // left: figure instead of the formation. The talk begins when all have arrived.
     void meet(std::string_view lines, const std::string& left, const std::string& right);
-    void showTalk();           // the next line
-    virtual void finish() = 0; // the button, when all was said
+    void showTalk();           // shows the next line
+    virtual void finish() = 0; // called by the button after the last line
     void onClick();
 };
 
-// A conversation; what follows from it is the business of whoever opened it.
+// A conversation without further effect; the callback decides what follows.
 //   main->adventure->showTalkPanel(row.event_des, row.model_left, row.model, {this, &Road::clear});
 class TalkPanel : public Encounter {
 public:
@@ -36,6 +36,6 @@ public:
 
 private:
     void finish() override;
-    void guideBoard(); // the tutorial of the dice board goes on with each of its windows
+    void guideBoard(); // continues the tutorial of the dice board, if it is running
     Handler<> callback;
 };

@@ -23,7 +23,7 @@ void ArenaPanel::onCreate() {
     for (int rank = 1; rank <= LadderData::places; ++rank)
         place(rank).itself->onClick = {this, [this, rank] { select(rank); }};
     titleTxt->set(tr("ArenaPanel.titleTxt.none"));
-    showMembers(); // nobody is known yet, but the drums stand
+    showMembers(); // nobody is known yet, so the places are empty
     card->node().need<Sprite>().set("noCard");
     ground->sound = "";
     ground->onClick = {this, &ArenaPanel::closeMenu};
@@ -82,7 +82,7 @@ void ArenaPanel::bindGuide() {
     guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
 }
 
-// --- what the server says ---
+// --- answers ---
 
 void ArenaPanel::ask() { replies.ask(); }
 
@@ -91,7 +91,7 @@ void ArenaPanel::onInfo(const Message& msg) {
     auto& ladder = Data->of<LadderData>();
     ladder.initData(msg.data());
     ladder.init();
-    Data->role->ladder = 0; // seen
+    Data->role->ladder = 0; // 0: the player has seen the news
     const int from = ladder.lastLook().rank, now = ownPlace();
     if (from != now) from_ = 0;
     show();
@@ -120,7 +120,7 @@ void ArenaPanel::onRank(const Message& msg) {
     rankPanel->show();
 }
 
-// --- the steps ---
+// --- places ---
 
 void ArenaPanel::show() {
     showMembers();
@@ -183,13 +183,13 @@ void ArenaPanel::tick() {
 
 void ArenaPanel::showTalkMsg() { place(process().chance.between(1, LadderData::places)).showTalk(); }
 
-// --- what has changed since the last look ---
+// --- changes since the last visit ---
 
-int ArenaPanel::behind(int rank) const { // the depth of what is seen right behind who stands there
+int ArenaPanel::behind(int rank) const { // the depth right behind the player at this place
     return -1501 - int(place(rank).node().pos().y + ArenaPlayerItem::feet().y);
 }
 
-void ArenaPanel::moveLight(int rank, float seconds) { // the beam falls on this place
+void ArenaPanel::moveLight(int rank, float seconds) { // moves the light to this place
     const Node& to = place(rank).node();
     const Vec2 at = to.pos() + ArenaPlayerItem::feet() + Vec2{0, beam->node().size.y / 2 - 24};
     beam->node().depth = behind(rank);
@@ -200,11 +200,11 @@ void ArenaPanel::moveLight(int rank, float seconds) { // the beam falls on this 
 }
 
 void ArenaPanel::endNews() {
-    while (news->playing()) // each part begins the next one
+    while (news->playing()) // each part of the animation starts the next one
         news->finish();
 }
 
-// First everybody stands as they did then. Then the player changes places with who stands there now.
+// First everybody stands at their old places. Then the player changes places with the one who has that place now.
 void ArenaPanel::showMove(int from) {
     if (from < 1 || from > LadderData::places) return;
     const int to = ownPlace();
@@ -263,7 +263,7 @@ void ArenaPanel::hangNews() {
     left.lostTxt->setActive(up && left.member());
 }
 
-// --- a player ---
+// --- the menu of a player ---
 
 void ArenaPanel::select(int rank) {
     auto* member = place(rank).member();
@@ -301,7 +301,7 @@ void ArenaPanel::throwCard(const std::string& member, const played_card& played)
     SoundUtils::PlaySFX(SoundUtils::dingdong);
 }
 
-// --- the table ---
+// --- cards on the table ---
 
 void ArenaPanel::showCardInfo() {
     auto& ladder = Data->of<LadderData>();
@@ -320,7 +320,7 @@ void ArenaPanel::showUseTime() {
                     : hourOfDay() > last ? tr("ArenaPanel.useTimeTxt.state2")
                                          : tr("ArenaPanel.useTimeTxt.state3", clock(next)));
     const int before = std::exchange(lastHour_, next);
-    if (before >= 0 && before != next && next != 0) ask(); // new cards were dealt
+    if (before >= 0 && before != next && next != 0) ask(); // there are new cards
 }
 
 void ArenaPanel::showCooldown() {
@@ -328,7 +328,7 @@ void ArenaPanel::showCooldown() {
     showTired();
 }
 
-void ArenaPanel::showTired() { // a short cooldown keeps nobody from fighting
+void ArenaPanel::showTired() { // the player can still fight during a short waiting time
     const bool tired = Data->of<LadderData>().cd - Data->role->now() > Cache->number("ladder_max_cdtime");
     cd->cdTxt->node().tint = tired ? Color{255, 120, 110} : Color{};
 }

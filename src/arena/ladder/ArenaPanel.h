@@ -1,6 +1,6 @@
-// The ladder: sixteen players on the steps of a great stair, the better half above the other. Their places are fought
-// for, and cards are played on them. Only the own place is lit; what has changed there since the last look is played.
-// ArenaHub opens it.
+// The ladder: sixteen players on a staircase, places 1 to 8 above the others. Players fight for places and play cards
+// on each other. Only the player's own place is lit. Changes since the last visit are shown as an animation. ArenaHub
+// opens the panel.
 #pragma once
 #include "arena/ladder/ArenaPlayerItem.h"
 #include "arena/ladder/LadderCards.h"
@@ -13,7 +13,7 @@
 class ArenaPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Button> ground{this, "ground"}; // a tap beside the players closes their menu
+    Field<Button> ground{this, "ground"}; // the area around the players; a tap closes the menu
     Field<Sprite> beam{this, "beam", Hidden};
     Fields<ArenaPlayerItem> player{this, "player#", 8}, losePlayer{this, "losePlayer#", 8}; // places 1 to 8, 9 to 16
     Field<Label> restTxt{this, "restTxt"};
@@ -22,24 +22,24 @@ public:
     Field<Sprite> titlebg{this, "titlebg"};
     Field<Label> titleTxt{this, "titleTxt"};
 
-    // Since the last look
+    // The animation of the player's new place
     Field<Moves> news{this, "news"};
     Field<Label> movedTxt{this, "movedTxt", Hidden};
     Field<Sprite> climb{this, "climb", Hidden};
-    Field<Button> cover{this, "cover", Hidden}; // a tap ends it
+    Field<Button> cover{this, "cover", Hidden}; // a tap ends the animation
 
-    Field<Moves> thrown{this, "thrown", Hidden}; // a card on its way to whom it is played on
+    Field<Moves> thrown{this, "thrown", Hidden}; // a card that flies to its target
     Field<Sprite> thrownCard{this, "thrown"};
 
-    // What can be done with a player
+    // The menu for a player
     Field<Node> menu{this, "menu", Hidden};
     Field<Button> atkBtn{this, "menu/atkBtn"}, lookBtn{this, "menu/lookBtn"}, cardBtn{this, "menu/cardBtn"};
 
-    // On the table
+    // The table with the player's cards
     Field<EventListScrollView> list{this, "list"};
     Field<Label> eventTxt{this, "eventTxt", Hidden};
     Field<Button> hisBtn{this, "hisBtn"}, cardListBtn{this, "cardListBtn"};
-    Field<Button> card{this, "card"}; // the one that is played next
+    Field<Button> card{this, "card"}; // the next one to play
     Field<Label> cardTxt{this, "cardTxt"}, restCardTxt{this, "restCardTxt", Hidden}, useTimeTxt{this, "useTimeTxt"};
     Field<Settlement> settlement{this, "settlement"};
     Field<Cooldown> cd{this, "cd", Hidden};
@@ -53,7 +53,7 @@ public:
 
     void show();
     void showEvents();
-    void showTalkMsg(); // somebody says something
+    void showTalkMsg(); // lets a player say something
     void throwCard(const std::string& member, const played_card& card);
     void onCreate() override;
     void onEnable() override;
@@ -82,15 +82,15 @@ private:
     void showMove(int from);
     void leap(int from);
     void tellMove();
-    void hangNews(); // as they stay until the ladder is left
+    void hangNews(); // shows the change of place until the panel is closed
 
     void select(int rank);
     void closeMenu();
     void attack();
     void bindGuide();
-    LadderData::Member chosen_; // whose menu is open
-    int from_ = 0;              // where the player stood at the last look; 0: nothing is told of it
-    int lastHour_ = -1;         // at which the next cards came when that was last looked at
+    LadderData::Member chosen_; // the player whose menu is open
+    int from_ = 0;              // own place at the last visit; 0: there is no change to show
+    int lastHour_ = -1;         // hour of the next new cards, when last checked
     Replies replies{this, {
                               {CMD.Ladder_getinfo, {this, &ArenaPanel::onInfo}, Replies::State},
                               {CMD.Ladder_card, {this, &ArenaPanel::onCard}},

@@ -8,7 +8,7 @@
 #include "engine/Process.h"
 #include "pieces/people/BaseAvatar.h"
 
-static constexpr int better = 8; // places of the upper half
+static constexpr int better = 8; // number of places in the upper half
 
 bool ArenaPlayerItem::isSelf() const { return there_ && info.id == Data->role->uid.get(); }
 
@@ -39,13 +39,13 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     heroNameTxt->set(self ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
     cpiTxt->set(std::to_string(info.cpi));
 
-    const bool lowest = place > 12; // there is less air above
+    const bool lowest = place > 12; // has less space above
     const float high = self && !lowest ? 150 : place == 1 ? 158 : place <= 3 ? 134 : place <= better ? 126 : 118;
     Avatar->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
     Avatar->standAt(feet(), high);
     Avatar->show(info.mod);
     selfSign->node().moveTo(feet() + Vec2{0, Avatar->model->top() + (lowest ? 10.f : 22.f)});
-    // Only the own place is lit: what is around it lies in the evening.
+    // Only the player's own place is lit; all others are in the dusk.
     Avatar->model->node().tint = self ? Color{} : place <= better ? Color{190, 188, 230} : Color{156, 162, 214};
 }
 
@@ -72,7 +72,7 @@ void ArenaPlayerItem::leapFrom(const ArenaPlayerItem& other, Handler<> landed) {
     Avatar->jumpHeight = 90;
     Avatar->jumpUpTime = .22f;
     Avatar->node().moveTo(home + other.node().pos() - node().pos());
-    Avatar->node().layer = 1; // over everybody on the way
+    Avatar->node().layer = 1; // in front of all others during the leap
     Avatar->showJumpTo(home, {this, [this, landed] {
                                   Avatar->node().layer = 0;
                                   dust->setActive(true);
@@ -82,7 +82,7 @@ void ArenaPlayerItem::leapFrom(const ArenaPlayerItem& other, Handler<> landed) {
                               }});
 }
 
-// --- words ---
+// --- talk ---
 
 void ArenaPlayerItem::showTalk() {
     if (!there_) return;

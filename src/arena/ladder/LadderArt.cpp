@@ -1,5 +1,4 @@
-// The ladder: wide steps under the moon, between stands full of lanterns, and the cards that lie on the table before
-// it.
+// The ladder: wide steps in moonlight between stands with lanterns; and the cards on the table in front.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,7 +6,7 @@ namespace {
 using namespace ink;
 const Paint lantern(0xffb050u), noble(0x7c73aau), plain(0x384076u), crimson(0x8c2f52u);
 
-// Heights as from the upper edge of the usual canvas.
+// Converts a distance from the upper edge of the usual canvas to y.
 constexpr float at(float fromTop) { return 568 - fromTop; }
 
 struct Night {
@@ -21,7 +20,7 @@ struct Night {
         kit::sun(p, {0, at(172)}, 98, {0xb4aadcu, Paint(0x8878d8u, .16f), true});
     }
     static float rim(float x) { return at(262) + 74 * std::pow(std::abs(x) / 320, 1.5f); }
-    void stands() const { // two tiers of arches, higher towards the sides, full of people with lanterns
+    void stands() const { // two rows of arches, higher at the sides, full of people with lanterns
         Luck next{9};
         for (int row = 0; row < 4; ++row) {
             for (float x = left; x < right; x += 9) {
@@ -55,7 +54,7 @@ struct Night {
             }
         }
     }
-    void stairs(float from, float to, float narrow, float wide, Paint c) const { // the way up
+    void stairs(float from, float to, float narrow, float wide, Paint c) const { // the stairs in the middle
         const float all = to - from;
         float y = from;
         for (float high = 9; y < to; high *= 1.045f) {
@@ -81,7 +80,7 @@ struct Night {
         stairs(340, 546, 46, 64, crimson);
         kit::steps(p, {352, at(540)}, {356, at(734)}, 18, plain);
         kit::steps(p, {356, at(732)}, {360, at(960)}, 14, mix(plain, dark, .12f));
-        kit::steps(p, {360, at(958)}, {366, at(1290)}, 14, mix(plain, dark, .24f)); // seen in long windows only
+        kit::steps(p, {360, at(958)}, {366, at(1290)}, 14, mix(plain, dark, .24f)); // visible only in long windows
         stairs(546, 1290, 64, 136, 0x3d4a8cu);
     }
     void lights() const {
@@ -91,7 +90,7 @@ struct Night {
             kit::pool(p, {s * 298, at(548)}, 170, lantern.with(.35f));
             kit::flame(p, {s * 298, at(548)}, 66, kit::Torch);
             kit::banner(p, {s * 290, at(186)}, 42, 80, crimson, kit::Star, kit::Split);
-            p.moved({s * 330, at(740)}, 0, {.5f, 1}).glow({0, 0}, 260, Paint(0x0c0e28u, .5f)); // the corners are dark
+            p.moved({s * 330, at(740)}, 0, {.5f, 1}).glow({0, 0}, 260, Paint(0x0c0e28u, .5f)); // darkens the corners
         }
     }
 };
@@ -104,11 +103,11 @@ void steps(const Thing& t) {
     all.lights();
 }
 
-void beam(const Thing& t) { // from above onto one place
+void beam(const Thing& t) { // light on a place, from above
     kit::cone(t.pen, {t.half.x * .3f, t.half.y}, {0, -t.half.y + 24}, t.half.x * 1.7f, 0xffcf70u, 0);
 }
 
-void climb(const Thing& t) { // 184 by 48: chevrons on both sides of what stands there
+void climb(const Thing& t) { // 184 by 48: chevrons on both sides of a text
     for (float side : {-1.f, 1.f}) {
         for (int i = 0; i < 3; ++i) {
             const float y = -13 + float(i) * 12, w = 11 + 2.f * float(i);
@@ -120,7 +119,7 @@ void climb(const Thing& t) { // 184 by 48: chevrons on both sides of what stands
     }
 }
 
-void marker(const Thing& t) { // hangs over the own head; its word comes on top
+void marker(const Thing& t) { // hangs above the player's own head, with a text on it
     const Pen& p = t.pen;
     p.light().glow({0, 4}, 50, Paint(0xffc040u, .5f));
     p.fill(curve({{0, -46}, {0, -46}, {-16, -24}, {-35, -8}, {-36, 18}, {-21, 40}, {21, 40}, {36, 18}, {35, -8},
@@ -167,7 +166,7 @@ void lullaby(const Pen& p) {
     struct Sigh {
         float x, y, s;
     };
-    for (auto [x, y, s] : {Sigh{14, -16, 8}, {24, 2, 10}, {30, 26, 13}}) // Z Z Z
+    for (auto [x, y, s] : {Sigh{14, -16, 8}, {24, 2, 10}, {30, 26, 13}}) // the letters Z Z Z
         p.band({{x - s * .6f, y + s * .6f}, {x - s * .6f, y + s * .6f}, {x + s * .6f, y + s * .6f},
                    {x + s * .6f, y + s * .6f}, {x - s * .6f, y - s * .6f}, {x - s * .6f, y - s * .6f},
                    {x + s * .6f, y - s * .6f}, {x + s * .6f, y - s * .6f}},
@@ -184,7 +183,7 @@ void parcel(const Pen& p) {
 }
 
 void snowball(const Pen& p) {
-    for (float y : {-14.f, 0.f, 14.f}) // it flies
+    for (float y : {-14.f, 0.f, 14.f}) // speed lines
         p.stroke({{-44 + std::abs(y) * .5f, y - 10}, {-26, y - 4}}, 3.6f, white.with(.55f));
     p.fill(kit::leafy({10, 4}, 29, 28, 3, 11), {0xf2f8ffu, 1.6f, .9f, 16});
     p.fill(oval({16, 0}, 9, 7), {Paint(0xb4d0f0u, .5f), 0, 0});
@@ -200,7 +199,7 @@ struct Face {
 constexpr Face faces[] = {{flower, false}, {banana, true}, {tea, false}, {lullaby, true}, {parcel, false},
     {snowball, true}};
 
-void card(const Thing& t) { // number: which one; kind ones are green, mean ones wine red
+void card(const Thing& t) { // t.number: the card; kind ones are green, mean ones dark red
     const Pen& p = t.pen;
     const Face& face = faces[size_t(std::clamp(t.number, 1, int(std::size(faces)))) - 1];
     const float w = t.half.x - 3, h = t.half.y - 3;
@@ -214,7 +213,7 @@ void card(const Thing& t) { // number: which one; kind ones are green, mean ones
     face.draw(p.moved({0, 6}, 0, {.76f, .76f}));
 }
 
-// number: 1 for kind cards and good news, 2 for mean ones and bad news, 3 for what is open
+// t.number: 1 kind cards and good news, 2 mean cards and bad news, 3 undecided
 void ribbon(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;

@@ -8,7 +8,7 @@
 
 static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
 
-// --- to play one ---
+// --- playing a card ---
 
 void CardOKPanel::show(const LadderData::Member& member, int event) {
     auto play = [this, id = member.id, event] {
@@ -16,7 +16,7 @@ void CardOKPanel::show(const LadderData::Member& member, int event) {
                           const Message&) { panel_->throwCard(id, *card); };
         Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}, {this, played});
     };
-    // Other cards may be dealt meanwhile, and the evening parts the group.
+    // The question closes if the player's cards change, or if this member leaves the group in the evening.
     auto about = [id = member.id] {
         auto& ladder = Data->of<LadderData>();
         return std::pair(ladder.cards.get(), ladder.getMember(id) != nullptr);
@@ -25,7 +25,7 @@ void CardOKPanel::show(const LadderData::Member& member, int event) {
         {this, about}, {this, play});
 }
 
-// --- those that were played on the player ---
+// --- cards played on the player ---
 
 void ArenaCardListScrollItem::show(const LadderData::Event& event) {
     event_ = event.id;

@@ -1,5 +1,5 @@
-// The ladder's cards: what lies on the table before the player, the question before one is played, and what others have
-// played on the player.
+// Windows for the ladder's cards: the cards that others have played on the player, the question before a card is
+// played, and the log.
 #pragma once
 #include "arena/ladder/LadderData.h"
 #include "core/lists/DynamicScrollView.h"
@@ -10,17 +10,17 @@
 
 class CardOKPanel : public CardQuestion {
 public:
-    void show(const LadderData::Member& member, int event = 0); // event: which one it answers
+    void show(const LadderData::Member& member, int event = 0); // event: the card that it answers; 0: none
 
 private:
     Around<class ArenaPanel> panel_{this};
 };
 
-// A card that was played on the player, on the table. It tells what it is while a finger is held on it.
+// A card that was played on the player. Holding a finger on it shows what it does.
 class ArenaCardListScrollItem : public BaseBehaviour {
 public:
     Field<Button> card{this, "card"};
-    Field<TipSign> sign{this, "sign", Hidden}; // it has brought something that waits
+    Field<TipSign> sign{this, "sign", Hidden}; // it has a reward to claim
     void show(const LadderData::Event& event);
 
 private:
@@ -28,10 +28,10 @@ private:
     int event_ = 0;
 };
 
-// They lie like a hand of cards, the latest before the others.
+// The cards overlap like a hand of cards, the latest in front.
 class EventListScrollView : public DynamicScrollView<ArenaCardListScrollItem> {
 public:
-    static constexpr size_t most = 7; // the others follow when one of these has gone
+    static constexpr size_t most = 7; // number of visible cards; others follow when one is removed
     void show(const std::vector<LadderData::Event>& events);
 };
 
@@ -48,7 +48,7 @@ private:
     int event_ = 0;
 };
 
-// Which cards were played by the player, and on them.
+// The log of cards played by the player and on the player.
 class ArenaCardHisListScrollItem : public BaseBehaviour {
 public:
     Field<Sprite> winSign{this, "winSign"}, card{this, "card"};

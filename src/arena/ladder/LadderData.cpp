@@ -56,7 +56,7 @@ const LadderData::Event* LadderData::getEvent(int event) const {
     return found == eventsList.end() ? nullptr : &*found;
 }
 
-// --- the last look ---
+// --- the last visit ---
 
 std::string LadderData::lookKey() { return "UserInfo.txt?tag=ladder" + Data->role->uid.get(); }
 

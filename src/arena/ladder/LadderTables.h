@@ -7,7 +7,7 @@ struct ladder { // a division
     int ladder_rank = 0;
     std::string name;
     int total_num = 0, player_num = 0, team_num = 0;
-    int up_num = 0, down_num = 0; // so many of a group rise and fall each evening
+    int up_num = 0, down_num = 0; // number of players of a group who move up or down each evening
     int next_id = 0, prev_id = 0;
     std::string desc;
     int combat_type_monster = 0, combat_type_player = 0;
@@ -21,11 +21,11 @@ struct ladder_card : played_card {
 };
 BOOST_DESCRIBE_STRUCT(ladder_card, (played_card), (icon))
 
-struct ladder_rank_reward { // for some places of a division
+struct ladder_rank_reward { // reward for a range of places in a division
     int id = 0, ladder_rank = 0;
     int start_rank = 0, end_rank = 0;
-    std::string res;                // a reward text
-    int start_day = 0, end_day = 0; // of the server
+    std::string res;                // reward text
+    int start_day = 0, end_day = 0; // days since the server was opened
 };
 BOOST_DESCRIBE_STRUCT(ladder_rank_reward, (), (id, ladder_rank, start_rank, end_rank, res, start_day, end_day))
 

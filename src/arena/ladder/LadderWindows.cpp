@@ -4,7 +4,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 
-// --- another division ---
+// --- a new division ---
 
 void ArenaResultPanel::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});
@@ -13,7 +13,7 @@ void ArenaResultPanel::onCreate() {
 void ArenaResultPanel::show() {
     auto& ladder = Data->of<LadderData>();
     auto* division = Cache->of<LadderTables>().LadderList[ladder.id];
-    // Who was settled stood in division 0 if it says so; for all others this is the first one.
+    // Division 0 is correct only for players who had a place in the last settlement. For all others it means 1.
     if (ladder.last_id == 0 && ladder.last_rank == 0) ladder.last_id = 1;
     if (!division || ladder.last_id == ladder.id) return;
     const bool up = ladder.last_id < ladder.id;

@@ -1,5 +1,5 @@
-// The smaller windows of the ladder: what an evening has brought, the rewards of a division, the ranking of the group,
-// and the log of fights.
+// The smaller windows of the ladder: result of the evening, rewards of a division, ranking of the group, and log of
+// fights.
 #pragma once
 #include "arena/FightLog.h"
 #include "arena/ladder/LadderData.h"
@@ -9,18 +9,18 @@
 #include "pieces/rows/RankItem.h"
 #include "pieces/rows/RankRewardItem.h"
 
-// The player has risen to another division, or fallen.
+// Announces that the player has moved to another division.
 class ArenaResultPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration", Hidden};
     Field<Sprite> crest{this, "crest"}, loseFace{this, "loseFace", Hidden};
     Field<Label> winSign{this, "winSign"}, msgTxt{this, "msgTxt"};
-    void show(); // nothing when they stayed
+    void show(); // does nothing if the division is the same
     void onCreate() override;
 };
 
-// What the places of a division bring each evening, and the claim of what the last one has brought.
+// The evening rewards for each place of a division, with a button to claim the last one.
 class AwardPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -28,7 +28,7 @@ public:
     Field<Label> rankTxt{this, "rankTxt"};
     Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
     Field<ClaimButton> okBtn{this, "okBtn"};
-    void show(int type); // 1: the ladder, so far the only one
+    void show(int type); // 1: the ladder; there is no other type yet
     void onCreate() override;
 
 private:
@@ -50,7 +50,7 @@ public:
     void show();
 };
 
-class ArenaReplayListPanel : public FightLog { // asks for its fights whenever it is shown
+class ArenaReplayListPanel : public FightLog { // requests the fights whenever it is shown
 public:
     ArenaReplayListPanel() : FightLog(CMD.Ladder_getFightList) {}
 

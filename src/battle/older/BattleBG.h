@@ -1,5 +1,5 @@
-// A ground in layers: the names of what lies farthest, far and in the middle at the present site of the adventure.
-// No fight has one now: their ground is a single picture.
+// A background in three layers, with pictures for the current place of the adventure. Fights no longer use it: their
+// background is a single picture.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -7,6 +7,6 @@ class BattleBG : public BaseBehaviour {
 public:
     Field<Node> backGound{this, "backGound"}; // the layers
     std::string mapName, nameFarfar, nameFar, nameMiddle;
-    void show(Handler<> callback = {}); // slides in
+    void show(Handler<> callback = {}); // slides in; callback: called at the end
     void onEnable() override;
 };

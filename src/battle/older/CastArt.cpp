@@ -1,11 +1,11 @@
-// The sheet of an older walking figure.
+// Pictures of an older walking figure.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-// Three steps each, seen from behind, not used, from the left, from before.
+// Rows of three steps: from behind, unused, from the left, from the front.
 void walker(const Thing& t) {
     const int row = std::max(t.number, 0) / 3, step = std::max(t.number, 0) % 3 - 1;
     const Paint coat = t.own(0x3f66d8u), skin(0xf4c8a0u), hair(0x7a4a2au);

@@ -11,7 +11,7 @@ void FightPanel::onCreate() {
     listArmy(false);
 }
 
-// From five on there are two rows. Each stands by turns below and above its middle.
+// Five or more fighters stand in two rows, alternately below and above the middle.
 void FightPanel::listArmy(bool left) {
     const int all = int(std::size(models)), behind = all < 5 ? 0 : all / 2 + 1, front = all - behind;
     for (int i = 0; i < all; ++i) {

@@ -1,4 +1,4 @@
-// Two sides of six that fight by themselves, to try movements.
+// For developers: two sides of six fight by themselves, to try movements.
 #pragma once
 #include "battle/older/SuperAvatar.h"
 #include "engine/widgets/Stage.h"
@@ -12,7 +12,7 @@ public:
     std::map<int, Ref<SuperAvatar>> addedMonsters; // 1 to 6 on the left, 101 to 106 on the right
 
     void onCreate() override;
-    void testAttack(bool left); // one turn; the others follow
+    void testAttack(bool left); // one turn; the next ones follow by themselves
     bool checkAllDead(bool left) const { return living(left).empty(); }
 
 private:

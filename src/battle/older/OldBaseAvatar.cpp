@@ -32,7 +32,7 @@ void OldBaseAvatar::ResetToBeginning() {
 }
 
 void OldBaseAvatar::show() {
-    static constexpr int rows[] = {0, 3, 2, 2}; // of the sheet, from below; who walks to the right is mirrored
+    static constexpr int rows[] = {0, 3, 2, 2}; // row of each direction's pictures; right is the mirrored left
     mUpdate = now() + (framerate ? 1. / std::abs(framerate) : 0);
     picture->set(picName + "_" + std::to_string(rows[cState] * steps + mIndex));
     picture->node().scale.x = cState == right ? -1 : 1;
@@ -55,7 +55,7 @@ void OldBaseAvatar::onUpdate() {
     show();
 }
 
-// To the right, then through all other directions, a little slower.
+// Turns to the right, then through all other directions a little slower.
 void OldBaseAvatar::turnOn() {
     if (turnState == right) {
         turnIndex = -1;

@@ -1,5 +1,5 @@
-// An older walking figure. Its sheet has three steps in each of four directions, the pictures "11000001_0" to
-// "11000001_11". It walks on the spot, can turn around once or for ever, and jump.
+// An older walking figure. Its pictures "11000001_0" to "11000001_11" are three steps in each of four directions. It
+// walks on the spot, can turn around once or continuously, and jump.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -8,13 +8,13 @@ public:
     enum Action { up, down, left, right };
     Field<Sprite> picture{this, "picture"}, shadow{this, "shadow", Hidden};
     std::string picName;
-    int framerate = 10;          // below 0: backwards; 0: it stands still
-    bool ignoreTimeScale = true; // its steps are not those of a fight
+    int framerate = 10;          // below 0: backwards; 0: stands still
+    bool ignoreTimeScale = true; // true: runs in real time instead of the fight's
     bool loop = true;
     Action state = down;
     bool mTurnRound = false, alwaysTurnRound = false;
     bool showShadow = true;
-    bool showJump = false; // it jumps with its next step
+    bool showJump = false; // jumps with the next step
 
     void loadPic(const std::string& picStr);
     void Play();

@@ -28,7 +28,7 @@ void SuperAvatar::UnderAttack(const std::string& skill, bool isDead) {
     if (!isDead) MovieUtils::shake(node(), 20, .5f);
 }
 
-void SuperAvatar::showDead() { // away, to where its own side stands
+void SuperAvatar::showDead() { // flies away, towards its own side
     auto& chance = process().chance;
     const bool right = nowDirect() == Right;
     const float seconds = .6f + .2f * chance.part(), wait = .01f + .19f * chance.part();

@@ -1,5 +1,4 @@
-// A fighter that needs no report: it strikes, is hit and falls as its holder says. The player's fights are played by
-// BattleAvatar.
+// A fighter that works without a report: its owner calls each movement. Real fights use BattleAvatar.
 #pragma once
 #include "pieces/people/MovieAvatar.h"
 
@@ -8,13 +7,13 @@ public:
     Field<Sprite> skillLight{this, "skillLight", Hidden}, skillEffect{this, "skillEffect", Hidden};
     Field<Sprite> hitTail{this, "hitTail", Hidden};
     Field<Gauge> hpLine{this, "hpLine", Hidden};
-    Vec2 standInit; // where it goes back to
+    Vec2 standInit; // where it returns to
     float hp = 100, hpMax = 100;
 
     bool dead() const { return hp <= 0; }
     void initHero();
     void initPosition(Vec2 pos);
-    void showHP(float redHp); // added to what it has
+    void showHP(float redHp); // redHp: is added to the hit points
     void UnderAttack(const std::string& skill, bool isDead);
     void showDead();
     void showNormalAttack(Handler<> callback);

@@ -1,4 +1,4 @@
-// Four figures of which the first strikes one of the others, again and again, to try movements.
+// For developers: four figures, the first of which keeps striking the others.
 #pragma once
 #include "battle/older/SuperAvatar.h"
 #include <map>
@@ -15,10 +15,10 @@ public:
     void onCreate() override;
     void onEnable() override;
     std::string getCountStr(int count) const;
-    int searchMap(int posX, int posY) const; // what the land of the world war is at that place; 10: outside
+    int searchMap(int posX, int posY) const; // the kind of land on the world war's map; 10: outside
     void testAttack(SuperAvatar& hero);
     Vec2 getPos(int count) const;
-    // in front of it
+    // a position next to pos, on the side of from
     Vec2 getFontPos(Vec2 from, Vec2 pos) const { return {pos.x + (from.x > pos.x ? 48.f : -48.f), pos.y}; }
 
 private:

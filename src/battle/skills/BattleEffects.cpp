@@ -22,27 +22,27 @@ std::vector<Ahead> BattleEffects::pictures(const BattleData& report) const {
     return all;
 }
 
-// --- the two flashes ---
+// --- flashes ---
 
 void BattleEffects::showEffect(bool isCrit, Vec2 heart, const std::string& veil) {
     Sprite& shown = isCrit ? *effect : *black;
     shown.set(veil);
-    Vec2 play = (shown.node().size - process().canvasSize()) * .5f; // so far from the middle it still covers all
+    Vec2 play = (shown.node().size - process().canvasSize()) * .5f; // it must still cover the screen
     auto within = [](float at, float most) { return std::clamp(at, -std::max(most, 0.f), std::max(most, 0.f)); };
     shown.node().moveTo({within(heart.x, play.x), within(heart.y, play.y)});
     shown.setActive(true);
-    process().tween(shown.node(), Motion::Alpha, 0, .74f, .2f).only({}); // the place is still seen
+    process().tween(shown.node(), Motion::Alpha, 0, .74f, .2f).only({}); // the background remains visible
 }
 
 void BattleEffects::hideEffect() {
     Sprite* shown = effect->isActive() ? effect.get() : black->isActive() ? black.get() : nullptr;
     if (!shown) return;
     auto hide = [shown] { shown->setActive(false); };
-    constexpr float stays = .55f; // the blow is seen in its light
+    constexpr float stays = .55f; // long enough to see the blow in this light
     process().tween(shown->node(), Motion::Alpha, .74f, 0, .2f, stays).only({shown, hide});
 }
 
-// --- what passes ---
+// --- short-lived pictures ---
 
 std::vector<Ahead> BattleEffects::rehearse(const std::function<void()>& calls) {
     std::vector<Ahead> all;
@@ -179,7 +179,7 @@ Vec2 BattleEffects::freePlace(Vec2 at, Vec2 room) const {
         });
     };
     constexpr float step = 4;
-    const float farthest = room.y * 2.5f; // beyond that nobody knows whose it is
+    const float farthest = room.y * 2.5f; // farther away it would be unclear to whom the number belongs
     for (float away = 0; away <= farthest; away += step)
         for (float side : {1.f, -1.f})
             if (const Vec2 there = at + Vec2{0, side * away}; !covered(there)) return there;
@@ -191,7 +191,7 @@ void BattleEffects::word(const Word& word) {
         .at = word.at,
         .size = {float(word.size) * 4.3f, float(word.size) * 1.7f},
         .layer = Words});
-    p.node().depth = word.behind.empty() ? 0 : -1; // it covers no other number
+    p.node().depth = word.behind.empty() ? 0 : -1; // behind other numbers
     p.text->setActive(true);
     p.text->node().moveTo({});
     p.text->size = word.size;
@@ -201,7 +201,7 @@ void BattleEffects::word(const Word& word) {
     p.text->set(word.text);
     const float most = std::max(0.f, Process::canvas.x / 2 - p.text->measure().x / 2 - 4);
     Vec2 full{1, 1}, at{std::clamp(word.at.x, -most, most), word.at.y};
-    constexpr float lineHigh = .86f, edge = 6; // of the letters; around them
+    constexpr float lineHigh = .86f, edge = 6; // height relative to the size; space at the sides
     const Vec2 room{p.text->measure().x + edge, float(word.size) * lineHigh};
     p.top = freePlace(at + Vec2{0, word.rise}, room);
     p.room = room;

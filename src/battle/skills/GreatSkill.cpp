@@ -9,7 +9,7 @@ using Form = GreatSkill::Form;
 namespace {
 constexpr int allColours = 360;
 
-// What the characters of a name promise; the first that is found counts.
+// Derives the form and so on from characters in the skill's name. The first match counts.
 struct Promise {
     const char* word;
     Form form;
@@ -95,7 +95,7 @@ std::vector<Ahead> GreatSkill::pictures(BattleEffects& effects, const Aim& aim) 
 void GreatSkill::play(BattleEffects& effects, const Aim& aim, Handler<> landed) const {
     if (aim.feet.empty()) return landed();
     if (landed) effects.process().after(lands, std::move(landed));
-    if (aim.crit) // runs over the whole field
+    if (aim.crit) // a ring that runs over the whole field
         effects.spread(
             {.name = picture("Ring"), .at = aim.feet.front(), .size = {760, 270}, .layer = BattleEffects::Ground},
             {.seconds = .5f, .from = .2f, .to = 1.15f, .delay = lands - .04f});
@@ -123,13 +123,13 @@ void GreatSkill::fall(BattleEffects& effects, const Aim& aim) const {
     constexpr float flight = .42f, apart = .07f;
     constexpr Vec2 beside[] = {{-110, 30}, {40, -34}, {-120, -20}, {-20, 0}, {-150, 60}, {-70, -46}, {56, 50},
         {-190, 24}};
-    const bool several = aim.feet.size() > 2; // then all see whom it means, and their faces
+    const bool several = aim.feet.size() > 2; // the pictures then fall close to the targets and show who is meant
     for (int i = 0; i < many; ++i) {
-        const bool great = many == 1 || i == 3; // with it the numbers come
+        const bool great = many == 1 || i == 3; // the numbers appear with this one
         const Vec2 size = many == 1 ? Vec2{400, 860} : great ? Vec2{430, 660} : Vec2{250, 384};
         const float strays = many == 1 ? 0 : several ? .2f : 1;
         const Vec2 foot = aim.feet[size_t(i) % aim.feet.size()] + beside[size_t(i) % 8] * strays;
-        const Vec2 to = foot + Vec2{-aim.way * size.x * .33f, size.y * .42f}; // its head is in the lower corner
+        const Vec2 to = foot + Vec2{-aim.way * size.x * .33f, size.y * .42f}; // the head is in a lower corner
         const Vec2 from = to + Vec2{-aim.way * size.x * 1.5f, size.y * 1.5f * 1.3f};
         const float delay = many == 1 ? lands - flight : std::max(0.f, lands - flight + apart * float(i - 3));
         effects.pass({.name = picture("Fall" + shape),
@@ -141,7 +141,7 @@ void GreatSkill::fall(BattleEffects& effects, const Aim& aim) const {
                 {Motion::Place, from, to, flight, delay, Ease::Linear},
                 {Motion::Alpha, 1, 0, many == 1 ? .4f : .25f, delay + flight + (many == 1 ? .4f : .06f), Ease::In}});
         crash(effects, foot, many == 1 ? 470 : great ? 400 : 230, delay + flight - .04f, many == 1 || several);
-        for (int ring = 0; many == 1 && ring < 3; ++ring) { // it comes down through them
+        for (int ring = 0; many == 1 && ring < 3; ++ring) { // rings that the falling thing passes
             const Vec2 at = foot + Vec2{-aim.way * (96 + 66 * float(ring)), 250 + 165 * float(ring)};
             effects.spread({.name = picture("Ring"), .at = at, .size = {230 + 50 * float(ring), 90 + 14 * float(ring)}},
                 {.seconds = .8f, .from = .7f, .to = 1.15f, .delay = delay + flight * (.8f - .2f * float(ring))});
@@ -220,12 +220,12 @@ void GreatSkill::grow(BattleEffects& effects, const Aim& aim) const {
     int i = 0;
     for (Vec2 foot : aim.feet) {
         const float delay = lands - .12f + .06f * float(i++);
-        const float much = foot.x * aim.way < 0 ? .8f : 1; // its own friends stay in sight
+        const float much = foot.x * aim.way < 0 ? .8f : 1; // smaller, so that it doesn't cover the caster's own side
         rise(foot + Vec2{aim.way * 24, 22}, Vec2{1.5f, 1.9f} * aim.high * much, delay, BattleEffects::Ground, false);
         rise(foot + Vec2{-aim.way * 56, -16}, Vec2{.72f, .9f} * aim.high, delay + .05f, BattleEffects::Front, true);
     }
     const Vec2 first = aim.feet.front();
-    for (int k = 1; k < 4; ++k) { // from whoever calls it, larger and larger
+    for (int k = 1; k < 4; ++k) { // a row from the caster to the target, each larger than the last
         const float part = float(k) / 4;
         rise(Vec2{aim.from.x, first.y} + Vec2{(first.x - aim.from.x) * part, -10},
             Vec2{.4f, .5f} * aim.high * (.6f + part), .1f + .1f * float(k), BattleEffects::Front, k % 2);
@@ -233,7 +233,7 @@ void GreatSkill::grow(BattleEffects& effects, const Aim& aim) const {
 }
 
 void GreatSkill::shine(BattleEffects& effects, const Aim& aim) const {
-    for (int k = 0; !shape.empty() && k < 7; ++k) { // seven rise over those whom it helps
+    for (int k = 0; !shape.empty() && k < 7; ++k) { // seven lights rise above the heroes who are helped
         const Vec2 foot = aim.feet[size_t(k) % aim.feet.size()] + Vec2{float(k - 3) * 46, float(k * 5 % 7) * 14};
         const Vec2 to = foot + Vec2{0, aim.high * 1.1f + float(k * 3 % 7) * 26};
         const float delay = .1f + .07f * float(k);
@@ -245,7 +245,7 @@ void GreatSkill::shine(BattleEffects& effects, const Aim& aim) const {
     for (Vec2 foot : aim.feet) {
         const Vec2 size{aim.high * .9f, 860}, at = foot + Vec2{0, size.y * .47f};
         const float delay = lands - .2f + .05f * float(i++);
-        if (sky == "Sun" && foot.x * aim.way > 0) { // the night is blown off them
+        if (sky == "Sun" && foot.x * aim.way > 0) { // shreds of darkness fly off the enemies
             const Vec2 from = foot + Vec2{aim.way * 48, aim.high * .56f}, to = from + Vec2{aim.way * 70, 30};
             effects.pass({.name = picture("Gone"),
                              .at = from,

@@ -1,10 +1,9 @@
-// How a great skill is seen. None has a painting of its own: each is put together from what happens (its form), what it
-// happens with (its shape), what stands in the sky, and its colour. All four follow from the skill's row, so a new row
-// has its own look.
+// How a great skill looks. None has a painting of its own: it is composed of a form (what happens), a shape (with
+// what), a sky and a colour. All four are derived from the skill's row, so each new row gets its own look.
 //
 //   GreatSkill great(skill, hero.weapon_type);
-//   great.begin(effects, heart);                                  // night falls, its sign rises
-//   great.play(effects, {.from = staff, .feet = feet}, landed);   // and the blow
+//   great.begin(effects, heart);                                  // it gets dark, and the skill's sign appears
+//   great.play(effects, {.from = staff, .feet = feet}, landed);   // the blow
 #pragma once
 #include "battle/skills/BattleEffects.h"
 
@@ -15,27 +14,27 @@ public:
     enum Form { None, Falls, Rains, Bursts, Sweeps, Grows, Shines };
     Form form = None;
     std::string shape; // what falls, rains or grows
-    std::string sky;   // behind the field; "": nothing
-    int hue = 0;       // degrees; from 360 on: all colours
+    std::string sky;   // the picture behind the field; "": none
+    int hue = 0;       // colour in degrees; 360 or more: all colours
 
     GreatSkill() = default;
-    GreatSkill(const Skill_info* skill, int weapon); // None if the skill is a plain one
-    Color glow() const;                              // on whom it meets
+    GreatSkill(const Skill_info* skill, int weapon); // form is None for a plain skill
+    Color glow() const;                              // on those who are hit
     explicit operator bool() const { return form != None; }
     std::string picture(const std::string& what) const { return "great" + what + std::to_string(hue); }
 
     struct Aim {
-        Vec2 from;              // the weapon
-        std::vector<Vec2> feet; // of all whom it meets
-        float high = 200;       // of a person there
-        float way = 1;          // to the right; -1: to the left
+        Vec2 from;              // position of the weapon
+        std::vector<Vec2> feet; // of all targets
+        float high = 200;       // height of a person there
+        float way = 1;          // 1: strikes to the right; -1: to the left
         bool crit = false;
     };
-    std::string veil() const { return picture(sky == "Sun" ? "Dawn" : "Veil"); } // over the whole field
+    std::string veil() const { return picture(sky == "Sun" ? "Dawn" : "Veil"); } // the picture that covers the field
     std::vector<Ahead> pictures(BattleEffects& effects, const Aim& aim) const;
     void begin(BattleEffects& effects, const Aim& aim) const;
     void play(BattleEffects& effects, const Aim& aim, Handler<> lands = {}) const;
-    static constexpr float lands = .56f; // after play: then the numbers come
+    static constexpr float lands = .56f; // seconds after play() until the numbers appear
 
 private:
     void fall(BattleEffects& effects, const Aim& aim) const;
@@ -45,5 +44,5 @@ private:
     void grow(BattleEffects& effects, const Aim& aim) const;
     void shine(BattleEffects& effects, const Aim& aim) const;
     void crash(BattleEffects& effects, Vec2 at, float size, float delay, bool behind = false) const;
-    int tone(int number) const; // of the one with this number: its own, or the next of all colours
+    int tone(int number) const; // colour of the nth piece: always hue, or the next one if the skill has all colours
 };

@@ -1,5 +1,5 @@
-// What great skills are put together from (GreatSkill.h): veils over the field, signs in the sky, and what falls,
-// bursts, sweeps and grows. The number in a name is the colour, in degrees; 360 is all of them.
+// The parts of great skills (GreatSkill.h): veils over the field, signs in the sky, and things that fall, burst, sweep
+// or grow. The number in a name is the colour in degrees; 360 means all colours.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -8,19 +8,19 @@ using namespace ink;
 constexpr float turn = 6.2831853f;
 Vec2 out(float angle, float far) { return {std::cos(angle) * far, std::sin(angle) * far}; }
 
-struct Tones { // of one colour
+struct Tones { // shades of one colour
     Paint deep, strong, light, pale;
 };
 Tones tonesOf(int degrees) {
     const float h = float(degrees % 360);
     if (degrees >= 360) return {0x1c1450u, 0xff5ca8u, 0xffc860u, 0xfff4ecu};
-    const float night = h > 36 && h < 66 ? 246 : h > 320 || h < 36 ? 322 : h + 22; // around gold it is blue
+    const float night = h > 36 && h < 66 ? 246 : h > 320 || h < 36 ? 322 : h + 22; // the darkest shade of gold is blue
     return {hue(night, .78f, .26f), hue(h, .82f, 1), hue(h, .46f, 1), hue(h, .14f, 1)};
 }
 
 // --- the field and the sky ---
 
-void veil(const Thing& t) { // 1300 by 1850; its middle lies where the blow lands
+void veil(const Thing& t) { // 1300 by 1850; the middle is where the blow lands
     const Pen& p = t.pen;
     const Tones c = tonesOf(t.number);
     const float r = std::min(t.half.x, t.half.y);
@@ -34,7 +34,7 @@ void veil(const Thing& t) { // 1300 by 1850; its middle lies where the blow land
     p.glow({0, 0}, r * .26f, c.light.with(.9f));
 }
 
-void dawn(const Thing& t) { // the same when the day breaks in it
+void dawn(const Thing& t) { // like veil, but with a rising sun
     const Pen& p = t.pen;
     const float r = std::min(t.half.x, t.half.y);
     p.area(box(t.half * -1, t.half), [=](Vec2 at) {
@@ -45,19 +45,19 @@ void dawn(const Thing& t) { // the same when the day breaks in it
     p.beams({0, 0}, r * .95f, 26, Paint(0xffe0a0u, .4f));
 }
 
-void rainbowAt(const Thing& t) { // by night
+void rainbowAt(const Thing& t) { // a rainbow at night
     const float w = t.half.x, low = -t.half.y;
     t.pen.area(box(t.half * -1, t.half), [=](Vec2 at) {
         const float far = std::hypot(at.x / (w * .98f), (at.y - low) / (t.half.y * 1.9f)), part = (far - .66f) / .32f;
         if (part <= 0 || part >= 1) return Paint(0xffffffu, 0);
         const float edge = std::min({1.f, part * 9, (1 - part) * 9});
-        const float stripe = std::floor((1 - part) * 7) / 7; // red is outside
+        const float stripe = std::floor((1 - part) * 7) / 7; // red is on the outside
         return mix(hue(stripe * 310, .62f, 1), white, .12f)
             .with(.78f * edge * kit::smooth(low, low + t.half.y * .5f, at.y));
     });
 }
 
-void ring(const Thing& t) { // lies in the air
+void ring(const Thing& t) { // a horizontal ring in the air
     const Tones c = tonesOf(t.number);
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.fill(oval({0, 0}, 49, 49), {c.strong.with(.55f), 0, 0}, oval({0, 0}, 37, 37));
@@ -73,7 +73,7 @@ void moon(const Thing& t) {
     p.area(oval({0, 0}, r, r),
         outwards({r * .3f, r * .3f}, r * 1.5f, {c.pale, c.light, c.strong, mix(c.strong, c.deep, .5f)}));
     Luck next{9};
-    for (int i = 0; i < 15; ++i) { // seas and craters
+    for (int i = 0; i < 15; ++i) { // dark areas and craters
         const float far = std::sqrt(next(0, .8f)) * r, size = next(.05f, .2f) * r * (1.1f - far / r);
         const Vec2 at = out(next(0, turn), far);
         p.fill(oval(at, size, size * .9f), {mix(c.strong, c.deep, .5f).with(.5f), 0, 0});
@@ -82,7 +82,7 @@ void moon(const Thing& t) {
     }
 }
 
-void stars(const Thing& t) { // the whole sky turns
+void stars(const Thing& t) { // star trails around the pole
     const Pen& p = t.pen;
     const Tones c = tonesOf(t.number);
     const Vec2 pole{0, t.half.y * .1f};
@@ -108,7 +108,7 @@ void stars(const Thing& t) { // the whole sky turns
     }
 }
 
-void sun(const Thing& t) { // half of it has risen; the ground before it lies in its light
+void sun(const Thing& t) { // half above the horizon, with its light on the ground
     const Pen& p = t.pen;
     const float r = t.half.x;
     p.glow({0, 0}, r, Paint(0xff8a3cu, .8f));
@@ -123,7 +123,7 @@ void sun(const Thing& t) { // half of it has risen; the ground before it lies in
     }
 }
 
-// --- what falls: from the upper left; its head is near the lower right corner ---
+// --- things that fall from the upper left; the head is near the lower right corner ---
 
 struct Fallen {
     const Thing& t;
@@ -148,7 +148,7 @@ struct Fallen {
                 {i % 2 ? white : c.pale, 0, 0});
         }
     }
-    Pen along_() const { return p.moved(head, std::atan2(-way.y, -way.x) * 57.29578f - 90); } // its point is up
+    Pen along_() const { return p.moved(head, std::atan2(-way.y, -way.x) * 57.29578f - 90); } // up: where it flies
 };
 
 void fallStar(const Thing& t) {
@@ -206,7 +206,7 @@ void fallArrow(const Thing& t) {
     p.fill({{0, w * .4f}, {w * 1.3f, -w * 2.6f}, {0, -w * 1.8f}, {-w * 1.3f, -w * 2.6f}}, {f.c.pale, 1.4f, .7f, w});
 }
 
-void crash(const Thing& t) { // its foot lies at a sixth of its height
+void crash(const Thing& t) { // an impact; the ground is at a sixth of the picture's height
     const Tones c = tonesOf(t.number);
     const Pen& p = t.pen;
     const float w = t.half.x, foot = t.half.y * -.66f;
@@ -215,7 +215,7 @@ void crash(const Thing& t) { // its foot lies at a sixth of its height
     flat.fill(oval({0, 0}, w * .84f, w * .84f), {c.light.with(.9f), 0, 0}, oval({0, 0}, w * .74f, w * .74f));
     flat.glow({0, 0}, w * .6f, white);
     Luck next{33};
-    for (int i = 0; i < 17; ++i) { // thrown up
+    for (int i = 0; i < 17; ++i) { // pieces that are thrown up
         const float a = turn * (.04f + .42f * float(i) / 16), far = next(.6f, 1) * (i % 2 ? .74f : 1.f), half = .05f;
         const Vec2 end = Vec2{0, foot} + Vec2{std::cos(a) * w * far * .92f, std::sin(a) * (t.half.y - foot) * far};
         const Vec2 across = out(a + turn / 4, w * half), mid = Vec2{0, foot} + (end - Vec2{0, foot}) * .46f;
@@ -240,7 +240,7 @@ void rocket(const Thing& t) {
     t.pen.fill(star({w - h, 0}, h * .9f, h * .3f, 4), {white, 0, 0});
 }
 
-void burst(const Thing& t) { // every spark leaves its way behind, and begins to sink
+void burst(const Thing& t) { // sparks with trails that begin to sink
     const Tones c = tonesOf(t.number);
     const Pen& p = t.pen;
     const float r = t.half.x;
@@ -265,13 +265,13 @@ void burst(const Thing& t) { // every spark leaves its way behind, and begins to
     p.fill(star({0, 0}, r * .2f, r * .05f, 8), {white, 0, 0});
 }
 
-// --- what sweeps through all ---
+// --- things that sweep across the field ---
 
-void sweep(const Thing& t) { // from above to the right, and back below
+void sweep(const Thing& t) { // a curve from the top to the right and back below
     const Tones c = tonesOf(t.number);
     const Pen& p = t.pen;
     const float r = std::min(t.half.x, t.half.y) * .97f;
-    auto skin = [&](float part, Paint near, Paint far) { // a sickle whose horns lie on the left
+    auto skin = [&](float part, Paint near, Paint far) { // a crescent with its tips on the left
         Path shape;
         constexpr float from = .36f, to = -.30f;
         for (int i = 0; i <= 40; ++i)
@@ -286,14 +286,14 @@ void sweep(const Thing& t) { // from above to the right, and back below
     skin(.62f, c.light, c.strong);
     skin(.34f, white, c.pale);
     Luck next{51};
-    for (int i = 0; i < 44; ++i) { // torn off by it
+    for (int i = 0; i < 44; ++i) { // fragments along the edge
         const float a = turn * next(-.25f, .3f), far = next(.5f, 1) * r, size = next(.008f, .034f) * r;
         p.moved(out(a, far), a * 57.3f + 90)
             .fill({{-size * .4f, 0}, {0, size * 2.6f}, {size * .4f, 0}, {0, -size}}, {i % 3 ? c.light : white, 0, 0});
     }
 }
 
-// --- what grows out of the ground; it stands on the lower edge ---
+// --- things that grow out of the ground; they stand on the lower edge ---
 
 void crystalAt(const Pen& p, const Tones& c, float w, float h) {
     const Path all{{-w * .7f, 0}, {-w, h * .62f}, {-w * .1f, h}, {w, h * .56f}, {w * .7f, 0}};
@@ -318,7 +318,7 @@ void growIce(const Thing& t) {
     for (auto s : {Spire{-.34f, 17, .15f, .66f}, {.36f, -18, .16f, .6f}, {.1f, -5, .21f, .95f}, {-.14f, 8, .17f, .78f},
              {.5f, -34, .1f, .36f}, {-.52f, 32, .1f, .4f}, {.3f, -12, .12f, .42f}, {-.32f, 13, .11f, .34f}})
         crystalAt(p.moved({s.x * w, 0}, s.lean), c, s.w * w, s.h * h);
-    for (int i = 0; i < 9; ++i) // snow at its foot
+    for (int i = 0; i < 9; ++i) // snow around it
         p.fill(oval({(float(i) - 4) * .2f * w, h * .01f}, w * .15f, h * .032f), {mix(c.pale, white, .5f), 0, 0});
 }
 
@@ -372,7 +372,7 @@ void growBanner(const Thing& t) {
     kit::sign(p, {w * .2f, h * .7f}, w * .34f, kit::Sun, 0xffdc70u);
 }
 
-// --- what shines over all ---
+// --- lights ---
 
 void lamp(const Thing& t) {
     const Pen& p = t.pen;
@@ -402,7 +402,7 @@ void light(const Thing& t) {
     }
 }
 
-void gone(const Thing& t) { // shreds of night, torn off to the right
+void gone(const Thing& t) { // shreds of darkness, blown to the right
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     Luck next{61};

@@ -10,7 +10,7 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
     if (!skill) return;
     bool great = !skill->effect_icon.empty();
     const float side = avatar.left ? -1.f : 1.f;
-    constexpr float underScores = 150; // from the upper edge: below the names of both sides, and above every head
+    constexpr float underScores = 150; // distance from the upper edge: below the names of both sides, above all heads
     const Vec2 at{side * 134, process().canvasSize().y / 2 - underScores};
 
     cloth->set(avatar.left ? "battleCall1" : "battleCall2");
@@ -25,7 +25,7 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
     head->setActive(monster);
     head->set("head_" + avatar.model->model);
     eyes->show(avatar.model->model);
-    eyes->speed = 0; // they look at us
+    eyes->speed = 0; // a still picture
     eyes->node().scale.x = avatar.left ? -1 : 1;
     setActive(true);
     constexpr float rises = .1f, stays = 1.1f;

@@ -1,25 +1,25 @@
-// What a fighter does has a name: it hangs in the sky below the name of that side, beside the eyes of whoever strikes,
-// and leaves with the blow.
+// Banners with the name of a skill. It hangs in the sky below the name of the fighter's side, next to the fighter's
+// eyes, and disappears with the blow.
 #pragma once
 #include "battle/BattleData.h"
 #include "core/panels/Moves.h"
 
 class BattleAvatar;
 
-// At the start of every blow that is a skill. In real time, so that it can be read at every speed.
+// Shown at the start of every skill. It runs in real time, so that it can be read at any speed of the fight.
 class SkillTalkShow : public BaseBehaviour {
 public:
-    Field<Sprite> cloth{this, "cloth"}; // of the side
-    Field<Node> strip{this, "strip"};   // with the eyes
+    Field<Sprite> cloth{this, "cloth"}; // in the side's colour
+    Field<Node> strip{this, "strip"};   // the strip with the eyes
     Field<Sprite> skillFrame{this, "strip/skillFrame"};
     Field<Animation> eyes{this, "strip/window/eyes"};
-    Field<Sprite> head{this, "strip/window/head"}; // instead, of a monster: its eyes may be anywhere
+    Field<Sprite> head{this, "strip/window/head"}; // shown instead for monsters, whose eyes may be anywhere
     Field<Label> skillNameTxt{this, "skillNameTxt"};
     Field<Moves> moves{this, ""};
     void show(const BattleAvatar& avatar, const BattleData::Action& act, Handler<> callback = {});
 };
 
-// The name of a fighter slides across the screen above a bar with that of the skill.
+// The fighter's name slides across the screen above a bar with the skill's name.
 class SkillShow : public BaseBehaviour {
 public:
     Field<Sprite> bg{this, "bg"};

@@ -71,7 +71,7 @@ void AutoPanel::met() {
     invoke(1, last ? &AutoPanel::end : &AutoPanel::next);
 }
 
-void AutoPanel::gather(const std::string& reward, const std::string& sign) { // what is already there grows
+void AutoPanel::gather(const std::string& reward, const std::string& sign) { // adds to items of the same kind
     for (auto& item : ResInfo::str2itemList(reward)) {
         auto same = std::ranges::find(gained_, item.sysid, &ItemInfo::sysid);
         same == gained_.end() ? gained_.push_back(item) : void(same->num += item.num);
@@ -128,7 +128,7 @@ void AutoReportPanel::show() {
     setActive(true);
 }
 
-// --- the sweep ---
+// --- many dice at once ---
 
 void QuickAutoPanel::onCreate() {
     slider->set(1);
@@ -154,7 +154,7 @@ void QuickAutoPanel::show() {
 }
 
 void QuickAutoPanel::drawNumbers() {
-    num = int(std::lrint(slider->value() * float(max_))); // halves go to the even neighbour
+    num = int(std::lrint(slider->value() * float(max_))); // rounds halves to the even neighbour
     countTxt->set(StringUtil::formatCount(num));
     maxTxt->set(tr("QuickAutoPanel.maxTxt", StringUtil::formatCount(max_)));
     okBtn->enable(num > 0, tr("MysteryPanel.onInfoCallBack.tip"));

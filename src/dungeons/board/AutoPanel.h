@@ -1,5 +1,5 @@
-// The party plays a floor by itself: the server has worked it out, and here it is seen step by step, with a report at
-// the end. The sweep spends many dice at once, unseen.
+// The automatic run: the server has played the floor, and AutoPanel shows it step by step, with a report at the end.
+// QuickAutoPanel spends many dice at once without showing the steps.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"
@@ -17,8 +17,8 @@ public:
     Field<EventCard> mapEvent{this, "mapEvent", Hidden};
     Field<Label> title{this, "title"}, floorTxt{this, "floorTxt"};
     Field<Gauge> per{this, "per"};
-    Fields<ItemBox> gain{this, "gain#", 10, Hidden}; // so far
-    void show(int position);                         // where the party stood before
+    Fields<ItemBox> gain{this, "gain#", 10, Hidden}; // everything won so far
+    void show(int position);                         // position: the party's cell before the run
     void onCreate() override;
     void onDisable() override;
 

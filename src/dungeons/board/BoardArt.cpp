@@ -1,4 +1,4 @@
-// What lies on the dice board: the die, the stones of the track, and what waits there.
+// Pictures of the dice board: the die, the stones of the track, and events.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,7 +7,7 @@ using namespace ink;
 
 // --- the die ---
 
-void cube(const Thing& t, bool lies) { // number: the face above
+void cube(const Thing& t, bool lies) { // t.number: the upper face
     const Pen& p = t.pen;
     const bool golden = t.asked;
     const Paint c = golden ? Paint(0xffd060u) : Paint(0xfff4e0u), spot = golden ? Paint(0x9a4a18u) : Paint(0xc8324cu);
@@ -28,7 +28,7 @@ void cube(const Thing& t, bool lies) { // number: the face above
         Vec2 k = spots[n - 1][i];
         pip({k.x * (19.5f - k.y * 2.6f), 11 + k.y * 13.5f}, n == 1 ? 10.f : 7.3f - k.y * .4f, .74f);
     }
-    static constexpr int before[] = {3, 3, 2, 2, 3, 2}; // the face in front of it
+    static constexpr int before[] = {3, 3, 2, 2, 3, 2}; // the front face for each upper one
     const int m = before[n - 1];
     for (int i = 0; i < m; ++i)
         pip({(float(i) - float(m - 1) / 2) * 22, -28}, 5, .6f);
@@ -36,12 +36,12 @@ void cube(const Thing& t, bool lies) { // number: the face above
 void flyingDie(const Thing& t) { cube(t, false); }
 void lyingDie(const Thing& t) { cube(t, true); }
 
-void landing(const Thing& t) { // the light around the die that has come to rest
+void landing(const Thing& t) { // light around the die when it has landed
     t.pen.light().glow({0, 0}, 46, Paint(0xffd890u, .5f));
     t.pen.fill(oval({0, 0}, 47, 40), {Paint(0xffe9b0u, .9f), 0, 0}, oval({0, 0}, 43, 36));
 }
 
-void dusk(const Thing& t) { // everything darkens but the bowl
+void dusk(const Thing& t) { // darkens everything except the bowl
     const Paint night(0x0a0a2cu);
     const Vec2 bowl{0, -436};
     t.pen.area(box({-420, -800}, {420, 800}),
@@ -60,7 +60,7 @@ Path worn(unsigned seed, float y, float rx, float ry) {
     return curve(out);
 }
 
-void step(const Thing& t) { // a flat stone in the water
+void step(const Thing& t) { // a flat stepping stone in the water
     const Pen& p = t.pen;
     for (float r : {49.f, 45.f})
         p.fill(oval({0, -27}, r, r * .44f), {Paint(0xd8f4ffu, .35f), 0, 0},
@@ -70,14 +70,14 @@ void step(const Thing& t) { // a flat stone in the water
     p.fill(worn(t.seed, -18, 41, 18), {c, 1.2f, .8f, 10});
 }
 
-void inlay(const Thing& t) { // its colour says what kind of thing waits
+void inlay(const Thing& t) { // its colour shows the kind of event
     const Pen& p = t.pen;
     p.fill(worn(5, -18, 34, 14), {t.main, .5f, .3f});
     p.fill(worn(5, -18, 29, 11.5f), {mix(t.main, Paint(0x241c44u), .5f), 0, 0});
     p.moved({0, -18}, 0, {1, .45f}).glow({0, 0}, 34, mix(t.main, white, .35f).with(.8f));
 }
 
-void pillar(const Thing& t) { // of light, on the stone that the die has chosen
+void pillar(const Thing& t) { // a column of light on the stone that the die has chosen
     const Pen& p = t.pen;
     p.moved({0, 6}, 0, {.86f, 1.15f}).glow({0, 0}, 54, Paint(0xffeaa0u, 1));
     p.moved({0, -6}, 0, {.5f, 1}).glow({0, 0}, 50, Paint(0xfffbe0u, .9f));
@@ -118,9 +118,9 @@ void skull(const Thing& t) { // the boss of the floor
         p.stroke({{x, -22}, {x, -33}}, 1.8f, Paint(0x5a3a50u));
 }
 
-// --- what can be dug ---
+// --- things to dig ---
 
-void lode(const Thing& t) { // number: ore, tools that somebody left, awakening stones
+void lode(const Thing& t) { // t.number: 1 ore, 2 abandoned tools, 3 awakening stones
     const Pen& p = t.pen;
     const int n = std::clamp(t.number, 1, 3);
     const Paint rocks[] = {0x7c88a8u, 0xa88c74u, 0x7a6aa0u};
@@ -131,13 +131,13 @@ void lode(const Thing& t) { // number: ore, tools that somebody left, awakening 
     p.fill({{-4, -6}, {8, 24}, {28, 12}, {18, -12}}, {mix(c, white, .1f), 0, .4f, 6});
     p.stroke({{-26, -14}, {-14, -30}, {-20, -40}}, 1.8f, dark.with(.4f));
     p.stroke({{18, -12}, {26, -28}}, 1.8f, dark.with(.4f));
-    if (n == 1) { // veins
+    if (n == 1) { // veins of ore
         for (Vec2 at : {Vec2{-22, -22}, {6, -20}, {30, -22}, {-4, 8}, {20, 2}})
             p.fill({at + Vec2{-8, 0}, at + Vec2{-2, 9}, at + Vec2{8, 4}, at + Vec2{5, -6}, at + Vec2{-4, -7}},
                 {0x8ad4ffu, 1, .9f, 4});
         p.light().glow({4, -10}, 40, Paint(0x60b8ffu, .35f));
     }
-    if (n == 2) { // a hammer sticks in it
+    if (n == 2) { // a hammer in the rock
         p.fill(plank({4, 4}, {22, 42}, 4.5f, 4), {wood, 1.2f, .8f});
         Pen head = p.moved({23, 42}, -25);
         head.fill(slab({-17, -8}, {17, 9}, 4), {steel, 1.3f, .9f, 6});
@@ -152,7 +152,7 @@ void lode(const Thing& t) { // number: ore, tools that somebody left, awakening 
     }
 }
 
-void pick(const Thing& t) { // held at its lower end
+void pick(const Thing& t) { // the hand holds its lower end
     const Pen& p = t.pen;
     p.fill(plank({-18, -44}, {14, 26}, 5, 4.4f), {wood, 1.3f, .8f});
     Pen head = p.moved({16, 30}, -25);
@@ -162,9 +162,9 @@ void pick(const Thing& t) { // held at its lower end
     head.fill(slab({-8, -6}, {8, 12}, 3), {mix(steel, dark, .3f), 1, .8f, 4});
 }
 
-// --- what else is met ---
+// --- other events ---
 
-void coffer(const Thing& t) { // number 2: open
+void coffer(const Thing& t) { // t.number 2: open
     const Pen& p = t.pen;
     const bool open = t.number == 2;
     const Paint body(0x9a5a38u), edge = gold;
@@ -223,7 +223,7 @@ void snare(const Thing& t) { // iron teeth in the grass
     p.fill(oval({0, -20}, 10, 4), {0xc84040u, 1, .8f, 3});
 }
 
-void caravan(const Thing& t) { // a wagon that carries more than it should
+void caravan(const Thing& t) { // an overloaded wagon
     const Pen& p = t.pen;
     p.fill(slab({-36, -20}, {38, 0}, 4), {wood, 1.4f, .9f, 6});
     p.fill(curve({{-36, -2}, {-38, 26}, {-20, 40}, {4, 42}, {28, 38}, {40, 24}, {38, -2}, {38, -2}, {-36, -2}}),
@@ -242,7 +242,7 @@ void caravan(const Thing& t) { // a wagon that carries more than it should
     }
 }
 
-void boon(const Thing& t) { // number 1: the heroes are strengthened, 2: weakened
+void boon(const Thing& t) { // t.number 1: the heroes are stronger; 2: weaker
     const Pen& p = t.pen;
     const bool good = t.number != 2;
     const Paint c = good ? Paint(0xff7a90u) : Paint(0x9a88b8u);
@@ -254,7 +254,7 @@ void boon(const Thing& t) { // number 1: the heroes are strengthened, 2: weakene
         {good ? 0x8cf07cu : 0xff8060u, 1.6f, .8f, 5});
 }
 
-void flag(const Thing& t) { // where the party is
+void flag(const Thing& t) { // the party's position
     const Pen& p = t.pen;
     p.fill(plank({-16, -42}, {-16, 40}, 4, 4), {wood, 1.4f, .8f});
     p.fill(curve({{-13, 38}, {-13, 38}, {10, 42}, {34, 34}, {34, 34}, {26, 20}, {34, 6}, {34, 6}, {10, 12}, {-13, 6},
@@ -263,13 +263,13 @@ void flag(const Thing& t) { // where the party is
     kit::sign(p, {8, 24}, 11, kit::Sun);
 }
 
-void wayArrow(const Thing& t) { // number: back, on, down, up
+void wayArrow(const Thing& t) { // t.number: 1 back, 2 forward, 3 down, 4 up
     static constexpr float turns[] = {180, 0, -90, 90};
     Pen p = t.pen.moved({0, 0}, turns[std::clamp(t.number, 1, 4) - 1]);
     p.fill({{-16, 30}, {2, 30}, {26, 0}, {2, -30}, {-16, -30}, {6, 0}}, {0xfff0c8u, 1.6f, .6f, 8});
 }
 
-// --- the goblin runs off with somebody's gold ---
+// --- the goblin with the gold ---
 
 void goblin(const Body& a) {
     const float sway = a.p.sway;
@@ -312,7 +312,7 @@ void goblin(const Body& a) {
     h.fill(curve({{-20, 13}, {-20, 13}, {-10, 27}, {8, 28}, {30, 38 + sway}, {30, 38 + sway}, {22, 20}, {20, 10},
                {20, 10}, {0, 16}}),
         {0xc83c3cu, 1, .8f, 10});                // a cap
-    for (Vec2 eye : {Vec2{-15, 6.4f}, {3, 7}}) { // where, how large
+    for (Vec2 eye : {Vec2{-15, 6.4f}, {3, 7}}) { // x and radius of each eye
         float x = eye.x, r = eye.y;
         h.fill(oval({x, 3}, r, r * 1.1f), {0xffe870u, .9f, .4f});
         if (a.p.eyes != Eyes::Open) {

@@ -20,7 +20,7 @@ void BoardHub::join(HubRows& hub) {
     hub.land(Fight::Dice, land);
     hub.land(Fight::Dice2, land);
 
-    // the dice will last for a while
+    // true while the player has many dice: then there is no hint in the town
     auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); };
     hub.menu({
         .name = "MysteryPanel",
@@ -42,7 +42,7 @@ void BoardHub::showMysteryPanel(int floor) { mysteryPanel.show().enter(floor); }
 
 void BoardHub::panels(PanelList& all) {
     all.add("MysteryPanel", [this] { showMysteryPanel(0); });
-    // Within the board, once that is there.
+    // Opens something on the board when the board is ready.
     auto later = [this](std::function<void(MysteryPanel&)> open) {
         return [this, open] {
             showMysteryPanel(0);

@@ -1,4 +1,4 @@
-// The dice board's part of the hub. The board is made once and kept: who comes back finds it as it was.
+// The dice board's part of the hub. The board is created once and keeps its state when it is closed.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -7,7 +7,7 @@ class MysteryPanel;
 class BoardHub : public HubPart {
 public:
     PanelSlot<MysteryPanel> mysteryPanel{this, {.name = "MysteryPanel", .resident = true, .ownRewards = true}};
-    void showMysteryPanel(int floor); // 0: the one that is being played
+    void showMysteryPanel(int floor); // 0: the current floor
     void hideMystery() { mysteryPanel.hide(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -79,8 +79,8 @@ void FloorSelectPanel::onCreate() {
 }
 
 void FloorSelectPanel::show(int floor) {
-    const int before = std::max(floor, 0) / 10 * 10; // who is on floor 10 looks at 11 to 20
-    std::vector<const dungeon*> rows;                // from the highest one down
+    const int before = std::max(floor, 0) / 10 * 10; // from floor 10 on, the page shows 11 to 20
+    std::vector<const dungeon*> rows;                // highest floor first
     for (auto& row : Cache->of<BoardTables>().DungeonList)
         if (row.id > before && row.id <= before + 10) rows.push_back(&row);
     setActive(true);
@@ -124,7 +124,7 @@ void CurtainPanel::show(int floor) {
         .then({this, [this] { setActive(false); }});
 }
 
-// --- what was won ---
+// --- gains ---
 
 void LootPanel::show(const std::string& reward, const std::string& sign) {
     constexpr float side = 76, gap = 96, rises = 70;

@@ -1,5 +1,5 @@
-// The smaller windows of the dice board: a die with a chosen face, the rules of the automatic run, the floors, and what
-// flies over the board when something was won or a floor is entered.
+// The smaller windows of the dice board: the dice with a chosen face, the rules of the automatic run, the list of
+// floors, and short announcements of gains and new floors.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -8,7 +8,7 @@
 
 struct dungeon;
 
-// Six dice, each showing the face that it will fall on.
+// Six dice to buy, each of which falls on the face that it shows.
 class DicePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
@@ -22,7 +22,7 @@ private:
     Around<class MysteryPanel> board_{this};
 };
 
-// What happens in an automatic run, read once before the first one.
+// Explains the automatic run; shown once, before the first one.
 class AutoRulePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -35,10 +35,10 @@ private:
     void read();
 };
 
-// A floor with what its first stone yields. A tap on it goes there.
+// A floor with the yield of its first stone. A tap enters the floor.
 class FloorItem : public BaseBehaviour {
 public:
-    Field<Sprite> view{this, "view"}; // how it looks there
+    Field<Sprite> view{this, "view"}; // a picture of its scenery
     Field<ItemBox> box{this, "box"};
     Field<Label> floorTxt{this, "floorTxt"}, nameTxt{this, "nameTxt"}, titleTxt{this, "titleTxt"};
     Field<Sprite> hereSign{this, "hereSign", Hidden}, lockSp{this, "lockSp", Hidden};
@@ -51,13 +51,13 @@ private:
     Around<class FloorSelectPanel> panel_{this};
 };
 
-// The floors, ten on a page.
+// The list of floors, ten on a page.
 class FloorSelectPanel : public BaseBehaviour {
 public:
     Field<Label> toptitle{this, "toptitle"}, defaultTxt{this, "defaultTxt"};
     Fields<FloorItem> floorItem{this, "floorItem#", 10, Hidden};
     Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"}, closeBtn{this, "closeBtn"};
-    int nowCount = 0; // the floor with which the page was opened
+    int nowCount = 0; // the floor for which the page is shown
     void show(int floor);
     void choose(int floor);
     void onCreate() override;
@@ -67,7 +67,7 @@ private:
     void turnOn();
 };
 
-// A strip that opens over the board, with the number of the floor that was entered.
+// Shows the number of the new floor on a strip across the board.
 class CurtainPanel : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
@@ -76,11 +76,11 @@ public:
     void show(int floor);
 };
 
-// What was just won rises over the scene and is gone: nothing to press, as it happens with every second throw.
+// Shows what was just won for a moment. It needs no tap, as it appears after every second throw.
 class LootPanel : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
-    Field<Sprite> descSp{this, "descSp", Hidden}; // what has brought it
+    Field<Sprite> descSp{this, "descSp", Hidden}; // picture of the event that brought it
     Fields<ItemBox> box{this, "box#", 5, Hidden};
-    void show(const std::string& reward, const std::string& sign = ""); // a reward text; a sprite
+    void show(const std::string& reward, const std::string& sign = ""); // a reward text, and the name of a picture
 };

@@ -17,10 +17,10 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 
-static constexpr const char* keeper = "sheif";     // of the glade, where nobody else is met
-static constexpr float seenDug = .8f, seenWon = 2; // seconds that the end of it stays
+static constexpr const char* keeper = "sheif";     // stands in the glade if the event has no figure
+static constexpr float seenDug = .8f, seenWon = 2; // seconds until the screen closes after the result
 
-// --- what all of them have ---
+// --- base of all events ---
 
 void EventScreen::onEnable() {
     countGuide();
@@ -29,20 +29,20 @@ void EventScreen::onEnable() {
 
 void EventScreen::onDisable() {
     cancelInvokes();
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session has ended
     countGuide();
 }
 
-void EventScreen::countGuide() { // each of these screens is one step, and the way back to the board the next
+void EventScreen::countGuide() { // opening an event is a step of the tutorial, closing it the next
     auto& board = Data->of<MysteryData>();
     if (steps().empty() || !board.isGuide) return;
     ++board.nowGuide;
-    const bool leaves = fights() && !isActive(); // the last step waits until the board is back
+    const bool leaves = fights() && !isActive(); // the last step follows when the board is back after the fight
     if (!leaves) main->guide->showGuide(board.nowGuide);
 }
 
 void EventScreen::open(const dungeon_event& event) {
-    cancelInvokes(); // it may come again while it was about to go
+    cancelInvokes(); // the same event may open again while it was about to close
     event_ = event;
     auto* floor = Data->of<MysteryData>().now;
     stage->set(LoopMap::glade(floor ? floor->background : 1));
@@ -101,7 +101,7 @@ void DigPanel::dig() {
     strike();
 }
 
-void DigPanel::strike() { // five times until it breaks
+void DigPanel::strike() { // the stone breaks after five strikes
     swing->play({{hoe, Motion::Turn, 0, 50, .16f, 0, Ease::Out}})
         .then({{hoe, Motion::Turn, 50, -28, .08f, 0, Ease::In}})
         .then({this,
@@ -173,7 +173,7 @@ void ClickGamePanel::onDisable() {
     EventScreen::onDisable();
 }
 
-void ClickGamePanel::sway() { // until the first tap
+void ClickGamePanel::sway() { // repeats until the first tap
     wobble->play({{target, Motion::Turn, -2.5f, 2.5f, .5f, 0, Ease::InOut}})
         .then({{target, Motion::Turn, 2.5f, -2.5f, .5f, 0, Ease::InOut}})
         .then({this, &ClickGamePanel::sway});
@@ -194,7 +194,7 @@ void ClickGamePanel::tap() {
     arrow->setActive(false);
     if (event_.type != dungeon_event::Goblin) return openChest();
     if (isPlaying) return strike();
-    isPlaying = true; // this one does not count yet
+    isPlaying = true; // this tap only starts the game and doesn't count
     wobble->stop();
     target->node().turn = 0;
     goblin->showEmotion(BaseAvatar::Exclamationmark);
@@ -239,7 +239,7 @@ void ClickGamePanel::strike() {
     drop();
 }
 
-// He has had enough of this place, and hops to another one nearby.
+// The goblin hops to another place nearby.
 void ClickGamePanel::dodge() {
     constexpr float up = .13f, down = .11f;
     auto& chance = process().chance;
@@ -251,7 +251,7 @@ void ClickGamePanel::dodge() {
     process().tween(n, Motion::Shift, Vec2{}, Vec2{0, 54}, up).only({this, fall});
 }
 
-// What he loses: it flies out in an arc and lies there, the latest twenty.
+// The lost thing flies in an arc and stays on the ground; only the latest twenty remain.
 void ClickGamePanel::drop() {
     auto& chance = process().chance;
     const bool coin = chance.between(1, 99) < 85, mirrored = chance.between(1, 99) <= 50;
@@ -302,7 +302,7 @@ void ClickGamePanel::answered() {
     hideIn(seenWon);
 }
 
-// --- who asks for something ---
+// --- requests ---
 
 void NpcGivePanel::onCreate() {
     giveBtn->onClick = payBtn->onClick = {this, [this] { answer(true); }};

@@ -1,6 +1,6 @@
-// What happens on the cells of the dice board: a stone to dig, a goblin to shake coins out of, a chest, somebody who
-// asks for something, a spring, a trap, a caravan, a monster. Each has a screen of its own, a place that one comes to:
-// the heroes walk in, somebody speaks, and the player decides. MysteryPanel shows them and tells the server.
+// The events of the dice board: a stone to dig, a goblin with coins, a chest, somebody who asks for something, a
+// spring, a trap, a caravan, a monster. Each has a scene of its own: the heroes walk in, somebody speaks, and the
+// player decides. MysteryPanel shows them and tells the server.
 #pragma once
 #include "adventure/story/TalkBox.h"
 #include "core/panels/Typewriter.h"
@@ -8,7 +8,7 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/PriceTag.h"
 
-// What all of them have.
+// The base of all events.
 class EventScreen : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
@@ -16,17 +16,18 @@ public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
     Field<TalkBox> talk{this, "talk"};
     Field<Typewriter> typeEffect{this, "talk/talkTxt"};
-    virtual bool stays() const { return false; } // until the server has answered
+    virtual bool stays() const { return false; } // true: stays open until the server has answered
     void onEnable() override;
     void onDisable() override;
 
 protected:
-    void open(const dungeon_event& event);                   // the place appears
-    void think(const std::string& text, Handler<> end = {}); // the player, letter by letter
+    void open(const dungeon_event& event); // shows the scene
+    void think(const std::string& text,
+        Handler<> end = {}); // the player's thoughts, typed; end: called after the last letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }
-    void hideIn(float seconds);                        // from now on, whatever was said before
-    virtual Button* guided() const { return nullptr; } // to which these steps of the tutorial point
+    void hideIn(float seconds);                        // replaces an earlier hideIn
+    virtual Button* guided() const { return nullptr; } // the button to which the tutorial points during steps()
     virtual std::vector<int> steps() const { return {}; }
     virtual bool fights() const { return false; }
     dungeon_event event_;
@@ -36,7 +37,7 @@ private:
     Around<class MysteryPanel> board_{this};
 };
 
-void flash(Sprite& hit, Vec2 at); // a blow is seen for a moment
+void flash(Sprite& hit, Vec2 at); // shows a blow for a moment
 
 class DigPanel : public EventScreen {
 public:
@@ -59,7 +60,7 @@ private:
     void dug();
 };
 
-// The goblin runs off with somebody's gold: whoever taps him makes him lose some. Or a chest, which opens at one tap.
+// A goblin who runs away with gold and loses some with each tap; or a chest, which opens at one tap.
 class ClickGamePanel : public EventScreen {
 public:
     Field<Button> target{this, "target"};
@@ -71,7 +72,7 @@ public:
     Field<Label> timeTxt{this, "timeTxt", Hidden}, countTxt{this, "countTxt", Hidden};
     Field<Moves> wobble{this, "target"};
     void show(const dungeon_event& event);
-    void showGuide() { isGuide = true; } // the tutorial waits for the next answer
+    void showGuide() { isGuide = true; } // the tutorial goes on after the next answer
     void onCreate() override;
     void onDisable() override;
 
@@ -90,13 +91,13 @@ private:
     void runOff();
     void answered();
     void sway();
-    Vec2 place_; // of the goblin, while he stands
+    Vec2 place_; // where the goblin stands
     bool isPlaying = false, isGuide = false;
     int timeNow = 0, tapCount = 0;
-    std::vector<Ref<Node>> coinList; // the oldest first
+    std::vector<Ref<Node>> coinList; // oldest first
 };
 
-// Somebody who asks for something.
+// A person who asks for something.
 class NpcGivePanel : public EventScreen {
 public:
     Field<PriceTag> priceTxt{this, "priceTxt"};
@@ -135,7 +136,7 @@ public:
     void onCreate() override;
 
 private:
-    std::string value() const; // of its effect
+    std::string value() const; // value of the effect, as a text
 };
 
 class MonsterPanel : public EventScreen {

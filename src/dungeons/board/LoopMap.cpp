@@ -2,11 +2,11 @@
 #include "data/ResourceManager.h"
 #include "engine/Process.h"
 
-static constexpr float farRate = .18f, middleRate = .5f;      // of the speed
-static constexpr Vec2 farSize{960, 512}, nearSize{1280, 512}; // of one picture
+static constexpr float farRate = .18f, middleRate = .5f;      // relative to the party's speed
+static constexpr Vec2 farSize{960, 512}, nearSize{1280, 512}; // size of a picture
 static constexpr int flakes = 14;
-static constexpr float low = -190, high = 250; // between which they are in the air
-static constexpr int kinds = 5;                // of scenery; floors beyond begin again
+static constexpr float low = -190, high = 250; // the flakes stay between these heights
+static constexpr int kinds = 5;                // number of sceneries; higher floors start again with the first
 
 static std::string numbered(const char* name, int mapId) {
     return name + std::to_string(mapId > 0 ? (mapId - 1) % kinds + 1 : 1);
@@ -21,7 +21,7 @@ std::string LoopMap::glade(int mapId) { return numbered("boardGlade", mapId); }
 std::string LoopMap::layer(const char* which, int mapId) { return Res->getMysteryBg(numbered(which, mapId)); }
 
 void LoopMap::initMap(int mapId) {
-    if (mapId == mapId_) return; // it goes on where it stands
+    if (mapId == mapId_) return; // continues where it is
     mapId_ = mapId;
     node().destroyChildren();
     _far = make(layer("Treasurefar", mapId), 2, 3, farSize, {-60, 16}, farRate);
@@ -49,7 +49,7 @@ LoopMap::Layer LoopMap::make(const std::string& picture, int depth, int copies, 
     all.moveTo(at);
     for (int i = 0; i < copies; ++i) {
         Node& one = all.child(picture + (i ? "2" : "1"));
-        one.size = size + Vec2{2, 0}; // no seam between them
+        one.size = size + Vec2{2, 0}; // slightly wider, so that there is no gap
         one.dress.hint = "free";
         one.moveTo({size.x * float(i), 0});
         one.add<Sprite>().set(picture);
@@ -65,12 +65,12 @@ void LoopMap::onUpdate() {
     scroll(_middle);
 }
 
-// They sink on the wind; who walks meets them faster.
+// The flakes sink in the wind. While the party walks they pass faster.
 void LoopMap::blow() {
     constexpr float half = 330, sinks = 16, wind = 24, met = 220;
     const float step = float(Process::frameTime) * process().timeScale;
     for (auto& flake : air_) {
-        const float size = flake.node->size.x / 15; // the larger, the nearer
+        const float size = flake.node->size.x / 15; // larger ones are nearer
         flake.turn += step * (1.1f + .4f * size);
         flake.at = flake.at - Vec2{(move ? met : wind) * size, sinks * size} * step;
         if (flake.at.x < -half) flake.at.x += 2 * half;
@@ -81,7 +81,7 @@ void LoopMap::blow() {
     }
 }
 
-// What has left on the left comes back behind the others.
+// A picture that has left the screen on the left is appended on the right.
 void LoopMap::scroll(const Layer& layer) const {
     constexpr float stride = 100;
     float step = stride * std::min(float(Process::frameTime) * process().timeScale * layer.rate * speed, 1.f);

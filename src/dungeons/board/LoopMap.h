@@ -1,5 +1,5 @@
-// Scenery that passes by while the party walks: two layers that run on without an end, the nearer one faster. Behind
-// them stands a sky that does not move, and something is always in the air: petals, fireflies, snow.
+// Scenery that scrolls endlessly while the party walks: two layers, the nearer one faster, before a still sky.
+// Something is always in the air: petals, fireflies or snow.
 //
 //   Field<LoopMap> map{this, "map"};       map->initMap(floor.background);     map->move = true;
 #pragma once
@@ -11,7 +11,7 @@ public:
     bool move = true;
     float speed = 1.5f;
     void initMap(int mapId);
-    // The names of its other pictures: behind the layers, before them, and nearby, where somebody is met.
+    // Names of the other pictures: behind the layers, in front of them, and the scene of an event.
     static std::string sky(int mapId);
     static std::string brook(int mapId);
     static std::string glade(int mapId);
@@ -29,7 +29,7 @@ private:
     struct Flake {
         Ref<Node> node;
         Vec2 at;
-        float turn = 0; // where it is in its swaying
+        float turn = 0; // phase of its swaying
     };
     std::vector<Flake> air_;
     Layer _far, _middle;

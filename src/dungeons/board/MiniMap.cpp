@@ -6,7 +6,7 @@
 #include "heroes/HeroData.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- what waits ---
+// --- pictures of events ---
 
 EventSign EventSign::of(const dungeon_event& event) {
     using E = dungeon_event;
@@ -152,7 +152,7 @@ void MiniMap::moveEvent(int count, Handler<> callback) {
     if (eventList_.empty()) return arrive(0);
     auto there = [this, count] { arrive(count); };
     process().tweenOf(eventList_.front()->node(), Motion::Place)->only({this, there});
-    if (size_t(count) < eventList_.size()) { // it travels with its stone
+    if (size_t(count) < eventList_.size()) { // the light moves together with its stone
         light->node().moveTo({way, light->node().rest().y});
         light->setActive(true);
         process()
@@ -162,7 +162,7 @@ void MiniMap::moveEvent(int count, Handler<> callback) {
     hop(count);
 }
 
-// A wooden tick for each stone, each a little higher.
+// One hop for each stone, with a wooden sound that gets higher each time.
 void MiniMap::hop(int stones) {
     constexpr float height = 20, up = stride * .45f;
     static constexpr const char* ticks[] = {"hop1", "hop2", "hop3", "hop4", "hop5", "hop6"};

@@ -1,7 +1,8 @@
-// The track: stepping stones for the next seven cells, each with the likeness of what waits there, and the leader on
-// the first one. When the party moves, the stones pass under the leader, and what the party comes to runs up to it.
+// The track of the dice board: stepping stones for the next seven cells, each with a picture of what is there, and the
+// lead figure on the first one. When the party moves, the stones slide below the figure, and what is on the last cell
+// comes to meet it.
 //
-//   events->show();                                    // where the model says the party stands
+//   events->show();                                    // draws the track at the position in MysteryData
 //   events->moveEvent(point, {this, &Panel::arrive});
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -10,45 +11,45 @@
 
 struct dungeon_event;
 
-// How the thing on a cell looks when one stands before it: a picture or a figure, or nothing. The board and the
-// automatic run show it where the card lies.
+// The picture or figure that stands for a cell's event, or neither. The board shows it when the party gets there, and
+// so does the automatic run.
 struct EventSign {
     std::string sprite, model;
     static EventSign of(const dungeon_event& event);
-    static std::string small(const dungeon_event& event); // above what it has brought
+    static std::string small(const dungeon_event& event); // a small picture, shown above what the event has brought
 };
 
 class EventCard : public BaseBehaviour {
 public:
     Field<Sprite> eventSign{this, "eventSign", Hidden};
     Field<BaseAvatar> eventAvatar{this, "eventAvatar", Hidden};
-    void enter(const dungeon_event& event, Handler<> there = {}); // runs up to the party
+    void enter(const dungeon_event& event, Handler<> there = {}); // runs to the party; there: called on arrival
     void leave();
 
 private:
-    static constexpr float from = 420, to = 150, runs = .4f; // on the road
+    static constexpr float from = 420, to = 150, runs = .4f; // x coordinates, and seconds
 };
 
 class TrackCell : public BaseBehaviour {
 public:
-    Field<Sprite> step{this, "step"};               // what one steps on
-    Field<Sprite> special{this, "special", Hidden}; // its colour says what kind of thing waits
+    Field<Sprite> step{this, "step"};               // the stepping stone
+    Field<Sprite> special{this, "special", Hidden}; // its colour shows the kind of event
     Field<Sprite> stone{this, "stone", Hidden}, specialIcon{this, "specialIcon", Hidden};
-    Field<Animation> likeness{this, "likeness", Hidden}; // of who waits there
+    Field<Animation> likeness{this, "likeness", Hidden}; // figure of whoever is on the cell
     Field<Sprite> barricade{this, "barricade", Hidden};
     void show(const dungeon_event& event, int cell, bool barred);
-    void clear(); // the party stands on it
+    void clear(); // removes the event's picture: the party has reached the cell
 };
 
 class MiniMap : public BaseBehaviour {
 public:
     Field<Node> track{this, "track"};
-    Field<Sprite> light{this, "light", Hidden}; // on the stone that the die has chosen
+    Field<Sprite> light{this, "light", Hidden}; // marks the stone that the die has chosen
     Field<BaseAvatar> showAvatar{this, "showAvatar"};
     Field<Moves> hops{this, "showAvatar"};
     void show();
     void moveEvent(int count, Handler<> callback);
-    void stop(); // wherever it is
+    void stop(); // ends the movement at once
     static constexpr int seen = 7;
     static constexpr float gap = 85, stride = .3f;
 

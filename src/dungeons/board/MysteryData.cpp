@@ -20,7 +20,7 @@ void MysteryData::init() {
         blockList.insert(Json(cell).text());
 }
 
-// "" nothing, "1:code" a stone, "2:event" the boss, "3:event" or "3:event:trigger:level" what the design rows tell.
+// Formats: "" an empty cell, "1:code" a stone, "2:event" the boss, "3:event" or "3:event:trigger:level" another event.
 dungeon_event MysteryData::decode(const JsonValue& cell) const {
     enum { BossCell = 2, EventCell = 3 };
     std::string text = cell.is_null() ? "" : Json(cell).text();

@@ -28,7 +28,7 @@
 #include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
 
-static constexpr int firstStep = 17002, lastStep = 17014; // of the tutorial
+static constexpr int firstStep = 17002, lastStep = 17014; // steps of the tutorial
 
 void MysteryPanel::onCreate() {
     map->move = false;
@@ -63,7 +63,7 @@ void MysteryPanel::enter(int floor) {
     floor ? Socket->Send(CMD.Rich_enter, {{"id", floor}}) : Socket->Send(CMD.Rich_getinfo);
 }
 
-void MysteryPanel::onEnable() { // whatever was under way when it was left is over
+void MysteryPanel::onEnable() { // ends everything that was going on when the panel was closed
     wait(false);
     bindGuide();
     asked_ = false;
@@ -95,7 +95,7 @@ void MysteryPanel::bindGuide() {
     };
     guide.bindFinish(firstStep, {this, begins});
     guide.bindFinish(lastStep,
-        {this, [] { Data->of<MysteryData>().isGuide = false; }}); // from here on it is the player's game
+        {this, [] { Data->of<MysteryData>().isGuide = false; }}); // the tutorial of the board is over
     guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012, lastStep});
     guide.bind(returnBtn, {120001, 121001}, {}, GuideManager::DOWN);
 }
@@ -113,7 +113,7 @@ void MysteryPanel::leave() {
     main->board->hideMystery();
 }
 
-// --- the floor ---
+// --- floor ---
 
 void MysteryPanel::onInfo(const Message& msg) {
     auto& board = Data->of<MysteryData>();
@@ -149,11 +149,11 @@ void MysteryPanel::drawBoard() {
         main->guide->checkShow("secret:" + std::to_string(board.id));
     }
     refused_ = 0;
-    if (serving_) serving_->setActive(false); // it may be over: an answer was lost
-    if (run.runs()) return;                   // it goes on by itself
+    if (serving_) serving_->setActive(false); // its answer was lost, so the event may be settled
+    if (run.runs()) return;                   // the automatic run continues by itself
     if (board.isGuide && board.nowGuide == lastStep) main->guide->showGuide(lastStep);
     if (!board.finished()) return serve();
-    constexpr float joy = 1.5f; // and what the last cell has brought is seen
+    constexpr float joy = 1.5f; // seconds to look at the last gain
     wait(true);
     avatarGrid->cheer();
     SoundUtils::PlaySFX("win");
@@ -204,7 +204,7 @@ void MysteryPanel::drawEffect() {
 void MysteryPanel::showBagDice() { diceTxt->set(tr("MysteryPanel.diceTxt", Data->of<MysteryData>().bagDice())); }
 
 void MysteryPanel::checkRecover() {
-    constexpr int told = 10; // the town's hint only asks whether there are so many
+    constexpr int told = 10; // the town needs no higher numbers
     auto& board = Data->of<MysteryData>();
     auto pool = board.pool();
     diceNum->set(std::to_string(pool.dice));
@@ -215,7 +215,7 @@ void MysteryPanel::checkRecover() {
     if (any) invite();
 }
 
-void MysteryPanel::invite() { // the die stirs when nobody throws it
+void MysteryPanel::invite() { // the die moves when the player hesitates
     constexpr int patience = 6;
     if (cover->isActive() || ++idle_ % patience) return;
     constexpr float up = .12f, down = .1f;
@@ -243,7 +243,7 @@ void MysteryPanel::askNextFloor() {
         DialogManager::Yes);
 }
 
-// --- what is on the cell ---
+// --- event of the cell ---
 
 void MysteryPanel::serve() {
     using E = dungeon_event;
@@ -276,8 +276,8 @@ void MysteryPanel::serve() {
 
 void MysteryPanel::report(int params, Handler<> answered) {
     auto& board = Data->of<MysteryData>();
-    const bool leaves = params == 0 || board.cell(board.position).choose != 1; // or there is no other way out
-    auto lost = [this, leaves] { // it still waits there; but who is refused again is let go
+    const bool leaves = params == 0 || board.cell(board.position).choose != 1; // leaves, or can't decline
+    auto lost = [this, leaves] { // the event stays open; but after a second refusal the player may leave
         const bool shown = serving_ && serving_->isActive() && serving_->stays();
         if (!isActive() || (shown && !leaves)) return;
         const bool again = ++refused_ < 2;
@@ -304,7 +304,7 @@ void MysteryPanel::onEvent(const Message& msg) {
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();
 }
 
-void MysteryPanel::onNewDay(const Message&) { // dice with a chosen face begin anew
+void MysteryPanel::onNewDay(const Message&) { // the number of bought dice starts again
     const bool busy = cover->isActive() || run.runs() || Data->of<MysteryData>().done == 0;
     if (!busy) enter(0);
 }
@@ -317,7 +317,7 @@ void MysteryPanel::showerCoins() {
 // --- the throw ---
 
 void MysteryPanel::roll(const JsonObject& how) {
-    auto lost = [this] { // something on this cell still waits, or the die has fallen and nobody has seen it
+    auto lost = [this] { // an event is still open, or the die was thrown and the answer got lost
         if (isActive()) enter(0);
     };
     Socket->Ask(CMD.Rich_play, how, {}, {this, lost});
@@ -345,7 +345,7 @@ void MysteryPanel::showFace(int point) {
     diceBtn->node().at("~face").need<Sprite>().set("DiceStop" + std::to_string(point));
 }
 
-// The die leaps out of the bowl, falls back into it, hops once more and lies still.
+// The die leaps out of the bowl, falls back, hops once more and lies still.
 void MysteryPanel::throwDie(int point) {
     constexpr Vec2 rest{}, top{0, 250}, small{0, 46};
     constexpr Vec2 full{1, 1}, large{1.4f, 1.4f}, flat{1.12f, .85f};
@@ -411,7 +411,7 @@ void MysteryPanel::moveParty() {
         avatarGrid->walk();
         invoke(float(cells - 1) * MiniMap::stride, &MysteryPanel::cardEnters);
         events->moveEvent(cells, {this, &MysteryPanel::partyStands});
-    } else { // it goes nowhere, or back
+    } else { // no movement, or backwards
         events->show();
         partyStands();
     }
@@ -442,7 +442,7 @@ void MysteryPanel::arrive() {
     serve();
 }
 
-// --- runs ---
+// --- automatic runs ---
 
 void MysteryPanel::beginRun() {
     if (!main->welfare->allows(&vip::dungeon_auto)) return;
@@ -481,7 +481,7 @@ void MysteryPanel::onAutoPlay(const Message& msg) {
 
 void MysteryPanel::runEnded() {
     hideRun();
-    if (isActive()) drawBoard(); // as far as the party has come
+    if (isActive()) drawBoard(); // the party is where the run has ended
 }
 
 void MysteryPanel::hideRun() {
@@ -494,13 +494,13 @@ void MysteryPanel::endRun() {
     enter(0);
 }
 
-void MysteryPanel::leaveRun() { // the floor is done: on to the next one, or to the last one again
+void MysteryPanel::leaveRun() { // the floor is finished: enters the next one, or the same one again if it is the last
     hideRun();
     runOn(Cache->of<BoardTables>().DungeonList[Data->of<MysteryData>().id + 1] ? NextFloor : SameFloor);
     run.stop();
 }
 
-// --- a developer's loop: eleven rolls one after the other ---
+// --- for developers: eleven rolls in a row ---
 
 void MysteryPanel::tryOnce() {
     constexpr int times = 11;

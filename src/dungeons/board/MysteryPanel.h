@@ -1,5 +1,5 @@
-// The dice board: the party walks through passing scenery, as far as the die says, and meets what waits on the cell
-// where it stops. BoardHub opens it.
+// The dice board: the party walks as many cells as the die says, through scenery that passes by, and meets the event of
+// the cell where it stops. BoardHub opens the board.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/AutoRun.h"
@@ -18,25 +18,25 @@ class MysteryPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"}; // the sky
     Field<LoopMap> map{this, "map"};
-    Field<Sprite> brook{this, "brook"}; // in which the track lies
+    Field<Sprite> brook{this, "brook"}; // the brook behind the track
     Field<Party> avatarGrid{this, "avatarGrid"};
     Field<EventCard> mapEvent{this, "mapEvent", Hidden};
     Field<MiniMap> events{this, "events"};
-    Field<Sprite> state{this, "state", Hidden}; // a boon or a weakness
-    Field<Button> stateBtn{this, "state"};      // tells which
+    Field<Sprite> state{this, "state", Hidden}; // shown while an effect helps or harms the party
+    Field<Button> stateBtn{this, "state"};      // explains the effect
 
-    // Above: what the floor is and how much of it lies behind
+    // Upper part: the floor and the progress on it
     Field<Button> returnBtn{this, "returnBtn"}, freshBtn{this, "freshBtn"}, onceBtn{this, "onceBtn", Hidden};
     Field<Label> coinTxt{this, "coinTxt"}, moneyTxt1{this, "moneyTxt1"}, moneyTxt2{this, "moneyTxt2"};
     Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<Gauge> per{this, "per"};
-    Field<Sprite> runner{this, "runner"}; // the leader's head on it
+    Field<Sprite> runner{this, "runner"}; // the lead hero's head on the progress bar
     Field<Label> percentTxt{this, "percentTxt"};
     Fields<Sprite> descSp{this, "descSp#", 3};
     Fields<Label> descTxt{this, "descTxt#", 3};
 
-    // Under the thumb
+    // Lower part: the die and its buttons
     Field<Node> bowl{this, "bowl"};
     Field<Button> diceBtn{this, "diceBtn"};
     Field<Button> autoBtn{this, "autoBtn"}, quickAutoBtn{this, "quickAutoBtn"}, goldBtn{this, "goldBtn"};
@@ -44,9 +44,9 @@ public:
     Field<Label> diceNum{this, "diceNum"}, CDTxt{this, "CDTxt"}, diceTxt{this, "diceTxt"};
     Field<PriceTag> goldTxt{this, "goldTxt"};
 
-    // The throw
+    // The throw of a die
     Field<Sprite> black{this, "black", Hidden};
-    Field<Button> cover{this, "cover", Hidden}; // takes the taps that are not meant for now
+    Field<Button> cover{this, "cover", Hidden}; // blocks all taps while the party moves
     Field<Moves> diceMovie{this, "diceMovie"};
     Field<Sprite> ring{this, "diceMovie/ring", Hidden}, diceImage2{this, "diceMovie/diceImage2"},
         diceImage1{this, "diceMovie/diceImage1"};
@@ -66,25 +66,25 @@ public:
     Field<CurtainPanel> shading{this, "shading", Hidden};
     Field<LootPanel> loot{this, "loot", Hidden};
 
-    void enter(int floor); // 0: the one that is being played
+    void enter(int floor); // floor 0: the current one
     void checkRecover();
     void showBagDice();
-    // What the player did with what waits on the cell. answered hears the server's yes. After a no it waits there
-    // again.
+    // Tells the server what the player chose at the event. answered is called when the server accepts it. If it
+    // refuses, the event is shown again.
     void report(int params, Handler<> answered = {});
-    void showerCoins();               // they fly to where the player's stand
-    void roll(const JsonObject& how); // {"id": 0}: a free die; {"point": "3"}: this face
+    void showerCoins();               // coins fly to the player's amount of coins
+    void roll(const JsonObject& how); // {"id": 0}: a free die; {"point": "3"}: a die with this face
 
     enum Next { Here, NextFloor, SameFloor };
-    void runOn(Next next); // another automatic run begins there
-    void leaveRun();       // no more of them: on to the next floor
-    void endRun();         // no more of them: back to where the party is
+    void runOn(Next next); // starts another automatic run there
+    void leaveRun();       // no further run; goes on to the next floor
+    void endRun();         // no further run; shows the board again
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
 
 private:
-    void look(); // at the board, unless somebody has sent us there
+    void look(); // enters the current floor, unless a caller has already named one
     void bindGuide();
     void follow(Bindings& bind);
     void leave();
@@ -97,10 +97,10 @@ private:
     void drawEffect();
     void invite();
     void drawPrice();
-    void showFloorsGifts(); // all that its cells have brought
+    void showFloorsGifts(); // shows everything that the floor has brought
     void askNextFloor();
-    void serve();              // what is on the cell
-    std::vector<ResInfo> got_; // on this floor
+    void serve();              // shows the event of the cell
+    std::vector<ResInfo> got_; // won on this floor
 
     void onPlay(const Message& msg);
     void throwDie(int point);
@@ -111,7 +111,7 @@ private:
     void cardEnters();
     void partyStands();
     void arrive();
-    void wait(bool on); // while the die rolls and the party walks nothing else can be done
+    void wait(bool on); // true: blocks the buttons while the die rolls and the party walks
 
     void onEvent(const Message& msg);
     void onNewDay(const Message& msg);
@@ -125,12 +125,12 @@ private:
 
     void tryOnce();
     int testCount = 0;
-    int startCount = 0; // floors entered
+    int startCount = 0; // number of floors entered
     bool asked_ = false;
     int face_ = 1;
-    int idle_ = 0;             // seconds
-    Ref<EventScreen> serving_; // the screen that shows what is on the cell
-    int refused_ = 0;          // so often the server would not hear of what was done there
+    int idle_ = 0;             // seconds without a roll
+    Ref<EventScreen> serving_; // the screen of the current event
+    int refused_ = 0;          // how often the server has refused the player's choice at this event
     Replies replies{this, {
                               {CMD.Rich_getinfo, {this, &MysteryPanel::onInfo}},
                               {CMD.Rich_reset, {this, &MysteryPanel::onInfo}},
@@ -138,7 +138,7 @@ private:
                               {CMD.Rich_back, {this, &MysteryPanel::onEnter}},
                               {CMD.Rich_play, {this, &MysteryPanel::onPlay}},
                               {CMD.Rich_event, {this, &MysteryPanel::onEvent}},
-                              // the line was lost, and with it perhaps an answer
+                              // the connection was lost, and perhaps an answer with it
                               {CMD.Role_loginr, {this, [this](const Message&) { enter(0); }}},
                               {CMD.Daily_init, {this, &MysteryPanel::onNewDay}},
                           }};

@@ -3,8 +3,8 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 
-static constexpr Vec2 places[] = {{-70, -16}, {-196, -10}, {-152, 46}, {-52, 42}, {-254, 40}}; // of their feet
-static constexpr float height = 200; // of a figure with the air above it
+static constexpr Vec2 places[] = {{-70, -16}, {-196, -10}, {-152, 46}, {-52, 42}, {-254, 40}}; // positions of the feet
+static constexpr float height = 200; // height of a figure, with space above the head
 
 void Party::show() {
     size_t i = 0;
@@ -46,7 +46,7 @@ void Party::feel(BaseAvatar::Face feeling) {
         if (one->node().active()) one->showEmotion(feeling);
 }
 
-void Party::cheer() { // one after the other
+void Party::cheer() { // all jump, one after the other
     float delay = 0;
     for (auto& one : avatarList) {
         if (!one->node().active()) continue;
@@ -58,7 +58,7 @@ void Party::cheer() { // one after the other
     }
 }
 
-void Party::onUpdate() { // each puff grows and thins out behind its heels, then the next one comes
+void Party::onUpdate() { // each puff of dust grows and fades behind the heels, then the next one follows
     if (!walks_) return;
     constexpr double lasts = .5;
     for (size_t i = 0; i < dust.size(); ++i) {

@@ -1,4 +1,4 @@
-// The heroes of the formation on the road, in two lines with the first one in front, and dust at their heels while they
+// The heroes of the formation on the road, in two rows, with the first one in front. Their feet raise dust while they
 // walk.
 //   party->show();  party->walk();  party->stand(BaseAvatar::Exclamationmark);
 #pragma once

@@ -1,5 +1,5 @@
-// The realms of the dice board: each is a sky, hills that pass far away, a road that passes nearby, a brook for the
-// track, and a glade where somebody is met. What passes by joins its own other end.
+// The sceneries of the dice board. Each has a sky, distant hills and a road that scroll, a brook for the track, and a
+// glade for events. The left and right ends of scrolling layers fit together.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,15 +7,15 @@ namespace {
 using namespace ink;
 
 struct Realm {
-    unsigned high, middle, low, horizon; // the sky, from above
-    unsigned light;                      // of the sun and on what it meets
+    unsigned high, middle, low, horizon; // the sky, from top to horizon
+    unsigned light;                      // colour of the sun and of lit edges
     bool moon;
     unsigned farHills, nearHills, meadow, meadowFoot;
     unsigned leaves, leavesLight, firs;
     unsigned road, roadFoot, rock;
     unsigned water, deep;
     kit::Growth growth;
-    unsigned shine; // of mushrooms and crystals at the road
+    unsigned shine; // glow of mushrooms and crystals beside the road
 };
 constexpr Realm realms[] = {
     // a meadow at dusk
@@ -36,7 +36,7 @@ constexpr Realm realms[] = {
 };
 const Realm& realmOf(const Thing& t) { return realms[std::clamp(t.number, 1, int(std::size(realms))) - 1]; }
 
-// --- what stands there; at: its foot ---
+// --- things in the landscape; at: position of the lower end ---
 
 void tower(const Pen& p, Vec2 at, float high, Paint roof) {
     const float w = high * .28f;
@@ -45,7 +45,7 @@ void tower(const Pen& p, Vec2 at, float high, Paint roof) {
     p.fill(slab(at + Vec2{-2.5f, high * .45f}, at + Vec2{2.5f, high * .75f}, 2), {0xffe89cu, .4f, 0});
 }
 
-void isle(const Pen& pen, const Realm& r, Vec2 at, float size, bool built) { // floats
+void isle(const Pen& pen, const Realm& r, Vec2 at, float size, bool built) { // an island that floats in the air
     Pen p = pen.moved(at, 0, {size, size});
     const Paint rock = mix(Paint(r.rock), Paint(r.middle), .4f), grass = mix(Paint(r.meadow), Paint(r.low), .2f);
     p.fill({{-62, 0}, {-48, -22}, {-34, -26}, {-22, -52}, {-6, -46}, {4, -78}, {16, -44}, {30, -38}, {42, -18},
@@ -68,7 +68,7 @@ void isle(const Pen& pen, const Realm& r, Vec2 at, float size, bool built) { // 
     kit::tree(p, {34, 6}, 20, kit::Fir, r.firs, r.leavesLight);
 }
 
-void ring(const Pen& pen, const Realm& r, Vec2 at) { // of stone, two blocks have fallen out
+void ring(const Pen& pen, const Realm& r, Vec2 at) { // a stone ring with two blocks missing
     Pen p = pen.moved(at);
     const Paint c = r.rock;
     constexpr float centre = 72, inner = 73;
@@ -89,7 +89,7 @@ void ring(const Pen& pen, const Realm& r, Vec2 at) { // of stone, two blocks hav
     p.fill(kit::leafy({-62, 138}, 15, 8, 4, 8), {moss, .8f, .8f});
 }
 
-void oldTree(const Pen& pen, const Realm& r, Vec2 at, float size, unsigned seed) { // with lights in it
+void oldTree(const Pen& pen, const Realm& r, Vec2 at, float size, unsigned seed) { // a large tree with lights in it
     Pen p = pen.moved(at, 0, {size, size});
     const Paint bark = mix(Paint(0x6a4a62u), Paint(r.middle), .12f), low = r.leaves, high = r.leavesLight;
     p.fill(kit::leafy({-20, 262}, 132, 62, seed), {mix(low, dark, .3f), .8f, .5f, 20});
@@ -110,7 +110,7 @@ void oldTree(const Pen& pen, const Realm& r, Vec2 at, float size, unsigned seed)
     }
 }
 
-void ruin(const Pen& pen, const Realm& r, Vec2 at) { // three columns, one of them broken, and what they bore
+void ruin(const Pen& pen, const Realm& r, Vec2 at) { // three columns, one broken, with the remains of a roof
     Pen p = pen.moved(at);
     const Paint c = r.rock;
     struct Column {
@@ -139,7 +139,7 @@ void signpost(const Pen& pen, Vec2 at) {
     p.fill(slab({-26, 38}, {-14, 54}, 4), {0xffe69au, 1, .4f});
 }
 
-void shining(const Pen& pen, const Realm& r, Vec2 at, float size) { // mushrooms, or crystals where it is cold or dark
+void shining(const Pen& pen, const Realm& r, Vec2 at, float size) { // mushrooms; crystals where it is cold or dark
     Pen p = pen.moved(at, 0, {size, size});
     const Paint c = r.shine;
     p.glow({0, 18}, 34, c.with(.7f));
@@ -171,15 +171,15 @@ void heaven(const Pen& p, const Realm& r) {
 
 void sky(const Thing& t) { heaven(t.pen, realmOf(t)); }
 
-// --- the two layers that pass by ---
+// --- the two layers that scroll ---
 
-// What stands at one end of a layer is seen at the other, too.
+// Draws everything three times, so that whatever crosses one end appears at the other.
 template <class Draw> void around(const Pen& p, float wide, Draw draw) {
     for (float side : {-wide, 0.f, wide})
         draw(p.moved({side, 0}));
 }
 
-struct Wave { // a ridge that joins its other end: whole waves on the way
+struct Wave { // a ridge of whole waves, so that its ends fit together
     float y, high;
     int slow, fast;
     float shift;
@@ -201,7 +201,7 @@ void ridge(const Pen& p, const Wave& wave, float wide, Paint top, Paint foot, fl
 void farLayer(const Thing& t) {
     constexpr float wide = 960;
     const Realm& r = realmOf(t);
-    const Pen p = t.pen.moved({0, -16}); // as on the canvas
+    const Pen p = t.pen.moved({0, -16}); // the same origin as on the canvas
     const Paint haze = mix(Paint(r.horizon), Paint(r.low), .4f);
     ridge(p, {44, 46, 2, 5, 1}, wide, r.farHills, haze, 180);
     ridge(p, {10, 30, 3, 7, 4}, wide, r.nearHills, mix(Paint(r.nearHills), haze, .4f), 180);
@@ -214,7 +214,7 @@ void farLayer(const Thing& t) {
     });
 }
 
-void ground(const Pen& p, const Realm& r, float wide) { // a meadow, and the road on it
+void ground(const Pen& p, const Realm& r, float wide) { // a meadow with the road
     const float half = wide / 2 + 4;
     ridge(p, {-58, 7, 3, 8, 0}, wide, r.meadow, r.meadowFoot, 190);
     p.area(box({-half, -222}, {half, -106}), mix(Paint(r.meadow), Paint(r.meadowFoot), .4f), r.meadowFoot, -215, -100);
@@ -226,7 +226,7 @@ void ground(const Pen& p, const Realm& r, float wide) { // a meadow, and the roa
         road.push_back({x, near.at(x, wide)});
     p.area(road, r.road, r.roadFoot, -212, -104);
     Luck next{23};
-    for (int i = 0; i < int(wide / 8.5f); ++i) { // worn slabs
+    for (int i = 0; i < int(wide / 8.5f); ++i) { // worn paving stones
         float y = next(-200, -114), size = .7f + (-110 - y) / 130, x = next(-half, half), long_ = next(9, 17);
         Paint c = mix(mix(Paint(r.road), Paint(r.roadFoot), .4f), i % 3 ? Paint(r.roadFoot) : white, .34f).with(.5f);
         around(p, wide, [&](const Pen& at) { at.fill(oval({x, y}, long_ * size, 4.2f * size), {c, 0, 0}); });
@@ -236,7 +236,7 @@ void ground(const Pen& p, const Realm& r, float wide) { // a meadow, and the roa
 void nearLayer(const Thing& t) {
     constexpr float wide = 1280;
     const Realm& r = realmOf(t);
-    const Pen p = t.pen.moved({0, -32}); // as on the canvas
+    const Pen p = t.pen.moved({0, -32}); // the same origin as on the canvas
     ridge(p, {-24, 16, 4, 9, 2}, wide, mix(Paint(r.nearHills), Paint(r.meadow), .35f), r.meadowFoot, 120);
     struct Tree {
         float x, size;
@@ -277,9 +277,9 @@ void nearLayer(const Thing& t) {
     }
 }
 
-// --- the brook in which the track lies ---
+// --- the brook below the track ---
 
-void brook(const Thing& t) { // seen from its bank, 160 high
+void brook(const Thing& t) { // seen from its bank; 160 units high
     const Realm& r = realmOf(t);
     const float half = t.half.x + 4, top = t.half.y - 8, foot = -t.half.y - 4;
     const Pen& p = t.pen;
@@ -322,12 +322,12 @@ void brook(const Thing& t) { // seen from its bank, 160 high
             mix(Paint(r.meadow), Paint(r.meadowFoot), i % 2 ? .3f : .9f));
 }
 
-// --- what is in the air ---
+// --- flakes and dust ---
 
-void flake(const Thing& t) { // a petal, a firefly, snow, an ember, a blossom
+void flake(const Thing& t) { // a petal, a firefly, snow, an ember or a blossom
     const Pen& p = t.pen;
     const Realm& r = realmOf(t);
-    if (r.moon || t.number == 4) { // it glows
+    if (r.moon || t.number == 4) { // glowing kinds
         const Paint c = r.moon ? Paint(0xd8ffa0u) : Paint(0xffb060u);
         p.light().glow({0, 0}, 48, c.with(.9f));
         return p.fill(oval({0, 0}, 13, 13), {mix(c, white, .6f), 0, 0});
@@ -345,7 +345,7 @@ void puff(const Thing& t) { // dust under running feet
         t.pen.fill(kit::leafy({x, y}, r, r * .8f, t.seed, 7), {Paint(0xfffaf0u, strength), .5f, .5f, 10});
 }
 
-// --- where somebody is met ---
+// --- the scene of an event ---
 
 void glade(const Thing& t) {
     const Realm& r = realmOf(t);

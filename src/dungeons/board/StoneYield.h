@@ -1,4 +1,4 @@
-// What a stone yields, as the rows of "dungeon" tell it: "3:iron_ore:10-20".
+// Reads what a stone yields from a reward text of the table "dungeon", such as "3:iron_ore:10-20".
 #pragma once
 #include "data/ItemInfo.h"
 #include <optional>
@@ -7,7 +7,7 @@
 
 struct StoneYield {
     explicit StoneYield(std::string_view reward);
-    std::optional<ItemInfo> item; // none: the text is empty
+    std::optional<ItemInfo> item; // no value if the text is empty
     std::string name;             // in the colour of its quality
     std::string least, most;
 };

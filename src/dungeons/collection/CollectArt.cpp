@@ -1,11 +1,11 @@
-// The collection book on a desk at night, what holds its cards, and the small stages of combos.
+// The collection book on a desk at night, its cards, and the stages of combos.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-// --- the book: places of its edges, seen from the middle of the canvas ---
+// --- the book; positions of its edges, relative to the middle of the canvas ---
 
 constexpr float gutter = -172, low = -226, high = 412;
 Path leaf(float x0, float y0, float x1, float y1, float r) { return slab({x0, y0}, {x1, y1}, r); }
@@ -41,7 +41,7 @@ void cover(const Pen& p) {
 }
 
 void pages(const Pen& p) {
-    for (int i = 0; i < 6; ++i) // the other leaves
+    for (int i = 0; i < 6; ++i) // edges of the pages below
         p.fill(leaf(-420, low - 6 + float(i) * 1.5f, 307 - float(i) * 1.6f, high + 3 - float(i) * .5f, 6),
             {i % 2 ? Paint(0xcdb78cu) : Paint(0xf6e8c8u), 0, .2f, 3});
     for (auto [from, to] : {std::pair{-420.f, gutter}, {gutter, 297.f}})
@@ -52,7 +52,7 @@ void pages(const Pen& p) {
         float r = next(.6f, 1.5f);
         p.fill(oval(at, r, r), {Paint(0xb8c4ffu, next(.15f, .5f)), 0, 0});
     }
-    for (int i = 0; i < 26; ++i) { // where the leaves bend into the spine
+    for (int i = 0; i < 26; ++i) { // shade where the pages bend into the spine
         float a = .045f * (1 - float(i) / 26);
         p.fill(box({gutter - 1.6f * float(i + 1), low + 4}, {gutter + 2.2f * float(i + 1), high}),
             {Paint(0x070818u, a), 0, 0});
@@ -78,7 +78,7 @@ void candle(const Pen& pen) {
     p.fill(curve({{0, h - 20}, {0, h - 20}, {5, h - 36}, {0, h - 49}, {-5, h - 36}}), {0xfff6c8u, 0, 0});
 }
 
-void keepsakes(const Thing& t) { // on the desk of a longer window, above and below the book
+void keepsakes(const Thing& t) { // things on the desk, seen above and below the book in a longer window
     struct Lying {
         const char* kind;
         Vec2 at;
@@ -95,7 +95,7 @@ void keepsakes(const Thing& t) { // on the desk of a longer window, above and be
     for (auto& one : all) {
         t.pen.moved(one.at + Vec2{6, -14}, 0, {1, .7f}).glow({0, 0}, 62, Paint(0x05040eu, .55f));
         kit::thing(t, t.pen.moved(one.at, one.turn), one.kind, {0, 0}, one.size, one.color);
-        t.pen.glow(one.at, 96, Paint(0x140e24u, .62f)); // the candle hardly reaches them
+        t.pen.glow(one.at, 96, Paint(0x140e24u, .62f)); // dark, as the candle is far away
     }
 }
 
@@ -109,9 +109,9 @@ void book(const Thing& t) {
     candle(p);
 }
 
-// --- its cards ---
+// --- cards ---
 
-void emptyPlace(const Thing& t) { // sunk into the paper
+void emptyPlace(const Thing& t) { // a recess in the paper
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;
     p.fill(slab({-w, -h}, {w, h}, 7), {0x6674b4u, 0, 0});
@@ -132,20 +132,20 @@ void emptyPlace(const Thing& t) { // sunk into the paper
     dashes({x, -y}, {x, y});
 }
 
-void corner(const Thing& t) { // keeps a card in the book: the upper left one
+void corner(const Thing& t) { // holds a card in the book; this is the upper left one
     const Pen& p = t.pen;
     p.fill({{-48, 48}, {46, 48}, {-48, -46}}, {gold, 3, .8f, 14});
     p.fill({{-36, 36}, {10, 36}, {-36, -10}}, {0xfff0c0u, 0, 0});
 }
 
-void gleam(const Thing& t) { // behind a card that can be laid in
+void gleam(const Thing& t) { // behind a card that can be placed
     const Pen p = t.pen.light();
     p.beams({0, 0}, 50, 16, Paint(0xffd890u, .5f));
     for (float r : {50.f, 40.f, 30.f})
         p.glow({0, 0}, r, Paint(0xffd080u, .35f));
 }
 
-void porthole(const Thing& t) { // round the head of a collection; number: its quality
+void porthole(const Thing& t) { // frame for the picture of a collection; t.number: its quality
     const Paint c = qualityOf(std::clamp(t.number, 1, 8));
     t.pen.fill(oval({0, 0}, 48, 48), {mix(c, white, .1f), 1.2f, .9f, 5}, oval({0, 0}, 36, 36));
     t.pen.fill(oval({0, 0}, 37, 37), {Paint(0x1a1430u, .8f), 0, 0}, oval({0, 0}, 34.6f, 34.6f));
@@ -155,7 +155,7 @@ void porthole(const Thing& t) { // round the head of a collection; number: its q
     }
 }
 
-void waxSeal(const Thing& t) { // on what is complete
+void waxSeal(const Thing& t) { // marks a complete collection
     const Pen& p = t.pen;
     Path rim;
     for (int i = 0; i < 14; ++i) {
@@ -167,7 +167,7 @@ void waxSeal(const Thing& t) { // on what is complete
     p.stroke({{-16, 1}, {-5, -12}, {-5, -12}, {17, 14}}, 8.5f, Paint(0xffe8c0u));
 }
 
-// --- a combo: a small stage under an open sky; number: its quality ---
+// --- a combo: a small stage under the sky; t.number: its quality ---
 
 void comboStage(const Thing& t) {
     const Pen& all = t.pen;

@@ -7,7 +7,7 @@
 #include "items/BagData.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- one of them ---
+// --- a hero ---
 
 CollectBattleHeroItem::State CollectBattleHeroItem::stateOf(int id) {
     if (HeroPtr hero = Data->hero->findHero(id)) return hero->pos ? Fights : Rests;

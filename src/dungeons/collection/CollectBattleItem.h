@@ -1,5 +1,4 @@
-// A combo of heroes on a small stage: what it is good for, and who of them is there. It works for whoever owns them
-// all.
+// A combo of heroes: its effect, and which of them the player has. It works when the player has all of them.
 //
 //   Field<CollectBattleItem> combo{this, "combo"};
 //   combo->show(*Cache->CombineSkillInfoList[id], power);
@@ -34,6 +33,6 @@ public:
         int owned = 0, near = 0; // near: owned, or in the bag as a card
     };
     static Owned count(const combine_skill_info& info);
-    // "攻击 +8%", or "生命 +600" without percent
+    // "攻击 +8%" with percent, "生命 +600" without
     static std::string effectText(std::string_view effects, bool percent);
 };

@@ -1,4 +1,4 @@
-// All combos of heroes of whom the player has somebody: complete ones first, then the better ones. A page of the
+// Lists the combos of which the player has at least one hero: complete ones first, then by strength. It opens from the
 // collection book.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
@@ -10,7 +10,7 @@ public:
     Field<Label> title{this, "title"}, defaultTxt{this, "defaultTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<DynamicScrollView<CollectBattleItem>> list{this, "list"};
-    Field<Sprite> arrow{this, "arrow", Hidden}; // there is more below
+    Field<Sprite> arrow{this, "arrow", Hidden}; // there are more below
     void onCreate() override;
 
 private:

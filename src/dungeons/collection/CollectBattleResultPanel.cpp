@@ -41,7 +41,7 @@ void CollectBattleResultPanel::show(Json combos, Handler<> done) {
     if (infoList.empty()) return done();
     infoList.back().done = std::move(done);
     if (!idle) return;
-    infoList.push_front({}); // which is over
+    infoList.push_front({}); // next() removes the first entry, so it needs a placeholder
     next();
 }
 
@@ -86,7 +86,7 @@ void CollectBattleResultPanel::play(const combine_skill_info& info, bool works) 
             {view.effectTxt1, Motion::Alpha, 0, 1, .3f, .2f}, {view.effectTxt2, Motion::Alpha, 0, 1, .3f, .2f}};
     }
     float late = works ? .25f : .2f;
-    for (auto& hero : view.model) // they come one after the other
+    for (auto& hero : view.model) // they appear one after the other
         if (hero->isActive()) {
             const Vec2 there = hero->node().rest();
             rows.push_back({hero, Motion::Alpha, 0, 1, .2f, late});

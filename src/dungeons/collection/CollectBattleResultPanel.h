@@ -1,4 +1,4 @@
-// Tells, one after the other, which combos a change of heroes has started or ended.
+// Announces which combos a change of the formation has started or ended, one after the other.
 //   main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -9,7 +9,7 @@
 
 struct combine_skill_info;
 
-// Who belongs to it and what it gives.
+// The heroes of a combo and its effect.
 class ComboView : public BaseBehaviour {
 public:
     Field<Sprite> rays{this, "rays"}, BG{this, "BG"}, wings{this, "wings"};
@@ -25,14 +25,14 @@ public:
     Field<ComboView> effect{this, "effect", Hidden}, uneffect{this, "uneffect", Hidden};
     Field<Moves> moves{this, ""};
     Field<Label> defaultTxt{this, "defaultTxt"};
-    void show(Json combos, Handler<> done); // what comes during an announcement waits for its turn
+    void show(Json combos, Handler<> done); // queued if others are running; done: called after the last one
     void onCreate() override;
 
 private:
     enum Code { Ended, Nothing, Started };
     struct CollectResultInfo {
         int id = 0, effect = Nothing;
-        Handler<> done; // behind the last one of a change
+        Handler<> done; // set for the last combo of a change only
     };
     void next();
     void play(const combine_skill_info& info, bool works);

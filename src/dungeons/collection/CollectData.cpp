@@ -16,7 +16,7 @@ static void readNumbers(Json from, std::map<int, int>& to) {
         to[toNumber(name)] = Json(value).number();
 }
 
-static int valueOf(const std::map<int, int>& in, int chapter) { // 0: there is none
+static int valueOf(const std::map<int, int>& in, int chapter) { // 0 if the chapter is missing
     auto found = in.find(chapter);
     return found == in.end() ? 0 : found->second;
 }

@@ -1,5 +1,5 @@
-// The collection book: collections of hero cards in four chapters, which cards the player has laid in, and what the
-// chapters have paid.
+// The collection book: collections of hero cards in four chapters, the cards that the player has placed, and the
+// rewards already paid.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -14,30 +14,30 @@ public:
     struct CollectInfo { // one collection
         int id = 0;
         bool done = false;
-        std::map<std::string, std::string> list; // its places, from "0", and the cards there
+        std::map<std::string, std::string> list; // place (from "0") to card
     };
     Property<JsonValue> list{this, "list"}, reward{this, "reward"}, count{this, "count"}, cpis{this, "cpis"};
     std::map<int, CollectInfo> collectList;
-    std::map<int, std::vector<int>> rewardList;   // chapter: what was paid, by the number of cards
-    std::map<int, int> countList, cpiList;        // chapter: its cards; what it gives to each hero of the formation
-    Property<int> collectTip{this, "collectTip"}; // red dot: a card has come that a collection lacks
+    std::map<int, std::vector<int>> rewardList; // chapter to the card numbers whose reward was paid
+    std::map<int, int> countList, cpiList; // by chapter: number of cards; combat power for each hero in the formation
+    Property<int> collectTip{this, "collectTip"}; // red dot: the bag has a card that a collection needs
 
-    void init();           // after a reply has filled it
-    void placed(Json set); // the answer to a card that was laid in or taken out
+    void init();           // call this after a reply has filled the fields
+    void placed(Json set); // the answer after a card was placed or taken out
     void paid(int chapter, int num);
 
-    bool checkHas(int id, int pos) const;                // whether that place is filled
-    bool checkHas(int id, std::string_view sysId) const; // whether the card is in that collection
-    bool findCard(std::string_view sysId) const;         // in any
-    bool canTip(const hero_collect_info& info) const;    // the bag holds a card for it that lies in none
+    bool checkHas(int id, int pos) const;                // whether this place of the collection has a card
+    bool checkHas(int id, std::string_view sysId) const; // whether the collection contains this card
+    bool findCard(std::string_view sysId) const;         // whether any collection contains it
+    bool canTip(const hero_collect_info& info) const;    // the bag has a card for it that no collection contains yet
     bool isDone(const hero_collect_info& info) const;
     bool canReward(int chapter) const;
     bool canReward(int chapter, int num) const;
     bool isPaid(int chapter, int num) const;
     int countOf(int chapter) const;
-    int powerOf(int chapter) const;                                        // for each hero of the formation
-    static std::vector<const hero_collect_reward*> rewardsOf(int chapter); // by the number of cards
-    int getUpHeroCount(int chapter) const;                                 // filled places
+    int powerOf(int chapter) const; // combat power for each hero in the formation
+    static std::vector<const hero_collect_reward*> rewardsOf(int chapter); // sorted by the number of cards
+    int getUpHeroCount(int chapter) const;                                 // number of placed cards
 
 private:
     void add(int id, Json places);

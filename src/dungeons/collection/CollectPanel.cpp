@@ -51,7 +51,7 @@ void CollectItem::mark(bool on) {
     if (on) tipNum->hide();
 }
 
-// --- the place of a card ---
+// --- a place for a card ---
 
 void CollectHeroItem::onCreate() { itself->onClick = {this, &CollectHeroItem::tap}; }
 
@@ -88,10 +88,10 @@ void CollectHeroItem::refresh() {
     card->shift = held ? Vec2{2, 10} : Vec2{};
     hero->model->node().tint = missing ? Color{24, 28, 60} : Color{255, 255, 255};
     hero->shadow->setActive(!missing);
-    node().depth = held ? 1 : 0; // it hovers over its neighbours
+    node().depth = held ? 1 : 0; // a hovering card covers its neighbours
 }
 
-void CollectHeroItem::settle() { // rises, turns upright and drops; then the corners hold it
+void CollectHeroItem::settle() { // the card rises, turns upright and drops; then the corners hold it
     refresh();
     Moves::Rows rows{{card, Motion::Turn, 6, 0, .2f}, {card, Motion::Shift, Vec2{2, 10}, Vec2{0, 34}, .2f},
         {card, Motion::Scale, Vec2{1.05f, 1.05f}, Vec2{1.14f, 1.14f}, .2f},
@@ -187,7 +187,7 @@ void CollectPanel::onInfo(const Message& msg) {
     if (auto* page = std::exchange(wanted_, nullptr)) {
         btn.choose(tabOf(page->appraise) - 1);
         selectInfo = page;
-    } else if (!any(btn.chosen() + 1)) // it opens where there is something to see
+    } else if (!any(btn.chosen() + 1)) // opens a chapter that has something to show
         for (int tab = int(btn.size()); tab > 0; --tab)
             if (any(tab)) btn.choose(tab - 1);
     showTypeList(btn.chosen() + 1, WithTips);
@@ -252,7 +252,7 @@ void CollectPanel::showSelect(const hero_collect_info& info) {
     showCpi(false);
 }
 
-// Two or three in a line are large, four of them smaller.
+// Two or three cards in a row are large, four are smaller.
 void CollectPanel::showHeroes() {
     auto cards = StringUtil::Split(selectInfo->req_item, ',');
     const size_t count = std::min(cards.size(), hero.size()), each = count <= 4 ? 2 : count <= 6 ? 3 : 4;
@@ -303,7 +303,7 @@ void CollectPanel::showAwards() {
     awardTip->show(selectInfo && book.canReward(chapter));
     const auto tiers = CollectData::rewardsOf(chapter);
     filled_ = 0;
-    for (size_t i = 0; i < chest.size(); ++i) { // the bar is as far as its chests tell
+    for (size_t i = 0; i < chest.size(); ++i) { // each chest has an equal part of the bar
         if (i >= tiers.size()) {
             chest[i].setActive(false);
             continue;
@@ -321,7 +321,7 @@ void CollectPanel::fillBar() {
     per->gained = 0;
 }
 
-void CollectPanel::showCombo() { // the best one
+void CollectPanel::showCombo() { // shows the best combo
     const combine_skill_info* best = nullptr;
     auto rank = [](const combine_skill_info& info) {
         auto has = CollectBattleItem::count(info);
@@ -358,7 +358,7 @@ void CollectPanel::onSet(const Message& msg, int pos, int type) {
     showEffect();
     const float before = per->held;
     showAwards();
-    if (filled_ > before) { // the bar moves when all has been seen
+    if (filled_ > before) { // the bar moves a little later, when the player has seen the card
         per->held = before;
         per->gained = filled_ - before;
         invoke(.8f, &CollectPanel::fillBar);

@@ -1,5 +1,5 @@
-// The collection book: cards of heroes are laid into its collections, which makes the whole formation stronger; each
-// chapter pays by how many cards it holds.
+// The collection book. The player places hero cards in collections, which makes the whole formation stronger. Each
+// chapter gives rewards by the number of cards in it.
 //   main->dungeons->showCollectPanel();
 #pragma once
 #include "core/lists/DynamicScrollView.h"
@@ -17,7 +17,7 @@
 struct hero_collect_info;
 struct hero_collect_reward;
 
-// A collection, on the left page.
+// A collection in the list on the left page.
 class CollectItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -26,7 +26,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"};
     void show(const hero_collect_info* row);
     void refresh();
-    void seal(); // it has just been completed
+    void seal(); // an animation: the collection is complete now
     void mark(bool on);
     const hero_collect_info& info() const { return *info_; }
     void onCreate() override;
@@ -36,23 +36,23 @@ private:
     const hero_collect_info* info_ = nullptr;
 };
 
-// The place of a card: the card lies in it, hovers over it while the bag has it, or is missing.
+// A place for a card. The card is in it, or hovers above it if the bag has it, or is missing.
 class CollectHeroItem : public BaseBehaviour {
 public:
     static constexpr Vec2 whole{136, 182};
     Field<Button> itself{this, ""};
-    Field<Sprite> place{this, "place"}, mask1{this, "mask1", Hidden}; // mask1: light around what the bag has
+    Field<Sprite> place{this, "place"}, mask1{this, "mask1", Hidden}; // mask1: light around a card that the bag has
     Field<Node> card{this, "card"}, plate{this, "card/plate"};
     Field<BaseAvatar> hero{this, "card/hero"};
     Field<Sprite> major{this, "card/major"};
     Field<Label> nameTxt{this, "card/nameTxt"};
-    Field<Label> heroNameTxt{this, "heroNameTxt", Hidden}; // it can be laid in
+    Field<Label> heroNameTxt{this, "heroNameTxt", Hidden}; // shown if the card can be placed
     Fields<Sprite> corner{this, "corner#", 4, Hidden};
     Field<Moves> moves{this, ""};
     void show(const std::string& cardId, int collection, int position);
     void refresh();
-    void settle();           // it has just been laid in
-    void shine(float delay); // as a light that runs around all cards passes it
+    void settle();           // an animation: the card was just placed
+    void shine(float delay); // delay: seconds until the light that runs around all cards gets here
     bool has() const { return has_; }
     void onCreate() override;
 
@@ -65,7 +65,7 @@ private:
     bool has_ = false;
 };
 
-// A reward of the chapter, on the desk.
+// A reward of the chapter.
 class CollectChest : public BaseBehaviour {
 public:
     Field<Sprite> rays{this, "rays", Hidden}, chest{this, "chest"}, taken{this, "taken", Hidden};
@@ -76,7 +76,7 @@ public:
 class CollectPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Tabs btn{this, "btn#", {"", "", "", ""}}; // chapters
+    Tabs btn{this, "btn#", {"", "", "", ""}}; // one for each chapter
     Field<Label> moduletitleTxt{this, "moduletitleTxt"};
     Field<DynamicScrollView<CollectItem>> collectlist{this, "collectlist"};
     Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"};
@@ -87,7 +87,7 @@ public:
     Field<Label> effectTxt{this, "effectTxt"}, rateTxt{this, "rateTxt"};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
 
-    // On the desk
+    // The rewards and combos, on the desk below the book
     Field<Button> awardBtn{this, "awardBtn"};
     Field<TipSign> awardTip{this, "awardBtn/awardTip", Hidden};
     Field<Label> perTxt{this, "perTxt"};
@@ -98,9 +98,9 @@ public:
     Field<Label> allTxt{this, "allTxt"};
     Field<CollectBattlePanel> collectBattlePanel{this, "collectBattlePanel", Hidden};
 
-    void openAt(int collection); // once it is told what there is
+    void openAt(int collection); // opens the book at this collection as soon as the server has answered
     void showSelect(const hero_collect_info& info);
-    void set(int type, int id, int pos); // a card goes in (1) or comes out (2)
+    void set(int type, int id, int pos); // type 1: places a card; 2: takes it out
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -110,7 +110,7 @@ private:
     void onInfo(const Message& msg);
     void onSet(const Message& msg, int pos, int type);
     void findCandidates();
-    bool any(int type) const; // of them are for that chapter
+    bool any(int type) const; // whether candidates has a collection of this chapter
     void showTypeList(int type, Pass pass);
     void showHeroes();
     void showEffect();
@@ -124,8 +124,8 @@ private:
                               {CMD.Collect_getinfo, {this, &CollectPanel::onInfo}, Replies::State},
                               {CMD.Collect_reward, {this, &CollectPanel::onPaid}},
                           }};
-    std::vector<int> candidates; // collections that the bag can feed, then those in which a card lies
+    std::vector<int> candidates; // ids: first the collections for which the bag has a card, then those that contain one
     const hero_collect_info* selectInfo = nullptr;
     const hero_collect_info* wanted_ = nullptr;
-    float filled_ = 0; // of the chapter's bar
+    float filled_ = 0; // how full the chapter's bar is
 };

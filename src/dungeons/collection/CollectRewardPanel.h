@@ -1,4 +1,4 @@
-// What a chapter of the collection book pays, by how many cards it holds.
+// The rewards of a chapter of the collection book, by the number of cards in it.
 //   main->dungeons->showCollectRewardPanel(chapter);
 #pragma once
 #include "pieces/rows/TaskList.h"

@@ -1,5 +1,5 @@
-// Three mazes on islands in the night: an overgrown garden, a place of fire, and one of crystals in the deep. The
-// number in a name begins with the maze; its last digit tells pictures of a kind apart.
+// Three mazes on floating islands at night: an overgrown garden, a land of fire, and crystals in the deep. The first
+// digit of a picture's number is the maze; the last one selects a variant.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,8 +7,8 @@ namespace {
 using namespace ink;
 
 struct Look {
-    unsigned skyTop, skyLow, glow;             // above and below the island
-    unsigned groundTop, groundLow, rock, brim; // the island, and what hangs over its edge
+    unsigned skyTop, skyLow, glow;             // glow: the light above and below the island
+    unsigned groundTop, groundLow, rock, brim; // the island, and the plants that hang over its edge
     unsigned stone, wallLow, wallHigh, spark;
     unsigned fogDeep, fogMid, fogLit;
 };
@@ -45,7 +45,7 @@ struct Island {
         p.glow({120, -300}, 260, Paint(look.glow, .4f));
         p.glow({60, 420}, 240, Paint(look.glow, .3f));
     }
-    void rock() { // two rows of spikes, the nearer one lighter
+    void rock() { // two rows of spikes, the front one lighter
         for (int row = 0; row < 2; ++row) {
             Path under{{-400, -180}};
             for (float x = -400; x < 400; x += next(13, 25)) {
@@ -76,7 +76,7 @@ struct Island {
             p.stroke({at, at + Vec2{next(-2, 2), 6}}, 1.4f, Paint(i % 2 ? look.wallHigh : look.skyLow).with(.4f));
         }
     }
-    void behind() { // what stands at the far edge
+    void behind() { // plants or rocks along the far edge
         for (int i = 0; i < 15; ++i) {
             Vec2 at{-322 + 46 * float(i) + next(-9, 9), 336 + next(-3, 9)};
             float size = next(30, 52);
@@ -104,7 +104,7 @@ void island(const Thing& t) {
     all.ground();
 }
 
-// The exit, where the boss waits: the island seen from the ground.
+// The exit with the boss: the island seen from the ground.
 void exitOfMaze(const Thing& t) {
     const Look& look = lookOf(t);
     Island all{t};
@@ -116,7 +116,7 @@ void exitOfMaze(const Thing& t) {
     p.glow(gate, 300, Paint(0xff5030u, .5f));
     kit::hills(p, 66, 30, 14, mix(Paint(look.glow), Paint(look.rock), .5f), look.rock);
     p.moved({0, -330}).fill(box({-330, -400}, {330, 336}), {look.groundLow, 0, 0});
-    for (int i = 0; i < 9; ++i) { // what grows there
+    for (int i = 0; i < 9; ++i) { // plants or crystals
         const Vec2 at{-330 + 64 * float(i) + all.next(-9, 9), -6 + all.next(-4, 8)};
         if (at.x > 70 && at.x < 270) continue;
         if (t.number == 3)
@@ -127,7 +127,7 @@ void exitOfMaze(const Thing& t) {
             kit::tree(p, at, all.next(80, 130), i % 3 ? kit::Leaves : kit::Fir, 0x2f6a64u, 0x6ab090u);
     }
     const Paint stone = mix(Paint(look.stone), Paint(look.skyTop), .35f);
-    for (float side : {-1.f, 1.f}) { // the door between two pillars
+    for (float side : {-1.f, 1.f}) { // the door with its two pillars
         const float x = gate.x + side * 84;
         p.fill(box({x - 20, -20}, {x + 20, 176}), {stone, 1.4f, .9f, 14});
         p.fill(slab({x - 28, 170}, {x + 28, 192}, 5), {mix(stone, white, .15f), 1.3f, .9f, 6});
@@ -155,7 +155,7 @@ void exitOfMaze(const Thing& t) {
 
 // --- the board ---
 
-void slabstone(const Thing& t) { // worn, each a little different
+void slabstone(const Thing& t) { // worn; each variant has another shape
     const Pen& p = t.pen;
     const Look& look = lookOf(t);
     const unsigned seed = seedOf(t);
@@ -206,7 +206,7 @@ struct Hedge { // leaves, glowing rock, or crystals
     }
 };
 
-void hedgeX(const Thing& t) { // stands on the gap below a row
+void hedgeX(const Thing& t) { // a wall between two rows
     Hedge h(t);
     const float w = t.half.x - 9;
     h.ground(slab({-w + 2, -46}, {w - 2, 10}, 14));
@@ -218,7 +218,7 @@ void hedgeX(const Thing& t) { // stands on the gap below a row
         h.flower({h.next(-w + 20, w - 20), h.next(0, 24)}, 9);
 }
 
-void hedgeY(const Thing& t) { // between two stones of a row
+void hedgeY(const Thing& t) { // a wall between two stones of a row
     Hedge h(t);
     const float high = t.half.y - 12;
     h.ground(slab({-32, -high}, {32, high - 30}, 16));
@@ -228,7 +228,7 @@ void hedgeY(const Thing& t) { // between two stones of a row
     h.flower({h.next(-14, 14), h.next(-high + 60, high - 40)}, 14);
 }
 
-void fog(const Thing& t) { // over one stone; neighbours flow together
+void fog(const Thing& t) { // covers one stone; neighbouring clouds merge
     const Pen& p = t.pen;
     const Look& look = lookOf(t);
     Luck next{seedOf(t)};
@@ -252,7 +252,7 @@ void fog(const Thing& t) { // over one stone; neighbours flow together
     billow(-14 * side + next(-4, 4), -23, next(10, 14), .2f);
 }
 
-// Everything far from the lantern, which is in the middle.
+// Darkness around the lantern, which is in the middle.
 void night(const Thing& t) {
     const Paint blue(0x14206au);
     t.pen.area(box({-51, -51}, {51, 51}),
@@ -261,7 +261,7 @@ void night(const Thing& t) {
 }
 void lanternLight(const Thing& t) { t.pen.moved({0, 0}, 0, {1, .8f}).glow({0, 0}, 50, Paint(0xffc060u, .34f)); }
 
-void arrow(const Thing& t) { // one can go there
+void arrow(const Thing& t) { // marks a stone to which the player can go
     const Pen& p = t.pen;
     for (float k : {1.f, .74f})
         p.moved({0, -26}, 0, {k, .46f * k})
@@ -271,12 +271,12 @@ void arrow(const Thing& t) { // one can go there
         {0xffd050u, 1.4f, .9f, 8});
 }
 
-// --- what waits, and what is left of it ---
+// --- events, and what remains of them ---
 
 void openChest(const Thing& t) {
     const Pen& p = t.pen;
     p.fill(curve({{-33, 10}, {-33, 10}, {-37, 34}, {-28, 46}, {28, 46}, {37, 34}, {33, 10}, {33, 10}}),
-        {0x6a4234u, 1.4f, .7f, 10}); // the lid from inside
+        {0x6a4234u, 1.4f, .7f, 10}); // the inside of the lid
     p.fill(curve({{-27, 12}, {-27, 12}, {-29, 30}, {-22, 38}, {22, 38}, {29, 30}, {27, 12}, {27, 12}}),
         {0x42263au, .6f, 0});
     p.fill({{-34, 12}, {34, 12}, {38, -8}, {-38, -8}}, {0x1e1230u, 1.4f, 0});
@@ -287,14 +287,14 @@ void openChest(const Thing& t) {
     p.fill(curve({{-8, -5}, {8, -5}, {8, -20}, {0, -24}, {-8, -20}}), {gold, 1, .8f});
 }
 
-void helped(const Thing& t) { // somebody was helped here
+void helped(const Thing& t) { // marks a person whom the player has helped
     const Pen& p = t.pen;
     p.fill(oval({0, -3}, 34, 34), {0x1c4a38u, 0, 0});
     p.fill(oval({0, 0}, 34, 34), {0x58b870u, 1.2f, .9f, 9});
     p.stroke({{-16, 0}, {-16, 0}, {-5, -12}, {-5, -12}, {17, 14}}, 9, white);
 }
 
-void lost(const Thing& t) { // somebody who has lost the way
+void lost(const Thing& t) { // a person who is lost
     const Pen& p = t.pen;
     p.glow({0, 0}, 48, Paint(0xffe090u, .6f));
     p.fill(curve({{-30, -38}, {-30, -38}, {-26, -8}, {-12, 4}, {12, 4}, {26, -8}, {30, -38}, {30, -38}}),
@@ -309,7 +309,7 @@ void lost(const Thing& t) { // somebody who has lost the way
     p.fill(oval({34, 26}, 1.9f, 1.9f), {0xc84860u, 0, 0});
 }
 
-void runeStone(const Thing& t) { // number 0: its light has gone; 1 to 5: what it does
+void runeStone(const Thing& t) { // t.number: 0 without light; 1 to 5: its effect
     static constexpr unsigned colors[] = {0x7c7c94u, 0xffe68cu, 0x8cf0ffu, 0xff9c50u, 0x9c90b8u, 0xe080f0u};
     const Pen& p = t.pen;
     const int n = std::clamp(t.number, 0, 5);
@@ -327,7 +327,7 @@ void runeStone(const Thing& t) { // number 0: its light has gone; 1 to 5: what i
             p.stroke({{0, 4}, {x, 14}}, 4, mix(c, white, .5f));
 }
 
-void glowingRune(const Thing& t) { // around who has met it
+void glowingRune(const Thing& t) { // light around a player with a rune
     static constexpr unsigned colors[] = {0xffe68cu, 0x8cf0ffu, 0xff9c50u, 0x9c90b8u, 0xe080f0u};
     const Paint c = colors[std::clamp(t.number, 1, 5) - 1];
     const Pen& p = t.pen;
@@ -340,7 +340,7 @@ void glowingRune(const Thing& t) { // around who has met it
     }
 }
 
-void treasure(const Thing& t) { // in the bowl under the thumb: a chest between heaps of coins
+void treasure(const Thing& t) { // the chest between heaps of coins in the lower part of the screen
     const Pen& p = t.pen;
     p.moved({0, -6}, 0, {1, .84f}).light().beams({0, 0}, 50, 14, Paint(0xffb070u, .5f));
     p.glow({0, 0}, 44, Paint(0xffd890u, .5f));
@@ -367,9 +367,9 @@ void treasure(const Thing& t) { // in the bowl under the thumb: a chest between 
         p.fill(star(at, 4.6f, 1.3f, 4), {white.with(.95f), 0, 0});
 }
 
-// --- the way on ---
+// --- the way to the next floor ---
 
-void floatingSteps(const Thing& t) { // number 1: the boss is there
+void floatingSteps(const Thing& t) { // t.number 1: the boss is there
     const Pen& p = t.pen;
     const Paint c = t.number == 1 ? Paint(0xff6048u) : Paint(0xffd870u);
     struct Step {
@@ -385,7 +385,7 @@ void floatingSteps(const Thing& t) { // number 1: the boss is there
     }
 }
 
-void mazeDoor(const Thing& t) { // number 1: open, 2: shut
+void mazeDoor(const Thing& t) { // t.number: 1 open, 2 shut
     const Pen& p = t.pen;
     const bool open = t.number == 1;
     auto arch = [](float in) {
@@ -421,7 +421,7 @@ void bossFire(const Thing& t) {
         }
 }
 
-void mist(const Thing& t) { // between the island and the table
+void mist(const Thing& t) { // between the island and the lower part of the screen
     const Look& look = lookOf(t);
     for (int row = 0; row < 2; ++row) {
         Luck next{77u + unsigned(row)};

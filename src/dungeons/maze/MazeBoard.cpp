@@ -7,9 +7,9 @@ static constexpr MazePlace beside[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 static MazePlace operator+(MazePlace a, MazePlace b) { return {a.row + b.row, a.col + b.col}; }
 static MazePlace operator*(MazePlace a, int n) { return {a.row * n, a.col * n}; }
 
-// --- what it is made of ---
+// --- stones and walls ---
 
-// The foot of a wall. What stands up from there hides no stone from the finger.
+// Only the bottom part of a wall can be tapped, so that it covers no stone.
 struct WallFoot : Touch {
     WallFoot() { sound = "click"; }
     Handler<> onClick;
@@ -26,11 +26,11 @@ void MazeBoard::build(Handler<MazePlace> tapped) {
         layer->dress.hint = "free";
         layer->moveTo({});
     }
-    night->node().scale = {3, 3}; // as large as the canvas it would take the finger from what lies below
+    night->node().scale = {3, 3}; // scaled up: at its full size it would take the taps meant for what is below it
     for (int row = 0; row < MazeData::rows; ++row)
         for (int col = 0; col < MazeData::columns; ++col)
             if (row % 2 == 0 && col % 2 == 0) addStone({row, col});
-    for (int row = 0; row < MazeData::rows; ++row) // those nearer to the player are drawn later
+    for (int row = 0; row < MazeData::rows; ++row) // front rows are drawn last
         for (int col = 0; col < MazeData::columns; ++col)
             if (row % 2 != col % 2) addWall({row, col});
     for (size_t i = 0; i < std::size(beside); ++i) {
@@ -114,7 +114,7 @@ void MazeBoard::show(const MazeData& maze, bool seesAll) {
             reveal(MazePlace::of(name));
     for (auto& name : StringUtil::Split(maze.list.get(), ','))
         revealAround(MazePlace::of(name));
-    if (std::exchange(dispelled_, false)) process().sound().effect("move"); // a soft breath of wind
+    if (std::exchange(dispelled_, false)) process().sound().effect("move"); // sounds like a soft wind
     lightClouds();
     showSigns(maze);
     showArrows(hero_);
@@ -138,11 +138,11 @@ void MazeBoard::reveal(MazePlace at) {
     dispel(found->second, at);
 }
 
-void MazeBoard::dispel(Stone& stone, MazePlace at) { // it drifts away from the player
+void MazeBoard::dispel(Stone& stone, MazePlace at) { // the cloud drifts away from the player
     Node& cloud = stone.cloud->node();
     if (fresh_) return cloud.setActive(false);
     dispelled_ = true;
-    constexpr float far = 46, lasts = .5f, later = .04f; // seconds for each stone in between
+    constexpr float far = 46, lasts = .5f, later = .04f; // later: delay for each stone in between
     const Vec2 from = placeOf(at), way = from - placeOf(hero_);
     const float length = std::max(1.f, std::hypot(way.x, way.y)), delay = length / (2 * step) * later;
     process().move(cloud, Motion::Place, from + way * (far / length), lasts, delay);
@@ -172,7 +172,7 @@ void MazeBoard::lantern(Vec2 at, float seconds) {
         night->node().moveTo(at);
 }
 
-// --- where one can go ---
+// --- arrows to the next stones ---
 
 void MazeBoard::showArrows(MazePlace from) {
     for (size_t i = 0; i < clickList.size(); ++i) {
@@ -181,13 +181,13 @@ void MazeBoard::showArrows(MazePlace from) {
         Node& arrow = *clickList[i];
         arrow.setActive(open);
         if (!open) continue;
-        const Vec2 at = placeOf(to) + Vec2{0, eventList.contains(to.name()) ? 38.f : 10.f}; // above what waits there
+        const Vec2 at = placeOf(to) + Vec2{0, eventList.contains(to.name()) ? 38.f : 10.f}; // above an event's sign
         arrow.moveTo(at);
         process().tween(arrow, Motion::Shift, Vec2{0, 0}, Vec2{0, 7}, .5f).with(Ease::InOut).looping(Play::PingPong);
     }
 }
 
-// --- what waits and what was done ---
+// --- signs of events ---
 
 Sprite& MazeBoard::sign(const std::string& place) {
     auto& known = eventList[place];

@@ -1,27 +1,27 @@
-// The board of a maze: stones with hedges between them, signs of what waits, and clouds over all that the player has
-// not seen. MazePanel tells it what to show; a tap on a stone or a wall is told back.
+// The board of a maze: stones with hedges between them, signs for events, and clouds over everything that the player
+// has not seen. MazePanel decides what is shown and is told about taps on stones and walls.
 //
 //   board->build({this, &MazePanel::tap});         // once
-//   board->begin(Data->of<MazeData>());           // a new floor: all of it lies under clouds
-//   board->show(Data->of<MazeData>(), seesAll);   // each time something has changed
+//   board->begin(Data->of<MazeData>());           // a new floor, all under clouds
+//   board->show(Data->of<MazeData>(), seesAll);   // call this after each change
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "dungeons/maze/MazeData.h"
 
 class MazeBoard : public BaseBehaviour {
 public:
-    static constexpr float step = 38; // from a stone to the wall beside it
+    static constexpr float step = 38; // distance from a stone to the wall next to it
 
-    // From behind to before; markers and figures lie above the night, clouds above them all.
+    // From back to front. Signs and figures are above the night, clouds above everything.
     Field<Node> stones{this, "stones"}, walls{this, "walls"};
     Field<Sprite> night{this, "night"};
     Field<Node> signs{this, "signs"}, fog{this, "fog"}, guard{this, "guard"}, arrows{this, "arrows"},
-        people{this, "people"}; // guard: the boss, who hides no arrow
+        people{this, "people"}; // guard: the boss, below the arrows
 
     void build(Handler<MazePlace> tapped);
     void begin(const MazeData& maze);
     void show(const MazeData& maze, bool seesAll);
-    void lantern(Vec2 at, float seconds); // the light goes there
+    void lantern(Vec2 at, float seconds); // moves the light there
     Vec2 placeOf(MazePlace at) const;
     Ref<Button> button(const std::string& place) const;
     bool isWallShown(MazePlace at) const;
@@ -36,20 +36,20 @@ private:
     void reveal(MazePlace at);
     void revealAround(MazePlace at);
     void dispel(Stone& stone, MazePlace at);
-    void lightClouds(); // those far from the lantern are darker
+    void lightClouds(); // darker far from the lantern
     void showArrows(MazePlace from);
     void showSigns(const MazeData& maze);
     Sprite& sign(const std::string& place);
     void fade(Sprite& sign);
 
     Handler<MazePlace> tapped_;
-    std::map<std::string, Ref<Sprite>> gridList; // all stones and walls
+    std::map<std::string, Ref<Sprite>> gridList; // all stones and walls, by place
     std::map<std::string, Stone> stoneList;
-    std::set<std::string> gapList; // the walls of this floor
+    std::set<std::string> gapList; // places of this floor's walls
     std::map<std::string, Ref<Sprite>> eventList;
-    std::vector<Ref<Node>> clickList; // arrows
+    std::vector<Ref<Node>> clickList; // the arrows
     MazePlace hero_;
     int type_ = 1;
-    bool fresh_ = true; // nothing was drawn of this floor
+    bool fresh_ = true; // nothing of this floor was drawn yet
     bool dispelled_ = false;
 };

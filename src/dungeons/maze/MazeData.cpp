@@ -19,7 +19,7 @@ void MazeData::init() {
     eventCfgList.clear();
     for (auto& config : event_cfgs.get())
         eventCfgList.push_back(json2info<fb_event>(config));
-    eventCfgList.resize(eventsList.size()); // an event without one has a plain sign
+    eventCfgList.resize(eventsList.size()); // events without a description get a plain sign
 }
 
 std::set<std::string> MazeData::walls() const {

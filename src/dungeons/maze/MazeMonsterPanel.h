@@ -1,4 +1,4 @@
-// The boss of a maze has something to say before the fight.
+// The boss of a maze speaks before the fight.
 #pragma once
 #include "adventure/story/TalkPanel.h"
 #include "dungeons/maze/MazeData.h"

@@ -13,8 +13,8 @@
 #include "hub/session/ClockHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-static constexpr MazePlace gate{12, 0};            // where the boss stands and the way leads on
-static constexpr float high = 140, bossHigh = 224; // with the air around them
+static constexpr MazePlace gate{12, 0};            // place of the boss and of the door to the next floor
+static constexpr float high = 140, bossHigh = 224; // height of the figures, with space above their heads
 
 static Vec2 feetOf(const MazeBoard& board, MazePlace at) { return board.placeOf(at) + Vec2{0, -14}; }
 
@@ -22,7 +22,7 @@ static Vec2 feetOf(const MazeBoard& board, MazePlace at) { return board.placeOf(
 
 void MazePanel::onCreate() {
     board->build({this, &MazePanel::tap});
-    warningDark->node().scale = {2, 2}; // as large as the canvas it would stop the finger
+    warningDark->node().scale = {2, 2}; // scaled up: at its full size it would block taps
     Tooltip::explain(*tipBtn, tr("Maze.tip"));
     tabBtn.onChange = {this, [this](int tab) {
                            Handler<> back{this, [this, tab] { tabBtn.refused(tab); }};
@@ -183,27 +183,27 @@ void MazePanel::showBoss() {
     auto& maze = Data->of<MazeData>();
     if (!maze.allFound() || maze.done == 1 || door->isActive() || boss->isActive() || bossEvent.row < 0) return;
     if (showWaring)
-        main->afterReveal({this, &MazePanel::bossComes}); // what was found is looked at first
+        main->afterReveal({this, &MazePanel::bossComes}); // after announcements of new items
     else
         bossComes();
 }
 
 void MazePanel::bossComes() {
-    if (!isActive()) return; // the player has left meanwhile
+    if (!isActive()) return; // the player has closed the panel meanwhile
     auto& maze = Data->of<MazeData>();
     if (!maze.allFound() || maze.done == 1 || boss->isActive() || bossEvent.row < 0) return;
     boss->changeDirect = BaseAvatar::Right;
     boss->changeState = BaseAvatar::stand;
     boss->show(bossInfo.icon);
     boss->standAt(feetOf(*board, gate) + Vec2{18, -8}, bossHigh);
-    boss->node().depth = -1000; // who comes near is seen before him
+    boss->node().depth = -1000; // a hero nearby stands in front of him
     boss->setActive(true);
     bossFire->setActive(true);
     process().tween(bossFire->node(), Motion::Scale, Vec2{.6f, .1f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
     if (showWaring) invoke(.3f, &MazePanel::warn);
 }
 
-// The picture darkens, two strips run against each other and close to a line.
+// The picture gets dark, and two strips cross it and close to a line.
 void MazePanel::warn() {
     if (!showWaring) return;
     constexpr float left = -410, right = 410, runs = 2, closes = 1.5f;
@@ -245,7 +245,7 @@ void MazePanel::showRune() {
 }
 
 void MazePanel::grow(float size, float seconds) {
-    const float feet = BaseAvatar::middleOf({}, high).y; // below its middle
+    const float feet = BaseAvatar::middleOf({}, high).y; // below the middle of the figure
     Node& n = avatar->node();
     process().tween(n, Motion::Scale, n.scale, Vec2{size, size}, seconds);
     process().tween(n, Motion::Shift, n.shift, Vec2{0, feet * (size - 1)}, seconds);
@@ -273,7 +273,7 @@ void MazePanel::playRune(int kind, const std::string& text) {
     pop(runeSign->node());
 }
 
-void MazePanel::pop(Node& what) { // rises, is read and goes
+void MazePanel::pop(Node& what) { // rises, stays long enough to be read, and disappears
     what.setActive(true);
     auto& moves = what.need<Moves>();
     moves.play({{what, Motion::Shift, Vec2{}, Vec2{0, 50}, .2f},
@@ -357,7 +357,7 @@ void MazePanel::searchback(const Message& msg) {
     showSearch();
 }
 
-// --- what time does ---
+// --- waiting times ---
 
 int64_t MazePanel::tired() const { return std::max(0, Data->of<MazeData>().expire - Data->role->now()); }
 
@@ -376,7 +376,7 @@ void MazePanel::refreshClock() {
     const std::string next = comingHour(StringUtil::Split(Cache->setting("fb_searching_refresh_time"), ';'), hour);
     awardCDTxt->set(next.empty() ? "" : tr("MazePanel.awardCDTxt", next));
     const std::string before = std::exchange(oldTime, next);
-    if (!before.empty() && before != next) ask(); // free searches have come
+    if (!before.empty() && before != next) ask(); // there are new free searches
 }
 
 void MazePanel::clearCooldown() {

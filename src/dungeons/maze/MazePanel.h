@@ -1,5 +1,5 @@
-// A maze: the player goes from stone to stone through the fog, opens chests, helps strangers, and meets the boss at the
-// exit. Treasure is searched from here, too. Three mazes are open at once, each with a board of its own.
+// A maze: the player walks from stone to stone through the fog, opens chests, helps strangers, and fights the boss at
+// the exit. The panel also has the search for treasure. There are three mazes, each with its own board.
 //   main->dungeons->showMazePanel();
 #pragma once
 #include "core/lists/Tabs.h"
@@ -25,19 +25,19 @@ public:
     Field<BaseAvatar> boss{this, "board/guard/boss", Hidden};
     Field<Sprite> whiteLight{this, "board/people/whiteLight", Hidden};
     Field<BaseAvatar> avatar{this, "board/people/avatar"};
-    Field<Moves> runeMovie{this, "board/people"}; // a rune begins to work
+    Field<Moves> runeMovie{this, "board/people"}; // animation of a new rune
     Field<Sprite> rune{this, "board/people/rune", Hidden}, runeSign{this, "runeSign", Hidden};
     Field<Label> runeTxt{this, "runeTxt", Hidden};
-    Field<Sprite> steps{this, "steps"}; // down to the next floor
+    Field<Sprite> steps{this, "steps"}; // stairs to the next floor
     Field<Sprite> door{this, "board/people/door", Hidden}, lockedDoor{this, "board/people/lockedDoor", Hidden};
-    Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden}; // the sign under it
+    Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden}; // the sign below the door
     Field<Button> nextBtn{this, "nextLevelTxt"};
 
     Field<Sprite> boxIcon{this, "boxIcon"}, npcIcon{this, "npcIcon"};
-    Field<Button> boxBtn{this, "boxBtn"}; // what the tutorial points at
+    Field<Button> boxBtn{this, "boxBtn"}; // only there so that the tutorial can point to it
     Field<Label> boxTxt{this, "boxTxt"}, npcTxt{this, "npcTxt"};
 
-    // Under the thumb
+    // Lower part: the search and its buttons
     Field<Sprite> mist{this, "mist"};
     Field<Node> bowl{this, "bowl"};
     Field<Sprite> chest{this, "chest"};
@@ -50,7 +50,7 @@ public:
     Field<PriceTag> lightTxt{this, "lightTxt"};
     Field<Label> cdTxt{this, "cdTxt"};
 
-    // The boss comes
+    // The warning when the boss appears
     Field<Moves> warning{this, "warning"};
     Field<Sprite> warningDark{this, "warning/dark", Hidden};
     Fields<Node> strip{this, "warning/strip#", 2, Hidden};
@@ -75,18 +75,18 @@ private:
     void bossComes();
     void warn();
     void showRune();
-    void grow(float size, float seconds); // the player, who stays on the ground
+    void grow(float size, float seconds); // scales the player's figure; its feet stay in place
     void playRune(int kind, const std::string& text);
     void pop(Node& what);
     void clearRune();
 
     void showTabs(const int& level);
     void showSearch();
-    int restCount(int maze) const; // free searches; below 1 they cost
+    int restCount(int maze) const; // free searches left; 0 or less: the next one has a price
     int64_t searchPrice() const;
     void search();
     void searchback(const Message& msg);
-    void refreshClock(); // each second
+    void refreshClock(); // called each second
     int64_t tired() const;
     void clearCooldown();
     void light();
@@ -100,11 +100,11 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 
-    bool isInit = false; // the player stands on this floor already
-    int lastType = 0;    // the floor that was drawn last
-    int oldKind = 0;     // the rune that was seen last
+    bool isInit = false; // the player's figure is already placed on this floor
+    int lastType = 0;    // id of the floor that was last drawn
+    int oldKind = 0;     // the last rune shown
     bool showWaring = false;
-    std::string oldTime; // when free searches come
+    std::string oldTime; // when the free searches are renewed next
     MazePlace bossEvent{-1, -1};
     fb_event bossInfo;
 };

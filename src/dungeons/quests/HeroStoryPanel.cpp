@@ -7,7 +7,7 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/HeroBox.h"
 
-// --- one of them ---
+// --- a story ---
 
 void HeroStoryDetailPanel::onCreate() {
     smallCloseBtn->onClick = {this, [this] { setActive(false); }};

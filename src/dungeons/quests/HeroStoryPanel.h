@@ -1,4 +1,4 @@
-// Stories of heroes: the player reads who somebody is, and is rewarded for it once. After one story comes the next.
+// Stories of heroes. The player gets a reward for reading one, and then the next one opens.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -8,7 +8,7 @@
 
 struct hero_info;
 
-// Who somebody is.
+// A hero's story with its reward.
 class HeroStoryDetailPanel : public BaseBehaviour {
 public:
     Field<Sprite> land{this, "land"}, ring{this, "ring"}, titleImg{this, "titleImg"};
@@ -29,7 +29,7 @@ private:
 
 class HeroStoryScrollItem : public BaseBehaviour {
 public:
-    Field<Sprite> bg{this, "bg"}; // where the hero comes from
+    Field<Sprite> bg{this, "bg"}; // a picture of the hero's home
     Field<HeroBox> hero{this, "hero"};
     Field<Button> heroBtn{this, "hero"};
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};

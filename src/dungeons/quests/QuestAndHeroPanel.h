@@ -1,4 +1,4 @@
-// The window of quests, with the stories of heroes on a second page.
+// The quest window, with stories of heroes on a second page.
 //   main->dungeons->showQuestAndHeroPanel();
 #pragma once
 #include "core/popups/TipsManager.h"
@@ -16,7 +16,7 @@ public:
     Field<TipSign> tipQuest{this, "questBtn/tipQuest", Hidden}, storyQuest{this, "storyBtn/storyQuest", Hidden};
     Field<QuestPanel> quest{this, "quest"};
     Field<HeroStoryPanel> story{this, "story"};
-    void show(int tab); // any other number: the page that was seen last
+    void show(int tab); // a Tab; any other number: the page that was last open
     void onCreate() override;
     void onEnable() override;
 };

@@ -1,12 +1,12 @@
-// The grounds of rows: dawn over the road for quests of the story, the moon for what returns every day, and the lands
-// from which heroes come.
+// Backgrounds of rows: a road at dawn for story quests, the moon for daily ones, and the homelands of heroes for their
+// stories.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void questGround(const Thing& t) { // number: kind of the quest
+void questGround(const Thing& t) { // t.number: the kind of quest
     const float h = t.half.y;
     const Path card = slab({-318, 2 - h}, {318, h - 2}, 12);
     const Pen p = t.pen.inside(card);
@@ -20,7 +20,7 @@ void questGround(const Thing& t) { // number: kind of the quest
     p.area(card, along({-320, 0}, {320, 0}, {paper, paper, paper.with(.5f), paper.with(.12f), paper.with(.12f)}));
 }
 
-void storyGround(const Thing& t) { // the land where a hero was born, seen through a leaf of paper
+void storyGround(const Thing& t) { // a hero's homeland, as if painted on paper
     const float h = t.half.y;
     const Path card = slab({-318, 2 - h}, {318, h - 2}, 12);
     const Pen p = t.pen.inside(card);
@@ -36,7 +36,7 @@ void storyGround(const Thing& t) { // the land where a hero was born, seen throu
     p.area(card, along({-320, 0}, {320, 0}, {paper, paper, paper.with(.75f), paper.with(.1f), paper.with(0)}));
 }
 
-// The town's notice board: who needs help has pinned it there.
+// The town's notice board with requests for help.
 void questBoard(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};

@@ -4,7 +4,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 
-static std::vector<QuestData::QuestInfo> knownQuests() { // others have nothing to say
+static std::vector<QuestData::QuestInfo> knownQuests() { // only quests that are in the design data
     std::vector<QuestData::QuestInfo> all;
     for (auto& [id, quest] : Services::Data->of<QuestData>().questList)
         if (quest.info) all.push_back(quest);

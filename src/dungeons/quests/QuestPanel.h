@@ -1,17 +1,17 @@
-// The list of quests, each with how far it is and what it brings: those that can be claimed come first. What is open
-// leads to where it is worked on.
+// The list of quests with progress and rewards; quests whose reward can be claimed come first. For an open quest, a
+// button leads to the place where the player can work on it.
 #pragma once
 #include "core/session/Replies.h"
 #include "dungeons/quests/QuestData.h"
 #include "pieces/rows/TaskList.h"
 
-// A page of the quest window.
+// The first page of the quest window.
 class QuestPanel : public BaseBehaviour {
 public:
     Field<TaskList> list{this, "list"};
     void show() { addQuestItems(); }
     void addQuestItems();
-    void changed(); // a quest, or many at once: they are shown in the next frame
+    void changed(); // call this after a change; several in one frame cause only one update
     void onEnable() override;
 
     struct QuestCompare {
@@ -22,7 +22,7 @@ private:
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { addQuestItems(); }}}}}; // after a new sign-in
 };
 
-// The same in the role's window, which asks for them anew.
+// The same list in the lead hero's window. It asks the server for the quests when it opens.
 class ProfilePanel : public BaseBehaviour {
 public:
     Field<Button> closeBtn{this, "closeBtn"};

@@ -12,7 +12,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include <algorithm>
 
-static constexpr Color shade{70, 74, 120}; // of a job that is locked
+static constexpr Color shade{70, 74, 120}; // tint of a locked job
 
 static bool isOpen(int job) { return Services::Data->hero->majorOpenList.contains(job); }
 
@@ -26,7 +26,7 @@ static std::string nameOf(int job) {
     return row ? row->name : "";
 }
 
-// --- one of three ---
+// --- one of the three jobs ---
 
 void HeroMajorItem::onCreate() {
     con->onClick = {this, [this] { panel_->showSelect(id); }};
@@ -49,7 +49,7 @@ void HeroMajorItem::show(const weapon_type_change& job, bool selected) {
 
 void ChangeMajorPanel::onCreate() {
     tabBtn.onChange = {this, [this](int tab) {
-                           static constexpr int first[] = {2, 4, 8, 11, 14}; // looked at first
+                           static constexpr int first[] = {2, 4, 8, 11, 14}; // selected first, by weapon type
                            show(tab + 1, first[tab]);
                        }};
     lockBtn->onClick = {this, &ChangeMajorPanel::unlock};
@@ -60,7 +60,7 @@ void ChangeMajorPanel::showMajor(const weapon_type_change* job) {
     _nowMajor = job ? std::clamp(job->type, 1, Types) : 1;
     _nowType = job ? job->id : 2;
     tabBtn.choose(_nowMajor - 1);
-    if (!Data->hero->majorOpenList.empty()) show(_nowMajor, _nowType); // else the answer comes at once
+    if (!Data->hero->majorOpenList.empty()) show(_nowMajor, _nowType); // otherwise the server's answer shows it
 }
 
 void ChangeMajorPanel::show(int type, int id) {
@@ -115,7 +115,7 @@ void ChangeMajorPanel::onJobsBack(const Message& msg) {
 void ChangeMajorPanel::onUnlockBack(int job) {
     Data->hero->majorOpenList[job] = job;
     show(_nowMajor, _nowType);
-    if (job != _nowType) return; // the player has gone on to another one
+    if (job != _nowType) return; // the player has selected another job meanwhile
     lockImg->setActive(true);
     moves
         ->play({{lockImg, Motion::Turn, -14, 14, .1f}, {lockImg, Motion::Turn, 14, -10, .1f, .1f},
@@ -131,7 +131,7 @@ void ChangeMajorPanel::onChangeBack(int job, int old) {
     changeOkPanel->show(job, old);
 }
 
-// --- the change ---
+// --- the new job is announced ---
 
 void ChangeMajorOKPanel::onCreate() {
     black->onClick = {this, [this] { setActive(false); }};
@@ -163,7 +163,7 @@ void ChangeMajorOKPanel::show(int now, int old) {
         .together({{defaultTxt, Motion::Alpha, 0, 1, .5f}});
 }
 
-// --- a new one ---
+// --- a job was unlocked ---
 
 void NewMajorPanel::onCreate() {
     goBtn->onClick = {this, [this] {

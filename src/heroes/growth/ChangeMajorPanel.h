@@ -1,5 +1,5 @@
-// The lead hero's job. Each weapon type has three, which the player unlocks as they grow; the lead hero can change to
-// any of those whenever they like.
+// The lead hero's job. Each weapon type has three, which are unlocked with the player's level. The lead hero can change
+// to any unlocked job at any time.
 //   main->heroes->showChangeMajorPanel(nullptr);
 #pragma once
 #include "core/lists/Tabs.h"
@@ -11,10 +11,10 @@
 
 struct weapon_type_change;
 
-// One job of the type that is looked at.
+// One of the three jobs of the selected weapon type.
 class HeroMajorItem : public BaseBehaviour {
 public:
-    Field<Node> select{this, "select", Hidden}; // this one is looked at
+    Field<Node> select{this, "select", Hidden}; // marks the selected job
     Field<Sprite> icon{this, "icon"}, lockImg{this, "lockImg", Hidden};
     Field<Label> majorTxt{this, "majorTxt"}, needTxt{this, "needTxt"};
     Field<Button> con{this, ""};
@@ -26,7 +26,7 @@ private:
     Around<class ChangeMajorPanel> panel_{this};
 };
 
-// The old job gives way to the new one.
+// Shows the change from the old job to the new one.
 class ChangeMajorOKPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
@@ -38,7 +38,7 @@ public:
     Field<Label> txt1{this, "kuang1/txt"}, txt2{this, "kuang2/txt"};
     Field<Sprite> arrow{this, "arrow"};
     Field<Label> sucTxt{this, "sucTxt"}, defaultTxt{this, "defaultTxt"};
-    void show(int now, int old); // jobs
+    void show(int now, int old); // now, old: job ids
     void onCreate() override;
 };
 
@@ -61,7 +61,7 @@ public:
     Field<Button> lockBtn{this, "lockBtn"}, changeBtn{this, "changeBtn", Hidden};
     Field<ChangeMajorOKPanel> changeOkPanel{this, "changeOkPanel", Hidden};
 
-    void showMajor(const weapon_type_change* job); // before the server has told which ones are unlocked
+    void showMajor(const weapon_type_change* job); // null: the first job. Jobs needn't be loaded yet.
     void show(int type, int job);
     void showSelect(int job) { show(_nowMajor, job); }
     void onCreate() override;
@@ -74,10 +74,10 @@ private:
     void onUnlockBack(int job);
     void onChangeBack(int job, int old);
     Replies replies{this, {{CMD.RoleHero_jobs, {this, &ChangeMajorPanel::onJobsBack}, Replies::State}}};
-    int _nowMajor = 1, _nowType = 0; // weapon type and job that are looked at
+    int _nowMajor = 1, _nowType = 0; // the selected weapon type and job
 };
 
-// A level has unlocked a job.
+// Announces a job that was unlocked by a new level.
 class NewMajorPanel : public BaseBehaviour {
 public:
     Field<Celebration> celebration{this, "celebration"};

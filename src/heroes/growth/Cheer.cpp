@@ -45,7 +45,7 @@ void CheerGain::show(const std::string& name, int64_t before, int64_t now) {
     valueTxt->set(std::to_string(now));
     moreTxt->set("+" + std::to_string(now - before));
     bar->color = "thumb";
-    constexpr float least = .08f; // what was gained is seen, however little it is
+    constexpr float least = .08f; // part of the bar that a gain takes at least, so that it is visible
     gained_ = std::max(least, now > 0 ? float(now - before) / float(now) : 1);
     bar->held = 1 - gained_;
     bar->gained = 0;
@@ -60,7 +60,7 @@ void CheerGain::onUpdate() {
     if (grows_) bar->gained = std::min(gained_, bar->gained + gained_ / frames);
 }
 
-// --- the feast ---
+// --- the celebration ---
 
 void Cheer::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});

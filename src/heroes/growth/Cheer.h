@@ -1,5 +1,5 @@
-// Somebody has grown, and it is a feast: the hero rises into the light, the ribbon says what was reached, one number
-// says what it is worth, and each value shows what it was and what came on top. A tap closes it.
+// Celebrates a hero's progress: the hero rises into the light, a ribbon names what was reached, and the power and each
+// value count up from before. A tap closes it.
 //
 //   class HeroWakeSuccessPanel : public Cheer { … };
 //   success->begin(*before, *now, tr("HeroWakeSuccessPanel.title", now->upgrade_level)); // the hero before and after
@@ -10,12 +10,11 @@
 #include "pieces/forward.h"
 #include "pieces/people/HeroInfo.h"
 
-// A short one, on the panel itself: light and stars that are gone by themselves. The celebration is declared Hidden.
+// A short celebration on the panel itself, which ends by itself. The celebration must be declared Hidden.
 //   cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});
 void cheer(Celebration& light, Moves::Rows with = {}, std::string_view sound = "levelup");
 
-// What was spent flies to whom it was for; then something happens. The things themselves stay where they are. The moves
-// are those of the page.
+// Copies of the spent things fly to the target, then `then` is called. The moves are those of the page.
 //   offer(*moves, {&item->icon->node()}, avatar->node(), {this, [=, this] { success->show(*before, *now); }});
 void offer(Moves& moves, const std::vector<const Node*>& things, Node& to, Handler<> then);
 
@@ -24,7 +23,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, valueTxt{this, "valueTxt"}, moreTxt{this, "moreTxt"};
     Field<Gauge> bar{this, "bar"};
     void show(const std::string& name, int64_t before, int64_t now);
-    void grow(); // the green end
+    void grow(); // lets the gained part of the bar grow
     void onUpdate() override;
 
 private:
@@ -34,14 +33,14 @@ private:
 
 class Cheer : public BaseBehaviour {
 public:
-    Field<Button> black{this, "black"}; // all around
+    Field<Button> black{this, "black"}; // the dark background
     Field<Celebration> celebration{this, "celebration"};
     Field<Sprite> ring{this, "ring"};
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Node> band{this, "band"};
     Field<Label> titleTxt{this, "band/titleTxt"};
     Field<DynamicCountLabel> cpiTxt{this, "band/cpiTxt"};
-    Field<Label> gainTxt{this, "band/gainTxt"}; // the power that came on top
+    Field<Label> gainTxt{this, "band/gainTxt"}; // the gain in combat power
     Fields<CheerGain> gain{this, "gain#", 4, Hidden};
     Field<Label> defaultTxt{this, "defaultTxt"};
     using Parts = std::vector<Moves::Part>;
@@ -49,7 +48,7 @@ public:
     void onCreate() override;
 
 private:
-    void light(const Parts& last); // the sound, the rays and the rising stars; these parts follow the values
-    int before_ = 0, now_ = 0;     // power
+    void light(const Parts& last); // starts sound, rays and rising stars; the parts in last move after the values
+    int before_ = 0, now_ = 0;     // combat power
     void count();
 };

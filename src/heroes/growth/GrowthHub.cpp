@@ -1,4 +1,4 @@
-// The part of the hub that opens what stands in this folder.
+// The part of HeroesHub that opens the panels of this folder.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"

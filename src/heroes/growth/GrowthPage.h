@@ -1,9 +1,9 @@
-// What the pages have in common on which a hero grows: the scene with the one who was chosen, and the formation below.
-// A page says what it shows of a hero, and who of them waits for it.
+// Base of the pages on which a hero gets stronger: a scene with the chosen hero, and a row of all heroes in the
+// formation. The subclass shows the hero and says which heroes get a red dot.
 //
 //   class HeroGemPanel : public GrowthPage {
-//       void showHero(const HeroInfo& hero) override;   // chosen, or changed by an answer
-//       bool waits(const HeroInfo& hero) const override; // a red dot in the formation
+//       void showHero(const HeroInfo& hero) override;   // called when a hero was chosen or has changed
+//       bool waits(const HeroInfo& hero) const override; // true: a red dot in the row
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
@@ -15,7 +15,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<BaseAvatar> avatar{this, "avatar"};
-    Field<Label> nameTxt{this, "nameTxt"}; // name, evolution and level
+    Field<Label> nameTxt{this, "nameTxt"}; // with evolution and level
     Field<HeroRow> row{this, "row"};
     Field<Moves> moves{this, ""};
     void onCreate() override;
@@ -24,13 +24,13 @@ public:
 protected:
     virtual void showHero(const HeroInfo& hero) = 0;
     virtual bool waits(const HeroInfo&) const { return false; }
-    void refresh() { row->show(); } // as the model is now; the one who was chosen stays so
+    void refresh() { row->show(); } // shows the current data; the chosen hero stays the same
     HeroPtr hero() const { return row->hero(); }
-    // What was spent on somebody flies to them, unless the player has gone on to another one; then something happens.
+    // Spent things fly to the hero, then `then` is called: at once if the player has chosen another hero meanwhile.
     void spend(const HeroInfo& on, const std::vector<const Node*>& things, Node& to, Handler<> then);
 
 private:
     void choose(HeroPtr hero);
-    // after a new sign-in the heroes are others, even if they look the same
+    // After a new sign-in all HeroInfo objects are new, even if they look the same.
     Replies heroes_{this, {{CMD.Role_getInfo, {this, [this](const Message&) { refresh(); }}}}};
 };

@@ -1,5 +1,5 @@
-// Where heroes become better: the yard where they train, the hall where they take up a new job, and the chamber of the
-// treasures. All of them are seen down to 94 below the middle of the window.
+// Scenes of the growth pages: the training yard, the hall of jobs, and the chamber of treasures. Everything below y =
+// -94 is covered by the page.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,9 +7,9 @@ namespace {
 using namespace ink;
 constexpr float foot = -94;
 
-// --- the yard, in the morning ---
+// --- the training yard in the morning ---
 
-void dummy(const Pen& pen, Vec2 at, Paint cloth) { // of straw, and it has been hit often
+void dummy(const Pen& pen, Vec2 at, Paint cloth) { // a straw dummy that has taken many blows
     Pen p = pen.moved(at);
     const Paint straw(0xe6be6cu);
     kit::pool(p, {0, 0}, 110, Paint(0x2a1c30u, .5f));
@@ -79,7 +79,7 @@ void trainingYard(const Thing& t) {
         kit::tuft(p, {x, x * x > 40000 ? -40.f : -70.f}, 16, 0x8aa05cu);
 }
 
-// --- the hall of the jobs: a window for each kind ---
+// --- the hall of jobs, with a window for each weapon type ---
 
 Path arch(float x, float half, float low, float high) {
     return curve({{x - half, low}, {x - half, low}, {x - half, high - half}, {x - half * .72f, high - half * .3f},
@@ -128,7 +128,7 @@ void jobHall(const Thing& t) {
     for (float x : {-196.f, -78.f, 78.f, 196.f, -308.f, 308.f})
         pillar(p, x, back, top + 9);
     kit::floor(p, back, p.low().y, 0x7470a8u);
-    for (float side : {-1.f, 1.f}) { // what falls through the glass
+    for (float side : {-1.f, 1.f}) { // coloured light from the windows
         p.light().area({{side * 60, back}, {side * 160, back}, {side * 290, foot}, {side * 110, foot}},
             along({0, back}, {0, foot}, {Paint(side < 0 ? 0x3f8ce8u : 0xe0505cu, .34f), Paint(0x000000u, 0.f)}));
         kit::flame(p, {side * 226, 30}, 70, kit::Torch);
@@ -138,7 +138,7 @@ void jobHall(const Thing& t) {
     kit::cone(p.light(), {0, 500}, {0, 34}, 220, Paint(0xffd890u, .5f));
 }
 
-// --- the chamber of the treasures, which hang on its rings ---
+// --- the chamber, with rings on which the treasures hang ---
 
 void treasureChamber(const Thing& t) {
     const Pen& p = t.pen;
@@ -156,7 +156,7 @@ void treasureChamber(const Thing& t) {
         const Path inner = oval(heart, half.x - wide, half.y - wide);
         p.fill(oval(heart, half.x, half.y), {Paint(0xf6d07cu, .85f), .7f, .8f, 3}, inner);
     }
-    for (int i = 0; i < 48; ++i) { // like the rim of a clock
+    for (int i = 0; i < 48; ++i) { // marks like on a clock face
         const float a = float(i) * 6.2831853f / 48, far = i % 4 ? 1.03f : 1.06f;
         const Vec2 way{std::cos(a) * 234, std::sin(a) * 198};
         p.stroke({heart + way, heart + way * far}, i % 4 ? 1.6f : 3, Paint(0xf6d07cu, .8f));

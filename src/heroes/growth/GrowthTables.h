@@ -1,4 +1,4 @@
-// Tables that only the screens read on which heroes grow.
+// Tables that only the growth pages of heroes read.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
@@ -6,7 +6,7 @@
 
 struct hero_cap_level {
     int level = 0;
-    std::string cap_rate; // percent of the first level's attack and health
+    std::string cap_rate; // attack and health in percent of the first level's
     float rate() const {
         float percent = 0;
         return readNumber(cap_rate, percent) ? percent / 100 : 1;
@@ -14,7 +14,7 @@ struct hero_cap_level {
 };
 BOOST_DESCRIBE_STRUCT(hero_cap_level, (), (level, cap_rate))
 
-// So many heroes of a level strengthen all. The steps are numbered from 1 without gaps.
+// When enough heroes reach a level, all heroes get a bonus. The steps are numbered from 1 without gaps.
 struct hero_level_bonus {
     int id = 0;
     int level_req = 0, num_req = 0;
@@ -22,26 +22,26 @@ struct hero_level_bonus {
 };
 BOOST_DESCRIBE_STRUCT(hero_level_bonus, (), (id, level_req, num_req, bonus_rate))
 
-// What has to be gathered so that the lead hero reaches the next quality.
+// A stage: the treasures that must be collected for the lead hero's next quality.
 struct treasure_formation {
-    int id = 0; // the stage, from 1 without gaps
+    int id = 0; // from 1 without gaps
     std::string name;
-    std::string source_list; // list "," of treasures
-    int hero_appraise = 0;   // the quality that it gives
+    std::string source_list; // treasure ids, separated by ","
+    int hero_appraise = 0;   // the quality that the lead hero gets
     int req_wake_level = 0;
     int hero_id = 0;
-    std::string effect; // list ";" of "atk:4": percents
+    std::string effect; // "atk:4;hp:4", in percent
     int equip_unlock = 0;
-    std::string color; // how its treasures are called
+    std::string color; // a word for the treasures of this stage
 };
 BOOST_DESCRIBE_STRUCT(treasure_formation, (),
     (id, name, source_list, hero_appraise, req_wake_level, hero_id, effect, equip_unlock, color))
 
 struct treasure_info {
-    std::string id; // of the item
+    std::string id; // item id
     std::string name;
     int icon = 0;
-    std::string drop_stage, next_drop_stage; // the latter: where it is found
+    std::string drop_stage, next_drop_stage; // next_drop_stage: where the treasure is found
     std::string desc;
 };
 BOOST_DESCRIBE_STRUCT(treasure_info, (), (id, name, icon, drop_stage, next_drop_stage, desc))

@@ -17,10 +17,10 @@ static const hero_upgrade* stepOf(const HeroInfo& hero, int level) {
     return Services::Cache->getUpgradeByQuality(hero.quality, level);
 }
 
-// --- what a step adds ---
+// --- effect of a step ---
 
 namespace {
-struct Worth { // of all steps up to this one
+struct Worth { // sum of all steps up to one
     int atk = 0, hp = 0, speed = 0, power = 0;
 };
 } // namespace
@@ -31,7 +31,7 @@ static Worth worthOf(const hero_upgrade* step) {
     return {major.atk, major.hp, toNumber(step->wow_speed_sp), toNumber(step->wow_power_sp)};
 }
 
-// What that step brings: promised before it, and told alike when it is done.
+// The effect of a step, as a text: shown before and after it.
 static std::string gainsOf(const hero_upgrade& step, const hero_upgrade* last) {
     const Worth before = worthOf(last), after = worthOf(&step);
     return tr("HeroEvolutionPanel.descTxt.1", "Lv.",
@@ -41,7 +41,7 @@ static std::string gainsOf(const hero_upgrade& step, const hero_upgrade* last) {
            tr("HeroEvolutionPanel.descTxt.3", step.effect_rate);
 }
 
-// --- a hero at one step ---
+// --- the hero at one step ---
 
 void HeroEvolutionDown::show(const HeroInfo& hero) {
     const int level = hero.upgrade_level;
@@ -84,7 +84,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
     fullSign->setActive(full);
     okBtn->enable(!full, tr("HeroEvolutionPanel.full"));
     okBtn->node().dress.look = HeroGrowth::canEvolve(hero) ? "primary" : "button";
-    okBtn->node().touch(); // its caption takes another colour
+    okBtn->node().touch(); // draws the caption again in the colour of its new look
 
     auto card = ItemInfo::createItemInfoByBaseId(hero.baseInfo ? hero.baseInfo->hero_card : "", 1);
     item->setActive(card.baseInfo);

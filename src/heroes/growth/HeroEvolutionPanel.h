@@ -1,5 +1,5 @@
-// The heroes' panel, evolution: cards of the same hero make them better by a step. What they are and what they will be
-// stand side by side.
+// The evolution page of the heroes' panel: cards of the same hero raise the hero by a step. Two columns compare the
+// hero now and after the step.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "heroes/growth/Cheer.h"
@@ -9,10 +9,10 @@
 
 struct hero_upgrade;
 
-// A hero at one step.
+// The hero at one step of evolution.
 class HeroEvolutionDown : public BaseBehaviour {
 public:
-    Field<Sprite> ring{this, "ring"}; // the better, the richer
+    Field<Sprite> ring{this, "ring"}; // richer with each step
     Field<BaseAvatar> Avatar{this, "Avatar"};
     Field<Label> levelTxt{this, "levelTxt"}, cpiTxt{this, "cpiTxt"};
     Field<Label> cpi1Txt{this, "cpi1Txt"}, cpi2Txt{this, "cpi2Txt"}; // speed and strength in the world war
@@ -31,10 +31,10 @@ public:
 
 class HeroEvolutionPanel : public GrowthPage {
 public:
-    Field<HeroEvolutionDown> down1{this, "down1"}, down2{this, "down2"}; // now and after the next step
+    Field<HeroEvolutionDown> down1{this, "down1"}, down2{this, "down2"}; // now, and after the next step
     Field<Sprite> fullSign{this, "fullSign", Hidden};
     Field<Label> descTxt{this, "descTxt"};
-    Field<ItemBox> item{this, "item"}; // the card
+    Field<ItemBox> item{this, "item"}; // the hero card that is needed
     Field<Label> countTxt{this, "countTxt"};
     Field<Label> costTxt{this, "costTxt"};
     Field<Button> okBtn{this, "okBtn"};

@@ -38,7 +38,7 @@ void HeroFoodItem::showRest() {
 void HeroFoodItem::onPress(bool pressed) {
     if (!pressed || panel_->isLock()) return sendMsg();
     if (rest() < 1) return Tip->show(tr("HeroFoodItem.onPress.tip"));
-    constexpr float rests = .4f, bite = .03f; // a tap is one meal
+    constexpr float rests = .4f, bite = .03f; // a tap shorter than rests gives one piece
     addNum();
     invoke(rests, &HeroFoodItem::addNum, bite);
 }
@@ -46,7 +46,7 @@ void HeroFoodItem::onPress(bool pressed) {
 void HeroFoodItem::addNum() {
     if (panel_->isLock()) return sendMsg();
     SoundUtils::PlaySFX(SoundUtils::click);
-    int64_t step = std::min({now_ / 10 + 1, now_ < 501 ? int64_t(5) : int64_t(10), rest()}); // ever faster
+    int64_t step = std::min({now_ / 10 + 1, now_ < 501 ? int64_t(5) : int64_t(10), rest()}); // faster and faster
     now_ += step;
     panel_->taste(food_, step);
     showRest();
@@ -84,7 +84,7 @@ void HeroExpPanel::showHero(const HeroInfo& hero) {
         food->showRest();
 }
 
-// --- what a meal brings ---
+// --- effect of the food ---
 
 static const hero_exp* levelAfter(int level) { return Services::Cache->HeroExpList[level + 1]; }
 
@@ -130,14 +130,14 @@ void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
     if (int before = std::exchange(seenLevel_, now.level); before && before < now.level) showLevelUpMovie();
 }
 
-// What the hero is worth at a level. What evolution adds to that is in it.
+// Shows the hero's values at this level, including those gained by evolution.
 void HeroExpPanel::showLevel(const Column& to, const HeroInfo& hero, int level) {
     auto rateOf = [](int level) {
         auto& rates = Cache->of<GrowthTables>().HeroCapLevelList;
         auto* row = rates[level] ? rates[level] : rates[level - 1];
         return row ? row->rate() : 1;
     };
-    // The server has told the power of this level and the next; beyond them it grows as all else does.
+    // The server has sent the power for this level and the next. Beyond them it grows like the other values.
     const bool next = level > hero.level;
     float power = float(next ? hero.level_next_cpi : hero.level_cpi);
     if (const float known = rateOf(hero.level + next); known > 0) power *= rateOf(level) / known;
@@ -167,7 +167,7 @@ void HeroExpPanel::feed() {
     serve();
 }
 
-void HeroExpPanel::serve() { // one meal after the other
+void HeroExpPanel::serve() { // sends one meal after the other
     if (asked_ || meals_.size() <= size_t(counts_)) return;
     const Meal& meal = meals_.front();
     asked_ = true;
@@ -177,7 +177,7 @@ void HeroExpPanel::serve() { // one meal after the other
         addExpCallback();
         serve();
     };
-    auto refused = [this] { // nobody knows what else the server would say no to
+    auto refused = [this] { // drops the others, too: the server might refuse them as well
         asked_ = counts_ = false;
         meals_.clear();
         refresh();
@@ -202,7 +202,7 @@ void HeroExpPanel::showExpWelfare() {
                                                     : tr("HeroExpPanel.expWelfareTxt.state2"));
 }
 
-// --- what is seen of it ---
+// --- animations ---
 
 void HeroExpPanel::showBite(const std::string& food) {
     auto* row = Cache->ItemList[food];
@@ -228,7 +228,7 @@ void HeroExpPanel::showLevelUpMovie() {
     process().tween(sign, Motion::Alpha, 1, 0, .4f, .5f).only({this, [&sign] { sign.setActive(false); }});
 }
 
-// --- the bonus of grown heroes, and that of good equipment ---
+// --- bonus for heroes with high levels, and for good equipment ---
 
 template <class Row> static const Row* nextOf(Table<Row>& rows, const Row* row) { return rows[row ? row->id + 1 : 1]; }
 

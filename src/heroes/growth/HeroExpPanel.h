@@ -1,5 +1,5 @@
-// The heroes' panel, experience: food makes a hero rise, level by level, as long as a finger rests on it. What a meal
-// will bring is seen at once; the server hears of it when the finger lets go.
+// The experience page of the heroes' panel: holding a finger on a food feeds the hero, level by level. The effect is
+// shown at once; the server is told when the finger is lifted.
 #pragma once
 #include "core/popups/Celebration.h"
 #include "core/session/Replies.h"
@@ -13,7 +13,7 @@ struct new_equip_bonus;
 class HeroFoodItem : public BaseBehaviour {
 public:
     Field<Sprite> box{this, "box"}, icon{this, "icon"};
-    Field<Label> hasTxt{this, "hasTxt"}; // so much is left
+    Field<Label> hasTxt{this, "hasTxt"}; // the amount left
     Field<Button> con{this, ""};
     void show(const std::string& food);
     void onCreate() override;
@@ -31,36 +31,37 @@ private:
     int64_t rest() const;
     Around<class HeroExpPanel> panel_{this};
     std::string food_;
-    int64_t now_ = 0; // so many have been counted since the finger came
+    int64_t now_ = 0; // pieces counted since the finger was put down
 };
 
-// How all heroes gain when many of them are grown; the same window tells what good equipment brings.
+// Explains the bonus for all heroes when enough of them reach a level. HeroExpPanel and the equipment use the same
+// window.
 class HeroExpWelfarePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt1{this, "descTxt1"}, descTxt2{this, "descTxt2"};
     Field<Label> cpiTxt{this, "cpiTxt"}, defaultTxt{this, "defaultTxt"}, descTxt3{this, "descTxt3"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
-    // The places of the next step. Who has its level stands in the light, the others still rest.
+    // One spot for each hero that the next step needs. Spots are lit for heroes that have the level.
     static constexpr size_t Most = 12;
-    Field<Node> ranks{this, "ranks", Hidden}, rack{this, "rack", Hidden}; // of heroes, of equipment
+    Field<Node> ranks{this, "ranks", Hidden}, rack{this, "rack", Hidden}; // ranks: for heroes; rack: for equipment
     Fields<Sprite> light{this, "ranks/light#", Most, Hidden}, spot{this, "ranks/spot#", Most, Hidden};
     Fields<Animation> hero{this, "ranks/hero#", Most, Hidden};
     Fields<Label> levelTxt{this, "ranks/levelTxt#", Most, Hidden};
-    void show(const hero_level_bonus* bonus);           // null: none is reached
-    void show(const new_equip_bonus* bonus, int total); // total: percent, of all teams
+    void show(const hero_level_bonus* bonus);           // null: no step is reached yet
+    void show(const new_equip_bonus* bonus, int total); // total: bonus of all teams, in percent
     void onCreate() override;
 
 private:
     void fillRanks(const hero_level_bonus& step);
 };
 
-// One more step of that is reached.
+// Announces a new step of the bonus.
 class HeroExpAwardPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
     Field<Node> bg{this, "bg"};
-    Fields<Animation> team{this, "hero#", 9}; // those who grow stronger
+    Fields<Animation> team{this, "hero#", 9}; // heroes in the formation
     Field<Label> title{this, "title"}, descTxt1{this, "descTxt1"}, descTxt2{this, "descTxt2"};
     Field<Label> descTxt3{this, "descTxt3"}, defaultTxt{this, "defaultTxt"};
     void show(const hero_level_bonus& bonus);
@@ -76,7 +77,7 @@ public:
     static constexpr int Kinds = 5;
     Field<Celebration> levelUpEffect{this, "levelUpEffect", Hidden};
     Field<Label> levelUpSign{this, "levelUpSign", Hidden};
-    Fields<Sprite> bite{this, "bite#", 8, Hidden}; // on their way to the hero
+    Fields<Sprite> bite{this, "bite#", 8, Hidden}; // pieces of food that fly to the hero
     Field<Button> expWelfareBtn{this, "expWelfareBtn"};
     Field<Sprite> expLine{this, "expLine"};
     Field<Label> expTxt{this, "expTxt"};
@@ -87,11 +88,11 @@ public:
     Field<HeroExpWelfarePanel> welfarePanel{this, "welfarePanel", Hidden};
     Field<HeroExpAwardPanel> awardPanel{this, "awardPanel", Hidden};
 
-    // For the food: it is counted for the chosen hero, and given to them when the finger lets go.
-    bool isLock() const; // the highest level is reached
+    // Called by HeroFoodItem: taste() counts food for the chosen hero, feed() sends it when the finger is lifted.
+    bool isLock() const; // the hero has the highest level
     void taste(const std::string& food, int64_t num);
     void feed();
-    int64_t eaten(const std::string& food) const; // that the server has not heard of, or not answered
+    int64_t eaten(const std::string& food) const; // amount not yet sent or not yet answered
     void onCreate() override;
     void onEnable() override;
 
@@ -104,7 +105,7 @@ private:
         std::string food;
         int64_t num = 0;
     };
-    struct Grown { // a hero with all that was given to them
+    struct Grown { // level and exp of a hero, including food that the server hasn't answered yet
         int level = 0;
         int64_t exp = 0;
     };
@@ -119,9 +120,9 @@ private:
     void showBite(const std::string& food);
     void serve();
     void addExpCallback();
-    std::deque<Meal> meals_; // in the order in which they were given; the last one is still being counted
+    std::deque<Meal> meals_; // in the order of feeding; the last one is still being counted
     bool counts_ = false, asked_ = false;
-    int seen_ = 0, seenLevel_ = 0; // the hero, and the level that the preview told last
+    int seen_ = 0, seenLevel_ = 0; // hero and level that the preview showed last
     size_t bites_ = 0;
-    int bonus_ = 0; // the step of the level bonus
+    int bonus_ = 0; // the reached step of the level bonus
 };

@@ -22,7 +22,7 @@
 
 static int stepsOf() { return Services::Cache->number("sp_weapon_awake_max"); }
 
-// --- what a step needs ---
+// --- a material ---
 
 void GemNeed::onCreate() {
     addBtn->onClick = {this, [this] { main->items->showMergyGuidePanel(Cache->setting(guide_)); }};
@@ -50,7 +50,7 @@ void HeroGemPanel::onCreate() {
     awakeBtn->onClick = {this, [this] { ask(CMD.Gem_wake); }};
     upBtn->onClick = {this, [this] { ask(CMD.Gem_up); }};
     introduceBtn->onHold = {this, &HeroGemPanel::tell};
-    constexpr Vec2 sinks{0, -6}, rises{0, 6}; // it hovers
+    constexpr Vec2 sinks{0, -6}, rises{0, 6}; // it hovers up and down
     process().tween(icon->node(), Motion::Shift, sinks, rises, 1.6f).with(Ease::InOut).looping(Play::PingPong);
 }
 

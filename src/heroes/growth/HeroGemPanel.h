@@ -1,5 +1,5 @@
-// The heroes' panel, their own weapon: it is woken step by step, each with values of its own, and raised level by
-// level, which makes all of them count for more.
+// The special weapon page of the heroes' panel. Each step of waking gives the weapon new values; each level raises all
+// of them.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"
@@ -9,20 +9,20 @@
 
 struct hero_sp_weapon_type;
 
-// One thing that the next step needs, and the way to more of it.
+// A material for the next step, with a button that leads to where it is found.
 class GemNeed : public BaseBehaviour {
 public:
     Field<ItemBox> box{this, "box"};
     Field<Label> countTxt{this, "countTxt"};
     Field<Button> addBtn{this, "addBtn"};
-    void show(const ItemInfo& need, std::string_view guide); // guide: a setting that lists where it is found
+    void show(const ItemInfo& need, std::string_view guide); // guide: a setting with the places where it is found
     void onCreate() override;
 
 private:
     std::string guide_;
 };
 
-// What each step of waking brings.
+// Lists the values of each step of waking.
 class HeroGemDataPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
@@ -34,28 +34,28 @@ public:
 
 class HeroGemPanel : public GrowthPage {
 public:
-    Field<Sprite> icon{this, "icon"}; // the weapon
+    Field<Sprite> icon{this, "icon"}; // the weapon's picture
     Field<Sprite> ring{this, "ring"};
     Field<Celebration> celebration{this, "celebration", Hidden};
     Field<Label> weaponTxt{this, "weaponTxt"}, levelTxt{this, "levelTxt"}, cpiTxt{this, "cpiTxt"};
-    Field<Button> introduceBtn{this, "introduceBtn"}; // held: what kind of weapon it is
-    Field<Button> awakeDescBtn{this, "awakeDescBtn"}; // what each step brings
+    Field<Button> introduceBtn{this, "introduceBtn"}; // hold it to read about this kind of weapon
+    Field<Button> awakeDescBtn{this, "awakeDescBtn"}; // lists the values of each step
 
-    // Waking, or why there is none
+    // Waking; wakeTxt tells why it is not possible
     Field<Node> awake{this, "awake"};
     Field<Label> awakeTitle{this, "awake/headTxt"}, awakeUpTxt{this, "awake/awakeUpTxt"};
     Fields<GemNeed> aItemBox{this, "awake/aItemBox#", 2};
     Field<Button> awakeBtn{this, "awake/awakeBtn"};
     Field<Label> wakeTxt{this, "wakeTxt", Hidden};
-    // Raising, likewise
+    // Raising the level; wakeTxt2 tells why it is not possible
     Field<Node> levelUp{this, "levelUp"};
     Field<Label> levelTitle{this, "levelUp/headTxt"}, upTxt{this, "levelUp/upTxt"};
     Fields<GemNeed> lItemBox{this, "levelUp/lItemBox#", 2};
     Field<Button> upBtn{this, "levelUp/upBtn"};
     Field<Label> wakeTxt2{this, "wakeTxt2", Hidden};
 
-    Field<Label> noneTxt{this, "noneTxt", Hidden}; // the hero has no such weapon …
-    Field<Button> hasBtn{this, "hasBtn", Hidden};  // … but others have
+    Field<Label> noneTxt{this, "noneTxt", Hidden}; // shown if the hero has no such weapon
+    Field<Button> hasBtn{this, "hasBtn", Hidden};  // shown if other heroes have one
 
     Field<HeroGemDataPanel> awakeDataPanel{this, "awakeDataPanel", Hidden};
     void onCreate() override;
@@ -71,5 +71,5 @@ private:
     void showRaising(const HeroInfo& hero);
     void tell(bool held);
     void ask(std::string_view command);
-    std::string told_; // behind introduceBtn
+    std::string told_; // the text for introduceBtn
 };

@@ -16,11 +16,11 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- what a type gives and needs ---
+// --- mastery of a type ---
 
 static EquipData::MajorList masteryOf(int type) {
     auto one = Services::Data->equip->majorInfo->getMajorByType(type);
-    one.level = std::max(1, one.level); // what was never trained
+    one.level = std::max(1, one.level); // an untrained type counts as level 1
     return one;
 }
 

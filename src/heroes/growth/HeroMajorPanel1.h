@@ -1,5 +1,5 @@
-// The training ground: five weapon types, each mastered a little better with every proof that is spent on it. All
-// heroes of the type gain by that; one type is the main one, whose power counts for more.
+// The training ground. Proofs raise the mastery of each of the five weapon types, which makes all heroes of that type
+// stronger. One type is the main one, whose power counts more.
 //   main->heroes->showMajorPanel();
 #pragma once
 #include "core/lists/Tabs.h"
@@ -15,7 +15,7 @@ class HeroMajorPanel1 : public BaseBehaviour {
 public:
     static constexpr int Types = 5;
     Field<Stage> stage{this, "stage"};
-    Field<BaseAvatar> avatar{this, "avatar"}; // who stands for the type
+    Field<BaseAvatar> avatar{this, "avatar"}; // a typical hero of the type
     Field<Label> title{this, "title"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
     Field<Sprite> major{this, "major"};
@@ -25,13 +25,13 @@ public:
     Field<Celebration> celebration{this, "celebration", Hidden};
     Tabs equip{this, "equip#", std::vector<std::string>(Types)};
 
-    // What the type is like, and what mastery gives: each hero's values now and with the next level
+    // Description of the type, and the values that mastery gives: now and at the next level
     Field<Label> introDesc1Txt{this, "gains/introDesc1Txt"}, introDesc2Txt{this, "gains/introDesc2Txt"};
     Field<Label> introDesc3Txt{this, "gains/introDesc3Txt"};
     Field<DynamicCountLabel> cpiTxt{this, "gains/cpiTxt"};
     Fields<Label> effect{this, "gains/effect#", 4, Hidden};
     Field<Label> majorEffectTxt{this, "gains/majorEffectTxt"}, majorPromoteTxt{this, "gains/majorPromoteTxt"};
-    // What the next level needs
+    // Cost of the next level
     Field<Node> need{this, "need"};
     Field<ItemBox> item{this, "need/item"};
     Field<Label> majorNeedTxt{this, "need/majorNeedTxt"};

@@ -38,7 +38,7 @@ bool findStone(const ItemInfo& stone) {
     return reached;
 }
 
-// --- one that can be fitted or found ---
+// --- a stone that can be fitted or found ---
 
 void HeroStoneWakePanel::onCreate() {
     backBtn->onClick = {this, [this] { setActive(false); }};
@@ -68,7 +68,7 @@ void HeroStoneWakePanel::show(const HeroInfo& hero, const ItemInfo& stone, int s
     setActive(true);
 }
 
-// --- one that is made ---
+// --- a stone that is merged ---
 
 void HeroStoneMergyPanel::onCreate() {
     backBtn->onClick = {this, [this] { setActive(false); }};

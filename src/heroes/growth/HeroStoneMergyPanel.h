@@ -1,4 +1,4 @@
-// A single awakening stone: what it adds to a hero, and how it is made of others when it is missing.
+// Two pop-ups for an awakening stone: what it adds to a hero, and how to merge it from lower stones.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
@@ -8,7 +8,7 @@
 
 struct HeroInfo;
 
-// It can be fitted, or found on the dice board.
+// For a stone that can be fitted, or found on the dice board.
 class HeroStoneWakePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -26,7 +26,7 @@ private:
     ItemInfo stone_;
 };
 
-// It is merged from lower ones, and those from still lower ones: each tap on a material goes one step down.
+// Merges a stone from lower ones, which may have to be merged first: a tap on a material shows how that one is made.
 class HeroStoneMergyPanel : public BaseBehaviour {
 public:
     static constexpr int Steps = 6, Materials = 3;
@@ -34,9 +34,9 @@ public:
     Field<ItemBox> box{this, "box"};
     Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, limitTxt{this, "limitTxt", Hidden};
     Field<PropList> props{this, "props"};
-    Fields<ItemBox> step{this, "step#", Steps, Hidden};             // the way down, when it is longer than one
-    Field<ItemBox> downBox{this, "downBox"};                        // this one is made …
-    Fields<ItemBox> material{this, "material#", Materials, Hidden}; // … of these
+    Fields<ItemBox> step{this, "step#", Steps, Hidden}; // the way from the wanted stone down to the shown one
+    Field<ItemBox> downBox{this, "downBox"};            // the stone that is shown
+    Fields<ItemBox> material{this, "material#", Materials, Hidden}; // its materials
     Fields<Label> downCountTxt{this, "downCountTxt#", Materials, Hidden};
     Field<Label> costTxt{this, "costTxt"};
     Field<Button> backBtn{this, "closeBtn"}, getBtn{this, "getBtn"}, okBtn{this, "okBtn"};
@@ -48,11 +48,11 @@ private:
     void onDownClick(int material);
     void merge();
     Replies replies{this, {{CMD.RoleWake_merge, {this, [this](const Message&) { showStoneBox(); }}}}};
-    std::vector<std::string> way_; // from the stone that was asked for to the one that is looked at
-    bool can_ = false;             // the former can be had
+    std::vector<std::string> way_; // from the wanted stone to the shown one
+    bool can_ = false;             // the wanted stone can be merged or is there
     ItemInfo stone_;
 };
 
-// Leads to the last dungeon of the dice board that the player can reach and that has this stone. False: there is none
-// yet, which the player is told.
+// Opens the last dungeon of the dice board that the player can reach and that drops this stone. False if there is none
+// yet; the player is told.
 bool findStone(const ItemInfo& stone);

@@ -180,7 +180,7 @@ void HeroStonePanel::celebrate(const HeroInfo& before, const HeroInfo& now) {
     success2->show(before, now, skillAt(row->next_skill), row->star_step + 1);
 }
 
-// --- the feasts ---
+// --- celebrations ---
 
 static std::string starsOf(const HeroInfo& hero) {
     return tr("StarCheer.title", HeroConstants::getHeroName(hero), hero.getWakeLevel());

@@ -1,5 +1,5 @@
-// The heroes' panel, awakening: five stones around a hero light the next star. Once all stars are lit, five stones
-// raise the hero's skills.
+// The awakening page of the heroes' panel: five stones around the hero light the next star. When all stars are lit,
+// five stones raise the hero's skills.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
@@ -10,7 +10,7 @@
 #include "pieces/forward.h"
 #include "pieces/people/SkillBox.h"
 
-// One of the five.
+// One of the five sockets.
 class HeroStoneSocket : public BaseBehaviour {
 public:
     Field<Sprite> plate{this, "plate"};
@@ -24,7 +24,7 @@ private:
     bool shown_ = false;
 };
 
-// A star that opens a skill; one that doesn't, and which skill comes next; a new level of all skills.
+// The celebrations, in this order: a star that unlocks a skill, a star that doesn't, a new level of all skills.
 class StarCheer : public Cheer {
 public:
     Field<Node> card{this, "card"};
@@ -58,8 +58,8 @@ public:
     Field<SkillStrip> skills{this, "skills"};
     Field<Label> skillNameTxt{this, "skillNameTxt"};
     Fields<HeroStoneSocket> socket{this, "socket#", 5};
-    Field<Label> full{this, "full", Hidden};           // nothing is left to do
-    Field<Label> heroBlack{this, "heroBlack", Hidden}; // the lead hero waits for the next treasures
+    Field<Label> full{this, "full", Hidden};           // shown when everything is reached
+    Field<Label> heroBlack{this, "heroBlack", Hidden}; // shown when the lead hero first needs more treasures
     Field<Button> starBtn{this, "starBtn", Hidden}, skillBtn{this, "skillBtn", Hidden}, autoBtn{this, "autoBtn"};
     Field<HeroStoneWakePanel> wakePanel{this, "wakePanel", Hidden};
     Field<HeroStoneMergyPanel> mergyPanel{this, "mergyPanel", Hidden};

@@ -1,24 +1,24 @@
-// What only the screens show on which heroes grow: the weapons that belong to one hero alone, seen from near.
+// Pictures for the growth pages of heroes, among them the special weapons in close-up.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void growthArrow(const Thing& t) { // from what is to what will be
+void growthArrow(const Thing& t) { // points from the present to the future value
     const Pen& p = t.pen;
     for (float x : {-26.f, 4.f})
         p.fill({{x - 10, 30}, {x + 4, 30}, {x + 30, 0}, {x + 4, -30}, {x - 10, -30}, {x + 14, 0}},
             {t.own(0x8fe07cu), .9f, .9f, 6});
 }
 
-void growthUp(const Thing& t) { // many become one
+void growthUp(const Thing& t) { // an arrow up, from several things to one
     Thing turned = t;
     turned.pen = t.pen.moved({0, 0}, 90);
     growthArrow(turned);
 }
 
-void honeyCake(const Thing& t) { // a round one, cut open
+void honeyCake(const Thing& t) { // round, with a piece cut out
     const Pen& p = t.pen;
     const Paint dough(0xe9b468u), cream(0xfff1d0u), honey(0xf0a028u);
     p.fill(oval({0, -27}, 45, 12), {0xd8deeeu, 1, .7f, 5});
@@ -34,7 +34,7 @@ void honeyCake(const Thing& t) { // a round one, cut open
     p.fill(oval({-1, 29}, 2.6f, 2), {white.with(.9f), 0, 0});
 }
 
-// --- weapons: 100 high, upright ---
+// --- weapons: 100 units high, upright ---
 
 const Paint bright(0xf6c64cu);
 
@@ -43,7 +43,7 @@ void sparkle(const Pen& p, Vec2 at, float r) {
     p.fill(star(at, r, r * .14f, 4), {white, 0, 0});
 }
 
-void stone(const Pen& p, Vec2 at, float r, Paint c) { // cut, in gold, and it shines
+void stone(const Pen& p, Vec2 at, float r, Paint c) { // a cut gem in a gold setting, with a glow
     p.glow(at, r * 3, c.with(.8f));
     p.fill(oval(at, r * 1.5f, r * 1.6f), {bright, .5f, .9f, 3});
     Pen q = p.moved(at, 0, {r, r});
@@ -148,7 +148,7 @@ void lantern(const Pen& p, Paint c) {
             {bright, .7f, .9f, 4});
 }
 
-// Its number: the weapon type, then which one of that type.
+// t.number: ten times the weapon type, plus the number within that type.
 void heroWeapon(const Thing& t) {
     constexpr unsigned colors[] = {0xb060f0u, 0x3fa0f0u, 0xf0624au, 0x40c08au, 0xf0a030u, 0xe860a8u, 0x5a70e8u,
         0x9ad04au};
@@ -156,7 +156,7 @@ void heroWeapon(const Thing& t) {
     const size_t type = size_t(std::clamp(t.number / 10, 1, 5) - 1);
     const Paint c = colors[size_t(t.number) % std::size(colors)];
     t.pen.glow({0, 0}, 50, mix(c, white, .5f).with(.5f));
-    constexpr int spear = 42; // among shields
+    constexpr int spear = 42; // a single spear among the shields
     t.number == spear ? lance(t.pen, c) : kinds[type](t.pen, c);
     sparkle(t.pen, {-24, 30}, 6);
     sparkle(t.pen, {27, -18}, 4.5f);

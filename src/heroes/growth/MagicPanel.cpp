@@ -88,7 +88,7 @@ void MagicPanel::showFrame(const treasure_formation& stage) {
                  stage.color + ": " + StringUtil::ofNeeded(held, all) + tr("MagicPanel.wakeTxt.2"));
 }
 
-// Along the ring around the lead hero, from hand to hand.
+// Arranges the treasures on an arc around the lead hero.
 void MagicPanel::showBalls(const std::vector<std::string>& treasures) {
     const float from = 196, step = treasures.size() > 1 ? 212 / float(treasures.size() - 1) : 0;
     for (size_t i = 0; i < ball.size(); ++i) {
@@ -123,7 +123,7 @@ void MagicPanel::onOpen(int stage, const Message& msg) {
     showMagic(magic.id);
 }
 
-// --- a stage is open ---
+// --- a stage was opened ---
 
 void MagicSuccessPanel::onCreate() {
     Handler<> close{this, [this] { setActive(false); }};
@@ -144,7 +144,7 @@ void MagicSuccessPanel::show(const treasure_formation& stage, const std::string&
             {hero2, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .25f, .15f}, {hero2, Motion::Flash, .9f, 0, .5f, .15f}});
 }
 
-// --- what a treasure is ---
+// --- details of a treasure ---
 
 void MagicDetailPanel::onCreate() {
     for (auto* button : {smallCloseBtn.get(), okBtn.get()})
@@ -170,7 +170,7 @@ void MagicDetailPanel::show(Json added) {
     if (isActive()) celebration->begin("levelup", {{ball, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .25f}});
 }
 
-// --- the screen ---
+// --- the whole panel ---
 
 void MagicAndProfilePanel::onCreate() {
     questBtn->onClick = {this, [this] { quests->setActive(true); }};
@@ -178,7 +178,7 @@ void MagicAndProfilePanel::onCreate() {
 }
 
 void MagicAndProfilePanel::onEnable() {
-    // The treasures are all that this panel shows: who closes them leaves it.
+    // This panel shows nothing but the treasures, so their close button closes all of it.
     magic->node().dress.bars = node().dress.bars;
     magic->node().dress.leave = node().dress.leave;
     main->guide->bind(backBtn, {900014});

@@ -1,5 +1,5 @@
-// The lead hero's own screen: the treasures that are gathered stage by stage. When those of a stage are complete, it is
-// opened, and the lead hero reaches the next quality.
+// The lead hero's treasures, collected stage by stage. When a stage is complete it can be opened, and the lead hero
+// gets the next quality.
 //   main->heroes->showMagicAndProfilePanel();
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -12,7 +12,7 @@
 
 struct treasure_formation;
 
-// The place of one treasure. What is still missing is seen as a shadow.
+// One treasure of the stage; a shadow if it is missing.
 class MagicBall : public BaseBehaviour {
 public:
     Field<Sprite> ring{this, "ring"}, icon{this, "icon"};
@@ -24,7 +24,7 @@ private:
     std::string item_;
 };
 
-// The lead hero before and after.
+// Compares the lead hero before and after a stage was opened.
 class MagicSuccessPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
@@ -41,16 +41,16 @@ public:
 
 class MagicPanel : public BaseBehaviour {
 public:
-    static constexpr int Most = 6; // treasures of one stage
+    static constexpr int Most = 6; // treasures in a stage
     Field<Stage> stage{this, "stage"};
     Field<BaseAvatar> avatar{this, "avatar"};
     Fields<MagicBall> ball{this, "ball#", Most, Hidden};
     Field<Label> title{this, "title"}, nameTxt{this, "nameTxt"};
     Field<Button> newLeftBtn{this, "newLeftBtn", Hidden}, newRightBtn{this, "newRightBtn", Hidden};
-    Field<Sprite> oranged{this, "oranged", Hidden}; // the stage is open
+    Field<Sprite> oranged{this, "oranged", Hidden}; // marks an open stage
     Field<Label> wakeTxt{this, "wakeTxt"};
-    Field<Label> defaultTxt1{this, "defaultTxt1"}, descTxt1{this, "descTxt1"}; // what this stage brings
-    Field<Label> defaultTxt2{this, "defaultTxt2"}, descTxt2{this, "descTxt2"}; // and the next one
+    Field<Label> defaultTxt1{this, "defaultTxt1"}, descTxt1{this, "descTxt1"}; // effect of this stage
+    Field<Label> defaultTxt2{this, "defaultTxt2"}, descTxt2{this, "descTxt2"}; // effect of the next one
     Field<Button> okBtn{this, "okBtn"};
     Field<MagicSuccessPanel> success{this, "success", Hidden};
 
@@ -66,10 +66,10 @@ private:
     void onInfo(const Message& msg);
     void onOpen(int stage, const Message& msg);
     Replies replies{this, {{CMD.Magic_getinfo, {this, &MagicPanel::onInfo}, Replies::State}}};
-    int _look = 0; // the stage that is shown
+    int _look = 0; // the selected stage
 };
 
-// What a treasure is, and where such ones are found.
+// Describes a treasure and where to find it.
 class MagicDetailPanel : public BaseBehaviour {
 public:
     Field<Celebration> celebration{this, "celebration"};
@@ -78,12 +78,12 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"}, getTxt{this, "getTxt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, okBtn{this, "okBtn"};
     void show(const std::string& item);
-    void show(Json added); // just found: the last one is told
+    void show(Json added); // for treasures that were just found; shows the last one
     void onCreate() override;
     void onEnable() override;
 };
 
-// The lead hero's own screen: the treasures, the player's card and the quests.
+// The lead hero's panel: the treasures, with buttons for the player's card and the quests.
 class MagicAndProfilePanel : public BaseBehaviour {
 public:
     Field<MagicPanel> magic{this, "magic"};

@@ -1,4 +1,4 @@
-// A combination skill of a hero, or why there is none.
+// A combination skill of a hero, or the reason why there is none.
 #pragma once
 #include "pieces/people/SkillBox.h"
 

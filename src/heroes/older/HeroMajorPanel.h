@@ -1,4 +1,4 @@
-// An earlier window for the mastery of the weapon types. Today it is HeroMajorPanel1.
+// An earlier window for the mastery of weapon types; HeroMajorPanel1 has replaced it.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
@@ -9,7 +9,7 @@ class HeroMajorPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Tabs equip{this, "equip#", std::vector<std::string>(5)};
-    Field<HeroBox> hero{this, "hero"}; // who stands for the type
+    Field<HeroBox> hero{this, "hero"}; // a typical hero of the type
     Field<Label> nameTxt{this, "nameTxt"}, positionTxt{this, "positionTxt"}, descTxt{this, "descTxt"};
     Field<Button> okBtn{this, "okBtn"}, upBtn{this, "upBtn"}, closeBtn{this, "closeBtn"};
     void show(int type);

@@ -1,4 +1,4 @@
-// A picture of the player's team, to be shown to friends elsewhere.
+// A picture of the player's team, to be shared outside the game.
 //   popUp->GenerateShareImage();      // then popUp->imagePath names the file; each one takes the place of the last
 #pragma once
 #include "engine/widgets/Stage.h"
@@ -7,7 +7,7 @@
 class HeroSharePanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<BaseAvatar> bestModel{this, "bestModel"}; // the strongest
+    Field<BaseAvatar> bestModel{this, "bestModel"}; // the strongest hero
     Field<Label> heroNameTxt{this, "heroNameTxt"}, heroCpiTxt{this, "heroCpiTxt"};
     Field<Label> nameTxt{this, "nameTxt"}, channelTxt{this, "channelTxt"}, timeTxt{this, "timeTxt"};
     Field<Label> majorTxt{this, "majorTxt"}, cpiTxt{this, "cpiTxt"};
@@ -17,9 +17,9 @@ public:
 
 class GameUISharePopUp : public BaseBehaviour {
 public:
-    std::string imagePath; // empty: there is none
+    std::string imagePath; // empty: no picture was made
     void GenerateShareImage();
-    void GenerateShareScreenshot() { keep("pic.jpg"); } // of whatever is seen
+    void GenerateShareScreenshot() { keep("pic.jpg"); } // of the whole screen
 
 private:
     void take();

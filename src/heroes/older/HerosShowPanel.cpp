@@ -128,7 +128,7 @@ void HerosShowPanel::show() {
     auto& heroes = *Data->hero;
     if (!heroes.Init) return;
     countTxt->set(tr("HerosShowPanel.countTxt", heroes.heroList.size()));
-    auto sorted = heroes.heroList; // those who fight first, in the order of their places
+    auto sorted = heroes.heroList; // heroes in the formation first, by place
     auto rank = [](const HeroPtr& hero) {
         int64_t place = hero->pos < 1 ? 0 : 50'000'000 - int64_t(hero->pos) * 1'000'000;
         return hero->quality * int64_t(100'000) + hero->cpi + place;

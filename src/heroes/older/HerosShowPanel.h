@@ -1,5 +1,5 @@
-// An earlier heroes' panel: a list of all heroes with three pop-ups that make one of them stronger, and a formation of
-// eleven places.
+// An earlier heroes' panel: a list of all heroes, three pop-ups in which they get stronger, and a formation with eleven
+// places.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
@@ -41,7 +41,7 @@ private:
     int pid_ = 0;
 };
 
-class ExpBook : public BaseBehaviour { // a card that brings experience, one or ten at a time
+class ExpBook : public BaseBehaviour { // an item that gives experience; the buttons use one or ten
 public:
     Field<Sprite> Icon{this, "Icon"};
     Field<Label> countTxt{this, "countTxt"};

@@ -29,17 +29,17 @@ void BagItem::show(const ItemPtr& item, int chosen) {
     button->onClick = {this, [this] { bag_->choose(itemInfo.id); }};
 }
 
-// --- the chosen one ---
+// --- details of the selected item ---
 
-static BagData::Items readyPieces() { // there are enough of them for a whole
+static BagData::Items readyPieces() { // pieces that can be merged into a whole item
     auto pieces = Services::Data->bag->getItemByType(ItemInfo::TypePiece);
     std::erase_if(pieces, [](auto& item) { return !item->makesWhole(); });
     return pieces;
 }
 
 void BagDetailItem::onCreate() {
-    box->openPress = false;                         // all of that stands beside it
-    useBtn->onClick = {this, [this] { use("1"); }}; // one is told as a text
+    box->openPress = false;                         // its details are next to it already
+    useBtn->onClick = {this, [this] { use("1"); }}; // the server expects a single one as text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
     mergyBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
     sellBtn->onClick = {this, &BagDetailItem::sell};
@@ -63,7 +63,7 @@ void BagDetailItem::show(const ItemPtr& item) {
     auto& row = *item->baseInfo;
     bool hero = row.type == ItemInfo::TypeHero;
     box->show(*item);
-    box->countTxt->setActive(false); // it stands beside the name
+    box->countTxt->setActive(false); // the number is next to the name
     nameTxt->set(item->title());
     countTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(item->num)));
     descTxt->set(row.desc);
@@ -79,7 +79,7 @@ void BagDetailItem::show(const ItemPtr& item) {
     placeButtons();
 }
 
-// What there is to do stands in a line, the usual thing last.
+// The available buttons stand in a row, the most usual one last.
 void BagDetailItem::placeButtons() {
     constexpr Vec2 size{106, 50}, last{216, -62};
     constexpr float step = 114;
@@ -162,13 +162,13 @@ void Bag::onChange(const Message& msg) {
     Json change = msg["change"];
     if (!change["items"]) return;
     refresh();
-    if (change["give"]) return; // which is shown by itself
+    if (change["give"]) return; // a reward is announced elsewhere
     for (auto& [id, item] : change["items"]["update"].members())
         if (auto came = ItemInfo::read(item); came.addnum > 0)
             Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(came), came.addnum));
 }
 
-void Bag::onUsed(const Message& msg) { // cards that came may have completed a collection
+void Bag::onUsed(const Message& msg) { // new cards may have completed a combo
     main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 }
 

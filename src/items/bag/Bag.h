@@ -1,4 +1,4 @@
-// What the player carries, on five tabs, and what can be done with it.
+// The player's items, on five tabs, and what can be done with them.
 //   main->items->showBagPanel();
 #pragma once
 #include "core/lists/Choice.h"
@@ -10,28 +10,28 @@
 #include "items/BagData.h"
 #include "pieces/ItemBox.h"
 
-// One thing in a cell, with what is special about it: locked, or enough pieces for a whole. Chat shows such cells, too.
+// An item with its marks: locked, or enough pieces for a whole item. The chat uses it, too.
 class BagItem : public ItemBox {
 public:
     Field<Sprite> select{this, "select", Hidden}, lockSign{this, "lockSign", Hidden}, arrow{this, "arrow", Hidden};
     void show(const ItemInfo& item);
-    void show(const ItemPtr& item, int chosen); // in the bag: a tap chooses it
+    void show(const ItemPtr& item, int chosen); // for the bag, where a tap selects the item
 
 private:
     Around<class Bag> bag_{this};
 };
 
-// All about the chosen one.
+// Details of the selected item.
 class BagDetailItem : public BaseBehaviour {
 public:
     Field<BagItem> box{this, "box"};
     Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, descTxt{this, "descTxt"};
-    Field<Button> lockBtn{this, "lockBtn"}; // of hero cards
+    Field<Button> lockBtn{this, "lockBtn"}; // for hero cards
     Field<Label> lockTxt{this, "lockBtn/lockTxt"};
     Field<Button> detailBtn{this, "detailBtn"}, sellBtn{this, "sellBtn"}, menuBtn{this, "menuBtn"},
         mergyBtn{this, "mergyBtn"}, useAllBtn{this, "useAllBtn"}, useBtn{this, "useBtn"};
-    Field<Button> onceBtn{this, "onceBtn", Hidden}; // of developers: what autoBtn does, one after the other
-    void show(const ItemPtr& item);                 // null: there is nothing
+    Field<Button> onceBtn{this, "onceBtn", Hidden}; // for developers: like autoBtn, but one item after the other
+    void show(const ItemPtr& item);                 // null: nothing is selected
     void onCreate() override;
 
 private:
@@ -52,17 +52,17 @@ public:
     Field<Button> returnBtn{this, "returnBtn"};
     Tabs tabBtn{this, "tabBtn#", {"", "", "", "", ""}};
     Field<TipSign> pieceTip{this, "tabBtn4/pieceTip", Hidden};
-    Field<Label> bagText{this, "bagText"}; // so many things of so many
+    Field<Label> bagText{this, "bagText"}; // number of items, and how many fit
     Field<LoopScrollView<BagItem>> scroll{this, "scroll"};
     Field<BagDetailItem> detail{this, "detail"};
-    Field<Button> autoBtn{this, "autoBtn", Hidden}; // makes all ready pieces whole
+    Field<Button> autoBtn{this, "autoBtn", Hidden}; // merges all complete sets of pieces
 
     void showGroupItem(int tab);
-    // Only what fits, without tabs: what can be used; pieces for one place, the plainer ones first or last.
+    // Both show only some items and no tabs: those that can be used; pieces of equipment for one slot.
     void showItemsFilter();
     void showItemByEquipType(const std::string& slot, bool plainFirst);
     void choose(int id);
-    void refresh(); // the bag has changed: what the player looks at stays
+    void refresh(); // call this when the bag has changed; keeps selection and position
     void onCreate() override;
     void onEnable() override;
 
@@ -81,7 +81,7 @@ private:
                               {CMD.RoleItem_mergex, {this, &Bag::onUsed}},
                           }};
     void showOnly(std::function<BagData::Items()> which);
-    std::function<BagData::Items()> only_; // instead of a tab
-    BagData::Items items_;                 // as they are listed
+    std::function<BagData::Items()> only_; // the items to show instead of a tab; empty: a tab is shown
+    BagData::Items items_;                 // the list as it is shown
     Choice<int> chosen_;
 };

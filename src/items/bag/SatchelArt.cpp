@@ -1,17 +1,17 @@
-// The bag is open: its flap, thrown back behind the window, with the strap by which it is carried.
+// The open flap of the bag, seen behind the window, with its shoulder strap.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void flap(const Thing& t) { // 640 wide; the window hides its lower part, and of that less while the bag is nearly empty
+void flap(const Thing& t) { // 640 wide; the window covers its lower part, and less of it while the bag is nearly empty
     const Pen p = t.pen.moved({0, 100});
     constexpr float low = -310;
     const Paint hide(0xb06c40u);
     const Path outer = curve({{-286, low}, {-286, low}, {-286, -120}, {-282, 4}, {-226, 66}, {-120, 84}, {0, 88},
         {120, 84}, {226, 66}, {282, 4}, {286, -120}, {286, low}, {286, low}});
-    for (float side : {-1.f, 1.f}) // the strap goes over the shoulder
+    for (float side : {-1.f, 1.f}) // the shoulder strap
         p.band({{side * 150, 60}, {side * 176, 98}, {side * 182, 140}}, 30, {mix(hide, dark, .3f), 1.6f, .8f, 8});
     p.fill(outer, {hide, 2, .9f, 26});
     p.fill(curve({{-262, low}, {-262, low}, {-262, -120}, {-258, -2}, {-208, 46}, {-112, 62}, {0, 66}, {112, 62},

@@ -87,7 +87,7 @@ void EquipExchangePanel::exchange(int id) {
         auto offer = std::ranges::find(offers, id, &MergyData::MergyItem::id);
         return offer == offers.end() || offer->status > 0 ? nullptr : &*offer;
     };
-    auto offered = [find] { // new offers may come while the player thinks
+    auto offered = [find] { // identifies the offer: it may be replaced while the player decides
         auto* offer = find();
         if (!offer) return std::string();
         return offer->item_info.sysid + "+" + std::to_string(offer->item_info.level) + ":" +

@@ -1,4 +1,4 @@
-// Four pieces of equipment for merge points, and new ones on request.
+// A shop with four pieces of equipment for merge points. The player can ask for new offers.
 //   main->items->showEquipExchangePanel();
 #pragma once
 #include "core/lists/DynamicScrollView.h"
@@ -9,7 +9,7 @@
 class MergyEquipDetail : public ExchangeItem {
 public:
     Field<Label> scoreTxt{this, "scoreTxt"};
-    void show(const MergyData::MergyItem& info); // the picture tapped: all about it
+    void show(const MergyData::MergyItem& info); // a tap on the picture shows the details
 
 private:
     Around<class EquipExchangePanel> panel_{this};
@@ -19,10 +19,10 @@ class EquipExchangePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Sprite> soulSp{this, "soulSp"};
-    Field<Label> soulTxt{this, "soulTxt"}; // merge points
+    Field<Label> soulTxt{this, "soulTxt"}; // the player's merge points
     Field<Button> returnBtn{this, "returnBtn"};
     Field<DynamicScrollView<MergyEquipDetail>> list{this, "list"};
-    Field<Label> countTxt{this, "countTxt"}; // free refreshes, or the price
+    Field<Label> countTxt{this, "countTxt"}; // number of free refreshes, or the price of the next one
     Field<Button> freshBtn{this, "freshBtn"}, mergyBtn{this, "mergyBtn"};
     Exchange offer(const MergyData::MergyItem& info);
     void show();
@@ -30,9 +30,9 @@ public:
     void onEnable() override;
 
 private:
-    void exchange(int id); // asks first
-    void merge();          // where the points come from
-    int free() const;      // refreshes that are left
+    void exchange(int id); // asks the player first
+    void merge();          // opens the merge workshop, which gives merge points
+    int free() const;      // free refreshes left
     int64_t price() const;
     void refresh();
     void onInfo(const Message& msg);

@@ -17,7 +17,7 @@
 
 static constexpr int teams = 5;
 
-// --- what could be worn ---
+// --- selecting a piece ---
 
 static std::string valuesIn(const ItemInfo& item) {
     return StringUtil::join(valuesOf(item), "　",
@@ -71,7 +71,7 @@ void SelectEquipPanel::takeOff(const ItemInfo& item) {
 // --- the window ---
 
 void EquipPanel::onCreate() {
-    avatarList->node().scale = {1.3f, 1.3f}; // they stand in front
+    avatarList->node().scale = {1.3f, 1.3f}; // larger, as they stand in the foreground
     btn.onChange = {this, [this](int tab) { showMajorEquip(tab + 1); }};
     for (int team = 1; team <= teams; ++team)
         major[size_t(team - 1)].set(HeroConstants::getMajor(team));
@@ -88,12 +88,12 @@ void EquipPanel::onEnable() {
     showMajorEquip(firstTeam());
 }
 
-void EquipPanel::onTeams(const Message&) { // the player may have gone on to another team meanwhile
+void EquipPanel::onTeams(const Message&) { // the player may have selected another team meanwhile
     selectPanel->setActive(false);
     showMajorEquip(team_);
 }
 
-// Each opening begins with the team of the lead hero, or the first one that has somebody in the formation.
+// The team that is shown first: the lead hero's, or the first one with a hero in the formation.
 int EquipPanel::firstTeam() const {
     for (auto& [pos, hero] : Data->hero->fightList)
         if (hero->master && hero->baseInfo) return hero->baseInfo->weapon_type;
@@ -181,7 +181,7 @@ void EquipPanel::select(int slot) {
     selectPanel->show(places[size_t(slot)]->equip_type, team_);
 }
 
-// --- one piece ---
+// --- details of a piece ---
 
 void EquipInfoPanel::onCreate() {
     props->node().scale = {.88f, .88f};

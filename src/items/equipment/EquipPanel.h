@@ -1,4 +1,4 @@
-// What the five teams wear, one for each weapon type: all heroes of that type fight with it.
+// The equipment of the five teams, one for each weapon type. All heroes of the type use it.
 //   main->items->showEquipPanel();
 #pragma once
 #include "core/lists/LoopScrollView.h"
@@ -11,12 +11,12 @@
 #include "pieces/people/AvatarGrid.h"
 #include "pieces/people/Comparison.h"
 
-// A piece for the slot that was tapped, measured against the one that is worn there.
+// A piece for the selected slot, compared with the worn one.
 class EquipScrollItem : public BaseBehaviour {
 public:
-    Field<ItemBox> box{this, "box"}; // tapped: all about it
+    Field<ItemBox> box{this, "box"}; // a tap shows the details
     Field<Label> itemName{this, "itemName"}, scoreTxt{this, "scoreTxt"}, propTxt{this, "propTxt"};
-    Field<Label> stateTxt{this, "stateTxt", Hidden}; // another team wears it
+    Field<Label> stateTxt{this, "stateTxt", Hidden}; // shown if another team wears it
     Field<Button> equipBtn{this, "equipBtn"}, downBtn{this, "downBtn"};
     void show(const ItemPtr& item, int team);
     void onCreate() override;
@@ -45,7 +45,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
-    Field<AvatarGrid> avatarList{this, "avatarList"}; // the heroes who wear it
+    Field<AvatarGrid> avatarList{this, "avatarList"}; // the team's heroes
     Field<Label> noHeroTip{this, "noHeroTip", Hidden};
     Fields<MergyEqipItem> equip{this, "equip#", 5};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
@@ -58,8 +58,8 @@ public:
     Field<Label> equipWelfareBonusTxt{this, "equipWelfareBonusTxt"};
     Field<Button> equipWelfareBtn{this, "equipWelfareBtn"}, mergyBtn{this, "mergyBtn"};
     Field<SelectEquipPanel> selectPanel{this, "selectPanel", Hidden};
-    Field<HeroExpWelfarePanel> equipWelfarePanel{this, "equipWelfarePanel", Hidden}; // what the bonus is
-    Field<HeroExpAwardPanel> equipAwardPanel{this, "equipAwardPanel", Hidden};       // it has grown
+    Field<HeroExpWelfarePanel> equipWelfarePanel{this, "equipWelfarePanel", Hidden}; // explains the bonus
+    Field<HeroExpAwardPanel> equipAwardPanel{this, "equipAwardPanel", Hidden};       // announces a higher bonus
 
     void showMajorEquip(int team);
     void onCreate() override;
@@ -72,20 +72,20 @@ private:
     void showEquipWelfare();
     void select(int slot);
     const new_equip_bonus* bonusOf(int team) const; // null: none
-    int totalBonus() const;                         // of all teams, in percent
+    int totalBonus() const;                         // sum of all teams, in percent
     void onTeams(const Message& msg);
     void onChanged(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleTeam_getinfo, {this, &EquipPanel::onTeams}, Replies::State},
                               {CMD.Role_getInfo, {this, &EquipPanel::onTeams}}, // after a new sign-in
-                              // also when the window closes before the answer
+                              // Replies::Alive: the answer counts even if the window was closed before it came.
                               {CMD.RoleTeam_takeon2, {this, &EquipPanel::onChanged}, Replies::Alive},
                               {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}, Replies::Alive},
                           }};
     int team_ = 1;
 };
 
-// All about one piece, beside the weakest one that a team wears there.
+// Details of one piece, next to the weakest one that a team wears in this slot.
 //   main->items->showEquipInfoPanel(item);
 class EquipInfoPanel : public BaseBehaviour {
 public:

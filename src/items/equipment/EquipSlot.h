@@ -1,4 +1,4 @@
-// One place for a piece: what lies there with its enhancement, or a hint of what belongs there.
+// A slot for a piece of equipment or a card: shows the item and its enhancement, or a hint of what belongs there.
 //   Fields<MergyEqipItem> slot{this, "slot#", 6};
 //   slot[0].hint("mainhandCase"), slot[0].show(item), slot[0].itself->onClick = …
 #pragma once
@@ -15,7 +15,7 @@ public:
     Field<Label> starTxt{this, "starTxt", Hidden};
     Field<TipSign> tipNum{this, "tipNum", Hidden};
     void hint(const std::string& sprite) { place->set(sprite); }
-    void show(const ItemPtr& item); // null: it is empty
-    void land();                    // what lies there has just come
+    void show(const ItemPtr& item); // null: the slot is empty
+    void land();                    // an animation: the item has just arrived
     void onCreate() override { itself->sound = "clickStone"; }
 };

@@ -7,7 +7,7 @@
 #include "data/ResInfo.h"
 #include "items/BagData.h"
 
-static constexpr int plainGrades = 3; // they go by colour; what is better is chosen piece by piece
+static constexpr int plainGrades = 3; // grades that can be selected by colour; better pieces only one by one
 
 void DecomposePage::onCreate() {
     for (auto& one : colour)
@@ -57,7 +57,7 @@ void DecomposePage::tap(int id) {
     list();
 }
 
-// Asks first what would come of it.
+// Asks the server for the yield, which the player then confirms.
 void DecomposePage::preview(Way way, const std::string& what) {
     auto told = [this, way, what](const Message& msg) { ask(way, what, msg.data()); };
     Socket->Ask(CMD.RoleMerge_decompose, {{"type", int(way)}, {"value", what}, {"op", 0}}, {this, told});
@@ -77,7 +77,7 @@ void DecomposePage::ask(Way way, const std::string& what, Json yield) {
         show();
         Tip->show(tr("NewEquipMergePanel.decomposed"));
     };
-    auto answer = [this, way, what, done](bool yes) { // exactly what was told
+    auto answer = [this, way, what, done](bool yes) { // sends the same selection that was previewed
         if (yes) Socket->Ask(CMD.RoleMerge_decompose, {{"type", int(way)}, {"value", what}, {"op", 1}}, {this, done});
     };
     Dialog->show(tr("DialogDefaultTitle"), tr("NewEquipMergePanel.onDecompose.Dialog", pieces, gain), {this, answer});

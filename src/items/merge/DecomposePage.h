@@ -1,5 +1,5 @@
-// Spare equipment is broken down into materials: all of some colours, or single pieces. What comes of it is told
-// before.
+// Breaks spare equipment down into materials: everything of some colours, or selected pieces. The player first sees the
+// yield and confirms it.
 #pragma once
 #include "core/session/GameSocket.h"
 #include "items/merge/MergyListItem.h"

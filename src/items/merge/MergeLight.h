@@ -1,5 +1,5 @@
-// The fire in the middle of the slots: what lies in them flies in and melts, and then the result comes.
-//   light->melt(item, {this, &Page::showResult});
+// The fire between the slots of a merge: their contents fly in and melt.
+// called when all have melted
 #pragma once
 #include "core/panels/Moves.h"
 #include "items/equipment/EquipSlot.h"

@@ -23,7 +23,7 @@ void MergyComposeAwardPanel::show(const ItemInfo& item) {
     play(item);
 }
 
-// A blade just out of the fire looks larger than its icon.
+// Name and size of the picture. A blade looks larger here than as an icon.
 static Ahead pictureOf(const ItemInfo& item) {
     constexpr Vec2 blade{172, 344}, other{230, 230};
     if (!item.baseInfo) return {"99999", other};
@@ -59,10 +59,10 @@ void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
     if (wearer != formation.end()) hero->show(wearer->second->mod);
 }
 
-// The materials have burnt for half a second when this begins.
+// When this begins, the materials have been burning for half a second.
 void MergyComposeAwardPanel::play(const ItemInfo& item) {
     constexpr Vec2 point{.01f, .01f}, flat{1, .01f}, full{1, 1}, outside{-637, 0};
-    constexpr float unfolds = .3f, rests = .5f; // seconds: the ground is open; the name has come
+    constexpr float unfolds = .3f, rests = .5f; // seconds until the background is open, and until the name is there
     const int grade = item.baseInfo ? item.baseInfo->effect_base : 0;
     for (auto* light : {&effectRound, &effect1, &effect2})
         (*light)->setActive(false);

@@ -1,4 +1,4 @@
-// What was forged: it rises from the fire beside the piece that is worn now, and one number says whether it is better.
+// Shows a new piece of equipment from the forge next to the worn one, with the difference in combat power.
 //   awardPanel->show(item);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -13,14 +13,14 @@ public:
     Field<Moves> moves{this, ""};
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
-    Field<Sprite> effectRound{this, "effectRound", Hidden}; // turns behind it, in the colour of its quality
+    Field<Sprite> effectRound{this, "effectRound", Hidden}; // turns behind the piece, in the colour of its quality
     Field<Sprite> icon{this, "icon"};
     Field<Sprite> effect1{this, "effect1", Hidden}, effect2{this, "effect2", Hidden}; // flashes
-    // Whom it would replace: the weakest piece that a team wears there
+    // The piece that it would replace: the weakest one that a team wears in this slot
     Field<Node> worn{this, "worn", Hidden};
     Field<Sprite> wornIcon{this, "worn/wornIcon"};
     Field<Label> wornTxt{this, "worn/wornTxt"};
-    Field<BaseAvatar> hero{this, "hero", Hidden}; // who would wear it
+    Field<BaseAvatar> hero{this, "hero", Hidden}; // a hero who would wear it
 
     Field<Node> infoBg{this, "infoBg"};
     Field<Label> itemName{this, "infoBg/itemName"};
@@ -31,7 +31,7 @@ public:
     Field<Label> descTxt{this, "mBg/descTxt"}, tipTxt{this, "mBg/tipTxt"};
 
     Handler<> closed;
-    void prepare(const ItemInfo& item); // its picture, while the materials burn
+    void prepare(const ItemInfo& item); // call this while the materials burn: loads the picture
     void show(const ItemInfo& item);
     void onCreate() override;
     void onDisable() override { closed(); }

@@ -43,7 +43,7 @@ void MergyEquipPanel::onEnable() {
     showAutoSelect();
 }
 
-// The six cheapest that go together.
+// Selects the six cheapest pieces that can be merged.
 void MergyEquipPanel::showAutoSelect() {
     auto all = Data->bag->getEquipByType(ItemInfo::EquipAll);
     std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
@@ -94,11 +94,11 @@ void MergyEquipPanel::send() {
 }
 
 void MergyEquipPanel::onMerged(const Message& msg) {
-    okBtn->enable(false); // what melts is gone already
+    okBtn->enable(false); // the pieces are used up already
     light->melt(item, {this, [this, res = msg.data()["list"].text()] { showResult(res); }});
 }
 
-// The first thing is the new piece, which has come to the bag; what else there is flies by.
+// The first entry is the new piece, which is in the bag already. The others are announced by a short text.
 void MergyEquipPanel::showResult(const std::string& res) {
     slots_.clear();
     showAutoSelect();

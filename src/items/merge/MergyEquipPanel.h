@@ -1,5 +1,5 @@
-// Six pieces for the same place become a better one. They are laid into a ring around the fire: the cheapest by
-// themselves, or whatever the player picks.
+// Merges six pieces of equipment for the same slot into a better one. They lie in a ring around the fire, selected by
+// the player or automatically, cheapest first.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/GameSocket.h"
@@ -12,14 +12,14 @@ public:
     Fields<MergyEqipItem> item{this, "item#", 6};
     Field<Label> descTxt{this, "descTxt"};
     Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"}, changeBtn{this, "changeBtn"};
-    Field<Button> equipBtn{this, "equipBtn"}; // to those who can wear it
+    Field<Button> equipBtn{this, "equipBtn"}; // opens the teams' equipment
     Field<TipSign> tipSign{this, "equipBtn/tipSign", Hidden};
-    Field<Button> shopBtn{this, "shopBtn"}; // to the exchange shop, where merge points are spent
+    Field<Button> shopBtn{this, "shopBtn"}; // opens the exchange shop, where merge points are spent
     Field<MergeLight> light{this, "light"};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
 
     void showAutoSelect();
-    void showSlots(bool on); // they make room for the new piece
+    void showSlots(bool on); // false: hides them while the new piece is shown
     void onCreate() override;
     void onEnable() override;
 
@@ -29,7 +29,7 @@ private:
     void send();
     void onMerged(const Message& msg);
     void showResult(const std::string& res);
-    ItemPtr precious() const; // far better than what is worn
+    ItemPtr precious() const; // a selected piece far above the worn ones, which the player must confirm; null: none
     Around<class NewEquipMergePanel> forge_{this};
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { onEnable(); }}}}}; // after a new sign-in
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};

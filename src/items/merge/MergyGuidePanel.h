@@ -1,4 +1,4 @@
-// Where to get something: features that give it, and offers.
+// Lists where to get something: features that give it, and offers.
 //   main->items->showMergyGuidePanel("3,18");      // rows of act_guide
 #pragma once
 #include "hub/windows/AdventureGuideItem.h"

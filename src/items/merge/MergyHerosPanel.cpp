@@ -14,9 +14,9 @@
 #include "pieces/AwardGivePanel.h"
 #include "recruit/RecruitHub.h"
 
-static constexpr size_t needed = 5; // cards
+static constexpr size_t needed = 5; // number of cards for a merge
 
-// --- at one tap ---
+// --- merging with one tap ---
 
 void QuickPanelItem::show(int group, size_t count) {
     nameTxt->set(tr("QuickPanel.group." + std::to_string(group)));
@@ -49,7 +49,7 @@ std::vector<ItemPtr> QuickPanel::cardsOf(int group) {
 void QuickPanel::checkBtns() {
     for (auto& one : group)
         one->setActive(false);
-    for (auto [number, day] : pairsOf<int, int>(Cache->setting("hero_compose_day"))) { // the server's day opens it
+    for (auto [number, day] : pairsOf<int, int>(Cache->setting("hero_compose_day"))) { // group and its first day
         if (number < 1 || number > int(group.size()) || Data->role->server_day < day) continue;
         auto& opened = group[size_t(number) - 1];
         opened.show(number, cardsOf(number).size());
@@ -129,12 +129,12 @@ void MergyHerosPanel::goOn() {
 
 void MergyHerosPanel::onMerged(const Message& msg) {
     Data->of<CollectData>().collectTip.update(0);
-    if (!isActive()) return; // the player has left; the card is in the bag
+    if (!isActive()) return; // the player has closed the page; the card is in the bag
     main->beginReveal();
     Json data = msg.data();
     std::string res = "3:" + data["heroid"].text() + ":1";
     if (int64_t soul = data["soul"].big()) res += ";2:hero_soul:" + std::to_string(soul);
-    okBtn->enable(false); // what melts is gone already
+    okBtn->enable(false); // the cards are used up already
     light->melt(item, {this, [this, res] { showResult(res); }});
 }
 

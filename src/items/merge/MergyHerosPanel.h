@@ -1,11 +1,11 @@
-// Five hero cards of one group become a new one; sometimes a hero's soul stays behind, which the market takes.
+// Merges five hero cards of a group into a new one. Sometimes a hero's soul is left over, which the market accepts.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/Replies.h"
 #include "items/merge/MergeLight.h"
 #include "items/merge/MergyListItem.h"
 
-// One tap merges the first five cards of a group.
+// Merges the first five cards of a group with one tap.
 class QuickPanelItem : public BaseBehaviour {
 public:
     Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"};
@@ -19,13 +19,13 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<QuickPanelItem> group{this, "group#", 9, Hidden};
     void show();
-    void checkBtns(); // counts anew
+    void checkBtns(); // counts the cards again
     void onCreate() override;
     void onEnable() override;
 
 private:
     void sendMerge(int group);
-    static std::vector<ItemPtr> cardsOf(int group); // that are not locked
+    static std::vector<ItemPtr> cardsOf(int group); // all that are not locked
     Around<class MergyHerosPanel> page_{this};
 };
 
@@ -38,7 +38,7 @@ public:
     Field<TipSign> tipAuto{this, "autoBtn/tipAuto", Hidden};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
     Field<QuickPanel> quickPanel{this, "quickPanel", Hidden};
-    void mergeQuickly(const std::vector<ItemPtr>& cards); // then more can be merged so
+    void mergeQuickly(const std::vector<ItemPtr>& cards); // offers to continue afterwards
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -47,7 +47,7 @@ private:
     void fill();
     void merge();
     void goOn();
-    void endReveal(); // now what else the new card brings may come
+    void endReveal(); // lets announcements about the new card appear
     void onMerged(const Message& msg);
     void showResult(const std::string& res);
     Replies replies{this, {{CMD.Role_getInfo, {this, &MergyHerosPanel::onHeroes}}}}; // after a new sign-in

@@ -30,7 +30,7 @@ void MergyPanel::onInfo(const Message& msg) {
 void MergyPanel::show(int tab) {
     auto& town = *main->town->indexPanel.get();
     const bool both = town.checkLevelOpen("MergePanel_EquipMergy") && town.checkLevelOpen("MergePanel_HeroMergy");
-    equipToggle->setActive(both); // one alone is nothing to choose
+    equipToggle->setActive(both); // with a single page there is nothing to choose
     heroToggle->setActive(both);
     auto& merging = Data->of<MergyData>();
     tipEquip->show(merging.equipTip);

@@ -86,7 +86,7 @@ void NewEquipMergePanel::onCreate() {
                               piece->setActive(true);
                               tipTxt->node().alpha = 1;
                               merge->showSlots(true);
-                              main->guide->bind(equipBtn, {24004}); // not before the piece was seen
+                              main->guide->bind(equipBtn, {24004}); // the player has seen the piece
                           }};
     for (int i = 0; i < int(composeItem.size()); ++i)
         composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
@@ -126,8 +126,7 @@ void NewEquipMergePanel::onInfo(const Message& msg) {
     if (!newsRuns_) showNext();
 }
 
-// Every step that the player has passed, and the one for the player's level; a level that no step holds takes the
-// nearest one.
+// Lists the steps up to the player's level. If no step fits the level, the nearest one is used.
 void NewEquipMergePanel::fillSteps() {
     const int level = Data->role->level;
     std::vector<std::string> names;
@@ -161,7 +160,7 @@ void NewEquipMergePanel::showComposeInfo() {
     for (size_t i = 0; i < composeItem.size(); ++i)
         enough &= composeItem[i].show(*materials[i]);
     composeBtn->node().dress.look = enough ? "primary" : "button";
-    composeBtn->node().touch(); // its caption takes another colour
+    composeBtn->node().touch(); // draws the caption again in the colour of its new look
     showLuck(*recipe);
     decompose->show();
 }
@@ -199,7 +198,7 @@ bool NewEquipMergePanel::hasLuckStones() {
 
 void NewEquipMergePanel::make() {
     auto* recipe = nowComposeInfo();
-    if (!recipe || light->playing()) return; // one piece after the other
+    if (!recipe || light->playing()) return; // the last piece is still being made
     if (stoneToggle->on() && !hasLuckStones()) Tip->show(tr("NewEquipMergePanel.composeBtn.tip"));
     Socket->Ask(CMD.RoleMerge_compose,
         {{"type", recipe->type}, {"level", recipe->step}, {"luckly", stoneToggle->on() ? 1 : 0}},

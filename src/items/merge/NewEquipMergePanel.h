@@ -1,4 +1,4 @@
-// The forge: materials become a new piece. Further pages merge six pieces into one, and break down what is not needed.
+// The forge makes equipment from materials. Two more pages merge six pieces into one and break down spare ones.
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/lists/Tabs.h"
@@ -13,17 +13,17 @@
 
 struct ResInfo;
 
-// A material: what is there, of what is needed. A tap tells where to get more.
+// A material with the held and the needed amount. A tap shows where to get more.
 class MergyComposeItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<ItemBox> itemBox{this, "itemBox"};
     Field<Label> countTxt{this, "countTxt"}, nameTxt{this, "nameTxt"};
-    Field<Sprite> light{this, "light", Hidden}, addSign{this, "addSign", Hidden}; // addSign: more is needed
-    bool show(const std::string& req); // a reward text; whether there is enough
+    Field<Sprite> light{this, "light", Hidden}, addSign{this, "addSign", Hidden}; // addSign: there is not enough
+    bool show(const std::string& req); // req: a reward text. Returns whether there is enough.
 };
 
-// Materials for materials.
+// An offer to exchange materials for others.
 class MergyStoneGuideItem : public BaseBehaviour {
 public:
     Field<ItemBox> itemBox{this, "itemBox"};
@@ -47,7 +47,7 @@ public:
     void onCreate() override;
 
 private:
-    static std::vector<new_equip_exchange> offers(); // for the player's level, the newest first
+    static std::vector<new_equip_exchange> offers(); // those for the player's level, newest first
 };
 
 class NewEquipMergePanel : public BaseBehaviour {
@@ -56,9 +56,9 @@ public:
     Tabs tabBtn{this, "tabBtn#", {"compose", "merge", "decompose"}};
 
     Field<Moves> light{this, "compose"};
-    Field<Sprite> piece{this, "compose/piece"}; // what it will be, in the fire
+    Field<Sprite> piece{this, "compose/piece"}; // a picture of the piece to be made
     Fields<MergyComposeItem> composeItem{this, "compose/composeItem#", 3};
-    Field<Label> tipTxt{this, "compose/tip/tipTxt"}; // what others have forged, one after the other
+    Field<Label> tipTxt{this, "compose/tip/tipTxt"}; // news of what other players have forged
     Field<DropDown> popupList{this, "compose/popupList"};
     Tabs typeToggle{this, "compose/typeToggle#", {"", "", ""}};
     Fields<Sprite> typeSp{this, "compose/typeToggle#/typeSp", 3};
@@ -66,7 +66,7 @@ public:
     Field<Gauge> progress{this, "compose/progress"};
     Field<Label> progressTxt{this, "compose/progressTxt"}, luckyTypeTxt{this, "compose/luckyTypeTxt"},
         luckyDescTxt{this, "compose/luckyDescTxt"};
-    Field<Toggle> stoneToggle{this, "compose/stoneToggle"}; // with luck stones
+    Field<Toggle> stoneToggle{this, "compose/stoneToggle"}; // uses luck stones
     Field<ItemBox> dstone{this, "compose/dstone"};
     Field<Label> stoneTxt{this, "compose/stoneTxt"};
     Field<Button> exchangeBtn{this, "compose/exchangeBtn"}, composeBtn{this, "compose/composeBtn"},
@@ -88,13 +88,13 @@ private:
     void fillSteps();
     const new_equip_compose* nowComposeInfo();
     void showLuck(const new_equip_compose& recipe);
-    void showGuide(int material); // 0 to 2; 3: the luck stone
+    void showGuide(int material); // where to find it. material: 0 to 2; 3: the luck stone
     bool hasLuckStones();
     void make();
     void onInfo(const Message& msg);
     void onCompose(const Message& msg);
     void flash();
-    void showNext(); // of tipTxt
+    void showNext(); // next news in tipTxt
     Replies replies{this, {
                               {CMD.RoleMerge_composeInfo, {this, &NewEquipMergePanel::onInfo}, Replies::State},
                               {CMD.Role_getInfo, {this, [this](auto&) { showComposeInfo(); }}}, // after a new sign-in
@@ -103,7 +103,7 @@ private:
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
-    std::vector<int> steps_; // in the list
+    std::vector<int> steps_; // the step behind each entry of popupList
     size_t tipCount_ = 0;
     bool newsRuns_ = false;
 };

@@ -1,4 +1,4 @@
-// Slots, and the window from which the player fills them: some of many things that go together.
+// Slots, and the window in which the player selects things for them.
 //
 //   class MergyItemPanel : public Picker<MergyListItem, ItemPtr> {};          // the window; its rows are below
 //   Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
@@ -8,19 +8,19 @@
 //
 //   class MergyListItem : public PickerRow {                                  // a row shows one thing
 //   public:
-//       void show(const Candidate<ItemPtr>& one);                             // and ends with mark(one)
+//       void show(const Candidate<ItemPtr>& one);                             // must end with mark(one)
 //   };
 #pragma once
 #include "core/lists/Choice.h"
 #include "core/lists/LoopScrollView.h"
 
-template <class Thing> class Slots { // Thing: a pointer, or whatever else can be empty
+template <class Thing> class Slots { // Thing: a pointer, or any type that converts to false when empty
 public:
     explicit Slots(size_t count) : all_(count) {}
     size_t size() const { return all_.size(); }
     const Thing& operator[](size_t slot) const { return all_[slot]; }
     void clear() { std::ranges::fill(all_, Thing()); }
-    // The first one goes into the slot that was tapped, the others into the rest, from the first on.
+    // The first thing goes into the tapped slot, the others into the remaining slots in order.
     void put(const std::vector<Thing>& things, size_t tapped = 0) {
         clear();
         size_t next = 0;
@@ -42,10 +42,10 @@ private:
 template <class Thing> struct Candidate {
     int id = 0;
     Thing thing;
-    bool chosen = false, fits = true; // fits: it goes with what was chosen, and there is room for one more
+    bool chosen = false, fits = true; // fits: it can be selected together with the current selection
 };
 
-class Chooser : public BaseBehaviour { // what lists them, and hears which one was tapped
+class Chooser : public BaseBehaviour { // a window with rows that can be tapped
 public:
     virtual void tap(int id) = 0;
 };
@@ -59,7 +59,7 @@ public:
 class PickerRow : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> gou{this, "gou", Hidden}; // it is chosen
+    Field<Sprite> gou{this, "gou", Hidden}; // marks a selected row
     void onCreate() override {
         itself->onClick = {this, [this] { window_->tap(id_); }};
     }
@@ -79,18 +79,18 @@ private:
 template <class Row, class Thing> class Picker : public PickerWindow {
 public:
     struct Offer {
-        std::vector<Thing> all; // in the order of the list
+        std::vector<Thing> all; // in the order in which they are listed
         size_t most = 1;
-        std::function<size_t(const Thing&)> kind = {}; // only those of one kind go together; empty: all do
+        std::function<size_t(const Thing&)> kind = {}; // only equal kinds go together; empty: all do
     };
-    using Done = Handler<const std::vector<Thing>&>; // in the order of the list
+    using Done = Handler<const std::vector<Thing>&>; // called with the selection, in the order of the list
 
     Field<LoopScrollView<Row>> scroll{this, "scroll"};
 
-    void pick(Offer offer, Done done) { // each time begins without a choice
+    void pick(Offer offer, Done done) { // starts with nothing selected
         offer_ = std::move(offer);
         done_ = std::move(done);
-        chosen_ = Choice<int>(offer_.most + 1); // the limit is watched here, so that one can be taken back
+        chosen_ = Choice<int>(offer_.most + 1); // so that a second tap always deselects; tap() checks the limit
         setActive(true);
         scroll->fill(candidates());
         showCount();
@@ -113,7 +113,7 @@ private:
         auto found = std::ranges::find(offer_.all, id, [](auto& thing) { return thing->id; });
         return found == offer_.all.end() ? nullptr : &*found;
     }
-    std::function<bool(const Thing&)> rule() const { // whether one more can be chosen, and which
+    std::function<bool(const Thing&)> rule() const { // returns a test for things that can be selected in addition
         if (offer_.most == 1) return [](auto&) { return true; };
         if (chosen_.all().size() >= offer_.most) return [](auto&) { return false; };
         const Thing* first = offer_.kind && chosen_.one() ? find(*chosen_.one()) : nullptr;

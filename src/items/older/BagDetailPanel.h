@@ -1,4 +1,4 @@
-// What a thing is, for windows other than the bag, and how many of it to sell.
+// Details of an item, for windows other than the bag, and a window to sell some of it.
 #pragma once
 #include "core/panels/CountPicker.h"
 #include "items/BagData.h"

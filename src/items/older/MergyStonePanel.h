@@ -1,4 +1,4 @@
-// Three awakening stones of a kind become one of the next. What makes it certain costs an item or gold.
+// Merges three awakening stones of a kind into one of the next. For an item or gold, success is guaranteed.
 #pragma once
 #include "core/session/GameSocket.h"
 #include "items/equipment/EquipSlot.h"
@@ -8,9 +8,9 @@ class MergyStonePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<MergyEqipItem> item1{this, "stones/item1"}, item2{this, "stones/item2"}; // the stone, and what it becomes
+    Field<MergyEqipItem> item1{this, "stones/item1"}, item2{this, "stones/item2"}; // the stone, and the result
     Field<Label> countTxt{this, "countTxt"}, percentTxt{this, "percentTxt"};
-    Field<Toggle> toggle1{this, "toggle1"}, toggle2{this, "toggle2"}; // never both
+    Field<Toggle> toggle1{this, "toggle1"}, toggle2{this, "toggle2"}; // at most one is on
     Field<Label> costTxt{this, "toggle1/costTxt"}, goldTxt{this, "toggle2/goldTxt"};
     Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};

@@ -1,4 +1,4 @@
-// Who is met on the road, and the opening story with its fight.
+// Events on the road, and the opening story with its fight.
 #include "adventure/AdventureHub.h"
 #include "adventure/older/CGPanel1.h"
 #include "adventure/story/EventPanels.h"
@@ -69,7 +69,7 @@ TEST_F(Story, AFightIsAskedForWhenAllWasSaid) {
     EXPECT_FALSE(hub->adventure->monsterPanel.loaded());
     client.reply("RoleExplore.event");
 
-    hub->adventure->showMonsterPanel({.id = 2, .type = 1, .model = "slime_green"}); // nobody has anything to say
+    hub->adventure->showMonsterPanel({.id = 2, .type = 1, .model = "slime_green"}); // an event without a conversation
     client.step(1.5);
     client.press("MonsterAttackPanel/okBtn");
     EXPECT_EQ(sent("RoleExplore.event"), 2);
@@ -145,7 +145,7 @@ TEST_F(Story, TheTaleOfTheStoneEndsByItselfOrWhenItIsSkipped) {
 }
 
 struct Opening : Story {
-    void tapTo(int step) { // from the first
+    void tapTo(int step) { // taps from the first step on
         for (int tries = 0; film().step < step && tries < 60; ++tries) {
             client.press("NewFirstMoviePanel/black");
             client.step(1);
@@ -170,7 +170,7 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     client.reply("Role.firstCombat");
     hub->battle->showBattlePanel();
     EXPECT_FALSE(client.shows("NewFirstMoviePanel")) << "the town would be seen between the two";
-    hub->adventure->resumeStory(); // the way back from the fight
+    hub->adventure->resumeStory(); // what the fight calls when it ends
     EXPECT_EQ(film().step, 9);
     client.step(2);
     client.press("NewFirstMoviePanel/black");
@@ -187,7 +187,7 @@ TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
     tapTo(8);
     client.press("NewFirstMoviePanel/black");
     client.step(11.3);
-    client.press("NewFirstMoviePanel/black"); // no answer: a tap asks again
+    client.press("NewFirstMoviePanel/black"); // there was no answer: a tap repeats the request
     EXPECT_EQ(sent("Role.firstCombat"), 2);
     client.refuse("Role.firstCombat", "稍后再试");
     client.step(.1);
