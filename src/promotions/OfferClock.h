@@ -1,9 +1,10 @@
-// How long an offer stands. Its last hours are red. At the end it says so, and the door in the town closes.
+// A countdown to the end of an offer. It is red on the last day. At the end it shows that the offer is over, and hides
+// the offer's button in the town.
 //
 //   Field<OfferClock> cdTxt{this, "cdTxt"};                       // texts: Panel.cdTxt = 还有 {0}, Panel.cdTxt.over
 //   cdTxt->show(info.end_time, Data->role->act_mall);
-//   cdTxt->waits = [] { return Data->of<PromotionData>().actForever.state == 1; }; // then the door stays open …
-//   cdTxt->settle();                                              // … until that has changed
+//   cdTxt->waits = [] { return Data->of<PromotionData>().actForever.state == 1; }; // keeps the button while true
+//   cdTxt->settle();                                              // call it when that may have changed
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/CountdownLabel.h"
@@ -11,10 +12,11 @@
 
 class OfferClock : public CountdownLabel {
 public:
-    int64_t red = GameDay::length; // so long before the end
-    std::function<bool()> waits; // something that the player has earned
+    int64_t red = GameDay::length; // seconds before the end when it becomes red
+    std::function<bool()> waits;   // true while the player has a reward to claim
     Handler<> over;
-    void show(int64_t end, Property<int>& door); // end 0: nobody knows when
+    // end 0: unknown, hides the countdown. door: the property that shows the button in the town
+    void show(int64_t end, Property<int>& door);
     void settle();
     void onUpdate() override;
 

@@ -1,4 +1,4 @@
-// Offers that stand for a while, as the server described them last.
+// Offers for a limited time, as the server sent them last.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -9,12 +9,12 @@ public:
 
     // --- golden heroes ---
 
-    struct ActGoldHeroInfo { // an award for having a hero
+    struct ActGoldHeroInfo { // a reward for having a hero
         int index = 0;
         std::string name, title;
         int heroid = 0;
         std::string desc, res;
-        int state = 0; // 1: it waits, 2: taken
+        int state = 0; // 1: can be claimed, 2: claimed
     };
     struct ActGoldenHero {
         int end_time = 0;
@@ -23,18 +23,18 @@ public:
     ActGoldenHero actGoldHero;
     void initActGoldHero(Json data);
 
-    // --- heroes who are near for a few days ---
+    // --- rare heroes ---
 
     struct ActHeroLimit {
         int id = 0, start_time = 0, end_time = 0;
         std::string name;
-        int quality = 0;                             // colours the name
-        std::vector<int> show_list, hero_list;       // heroes: who waits in front, all who can be found
-        std::vector<int> combine_list;               // combos that they would complete
-        int ticket_origin = 0, ticket_discount = 0;  // of one search: the full price, the percent that are paid
-        int gold_origin = 0, gold_discount = 0;      // of ten
-        std::vector<std::string> logs;               // what others have found, the newest first
-        static int price(int origin, int discount) { // as the server reckons it
+        int quality = 0;                             // decides the colour of the name
+        std::vector<int> show_list, hero_list;       // hero ids: those shown in front, and all that can be found
+        std::vector<int> combine_list;               // combos that these heroes would complete
+        int ticket_origin = 0, ticket_discount = 0;  // price of one search: the full price, and the percentage to pay
+        int gold_origin = 0, gold_discount = 0;      // price of ten searches
+        std::vector<std::string> logs;               // heroes found by other players, newest first
+        static int price(int origin, int discount) { // rounded as on the server
             return int(std::ceil(float(discount) / 100.f * float(origin)));
         }
     };
@@ -44,39 +44,39 @@ public:
     // --- the goblin merchant ---
 
     struct ActGoblinInfo {
-        int num = 0, buy = 0; // refreshes: free ones that are left, and those that were paid
+        int num = 0, buy = 0; // num: free refreshes left; buy: refreshes that were paid
         struct Goods {
-            int id = 0; // a row of act_goblin_shop
+            int id = 0; // row of act_goblin_shop
             bool there = false;
         };
-        std::vector<Goods> list; // in the order of his pockets
+        std::vector<Goods> list; // one for each pocket
     };
     ActGoblinInfo actgoblin;
     void initActGoblin(Json data);
 
     // --- five offers at the fountain ---
 
-    struct ActPayMoreInfo { // a sum of payments
+    struct ActPayMoreInfo { // a total of all payments
         int id = 0, num = 0, max = 0;
-        int state = 0; // 1: its reward waits, 2: taken
+        int state = 0; // 1: can be claimed, 2: claimed
         std::string res;
     };
-    struct ActPayOnceInfo { // a single payment of this size
+    struct ActPayOnceInfo { // a single payment of this amount
         int id = 0, pay_id = 0, amount = 0, state = 0;
         std::string res;
     };
-    struct ActHeroBankInfo { // a day, from 1
+    struct ActHeroBankInfo { // a day of the event, from 1
         int day = 0;
-        int value = 0; // yuan that are to be paid on it
+        int value = 0; // payments needed on this day, in yuan
         int state = 0;
         std::string res;
     };
-    struct ActMallInfo { // an exchange
+    struct ActMallInfo { // an item of a shop
         int id = 0;
         std::string req, res;
         int total = 0;
-        int num = 0, max = 0; // so often done, so often possible
-        int discount = 0;     // in tenths; 0: none
+        int num = 0, max = 0; // how often it was bought, and the limit
+        int discount = 0;     // the price to pay, in tenths of the full price; 0: no discount
         std::string desc;
     };
     struct OfferTime {
@@ -86,7 +86,7 @@ public:
     Offer<ActPayMoreInfo> actPayMore;
     Offer<ActPayOnceInfo> actPayOnce;
     Offer<ActHeroBankInfo> actHeroBank;
-    Offer<ActMallInfo> actMall, actMallSpecial; // for crystals, for the event's own coins
+    Offer<ActMallInfo> actMall, actMallSpecial; // paid with crystals, and with the event's own coins
     template <class Entry> void init(Offer<Entry>& offer, Json data) {
         offer = {{data["start_time"].number(), data["end_time"].number()}, {}};
         for (Json entry : data["list"])
@@ -96,9 +96,9 @@ public:
     // --- the card for life ---
 
     struct ActForever {
-        int state = 0; // 1: the card is there and the bonus waits, 2: taken
+        int state = 0; // 1: the player has the card and can claim the bonus, 2: claimed
         int end_time = 0;
-        std::vector<std::string> logs; // who has got it
+        std::vector<std::string> logs; // players who got the bonus
     };
     ActForever actForever;
     void initActForever(Json data);
@@ -107,12 +107,12 @@ public:
 
     struct ActRedInfo {
         int index = 0;               // 1 is free
-        std::string res;             // reward text: what the player keeps
-        int red_id = 0, red_num = 0; // a row of red_packet, and so many of them to hand out
-        int pay_id = 0;              // a row of pay_info
+        std::string res;             // reward text: the buyer's part
+        int red_id = 0, red_num = 0; // row of red_packet, and how many of them to give away
+        int pay_id = 0;              // row of pay_info with the price
         int done = 0;                // 1: taken
-        std::string res_ex;          // reward text: what else there is
-        std::string req;             // the voucher that pays it
+        std::string res_ex;          // reward text: an extra reward
+        std::string req;             // a voucher that can pay for it
     };
     struct ActRedData {
         int end_time = 0;
@@ -124,9 +124,9 @@ public:
     // --- a chain of purchases: each opens the next ---
 
     struct ActSpecialList {
-        int index = 0; // its number in the chain, from 1
+        int index = 0; // position in the chain, from 1
         std::string desc;
-        int gold = 0, discount = 0; // the price, and how many tenths of the full one it is
+        int gold = 0, discount = 0; // the price, and how many tenths of the full price it is
         std::string res;
         int fullPrice() const { return discount > 0 ? gold / discount * 10 : 0; }
     };
@@ -136,8 +136,8 @@ public:
         std::vector<ActSpecialList> list;
     };
     struct ActSpecialInfo {
-        int index = 0;                    // for sale now; 0: all were bought
-        std::map<std::string, int> count; // so often bought, by index
+        int index = 0;                    // the offer for sale; 0: all were bought
+        std::map<std::string, int> count; // by index: how often it was bought
         ActSpecialAct act;
     };
     ActSpecialInfo actSpecialInfo;
@@ -148,53 +148,53 @@ public:
     struct VoteData {
         std::string id, title, resinfo, info;
         int version = 0;
-        int state = 0; // 1: the player may answer
+        int state = 0; // 1: the player can answer
         int end_time = 0;
     };
     VoteData vote;
     void initVoteInfo(Json data);
 
-    // --- codes, versions, things to share ---
+    // --- gift codes, news of versions, sharing ---
 
     struct InviteInfo {
-        std::string code; // the player's own
-        int count = 0;    // friends who came with it
+        std::string code; // the player's own code
+        int count = 0;    // friends who used it
     };
     InviteInfo inviteInfo;
     void initInviteInfo(Json data);
 
-    std::vector<int> versionInfo; // whose rewards were taken
+    std::vector<int> versionInfo; // versions whose reward was claimed
     void initVersionInfo(Json data);
 
     struct ShareInfo {
         int id = 0;
         std::string name, res, num, max;
-        int state = 0; // 1: its reward waits, 2: taken
+        int state = 0; // 1: can be claimed, 2: claimed
     };
     std::vector<ShareInfo> shareList;
     void initShareData(Json data);
 
-    // --- cards of heroes, collected day by day ---
+    // --- hero cards, collected in daily pieces ---
 
     struct CardCollectListInfo {
-        int id = 0;       // a row of card_collect_list
+        int id = 0;       // row of card_collect_list
         int urgent = 0;   // it ends soon
-        int tips = 0;     // rewards that wait
-        int end_time = 0; // 0: it is over
+        int tips = 0;     // rewards to claim
+        int end_time = 0; // 0: it has ended
     };
     struct CardCollectCardInfo {
         int id = 0;
         int day = 0;                           // today, 1 to 7
-        int daily = 0;                         // 1: the gift of every day was taken
-        int done = 0;                          // 1: complete
-        std::map<std::string, JsonValue> list; // by the days that were taken
+        int daily = 0;                         // 1: the gift for every day was claimed today
+        int done = 0;                          // 1: all pieces are there
+        std::map<std::string, JsonValue> list; // by day: the claimed pieces
         enum Piece { Later, Missed, Today, Taken };
-        Piece piece(int day) const; // 0: the gift of every day
-        int taken() const;          // pieces
+        Piece piece(int day) const; // day 0: the gift for every day
+        int taken() const;          // number of claimed pieces
     };
     struct CardCollect {
         std::vector<CardCollectListInfo> list;
-        CardCollectCardInfo show; // the first one that is seen
+        CardCollectCardInfo show; // the card that is shown
     };
     CardCollect cardCollect;
     void initCardCollect(Json data);

@@ -126,7 +126,7 @@ void PromotionsHub::join(HubRows& hub) {
 
 // --- the street of events ---
 
-static bool goblinComes() { // there must be something for his coat
+static bool goblinComes() { // only if he has anything to sell
     auto* menu = Services::Cache->MenusList["MerchantPanel"];
     return menu && Services::Data->role->level >= menu->level &&
            Services::Cache->of<PromotionTables>().ActGoblinShopList.Count();
@@ -147,12 +147,13 @@ void PromotionsHub::joinStreet(HubRows& hub) {
 }
 
 void PromotionsHub::onStart() {
-    constexpr int toTheMerchant = 14001; // the tutorial has led to the street; his booth is one of many there
+    // this step of the tutorial ends in the street of events, where the merchant is one of many booths
+    constexpr int toTheMerchant = 14001;
     main->guide->bindFinish(toTheMerchant, {this, [] { main->events->showActivityPanel("MerchantPanel"); }});
     askGoldHero();
 }
 
-// --- windows ---
+// --- the panels ---
 
 void PromotionsHub::showActFourPanel(int type) {
     actFourPanel.load().show(type);
@@ -194,7 +195,7 @@ void PromotionsHub::panels(PanelList& all) {
     all.made<SharePanel>("SharePanel");
 }
 
-// --- what the server tells ---
+// --- messages ---
 
 void PromotionsHub::showMemberPage() {
     if (std::string page = Publisher::memberPage(); page.empty())
@@ -224,7 +225,7 @@ void PromotionsHub::follow(Bindings& bind) {
 void PromotionsHub::askGoldHero() {
     auto& event = Data->of<PromotionData>().actGoldHero;
     if (Data->role->act_goldenhero == 0)
-        event = {}; // the next one has other heroes
+        event = {}; // the next event has other heroes
     else if (Socket && event.actGoldHeroInfoList.empty() && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
         Socket->Send(CMD.ActGoldenHero_getinfo);
 }

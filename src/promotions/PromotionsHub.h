@@ -1,4 +1,4 @@
-// Offers that stand for a while: gifts for what was paid, cards, red packets, golden and limited heroes.
+// Offers for a limited time: gifts for payments, cards, red packets, golden heroes and rare heroes.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -27,7 +27,7 @@ public:
     PanelSlot<QuestionnairePanel> questionnairePanel{this, {.name = "QuestionnairePanel"}};
     Ref<Node> zarboAdPanel;
 
-    void showActFourPanel(int type); // an ActFourPanel::Kind
+    void showActFourPanel(int type); // type: an ActFourPanel::Kind
     void hideActFourPanel() { actFourPanel.close(); }
     void showActForeverPanel();
     void hideActForeverPanel() { actForeverPanel.close(); }
@@ -40,20 +40,20 @@ public:
     void showCardCollectPanel();
     void hideCardCollectPanel() { cardCollectPanel.close(); }
     void showQuestionnairePanel();
-    void showZarboAdPanel() {} // the channel's advertisement has no content
+    void showZarboAdPanel() {} // empty, as the advertisement has no content
     void hideZarboAdPanel() {
         if (zarboAdPanel) zarboAdPanel->destroy();
     }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;
-    void onHeroCard(int hero); // one came: some events give an award for it
+    void onHeroCard(int hero); // called when the player gets a hero card, as some events give a reward for it
 
 private:
     void joinStreet(HubRows& hub);
     void showMemberPage();
     void onPaid(const Message& msg);
-    void askGoldHero(); // for the list of the event that runs, once
+    void askGoldHero(); // requests the list of the current event, if it is not known yet
     void onGoldHero(const Message& msg);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

@@ -1,4 +1,4 @@
-// Heroes for a few days: those in the rain, golden ones, and cards that are collected.
+// Heroes for a limited time: rare heroes, golden heroes, and hero cards.
 #include "core/models/DataManager.h"
 #include "hub/HubTest.h"
 #include "promotions/PromotionData.h"
@@ -34,7 +34,7 @@ struct Guests : HubTest {
 
 TEST_F(Guests, InTheRainAreFoundForThePriceThatIsShown) {
     hub->promotions->showActHeroLimitPanel();
-    client.refuse("RoleTeam.getCombo", "没有"); // the event comes without the powers of its combos
+    client.refuse("RoleTeam.getCombo", "没有"); // the event is shown even without the power of its combos
     client.reply("ActHeroLimit.getinfo", R"({"end_time":1716180000,"name":"雨夜","quality":5,"show_list":[7,99,8],
         "hero_list":[7,8],"combine_list":[4,77],"ticket_origin":100,"ticket_discount":15,"gold_origin":2980,
         "gold_discount":75,"logs":["c"]})");

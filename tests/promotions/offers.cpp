@@ -1,4 +1,4 @@
-// The offers of the event column: the fountain, the card for life, doors, red packets and a question.
+// The offers with a button in the town: the fountain, the card for life, the doors, red packets and the question.
 #include "core/models/DataManager.h"
 #include "core/publisher/GameManager.h"
 #include "hub/HubTest.h"

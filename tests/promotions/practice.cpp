@@ -1,4 +1,4 @@
-// What the practice side makes of the offers.
+// The offers on the practice side.
 #include "PracticeTest.h"
 #include "core/publisher/HostBridge.h"
 
@@ -69,7 +69,7 @@ TEST_F(PracticeOffers, DoorsCodesCardsAndTheGoblin) {
 }
 
 TEST_F(PracticeOffers, WhoIsFoundWakesTheStatue) {
-    constexpr unsigned chance = 4; // brings the queen among the first ten
+    constexpr unsigned chance = 4; // a random seed with which the first ten searches find the queen
     enter(9, 1, chance);
     EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "0");
     EXPECT_EQ(ask("ActHeroLimit.search", {{"type", 2}}, "change.gold"), "7165") << "2235, given diamonds first";

@@ -1,4 +1,4 @@
-// The goblin merchant, whose coat is his shop.
+// The goblin merchant, who sells from the pockets of his coat.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,19 +6,19 @@ namespace {
 using namespace ink;
 const Paint skin(0x8cc85au), skinDeep(0x4f8a44u), coat(0x4b5a8cu), lining(0x8c2f58u), thread(0xf6c768u),
     sand(0xe8a23cu);
-constexpr float from = 382; // where the booth begins, below the street
+constexpr float from = 382; // upper edge of the page, below the booths
 
-void booth(const Thing& t) { // one looks into a tent at night
+void booth(const Thing& t) { // the inside of a tent at night
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({0, from}, {0, -306}, {0x0e1c38u, 0x1a3a5cu, 0x1c4a60u}));
     const Vec2 lamp{0, 186};
-    for (int i = -9; i <= 9; ++i) // its cloth runs up to the ridge
+    for (int i = -9; i <= 9; ++i) // the cloth of the tent
         p.area({{float(i) * 22, from}, {float(i) * 22 + 11, from}, {float(i) * 74 + 34, -316}, {float(i) * 74, -316}},
             Paint(0x2c5c78u, .5f), Paint(0x2c5c78u, .22f), -316, from);
     p.light().glow(lamp, 330, Paint(0xffa850u, .75f));
     p.light().beams(lamp, 330, 22, Paint(0xffd080u, .26f));
-    for (float s : {-1.f, 1.f}) // what he would rather not show
+    for (float s : {-1.f, 1.f}) // crates at the sides
         for (auto [x, y, w] : {std::tuple{272.f, -308.f, 84.f}, {296.f, -234.f, 66.f}}) {
             const Vec2 at{s * x, y};
             p.fill(slab(at - Vec2{w / 2, 0}, at + Vec2{w / 2, w * .86f}, 4), {0x7a4e3cu, 1.5f, .9f, 9});
@@ -32,7 +32,7 @@ void booth(const Thing& t) { // one looks into a tent at night
     p.moved({0, -368}, 0, {1, .16f}).glow({0, 0}, 200, Paint(0x14081cu, .8f));
 }
 
-// --- the merchant. Everything around 0, 0: the middle of his belt ---
+// --- the merchant; 0, 0 is the middle of his belt ---
 
 struct Merchant {
     Pen p;
@@ -61,12 +61,12 @@ struct Merchant {
         pocket({s * 186, 4}, -3 * s);
         pocket({s * 184, -188}, 2 * s);
     }
-    void pocket(Vec2 at, float turn) const { // what is in it looks out above
+    void pocket(Vec2 at, float turn) const { // the item sticks out at the top
         Pen q = p.moved(at, turn);
         q.fill(slab({-91, -54}, {91, 46}, 14), {dark.with(.35f), 0, 0});
         q.fill(curve({{-90, 48}, {-90, 48}, {0, 42}, {90, 48}, {90, 48}, {88, -30}, {66, -52}, {-66, -52}, {-88, -30}}),
             {0x5a2a6cu, 1.6f, .8f, 12});
-        for (int i = -8; i <= 8; ++i) { // its seam
+        for (int i = -8; i <= 8; ++i) { // the seam
             const float x = float(i) * 9.6f;
             const float y = 37 + x * x * .0008f;
             q.stroke({{x - 3, y}, {x + 3, y}}, 2, thread);
@@ -77,7 +77,7 @@ struct Merchant {
         p.fill(limb({s * 170, 174}, {s * 262, 180}, 25, 23), {coat, 2, .9f, 12});
         p.fill(plank({s * 252, 180}, {s * 270, 181}, 26, 27), {thread, 1.8f, .9f, 7}); // the cuff
         p.fill(oval({s * 289, 176}, 24, 25), {skin, 2, .9f, 12});
-        for (float y : {14.f, 0.f, -14.f}) // fingers around the hem
+        for (float y : {14.f, 0.f, -14.f}) // fingers on the edge of the coat
             p.fill(limb({s * 296, 178 + y}, {s * 278, 174 + y}, 8.5f, 8), {mix(skin, white, .05f), 1.6f, .8f, 5});
     }
     void body() const {
@@ -99,7 +99,7 @@ struct Merchant {
             p.fill(oval({-8, y}, 6, 6), {thread, 1.3f, .9f, 3});
         p.fill(curve({{-86, -58}, {0, -74}, {86, -58}, {84, -84}, {0, -100}, {-84, -84}}), {leather, 1.8f, .8f, 8});
     }
-    void watch() const { // its hand points to the next goods
+    void watch() const { // its hand points to the time of the next items
         p.band({{52, 60}, {44, 6}, {14, 6}, {2, -16}}, 5, {thread, 1, .9f, 3});
         p.fill(slab({-9, -22}, {9, -6}, 5), {thread, 1.6f, .9f, 4});
         p.fill(oval({0, -66}, 56, 56), {0xffcf64u, 2.2f, .95f, 12});
@@ -113,12 +113,12 @@ struct Merchant {
     }
 };
 
-// Each half of the coat with its pockets; he himself; his arms and the watch lie over both.
+// The coat is behind the merchant; his arms with the watch are a separate picture above both.
 void coatOpen(const Thing& t) {
     for (float side : {-1.f, 1.f})
         Merchant{t.pen}.wing(side);
 }
-void coatShut(const Thing& t) { // while he looks for other goods
+void coatShut(const Thing& t) { // while he looks for new items
     const Pen& p = t.pen;
     p.fill(curve({{-112, 146}, {-112, 146}, {-50, 160}, {50, 160}, {112, 146}, {112, 146}, {142, -40}, {162, -238},
                {162, -238}, {80, -254}, {0, -244}, {-80, -254}, {-162, -238}, {-162, -238}, {-142, -40}}),
@@ -126,7 +126,7 @@ void coatShut(const Thing& t) { // while he looks for other goods
     p.stroke({{26, 154}, {32, 20}, {24, -246}}, 2.4f, dark.with(.8f));
     for (float y : {76.f, -160.f, -204.f})
         p.fill(oval({8, y}, 8, 8), {thread, 1.6f, .9f, 4});
-    for (float s : {-1.f, 1.f}) { // his arms, crossed
+    for (float s : {-1.f, 1.f}) { // crossed arms
         const float y = s * 9;
         p.fill(limb({s * 108, 118}, {s * 126, 22 + y}, 30, 27), {coat, 2, .9f, 14});
         p.fill(limb({s * 124, 20 + y}, {s * -18, 28 + y}, 26, 23), {coat, 2, .9f, 12});
@@ -157,7 +157,7 @@ void merchantHead(const Thing& t) {
         {skin, 2.6f, .9f, 30});
     for (float s : {-1.f, 1.f})
         p.fill(oval({s * 74, -26}, 20, 13), {Paint(0xf0906cu, .55f), 0, 0});
-    // the mouth: one tooth is of gold
+    // The mouth, with one golden tooth.
     p.fill(curve({{-66, -32}, {-66, -32}, {-30, -44}, {0, -47}, {30, -44}, {70, -26}, {70, -26}, {48, -66}, {8, -80},
                {-36, -70}}),
         {0x5a1430u, 2.2f, 0});
@@ -168,7 +168,7 @@ void merchantHead(const Thing& t) {
         p.fill({{x - 11, y + 1}, {x + 11, y + 2}, {x + 7, y - 16}, {x - 6, y - 16}},
             {golden ? Paint(0xffcc48u) : Paint(0xfffbecu), 1.2f, .6f, 4});
     }
-    // eyes: the one weighs the purse, the other the player
+    // The eyes: one is half closed.
     for (float s : {-1.f, 1.f}) {
         const float r = s < 0 ? 29.f : 33.f;
         const Vec2 at{s * 42, 20};
@@ -177,7 +177,7 @@ void merchantHead(const Thing& t) {
         p.fill(oval(at + Vec2{-3, -5}, 8.5f, 11.5f), {dark, 0, 0});
         p.fill(oval(at + Vec2{-9, 3}, 5.6f, 6.4f), {white, 0, 0});
         p.fill(oval(at + Vec2{3, -13}, 2.8f, 3), {white, 0, 0});
-        if (s < 0) // a heavy lid
+        if (s < 0) // the heavy lid
             p.fill(curve({at + Vec2{-32, 6}, at + Vec2{-32, 6}, at + Vec2{-24, 28}, at + Vec2{0, 35}, at + Vec2{26, 26},
                        at + Vec2{32, 10}, at + Vec2{32, 10}, at + Vec2{0, 13}}),
                 {mix(skin, white, .12f), 1.6f, .6f, 8});
@@ -190,7 +190,7 @@ void merchantHead(const Thing& t) {
     for (Vec2 hole : {Vec2{-14, -32}, {12, -33}})
         p.fill(oval(hole, 5, 3.4f), {mix(skinDeep, dark, .4f), 0, 0});
     p.fill(oval({18, -6}, 4.6f, 4.4f), {mix(skin, skinDeep, .3f), 1, .9f, 3});
-    // a cap that has seen better owners
+    // A worn cap.
     p.fill(curve({{-96, 50}, {-96, 50}, {-72, 104}, {-16, 128}, {50, 124}, {122, 112}, {150, 76}, {150, 76}, {110, 84},
                {96, 50}, {96, 50}, {0, 74}}),
         {cap, 2.4f, .9f, 18});
@@ -203,7 +203,7 @@ void merchantHead(const Thing& t) {
     p.fill(star({8, 84}, 10, 4.4f, 5), {0xb8742cu, 0, 0});
 }
 
-void merchantFace(const Thing& t) { // on his stall
+void merchantFace(const Thing& t) { // the sign of his booth
     const Pen p = t.pen.moved({0, -4});
     for (float s : {-1.f, 1.f}) {
         p.fill(curve({{s * 16, 4}, {s * 44, 14}, {s * 44, 14}, {s * 30, -6}, {s * 16, -10}}), {skin, 1, .7f, 4});
@@ -223,7 +223,7 @@ void merchantFace(const Thing& t) { // on his stall
     p.fill(oval({32, 22}, 4, 4), {thread, .8f, .9f, 2});
 }
 
-void bargain(const Thing& t) { // behind what is cheap today
+void bargain(const Thing& t) { // rays behind an item with a large discount
     t.pen.beams({0, 0}, 49, 16, Paint(0xffe08au, .9f));
     t.pen.glow({0, 0}, 44, Paint(0xffc850u, .9f));
 }
@@ -233,7 +233,7 @@ void glint(const Thing& t) {
     t.pen.fill(star({0, 0}, 48, 7, 4), {white, 0, 0});
 }
 
-void gone(const Thing& t) { // where something was: dust, and a moth
+void gone(const Thing& t) { // an empty pocket with dust and a moth
     const Pen& p = t.pen;
     p.fill(oval({0, -30}, 36, 8), {dark.with(.4f), 0, 0});
     for (float s : {-1.f, 1.f})
@@ -244,9 +244,9 @@ void gone(const Thing& t) { // where something was: dust, and a moth
         p.stroke({{0, 12}, {s * 6, 22}, {s * 12, 25}}, 1.6f, dark);
 }
 
-void tag(const Thing& t) { // hangs on a thread: what costs less today
+void tag(const Thing& t) { // a price tag on a thread, for items with a discount
     const Pen& p = t.pen;
-    const Paint c = t.number == 2 ? Paint(0xff7a28u) : Paint(0xe0463cu); // 2: everybody wants it
+    const Paint c = t.number == 2 ? Paint(0xff7a28u) : Paint(0xe0463cu); // 2: recommended
     p.fill(star({0, 0}, 47, 39, 14), {c, 1.5f, .8f, 8});
     p.fill(oval({0, 0}, 34, 34), {mix(c, dark, .2f), .6f, .5f, 8});
 }

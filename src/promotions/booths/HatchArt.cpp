@@ -1,4 +1,4 @@
-// A door with a hatch: whoever knows the word gets something.
+// A door with a hatch, for players with a gift code.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -29,10 +29,10 @@ void hatchDoor(const Thing& t) {
             in.fill(oval({x, y}, 6, 6), {0x8a9ac0u, 1, .9f, 3});
     }
     p.fill(oval({100, 96}, 11, 11), {gold, 1.8f, .9f, 6});
-    p.fill(slab({-92, 138}, {92, 212}, 10), {iron, 2, .8f, 7}); // the hatch is open, and somebody looks out
+    p.fill(slab({-92, 138}, {92, 212}, 10), {iron, 2, .8f, 7}); // the open hatch
     p.fill(slab({-82, 147}, {82, 203}, 6), {0x0c1028u, 1.4f, 0});
     p.light().glow({0, 175}, 76, Paint(0xffb050u, .45f));
-    p.fill(slab({-66, ground - 44}, {66, ground - 12}, 8), {0xb8604cu, 1.6f, .6f, 6}); // a mat
+    p.fill(slab({-66, ground - 44}, {66, ground - 12}, 8), {0xb8604cu, 1.6f, .6f, 6}); // a door mat
     for (float s : {-1.f, 1.f})
         kit::lantern(p, {s * 206, 268}, 92);
 }

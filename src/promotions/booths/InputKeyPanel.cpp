@@ -11,7 +11,8 @@ void InputKeyPanel::onCreate() {
     cdkeyTxt->hint = tr("InputKeyPanel.cdkeyTxt");
     cdkeyTxt->limit = longestCode;
     keyBtn->onClick = {this, &InputKeyPanel::redeem};
-    keyTxt->onSubmit = {this, [this](std::string) { show(); }}; // nobody can choose their own code
+    // restores the player's own code, which can't be changed
+    keyTxt->onSubmit = {this, [this](std::string) { show(); }};
     copyBtn->onClick = {this, [] {
                             ClipboardTools::CopyToClipboard(Data->of<PromotionData>().inviteInfo.code);
                             Tip->show(tr("InputKeyPanel.onClick.tip"));

@@ -1,4 +1,4 @@
-// Gift codes, and friends who come with the player's own code: a booth in the street of events.
+// Gift codes, and the player's own code for inviting friends. A page of the street of events.
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
@@ -8,12 +8,12 @@
 class InputKeyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Sprite> eyes{this, "eyes"}; // somebody looks out of the hatch
+    Field<Sprite> eyes{this, "eyes"}; // behind the hatch of the door
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Input> cdkeyTxt{this, "cdkeyTxt"};
     Field<Button> keyBtn{this, "keyBtn"};
     Field<Label> inviteTitle{this, "inviteTitle"}, descTxt{this, "descTxt"};
-    Field<GiftLine> grid{this, "grid"};  // what a friend brings
+    Field<GiftLine> grid{this, "grid"};  // the reward for an invited friend
     Field<Input> keyTxt{this, "keyTxt"}; // the player's own code
     Field<Button> copyBtn{this, "copyBtn"};
     Field<Label> getTxt{this, "getTxt"};

@@ -13,7 +13,7 @@ static const act_goblin_shop* rowOf(int goods) {
     return Services::Cache->of<PromotionTables>().ActGoblinShopList[goods];
 }
 
-// What has to be paid, rounded up.
+// The price with its discount, rounded up.
 static ResInfo priceOf(const act_goblin_shop& goods) {
     auto price = ResInfo::str2info(goods.req).value_or(ResInfo());
     price.num = (price.num * std::max(0, goods.discount) + 99) / 100;
@@ -54,7 +54,7 @@ void MerchantItem::showNotBuy() {
     getTxt->setActive(true);
 }
 
-// --- the merchant ---
+// --- the panel ---
 
 void MerchantPanel::onCreate() {
     freshBtn->onClick = {this, &MerchantPanel::refresh};
@@ -97,11 +97,13 @@ void MerchantPanel::show() {
     freshTxt->set(cost.text());
     auto full = std::ranges::find_if(item, [](auto& one) { return one->useBtn->isActive(); });
     if (full == item.end()) return;
-    main->guide->bind((*full)->box->button, {14002}, {}, GuideManager::DOWN); // what it is stands above
-    main->guide->bind((*full)->useBtn, {14005}, {}, GuideManager::UP, true);  // whether to buy is for the player
+    // the hint leaves the name above the item free
+    main->guide->bind((*full)->box->button, {14002}, {}, GuideManager::DOWN);
+    // only shown, as the player decides whether to buy
+    main->guide->bind((*full)->useBtn, {14005}, {}, GuideManager::UP, true);
 }
 
-// --- the hour ---
+// --- new items at certain hours ---
 
 void MerchantPanel::showHour() {
     cdHour = nextHour(Cache->setting("goblin_shop_reset_time"));
@@ -115,7 +117,7 @@ void MerchantPanel::look() {
     replies.ask();
 }
 
-// --- what he sells ---
+// --- buying ---
 
 void MerchantPanel::buy(int goods) {
     auto* row = rowOf(goods);
@@ -129,7 +131,7 @@ void MerchantPanel::buy(int goods) {
         for (auto& pocket : item)
             if (pocket->isActive() && pocket->id() == id) pocket->showNotBuy();
         first->runs(1.1f);
-        process().tween(tooth->node(), Motion::Press, 4, 1, .6f, .2f); // he bites on the coin
+        process().tween(tooth->node(), Motion::Press, 4, 1, .6f, .2f); // he bites on the coin to test it
         moves->finish();
         moves->play({{head, Motion::Shift, Vec2{}, Vec2{0, -14}, .16f}})
             .then({{head, Motion::Shift, Vec2{0, -14}, Vec2{}, .2f}});

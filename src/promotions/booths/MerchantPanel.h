@@ -1,5 +1,5 @@
-// The goblin merchant, a booth in the street of events. He opens his coat, and four things hang there, each to be had
-// once. At certain hours, or for diamonds, he closes it and has others.
+// The goblin merchant, a page of the street of events. He shows four items in his coat, and each can be bought once. At
+// certain hours, or for diamonds, he closes the coat and brings new ones.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
@@ -12,16 +12,16 @@
 
 struct act_goblin_shop;
 
-// One pocket.
+// A pocket of the coat.
 class MerchantItem : public BaseBehaviour {
 public:
-    Field<Sprite> showEffect{this, "showEffect", Hidden}; // it is very cheap today
+    Field<Sprite> showEffect{this, "showEffect", Hidden}; // marks a large discount
     Field<LooseItem> box{this, "box"};
-    Field<Sprite> moth{this, "moth", Hidden}; // nothing is left in it
+    Field<Sprite> moth{this, "moth", Hidden}; // shown when the item was sold
     Field<Label> nameTxt{this, "nameTxt"};
     Field<Button> useBtn{this, "useBtn"};
     Field<PriceTag> prizeTxt1{this, "useBtn/prizeTxt1"};
-    Field<Label> prizeTxt2{this, "useBtn/prizeTxt2", Hidden}; // before
+    Field<Label> prizeTxt2{this, "useBtn/prizeTxt2", Hidden}; // the full price
     Field<Label> getTxt{this, "getTxt", Hidden};
     Field<Sprite> sale{this, "sale", Hidden}, limitSign{this, "limitSign", Hidden};
     Field<Label> saleTxt{this, "saleTxt", Hidden}, limitTxt{this, "limitTxt", Hidden};
@@ -37,10 +37,10 @@ class MerchantPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> coat{this, "coat"}, arms{this, "arms"}, head{this, "head"}, tooth{this, "tooth"};
-    Field<Sprite> shut{this, "shut", Hidden}; // the coat, when it is closed
+    Field<Sprite> shut{this, "shut", Hidden}; // the closed coat
     Fields<MerchantItem> item{this, "item#", 4, Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<Label> cdTxt{this, "cdTxt"}; // the hour at which he has others
+    Field<Label> cdTxt{this, "cdTxt"}; // the hour when he brings new items
     Field<Button> freshBtn{this, "freshBtn"};
     Field<Label> freshTxt{this, "freshBtn/freshTxt"};
     Field<Moves> moves{this, ""};
@@ -53,13 +53,13 @@ private:
     void onInfo(const Message& msg);
     void show();
     void showHour();
-    void look(); // whether that hour has come
+    void look(); // checks whether that hour has come
     void say(const char* words);
-    void open(); // claps the coat shut, and opens it again
+    void open(); // closes the coat and opens it again
     void buy(int goods);
     void refresh();
     Replies replies{this, {
                               {CMD.Actgoblin_getinfo, {this, &MerchantPanel::onInfo}, Replies::State},
                           }};
-    int cdHour = 0; // of today; 0: tomorrow
+    int cdHour = 0; // the next hour with new items; 0: not before tomorrow
 };

@@ -1,11 +1,11 @@
-// The tower that grows a floor with every version, in its scaffold: seen from the booth, and in a small window.
+// A tower under construction that grows with every version of the game, as a page and as a small picture.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void tower(const Pen& p) { // 260 high on 0, 0
+void tower(const Pen& p) { // 260 high, standing on 0, 0
     const Paint floors[] = {0xb8bcd8u, 0xa8c8d8u, 0xd0bce0u, 0xe0c8a8u};
     for (int i = 0; i < 4; ++i) {
         const float y = 50 * float(i), half = 62 - 4 * float(i);
@@ -18,7 +18,7 @@ void tower(const Pen& p) { // 260 high on 0, 0
                            {x + 9, y + 10}, {x + 9, y + 10}}),
                     {0xffdc84u, 1.2f, .3f, 3});
     }
-    for (float x : {-44.f, -14.f, 24.f}) // the next floor has only begun
+    for (float x : {-44.f, -14.f, 24.f}) // the first stones of the next floor
         p.fill(slab({x, 202}, {x + 22, 214}, 2), {0xe8b088u, 1.1f, .6f, 4});
 }
 
@@ -32,7 +32,7 @@ void scaffold(const Pen& p) {
                 {0xd0a068u, 1.1f, .7f, 3});
         }
     }
-    p.fill(plank({96, 214}, {96, 282}, 7, 6), {0xb07c4cu, 1.2f, .7f, 3}); // the crane with the next stone
+    p.fill(plank({96, 214}, {96, 282}, 7, 6), {0xb07c4cu, 1.2f, .7f, 3}); // a crane with the next stone
     p.fill(plank({106, 274}, {8, 274}, 7, 5), {0xb07c4cu, 1.2f, .7f, 3});
     p.stroke({{14, 272}, {14, 244}}, 2, dark);
     p.fill(slab({0, 226}, {28, 244}, 3), {0xe8b088u, 1.2f, .6f, 5});
@@ -50,7 +50,7 @@ void ground(const Thing& t, float y, Paint sky, Paint deep) {
     p.area(box(low, {high.x, y + 16}), along({0, y + 16}, {0, y - 40}, {0xd8c8a0u, 0xb49c7cu}));
 }
 
-void works(const Thing& t) { // the awning of the booth covers what is above y 328
+void works(const Thing& t) { // the awning of the booth covers everything above y 328
     ground(t, 110, 0xa8e0f0u, 0x58b0d8u);
     const Pen p = t.pen.moved({40, 104}, 0, {.74f, .74f});
     kit::pool(p, {0, 0}, 260, dark.with(.3f));

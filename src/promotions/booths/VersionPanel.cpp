@@ -22,7 +22,7 @@ void VersionScrollItem::show(const release_logs* version, const std::vector<int>
     getBtn->show(std::ranges::count(taken, id_) ? ClaimButton::Claimed : ClaimButton::Open);
 }
 
-// --- all of them ---
+// --- the panel ---
 
 void VersionPanel::onEnable() { show(); }
 
@@ -33,7 +33,7 @@ void VersionPanel::onInfo(const Message& msg) {
 
 void VersionPanel::show() {
     std::vector<const release_logs*> newest;
-    for (auto& version : Cache->of<PromotionTables>().ReleaseLogsList) // the highest number first
+    for (auto& version : Cache->of<PromotionTables>().ReleaseLogsList) // sorted from the highest id down
         if (newest.size() < most) newest.push_back(&version);
     list->update(newest, Data->of<PromotionData>().versionInfo);
 }

@@ -1,5 +1,4 @@
-// What the last versions of the game have brought, each with a reward for having read it: a booth in the street of
-// events.
+// News of the last versions of the game, each with a reward for reading it. A page of the street of events.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"

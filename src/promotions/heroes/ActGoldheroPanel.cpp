@@ -13,7 +13,7 @@ static const char* poseOf(const PromotionData::ActGoldHeroInfo& award, bool lit)
     return award.state ? "stand" : lit ? "stir" : "statue";
 }
 
-// --- at the side ---
+// --- a hero at the side ---
 
 void GoldStatueItem::show(const PromotionData::ActGoldHeroInfo& award, BaseAvatar::Direct looks) {
     auto& who = *HeroConstants::getHeroInfo(award.heroid);
@@ -28,7 +28,7 @@ void GoldStatueItem::show(const PromotionData::ActGoldHeroInfo& award, BaseAvata
     stateTxt->set(tr("GoldStatueItem.state" + std::to_string(std::clamp(award.state, 0, 2))));
 }
 
-// --- the hall ---
+// --- the panel ---
 
 std::vector<ActGoldheroPanel::Award*> ActGoldheroPanel::awards() {
     constexpr size_t places = 3;
@@ -57,7 +57,7 @@ void ActGoldheroPanel::onCreate() {
 
 void ActGoldheroPanel::onEnable() { show(); }
 
-void ActGoldheroPanel::onInfo(const Message&) { // the hub has taken it
+void ActGoldheroPanel::onInfo(const Message&) { // PromotionsHub has already updated the data
     chosen_ = 0;
     show();
 }
@@ -73,7 +73,7 @@ void ActGoldheroPanel::show() {
     if (any) showChosen(*all[std::min(chosen_, all.size() - 1)]);
 }
 
-void ActGoldheroPanel::choose(size_t award) { // the light moves
+void ActGoldheroPanel::choose(size_t award) { // moves the light to this hero
     chosen_ = award;
     show();
     constexpr Color shade{12, 40, 68}, light{12, 40, 68, 0};
@@ -142,7 +142,7 @@ void ActGoldheroPanel::claim() {
         for (auto& award : Data->of<PromotionData>().actGoldHero.actGoldHeroInfoList)
             if (award.index == index) award.state = 2;
         show();
-        timeTxt->settle(); // with the door the event itself may go
+        timeTxt->settle(); // if this was the last reward, the event's button in the town can go
     };
     Socket->Ask(CMD.ActGoldenHero_reward, {{"index", all[chosen_]->index}}, {this, taken});
 }

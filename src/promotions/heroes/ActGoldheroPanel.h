@@ -1,5 +1,5 @@
-// Up to three golden heroes. Each is a statue until the player wins that hero: then the gold falls off, and a reward
-// waits. The light falls on one of them; a tap on another one lets it move there.
+// Up to three golden heroes. Each is a statue until the player gets that hero. Then the gold falls off, and a reward
+// can be claimed. A beam of light shows the selected one; a tap selects another.
 #pragma once
 #include "core/panels/ClaimButton.h"
 #include "core/popups/Balloon.h"
@@ -11,7 +11,7 @@
 #include "promotions/PromotionData.h"
 #include <set>
 
-// One who stands at the side.
+// A hero at the side.
 class GoldStatueItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -27,15 +27,15 @@ public:
     Field<OfferClock> timeTxt{this, "timeTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Sprite> beam{this, "beam"}, plinth{this, "plinth"}, flakes{this, "flakes"};
-    Field<BaseAvatar> avatar{this, "avatar"};   // on whom the light falls
-    Field<Button> Container{this, "Container"}; // opens the card of that hero
+    Field<BaseAvatar> avatar{this, "avatar"};   // the selected hero
+    Field<Button> Container{this, "Container"}; // opens the hero's card
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Sprite> levelSign{this, "levelSign"}, majorSign{this, "majorSign"};
     Field<Label> heronameTxt{this, "heronameTxt"}, nameTxt{this, "nameTxt"}, targetTxt{this, "targetTxt"};
     Fields<LooseItem> itemBox{this, "itemBox#", 6, Hidden};
-    Fields<Sprite> side{this, "side#", 2, Hidden}; // plinths of the others
+    Fields<Sprite> side{this, "side#", 2, Hidden}; // stands of the heroes at the sides
     Fields<GoldStatueItem> tabBtn{this, "tabBtn#", 2, Hidden};
-    Field<Button> goToBtn{this, "goToBtn"}; // to where the hero is won
+    Field<Button> goToBtn{this, "goToBtn"}; // leads to where the hero can be won
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Label> stateTxt{this, "getBtn/stateTxt"};
 
@@ -45,16 +45,16 @@ public:
 
 private:
     using Award = PromotionData::ActGoldHeroInfo;
-    static std::vector<Award*> awards(); // of heroes that there are, three at the most
+    static std::vector<Award*> awards(); // at most three; heroes missing in the design tables are left out
     void onInfo(const Message& msg);
     void show();
     void showChosen(const Award& award);
     void showOthers();
-    void fallOff(); // the gold
+    void fallOff(); // the gold falls off
     void claim();
     Replies replies{this, {
                               {CMD.ActGoldenHero_getinfo, {this, &ActGoldheroPanel::onInfo}, Replies::State},
                           }};
     size_t chosen_ = 0;
-    std::set<int> awake_; // whose awakening was seen
+    std::set<int> awake_; // indices of awards whose gold has fallen off already
 };

@@ -14,18 +14,19 @@
 
 static PromotionData::ActHeroLimit& event() { return Services::Data->of<PromotionData>().actHeroLimit; }
 
-static std::vector<const hero_info*> heroesOf(const std::vector<int>& ids) { // those that there are
+// without those missing in the design tables
+static std::vector<const hero_info*> heroesOf(const std::vector<int>& ids) {
     std::vector<const hero_info*> all;
     for (int id : ids)
         if (auto* hero = HeroConstants::getHeroInfo(id)) all.push_back(hero);
     return all;
 }
 
-// --- who waits ---
+// --- a hero in the shelter ---
 
 void ActHeroLimitShowItem::show(const hero_info& hero) {
     setActive(true);
-    constexpr float feet = -170, inFront = 372, behind = 304; // how tall they are
+    constexpr float feet = -170, inFront = 372, behind = 304; // inFront, behind: heights of the figures
     heroBox->show(hero.model);
     heroBox->standAt({0, feet}, node().number == 1 ? inFront : behind);
     majorSign->set(HeroConstants::getMajor(hero));
@@ -34,7 +35,7 @@ void ActHeroLimitShowItem::show(const hero_info& hero) {
     itself->onClick = {this, [&hero] { main->heroes->showCardPanel(hero); }};
 }
 
-// --- what they would complete ---
+// --- combos ---
 
 void RareComboItem::show(const combine_skill_info& combo) {
     setActive(true);
@@ -78,7 +79,7 @@ void ActHeroLimitHeroPanel::show(const std::vector<const hero_info*>& heroes) {
     scrollView->fill(heroes);
 }
 
-// --- the shelter ---
+// --- the panel ---
 
 void ActHeroLimitPanel::onCreate() {
     returnBtn->onClick = {this, [] {
@@ -92,7 +93,7 @@ void ActHeroLimitPanel::onCreate() {
     reduceTimeTxt->red = lastHours;
 }
 
-static constexpr Vec2 farAway{.21f, .21f}; // the stranger's size, as seen from the shelter
+static constexpr Vec2 farAway{.21f, .21f}; // scale of the stranger in the distance
 
 void ActHeroLimitPanel::onEnable() {
     stranger->node().scale = farAway;
@@ -105,7 +106,7 @@ void ActHeroLimitPanel::onEnable() {
 void ActHeroLimitPanel::onDisable() {
     cancelInvokes();
     sendBack();
-    if (std::exchange(comes_, false) && main) main->endReveal(); // whoever was found is in the bag
+    if (std::exchange(comes_, false) && main) main->endReveal(); // the heroes found are in the bag already
 }
 
 void ActHeroLimitPanel::onCombo(const Message& msg) {
@@ -166,7 +167,7 @@ void ActHeroLimitPanel::showPrices() {
     }
 }
 
-// --- who waits, and whom they would complete ---
+// --- heroes and combos ---
 
 void ActHeroLimitPanel::showGuests() {
     auto guests = heroesOf(event().show_list);
@@ -174,7 +175,8 @@ void ActHeroLimitPanel::showGuests() {
         showItem[i].setActive(i < guests.size());
         if (i < guests.size()) showItem[i].show(*guests[i]);
     }
-    if (showItem.size() > 1) showItem[1].heroBox->changeDirect = BaseAvatar::Right; // all turn inwards
+    // so that all look towards the middle
+    if (showItem.size() > 1) showItem[1].heroBox->changeDirect = BaseAvatar::Right;
     guests.empty() ? talk->hush()
                    : talk->say(tr("ActHeroLimitPanel.talk"), showItem[guests.size() > 1].heroBox->overHead(),
                          {.in = .2f, .stay = 60, .side = Balloon::Right});
@@ -205,7 +207,7 @@ void ActHeroLimitPanel::showCombo(int id) {
     combinePanel->collectBattleItem->show(Cache->CombineSkillInfoList[id], cpiList);
 }
 
-// --- what others have found: one line after the other goes past ---
+// --- heroes found by other players, one line after the other ---
 
 void ActHeroLimitPanel::runLine() {
     auto& lines = event().logs;
@@ -227,7 +229,7 @@ void ActHeroLimitPanel::leaveLine() {
     process().tween(tipTxt->node(), Motion::Shift, Vec2{}, Vec2{-640, 0}, .5f).with(Ease::In).only({this, next});
 }
 
-// --- a search ---
+// --- searching ---
 
 void ActHeroLimitPanel::search(Search search) {
     const int price = priceOf(search);
@@ -248,7 +250,7 @@ void ActHeroLimitPanel::onFound(const Message& msg) {
     auto& lines = event().logs;
     auto more = BaseData::json2info<std::vector<std::string>>(msg.data()["logs"]);
     lines.insert(lines.begin(), more.begin(), more.end());
-    if (!isActive()) return; // the player has left; the heroes are in the bag
+    if (!isActive()) return; // the player has left; the heroes are in the bag anyway
     main->beginReveal();
     rest(true);
     come(msg.data()["list"]);
@@ -262,7 +264,7 @@ void ActHeroLimitPanel::sendBack() {
     stranger->node().moveTo(*std::exchange(far_, {}));
 }
 
-// The rain stands still, and somebody comes nearer with a light.
+// The rain stops in mid-air, and the stranger comes nearer with a light.
 void ActHeroLimitPanel::come(Json heroes) {
     constexpr Color lamplight{255, 206, 130};
     rain->rate = 0;
@@ -277,9 +279,9 @@ void ActHeroLimitPanel::come(Json heroes) {
     auto enter = [this, found = heroes.value()] {
         rain->rate = 12;
         rain->node().tint = {};
-        if (Json(found).empty()) main->endReveal();                          // nobody came
-        invoke(Json(found).empty() ? 0 : .4f, &ActHeroLimitPanel::sendBack); // the cards lie over him by then
-        comes_ = false; // from here on the show looks after the rest
+        if (Json(found).empty()) main->endReveal();                          // no heroes were found
+        invoke(Json(found).empty() ? 0 : .4f, &ActHeroLimitPanel::sendBack); // the cards hide the stranger by then
+        comes_ = false;                                                      // recuitShowPanel shows the rest
         auto seen = [this] {
             if (recuitShowPanel->isActive()) return;
             showPrices();

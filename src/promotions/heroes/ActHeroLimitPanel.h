@@ -1,5 +1,5 @@
-// Rare heroes who are near for some days: they wait in a shelter until the rain is over. The player reads which combos
-// they would complete, and looks for them, once or ten times.
+// Rare heroes who can be found for a few days. They wait in a shelter for the rain to end. The player sees which combos
+// they would complete, and can search once or ten times.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
@@ -12,7 +12,7 @@
 #include "promotions/OfferClock.h"
 #include "recruit/RecuitShowPanel.h"
 
-// Somebody who waits under the roof.
+// A hero in the shelter.
 class ActHeroLimitShowItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""}; // opens the hero's card
@@ -22,19 +22,19 @@ public:
     void show(const hero_info& hero);
 };
 
-// What they would complete: who of them is there already, and the gap.
+// A combo: the heroes whom the player has, and the missing one.
 class RareComboItem : public BaseBehaviour {
 public:
     static constexpr int most = 5;
-    Field<Button> itself{this, ""}; // opens its details
+    Field<Button> itself{this, ""}; // opens the details of the combo
     Field<Label> nameTxt{this, "nameTxt"};
     Fields<Sprite> head{this, "head#", most, Hidden};
-    Field<Sprite> gap{this, "gap", Hidden}; // around the only one who is missing
+    Field<Sprite> gap{this, "gap", Hidden}; // marks the missing hero, if it is only one
     Field<Label> restTxt{this, "restTxt"};
     void show(const combine_skill_info& combo);
 };
 
-// All who can be found.
+// A list of all heroes that can be found.
 class ActHeroLimitHeroPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
@@ -43,7 +43,7 @@ public:
     void show(const std::vector<const hero_info*>& heroes);
 };
 
-// A combo in full.
+// The details of a combo.
 class RareComboPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -55,17 +55,17 @@ class ActHeroLimitPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Frames> rain{this, "rain"};
-    Field<Sprite> stranger{this, "stranger"}; // one can't see yet who it is
+    Field<Sprite> stranger{this, "stranger"}; // a dark figure, as the hero isn't known yet
     Field<Label> titleTxt{this, "titleTxt"};
     Field<OfferClock> reduceTimeTxt{this, "reduceTimeTxt"};
     Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"}, cardBtn{this, "cardBtn"};
-    Field<Sprite> qualityS1{this, "qualityS1"}, qualityS2{this, "qualityS2"}; // from the lowest to the highest
+    Field<Sprite> qualityS1{this, "qualityS1"}, qualityS2{this, "qualityS2"}; // the lowest and the highest quality
     Fields<ActHeroLimitShowItem> showItem{this, "showItem#", 3, Hidden};
     Fields<RareComboItem> combine{this, "combineTxt#", 3, Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<Label> tipTxt{this, "tipTxt", Hidden}; // what others have found
+    Field<Label> tipTxt{this, "tipTxt", Hidden}; // heroes found by other players
 
-    // One search, and ten
+    // One search, and ten searches.
     Field<Button> diamondBtn{this, "diamondBtn"}, goldBtn{this, "goldBtn"};
     Field<Label> Txt1{this, "diamondBtn/Txt1"}, Txt2{this, "diamondBtn/Txt2"}, Txt3{this, "goldBtn/Txt3"},
         Txt4{this, "goldBtn/Txt4"};
@@ -81,7 +81,7 @@ public:
     void onDisable() override;
 
 private:
-    enum Search { One = 1, Ten }; // as the server counts them
+    enum Search { One = 1, Ten }; // numbers of the requests
     static int priceOf(Search search);
     void onCombo(const Message& msg);
     void onInfo(const Message& msg);
@@ -96,13 +96,13 @@ private:
     void onFound(const Message& msg);
     void come(Json heroes);
     void sendBack();
-    void rest(bool on); // of the buttons, while somebody comes
+    void rest(bool on); // disables the buttons while a hero comes
     Replies replies{this, {
                               {CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::onCombo}, Replies::State},
                               {CMD.ActHeroLimit_getinfo, {this, &ActHeroLimitPanel::onInfo}, Replies::State},
                           }};
-    std::map<int, int64_t> cpiList; // the player's power for each combo
-    size_t tipCount = 0;            // the line that runs
-    bool comes_ = false;            // somebody was found, and is on the way
-    std::optional<Vec2> far_;       // where the stranger stands, while he comes nearer
+    std::map<int, int64_t> cpiList; // by combo id: the power that it gives the player
+    size_t tipCount = 0;            // index of the line shown in tipTxt
+    bool comes_ = false;            // a hero was found and is on the way
+    std::optional<Vec2> far_;       // original place of "stranger", while the figure comes nearer
 };

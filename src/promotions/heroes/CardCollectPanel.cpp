@@ -20,7 +20,7 @@ static const card_collect_list* rowOf(int card) {
     return Services::Cache->of<PromotionTables>().CardCollectListList[card];
 }
 
-// --- a small mirror ---
+// --- a card in the list ---
 
 static std::string dateOf(const PromotionData::CardCollectListInfo& card) {
     constexpr int forEver = 1000;
@@ -52,7 +52,7 @@ void CardCollectItem::select(bool on) {
     if (on) tipNum->hide();
 }
 
-// --- on a piece ---
+// --- a missing piece ---
 
 void CardCollectDayItem::show(const card_collect_reward& reward, Piece piece) {
     setActive(piece != Piece::Taken);
@@ -63,7 +63,7 @@ void CardCollectDayItem::show(const card_collect_reward& reward, Piece piece) {
     if (piece == Piece::Missed) priceTxt->show(Cache->setting("card_collect_pay"));
 }
 
-// --- the mirror ---
+// --- the panel ---
 
 PromotionData::CardCollectCardInfo& CardCollectPanel::seen() const {
     return Data->of<PromotionData>().cardCollect.show;
@@ -81,7 +81,7 @@ Piece CardCollectPanel::pieceOf(int which) const {
     return card && !card->end_time ? Piece::Taken : seen().piece(which);
 }
 
-static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // 0: of every day
+static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // day 0: the gift for every day
     constexpr int each = 8;
     return Services::Cache->of<PromotionTables>().CardCollectRewardList[card.type * each - (each - 1) + day];
 }
@@ -128,7 +128,7 @@ void CardCollectPanel::onInfo(const Message& msg) {
     show();
 }
 
-// On some channels a card shows somebody else. One card is changed at the most: the one with the highest number.
+// On some channels a card shows another hero. At most one card is changed: the one with the highest id.
 void CardCollectPanel::dressForChannel() {
     auto& cards = Cache->of<PromotionTables>().CardCollectListList;
     for (auto& card : cards) {
@@ -242,7 +242,7 @@ void CardCollectPanel::showButtons() {
     tipTxt->set(tr("CardCollectPanel.tipTxt1"));
 }
 
-// --- pieces ---
+// --- claiming pieces ---
 
 void CardCollectPanel::take(std::string_view command, const JsonObject& data) {
     first->asks();
@@ -253,7 +253,7 @@ void CardCollectPanel::takeToday() { take(CMD.ActCollectCard_gift, {{"id", seen(
 
 void CardCollectPanel::makeUp(int which) {
     const int64_t price = priceOf("card_collect_pay");
-    Subject piece{this, [this] { return seen().id; }}; // another card may come into the mirror meanwhile
+    Subject piece{this, [this] { return seen().id; }}; // another card may be shown while the question is open
     auto pay = [this, which, card = seen().id] { take(CMD.ActCollectCard_gift, {{"id", card}, {"day", which}}); };
     confirmSpend(DiamondsTip::CardCollectSign, tr("CardCollectDayItem.signBtn.DiamondsDialog", price), piece,
         {this, pay});
@@ -261,7 +261,7 @@ void CardCollectPanel::makeUp(int which) {
 
 void CardCollectPanel::onPiece(const Message& msg) {
     Card before = seen(), now = BaseData::json2info<Card>(msg.data());
-    if (now.id != before.id) return; // another one is in the mirror by now
+    if (now.id != before.id) return; // another card is shown in the meantime
     seen() = now;
     moves->finish();
     Moves::Rows lift, snap;
@@ -287,7 +287,7 @@ void CardCollectPanel::onPiece(const Message& msg) {
     moves->play(std::move(lift)).then(std::move(snap)).then({this, whole});
 }
 
-// --- wearing it ---
+// --- wearing the hero ---
 
 void CardCollectPanel::wear(bool on) {
     auto changed = [this](const Message&) {
@@ -297,7 +297,7 @@ void CardCollectPanel::wear(bool on) {
     Socket->Ask(CMD.ActCollectCard_avatar, {{"cardid", on ? JsonValue(seen().id) : JsonValue("")}}, {this, changed});
 }
 
-// For some seconds the player stands in the mirror, and the hero before it.
+// For some seconds the player's figure and the hero in the mirror change places.
 void CardCollectPanel::tryOn() {
     constexpr int seconds = 5;
     auto* card = row();

@@ -1,5 +1,5 @@
-// Cards of heroes, collected day by day. A broken mirror shows who one would be: each day a piece of the glass comes
-// back, and whoever has them all can wear the hero as the own figure.
+// Hero cards that are collected in daily pieces. The panel shows the hero in a broken mirror, and each day restores a
+// piece of the glass. With all pieces the player can wear the hero as their own figure.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/Moves.h"
@@ -16,7 +16,7 @@
 struct card_collect_list;
 struct card_collect_reward;
 
-// A small mirror for each card.
+// A card in the list, shown as a small mirror.
 class CardCollectItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -33,13 +33,13 @@ private:
     int id_ = 0;
 };
 
-// What lies on a piece that is not in its place yet.
+// The reward on a missing piece of the mirror.
 class CardCollectDayItem : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""}; // takes today's; a finger held on any of them tells all that it brings
+    Field<Button> itself{this, ""}; // claims today's piece; holding a finger on it shows its rewards
     Field<Sprite> icon{this, "icon"};
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<Button> signBtn{this, "signBtn", Hidden}; // makes up for a missed day
+    Field<Button> signBtn{this, "signBtn", Hidden}; // claims a missed day for diamonds
     Field<PriceTag> priceTxt{this, "signBtn/priceTxt"};
     void show(const card_collect_reward& reward, PromotionData::CardCollectCardInfo::Piece piece);
 };
@@ -51,22 +51,22 @@ public:
     Field<Label> moduletitleTxt{this, "moduletitleTxt"}, endTimeTxt{this, "endTimeTxt"};
     Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"};
 
-    Field<BaseAvatar> heroBox{this, "heroBox"}; // in the mirror
+    Field<BaseAvatar> heroBox{this, "heroBox"}; // the hero in the mirror
     Fields<Sprite> shard{this, "shard#", pieces};
-    Field<Sprite> glass{this, "glass"}; // its cracks
+    Field<Sprite> glass{this, "glass"}; // the cracks
     Fields<CardCollectDayItem> day{this, "day#", pieces, Hidden};
-    Field<Button> titleBtn{this, "titleBtn"}; // the hero's name: a finger held on it tells what the card is
+    Field<Button> titleBtn{this, "titleBtn"}; // the hero's name; holding a finger on it explains the card
     Field<Label> nameTxt{this, "titleBtn/nameTxt"}, starTxt{this, "starTxt"};
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<BaseAvatar> own{this, "own"}; // before it
+    Field<BaseAvatar> own{this, "own"}; // the player's figure in front of the mirror
 
-    Field<Button> dailyBtn{this, "dailyBtn"}; // the gift of every day
+    Field<Button> dailyBtn{this, "dailyBtn"}; // the gift for every day
     Field<TipSign> dailyTip{this, "dailyBtn/dailyTip", Hidden};
     Field<DynamicScrollView<CardCollectItem>> mainScrollView{this, "mainScrollView"};
 
     Field<Button> tryBtn{this, "tryBtn"};
     Field<Label> tipTxt{this, "tryBtn/tipTxt"};
-    Field<Button> getBtn{this, "getBtn"}; // today's piece
+    Field<Button> getBtn{this, "getBtn"}; // claims today's piece
     Field<Label> getTxt{this, "getBtn/getTxt"};
     Field<Button> setAvatarBtn{this, "setAvatarBtn", Hidden}, cancelAvatarBtn{this, "cancelAvatarBtn", Hidden};
     Field<Moves> moves{this, ""};
@@ -79,10 +79,10 @@ public:
 
 private:
     using Card = PromotionData::CardCollectCardInfo;
-    Card& seen() const;                   // the card in the mirror: all buttons are about it
-    const card_collect_list* row() const; // null: nobody knows it
+    Card& seen() const;                   // the card in the mirror; all buttons are for this card
+    const card_collect_list* row() const; // null: not in the design tables
     const PromotionData::CardCollectListInfo* listed(int card) const;
-    Card::Piece pieceOf(int day) const; // all of a card that is over count as taken
+    Card::Piece pieceOf(int day) const; // if the card has ended, all pieces count as taken
     void onInfo(const Message& msg);
     void dressForChannel();
     void show();
@@ -100,5 +100,5 @@ private:
     Replies replies{this, {
                               {CMD.ActCollectCard_getinfo, {this, &CardCollectPanel::onInfo}, Replies::State},
                           }};
-    int countTime = 0; // seconds that are left of trying it on
+    int countTime = 0; // seconds left of trying the figure on; 0: not trying
 };

@@ -1,12 +1,12 @@
-// The dressing room with a broken mirror: each day a piece of the glass comes back.
+// The dressing room with a broken mirror, which is restored piece by piece.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 const Paint gilt(0xf0c060u), cold(0x2a4470u), ember(0xff8a3cu);
-constexpr float half = 190, foot = -294, spring = 84; // of the glass, around its middle
-constexpr Vec2 middle{0, 98};                         // of the glass, in the room
+constexpr float half = 190, foot = -294, spring = 84; // edges of the glass, from its middle
+constexpr Vec2 middle{0, 98};                         // position of the glass in the room
 
 Path arch(float out) {
     Path path{{-half - out, foot - out}};
@@ -18,8 +18,8 @@ Path arch(float out) {
     return path;
 }
 
-// The pieces by their day: all places of the glass that are nearest to one of these belong to it.
-// The face comes first: whoever sees it wants the rest.
+// The centre of each day's piece. A piece consists of all points that are nearer to its centre than to the others. The
+// face belongs to the first day.
 constexpr Vec2 pieces[] = {{0, 40}, {-166, -92}, {136, 190}, {4, -176}, {-128, 226}, {168, -104}, {4, -276}};
 
 Path piece(size_t day) {
@@ -28,7 +28,7 @@ Path piece(size_t day) {
         if (other == day) continue;
         const Vec2 a = pieces[day], b = pieces[other], way = b - a;
         const float edge = (b.x * b.x + b.y * b.y - a.x * a.x - a.y * a.y) / 2;
-        auto side = [&](Vec2 v) { return v.x * way.x + v.y * way.y - edge; }; // below 0: nearer to this one
+        auto side = [&](Vec2 v) { return v.x * way.x + v.y * way.y - edge; }; // below 0: nearer to this piece
         Path cut;
         for (size_t i = 0; i < path.size(); ++i) {
             const Vec2 u = path[i], v = path[(i + 1) % path.size()];
@@ -49,7 +49,7 @@ struct Room {
     void wall() const {
         const Paint light(0xd4ecf0u), shade(0x88b8ccu);
         p.area(box({left, floor}, {right, top}), along({-320, 480}, {320, -60}, {0xe8f6f4u, 0xc0e0e8u, 0x88b4ccu}));
-        for (float x : {-262.f, 262.f}) { // mouldings
+        for (float x : {-262.f, 262.f}) { // panels on the wall
             const Path frame = slab({x - 46, -70}, {x + 46, 400}, 4), in = slab({x - 41, -65}, {x + 41, 395}, 3);
             p.fill(frame, {mix(light, white, .6f), .5f, .4f, 3}, in);
         }
@@ -77,10 +77,10 @@ struct Room {
             q.stroke({{k * .4f, 230}, {k * .9f, 100}, {k, floor + 10}}, 3.4f, mix(silk, dark, .25f).with(.6f));
         q.fill(limb({-26, 244}, {22, 236}, 8, 8), {gilt, 1.2f, .9f, 5});
     }
-    void glass() const { // what is seen in it: the land of fire
+    void glass() const { // the landscape in the mirror: a land of fire
         const Pen q = p.moved(middle);
         kit::pool(p, {0, -206}, 520, Paint(0x3a2438u, .5f));
-        for (float x : {-150.f, 150.f}) // feet
+        for (float x : {-150.f, 150.f}) // feet of the mirror
             q.fill(curve({{x - 26, foot - 4}, {x - 26, foot - 4}, {x - 34, foot - 34}, {x, foot - 26},
                        {x + 34, foot - 34}, {x + 26, foot - 4}, {x + 26, foot - 4}}),
                 {gilt, 1.5f, .9f, 8});
@@ -118,7 +118,7 @@ struct Room {
             r.fill(star({next(-186, 186), next(-240, 280)}, next(2, 6), 1.4f, 4),
                 {mix(ember, Paint(0xfff0a0u), next(0, 1)), 0, 0});
     }
-    void rack() const { // what others wear
+    void rack() const { // clothes of other figures
         const Paint pole(0xb07a4cu), silk(0x4a62ccu);
         p.fill(limb({264, -150}, {264, 190}, 5, 5), {pole, 1.2f, .9f, 5});
         p.fill(limb({228, 140}, {300, 140}, 5, 5), {pole, 1.2f, .9f, 5});
@@ -137,13 +137,13 @@ struct Room {
         p.fill(curve({{284, 204}, {284, 204}, {306, 230}, {302, 262}, {302, 262}, {286, 238}}),
             {0xf8f4e8u, 1.1f, .8f, 5});
     }
-    void dresser() const { // in front, under the thumb
+    void dresser() const { // the dressing table in the foreground
         constexpr float edge = -394;
         p.area(box({left, table - 4}, {right, table + 12}), dark.with(.3f), dark.with(0), table - 4, table + 12);
         p.fill(box({left, edge}, {right, table}), {0xffeedcu, 1.5f, 0});
         p.area(box({left, edge}, {right, table - 2}), along({0, table}, {0, edge}, {0xf4d8c4u, 0xfff2e4u, 0xfffaf0u}));
         Luck next{12};
-        for (int i = 0; i < 9; ++i) { // marble
+        for (int i = 0; i < 9; ++i) { // marble pattern
             const Vec2 at{next(-320, 260), next(edge + 10, table - 10)};
             p.stroke({at, at + Vec2{next(20, 50), next(-8, 8)}, at + Vec2{next(60, 110), next(-14, 14)}}, 1.4f,
                 Paint(0xd0a890u, .35f));
@@ -164,7 +164,7 @@ void room(const Thing& t) {
     all.dresser();
 }
 
-void shard(const Thing& t) { // its day, then: 0 comes later, 1 was missed, 2 is there today, 3 is in its place
+void shard(const Thing& t) { // number: day * 10 + state (0 later, 1 missed, 2 today, 3 in place)
     const Pen& p = t.pen;
     const size_t day = size_t(std::clamp(t.number / 10, 1, 7)) - 1;
     const int state = t.number % 10;
@@ -181,7 +181,7 @@ void shard(const Thing& t) { // its day, then: 0 comes later, 1 was missed, 2 is
                          mix(glass, dark, state == 2 ? .0f : .3f).with(.97f)}));
     const Pen q = p.inside(path);
     Luck next{unsigned(day) * 31 + 5};
-    for (int i = 0; i < 5; ++i) { // facets
+    for (int i = 0; i < 5; ++i) { // reflections
         const Vec2 from = at + Vec2{next(-170, 170), next(-170, 170)};
         q.fill({from, from + Vec2{next(-90, 90), next(60, 170)}, from + Vec2{next(40, 150), next(-60, 60)}},
             {white.with(state == 2 ? .2f : .06f), 0, 0});
@@ -195,12 +195,12 @@ void shard(const Thing& t) { // its day, then: 0 comes later, 1 was missed, 2 is
             state == 2 ? Paint(0xfffbe0u) : Paint(0xb0d0f0u, .8f));
 }
 
-void glass(const Thing& t) { // the cracks between all pieces
+void glass(const Thing& t) { // the cracks between the pieces
     for (size_t day = 0; day < std::size(pieces); ++day) {
         const Path path = piece(day);
         for (size_t i = 0; i < path.size(); ++i) {
             const Vec2 a = path[i], b = path[(i + 1) % path.size()];
-            if (std::hypot(b.x - a.x, b.y - a.y) < 36) continue; // the rim
+            if (std::hypot(b.x - a.x, b.y - a.y) < 36) continue; // not at the frame
             if (std::abs(std::abs(a.x) - half) < 1 && std::abs(std::abs(b.x) - half) < 1) continue;
             if (a.y < foot + 1 && b.y < foot + 1) continue;
             t.pen.stroke({a + Vec2{1.5f, -1.5f}, b + Vec2{1.5f, -1.5f}}, 2, Paint(0x3c1020u, .5f));
@@ -209,7 +209,7 @@ void glass(const Thing& t) { // the cracks between all pieces
     }
 }
 
-void hand(const Thing& t) { // a small mirror for each card; 2: the one that is chosen
+void hand(const Thing& t) { // a small mirror for each card; number 2: selected
     const Pen& p = t.pen;
     const Paint c = t.number == 2 ? gilt : Paint(0xc8d4e0u);
     if (t.number == 2) p.light().glow({0, 8}, 50, Paint(0xffc040u, .8f));
@@ -224,7 +224,7 @@ void hand(const Thing& t) { // a small mirror for each card; 2: the one that is 
     p.fill(star({0, 47}, 8, 4, 5), {mix(c, white, .3f), 1, .8f, 4});
 }
 
-void jewels(const Thing& t) { // the gift of every day
+void jewels(const Thing& t) { // the gift for every day
     const Pen& p = t.pen;
     kit::pool(p, {0, -34}, 96, dark.with(.5f));
     kit::thing(t, p, "chest", {0, 0}, .86f, 0xd85a6cu);

@@ -1,4 +1,4 @@
-// The shelter at the road: rare heroes wait there until the rain is over.
+// The shelter at the road where rare heroes wait for the rain to end.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,8 @@ namespace {
 using namespace ink;
 const Paint lamplight(0xffb45cu), timber(0x7a4a3au), deep(0x0d1634u);
 constexpr float street = 128, step = -38,
-                beam = 352; // the far end of the street; where the dry floor begins; the eaves
+                // street: the far end of the street; step: the edge of the dry floor; beam: the lower edge of the roof
+    beam = 352;
 
 struct Shelter {
     Pen p;
@@ -15,14 +16,15 @@ struct Shelter {
     void evening() const {
         p.area(box({left, street - 20}, {right, top}),
             along({0, 470}, {0, street}, {0x101a40u, 0x1c3560u, 0x2f6484u, 0x86b4a8u}));
-        p.light().moved({40, street + 20}, 0, {1, .34f}).glow({0, 0}, 420, Paint(0xf0d8a0u, .5f)); // it clears up there
+        // brighter weather in the distance
+        p.light().moved({40, street + 20}, 0, {1, .34f}).glow({0, 0}, 420, Paint(0xf0d8a0u, .5f));
         Luck next{21};
         for (float x : {-210.f, -60.f, 110.f, 250.f})
             kit::cloud(p, {x, next(250, 320)}, next(260, 340), Paint(0x294a70u, .75f));
         kit::hills(p, street + 50, 22, 4, 0x3f7288u, 0x2c5470u);
-        for (int i = 0; i < 13; ++i) { // the town on the other side
+        for (int i = 0; i < 13; ++i) { // the town in the distance
             const float x = -300 + 50 * float(i) + next(-12, 12), w = next(22, 34), h = next(34, 76), y = street - 12;
-            if (std::abs(x) < 46) continue; // the road leads out between the houses
+            if (std::abs(x) < 46) continue; // leaves a gap for the road
             const Paint wall = mix(Paint(0x1c3354u), Paint(0x2c4c6cu), next(0, 1));
             p.fill({{x - w, y}, {x - w, y + h}, {x - w - 6, y + h}, {x - next(-4, 6), y + h + w * .9f},
                        {x + w + 6, y + h}, {x + w, y + h}, {x + w, y}},
@@ -39,7 +41,7 @@ struct Shelter {
         p.area(box({left, step}, {right, street - 8}),
             along({0, street}, {0, step}, {0x6f989cu, 0x3c5c78u, 0x22385cu}));
         Luck next{5};
-        for (int row = 0; row < 11; ++row) { // cobbles, smaller with the distance
+        for (int row = 0; row < 11; ++row) { // cobbles, smaller in the distance
             const float k = float(row) / 11, y = step + 160 * (1 - (1 - k) * (1 - k)) - 4, high = 23 * (1 - k * .86f);
             const float wide = high * 1.9f;
             for (float x = left + float(row % 2) * wide / 2; x < right; x += wide)
@@ -48,7 +50,7 @@ struct Shelter {
         }
         for (auto [x, y, w] :
             {std::tuple{-112.f, 22.f, 66.f}, {60.f, 52.f, 78.f}, {112.f, -8.f, 50.f}, {-40.f, 88.f, 50.f}}) {
-            p.fill(oval({x, y}, w, w * .2f), {0x8cc0c4u, 0, 0}); // puddles, and rings in them
+            p.fill(oval({x, y}, w, w * .2f), {0x8cc0c4u, 0, 0}); // puddles with rings
             p.fill(oval({x + 6, y + 1}, w * .8f, w * .13f), {Paint(0xe8f4d8u, .5f), 0, 0});
             for (float r : {w * .2f, w * .36f})
                 p.fill(oval({x - w * .3f, y - 1}, r, r * .28f), {white.with(.6f), 0, 0},
@@ -70,7 +72,7 @@ struct Shelter {
             p.stroke({{float(i) * 46, step}, {float(i) * 100, foot}}, 2, dark.with(.4f));
         for (float y : {-74.f, -128.f, -206.f})
             p.stroke({{left, y}, {right, y}}, 1.4f, dark.with(.2f));
-        p.fill(box({left, step - 7}, {right, step + 7}), {0xc89068u, 1.2f, .9f, 6}); // the threshold, wet outside
+        p.fill(box({left, step - 7}, {right, step + 7}), {0xc89068u, 1.2f, .9f, 6}); // the doorstep, wet on the outside
         kit::pool(p.light(), {0, -120}, 620, Paint(0xffa850u, .5f));
         p.area(box({left, foot}, {right, -170}), along({0, -170}, {0, -300}, {deep.with(0), deep.with(.82f)}));
     }
@@ -83,7 +85,7 @@ struct Shelter {
         p.light().area(box({x - side * 21 - 3, -84}, {x - side * 21 + 3, beam}),
             along({0, beam}, {0, -84}, {lamplight.with(.9f), lamplight.with(.2f)}));
     }
-    void roof() const { // seen from below: rafters run to the eaves
+    void roof() const { // seen from below, with its rafters
         p.area(box({left, beam}, {right, top}), along({0, top}, {0, beam}, {0x2a1a34u, 0x5a3640u, 0x96603eu}));
         for (int i = -7; i <= 7; ++i) {
             const float x = float(i) * 52, far = float(i) * 92;
@@ -94,7 +96,7 @@ struct Shelter {
         p.area(box({left, 450}, {right, top}), along({0, 560}, {0, 450}, {deep.with(.7f), deep.with(0)}));
         p.fill(box({left, beam - 12}, {right, beam + 16}), {0x9a6044u, 1.6f, .9f, 10});
         Luck next{9};
-        for (float x = -316; x < 320; x += next(13, 30)) { // it drips from the eaves
+        for (float x = -316; x < 320; x += next(13, 30)) { // drops that fall from the roof
             const float y = beam - 14 - next(0, 22);
             p.fill(curve({{x, y + 9}, {x, y + 9}, {x - 2.6f, y}, {x, y - 3}, {x + 2.6f, y}}), {0xd6f0ffu, .4f, .6f, 2});
         }
@@ -111,7 +113,7 @@ void shelter(const Thing& t) {
     all.post(298, 1);
 }
 
-void rain(const Thing& t) { // number: 1 to 3, one after the other
+void rain(const Thing& t) { // number: 1 to 3, the frames of the animation
     Luck next{unsigned(t.number) * 131 + 7};
     const Pen p = t.pen.light();
     const float w = t.half.x, h = t.half.y;
@@ -125,14 +127,14 @@ void rain(const Thing& t) { // number: 1 to 3, one after the other
     }
 }
 
-void lantern(const Thing& t) { kit::lantern(t.pen, {0, 50}, 100); } // hangs from the eaves
+void lantern(const Thing& t) { kit::lantern(t.pen, {0, 50}, 100); } // hangs from the roof
 
 void lampLight(const Thing& t) {
     t.pen.glow({0, 0}, 50, Paint(0xffb860u, .8f));
     t.pen.beams({0, 0}, 46, 14, Paint(0xffd890u, .2f));
 }
 
-void comboPaper(const Thing& t) { // a strip of paper below who is wanted for it
+void comboPaper(const Thing& t) { // a strip of paper with a combo, below the hero who completes it
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 5;
     p.fill(slab({-w, -h - 3}, {w, h - 3}, 10), {dark.with(.5f), 0, 0});
@@ -142,13 +144,13 @@ void comboPaper(const Thing& t) { // a strip of paper below who is wanted for it
         along({0, h}, {0, -h}, {Paint(0xffa850u, .28f), Paint(0xffa850u, 0)}));
 }
 
-void gap(const Thing& t) { // around the face that is still missing
+void gap(const Thing& t) { // around the face of the missing hero
     const Pen& p = t.pen;
     p.light().glow({0, 0}, 50, Paint(0xffc860u, .3f));
     p.fill(slab({-41, -41}, {41, 41}, 13), {0xffdc80u, 1.2f, .8f, 4}, slab({-34, -34}, {34, 34}, 9));
 }
 
-void stranger(const Thing& t) { // somebody comes through the rain; one can't see yet who it is
+void stranger(const Thing& t) { // a dark figure with a light in the rain
     const Pen& p = t.pen;
     const Paint shade(0x1c3356u), rim(0xffb468u);
     p.light().glow({-18, -4}, 49, Paint(0xff9a50u, .8f));
@@ -164,7 +166,7 @@ void stranger(const Thing& t) { // somebody comes through the rain; one can't se
     p.light().glow({-24, -13}, 24, Paint(0xffd070u, .9f));
 }
 
-void sleeper(const Thing& t) { // a cat that found the dry place first
+void sleeper(const Thing& t) { // a cat in the dry place
     const Pen& p = t.pen;
     const Paint fur(0xe8964cu), pale(0xffe6c8u);
     kit::pool(p, {0, -24}, 96, dark.with(.5f));
@@ -182,7 +184,7 @@ void sleeper(const Thing& t) { // a cat that found the dry place first
     p.fill(oval({-24, -12}, 2.2f, 1.6f), {0xd8605cu, 0, 0});
 }
 
-void guestList(const Thing& t) { // pinned to the post
+void guestList(const Thing& t) { // a list that is pinned to the post
     const Pen p = t.pen.moved({0, 0}, -4);
     p.fill(slab({-38, -46}, {40, 40}, 3), {dark.with(.4f), 0, 0});
     p.fill(slab({-40, -42}, {38, 44}, 3), {0xfbeacbu, 1.2f, .5f, 8});
@@ -193,7 +195,7 @@ void guestList(const Thing& t) { // pinned to the post
     p.fill(oval({0, 40}, 6, 6), {0xd84a44u, 1, .9f, 3});
 }
 
-void off(const Thing& t) { // a red stamp: so much less
+void off(const Thing& t) { // a red stamp for the discount
     const Pen& p = t.pen;
     p.fill(star({0, 0}, 48, 41, 16), {0xe0463cu, 1.4f, .8f, 8});
     p.fill(oval({0, 0}, 36, 36), {0xb82c34u, .6f, .5f, 8});

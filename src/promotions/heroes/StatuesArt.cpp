@@ -1,4 +1,4 @@
-// A hall of golden statues. The first light of the day falls on one of them, and where it falls she is alive.
+// A hall of golden statues. A beam of daylight shows the selected hero.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -13,13 +13,13 @@ void hall(const Thing& t) {
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({0, top}, {0, ground}, {0x0a2240u, 0x12446cu, 0x1c6c88u, 0x2a8490u}));
     p.light().glow({0, 190}, 380, Paint(0x58c8d8u, .35f));
-    // a dome with an open eye
+    // A dome with a round opening.
     for (int i = -7; i <= 7; ++i)
         p.band({{float(i) * 12, 520}, {float(i) * 34, 440}, {float(i) * 54, 330}}, 3, {Paint(0x7ad0e0u, .22f), 0, 0});
     for (auto [y, w] : {std::pair{470.f, 190.f}, {404.f, 300.f}, {330.f, 420.f}})
         p.moved({0, y}, 0, {1, .2f})
             .stroke({{-w, 0}, {-w * .7f, -w * .7f}, {0, -w}, {w * .7f, -w * .7f}, {w, 0}}, 5, Paint(0x7ad0e0u, .2f));
-    // arches at the back, columns before them
+    // Arches at the back, with columns in front.
     for (float x : {-220.f, 0.f, 220.f}) {
         const float w = x == 0 ? 122.f : 82.f, h = x == 0 ? 300.f : 190.f;
         const Path arch = curve({{x - w, ground}, {x - w, ground}, {x - w, h - 70}, {x - w * .7f, h - 10}, {x, h + 16},
@@ -40,7 +40,7 @@ void hall(const Thing& t) {
     p.light().moved({0, -300}, 0, {1, .4f}).glow({0, 0}, 340, Paint(0xffd070u, .6f));
 }
 
-void beam(const Thing& t) { // dawn, from above
+void beam(const Thing& t) { // a beam of daylight from above
     const Pen& p = t.pen;
     const float h = t.half.y;
     p.area({{-34, h}, {34, h}, {178, -h}, {-178, -h}}, [h](Vec2 at) {
@@ -66,7 +66,7 @@ void shard(const Pen& p, Vec2 at, float turn, float size, Paint c) {
         {c, size > 8 ? 1.4f : .8f, .9f, 4});
 }
 
-void plinth(const Thing& t) { // the number: niches, for what she brings
+void plinth(const Thing& t) { // number: places for the rewards
     const Pen p = t.pen.moved({0, 262});
     p.moved({0, -376}, 0, {1, .16f}).glow({0, 0}, 256, Paint(0x04142cu, .9f));
     p.fill(slab({-226, -378}, {226, -346}, 7), {0xd0dce4u, 2.2f, .9f, 9});
@@ -77,7 +77,7 @@ void plinth(const Thing& t) { // the number: niches, for what she brings
     p.moved({0, -148}, 0, {1, .13f}).fill(oval({0, 0}, 212, 212), {0xf8fafcu, 2, .4f, 10});
     p.light().moved({0, -146}, 0, {1, .13f}).glow({0, 0}, 190, Paint(0xffd878u, .8f));
     Luck next{12};
-    for (int i = 0; i < 26; ++i) { // what has fallen off already
+    for (int i = 0; i < 26; ++i) { // flakes of gold on the floor
         const bool above = i < 10;
         const Vec2 at{next(-1, 1) * (above ? 180.f : 250.f), above ? next(-160, -138) : next(-378, -360)};
         shard(p.moved(at, 0, {1, .6f}), {0, 0}, next(0, 360), next(5, 12), i % 3 ? Paint(0xffc848u) : Paint(0xfff0a8u));
@@ -93,7 +93,7 @@ void plinth(const Thing& t) { // the number: niches, for what she brings
     }
 }
 
-void flakes(const Thing& t) { // what was a statue falls down
+void flakes(const Thing& t) { // falling flakes of gold
     const Pen& p = t.pen;
     Luck next{31};
     for (int i = 0; i < 46; ++i) {

@@ -60,7 +60,7 @@ void ActForeverPanel::show() {
         {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 95});
 }
 
-// A flame comes up from the player's hand.
+// A flame rises from the player's hand to the lamp.
 void ActForeverPanel::light() {
     Data->of<PromotionData>().actForever.state = Taken;
     first->runs(1.3f);

@@ -1,5 +1,5 @@
-// Whoever buys the card for life before the offer ends gets a bonus. It is a lamp that never goes out: each one in the
-// street was lit by somebody, and the nearest is still dark.
+// A bonus for players who buy the card for life before the offer ends. Their bonus is shown as a street lamp that never
+// goes out; the nearest one is the player's.
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
@@ -17,10 +17,10 @@ public:
     Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Sprite> lamp{this, "lamp"}, shine{this, "shine", Hidden};
-    Field<Label> num{this, "num"}, diamond{this, "diamond"}; // so many diamonds
+    Field<Label> num{this, "num"}, diamond{this, "diamond"}; // the bonus in diamonds
     Field<BaseAvatar> own{this, "own"}, keeper{this, "keeper"};
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<RollingLog> tipTxts{this, "tipTxts"}; // who has got them
+    Field<RollingLog> tipTxts{this, "tipTxts"}; // players who got the bonus
     Field<Button> buyBtn{this, "buyBtn"}, getBtn{this, "getBtn", Hidden};
     Field<Label> getTxt{this, "getTxt", Hidden};
     void onCreate() override;

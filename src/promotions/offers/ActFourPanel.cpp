@@ -17,17 +17,17 @@
 
 using Offers = PromotionData;
 
-// --- how the five differ ---
+// --- differences between the five offers ---
 
 namespace {
 
 struct Commands {
-    std::string_view info, action, paid; // paid: the server says that something has come in
-    const char* key;                     // of a row
+    std::string_view info, action, paid; // paid: the message about a new payment
+    const char* key;                     // name of a row's key in the request
     Property<int> RoleData::*door;
     const Offers::OfferTime& (*time)(const Offers&);
-    const char* asks = nullptr;     // a kind of spending
-    std::string_view currency = {}; // that is traded
+    const char* asks = nullptr;     // the kind of spending, for the question before paying
+    std::string_view currency = {}; // the shop's currency
 };
 constexpr auto& CMD = Services::CMD;
 template <auto offer> const Offers::OfferTime& timeOf(const Offers& all) { return all.*offer; }
@@ -45,7 +45,7 @@ const Commands commands[] = {
 };
 const Commands& commandsOf(int kind) { return commands[kind - 1]; }
 
-struct Place { // of a basin: the middle of its rim, half its width, where its gifts lie and how far apart
+struct Place { // a basin: y of its rim, half its width, y of its gifts, distance between them
     float y, wide, gifts, apart;
     int depth;
 };
@@ -57,9 +57,9 @@ struct Guest {
     float high;
 };
 constexpr Guest guests[] = {{{-138, 108}, 176}, {{140, 108}, 172}, {{-196, -86}, 232}, {{202, -86}, 226},
-    {{-216, -270}, 286}, {{226, -266}, 230}}; // two in each basin but the highest
+    {{-216, -270}, 286}, {{226, -266}, 230}}; // two in each basin except the highest
 
-constexpr const char* self = "self"; // the player
+constexpr const char* self = "self"; // stands for the player
 struct Company {
     const char* who[6];
     const char* does[6];
@@ -82,7 +82,7 @@ std::string dayOf(int start, int day) {
 
 } // namespace
 
-// --- what lies in a basin ---
+// --- the contents of a basin ---
 
 void PoolGift::show(const ResInfo& gift, Look look) {
     setActive(true);
@@ -118,7 +118,7 @@ void PoolBasin::arrange(size_t gifts, float from, float apart) {
     }
 }
 
-// --- the fountain ---
+// --- the panel ---
 
 std::vector<Replies::Row> ActFourPanel::answers() {
     std::vector<Replies::Row> all;
@@ -142,7 +142,7 @@ void ActFourPanel::onCreate() {
                                 main->promotions->hideActFourPanel();
                                 main->welfare->showRechargePanel();
                             }};
-    addBtn->onClick = {this, [this] { // open as the crystals' shop is; they are earned next door
+    addBtn->onClick = {this, [this] { // crystals are earned in the knights' war, which is open if the crystal shop is
                            if (kind_ == Mall && main->town->indexPanel->showPanelByMenu("KnightWarShopPanel"))
                                main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);
                        }};
@@ -163,7 +163,7 @@ void ActFourPanel::onEnable() {
     cancelInvokes();
     first_ = nowFirst();
     showInfo();
-    known_ = !trades() && !rows().empty(); // what was paid meanwhile runs in now
+    known_ = !trades() && !rows().empty(); // payments made in the meantime are animated
     ask();
 }
 
@@ -174,7 +174,7 @@ int ActFourPanel::toFill() const {
     return int(std::ranges::find(all, 0, &Row::state) - all.begin());
 }
 
-int ActFourPanel::nowFirst() const { // the basin that matters comes third, if there are enough
+int ActFourPanel::nowFirst() const { // puts the basin that is being filled in the third place if there are enough rows
     return std::clamp(toFill() - 2, 0, std::max(0, int(rows().size()) - basins));
 }
 
@@ -195,7 +195,7 @@ void ActFourPanel::take(Kind kind, const Message& msg) {
     case MallSpecial: offers.init(offers.actMallSpecial, msg.data()); break;
     }
     if (kind != kind_) return;
-    constexpr float rises = 1.6f; // the water; then the next basin comes up
+    constexpr float rises = 1.6f; // seconds until the water has risen; then the next basin is shown
     if (!trades() && !known_) first_ = nowFirst();
     if (known_ && waiting() > before) SoundUtils::PlaySFX("pour");
     showInfo();
@@ -235,7 +235,7 @@ std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
     return all;
 }
 
-// --- what is seen ---
+// --- showing the basins ---
 
 void ActFourPanel::showInfo() {
     showHead();
@@ -277,14 +277,14 @@ void ActFourPanel::fillBasin(size_t place, Water water) {
 }
 
 ActFourPanel::Water ActFourPanel::waterOf(const Row* row, bool first) const {
-    if (kind_ == PayOnce) return !row || row->state ? Own : Dry; // each has a spring of its own
+    if (kind_ == PayOnce) return !row || row->state ? Own : Dry; // each basin has a spring of its own
     if (!row || row->state) return Full;
     return first && row->begun ? Half : Dry;
 }
 
 void ActFourPanel::showRows() {
     auto all = rows();
-    const int free = std::max(0, basins - int(all.size())); // above there is only water
+    const int free = std::max(0, basins - int(all.size())); // basins at the top without a row; they hold only water
     const auto open = std::ranges::find(all, 0, &Row::state);
     std::array<Water, basins> water{};
     for (int place = 0; place < basins; ++place) {
@@ -339,7 +339,7 @@ void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
         guest[i].shadow->setActive(dry || kind_ == Mall);
     }
 
-    // The player lies in a ring and waits for water, or goes down in a boat of paper.
+    // The player sits in a swimming ring until there is water, or in a paper boat.
     const bool ring = kind_ == PayMore, boat = kind_ == HeroBank;
     const Vec2 feet = guests[player].feet;
     const int depth = -1500 - int(feet.y);
@@ -371,7 +371,7 @@ void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
         {.in = .2f, .stay = 60, .side = company.speaker == 2 ? Balloon::Right : Balloon::Left});
 }
 
-// --- trade ---
+// --- the two shops ---
 
 void ActFourPanel::showWares() {
     auto& all = wares();
@@ -380,7 +380,7 @@ void ActFourPanel::showWares() {
     const int inAll = room[0] + room[1] + room[2] + room[3];
     first_ = std::clamp(first_, 0, std::max(0, int(all.size()) - inAll));
     auto there = [&](int id) { return std::ranges::find(all, id, &Offers::ActMallInfo::id) != all.end(); };
-    if (!there(chosen_)) { // the first one that can be had
+    if (!there(chosen_)) { // select the first item that can be bought
         auto open = std::ranges::find_if(all, [](auto& ware) {
             auto price = ResInfo::str2info(ware.req);
             return ware.num < ware.max && price && heldOf(price->key) >= price->num;
@@ -429,7 +429,7 @@ void ActFourPanel::showChosen() {
         .price = ware->req,
         .taken = ware->num,
         .limit = ware->max,
-        .sold = ResInfo::str2list(ware->req).empty(), // without a price it is not for sale
+        .sold = ResInfo::str2list(ware->req).empty(), // an item without a price can't be bought
         .go = {this, [this, id = ware->id] { exchange(id); }},
         .way = way,
     });
@@ -464,7 +464,7 @@ void ActFourPanel::exchange(int id) {
     confirmSpend(of.asks, Exchange{.goods = ware->res, .price = ware->req}.question(), {this, offered}, {this, ask});
 }
 
-void ActFourPanel::strike() { // the ice around it, or the water
+void ActFourPanel::strike() { // animates the bought item
     constexpr float dialogGoes = .25f;
     first->runs(1.1f);
     for (auto& place : basin)
@@ -475,7 +475,7 @@ void ActFourPanel::strike() { // the ice around it, or the water
         }
 }
 
-// --- rewards ---
+// --- claiming rewards ---
 
 void ActFourPanel::claimNext() {
     auto all = rows();

@@ -1,5 +1,5 @@
-// Five offers at the fountain of the town. What is paid runs into it from above, and a full basin gives what lies in
-// it. Two of them trade instead: goods lie in all basins, one of them is chosen, and the button below takes it.
+// Five offers at the fountain of the town. In three of them, payments fill the basins, and a full basin gives its
+// rewards. The other two are shops: the basins hold the goods, the player selects one, and the button below buys it.
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/session/Anew.h"
@@ -11,7 +11,7 @@
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
 
-// Something that lies in a basin.
+// A reward or an item of a shop in a basin.
 class PoolGift : public BaseBehaviour {
 public:
     enum Look { Waits, Shines, Done };
@@ -19,8 +19,8 @@ public:
     Field<LooseItem> item{this, "item"};
     Field<PriceTag> priceTxt{this, "priceTxt", Hidden};
     Field<Sprite> discountSign{this, "discountSign", Hidden};
-    int id = 0;                                // of the ware, if it is one
-    void show(const ResInfo& gift, Look look); // of a full basin
+    int id = 0;                                // of the shop's item; 0 for rewards
+    void show(const ResInfo& gift, Look look); // a reward
     void show(const PromotionData::ActMallInfo& ware, bool chosen, bool frozen);
 };
 
@@ -31,29 +31,31 @@ public:
     Field<Button> body{this, "body"};
     Field<Label> titleTxt{this, "titleTxt", Hidden};
     Fields<PoolGift> gift{this, "gift#", most, Hidden};
-    void arrange(size_t gifts, float from, float apart); // side by side, along its round front
+    void arrange(size_t gifts, float from, float apart); // side by side along the round front of the basin
 };
 
 class ActFourPanel : public BaseBehaviour {
 public:
-    enum Kind { PayMore = 1, PayOnce, Mall, HeroBank, MallSpecial }; // as the doors of the town number them
+    enum Kind { PayMore = 1, PayOnce, Mall, HeroBank, MallSpecial }; // numbered like the buttons in the town
     static constexpr int basins = 4;
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<OfferClock> cdTxt{this, "cdTxt"};
     Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
-    Field<Button> addBtn{this, "addBtn", Hidden}; // what the player can trade, and where more of it is had
+    // how much the player has of the shop's currency; a tap leads to where more can be earned
+    Field<Button> addBtn{this, "addBtn", Hidden};
     Field<Sprite> crystalSp{this, "addBtn/crystalSp"};
     Field<Label> crystalTxt{this, "addBtn/crystalTxt"};
 
     Field<Sprite> jet{this, "jet"};
-    Fields<Sprite> back{this, "back#", basins}; // of each basin, behind those who bathe
+    Fields<Sprite> back{this, "back#", basins}; // the back of each basin, behind the guests
     Fields<PoolBasin> basin{this, "basin#", basins};
     Fields<BaseAvatar> guest{this, "guest#", 6, Hidden};
-    Fields<Sprite> floats{this, "floats#", 4, Hidden}; // a swimming ring or a paper boat, back and front; a duck
+    // the back and front of a swimming ring or a paper boat, and a duck
+    Fields<Sprite> floats{this, "floats#", 4, Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<Button> moreBtn{this, "moreBtn", Hidden}, lessBtn{this, "lessBtn", Hidden}; // further basins
+    Field<Button> moreBtn{this, "moreBtn", Hidden}, lessBtn{this, "lessBtn", Hidden}; // scroll to further basins
 
     Field<Button> rechargeBtn{this, "rechargeBtn"}, getBtn{this, "getBtn"};
     Field<Label> wareTxt{this, "wareTxt", Hidden};
@@ -66,18 +68,18 @@ public:
     void onUpdate() override;
 
 private:
-    struct Row { // a basin of one that gives
+    struct Row { // a basin with rewards
         int key;
         std::string title, res;
         int state;
-        bool begun; // something has been paid for it
+        bool begun; // a part of the payment was made
     };
     enum Water { Dry, Half, Full, Own };
     bool trades() const { return kind_ == Mall || kind_ == MallSpecial; }
     std::vector<Row> rows() const;
     std::vector<PromotionData::ActMallInfo>& wares() const;
     void ask();
-    int toFill() const; // row that the next payment goes into
+    int toFill() const; // index of the row that the next payment fills
     int nowFirst() const;
     void goOn();
     void take(Kind kind, const Message& msg);
@@ -89,7 +91,7 @@ private:
     void showGuests(const std::array<Water, basins>& water);
     void fillBasin(size_t place, Water water);
     Water waterOf(const Row* row, bool first) const;
-    void turn(int by); // to the basins below or above
+    void turn(int by); // scrolls by this number of steps
     void claim(int key);
     void claimNext();
     void exchange(int ware);
@@ -98,8 +100,8 @@ private:
     Replies replies{this, answers()};
     Anew anew{this, [this] { ask(); }};
     Kind kind_ = PayMore;
-    bool known_ = false; // the server has told of it: from now on water rises before one's eyes
-    int first_ = 0;      // row in the highest basin
-    int chosen_ = 0;     // ware
-    int64_t held_ = 0;   // of what is traded
+    bool known_ = false; // the server has sent the offer, so that further changes are animated
+    int first_ = 0;      // index of the row in the highest basin
+    int chosen_ = 0;     // id of the selected item
+    int64_t held_ = 0;   // how much the player has of the shop's currency
 };

@@ -53,7 +53,7 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
     showItem->node().alpha = taken ? .35f : 1;
 }
 
-// --- the house ---
+// --- the panel ---
 
 void ActRedpacketPanel::onCreate() {
     for (auto& one : packet)
@@ -88,7 +88,7 @@ void ActRedpacketPanel::onPaid(const Message&) {
     if (delivered_) first->asks();
 }
 
-void ActRedpacketPanel::onUpdate() { // a payment that came to nothing
+void ActRedpacketPanel::onUpdate() { // the payment was cancelled or has failed
     if (paying_ && !delivered_ && !Manager->paying()) {
         paying_ = 0;
         show();
@@ -117,7 +117,7 @@ void ActRedpacketPanel::take(const PromotionData::ActRedInfo& pack) {
     }
 }
 
-// --- who lives there ---
+// --- the players at the windows ---
 
 static std::vector<ChatData::Msg> lastSpeakers(size_t most) {
     auto& chat = Services::Data->of<ChatData>();

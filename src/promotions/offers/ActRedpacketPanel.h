@@ -1,5 +1,5 @@
-// Packs of red packets. Whoever takes one keeps a part and hands out the rest in the chat. Here the chat is a house in
-// the snow, and those who talk there lean out of its windows.
+// Packs of red packets. The buyer keeps a part of each pack and gives the rest to other players in the chat. The panel
+// shows the last speakers of the chat at the windows of a house.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
@@ -13,14 +13,14 @@
 
 struct pay_info;
 
-// One pack on the counter.
+// A pack on the counter.
 class ActRedShowItem : public BaseBehaviour {
 public:
-    Field<Sprite> showItem{this, "showItem"}; // as many packets as are in it
+    Field<Sprite> showItem{this, "showItem"}; // the picture shows as many packets as the pack has
     Field<Sprite> gem{this, "gem"};
-    Field<Label> getTxt1{this, "getTxt1"};           // what the player keeps
-    Field<Label> getTxt2{this, "getTxt2"};           // what the others get
-    Field<Label> desc2Txt{this, "desc2Txt", Hidden}; // what else there is
+    Field<Label> getTxt1{this, "getTxt1"};           // the buyer's part
+    Field<Label> getTxt2{this, "getTxt2"};           // the part of the other players
+    Field<Label> desc2Txt{this, "desc2Txt", Hidden}; // an extra reward
     Field<Button> buyBtn{this, "buyBtn"};
     Field<Label> prizeTxt{this, "buyBtn/prizeTxt"};
     Field<Label> voucherTxt{this, "voucherTxt", Hidden}, getTxt{this, "getTxt", Hidden};
@@ -39,9 +39,9 @@ public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<OfferClock> timeTxt{this, "timeTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Fields<BaseAvatar> guest{this, "friend#", friends, Hidden}; // who has written last
-    Fields<Sprite> rail{this, "rail#", friends};                // before each window
-    Fields<Sprite> shutter{this, "shutter#", friends, Hidden};  // nobody is there
+    Fields<BaseAvatar> guest{this, "friend#", friends, Hidden}; // the last speakers of the chat
+    Fields<Sprite> rail{this, "rail#", friends};                // in front of each window
+    Fields<Sprite> shutter{this, "shutter#", friends, Hidden};  // closed windows without a player
     Fields<Label> friendTxt{this, "friendTxt#", friends, Hidden};
     Field<BaseAvatar> own{this, "own"}; // at the door
     Fields<Sprite> packet{this, "packet#", 6};
@@ -52,7 +52,8 @@ public:
     Field<SeenFirst> first{this, ""};
 
     void take(const PromotionData::ActRedInfo& pack);
-    bool rests(int pack) const { return pack == paying_; } // it was paid, and the server has not yet told of it
+    // true while this pack is being paid, until the server has delivered it
+    bool rests(int pack) const { return pack == paying_; }
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -69,8 +70,8 @@ private:
                               {CMD.ActRedpacket_notify, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Resource_new, {this, &ActRedpacketPanel::onPaid}},
                           }};
-    int paying_ = 0;         // the pack that is being paid; 0: none
-    bool delivered_ = false; // the money has come, but not the news of the pack
-    std::set<int> taken_;    // packs, when it was last told
+    int paying_ = 0;         // number of the pack that is being paid; 0: none
+    bool delivered_ = false; // the payment has arrived, but not the new list of packs
+    std::set<int> taken_;    // packs that were taken in the last list
     bool known_ = false;
 };

@@ -61,7 +61,7 @@ void ActSpecialPanel::show() {
     countTxt1->set(tr("ActSpecialPanel.originalPrice", offer->fullPrice()));
     countTxt2->show("2:gold:" + shown(offer->gold));
     buyBtn->enable(offer->gold > 0 && itemBox->isActive());
-    if (finished()) return descTxt->hush(); // nothing lies behind the last door
+    if (finished()) return descTxt->hush(); // there is no next offer to talk about
     descTxt->say(offer->desc, keeper->overHead(), {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 120});
 }
 
@@ -88,7 +88,7 @@ void ActSpecialPanel::buy() {
         first->asks();
         Socket->Ask(CMD.ActSpecial_buy, {}, {this, bought});
     };
-    auto forSale = [this] { // another one may be, at another price
+    auto forSale = [this] { // the offer and its price may change while the question is open
         auto* now = nowItem();
         return now && !finished() ? std::pair(now->index, now->gold) : std::pair(0, 0);
     };
@@ -103,7 +103,7 @@ void ActSpecialPanel::onBuy(int bought, int next) {
         SoundUtils::PlaySFX(SoundUtils::dingdong);
         return show();
     }
-    buyBtn->enable(false); // until the next one is there
+    buyBtn->enable(false); // until the next offer is shown
     process().picture().prepare({{"chainDoor" + shown(next), {640, 0}}}, {this, &ActSpecialPanel::walkThrough});
 }
 
@@ -116,7 +116,7 @@ void ActSpecialPanel::walkThrough() {
         &discountSign->node(), &keeper->node(), &itemBox->node()};
     constexpr Vec2 before{1, 1}, through{1.6f, 1.6f};
     Moves::Rows rows{{stage, Motion::Scale, before, through, .55f, 0, Ease::In},
-        {itemBox, Motion::Shift, Vec2{}, Vec2{0, 70}, .3f}}; // the player takes it along
+        {itemBox, Motion::Shift, Vec2{}, Vec2{0, 70}, .3f}}; // the bought item moves up while the door opens
     for (Node* part : left)
         rows.push_back({*part, Motion::Alpha, 1, 0, .2f, part == &itemBox->node() ? .2f : 0});
     auto arrive = [this, left = std::vector(left)] {

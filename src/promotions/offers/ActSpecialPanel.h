@@ -1,4 +1,4 @@
-// A chain of purchases. Each opens a door, and behind it waits the next one, in another colour.
+// A chain of purchases. Each purchase opens a door, and behind it is the next offer.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/popups/Balloon.h"
@@ -18,16 +18,16 @@ public:
     Field<Label> title{this, "title"};
     Field<OfferClock> cdTxt{this, "cdTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Fields<Sprite> step{this, "step#", most, Hidden}; // a lamp for each door
+    Fields<Sprite> step{this, "step#", most, Hidden}; // one lamp for each door
     Field<LooseItem> itemBox{this, "itemBox"};
     Field<Sprite> discountSign{this, "discountSign"};
     Field<BaseAvatar> keeper{this, "keeper"};
-    Field<Balloon> descTxt{this, "descTxt", Hidden}; // what he says of it
+    Field<Balloon> descTxt{this, "descTxt", Hidden}; // what the keeper says about the offer
     Field<Label> nameTxt{this, "nameTxt"}, buyNumTxt{this, "buyNumTxt"};
     Field<Label> countTxt1{this, "countTxt1"}; // the full price
     Field<Button> buyBtn{this, "buyBtn"};
-    Field<PriceTag> countTxt2{this, "buyBtn/countTxt2"}; // the present one
-    Field<Label> getTxt{this, "getTxt", Hidden};         // all doors are open
+    Field<PriceTag> countTxt2{this, "buyBtn/countTxt2"}; // the current price
+    Field<Label> getTxt{this, "getTxt", Hidden};         // shown when all offers were bought
     Field<Moves> moves{this, ""};
     Field<SeenFirst> first{this, ""};
     void onCreate() override;
@@ -35,7 +35,7 @@ public:
 
 private:
     using Offer = PromotionData::ActSpecialList;
-    const Offer* nowItem() const; // for sale, or the last one; null: there is none
+    const Offer* nowItem() const; // the offer for sale, or the last one if all were bought; null: the list is empty
     bool finished() const;
     void onInfo(const Message& msg);
     void show();

@@ -1,4 +1,4 @@
-// A door behind a door. Each has a colour of its own, and through the open one the next is seen.
+// Doors in a row, each in its own colour. The next one is seen through the open one.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 constexpr float ground = -214, spring = 150, half = 196;
 
-// Of the doors, one after the other.
+// The colour of a door.
 Paint colorOf(int number) {
     constexpr unsigned all[] = {0x3f7ad8, 0xd8584c, 0x3a9a78, 0x9a58c8, 0xe08a34, 0x38a0b8, 0xc84888, 0x6a8a3c};
     return all[unsigned(number) % std::size(all)];
@@ -34,7 +34,7 @@ void leaf(const Pen& p, float s, Paint c) { // an open half of the door, seen fr
     p.fill(oval({s * 214, ground + 176}, 8, 12), {gold, 1.6f, .9f, 5});
 }
 
-void closed(const Pen& pen, Paint c) { // the next one, at the end of the passage
+void closed(const Pen& pen, Paint c) { // the next door, at the end of the passage
     const Pen p = pen.moved({0, ground + 104}, 0, {.48f, .48f}).moved({0, -ground});
     p.light().glow({0, 60}, 460, Paint(0xfff0c0u, .8f));
     p.fill(arch(26), {gold, 3, .9f, 14});
@@ -47,7 +47,7 @@ void closed(const Pen& pen, Paint c) { // the next one, at the end of the passag
     p.fill(oval({26, ground + 196}, 13, 13), {gold, 2.4f, .9f, 6});
 }
 
-void door(const Thing& t) { // the number: which one
+void door(const Thing& t) { // number: position of the door in the chain
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     const Paint own = colorOf(t.number), next = colorOf(t.number + 1), night(0x181c44u);
@@ -56,7 +56,7 @@ void door(const Thing& t) { // the number: which one
     kit::bricks(p, {left, ground}, {right, top}, wall, {{0, 60}, 480, Paint(0xffc878u, .55f)});
     p.area(box({left, 300}, {right, top}), night.with(.95f), night.with(0), 300, 470);
 
-    // the passage behind it
+    // The passage behind the door.
     const Path in = arch(0);
     p.fill(arch(30), {mix(gold, white, .1f), 2.6f, .9f, 12});
     p.fill(arch(10), {mix(gold, dark, .35f), 1.8f, .5f, 6});
@@ -77,7 +77,7 @@ void door(const Thing& t) { // the number: which one
     kit::dais(p, {0, -146}, 170, 2, 0xf0e4f4u);
 }
 
-void step(const Thing& t) { // 0: a door to come, 1: open, 2: the one before which one stands
+void step(const Thing& t) { // number: 0 a later door, 1 open, 2 the current one
     const Pen& p = t.pen;
     const Paint c = t.number == 1 ? Paint(0xffd060u) : t.number == 2 ? Paint(0xff9a5cu) : Paint(0x6a6488u);
     if (t.number) p.light().glow({0, 0}, 50, c.with(.8f));

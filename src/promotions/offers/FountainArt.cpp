@@ -1,5 +1,5 @@
-// The fountain of the town. What is paid runs into it from above: a full basin gives what lies in it, and runs over
-// into the next. Each offer has its own weather.
+// The fountain of the town. Payments run into it from above: a full basin gives its rewards and runs over into the next
+// one. Each of the five offers has its own weather.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -8,7 +8,7 @@ namespace {
 using namespace ink;
 
 struct Basin {
-    float y, w, deep; // the middle of its rim, half its width, how high its body is
+    float y, w, deep; // middle of the rim, half the width, height of the body
     float round() const { return w * .17f; }
 };
 constexpr Basin basins[] = {{268, 104, 74}, {128, 182, 92}, {-42, 254, 96}, {-236, 326, 104}};
@@ -57,7 +57,7 @@ Shade waterOf(const Basin& b, const Weather& w) {
     return along({0, b.y + b.round()}, {0, b.y - b.round()}, {w.deep, mix(w.deep, w.lit, .5f), w.lit});
 }
 
-enum State { Dry, Half, Full, Own }; // Own: it has its own spring and doesn't run over
+enum State { Dry, Half, Full, Own }; // Own: full, with a spring of its own, and doesn't run over
 float levelOf(int state) { return state >= Full ? 4.f : state == Half ? 27.f : 34.f; }
 
 void house(const Pen& p, float x, float foot, float w, float h, Paint wall, Paint roof, bool lamp) {
@@ -77,7 +77,7 @@ void house(const Pen& p, float x, float foot, float w, float h, Paint wall, Pain
         }
 }
 
-void coinsIn(const Pen& p, const Basin& b, unsigned seed) { // on its ground
+void coinsIn(const Pen& p, const Basin& b, unsigned seed) { // coins at the bottom
     Luck next{seed + unsigned(b.w)};
     for (int i = 0; i < int(b.w / 5); ++i) {
         const float turn = next(0, 6.28f), far = std::sqrt(next(.1f, 1)) * (b.w - 34);
@@ -92,7 +92,7 @@ void ground(const Pen& p, const Basin& b, const Weather& w, int state) {
     const Path in = rim(b, 13, 1);
     p.fill(in, {mix(w.stone, w.shade, .55f), 1.6f, .3f, 8});
     const Pen inside = p.inside(in);
-    if (state == Dry) { // hot stones
+    if (state == Dry) { // dry stones
         inside.area(rim(b, 24, 12),
             along({0, b.y + 40}, {0, b.y - 60}, {mix(w.floor, w.shade, .35f), mix(w.floor, white, .3f)}));
         for (int i = -6; i <= 6; ++i)
@@ -111,7 +111,7 @@ void ground(const Pen& p, const Basin& b, const Weather& w, int state) {
     }
 }
 
-// Behind those who bathe, with what carries the next one. The number: weather, which one, how full.
+// The back of a basin with the column that carries the next one. number: weather * 100 + basin * 10 + State.
 void back(const Thing& t) {
     const int n = t.number / 10 % 10;
     const Weather& w = weather(t.number / 100);
@@ -138,7 +138,7 @@ void square(const Thing& t) {
     p.area(oval(sun, 128, 128), outwards(sun, 128, {white.with(w.night ? .5f : 1), w.sun, w.sun, w.sun.with(.75f)}));
     for (auto [x, y, s] : {std::tuple{-236.f, 330.f, 150.f}, {250.f, 226.f, 190.f}, {-270.f, 130.f, 130.f}})
         kit::cloud(p, {x, y}, s, mix(w.sky[2], white, w.night ? .1f : .75f));
-    if (t.number <= 1) { // in the spray
+    if (t.number <= 1) { // a rainbow in the spray
         const Vec2 mid{0, -20};
         p.area(oval(mid, 318, 318), [mid](Vec2 at) {
             static const Paint arc[] = {0x9058e0u, 0x4088f0u, 0x38c8c0u, 0x70d858u, 0xfff058u, 0xff9838u, 0xf85858u};
@@ -170,7 +170,7 @@ void square(const Thing& t) {
     }
 }
 
-void strand(const Pen& p, const Weather& w, float x, float from, float to, float wide) { // of falling water
+void strand(const Pen& p, const Weather& w, float x, float from, float to, float wide) { // a stream of falling water
     const float lean = x * .045f;
     const Path fall = curve({{x - wide * .5f, from - 3}, {x - wide * .36f, from + 7}, {x + wide * .36f, from + 7},
         {x + wide * .5f, from - 3}, {x + lean + wide * .54f, (from + to) / 2}, {x + lean * 1.4f + wide * .62f, to},
@@ -196,7 +196,7 @@ void foam(const Pen& p, float x, float y, float wide) {
             {Paint(0xf4ffffu, .95f), 0, 0});
 }
 
-// What stands before those who bathe.
+// The front of a basin, in front of the guests.
 struct Front {
     Pen p;
     const Weather& w;
@@ -234,7 +234,7 @@ struct Front {
         const Pen in = p.inside(body);
         in.area(box({-b.w, low}, {b.w, b.y}),
             along({0, b.y - ry}, {0, low}, {w.shade.with(0), w.shade.with(.15f), w.shade.with(.8f)}));
-        for (int i = -5; i <= 5; ++i) // flutes
+        for (int i = -5; i <= 5; ++i) // grooves
             in.stroke({{float(i) * b.w * .19f, b.y - ry}, {float(i) * b.w * .165f, b.y - ry - b.deep * .6f},
                           {float(i) * b.w * .07f, low}},
                 3, w.shade.with(.4f));
@@ -279,7 +279,7 @@ struct Front {
         for (int i = 0; i < many; ++i) {
             const float k = (float(i) / float(many - 1)) * 2 - 1, x = k * .97f * b.w,
                         from = b.y - ry * std::sqrt(std::max(0.f, 1 - k * k * .94f));
-            if (std::abs(k) < .6f) continue; // the middle stays free: there one sees what this basin gives
+            if (std::abs(k) < .6f) continue; // no water in the middle, so that the rewards stay visible
             const float to = next.y - (1 - std::abs(k)) * 26 - 8;
             strand(p, w, x, from, to, b.w * (std::abs(k) > .9f ? .2f : .24f));
             foam(p, x * 1.06f, to, b.w * .17f);
@@ -287,7 +287,7 @@ struct Front {
     }
 };
 
-void basin(const Thing& t) { // number: the weather, which basin, its state
+void basin(const Thing& t) { // number: weather * 100 + basin * 10 + State
     const int number = t.number / 10 % 10, state = t.number % 10;
     const Weather& w = weather(t.number / 100);
     const Front front{t.pen.moved({0, -basins[number].y}), w, number, state};
@@ -302,7 +302,7 @@ void basin(const Thing& t) { // number: the weather, which basin, its state
         front.runOver(basins[number + 1]);
 }
 
-void jet(const Thing& t) { // what is on its top: number 1 a diamond, and the water that comes from it
+void jet(const Thing& t) { // the top of the fountain: a diamond, crystal or coin in the water; number: the weather
     const Pen& p = t.pen;
     const Weather& w = weather(t.number);
     p.light().glow({0, 10}, 130, Paint(0x80f0ffu, .9f));
@@ -324,7 +324,7 @@ void jet(const Thing& t) { // what is on its top: number 1 a diamond, and the wa
         p.fill(oval({next(-116, 116), next(-40, 70)}, next(2, 5), next(2, 6)), {Paint(0xf0ffffu, .95f), 0, 0});
 }
 
-void niche(const Thing& t) { // number 1: to be had now, 2: claimed
+void niche(const Thing& t) { // behind a reward or an item; number 1: can be claimed, or is selected
     const Pen& p = t.pen;
     if (t.number == 1) {
         p.glow({0, 0}, 50, Paint(0xfff0a0u, 1));
@@ -338,7 +338,7 @@ void niche(const Thing& t) { // number 1: to be had now, 2: claimed
     p.glow({0, -6}, 34, Paint(0x50d0e8u, .6f));
 }
 
-void ring(const Thing& t) { // to swim with; number 1: its front
+void ring(const Thing& t) { // a swimming ring; number 1: only its front
     const Pen& p = t.pen;
     const Path whole = oval({0, 0}, 46, 20), hole = oval({0, 5}, 25, 8);
     const Pen part = t.number == 1 ? p.inside(box({-60, -40}, {60, 3})) : p;
@@ -369,7 +369,7 @@ void done(const Thing& t) {
     t.pen.fill({{-22, 2}, {-14, 10}, {-5, 1}, {15, 20}, {23, 12}, {-5, -17}}, {white, 1.4f, .4f, 4});
 }
 
-void block(const Thing& t) { // of ice, around something; number 1: the chosen one
+void block(const Thing& t) { // a block of ice around an item; number 1: selected
     const Pen& p = t.pen;
     if (t.number == 1) {
         p.glow({0, 0}, 50, Paint(0xfff0a0u, 1));
@@ -384,7 +384,7 @@ void block(const Thing& t) { // of ice, around something; number 1: the chosen o
     p.fill({{-8, 20}, {-2, 20}, {-30, -34}, {-30, -26}}, {Paint(0xffffffu, .55f), 0, 0});
 }
 
-void boat(const Thing& t) { // of paper; number 1: its front
+void boat(const Thing& t) { // a paper boat; number 1: only its front
     const Pen& p = t.pen;
     if (t.number != 1) {
         p.fill({{-46, 8}, {0, 22}, {46, 8}, {0, -12}}, {0xd8d0c8u, 1.2f, .4f, 5});

@@ -1,4 +1,4 @@
-// A street of lamps that somebody has lit for good. The nearest one is still dark.
+// A street with lamps that never go out. The nearest one is still dark.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,7 +7,7 @@ using namespace ink;
 const Paint lamplight(0xffb850u), iron(0x2c2a4cu);
 constexpr float horizon = 6;
 
-void houses(const Pen& p) { // both sides run to one point
+void houses(const Pen& p) { // rows on both sides that lead to one point in the distance
     constexpr int many = 5;
     for (int i = 0; i < many; ++i) {
         const float k = float(i + 1) / many, far = 70 + 300 * k * k, near = 70 + 300 * (k + .2f) * (k + .2f),
@@ -42,7 +42,7 @@ void street(const Thing& t) {
         along({0, 520}, {0, horizon}, {0x0c1238u, 0x1e2260u, 0x4a3a80u, 0xa85a78u, 0xffa868u}));
     kit::stars(p, 190, 90, 12);
     p.light().moved({0, horizon + 10}, 0, {1, .6f}).glow({0, 0}, 330, Paint(0xffb070u, .7f));
-    kit::castle(p, {0, horizon + 8}, 150, 0x3c2c64u, 4); // it is far away, and lit as well
+    kit::castle(p, {0, horizon + 8}, 150, 0x3c2c64u, 4); // the castle in the distance
     houses(p);
     kit::floor(p, horizon, foot, 0x5c4a78u);
     p.area(box({left, foot}, {right, horizon}),
@@ -57,7 +57,7 @@ void street(const Thing& t) {
     }
 }
 
-void lamp(const Thing& t) { // number 1: it burns. A board hangs from it.
+void lamp(const Thing& t) { // with a hanging board; number 1: lit
     const Pen& p = t.pen;
     const bool burns = t.number == 1;
     kit::pool(p, {0, -262}, 220, burns ? lamplight : dark.with(.5f));

@@ -1,4 +1,4 @@
-// A letter with a question, and squares for the answer.
+// The letter with a question to all players, and the squares for the answer.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -12,23 +12,23 @@ void letter(const Thing& t) {
     const Path sheet = slab(h * -1, h, 10);
     p.fill(sheet, {0xfff8e8u, 2, .5f, 14});
     const Pen in = p.inside(sheet);
-    for (int i = -40; i < 40; ++i) { // a rim of stripes, as on what has come from far away
+    for (int i = -40; i < 40; ++i) { // a striped border, as on airmail
         const float x = float(i) * 34;
         for (float y : {h.y, -h.y + 16})
             in.fill({{x, y}, {x + 18, y}, {x + 10, y - 16}, {x - 8, y - 16}}, {i % 2 ? 0xe0544cu : 0x3f74c8u, 0, 0});
     }
     for (float y = -h.y + 150; y < h.y - 100; y += 44)
         in.stroke({{-h.x + 36, y}, {h.x - 36, y}}, 1.4f, Paint(0xd8c4a0u, .7f));
-    const Pen stamp = p.moved(h - Vec2{74, 78}, -6); // the banner, on a stamp
+    const Pen stamp = p.moved(h - Vec2{74, 78}, -6); // a stamp with the banner
     stamp.fill(slab({-36, -44}, {36, 44}, 3), {white, 1.6f, .5f, 5});
     stamp.area(box({-28, -36}, {28, 36}), Paint(0x3c5cb0u), Paint(0xf0a060u), -36, 36);
     kit::banner(stamp, {-2, 26}, 30, 46, 0xd8483cu, kit::Sun, kit::Split);
-    for (float y : {-20.f, -6.f, 8.f}) // and its postmark
+    for (float y : {-20.f, -6.f, 8.f}) // the postmark
         p.stroke({h - Vec2{190, 74 - y}, h - Vec2{160, 68 - y}, h - Vec2{130, 74 - y}, h - Vec2{100, 68 - y}}, 2.4f,
             Paint(0x5a4a6au, .5f));
 }
 
-void square(const Thing& t) { // for one character
+void square(const Thing& t) { // for one character of the answer
     const Pen& p = t.pen;
     p.fill(slab({-46, -46}, {46, 46}, 5), {white, 1.4f, .2f, 6});
     const Paint red(0xd8685cu);
@@ -39,7 +39,7 @@ void square(const Thing& t) { // for one character
     }
 }
 
-void seal(const Thing& t) { // of wax, with the sun of the banner
+void seal(const Thing& t) { // sealing wax with the sun of the banner
     const Pen& p = t.pen;
     constexpr int drops = 11;
     std::vector<Vec2> rim;

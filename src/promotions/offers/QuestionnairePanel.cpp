@@ -33,7 +33,8 @@ void QuestionnairePanel::onGetinfo(const Message& msg) {
 
 void QuestionnairePanel::show() {
     auto& vote = Data->of<PromotionData>().vote;
-    const bool open = vote.state == Open, read = open || !dialogTxt->text().empty(); // what was sent stays there
+    // an answer that was just sent stays visible
+    const bool open = vote.state == Open, read = open || !dialogTxt->text().empty();
     titleTxt->set(vote.title);
     describeTxt1->set(vote.resinfo);
     describeTxt2->set(vote.info);
@@ -48,7 +49,7 @@ void QuestionnairePanel::show() {
     keeper->changeDirect = BaseAvatar::Right;
     keeper->show("anni");
     keeper->standAt({-150, 252}, 220);
-    keeper->node().depth = -9; // behind the letter, over whose edge she looks
+    keeper->node().depth = -9; // behind the letter, looking over its edge
 }
 
 void QuestionnairePanel::send() {

@@ -1,4 +1,4 @@
-// A house in the snow, with a friend at each window, and red packets for all of them.
+// A house in the snow, with a player at each window, and red packets.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -25,7 +25,7 @@ struct House {
             p.fill(box({x - 8, ground}, {x + 8, 408}), {0x30406cu, 1.1f, .6f, 6});
         for (float y : {212.f, 42.f})
             p.fill(box({left, y - 6}, {right, y + 6}), {0x30406cu, 1.1f, .6f, 5});
-        // the roof with its snow
+        // The roof with its snow.
         p.fill({{left, 398}, {right, 398}, {right, 428}, {left, 428}}, {0x7a3448u, 1.5f, .8f, 8});
         Path cover{{left, 424}};
         for (float x = left; x <= right; x += 8)
@@ -84,7 +84,7 @@ struct House {
     }
     void counter() const {
         p.area(box({left, low}, {right, table}), along({0, table}, {0, -568}, {0x9a2834u, 0x6a1a30u, 0x40122cu}));
-        for (float x = -320; x < 340; x += 64) // cloth in folds
+        for (float x = -320; x < 340; x += 64) // folds of the cloth
             p.area(box({x, low}, {x + 30, table}),
                 along({x, 0}, {x + 30, 0}, {Paint(0xff6a60u, 0.f), Paint(0xff6a60u, .12f), Paint(0xff6a60u, 0.f)}));
         p.fill(box({left, table - 10}, {right, table + 10}), {gold, 1.4f, .8f, 7});
@@ -105,7 +105,8 @@ void house(const Thing& t) {
     all.counter();
 }
 
-void rail(const Thing& t) { // before a window, with snow on it and a name; 2: lit, for who has got something
+// in front of a window, with snow and room for a name; number 2: lit, for a player who got a packet
+void rail(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y;
     const Paint wood = t.number == 2 ? Paint(0xffe0a0u) : Paint(0xe8d4c0u);
@@ -118,7 +119,7 @@ void rail(const Thing& t) { // before a window, with snow on it and a name; 2: l
     p.fill(cover, {snow, 1, .5f, 5});
 }
 
-void shutter(const Thing& t) { // over a window whose people sleep
+void shutter(const Thing& t) { // over a window without a player
     const Pen& p = t.pen;
     for (float s : {-1.f, 1.f}) {
         p.fill(slab({s > 0 ? 1.f : -74.f, -64}, {s > 0 ? 74.f : -1.f, 68}, 4), {0x3c5488u, 1.6f, .7f, 8});
@@ -144,7 +145,7 @@ void onePacket(const Thing& t) {
     packet(t.pen, {0, 0}, 44, float(t.seed % 50) - 25);
 }
 
-void fan(const Thing& t) { // as many as there are
+void fan(const Thing& t) { // number: packets in the pack
     const Pen& p = t.pen;
     const int many = std::max(t.number, 1);
     p.glow({0, 0}, 50, Paint(0xff9a40u, .5f));
@@ -164,7 +165,7 @@ void fan(const Thing& t) { // as many as there are
     }
 }
 
-void trail(const Thing& t) { // from the hand to the windows
+void trail(const Thing& t) { // behind a packet that flies to a window
     const Pen& p = t.pen;
     for (auto [to, over] :
         {std::pair{Vec2{-22, -12}, Vec2{-12, -26}}, {Vec2{22, -12}, Vec2{15, -25}}, {Vec2{3, -14}, Vec2{4, -20}}})

@@ -1,4 +1,4 @@
-// Rewards for what is shared. How one shares is up to the channel.
+// Rewards for sharing. The sharing itself is left to the channel's SDK.
 #pragma once
 #include "core/session/Replies.h"
 #include "pieces/rows/TaskList.h"
