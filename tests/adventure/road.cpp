@@ -98,8 +98,8 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
     }
     hub->adventure->showBoxTip();
     EXPECT_TRUE(client.says("BoxTipPanel").ends_with("面包 · 钻石")) << client.says("BoxTipPanel");
-    EXPECT_EQ(client.numbers("road/perExpTxt"), "3600/");
-    EXPECT_EQ(client.numbers("road/perGoldTxt"), "7200/");
+    EXPECT_EQ(client.numbers("road/perExpTxt"), "3600");
+    EXPECT_EQ(client.numbers("road/perGoldTxt"), "7200");
 }
 
 TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {

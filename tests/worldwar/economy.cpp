@@ -149,7 +149,7 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
         EXPECT_EQ(stores.basic[0].heldTxt->text().find("[FF8C80]") == std::string::npos, room == 1003)
             << "red is more than there is room for";
     }
-    EXPECT_EQ(client.numbers("resList/res1/store1"), "1003/1003 +5/");
+    EXPECT_EQ(client.numbers("resList/res1/store1"), "1003/1003 +5");
     stores.turn(true);
     EXPECT_EQ(client.numbers("resList/res2/popularTxt1") + " " + client.numbers("resList/res2/popularTxt2"), "1/2 3/4");
     auto& market = *hub->worldEconomy->wow3PolicyPanel->exchangePanel->up;
