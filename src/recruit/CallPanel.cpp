@@ -21,7 +21,7 @@
 #include "welfare/WelfareHub.h"
 #include <cmath>
 
-// preference: name of the last visitor who was announced
+// Preference: name of the last visitor who was announced.
 static constexpr const char* seenHero = "UserInfo.txt?tag=newhero";
 
 static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTables>().SummonInfoList[id]; }
@@ -217,7 +217,7 @@ void CallPanel::drawGold(bool batch) {
                                      : offerDiamonds(batch ? "CallPanel.Dialog" : "CallPanel.goldBtn.Dialog");
     }
     Handler<> pay{this, [=, this] { draw(Diamonds, batch); }};
-    // a draw may become free while the question is open
+    // A draw may become free while the question is open.
     Subject free{this, [] { return Services::Data->of<CallData>().freenum_2.get(); }};
     if (batch)
         confirmSpend(DiamondsTip::CallPay10, tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price),
