@@ -283,7 +283,7 @@ void CallPanel::placeHeroes(size_t count) { // around the dais; a single hero st
         newHero[i].node().moveTo(places[count - 1][i]);
 }
 
-// The visitors change in cycles of some weeks. Days begin at midnight in the server's time zone.
+// The visitors change in cycles of some weeks. Days begin at midnight in China.
 int64_t CallPanel::whenOver(const hero_info& hero) const {
     auto& role = *Data->role;
     int64_t again = Cache->number("summon_again_time"), cycles = again ? (role.server_day - 1) / again : 0;
