@@ -85,7 +85,7 @@ public:
     bool checkMealGet(int id) const { return std::ranges::find(mealInfo.getList, id) != mealInfo.getList.end(); }
     int minutesOnline() const; // minutes online until now
     void initTarget(Json data);
-    // replaces the target oldId; an info without an id means that no target follows
+    // Replaces the target oldId; an info without an id means that no target follows.
     void updateTarget(const TargetList& info, int oldId);
     void initFirstInfo(Json data);
     void initActCat(Json data);

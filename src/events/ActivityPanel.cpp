@@ -111,7 +111,7 @@ void ActivityPanel::ask() {
         if (!page.asks.empty()) Socket->Send(page.asks);
 }
 
-// each list counts as up to date when its reply arrives, whoever asked
+// Each list counts as up to date when its reply arrives, whoever asked.
 std::vector<Replies::Row> ActivityPanel::answers() {
     std::vector<Replies::Row> all;
     for (auto& page : pages) {

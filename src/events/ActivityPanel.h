@@ -69,7 +69,7 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, answers()};
     Anew anew{this, [this] { ask(); }};
-    // ids of tabs; wish_: requested, maybe not there yet; seen_: the one whose page is up to date
+    // Ids of tabs; wish_: requested, maybe not there yet; seen_: the one whose page is up to date.
     std::string wish_, chosen_, seen_;
     Ref<Node> page_;
     bool changed_ = false; // the tabs must be updated

@@ -134,7 +134,7 @@ void EventsHub::joinSession(HubRows& hub) {
     int rank = 40;
     for (std::string_view name : {"act_target", "act_active", "act_crazy7"})
         hub.changes(rank++, name,
-            // if several are sent, the last one in this list counts
+            // If several are sent, the last one in this list counts.
             {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }});
 }
 

@@ -93,13 +93,13 @@ void room(const Thing& t) { // number: the hour
             {0xe8a23cu, 1.8f, .9f, 6});
         p.fill(oval({x, 293}, 13, 9), {0xfff6d0u, 1, 0});
     }
-    // daylight on the table
+    // Daylight on the table.
     p.light().moved({20, 60}, 0, {1, .8f}).glow({0, 0}, 300, evening ? Paint(0xff9a40u, .3f) : Paint(0xffe8b0u, .42f));
 }
 
 // --- the table ---
 
-// edge: the far edge of the table; vanish: the height at which its sides would meet
+// edge: the far edge of the table; vanish: the height at which its sides would meet.
 constexpr float edge = 26, vanish = 303;
 float halfAt(float y) { return 166 + (edge - y) * .6f; }
 
@@ -158,7 +158,7 @@ void bowl(const Thing& t) { // number: 1 small, 2 eaten
         in.moved({30, 18}, 12).fill(curve({{-11, 0}, {0, 6}, {12, 0}, {0, -5}}), {0x6cc058u, line * .5f, .6f, 3});
         return;
     }
-    // pieces in the soup
+    // Pieces in the soup.
     in.fill(curve({{-96, 30}, {-92, 54}, {-52, 68}, {-22, 54}, {-18, 32}, {-54, 18}}),
         {0x9a4a2cu, line * .8f, .9f, 14});
     in.fill(curve({{-82, 42}, {-60, 56}, {-36, 52}, {-56, 44}}), {0xc87a4cu, 0, .4f, 6});

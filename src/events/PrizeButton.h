@@ -11,5 +11,5 @@ public:
     Field<Button> button{this, ""};
     Field<Label> wordTxt{this, "wordTxt"}, countTxt{this, "countTxt"};
     void show(ClaimButton::State state, const std::string& what = "");
-    void say(const std::string& word, const std::string& what, bool open); // with any other word
+    void say(const std::string& word, const std::string& what, bool open); // shows any other word
 };

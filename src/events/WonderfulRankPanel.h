@@ -12,7 +12,7 @@
 class WonderRankScrollItem : public BaseBehaviour {
 public:
     Field<Sprite> cloud{this, "cloud"}, balloon{this, "balloon"};
-    // titleTxt: the ranks of this band. countTxt: name of the player at its top
+    // titleTxt: the ranks of this band. countTxt: name of the player at its top.
     Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"};
     Fields<GoodsItem> item{this, "item#", 6, Hidden};
     void show(const ActivityData::ActBoxInfo& band, int rank); // rank: the player's

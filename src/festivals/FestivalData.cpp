@@ -68,7 +68,7 @@ ActMagicGirl& girls::event() { return Services::Data->of<FestivalData>().actMagi
 
 GoldSignData& goldsign::event() { return Services::Data->of<FestivalData>().goldSign; }
 
-// keeps the calendar, the gifts and the shop, which have messages of their own
+// Keeps the calendar, the gifts and the shop, which have messages of their own.
 void FestivalData::initActFestival(Json data) {
     auto now = json2info<ActFestival>(data);
     now.canlendar = std::move(actFestival.canlendar);

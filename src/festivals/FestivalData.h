@@ -78,7 +78,7 @@ BOOST_DESCRIBE_STRUCT(GoldSignSign, (), (day, req, res, state))
 
 struct GoldSignGift {
     int id = 0;
-    enum Type { Today = 1, Days }; // for signing in today, or on a number of days
+    enum Type { Today = 1, Days }; // Days: for signing in on a number of days
     int type = 0, num = 0, max = 0;
     std::string req, res; // reward texts; req of the first gift is the price of a missed day
     int state = 0;        // 1: can be claimed, 2: claimed

@@ -14,6 +14,6 @@ public:
 private:
     void over();
     bool lasts_ = false;
-    // calls of begin() without an end(); a second tap, which is not sent, ends before the first one is answered
+    // Calls of begin() without an end(); a second tap, which is not sent, ends before the first one is answered.
     int begun_ = 0;
 };

@@ -10,7 +10,7 @@
 // question if the price changes in the meantime.
 //   payFor(DiamondsTip::ActGoldSignWish, "ActGoldWishPanel.DiamondsDialog", {this, price}, {this, wish});
 struct Price {
-    // read() returns a reward text
+    // read() returns a reward text.
     template <class Read> Price(const Living* owner, Read read) : now(read), about(owner, read) {}
     std::function<std::string()> now;
     Subject about;

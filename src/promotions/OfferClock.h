@@ -15,7 +15,7 @@ public:
     int64_t red = GameDay::length; // seconds before the end when it becomes red
     std::function<bool()> waits;   // true while the player has a reward to claim
     Handler<> over;
-    // end 0: unknown, hides the countdown. door: the property that shows the button in the town
+    // end 0: unknown, hides the countdown. door: the property that shows the button in the town.
     void show(int64_t end, Property<int>& door);
     void settle();
     void onUpdate() override;

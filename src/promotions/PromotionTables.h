@@ -44,7 +44,7 @@ struct card_collect_list {
     std::string start_day;
     std::string end_day; // 1000 or more: no end
     std::string card;
-    // desc_1: about the card. desc_2: what the hero says. desc: the effect of wearing it
+    // desc_1: about the card. desc_2: what the hero says. desc: the effect of wearing it.
     std::string desc_1, desc_2, desc;
     std::string icon, model, image;
     int star = 0, effect_rate = 0;

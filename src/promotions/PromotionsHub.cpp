@@ -147,7 +147,7 @@ void PromotionsHub::joinStreet(HubRows& hub) {
 }
 
 void PromotionsHub::onStart() {
-    // this step of the tutorial ends in the street of events, where the merchant is one of many booths
+    // This step of the tutorial ends in the street of events, where the merchant is one of many booths.
     constexpr int toTheMerchant = 14001;
     main->guide->bindFinish(toTheMerchant, {this, [] { main->events->showActivityPanel("MerchantPanel"); }});
     askGoldHero();

@@ -21,7 +21,7 @@
 #include "welfare/WelfareHub.h"
 #include <cmath>
 
-// preference: name of the last visitor who was announced
+// Preference: name of the last visitor who was announced.
 static constexpr const char* seenHero = "UserInfo.txt?tag=newhero";
 
 static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTables>().SummonInfoList[id]; }
@@ -217,7 +217,7 @@ void CallPanel::drawGold(bool batch) {
                                      : offerDiamonds(batch ? "CallPanel.Dialog" : "CallPanel.goldBtn.Dialog");
     }
     Handler<> pay{this, [=, this] { draw(Diamonds, batch); }};
-    // a draw may become free while the question is open
+    // A draw may become free while the question is open.
     Subject free{this, [] { return Services::Data->of<CallData>().freenum_2.get(); }};
     if (batch)
         confirmSpend(DiamondsTip::CallPay10, tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price),
@@ -283,7 +283,7 @@ void CallPanel::placeHeroes(size_t count) { // around the dais; a single hero st
         newHero[i].node().moveTo(places[count - 1][i]);
 }
 
-// The visitors change in cycles of some weeks. Days begin at midnight in the server's time zone.
+// The visitors change in cycles of some weeks. Days begin at midnight in China.
 int64_t CallPanel::whenOver(const hero_info& hero) const {
     auto& role = *Data->role;
     int64_t again = Cache->number("summon_again_time"), cycles = again ? (role.server_day - 1) / again : 0;

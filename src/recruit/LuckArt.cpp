@@ -127,7 +127,7 @@ struct WishTree {
             p.fill(part, {bark.with(.45f), 0, .8f, 14});
         for (int i = 0; i < 3; ++i)
             p.glow({0, -16}, 46, Paint(0x2a1436u, .8f));
-        // furrows of the bark
+        // Furrows of the bark.
         for (auto [x, lean] : {Vec2{-62, -1}, {-38, -.7f}, {-12, -.2f}, {14, .2f}, {40, .7f}, {64, 1}}) {
             p.stroke({{x * 1.5f, -158}, {x, -116}, {x * .84f, -70}, {x * .9f + lean * 16, -24}, {x + lean * 44, 26}},
                 2.6f, dark.with(.3f));

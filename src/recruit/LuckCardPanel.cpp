@@ -149,7 +149,7 @@ void LuckCardPanel::showDraw() {
 }
 
 void LuckCardPanel::draw() {
-    // ignore further taps, as the next card may cost money
+    // Ignore further taps, as the next card may cost money.
     if (!state() || Socket->waitingSince(CMD.LuckCard_start)) return;
     if (hasVoucher()) {
         Socket->Ask({CMD.LuckCard_start, CMD.LuckCard_notify}, {{"id", state()->id}});
@@ -219,7 +219,7 @@ void LuckCardPanel::addLog(const LuckCardNotify& drawn) {
     int64_t gold = 0;
     for (auto& res : ResInfo::str2list(drawn.res))
         if (res.key == "gold") gold = res.num;
-    // by the number of the next draw
+    // By the number of the next draw.
     static constexpr std::pair<int, const char*> draws[] = {{13, "1"}, {14, "2"}, {0, "3"}};
     auto which = std::ranges::find(draws, drawn.pay_id, &std::pair<int, const char*>::first);
     auto& role = *Data->role;

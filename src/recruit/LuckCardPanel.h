@@ -44,7 +44,7 @@ public:
     Fields<LuckCardStars> stars{this, "star#", 14};
     Fields<LuckCardItem> wishItem{this, "wishItem#", 8, Hidden};
 
-    // the five levels of a card
+    // The five levels of a card.
     Fields<Label> levelTxt{this, "level#/levelTxt", 5}, timesTxt{this, "level#/timesTxt", 5};
     Field<Gauge> progress{this, "progress"};
     Field<Label> countTxt{this, "countTxt"};

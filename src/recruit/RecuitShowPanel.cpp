@@ -71,7 +71,7 @@ void SingleHeroItem::showMovie(Handler<> callback) {
     Moves::Rows rows{{card, Motion::Press, .92f, 1.08f, gathers, 0, Ease::In}};
     for (size_t i = 0; i < mote.size(); ++i) {
         const float part = float(i) / float(mote.size()), angle = 2.4f * float(i), side = 50 + 60 * chance.part();
-        // from: beside the card, which is 290 wide
+        // beside: next to the card, which is 290 wide.
         const Vec2 from{std::cos(angle) * far, std::sin(angle) * far}, beside = from * .24f;
         const float wait = (gathers - flight) * std::sqrt(part); // more and more motes
         mote[i].node().size = {side, side};

@@ -152,7 +152,7 @@ int TavernPanel::priceOfOffer(int uid) const { // -1: the offer is gone
 }
 
 void TavernPanel::exchange(const hero_info& who, int price) {
-    // a refresh may change the offers while the question is open
+    // A refresh may change the offers while the question is open.
     Subject offer{this, [this, uid = who.uid] { return priceOfOffer(uid); }};
     Dialog->show(tr("TavernHeroItem.Dialog1"), tr("TavernHeroItem.Dialog2", price, HeroConstants::getHeroName(who)),
         offer, {this, [uid = who.uid](bool yes) {

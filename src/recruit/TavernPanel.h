@@ -57,7 +57,7 @@ public:
     Field<PriceTag> countTxt{this, "countTxt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, removeBtn{this, "removeBtn"}, okBtn{this, "okBtn"};
     void show(const hero_info& who, const THeroInfo& info, int room);
-    // closes the window if another hero, or none, is in the room now
+    // Closes the window if another hero, or none, is in the room now.
     void follow(const std::map<int, THeroInfo>& rooms);
     void onCreate() override;
 

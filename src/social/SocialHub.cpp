@@ -173,7 +173,7 @@ void SocialHub::panels(PanelList& all) {
     all.add("EmailDetailPanel.claimed", letter("3:hero_1026:1", EmailData::Claimed));
     all.add("EmailDetailPanel.news", letter("", EmailData::New));
     all.add("BBSPanel", [this] { showBBSPanel(*Cache->heroList[1021]); });
-    // a hero on whom nobody may comment yet
+    // A hero on whom nobody may comment yet.
     all.add("BBSPanel.strange", [this] { showBBSPanel(*Cache->heroList[1026]); });
     all.add("BBSPanel.newest", [this] { showBBSPanel(*Cache->heroList[1050]); }).press("tabBtn1");
 }

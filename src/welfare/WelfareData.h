@@ -23,7 +23,7 @@ public:
     };
     struct ActManyGoldInfo { // diamonds for each day on which the player logs in
         int vip = 0, days = 0;
-        // by day: "1" the free reward was claimed, "2" the card owners' reward, "3" both
+        // By day: "1" the free reward was claimed, "2" the card owners' reward, "3" both.
         std::map<std::string, std::string> list;
         int claimed(int day) const;
     };
@@ -44,7 +44,7 @@ public:
         int item = 0;
         int done = 0; // 2: the special offer was bought
         std::vector<ActCrazy7List> list;
-        // item_tips: days with an offer that the player hasn't seen. task_tips: days with a reward to claim
+        // item_tips: days with an offer that the player hasn't seen. task_tips: days with a reward to claim.
         std::vector<int> item_tips, task_tips;
         std::map<int, ActCrazy7List> actCrazy7List; // the tasks of "list" by id
     };

@@ -220,7 +220,7 @@ bool WelfareHub::giftReached() const {
     return next && Data->role->level >= next->level;
 }
 
-// the gift replaces the strength of the formation on the road as long as there is one
+// The gift replaces the strength of the formation on the road as long as there is one.
 void WelfareHub::showLevelGift() {
     auto road = main->adventure->adventrue;
     if (!road) return;

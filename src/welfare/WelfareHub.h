@@ -45,14 +45,14 @@ public:
     // Returns whether the player's card unlocks the feature. If not, it opens a window that names the right card.
     //   if (!main->welfare->allows(&vip::bag_item_auto)) return; // a column of the table "vip"
     bool allows(int vip::*feature);
-    static int cardFor(int vip::*feature); // the card that unlocks the feature; 0: it needs none
+    static int cardFor(int vip::*feature); // the highest card with this feature; 0: it needs none
     void hideVipWarningPanel() { vipWarningPanel.close(); }
     void showSignInPanel();
     void showDailyPanel();
     void hideDailyPanel() { dailyPanel.close(); }
     void showSevenDaysPanel();
     void hideSevenDaysPanel() { sevenDaysPanel.close(); }
-    // claim: false shows the gift only, true lets the player claim it
+    // claim: false shows the gift only, true lets the player claim it.
     void showGiftAward1Panel(const act_level_gift& row, bool claim);
     void hideGiftAward1() { giftAward1Panel.close(); }
     void openLevelGift(); // the next gift, when its button on the road is tapped
@@ -90,7 +90,7 @@ private:
     bool giftReached() const;
     void showLevelGift();
     Ref<LevelGift1> levelGift; // the button on the road below the town
-    // offer the next gift when the list of gifts arrives; true from the login until no reached gift is left
+    // Offer the next gift when the list of gifts arrives; true from the login until no reached gift is left.
     bool claiming_ = true;
     void onGiftInfo(const Message& msg);
     void onGiftReward(const Message& msg);

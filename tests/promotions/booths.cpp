@@ -46,7 +46,7 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     client.reply("ActGoblin.getinfo", R"({"num":1,"buy":0,"list":{"2":"1"}})");
     client.step(.5);
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "he has others now";
-    // called directly, as the town covers the button in this test
+    // Called directly, as the town covers the button in this test.
     client.at("MerchantPanel/freshBtn").get<Button>()->tap();
     EXPECT_EQ(asked(), "ActGoblin.refresh");
     client.reply("ActGoblin.refresh", R"({"num":0,"buy":0,"list":{"3":"1","4":"1"}})");

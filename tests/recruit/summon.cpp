@@ -206,7 +206,7 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     EXPECT_FALSE(client.shows("CallPanel/newHero3"));
     EXPECT_TRUE(button(1)->enabled) << "80.4 of 81";
     EXPECT_FALSE(button(2)->enabled);
-    // until the eighth day begins in the server's time zone
+    // Until the eighth day begins in China.
     EXPECT_EQ(client.text("CallPanel/actTimeTxt").substr(0, std::string("来访英雄 停留 02天").size()),
         "来访英雄 停留 02天");
     client.press("CallPanel/newHero1/exchangeBtn");

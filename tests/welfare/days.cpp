@@ -137,7 +137,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     visit(grown);
     hub->welfare->showDailyPanel();
     client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
-    // below and at the level that opens the arena
+    // Below and at the level that opens the arena.
     const std::pair<int, const char*> hours[] = {{98, "99"}, {99, "2/5"}};
     for (auto& [level, says] : hours) {
         Data->role->level = level;

@@ -229,7 +229,7 @@ TEST_F(Shop, WhatWasPaidForComesWhateverGetsLost) {
     client.reply("Resource.fetch");
     const int before = sent("Resource.fetch");
     client.reply("Resource.new", R"({"id":4,"pay":1})");
-    // comes before the answer to the first one, which may not contain this purchase
+    // Comes before the answer to the first one, which may not contain this purchase.
     client.reply("Resource.new", R"({"id":5,"pay":1})");
     client.reply("Resource.fetch");
     client.step();

@@ -134,7 +134,7 @@ AnniversaryPanel::Tasks AnniversaryPanel::tasksOf(int of) const {
     Tasks all = info->second.list;
     std::erase_if(all, [](auto& task) { return !tables().ActAnniversarydayList[task.id]; });
     if (all.size() <= each) return all;
-    // only "each" tasks are shown: open rewards first, then unfinished tasks, then claimed ones
+    // Only "each" tasks are shown: open rewards first, then unfinished tasks, then claimed ones.
     auto turn = [](auto& task) { return claimed(task) ? 2 : !done(task); };
     std::ranges::stable_sort(all, {}, turn);
     all.resize(each);

@@ -29,5 +29,5 @@ public:
     void makeUpFor(int day); // claims a missed day, after a question
 };
 
-// the date of the event's n-th day, in the format that the text "form" describes
+// The date of the event's n-th day, in the format that the text "form" describes.
 std::string dayOfGoldSign(int day, std::string_view form);

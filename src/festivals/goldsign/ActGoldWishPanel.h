@@ -41,7 +41,7 @@ private:
     void onWish(const Message& msg);
     void showPrice();
     void feel(Mood mood);
-    void blink(); // the lamps
+    void blink(); // switches the lamps
     void begin();
     void step();
     void leave();

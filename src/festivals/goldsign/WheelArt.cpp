@@ -28,7 +28,7 @@ Path sector(float from, float to, float in, float out) { // a part of the wheel;
 
 // --- the scene ---
 
-void heap(const Pen& pen, Vec2 at, float s, Paint lit, Paint dim, unsigned seed) { // of clouds
+void heap(const Pen& pen, Vec2 at, float s, Paint lit, Paint dim, unsigned seed) { // a heap of clouds
     Luck next{seed * 77 + 5};
     const Pen p = pen.moved(at, 0, {s, s});
     for (int i = 0; i < 9; ++i) {

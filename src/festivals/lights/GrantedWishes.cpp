@@ -11,7 +11,7 @@
 
 // --- the contents of the lanterns ---
 
-// in round numbers: 16000 for three lanterns are 5400, 5300, 5300
+// In round numbers: 16000 for three lanterns are 5400, 5300, 5300.
 static int64_t shareOf(int64_t all, int64_t lanterns) {
     int64_t share = (all + lanterns - 1) / lanterns, step = 1;
     while (share / step >= 100)
@@ -97,7 +97,7 @@ void GrantedWish::pose(Vec2 at, float grown, float opened) {
 
 static constexpr Vec2 middle{0, 128}; // middle of the wreath
 
-// an arc that is open at the bottom, filled from both ends to the top, beginning at the left
+// An arc that is open at the bottom, filled from both ends to the top, beginning at the left.
 static Vec2 placeInWreath(int i, int many) {
     const int step = i % 2 ? many - 1 - i / 2 : i / 2;
     const float side = many > 1 ? 1 - 2 * float(step) / float(many - 1) : 0; // 1: left end, -1: right end
@@ -122,7 +122,7 @@ void GrantedWishes::onCreate() {
 
 int GrantedWishes::show(std::vector<ItemInfo> came, int lanterns, Vec2 hands) {
     auto rank = [](const ItemInfo& item) { return std::pair(item.baseInfo ? item.baseInfo->appraise : 0, -item.num); };
-    // of two kinds with the same quality, the one with the smaller number comes first
+    // Of two kinds with the same quality, the one with the smaller number comes first.
     std::ranges::stable_sort(came, std::greater(), rank);
     const auto presents = shareOut(came, std::min(size_t(lanterns), wish.size() + 1));
     if (presents.empty()) return 0;

@@ -11,7 +11,7 @@ void InputKeyPanel::onCreate() {
     cdkeyTxt->hint = tr("InputKeyPanel.cdkeyTxt");
     cdkeyTxt->limit = longestCode;
     keyBtn->onClick = {this, &InputKeyPanel::redeem};
-    // restores the player's own code, which can't be changed
+    // Restores the player's own code, which can't be changed.
     keyTxt->onSubmit = {this, [this](std::string) { show(); }};
     copyBtn->onClick = {this, [] {
                             ClipboardTools::CopyToClipboard(Data->of<PromotionData>().inviteInfo.code);

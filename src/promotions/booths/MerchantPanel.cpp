@@ -97,9 +97,9 @@ void MerchantPanel::show() {
     freshTxt->set(cost.text());
     auto full = std::ranges::find_if(item, [](auto& one) { return one->useBtn->isActive(); });
     if (full == item.end()) return;
-    // the hint leaves the name above the item free
+    // The hand is below the item, as the name is above it.
     main->guide->bind((*full)->box->button, {14002}, {}, GuideManager::DOWN);
-    // only shown, as the player decides whether to buy
+    // Only shown, as the player decides whether to buy.
     main->guide->bind((*full)->useBtn, {14005}, {}, GuideManager::UP, true);
 }
 

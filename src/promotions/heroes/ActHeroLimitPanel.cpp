@@ -14,7 +14,7 @@
 
 static PromotionData::ActHeroLimit& event() { return Services::Data->of<PromotionData>().actHeroLimit; }
 
-// without those missing in the design tables
+// Without those missing in the design tables.
 static std::vector<const hero_info*> heroesOf(const std::vector<int>& ids) {
     std::vector<const hero_info*> all;
     for (int id : ids)
@@ -175,7 +175,7 @@ void ActHeroLimitPanel::showGuests() {
         showItem[i].setActive(i < guests.size());
         if (i < guests.size()) showItem[i].show(*guests[i]);
     }
-    // so that all look towards the middle
+    // So that all look towards the middle.
     if (showItem.size() > 1) showItem[1].heroBox->changeDirect = BaseAvatar::Right;
     guests.empty() ? talk->hush()
                    : talk->say(tr("ActHeroLimitPanel.talk"), showItem[guests.size() > 1].heroBox->overHead(),

@@ -5,9 +5,8 @@
 namespace {
 using namespace ink;
 const Paint lamplight(0xffb45cu), timber(0x7a4a3au), deep(0x0d1634u);
-constexpr float street = 128, step = -38,
-                // street: the far end of the street; step: the edge of the dry floor; beam: the lower edge of the roof
-    beam = 352;
+// street: the far end of the street; step: the edge of the dry floor; beam: the lower edge of the roof.
+constexpr float street = 128, step = -38, beam = 352;
 
 struct Shelter {
     Pen p;
@@ -16,7 +15,7 @@ struct Shelter {
     void evening() const {
         p.area(box({left, street - 20}, {right, top}),
             along({0, 470}, {0, street}, {0x101a40u, 0x1c3560u, 0x2f6484u, 0x86b4a8u}));
-        // brighter weather in the distance
+        // Brighter weather in the distance.
         p.light().moved({40, street + 20}, 0, {1, .34f}).glow({0, 0}, 420, Paint(0xf0d8a0u, .5f));
         Luck next{21};
         for (float x : {-210.f, -60.f, 110.f, 250.f})

@@ -19,7 +19,7 @@ public:
     Field<LooseItem> item{this, "item"};
     Field<PriceTag> priceTxt{this, "priceTxt", Hidden};
     Field<Sprite> discountSign{this, "discountSign", Hidden};
-    int id = 0;                                // of the shop's item; 0 for rewards
+    int id = 0;                                // id of the shop's item; 0 for rewards
     void show(const ResInfo& gift, Look look); // a reward
     void show(const PromotionData::ActMallInfo& ware, bool chosen, bool frozen);
 };
@@ -43,7 +43,7 @@ public:
     Field<OfferClock> cdTxt{this, "cdTxt"};
     Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
-    // how much the player has of the shop's currency; a tap leads to where more can be earned
+    // How much the player has of the shop's currency; a tap leads to where more can be earned.
     Field<Button> addBtn{this, "addBtn", Hidden};
     Field<Sprite> crystalSp{this, "addBtn/crystalSp"};
     Field<Label> crystalTxt{this, "addBtn/crystalTxt"};
@@ -52,7 +52,7 @@ public:
     Fields<Sprite> back{this, "back#", basins}; // the back of each basin, behind the guests
     Fields<PoolBasin> basin{this, "basin#", basins};
     Fields<BaseAvatar> guest{this, "guest#", 6, Hidden};
-    // the back and front of a swimming ring or a paper boat, and a duck
+    // The back and front of a swimming ring or a paper boat, and a duck.
     Fields<Sprite> floats{this, "floats#", 4, Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Button> moreBtn{this, "moreBtn", Hidden}, lessBtn{this, "lessBtn", Hidden}; // scroll to further basins

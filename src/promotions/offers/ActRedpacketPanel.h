@@ -52,7 +52,7 @@ public:
     Field<SeenFirst> first{this, ""};
 
     void take(const PromotionData::ActRedInfo& pack);
-    // true while this pack is being paid, until the server has delivered it
+    // True while this pack is being paid, until the server has delivered it.
     bool rests(int pack) const { return pack == paying_; }
     void onCreate() override;
     void onEnable() override;

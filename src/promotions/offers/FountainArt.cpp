@@ -21,19 +21,19 @@ struct Weather {
 };
 const Weather& weather(int face) {
     static const Weather all[] = {
-        // noon in summer
+        // Noon in summer.
         {{0xff9a2cu, 0xffb83cu, 0xffd860u, 0xfff0a8u}, 0xfffce0u, 0xf0a058u, 0xe07c50u, 0xfff4e4u, 0xffc468u, 0x0c8cc8u,
             0x5cecf0u, 0x58a848u, 0x7880d8u, 0xf0603cu, 0xffd45cu, kit::Leaves, false, false},
-        // a morning in spring
+        // A morning in spring.
         {{0x58c0e8u, 0x98e0e8u, 0xd8f4d8u, 0xfff4d0u}, 0xffffe8u, 0x9cd8b0u, 0x78c090u, 0xf8f4f0u, 0xc8d8a0u, 0x1c88b8u,
             0x80e8e0u, 0xf8a0c0u, 0x68a0b0u, 0x48b078u, 0xffe8a0u, kit::Blossoms, false, false},
-        // an evening in winter
+        // An evening in winter.
         {{0x2c2c78u, 0x6848a8u, 0xc870b8u, 0xffb0a8u}, 0xfff0d8u, 0x8878c8u, 0xa898dcu, 0xe4e8ffu, 0xd0dcfcu, 0x4c94e0u,
             0xc8f4ffu, 0x88a8d8u, 0x5058b8u, 0x8858d8u, 0xd8e0ffu, kit::Fir, true, false},
-        // an afternoon in autumn
+        // An afternoon in autumn.
         {{0x3888b8u, 0x88b8b8u, 0xf0d090u, 0xffb860u}, 0xfff0c0u, 0xd88848u, 0xc06838u, 0xf4e8d8u, 0xd89858u, 0x187890u,
             0x70d0c0u, 0xe87830u, 0x8868a0u, 0xc83c30u, 0xf4b848u, kit::Leaves, false, false},
-        // a night
+        // A night.
         {{0x080c38u, 0x142060u, 0x203c88u, 0x3860a0u}, 0xfff4d0u, 0x1c2c68u, 0x182458u, 0xa8b0e0u, 0x485090u, 0x102c80u,
             0x4880e0u, 0x285080u, 0x202868u, 0xf0b040u, 0xf0c050u, kit::Leaves, false, true},
     };

@@ -33,7 +33,7 @@ void QuestionnairePanel::onGetinfo(const Message& msg) {
 
 void QuestionnairePanel::show() {
     auto& vote = Data->of<PromotionData>().vote;
-    // an answer that was just sent stays visible
+    // An answer that was just sent stays visible.
     const bool open = vote.state == Open, read = open || !dialogTxt->text().empty();
     titleTxt->set(vote.title);
     describeTxt1->set(vote.resinfo);

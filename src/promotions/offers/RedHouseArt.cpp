@@ -105,7 +105,7 @@ void house(const Thing& t) {
     all.counter();
 }
 
-// in front of a window, with snow and room for a name; number 2: lit, for a player who got a packet
+// In front of a window, with snow and room for a name; number 2: lit, for a player who got a packet.
 void rail(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y;

@@ -225,7 +225,7 @@ void ChatPanel::onGetRed(const Message& msg) {
     auto& red = Data->of<ChatData>().redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
     if (red.id.empty()) Data->role->redpacket.update(0);
     if (std::exchange(opened_, false)) enterRed();
-    // the packet is shown here, so it needs no other announcement
+    // The packet is shown here, so it needs no other announcement.
     if (!red.id.empty()) main->social->redPacketCame = false;
     showRed();
 }

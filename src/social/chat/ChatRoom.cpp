@@ -48,7 +48,7 @@ void ChatScrollItem::show(const ChatLine& line) {
 // --- the room ---
 
 void ChatRoom::onCreate() {
-    // puts them above what the derived panel adds
+    // Puts them above what the derived panel adds.
     for (Node* below : {&list->node(), &chatInput->node(), &sendBtn->node()})
         below->toLast();
     tabBtn.onChange = {this, &ChatRoom::choose};

@@ -3,7 +3,7 @@
 //
 //   class Wow3ChatPanel : public ChatRoom {
 //       Wow3ChatPanel() : ChatRoom(3) {}                             // number of channels
-//       std::vector<ChatLine> lines() const override;                // of the chosen channel
+//       std::vector<ChatLine> lines() const override;                // the lines of the chosen channel
 //       bool mayEnter(int channel) override;                         // if not, it tells the player why
 //       void send(const std::string& text, Handler<> lost) override; // calls "lost" if sending fails
 //       std::vector<std::string> offers() const override;            // menu for the lines of other players

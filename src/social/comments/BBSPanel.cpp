@@ -42,7 +42,7 @@ void BBSPanel::onCreate() {
     cardBtn->onClick = {this, [this] {
                             setActive(false);
                             auto& heroes = *main->heroes;
-                            // the card was already open below this panel
+                            // The card was already open below this panel.
                             if (!heroes.cardPanel.visible()) heroes.showCardPanel(*info);
                         }};
     sendBtn->onClick = {this, &BBSPanel::submit};

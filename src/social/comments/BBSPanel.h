@@ -51,7 +51,7 @@ private:
     void showRight();
     void onLiked(int hero, int comment);
     void submit();
-    // after a reconnection: the answer may have been lost
+    // After a reconnection: the answer may have been lost.
     Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}};
     const hero_info* info = nullptr;
 };

@@ -284,7 +284,7 @@ void FirendPanel::joined(Json list) {
 }
 
 void FirendPanel::ignoreAll() {
-    // requests that come in the meantime stay
+    // Requests that come in the meantime stay.
     auto ignored = [this, all = Data->of<FirendData>().notifyList](const Message&) {
         for (auto& one : all)
             Data->of<FirendData>().removeNotify(one.uid);

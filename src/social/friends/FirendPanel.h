@@ -20,7 +20,7 @@ public:
     Field<Button> fightBtn{this, "fightBtn", Hidden}, blessBtn{this, "blessBtn", Hidden},
         agreeBtn{this, "agreeBtn", Hidden}, getBtn{this, "getBtn", Hidden}, addBtn{this, "addBtn", Hidden},
         delBtn{this, "delBtn", Hidden};
-    // for panels that let the player choose a friend; they set its onClick
+    // For panels that let the player choose a friend; they set its onClick.
     Field<Button> selectBtn{this, "selectBtn", Hidden};
     void show(const FirendData::FirendInfo& info, showType type);
     void show(const FirendData::BlessInfo& info);
@@ -112,7 +112,7 @@ public:
     Field<Button> backBtn{this, "backBtn"};
     Field<Toggle> firendBtn{this, "firendBtn"}, blessBtn{this, "blessBtn"}; // tabs: friends, and blessings from them
     Field<TipSign> bTip{this, "blessBtn/bTip", Hidden};
-    // countTxt: number of friends. firendTxt: blessings left today
+    // countTxt: number of friends. firendTxt: blessings left today.
     Field<Label> countTxt{this, "countTxt"}, firendTxt{this, "firendTxt"};
     Field<FirendScrollView> list{this, "list"};
     Field<Button> inviteBtn{this, "inviteBtn"}, addBtn{this, "addBtn"}, delBtn{this, "delBtn"},

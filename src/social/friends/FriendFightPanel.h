@@ -40,7 +40,7 @@ public:
     Fields<Label> boxTxt{this, "box#Txt", chests};
 
     Fields<PlayerItem1> playerItem{this, "playerItem#", FirendFightData::opponents};
-    // the player's figure, which jumps from one opponent to the next during automatic fights
+    // The player's figure, which jumps from one opponent to the next during automatic fights.
     Field<BaseAvatar> self{this, "self", Hidden};
 
     Field<Label> countTxt{this, "countTxt"};
@@ -62,7 +62,7 @@ private:
     void showWins();
     const friendship_award* award(int chest) const;
     void open(int chest);
-    int64_t price() const; // of new opponents
+    int64_t price() const; // diamonds for new opponents
     void refresh();
     void inspire();
     void fight(int opponent);

@@ -18,7 +18,7 @@ void ChatItem::show(std::string_view text) {
         size_t open = text.find('{', begin), close = text.find('}', open);
         std::string code(open == text.npos || close == text.npos ? "" : text.substr(open, close + 1 - open));
         bool known = std::ranges::find(faces, code) != faces.end();
-        // a brace without a known face is ordinary text
+        // A brace without a known face is ordinary text.
         size_t end = known ? open : open == text.npos ? text.size() : open + 1;
         if (end > begin) addText(infoColor, std::string(text.substr(begin, end - begin)));
         if (known) addFace(code);

@@ -85,7 +85,7 @@ std::vector<Task> tasksOfToday() {
             .state = task.done() ? ClaimButton::Open : ClaimButton::NotYet,
             .claim = {Services::CMD.ActActive_reward, {{"id", task.id}}},
             .menu = row.menu,
-            // tasks without a menu entry are on the road below the town
+            // Tasks without a menu entry are on the road below the town.
             .go = row.menu.empty() ? Handler<>(Services::main.get(), [] { Services::main->showIndexPanel(); })
                                    : Handler<>(),
         });

@@ -13,7 +13,7 @@
 struct act_active_box;
 struct act_active_day;
 
-// a patch of the quilt: a game mode, and how often it can still be played today
+// A patch of the quilt: a game mode, and how often it can still be played today.
 class DailyActiveItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};

@@ -45,7 +45,7 @@ void SevenDaysPanel::ask(int day) {
     Socket->AskNewest(CMD.ActCrazy7_getinfo, {{"day", day}}, heard);
 }
 
-void SevenDaysPanel::showTime() { // counted in days of the server's time zone
+void SevenDaysPanel::showTime() { // days change at midnight in China
     const int64_t first = GameDay::begin(Data->role->reg_time),
                   tasksEnd = first + Cache->number("act_seven_deadline") * GameDay::length,
                   gone = first + Cache->number("act_seven_real_deadline") * GameDay::length;

@@ -46,7 +46,7 @@ void today(const Thing& t) {
 struct Desk {
     const Thing& t;
     Pen p = t.pen;
-    // top, edge: the back and front edges of the desk top
+    // top, edge: the back and front edges of the desk top.
     float w = t.half.x, h = t.half.y, top = h - 80, edge = h - 124;
     Vec2 sun{56, top + 2};
 

@@ -147,7 +147,7 @@ void night(const Thing& t) { // covers the land that the player has not reached;
     std::vector<Sample> way;
     for (float d = 1; d <= WeekRoad::days; d += .25f)
         way.push_back({WeekRoad::at(d), d});
-    // the sky becomes bright on the last day, the foreground on the first
+    // The sky becomes bright on the last day, the foreground on the first.
     for (float x : {-280.f, -140.f, 0.f, 140.f, 280.f}) {
         way.push_back({{x, 420}, 7});
         way.push_back({{x, -160}, x < 150 ? 1.f : float(today)});

@@ -17,6 +17,6 @@ struct WeekRoad {
         return (b * 2 + (c - a) * k + (a * 2 - b * 5 + c * 4 - d) * (k * k) + (b * 3 - a - c * 3 + d) * (k * k * k)) *
                .5f;
     }
-    // scale of figures at this height, as higher means farther away
+    // Scale of figures at this height, as higher means farther away.
     static float size(float y) { return 1 - .0017f * (y + 44); }
 };

@@ -10,7 +10,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, descHeroTxt{this, "descHeroTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    // heroItem: the hero on the way. avatar: the player, who waits
+    // heroItem: the hero on the way. avatar: the player, who waits.
     Field<BaseAvatar> heroItem{this, "heroItem"}, avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<CountdownLabel> numTime{this, "numTime"};

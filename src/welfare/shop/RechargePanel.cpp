@@ -120,7 +120,7 @@ void RechargeCardItem::fly() {
     showData(&now);
 }
 
-// the next feature of the card; the first line is skipped, as it only names the diamonds
+// The next feature of the card; the first line is skipped, as it only names the diamonds.
 void RechargeCardItem::chat() {
     auto* allows = Cache->VipList[card_.id];
     auto lines = StringUtil::Split(allows ? allows->desc : "", '\n');

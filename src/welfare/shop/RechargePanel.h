@@ -30,7 +30,7 @@ public:
 
     void show(const pay_info& row);                  // before the server has sent the player's cards
     void showData(const WelfareData::VipCard* card); // null: the player doesn't own the card
-    // animates today's diamonds: they fall into the basket and fly to the purse
+    // Animates today's diamonds: they fall into the basket and fly to the purse.
     void pick(const WelfareData::VipCard& card);
     bool ripe() const { return card_.daily == 1; }
     void onCreate() override;
@@ -42,7 +42,7 @@ private:
     void grow();
     void fly();
     Field<Moves> falling_{this, "basket"};
-    std::vector<Vec2> places_; // of "fruit", before it falls
+    std::vector<Vec2> places_; // positions of "fruit" in the tree
     const pay_info* dinfo = nullptr;
     WelfareData::VipCard card_; // id 0: the player doesn't own it
     bool told_ = false;         // showData() was called since show()
@@ -53,7 +53,7 @@ private:
 class RechargeScrollItem : public BaseBehaviour {
 public:
     Field<Sprite> item{this, "item"};
-    // extraTxt: the bonus for the first purchase
+    // extraTxt: the bonus for the first purchase.
     Field<Label> titleTxt{this, "titleTxt"}, extraTxt{this, "extraTxt", Hidden};
     Field<Button> getBtn{this, "getBtn"};
     Field<Label> getTxt{this, "getBtn/Label"};
