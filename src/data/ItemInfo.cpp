@@ -28,7 +28,10 @@ ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {
 
 int64_t ItemInfo::neededForWhole() const { return baseInfo ? pairOf<int>(baseInfo->compose).first : 0; }
 
-bool ItemInfo::makesWhole() const { return neededForWhole() > 0 && num >= neededForWhole(); }
+bool ItemInfo::makesWhole() const {
+    const int64_t needed = neededForWhole();
+    return needed > 0 && num >= needed;
+}
 
 const hero_info* ItemInfo::hero() const {
     if (!baseInfo || baseInfo->type != TypeHero) return nullptr;

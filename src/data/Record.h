@@ -23,8 +23,9 @@ template <class T> T fieldAs(std::string_view text) {
 // Reads a single pair, such as "40:hero_1049". Without a ":" the value is 0 or empty; everything after a second ":"
 // is ignored.
 template <class Key = std::string, class Value = std::string> std::pair<Key, Value> pairOf(std::string_view entry) {
-    const auto fields = StringUtil::Split(entry, ':');
-    return {fieldAs<Key>(fields[0]), fieldAs<Value>(fields.size() > 1 ? fields[1] : "")};
+    const size_t sign = std::min(entry.find(':'), entry.size());
+    const std::string_view rest = entry.substr(std::min(sign + 1, entry.size()));
+    return {fieldAs<Key>(entry.substr(0, sign)), fieldAs<Value>(rest.substr(0, rest.find(':')))};
 }
 
 // Reads a list of pairs. Entries without a ":" are left out.

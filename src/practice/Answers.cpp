@@ -1,5 +1,6 @@
 #include "practice/Answers.h"
 #include "core/login/LoginMsg.h"
+#include "core/tools/GameDay.h"
 #include "data/Blob.h"
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
@@ -9,8 +10,6 @@
 #include <algorithm>
 
 using namespace practice;
-
-static constexpr int64_t day = 86400;
 
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
@@ -104,7 +103,7 @@ JsonObject Answers::roleOf(const Player& player) const {
     role["user_name"] = player.account;
     role["server_id"] = player.server;
     role["server_time"] = words.now;
-    role["open_time"] = midnight(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * day;
+    role["open_time"] = midnight(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * GameDay::length;
     return role;
 }
 
@@ -170,7 +169,7 @@ void Answers::enter(Player& player) {
 // --- a new day ---
 
 void Answers::awaitMidnight(Player& player) const {
-    player.owned.await({double(midnight(int64_t(world_.now())) + day + 1), "Daily.init"});
+    player.owned.await({double(midnight(int64_t(world_.now())) + GameDay::length + 1), "Daily.init"});
 }
 
 // Events last a week at most, counted from when the role has begun. Then all of them begin anew.
@@ -189,14 +188,14 @@ Reply Answers::newWeek(Player& player) {
 Reply Answers::newDay(Visit& visit, Json) {
     if (!visit.player) return refuses("请先登录");
     Player& player = *visit.player;
-    const int64_t today = midnight(int64_t(world_.now())), days = (today - player.owned.day) / day;
+    const int64_t today = midnight(int64_t(world_.now())), days = (today - player.owned.day) / GameDay::length;
     if (days < 1) return refuses("新的一天还没有开始");
     player.owned.day = today;
     Reply reply;
     try {
         reply = act(player, "day", JsonValue{{"days", days}});
         keep(player);
-        if (today - midnight(player.owned.begun) >= 7 * day)
+        if (today - midnight(player.owned.begun) >= 7 * GameDay::length)
             reply.first.push_back({0, "Daily.week", newWeek(player).message}); // doors open
     } catch (const Refusal& refusal) {
         log_.error("a day cannot begin: " + refusal.why);

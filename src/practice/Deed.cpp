@@ -1,4 +1,5 @@
 #include "practice/Deed.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
@@ -28,14 +29,13 @@ Deed::Deed(World& world, const Owned& owned, Look look, JsonObject role, Json re
 }
 
 int64_t Deed::lastHour(std::string_view hours) const {
-    constexpr int day = 86400;
     const time_t now = time_t(world_.now());
     const std::tm local = *std::localtime(&now);
     const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
-    int64_t last = midnight - day;
+    int64_t last = midnight - GameDay::length;
     for (auto& hour : StringUtil::Split(hours, ','))
-        for (int64_t start : {midnight - day, midnight})
-            if (int64_t one = start + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
+        for (int64_t start : {midnight - GameDay::length, midnight})
+            if (int64_t one = start + toNumber(hour) * 3600; one <= now) last = std::max(last, one);
     return last;
 }
 
@@ -48,7 +48,7 @@ bool Deed::isItem(std::string_view key) const {
 
 bool Deed::isRune(std::string_view key) const {
     const bool isNumber = std::ranges::all_of(key, [](char c) { return c >= '0' && c <= '9'; });
-    return isNumber && design.WowRuneInfoList[Json(JsonValue(key)).number()];
+    return isNumber && design.WowRuneInfoList[toNumber(key)];
 }
 
 static bool isFree(const Thing& rune, std::string_view kind) {
@@ -68,9 +68,9 @@ void Deed::add(std::string_view key, int64_t num) {
     if (num <= 0) return;
     if (key == "exp") return rise(num);
     for (int64_t i = isRune(key) ? num : 0; i > 0; --i) {
-        const int id = std::stoi(freeId(runes));
-        list(runes)[std::to_string(id)].all = {{"id", id}, {"sysid", Json(JsonValue(key)).number()}, {"upgrade", 0},
-            {"enchant", 0}, {"heroid", 0}, {"pro_ex", JsonObject()}};
+        const int id = toNumber(freeId(runes));
+        list(runes)[std::to_string(id)].all = {{"id", id}, {"sysid", toNumber(key)}, {"upgrade", 0}, {"enchant", 0},
+            {"heroid", 0}, {"pro_ex", JsonObject()}};
     }
     if (isRune(key)) return;
     if (!isItem(key)) return role.add(key, num);
@@ -80,7 +80,7 @@ void Deed::add(std::string_view key, int64_t num) {
     for (int64_t i = single ? num : 1; i > 0; --i) {
         std::string id = freeId(items);
         Thing& item = list(items)[id] = newItem(design, std::string(key));
-        item.set("id", std::stoi(id));
+        item.set("id", toNumber(id));
         item.set("num", single ? 1 : num);
     }
 }
@@ -112,14 +112,13 @@ void Deed::take(Thing& item, int64_t num) {
     item.gone = left == 0;
 }
 
-// Reads a reward text: "2:coin:500;3:food_1:1-3". The amount of a range is left to chance.
-std::vector<Deed::Amount> Deed::amounts(std::string_view text) {
+std::vector<Deed::Amount> Deed::amounts(std::string_view reward) {
     std::vector<Amount> all;
-    for (auto& entry : StringUtil::Split(text, ';')) {
+    for (auto& entry : StringUtil::Split(reward, ';')) {
         auto fields = StringUtil::Split(entry, ':');
         if (fields.size() < 3) continue;
         auto range = StringUtil::Split(fields[2], '-');
-        int64_t from = Json(JsonValue(range[0])).big(), to = Json(JsonValue(range.back())).big();
+        int64_t from = toNumber<int64_t>(range[0]), to = toNumber<int64_t>(range.back());
         all.push_back({fields[0] + ":" + fields[1], from + chance(int(to - from) + 1)});
     }
     return all;
@@ -202,7 +201,7 @@ Thing& Deed::one(const std::string& command, int id) {
 std::string Deed::freeId(const std::string& command) {
     int last = 0;
     for (auto& [id, thing] : list(command))
-        last = std::max(last, std::atoi(id.c_str()));
+        last = std::max(last, toNumber(id));
     return std::to_string(last + 1);
 }
 
@@ -210,7 +209,7 @@ Thing& Deed::join(int sysid) {
     std::string pid = freeId(heroes);
     Thing hero = newHero(design, sysid);
     if (hero.gone) refuse("已经不在了");
-    hero.set("pid", std::stoi(pid));
+    hero.set("pid", toNumber(pid));
     return list(heroes)[pid] = std::move(hero);
 }
 
@@ -239,7 +238,7 @@ int Deed::chainOf(int quest) const {
 
 Thing* Deed::openQuest(int id) {
     for (auto& [name, quest] : list(quests))
-        if (!quest.gone && chainOf(std::atoi(name.c_str())) == chainOf(id)) return &quest;
+        if (!quest.gone && chainOf(toNumber(name)) == chainOf(id)) return &quest;
     return nullptr;
 }
 
@@ -276,7 +275,7 @@ void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function
         constexpr int claimed = 2;
         const int64_t before = task.number("num"), max = task.number("max");
         if (task.gone || task.number("state") == claimed) continue;
-        const int64_t all = counted(questOf(std::atoi(id.c_str())), std::max(before, task.number("all")));
+        const int64_t all = counted(questOf(toNumber(id)), std::max(before, task.number("all")));
         const int64_t now = std::max(before, std::min(max, all));
         if (all > max) task.set("all", all); // the next task of the chain begins with it
         JsonObject told{{"num", now}, {"max", max}};
@@ -381,11 +380,11 @@ void Deed::tellChange(const std::string& list, const std::string& id, const Thin
     auto tell = [&](const char* kind, JsonObject thing, const char* what = "update") {
         JsonObject& all = part(change, kind);
         if (now.gone)
-            rows(all, "delete").push_back(std::atoi(id.c_str()));
+            rows(all, "delete").push_back(toNumber(id));
         else
             part(all, what)[id] = std::move(thing);
     };
-    if (list == quests && now.gone) part(change, "quest")["0"] = {{"id", std::atoi(id.c_str())}};
+    if (list == quests && now.gone) part(change, "quest")["0"] = {{"id", toNumber(id)}};
     if (list == quests && !now.gone) part(change, "quest")[id] = now.all;
     if (list == runes) tell("rune", now.all);
     if (list == heroes) tell("heros", now.all, before ? "update" : "create");

@@ -100,7 +100,7 @@ public:
     template <class Rows> void countTasks(std::string_view lights, Things& tasks, Rows& rows) {
         moveTasks(lights, tasks, [&rows](int id) {
             auto* row = rows[id];
-            return row ? Json(JsonValue(row->achievement_id)).number() : 0;
+            return row ? row->achievement_id : 0;
         });
     }
     // Tasks that are kept in another way: how far one has come by this deed that stood at "num".
@@ -137,6 +137,14 @@ public:
     // Later the game server does what it would do at this request of the player, and sends the answer by itself.
     void after(double seconds, const std::string& command, JsonObject request = {});
 
+    // What give() would hand out, without doing so: "2:coin:500;3:food_1:1-3", the amount of a range left to chance.
+    struct Amount {
+        std::string key; // with its type: "2:coin"
+        int64_t num;
+        std::string text() const { return key + ":" + std::to_string(num); }
+    };
+    std::vector<Amount> amounts(std::string_view reward);
+
     // --- for the game server ---
     bool brings(std::string_view deed) const { return brings_.contains(deed); } // "level", "paid" or "quest"
     Reply end(Owned& changes);
@@ -147,11 +155,6 @@ private:
     };
     bool isItem(std::string_view key) const;
     bool isRune(std::string_view key) const;
-    struct Amount {
-        std::string key; // type and name: "2:coin"
-        int64_t num;
-    };
-    std::vector<Amount> amounts(std::string_view text);
     Thing& one(const std::string& command, int id);
     Thing* openQuest(int id);
     void reach(int quest, int64_t num);

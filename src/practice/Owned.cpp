@@ -78,6 +78,6 @@ Owned Owned::read(Json all) {
         owned.records[feature] = Json(record).members();
     owned.later = all["later"].as<std::vector<Later>>();
     for (auto& [number, match] : all["fights"].members())
-        owned.fights[Json(JsonValue(number)).big()] = std::make_shared<const Match>(Json(match).as<Match>());
+        owned.fights[toNumber<int64_t>(number)] = std::make_shared<const Match>(Json(match).as<Match>());
     return owned;
 }

@@ -88,7 +88,7 @@ void Players::readEarlier() {
 }
 
 std::string Players::damaged(int server) {
-    auto file = std::ranges::find(damaged_, server, [](auto& name) { return std::atoi(name.c_str()) / rolesOfServer; });
+    auto file = std::ranges::find(damaged_, server, [](auto& name) { return toNumber(name) / rolesOfServer; });
     if (file == damaged_.end()) return "";
     std::string name = std::move(*file);
     damaged_.erase(file);

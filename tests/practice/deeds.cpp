@@ -46,10 +46,10 @@ const Deeds samples = {
     {"quest",
         [](Deed& d) {
             struct Task {
-                std::string achievement_id;
+                int achievement_id;
             };
             struct {
-                Task first{"905"}, second{"101"};
+                Task first{905}, second{101};
                 const Task* operator[](int id) { return id == 1 ? &first : id == 2 ? &second : nullptr; }
             } rows;
             d.countTasks("act_test", d.list("Test.tasks"), rows);

@@ -4,6 +4,7 @@
 #include "engine/flow/FlowMarks.h"
 #include "engine/flow/Layouts.h"
 #include "engine/paint/paint.h"
+#include "engine/system/Numbers.h"
 
 void Process::arrange() {
     if (!touched_ || arranging_) return;
@@ -287,8 +288,8 @@ void Flow::pairCaptions(Node& parent) {
         return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); });
     };
     auto sameNumber = [&](const Node& label, const Node& n) { // several captions for as many check boxes
-        int number = numberOf(label.name);
-        return n.get<Toggle>() && number && number == numberOf(n.name) && count(label) == count(n);
+        int number = numberIn(label.name);
+        return n.get<Toggle>() && number && number == numberIn(n.name) && count(label) == count(n);
     };
     for (auto& label : parent.children()) {
         if (std::string name = bare(label->name); label->get<Label>())

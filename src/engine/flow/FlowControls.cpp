@@ -4,6 +4,7 @@
 #include "engine/flow/FlowMarks.h"
 #include "engine/flow/Layouts.h"
 #include "engine/paint/paint.h"
+#include "engine/system/Numbers.h"
 
 using namespace theme;
 
@@ -40,7 +41,7 @@ static std::string_view lookInRow(const Node& button) {
     const Node* last = nullptr;
     int count = 0;
     for (auto& c : button.parent()->children()) {
-        if (roleOf(*c) != Role::Button || numberOf(c->name) != numberOf(button.name)) continue;
+        if (roleOf(*c) != Role::Button || numberIn(c->name) != numberIn(button.name)) continue;
         last = c.get();
         ++count;
     }

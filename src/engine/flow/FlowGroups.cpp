@@ -1,5 +1,6 @@
 #include "engine/flow/FlowGroups.h"
 #include "engine/Process.h"
+#include "engine/system/Numbers.h"
 #include <algorithm>
 #include <map>
 
@@ -35,7 +36,7 @@ static std::vector<Columns> columnsOf(const Nodes& all) {
     for (auto& c : all[0]->parent()->children()) {
         bool shows = c->visual() || c->get<Button>() || c->dress.hint == "icon";
         bool elsewhere = c->name[0] == '~' || c->placed() || c->dress.on;
-        if (int number = numberOf(c->name); number && shows && !elsewhere) families[family(c->name)].push_back(number);
+        if (int number = numberIn(c->name); number && shows && !elsewhere) families[family(c->name)].push_back(number);
     }
     std::map<std::vector<int>, std::vector<std::string>> alike; // families with the same numbers
     for (auto& [name, numbers] : families)
@@ -45,7 +46,7 @@ static std::vector<Columns> columnsOf(const Nodes& all) {
         if (names.size() < 2) continue;
         Columns columns(numbers.size());
         for (Node* n : all) {
-            auto column = std::ranges::find(numbers, numberOf(n->name));
+            auto column = std::ranges::find(numbers, numberIn(n->name));
             if (column != numbers.end() && fitsTile(*n) && std::ranges::find(names, family(n->name)) != names.end())
                 columns[size_t(column - numbers.begin())].push_back(n);
         }
@@ -62,7 +63,7 @@ Bonds::Bonds(const Nodes& all) : numbered(columnsOf(all)) {
         if (roleOf(*n) != Role::Button) continue;
         if (is(*n, Less)) less = n;
         if (is(*n, More)) more = n;
-        if (list && i > 0 && roleOf(*all[i - 1]) == Role::Input && !numberOf(n->name)) sends = n;
+        if (list && i > 0 && roleOf(*all[i - 1]) == Role::Input && !numberIn(n->name)) sends = n;
     }
     for (Node* n : all)
         if (steps() && !value && roleOf(*n) == Role::Text && is(*n, Counts)) value = n;
@@ -78,7 +79,7 @@ bool Bonds::binds(const Node* n) const {
 
 static bool joins(const Block& b, Block::Kind kind, const Node& n) {
     if (b.kind != kind) return false;
-    if (kind == Block::Part) return numberOf(n.name) && family(b.nodes[0]->name) == family(n.name);
+    if (kind == Block::Part) return numberIn(n.name) && family(b.nodes[0]->name) == family(n.name);
     return kind == Block::Loose || kind == Block::Buttons || kind == Block::Tabs || kind == Block::Checks;
 }
 

@@ -90,12 +90,6 @@ std::string family(std::string_view name) {
     return out;
 }
 
-int numberOf(std::string_view name) {
-    constexpr std::string_view digits = "0123456789";
-    name.remove_prefix(std::min(name.find_first_of(digits), name.size()));
-    return toNumber(name.substr(0, name.find_first_not_of(digits)));
-}
-
 // --- roles ---
 
 bool figured(const Node& node) {

@@ -81,4 +81,3 @@ template <class Which> Nodes take(Nodes& from, Which which) {
 Nodes take(Nodes& from, std::initializer_list<Role> roles);
 std::string bare(std::string name);        // the name without its ending: "edit" for editBtn and editTxt
 std::string family(std::string_view name); // "city#" for city1, city2 …
-int numberOf(std::string_view name);       // 2 for city2; 0: no number

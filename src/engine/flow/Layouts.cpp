@@ -2,6 +2,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Text.h"
 #include "engine/flow/Flow.h"
+#include "engine/system/Numbers.h"
 #include <boost/json.hpp>
 #include <cxxabi.h>
 
@@ -55,7 +56,7 @@ static const Layouts::Property properties[] = {
     {"at", Form::Pair, [](Node& n, const Value& v) { place(n, v.pair); }},
     {"places", Form::Pairs,
         [](Node& n, const Value& v) {
-            size_t number = size_t(numberOf(n.name));
+            size_t number = size_t(numberIn(n.name));
             if (number - 1 < v.places.size()) place(n, v.places[number - 1]);
         }},
     {"edge", Form::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
@@ -242,7 +243,7 @@ template <class What> static bool forAll(Node& root, std::string_view path, bool
                      rest = path.substr(std::min(end + 1, path.size()));
     bool any = false;
     for (size_t i = 0; around && i < around->children().size(); ++i)
-        if (Node& n = *around->children()[i]; numberOf(n.name) && family(n.name) == wanted)
+        if (Node& n = *around->children()[i]; numberIn(n.name) && family(n.name) == wanted)
             any |= forAll(n, rest, makes, what);
     return any;
 }
@@ -265,7 +266,7 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
             for (auto& [property, value] : entry.values) {
                 if (property->name == "text" && process_.texts(value.text).empty())
                     tell(" asks for the text \"" + value.text + "\", which is missing");
-                if (size_t(numberOf(n.name)) > value.places.size() && !value.places.empty())
+                if (size_t(numberIn(n.name)) > value.places.size() && !value.places.empty())
                     tell(" has no place for " + n.name);
                 property->set(n, value);
             }

@@ -53,3 +53,10 @@ template <class T = int> T toNumber(std::string_view text, T none = 0) {
         return readNumber(text, real) ? real : none;
     }
 }
+
+// The first number within a text: 2 of "city2" or "升到 2 级"; 0: there is none.
+inline int numberIn(std::string_view text) {
+    constexpr std::string_view digits = "0123456789";
+    text.remove_prefix(std::min(text.find_first_of(digits), text.size()));
+    return toNumber(text.substr(0, text.find_first_not_of(digits)));
+}

@@ -1,6 +1,7 @@
 // The dice board: floors are laid out at random, a barricade ends a roll, and more power beats a monster.
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
+#include "data/Record.h"
 #include "dungeons/board/BoardTables.h"
 #include "practice/Deed.h"
 
@@ -96,7 +97,7 @@ void enter(Deed& d, int id, bool anew) {
         Cells list, block;
         for (auto& cell : cells)
             list.emplace_back(cell);
-        for (int i = std::atoi(floor.roadblock.c_str()); i > 0; --i)
+        for (int i = toNumber(floor.roadblock); i > 0; --i)
             block.emplace_back(3 + d.chance(std::max(1, int(cells.size()) - 5)));
         board.set("list", std::move(list));
         board.set("block", std::move(block));
@@ -134,10 +135,7 @@ void show(Deed& d) {
 
 struct Cell {
     Cell(Deed& d, int position) {
-        auto fields = StringUtil::Split(d.record("board")["list"][position].text(), ':');
-        if (fields.size() < 2) return;
-        kind = std::atoi(fields[0].c_str());
-        code = std::atoi(fields[1].c_str());
+        std::tie(kind, code) = pairOf<int, int>(d.record("board")["list"][position].text());
         if (kind >= dungeon_event::Boss) event = d.design.of<BoardTables>().DungeonEventList[code];
     }
     bool fights() const { return event && (kind == dungeon_event::Boss || event->type == dungeon_event::Monster); }
@@ -146,16 +144,7 @@ struct Cell {
 };
 
 std::string amount(Deed& d, const std::string& reward) { // chance chooses an amount from each range
-    std::string out;
-    for (auto& entry : StringUtil::Split(reward, ';')) {
-        auto fields = StringUtil::Split(entry, ':');
-        if (fields.size() < 3) continue;
-        auto range = StringUtil::Split(fields[2], '-');
-        int from = std::atoi(range.front().c_str()), to = std::atoi(range.back().c_str());
-        out += (out.empty() ? "" : ";") + fields[0] + ":" + fields[1] + ":" +
-               std::to_string(from + d.chance(to - from + 1));
-    }
-    return out;
+    return StringUtil::join(d.amounts(reward), ";", &Deed::Amount::text);
 }
 
 std::string stoneOf(Deed& d, int code) {
@@ -200,8 +189,8 @@ void meet(Deed& d, const Cell& cell, int params) {
     switch (event.type) {
     case dungeon_event::Goblin: return d.give(coinsOf(d, params));
     case dungeon_event::Water: {
-        auto fields = StringUtil::Split(event.effect, ':');
-        board.set("effect", JsonObject{{fields.front(), std::atoi(fields.back().c_str())}});
+        auto [power, change] = pairOf<std::string, int>(event.effect);
+        board.set("effect", JsonObject{{power, change}});
         return;
     }
     case dungeon_event::Asks:

@@ -1,7 +1,6 @@
 // Summoning: which heroes come, what it costs, and what the summon souls are good for.
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/ItemConstants.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
@@ -34,14 +33,11 @@ int bestOf(Deed& d, Pool pool) {
 }
 
 int qualityBy(Deed& d, std::string_view odds, int best) {
-    std::vector<std::pair<int, int>> all; // quality, weight
+    auto all = pairsOf<int, int>(odds); // quality, weight
+    std::erase_if(all, [best](auto& one) { return one.first > best; });
     int weights = 0;
-    for (auto& entry : StringUtil::Split(odds, ';')) {
-        auto parts = StringUtil::Split(entry, ':');
-        if (parts.size() != 2 || ToolKit::str2Int(parts[0]) > best) continue;
-        all.emplace_back(ToolKit::str2Int(parts[0]), ToolKit::str2Int(parts[1]));
-        weights += all.back().second;
-    }
+    for (auto [quality, weight] : all)
+        weights += weight;
     int left = d.chance(std::max(weights, 1));
     for (auto& [quality, weight] : all)
         if ((left -= weight) < 0) return quality;

@@ -1,5 +1,4 @@
 // What players write about heroes. One has to have trained a hero to write about them.
-#include "core/tools/StringUtil.h"
 #include "practice/Deed.h"
 
 namespace {
@@ -14,7 +13,7 @@ Comments commentsOf(Deed& d, const std::string& hero) { // all heroes begin with
 }
 
 bool mayWrite(Deed& d) {
-    int64_t level = Json(JsonValue(d.design.setting("hero_comment_req_num"))).big();
+    int64_t level = toNumber<int64_t>(d.design.setting("hero_comment_req_num"));
     return std::ranges::any_of(d.list("RoleHero.getHeros"), [&](auto& one) {
         auto& hero = one.second;
         return !hero.gone && hero.text("sysid") == heroOf(d) && hero.number("level") >= level;

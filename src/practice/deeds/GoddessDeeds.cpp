@@ -28,8 +28,7 @@ JsonObject goddesses(Deed& d) { // by id
     JsonObject all;
     for (auto& [id, one] : own(d)[ofFaction(d)].members()) {
         const auto [level, exp] = levelAndExp(one);
-        all[id] = JsonObject{{"id", std::atoi(std::string(id).c_str())}, {"level", level}, {"exp", exp},
-            {"effect", JsonObject()}};
+        all[id] = JsonObject{{"id", toNumber(id)}, {"level", level}, {"exp", exp}, {"effect", JsonObject()}};
     }
     return all;
 }
@@ -64,13 +63,13 @@ void donate(Deed& d) {
     }
     own(d).part(ofFaction(d))[id] = boost::json::array{level, exp};
     own(d).set("gives", 0);
-    const std::string name = tables(d).LeagueGodnessInfoList[std::atoi(id.c_str())]->name;
+    const std::string name = tables(d).LeagueGodnessInfoList[toNumber(id)]->name;
     note(d,
         "[FFE9A8]" + d.role.text("role_name") + "[-]向" + name + "女神捐献了" + std::to_string(price.num) +
             (coins ? "金币" : "钻石"),
         gift->add_exp);
 
-    d.data = {{"id", std::atoi(id.c_str())}, {"level", level}, {"exp", exp}, {"coin", coins ? price.num : 0},
+    d.data = {{"id", toNumber(id)}, {"level", level}, {"exp", exp}, {"coin", coins ? price.num : 0},
         {"effect", JsonObject()}};
     for (auto* name : {"donate_max", "donate_role_max"})
         d.data[name] = own(d)[name].value();

@@ -99,7 +99,7 @@ void wear(Deed& d) { // without a card the figure is the head's again
     const std::string id = d.request["cardid"].text();
     if (id.empty()) return d.role.set("mod", JsonValue(d.role.text("icon")));
     const JsonObject& card = cardOf(d, id);
-    auto* row = d.design.of<PromotionTables>().CardCollectListList[std::atoi(id.c_str())];
+    auto* row = d.design.of<PromotionTables>().CardCollectListList[toNumber(id)];
     if (!row || !in(card, "done").number()) d.refuse("镜子还没有拼完");
     d.role.set("mod", JsonValue(row->model));
 }

@@ -274,7 +274,7 @@ static void changeJob(Deed& d) {
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (!hero.number("master")) continue;
         d.data["old"] = rowOf(d, hero).job;
-        hero.set("sysid", std::atoi(job.hero_id.c_str()));
+        hero.set("sysid", toNumber(job.hero_id));
         hero.set("mod", JsonValue(std::string_view(job.model)));
     }
     for (auto* look : {"mod", "icon"})

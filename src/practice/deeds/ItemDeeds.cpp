@@ -1,6 +1,7 @@
 // The bag: selling, opening and using items.
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
@@ -65,9 +66,9 @@ static Thing& hungriest(Deed& d) { // somebody in the formation
 static void merge(Deed& d, const std::string& sysid, int64_t times) {
     auto* row = d.design.ItemList[sysid];
     if (!row || times < 1) d.refuse("没有这件道具");
-    if (auto whole = StringUtil::Split(row->compose, ':'); whole.size() > 1) {
-        d.take(sysid, times * std::atoi(whole[0].c_str()));
-        return d.add(whole[1], times);
+    if (auto [needed, whole] = pairOf<int>(row->compose); !whole.empty()) {
+        d.take(sysid, times * needed);
+        return d.add(whole, times);
     }
     for (auto& recipe : d.design.HeroAwakeMergeList) {
         auto from = ResInfo::str2info(recipe.material_req);
@@ -84,8 +85,8 @@ static void merge(Deed& d, const std::string& sysid, int64_t times) {
 
 static void mergeMany(Deed& d) { // "piece_1046:1;piece_1052:2"
     for (auto& entry : StringUtil::Split(d.request["data"].text(), ';')) {
-        auto fields = StringUtil::Split(entry, ':');
-        merge(d, fields[0], fields.size() > 1 ? std::atoi(fields[1].c_str()) : 0);
+        auto [piece, times] = pairOf<std::string, int>(entry);
+        merge(d, piece, times);
     }
 }
 
@@ -139,7 +140,7 @@ static void use(Deed& d) {
     practice::Combos combos(d);
     for (; num > 0; --num)
         if (row.type == ItemInfo::TypeHero)
-            takeFreePlace(d, d.join(std::atoi(row.loot_id.substr(row.loot_id.find(':') + 1).c_str())));
+            takeFreePlace(d, d.join(pairOf<std::string, int>(row.loot_id).second));
         else if (!inside.empty())
             d.give(inside[size_t(d.chance(int(inside.size())))]);
         else

@@ -70,7 +70,7 @@ void reward(Deed& d) { // a land has one
     const std::string land = d.request["id"].text();
     if (!lands.contains(land) || Json(lands[land]).number() != 1) d.refuse("奖励已经领过了");
     lands[land] = 0;
-    d.give(practice::LandWar(d).rewardOf(std::atoi(land.c_str())));
+    d.give(practice::LandWar(d).rewardOf(toNumber(land)));
 }
 
 void call(Deed& d) { // the horn calls new members

@@ -2,7 +2,6 @@
 // which some rise and some fall. Others act there, too.
 #include "arena/ladder/LadderData.h"
 #include "arena/ladder/LadderTables.h"
-#include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "practice/Deed.h"
 #include <algorithm>
@@ -238,7 +237,7 @@ void hit(Deed& d, const std::string& uid, int card) {
     constexpr size_t most = 9; // older ones are swept off the table
     practice::addFirst(own(d).rows("events"), std::move(event), most);
     count(d, me, *row);
-    if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * std::atoi(row->effect_value.c_str()));
+    if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * toNumber(row->effect_value));
     log(d, "cardlog", {{"type", 2}, {"name", person(d, uid)["role_name"]}, {"cardid", card}});
 }
 

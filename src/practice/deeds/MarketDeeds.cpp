@@ -74,7 +74,7 @@ void negotiate(Deed& d) {
     while (rooms(d).contains(std::to_string(room)))
         ++room;
     if (room >= d.record("market").number("room_max")) d.refuse("客房已经住满了");
-    rooms(d)[std::to_string(room)] = {{"id", std::atoi(id.c_str())}, {"price", offer["price"]},
+    rooms(d)[std::to_string(room)] = {{"id", toNumber(id)}, {"price", offer["price"]},
         {"expire", int64_t(d.now() + stays)}};
     offer["status"] = 2;
 }

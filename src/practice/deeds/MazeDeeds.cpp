@@ -1,7 +1,9 @@
 // The three mazes. The player goes from stone to stone where no wall stands, and finds what waits there. Each step
 // tires; when all chests and strangers were found, the boss comes to the exit.
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
+#include "data/Record.h"
 #include "data/records/Menus.h"
 #include "dungeons/DungeonTables.h"
 #include "dungeons/maze/MazeData.h"
@@ -139,9 +141,8 @@ private:
     }
     std::vector<std::pair<MazePlace, int>> all() const {
         std::vector<std::pair<MazePlace, int>> out;
-        for (auto& event : StringUtil::Split(floor->events, ';'))
-            if (auto parts = StringUtil::Split(event, ':'); parts.size() == 2)
-                out.emplace_back(MazePlace::of(parts[0]), std::atoi(parts[1].c_str()));
+        for (auto& [place, event] : pairsOf<std::string, int>(floor->events))
+            out.emplace_back(MazePlace::of(place), event);
         return out;
     }
     bool isDone(MazePlace place) const { return state["donelist"].has(place.name()); }
@@ -211,13 +212,13 @@ private:
     int left(int maze) const { // free searches; below 1 they cost
         auto free = StringUtil::Split(d.design.setting("fb_treasure_free_num"), ';');
         size_t i = size_t(maze - 1);
-        return (i < free.size() ? std::atoi(free[i].c_str()) : 0) - record["searches"][std::to_string(maze)].number();
+        return (i < free.size() ? toNumber(free[i]) : 0) - record["searches"][std::to_string(maze)].number();
     }
     void renewSearches() {
-        const int64_t local = int64_t(d.now()) + 8 * 3600;
-        int64_t turn = local / 86400 * 24;
+        const int64_t local = int64_t(d.now()) + GameDay::zone;
+        int64_t turn = local / GameDay::length * 24;
         for (auto& hour : StringUtil::Split(d.design.setting("fb_searching_refresh_time"), ';'))
-            if (std::atoi(hour.c_str()) <= local % 86400 / 3600) ++turn;
+            if (toNumber(hour) <= local % GameDay::length / 3600) ++turn;
         if (int64_t before = record.number("turn"); before && before != turn) {
             for (auto& [maze, made] : record.part("searches")) // lamps have brought more, which stay
                 made = std::min<int64_t>(0, Json(made).big());

@@ -33,7 +33,7 @@ static void enrich(Deed& d, Thing& piece) { // no two pieces are quite alike
 static std::vector<Thing*> chosen(Deed& d, std::string_view ids) {
     std::vector<Thing*> all;
     for (auto& id : StringUtil::Split(ids, ',')) {
-        Thing& item = d.item(std::atoi(id.c_str()));
+        Thing& item = d.item(toNumber(id));
         if (item.number("is_lock") || item.number("flag") || std::ranges::find(all, &item) != all.end())
             d.refuse("其中有不能使用的道具");
         all.push_back(&item);

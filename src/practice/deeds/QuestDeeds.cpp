@@ -5,10 +5,7 @@
 
 static constexpr const char* quests = "Quest.getinfo";
 
-static int64_t aimOf(const quest_info& quest) { // the number in its sentence
-    size_t at = quest.desc.find_first_of("0123456789");
-    return at == quest.desc.npos ? 1 : std::atoi(quest.desc.c_str() + at);
-}
+static int64_t aimOf(const quest_info& quest) { return std::max(1, numberIn(quest.desc)); }
 
 static Thing open(const quest_info& quest, int64_t reached) {
     int64_t aim = aimOf(quest);

@@ -1,6 +1,8 @@
 // The road below the town: events are cleared, sites open, and coins and experience are picked up on the way.
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
+#include "data/Record.h"
+#include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
@@ -25,10 +27,10 @@ struct Event {
 };
 
 Event eventOf(Deed& d, const ::main& site, int number) { // "number" begins with 1
-    auto parts = StringUtil::Split(number == 1 ? site.event_1 : number == 2 ? site.event_2 : site.event_3, ':');
-    auto* row = d.design.MainEventList[ToolKit::str2Int(parts.front())];
+    auto [id, seconds] = pairOf<int, int>(number == 1 ? site.event_1 : number == 2 ? site.event_2 : site.event_3);
+    auto* row = d.design.MainEventList[id];
     if (!row) d.refuse("这里什么也没有");
-    return {row, ToolKit::str2Int(parts.back())};
+    return {row, seconds};
 }
 
 int64_t pointOf(Deed& d, const ::main& site, int number) { // seconds from the beginning
@@ -121,8 +123,8 @@ public:
 private:
     int64_t gather(const std::string& kind) { // this site has brought so much since the last time
         auto& site = siteOf(d, id());
-        constexpr int64_t most = 86400; // they can't carry more than a day brings
-        const int64_t now = int64_t(d.now()), before = own["since"][kind].big(), since = std::max(before, now - most);
+        const int64_t now = int64_t(d.now()), before = own["since"][kind].big(),
+                      since = std::max(before, now - GameDay::length); // they can't carry more than a day brings
         own.part("since")[kind] = now;
         if (before <= 0) return 0;
         const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
@@ -191,8 +193,8 @@ void claimEarnings(Deed& d) {
     for (auto kind : {"coin", "exp"})
         d.add(kind, earned[kind].big());
     teachHeroes(d, earned["hero_exp"].big());
-    for (auto& item : StringUtil::Split(earned["res"].text(), ';')) // its window has shown them
-        if (auto parts = StringUtil::Split(item, ':'); parts.size() == 3) d.add(parts[1], ToolKit::str2Int(parts[2]));
+    for (auto& item : ResInfo::str2list(earned["res"].text())) // its window has shown them
+        d.add(item.key, item.num);
     d.data = {{"coin", earned["coin"].big()}, {"exp", earned["exp"].big()}, {"heroExp", earned["hero_exp"].big()},
         {"login", 1}};
     d.role.set("balance", JsonObject());
@@ -281,8 +283,8 @@ void begin(Deed& d) {
     road.beginToGather();
     auto* next = d.design.RoleLevelupExpList[level + 1];
     const std::string award = eventOf(d, row, number).row->award; // "2:exp:400;…"
-    const int64_t brings = ToolKit::str2Int(StringUtil::Split(award.substr(0, award.find(';')), ':').back());
-    if (next) d.role.set("exp", std::max<int64_t>(0, next->exp() - brings));
+    const auto brings = ResInfo::str2info(award.substr(0, award.find(';')));
+    if (next) d.role.set("exp", std::max<int64_t>(0, next->exp() - (brings ? brings->num : 0)));
 }
 
 } // namespace

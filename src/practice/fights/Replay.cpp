@@ -33,7 +33,7 @@ static std::optional<Match> listed(Deed& d, const std::string& id) { // finds it
 }
 
 std::shared_ptr<const Match> Deed::match(const std::string& combatid) {
-    const int64_t number = combatid.starts_with('c') ? Json(JsonValue(combatid.substr(1))).big() : 0;
+    const int64_t number = combatid.starts_with('c') ? toNumber<int64_t>(combatid.substr(1)) : 0;
     for (auto* kept : {&std::as_const(fights_), &owned_.fights})
         if (auto found = kept->find(number); found != kept->end()) return found->second;
     auto made = named(*this, combatid);

@@ -168,7 +168,7 @@ GameServer::Mishap GameServer::mishapAt(const std::string& command) {
     int time = ++asked_[command];
     auto meant = [&](const std::string& place) {
         auto sign = std::min(place.find('#'), place.size());
-        int wanted = sign < place.size() ? std::atoi(place.c_str() + sign + 1) : 1;
+        int wanted = sign < place.size() ? toNumber(place.substr(sign + 1)) : 1;
         return wanted == time && place.compare(0, sign, command) == 0;
     };
     auto here = [&](auto& places) { return std::ranges::any_of(places, meant); };

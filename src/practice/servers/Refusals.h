@@ -1,9 +1,6 @@
 // What is refused on purpose, to try the bad roads: "Role.register", or "Role.register:2" for the first two times.
 #pragma once
-#include <cstdlib>
-#include <map>
-#include <string>
-#include <vector>
+#include "data/Record.h"
 
 namespace practice {
 
@@ -11,8 +8,8 @@ class Refusals {
 public:
     explicit Refusals(const std::vector<std::string>& all) {
         for (auto& one : all) {
-            auto colon = one.find(':');
-            left_[one.substr(0, colon)] = colon == one.npos ? -1 : std::atoi(one.c_str() + colon + 1);
+            auto [name, times] = pairOf(one);
+            left_[name] = toNumber(times, -1);
         }
     }
     bool hit(const std::string& name) {

@@ -1,12 +1,10 @@
 #include "practice/servers/Words.h"
+#include "core/tools/GameDay.h"
 #include <charconv>
 
 using practice::Words;
 
-int64_t practice::midnight(int64_t now) {
-    constexpr int64_t day = 86400, zone = 8 * 3600;
-    return (now + zone) / day * day - zone;
-}
+int64_t practice::midnight(int64_t now) { return GameDay::begin(now); }
 
 static bool isName(std::string_view s) {
     for (char c : s)
@@ -25,7 +23,7 @@ static std::optional<int64_t> amount(std::string_view s) {
     if (unit.empty()) return n;
     if (unit == "m") return n * 60;
     if (unit == "h") return n * 3600;
-    if (unit == "d") return n * 86400;
+    if (unit == "d") return n * GameDay::length;
     return {};
 }
 

@@ -159,7 +159,7 @@ array Alliances::tellMembers(const std::string& id) {
     array out;
     for (auto& uid : all) {
         const WorldPos pos = world_.homeOf(uid);
-        const unsigned luck = terrain::luck({std::atoi(uid.c_str()) % 997, 17}, 9);
+        const unsigned luck = terrain::luck({toNumber(uid) % 997, 17}, 9);
         JsonObject row = world_.person(uid);
         row["uid"] = uid;
         row["pos"] = postOf(uid);

@@ -37,7 +37,7 @@ std::map<std::string, std::string> FactionWar::settings(int64_t now) {
 FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     const int64_t now = int64_t(d.now());
     for (auto& [id, city] : cities())
-        city.as_object()["id"] = std::atoi(std::string(id).c_str());
+        city.as_object()["id"] = toNumber(id);
     const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
     const int64_t known = own.number("begin"), begin = told ? told->from : known ? known : roundOf(now);
     if (begin != known) { // the hours count from the first look since the program began: a round is on

@@ -252,9 +252,9 @@ void Knockout::play(const std::string& uid, const kingwar_card& card) {
 Army Knockout::armyOf(const std::string& uid) const {
     const Racer who = war_.racer(uid);
     constexpr int fighters = 10, level = 55;
-    Army army = uid == war_.me ? war_.d.own()
-                               : strangers(war_.d.design, fighters, level, who.role_name, who.mod,
-                                     unsigned(std::atoi(uid.c_str())));
+    Army army = uid == war_.me
+                    ? war_.d.own()
+                    : strangers(war_.d.design, fighters, level, who.role_name, who.mod, unsigned(toNumber(uid)));
     army.power = who.cpi * std::max<int64_t>(5, 20 + cards(uid, Good) - cards(uid, Bad)) / 20;
     return army;
 }

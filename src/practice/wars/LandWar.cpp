@@ -233,7 +233,7 @@ int LandWar::boost(const std::string& order, Boost what) {
     const int more = order == orders.ownId() ? relations() : 0;
     int sum = 0;
     for (auto& [id, count] : Json(state()["cards"])[order].members())
-        if (auto* card = d_.design.of<LandWarTables>().UnionWarCardList[std::atoi(std::string(id).c_str())])
+        if (auto* card = d_.design.of<LandWarTables>().UnionWarCardList[toNumber(id)])
             if (card->type == what) sum += card->effect_value * (Json(count).number() + more);
     constexpr int least = -80; // something is always left
     return std::max(sum, least);
@@ -241,7 +241,7 @@ int LandWar::boost(const std::string& order, Boost what) {
 
 int LandWar::points(const std::string& uid) {
     const bool self = uid == d_.role.text("uid"); // the others have fought elsewhere, too
-    return Json(state()["scores"])[uid].number() + (self ? 0 : 300 + std::atoi(uid.c_str()) * 37 % 2600);
+    return Json(state()["scores"])[uid].number() + (self ? 0 : 300 + toNumber(uid) * 37 % 2600);
 }
 
 std::vector<std::string> LandWar::fighters() {

@@ -1,5 +1,4 @@
 #include "practice/wars/Reports.h"
-#include "core/tools/ToolKit.h"
 #include "data/records/Heroes.h"
 #include "data/records/WorldWar.h"
 #include "practice/Goods.h"
@@ -257,8 +256,8 @@ JsonObject Reports::tell(int id) {
 
 void Reports::replay(const std::string& combat) {
     const size_t cut = combat.find('-');
-    const int id = ToolKit::str2Int(combat.substr(0, cut));
-    const size_t number = cut == combat.npos ? 0 : size_t(ToolKit::str2Int(combat.substr(cut + 1)));
+    const int id = toNumber(combat.substr(0, cut));
+    const size_t number = cut == combat.npos ? 0 : size_t(toNumber(combat.substr(cut + 1)));
     const Json report = find(id), fight = report["fights"][number];
     if (!fight["replay"].number()) d_.refuse("这场战斗没有录像");
     auto [left, right] = sides(report, fight);

@@ -1,11 +1,11 @@
 #include "practice/wars/Research.h"
-#include "core/tools/ToolKit.h"
+#include "data/Record.h"
 
 namespace practice {
 
 Research::Research(Deed& d) : rules{d.design.of<WorldEconomyTables>(), known} {
     for (auto& [id, science] : d.list("WorldWar.tech")) {
-        const int number = ToolKit::str2Int(id);
+        const int number = toNumber(id);
         known[number] = {number, int(science.number("level")), int(science.number("expire"))};
     }
 }
@@ -17,10 +17,8 @@ int64_t Research::sum(int type, std::string_view of) const {
         if (!row) continue;
         for (auto& effect : effectsOf(*row)) {
             if (effect.type != type) continue;
-            const size_t colon = effect.value.find(':');
-            const std::string_view value = effect.value;
-            if (colon == value.npos && of.empty()) all += ToolKit::str2Int(value);
-            if (colon != value.npos && value.substr(0, colon) == of) all += ToolKit::str2Int(value.substr(colon + 1));
+            const auto [key, value] = pairOf(effect.value); // "10", or "wood:10"
+            if (value.empty() ? of.empty() : key == of) all += toNumber(value.empty() ? key : value);
         }
     }
     return all;

@@ -1,5 +1,4 @@
 #include "practice/wars/Troops.h"
-#include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/WorldWar.h"
@@ -22,8 +21,8 @@ bool Troops::leads(int pid) {
 std::map<int, int> Troops::heroes(int troop) {
     std::map<int, int> all;
     for (auto& [pid, hero] : in(state(), "heroes").members())
-        if (Json(hero)["troop"].number() == troop && leads(ToolKit::str2Int(pid)))
-            all[Json(hero)["pos"].number()] = ToolKit::str2Int(pid);
+        if (Json(hero)["troop"].number() == troop && leads(toNumber(pid)))
+            all[Json(hero)["pos"].number()] = toNumber(pid);
     return all;
 }
 
@@ -211,13 +210,13 @@ array Troops::fortresses() {
 JsonObject Troops::tell() {
     JsonObject heroes, out;
     for (auto& [id, row] : d_.list(roster)) {
-        const int pid = ToolKit::str2Int(id);
+        const int pid = toNumber(id);
         if (!leads(pid)) continue;
         heroes[id] = tellHero(pid);
     }
     array list;
     for (auto& [id, member] : in(state(), "troops").members())
-        list.push_back(tellTroop(ToolKit::str2Int(id)));
+        list.push_back(tellTroop(toNumber(id)));
     out = {{"rnum", reserve()}, {"rmax", reserveMost()}, {"rexpire", 0},
         {"bonus", Research(d_).sum(ScienceType::Conscription)}, {"list", std::move(list)}, {"heros", std::move(heroes)},
         {"fortress", fortresses()}};

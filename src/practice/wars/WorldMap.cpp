@@ -60,7 +60,7 @@ std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
     // They have changed sides, or the file says so.
     if (const Json joined = Json(state()["allies"])[uid]) return joined.text();
-    return "w" + std::to_string(1 + std::atoi(uid.c_str()) / 11 % 3);
+    return "w" + std::to_string(1 + toNumber(uid) / 11 % 3);
 }
 
 std::string WorldMap::allianceName(const std::string& id) {
@@ -79,7 +79,7 @@ int WorldMap::countryOf(const std::string& uid) {
     if (const WorldPos city = knownHome(uid); city != WorldPos{}) return at(city);
     if (uid == d_.role.text("uid")) return 0;
     constexpr int atSea = 5; // the countries where one settles
-    return 1 + std::atoi(uid.c_str()) / 7 % atSea;
+    return 1 + toNumber(uid) / 7 % atSea;
 }
 
 // The castles of the seed stand here and there. Their owners live where the record says.

@@ -1,11 +1,11 @@
 // The calendar and the newcomer week, whose tasks fill while the player plays elsewhere.
+#include "core/tools/GameDay.h"
 #include "practice/Deed.h"
 #include "practice/servers/Words.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareTables.h"
 
 namespace {
-constexpr int64_t day = 86400;
 
 WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
 
@@ -57,7 +57,7 @@ struct Week {
     explicit Week(Deed& d) : d(d), own(d.record("newcomer")) {}
     int today() const {
         const int64_t begun = own["begun"] ? own.number("begun") : practice::midnight(d.role.number("reg_time"));
-        return int((practice::midnight(int64_t(d.now())) - begun) / day) + 1;
+        return int((practice::midnight(int64_t(d.now())) - begun) / GameDay::length) + 1;
     }
     std::vector<const act_seven_new*> rowsOf(int wanted) const { // the last one is the bargain
         std::vector<const act_seven_new*> rows;
@@ -77,10 +77,7 @@ struct Week {
     int stateOf(const act_seven_new& row) const {
         return marked("claimed", row.id) ? 2 : done(row) >= aimOf(row) ? 1 : 0;
     }
-    static int aimOf(const act_seven_new& row) { // the number in its title
-        const size_t at = row.title.find_first_of("0123456789");
-        return at == row.title.npos ? 1 : std::atoi(row.title.c_str() + at);
-    }
+    static int aimOf(const act_seven_new& row) { return std::max(1, numberIn(row.title)); }
     Deed& d;
     Thing& own;
 };

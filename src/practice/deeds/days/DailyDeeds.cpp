@@ -52,9 +52,8 @@ void open(Deed& d, int64_t after, int64_t level) { // some tasks open with the l
     for (auto& row : tables(d).ActActiveList) {
         if (row.level_limit <= after || row.level_limit > level) continue;
         Thing& task = d.list(tasks)[std::to_string(row.id)];
-        const size_t at = row.title.find_first_of("0123456789");
         task.gone = false;
-        task.set({{"id", row.id}, {"num", 0}, {"max", at == row.title.npos ? 1 : std::atoi(row.title.c_str() + at)}});
+        task.set({{"id", row.id}, {"num", 0}, {"max", std::max(1, numberIn(row.title))}});
     }
 }
 

@@ -1,6 +1,6 @@
 // The magical girls: more power wins, and each plunder may bring one of the girl's characters.
-#include "core/tools/StringUtil.h"
 #include "data/Prices.h"
+#include "data/Record.h"
 #include "festivals/FestivalTables.h"
 #include "practice/Deed.h"
 
@@ -85,10 +85,8 @@ void buy(Deed& d) {
 
 void writeEnd(Deed& d) {
     JsonObject& items = story(d).part("items");
-    int character = 0;
-    for (auto& need : StringUtil::Split(story(d).text("exchange_req"), ';')) { // "1:3": three of the first
-        const std::string number = std::to_string(++character);
-        const int64_t num = Json(JsonValue(need.substr(need.find(':') + 1))).big(), have = Json(items[number]).big();
+    for (auto& [number, num] : pairsOf<std::string, int>(story(d).text("exchange_req"))) { // "1:3": three of the first
+        const int64_t have = Json(items[number]).big();
         if (have < num) d.refuse("还有字没有找回来");
         items[number] = have - num;
     }

@@ -1,4 +1,5 @@
 // Gifts for levels, and offers for newcomers, early friends and late starters.
+#include "core/tools/GameDay.h"
 #include "data/records/Events.h"
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
@@ -85,8 +86,8 @@ void claimNext(Deed& d) {
 // --- how roles begin ---
 
 void begin(Deed& d) {
-    constexpr int inThirdDay = 8, day = 86400;
-    if (d.role.number("server_id") == inThirdDay) d.role.add("reg_time", -2 * day);
+    constexpr int inThirdDay = 8;
+    if (d.role.number("server_id") == inThirdDay) d.role.add("reg_time", -2 * GameDay::length);
 }
 
 void tell(Deed& d, const char* record) { d.data = d.record(record).all; }

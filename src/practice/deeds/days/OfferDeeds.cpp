@@ -1,5 +1,6 @@
 // The offers of the event column: where each one runs, how payments fill them, and what can be claimed, traded and
 // bought.
+#include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Deed.h"
@@ -27,7 +28,7 @@ constexpr Week weeks[] = {
     {8, {{"act_forever", 2}, {"herobank", 2}, {"vote", 2}}},
 };
 
-constexpr int grownKing = 9, someDays = 3 * 86400;
+constexpr int grownKing = 9, someDays = 3 * GameDay::length;
 
 void openDoors(Deed& d, int special) { // "special": so many seconds the special mall is open
     const int server = int(d.role.number("server_id"));
@@ -99,9 +100,8 @@ void fillFountain(Deed& d, const pay_info& payment) {
             one.set("state", 1);
             springs = true;
         }
-    constexpr int64_t length = 86400;
     const JsonValue bank = d.look("ActHeroBank.getinfo", {});
-    const int64_t today = 1 + (int64_t(d.now()) - Json(bank)["start_time"].big()) / length;
+    const int64_t today = 1 + (int64_t(d.now()) - Json(bank)["start_time"].big()) / GameDay::length;
     for (auto& [id, day] : d.list("ActHeroBank.getinfo")) {
         if (day.number("day") != today || day.number("state") || payment.price < day.number("value")) continue;
         day.set("state", 1);

@@ -1,4 +1,5 @@
 // Payments with real money, cards with their gifts, and the shop.
+#include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Deed.h"
@@ -6,7 +7,6 @@
 #include "welfare/WelfareTables.h"
 
 namespace {
-constexpr int64_t day = 86400;
 constexpr int forLife = 3;
 
 // --- the cards ---
@@ -16,12 +16,12 @@ int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
 // "1" to "3": the end of that card. "gift 1": 1 while its gift waits. "daily 1": the day of its last diamonds.
 struct Card {
     Card(Deed& d, int id) : d(d), id(id), name(std::to_string(id)), all(d.record("cards")) {}
-    int64_t daysLeft() const { return (all.number(name) - today(d)) / day; } // today counts
+    int64_t daysLeft() const { return (all.number(name) - today(d)) / GameDay::length; } // today counts
     bool owned() const { return id == forLife ? all.number(name) > 0 : daysLeft() > 0; }
     bool ripe() const { return owned() && all.number("daily " + name) != today(d); }
     void extend(int days) {
         if (!owned()) all.set("daily " + name, 0);
-        all.set(name, std::max(all.number(name), today(d)) + std::max(days, 1) * day);
+        all.set(name, std::max(all.number(name), today(d)) + std::max(days, 1) * GameDay::length);
         if (!all["gift " + name]) all.set("gift " + name, 1);
     }
     Deed& d;

@@ -1,4 +1,5 @@
 // The player's faction: choosing one, its members, its court and the decisions of its king.
+#include "core/tools/GameDay.h"
 #include "data/records/Factions.h"
 #include "practice/wars/FactionLog.h"
 #include <algorithm>
@@ -47,7 +48,7 @@ void tellInfo(Deed& d) {
     auto all = members(d);
     Thing& own = faction(d);
     if (double(own.number("flush_time")) <= d.now()) { // the next court: its posts have gifts again
-        own.set("flush_time", int64_t(d.now()) + 24 * 3600);
+        own.set("flush_time", int64_t(d.now()) + GameDay::length);
         own.set("is_gift", 0);
     }
     d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}};

@@ -66,7 +66,7 @@ void orders(Deed& d) {
 
 void details(Deed& d) { // an order's racers
     KingWar war(d);
-    const int id = std::atoi(d.request["unionid"].text().c_str());
+    const int id = d.request["unionid"].number();
     const auto order = KingLands::at(KingLands::at(war.lands.orders, id / 100), id % 100);
     array list;
     for (auto& known : war.lands.people) {

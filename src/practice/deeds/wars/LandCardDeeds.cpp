@@ -87,7 +87,7 @@ void info(Deed& d) {
         one["league"] = cards.war.orders.entry(cards.war.orders.of(id))["league"];
         int count[3] = {};
         for (auto& [card, num] : cards.on(id).members())
-            count[cards.row(std::atoi(std::string(card).c_str())).category] += Json(num).number();
+            count[cards.row(toNumber(card)).category] += Json(num).number();
         one["buff"] = count[1];
         one["debuff"] = count[2];
         one["cards"] = cards.on(id).members();

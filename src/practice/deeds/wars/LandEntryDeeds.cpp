@@ -20,7 +20,7 @@ void info(Deed& d) {
     for (auto& [pos, relation] : war.state()["relations"].as_object()) {
         const std::string id = Json(relation)["id"].text();
         JsonObject one = war.names(id, "name", "short_name");
-        one["pos"] = std::atoi(std::string(pos).c_str());
+        one["pos"] = toNumber(pos);
         one["id"] = id;
         one["alive"] = int(war.alive(relation));
         relations.push_back(std::move(one));

@@ -12,7 +12,7 @@ void bring(Deed& d, FactionWar& war, int type, const std::string& value) {
     if (!morale && type != league_war_event::Damage) return;
     const char* power = morale ? "morale" : "hurt";
     const int64_t least = morale ? 0 : -50; // bad luck weakens the next blows
-    war.own.set(power, std::max(least, war.own.number(power) + std::atoi(value.c_str())));
+    war.own.set(power, std::max(least, war.own.number(power) + toNumber(value.substr(0, value.find('%')))));
 }
 
 void choose(Deed& d) {

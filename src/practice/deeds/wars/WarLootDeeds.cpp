@@ -1,4 +1,5 @@
 // The automatic war, and the plunder, in which others take part, too.
+#include "core/tools/GameDay.h"
 #include "data/Prices.h"
 #include "factionwar/WarTables.h"
 #include "factionwar/loot/LootTables.h"
@@ -13,10 +14,9 @@ using practice::FactionWar;
 // --- the automatic war ---
 
 void fightOn(Deed& d, FactionWar& war) { // does all fights that are due by now, up to a day's
-    constexpr int64_t day = 86400;
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
     const int64_t since = war.own.number("auto_since"), passed = (int64_t(d.now()) - since) / period,
-                  due = std::min(passed, day / period);
+                  due = std::min(passed, GameDay::length / period);
     if (!war.own.number("auto") || due < 1) return;
     const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum")));
     std::string won = "2:coin:" + std::to_string(due * 24 * rate);

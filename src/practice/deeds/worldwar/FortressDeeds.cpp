@@ -91,7 +91,7 @@ void look(Deed& d) {
     d.data = fort->as_object();
     std::multimap<int64_t, JsonObject> guests; // the first to arrive lives below the others
     for (auto& [key, member] : in(troops.state(), "troops").members()) {
-        const int number = std::atoi(key.data());
+        const int number = toNumber(key);
         JsonObject troop = troops.tellTroop(number);
         if (in(troop, "place").number() != id) continue;
         troop["heros"] = troops.tellHeroes(number);

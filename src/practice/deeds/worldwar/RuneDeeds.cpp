@@ -41,13 +41,13 @@ int64_t openPlaces(Deed& d) { // research opens more
 
 int64_t makingTime(Deed& d, int type) {
     auto* level = levelOf(d, Workshop::fireScience);
-    const int faster = level ? std::atoi(level->type_value_1.c_str()) : 0; // percent
+    const int faster = level ? toNumber(level->type_value_1) : 0; // percent
     return d.design.number("wow_rune_time_" + std::to_string(type)) * (100 - faster) / 100;
 }
 
 int64_t hurryTime(Deed& d) { // more at the top
     auto* level = levelOf(d, Workshop::placesScience);
-    const int more = level && level->level == places ? std::atoi(level->type_value_2.c_str()) : 0; // percent
+    const int more = level && level->level == places ? toNumber(level->type_value_2) : 0; // percent
     return d.design.number("wow_rune_accelerate_time") * (100 + more) / 100;
 }
 
@@ -198,7 +198,7 @@ void upgradeRune(Deed& d) {
     if (!next) d.refuse("已经进化到最高一级");
     int eaten = 0;
     for (auto& id : StringUtil::Split(d.request["data"].text(), ',')) {
-        Thing& copy = d.rune(Json(JsonValue(id)).number());
+        Thing& copy = d.rune(toNumber(id));
         if (&copy == &rune || copy.number("heroid") || copy.number("sysid") != rune.number("sysid"))
             d.refuse("这枚符文不能用来进化");
         copy.gone = true;
@@ -249,7 +249,7 @@ int64_t stones(Deed& d, std::vector<Thing*>& all) {
     int64_t sum = 0;
     for (auto& id : StringUtil::Split(d.request["id"].text(), ',')) {
         if (id.empty()) continue;
-        Thing& rune = d.rune(Json(JsonValue(id)).number());
+        Thing& rune = d.rune(toNumber(id));
         if (rune.number("heroid")) d.refuse("还有英雄戴着它");
         all.push_back(&rune);
         sum += rowOf(d, rune).quality * (1 + rune.number("upgrade")) + 2 * rune.number("enchant");

@@ -1,6 +1,5 @@
 // Research in the player's city of the world war, and the exchange that it opens.
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "practice/wars/Research.h"
 
@@ -16,7 +15,7 @@ void look(Deed& d) { // the file counts from each answer; those that run at firs
         const int64_t left = science.number("expire");
         if (!left || left > longest) continue;
         science.set("expire", now(d) + left);
-        d.after(double(left), done, {{"id", ToolKit::str2Int(id)}});
+        d.after(double(left), done, {{"id", toNumber(id)}});
     }
 }
 
@@ -64,10 +63,10 @@ void finish(Deed& d) {
     Thing& army = d.record("army");
     army.add("rmax", research.sum(ScienceType::Reserve) - reserve);
     for (auto& effect : effectsOf(*research.rules.HandleFormation(id).now)) {
-        const auto parts = StringUtil::Split(effect.value, ':'); // "troop:places" opens places in a troop
-        if (effect.type != ScienceType::Places || parts.size() != 2) continue;
+        if (effect.type != ScienceType::Places) continue;
+        const auto [troop, places] = pairOf<std::string, int>(effect.value); // of this troop so many places are open
         JsonValue& troops = army.all["troops"];
-        if (troops.is_object()) troops.as_object()[parts[0]] = JsonObject{{"posmax", ToolKit::str2Int(parts[1])}};
+        if (troops.is_object()) troops.as_object()[troop] = JsonObject{{"posmax", places}};
     }
     d.data = {{"id", id}, {"level", level}};
 }
@@ -84,9 +83,9 @@ void exchange(Deed& d) {
     if (!Research(d).level(road)) d.refuse("商路还没有开通");
     if (!known(source) || !known(target) || source == target || orb(source) != orb(target) || num <= 0)
         d.refuse("不能这样交换");
-    const auto ratio =
-        StringUtil::Split(d.design.setting(orb(source) ? "wow_rune_resource_exchange" : "wow_resource_exchange"), ':');
-    const int64_t give = std::max(1, ToolKit::str2Int(ratio.at(0))), get = std::max(1, ToolKit::str2Int(ratio.at(1)));
+    const auto [asked, given] =
+        pairOf<int, int>(d.design.setting(orb(source) ? "wow_rune_resource_exchange" : "wow_resource_exchange"));
+    const int64_t give = std::max(1, asked), get = std::max(1, given);
     d.take(source, (num * give + get - 1) / get);
     d.add(target, num);
 }

@@ -1,6 +1,6 @@
 // Heroes of the world war take in soldiers: for resources and time, or at once from the reserve.
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "practice/wars/Research.h"
@@ -27,10 +27,9 @@ struct Army {
     std::map<int, int> wanted() { // soldiers by hero
         std::map<int, int> all;
         for (auto& one : StringUtil::Split(d.request["list"].text(), ';')) {
-            const auto part = StringUtil::Split(one, ':');
-            const int num = part.size() == 2 ? ToolKit::str2Int(part[1]) : 0;
+            const auto [pid, num] = pairOf<int, int>(one);
             if (num <= 0) d.refuse("请先选择士兵数量");
-            all[ToolKit::str2Int(part[0])] += num;
+            all[pid] += num;
         }
         return all;
     }

@@ -50,7 +50,7 @@ void home(Deed& d) {
     Troops troops(d, land.world);
     int out = 0, known = 0, runes = 0, fields = 0;
     for (auto& [id, troop] : in(troops.state(), "troops").members()) {
-        out += troops.soldiers(std::atoi(id.data())) > 0;
+        out += troops.soldiers(toNumber(id)) > 0;
         ++known;
     }
     for (auto& field : land.fields()) {

@@ -14,8 +14,7 @@ void army(Deed& d) {
         troops.state()["begun"] = 1;
         for (auto& [pid, hero] : troops.state()["heroes"].as_object())
             if (const int64_t end = Json(hero)["expire"].big())
-                d.after(std::max(1., double(end) - d.now()), "WorldWar.conscriptdone",
-                    {{"hero", std::atoi(pid.data())}});
+                d.after(std::max(1., double(end) - d.now()), "WorldWar.conscriptdone", {{"hero", toNumber(pid)}});
     }
     d.data = troops.tell();
 }

@@ -1,7 +1,8 @@
 // News, targets, login days, sieges and the season of the world war. Nobody has to count for them: the player's land,
 // sciences and runes tell how far they have come, and a city with another banner is in the news.
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
+#include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "practice/wars/Research.h"
@@ -32,7 +33,7 @@ std::string dayText(int64_t time) { // the game's time zone counts
     return std::to_string(day.tm_mon + 1) + "月" + std::to_string(day.tm_mday) + "日" + std::to_string(day.tm_hour) +
            "时";
 }
-constexpr int day = 86400, evening = 20 * 3600;
+constexpr int day = GameDay::length, evening = 20 * 3600;
 int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
 
 // --- targets ---
@@ -236,7 +237,7 @@ void someoneConquers(Deed& d) {
 void newsList(Deed& d) {
     array keys;
     for (auto& [key, page] : book(d)["news"].members())
-        keys.push_back(ToolKit::str2Int(key));
+        keys.push_back(toNumber(key));
     d.data = {{"count", keys.size()}, {"list", std::move(keys)}};
 }
 
@@ -301,9 +302,8 @@ std::vector<Rival> rivals(Deed& d, int64_t before) {
         {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
         {"o7", "夜读会", 61}, {"o8", "老友记事", 35}};
     std::map<int, int64_t> points;
-    for (auto& pair : StringUtil::Split(d.design.setting("wow_siege_rank_point"), ';'))
-        if (auto parts = StringUtil::Split(pair, ':'); parts.size() == 2)
-            points[ToolKit::str2Int(parts[0])] = ToolKit::str2Int(parts[1]);
+    for (auto [level, num] : pairsOf<int, int>(d.design.setting("wow_siege_rank_point")))
+        points[level] = num;
     constexpr int young = 20; // a new war: nobody has won much
     for (auto& one : all)
         one.score = one.score * before / (book(d).number("young") ? young : 1);

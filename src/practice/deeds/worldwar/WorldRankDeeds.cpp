@@ -19,7 +19,7 @@ std::vector<Holding> holdings(Deed& d) { // the largest first
     const std::string own = d.role.text("uid");
     std::map<std::string, Holding> all;
     for (Json uid : in(world.state(), "people")) {
-        const unsigned luck = terrain::luck({std::atoi(uid.text().c_str()), 7}, 3);
+        const unsigned luck = terrain::luck({toNumber(uid.text()), 7}, 3);
         all[uid.text()] = {uid.text(), 6 + int(luck % 61), int(luck / 61 % 6), world.countryOf(uid.text())};
     }
     if (const int country = world.countryOf(own)) all[own] = {own, 0, 0, country};
