@@ -1,23 +1,23 @@
-// All running events, as the server described them.
+// All running events, as the server sends them.
 #pragma once
 #include "core/models/BaseData.h"
 
 class ActivityData : public BaseData {
 public:
-    struct WonderBox { // a goal and its award
+    struct WonderBox { // a goal and its reward
         std::string id, desc, res;
-        int num = 0, max = 0; // so far; needed
-        int done = 0;         // 1: taken
+        int num = 0, max = 0; // progress, and how much is needed
+        int done = 0;         // 1: the reward was claimed
         int order = 0;
     };
-    struct WonderList { // one of the splendid events
+    struct WonderList { // a splendid event
         std::string id;
         int start_time = 0, end_time = 0, close_time = 0;
         std::string short_, title, desc;
-        std::string icon; // its picture
+        std::string icon; // name of the picture
         int daily = 0;
-        int order = 0; // of its tab
-        int state = 0; // above 0: an award waits
+        int order = 0; // order of the tabs
+        int state = 0; // above 0: a reward can be claimed
         std::vector<WonderBox> box;
     };
     struct WonderInfo {
@@ -25,22 +25,22 @@ public:
     };
     WonderInfo wonderInfo;
 
-    struct RankInfo { // one of the rankings
+    struct RankInfo { // a ranking
         std::string id;
         int enable = 0;
         std::string title, title_short, desc;
-        int order = 0; // of its tab
-        int rank = 0;  // of the player; 0: none
-        int state = 0; // 1: an award waits, 2: it was taken
+        int order = 0; // order of the tabs
+        int rank = 0;  // the player's rank; 0: none
+        int state = 0; // 1: a reward can be claimed, 2: it was claimed
     };
-    struct ActBoxInfo { // what a band of ranks brings
+    struct ActBoxInfo { // the reward for the ranks from start to end
         int start = 0, end = 0;
         std::string res;
-        std::string first; // who stands there
+        std::string first; // name of the player with the first of these ranks
     };
-    struct Act { // of all rankings
+    struct Act { // common to all rankings
         int start_time = 0, end_time = 0;
-        std::map<std::string, std::vector<ActBoxInfo>> box; // by ranking
+        std::map<std::string, std::vector<ActBoxInfo>> box; // by ranking id
     };
     struct ActRankInfo {
         Act act;
@@ -49,13 +49,13 @@ public:
     ActRankInfo actRank;
 
     struct MealInfo {
-        std::vector<int> getList; // eaten today: rows of act_meal
-        int online = 0;           // minutes, as the server counted them
-        double told = 0;          // when it did, by this device
+        std::vector<int> getList; // meals eaten today: ids in act_meal
+        int online = 0;           // minutes online, as counted by the server
+        double told = 0;          // when the server sent "online", by this device's clock
     };
     MealInfo mealInfo;
 
-    struct TargetList { // one of the first days
+    struct TargetList { // a target of the first days
         int id = 0, num = 0, max = 0;
     };
     struct TargetInfo {
@@ -65,27 +65,28 @@ public:
     TargetInfo targetInfo;
 
     struct FirstPayInfo {
-        int state = 0; // 1: the award waits, 2: it was taken
+        int state = 0; // 1: the reward can be claimed, 2: it was claimed
     };
     FirstPayInfo firstInfo;
 
     struct ActCat {
         int level = 0, exp = 0;
-        int num = 0;  // knocks of today
-        int crit = 0; // the last one brought so many times as much
+        int num = 0;  // knocks today
+        int crit = 0; // the last knock brought this many times the usual coins
     };
-    ActCat actCat; // level 0: the server has not told yet
+    ActCat actCat; // level 0: not known yet
 
-    // Red dots
+    // Red dots.
     Property<int> wonderTip{this, "wonderTip"}, firstTip{this, "firstTip"}, mealTip{this, "mealTip"};
-    std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
+    std::map<std::string, int, std::less<>> wonderTipList; // by id of the splendid event
 
     void initRankInfo(Json data);
     void initMeal(Json data);
     bool checkMealGet(int id) const { return std::ranges::find(mealInfo.getList, id) != mealInfo.getList.end(); }
-    int minutesOnline() const; // by now
+    int minutesOnline() const; // minutes online until now
     void initTarget(Json data);
-    void updateTarget(const TargetList& info, int oldId); // without an id the chain has ended
+    // replaces the target oldId; an info without an id means that no target follows
+    void updateTarget(const TargetList& info, int oldId);
     void initFirstInfo(Json data);
     void initActCat(Json data);
     void initWonder(Json data);

@@ -10,7 +10,7 @@
 
 // --- a booth ---
 
-// The colours of a booth are named by their hue.
+// The pictures of a booth are named by the hue of its colour.
 static std::string inHue(const char* picture, const EventTab& tab) {
     auto home = homeOf(tab.page->name, "EventsHub");
     return picture + std::to_string(home->hue);
@@ -53,7 +53,7 @@ void EventTabItem::show(const EventTab& tab) {
 // --- the street ---
 
 void EventStreetPanel::place(const std::string& chosen, bool anew) {
-    constexpr float left = 56, right = 16; // the way back stands there
+    constexpr float left = 56, right = 16; // left: leaves room for the button that leads back
     auto rows = tabs->rows();
     float length = left, middle = 0;
     for (auto* row : rows) {
@@ -73,7 +73,7 @@ void EventStreetPanel::place(const std::string& chosen, bool anew) {
         process().tween(tabs->node(), Motion::Shift, Vec2{tabs->offset - before, 0}, Vec2{}, .25f).inRealTime();
 }
 
-// --- which tabs there are ---
+// --- the list of tabs ---
 
 static const menus* placeOf(const PageRow& page) {
     auto* row = Services::Cache->MenusList[page.name];
@@ -103,7 +103,7 @@ std::vector<EventTab> ActivityPanel::running() const {
     return all;
 }
 
-// --- what the server tells of them ---
+// --- requests and replies ---
 
 void ActivityPanel::ask() {
     if (!Socket) return;
@@ -111,7 +111,8 @@ void ActivityPanel::ask() {
         if (!page.asks.empty()) Socket->Send(page.asks);
 }
 
-std::vector<Replies::Row> ActivityPanel::answers() { // each list is up to date with its own, whoever asked for it
+// each list counts as up to date when its reply arrives, whoever asked
+std::vector<Replies::Row> ActivityPanel::answers() {
     std::vector<Replies::Row> all;
     for (auto& page : pages) {
         auto renew = [this, name = page.name](const Message&) {
@@ -129,15 +130,15 @@ void ActivityPanel::follow(Bindings& bind) {
             bind(count, {this, [this](const int&) { changed_ = true; }});
 }
 
-// --- the chosen one ---
+// --- the chosen tab ---
 
 void ActivityPanel::choose(std::string_view tab) {
     wish_ = tab;
     if (isActive()) arrange();
 }
 
-// Brings tabs and page up to date. The chosen tab stays as long as it is there; else it is the first one, until the
-// list that has it has come.
+// Updates the tabs and the page. The chosen tab stays as long as it exists; otherwise the first one is shown until a
+// reply brings the requested one.
 void ActivityPanel::arrange() {
     changed_ = false;
     auto all = running();
@@ -183,15 +184,15 @@ Node& ActivityPanel::pageOf(const PageRow& row) {
     page.setActive(false);
     page.dress.bars = {EventStreetPanel::height, 0};
     page.dress.home = homeOf(row.name, "EventsHub");
-    page.dress.fixed = true; // what is around it stays bright
+    page.dress.fixed = true; // the area around the page is not darkened
     row.make(page);
     return page;
 }
 
-// --- coming and going ---
+// --- opening and closing ---
 
 void ActivityPanel::onCreate() {
-    GlobalTools::current().HasShare = false; // there is no page for it
+    GlobalTools::current().HasShare = false; // there is no page for sharing
     street->returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     for (auto& page : pages)
         if (!page.tabs && !placeOf(page))
@@ -209,7 +210,7 @@ void ActivityPanel::onUpdate() {
     if (changed_) arrange();
 }
 
-void ActivityPanel::onDisable() { // who has been here has seen what is new
+void ActivityPanel::onDisable() { // a visit counts as having seen all news
     seen_.clear();
     auto& role = *Data->role;
     auto& events = Data->of<ActivityData>();

@@ -1,8 +1,8 @@
-// The street of events: a booth for everything that is on. One looks into the chosen one. The features hand in their
-// pages (hub/Pages.h).
+// The street of events, with a booth for each running event. Below the booths is the page of the chosen one. The
+// features add their pages themselves (hub/Pages.h).
 //
-//   main->events->showActivityPanel();            // the booth that was seen last
-//   main->events->showActivityPanel("MealPanel"); // this one
+//   main->events->showActivityPanel();            // the last booth
+//   main->events->showActivityPanel("MealPanel"); // a certain booth
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/popups/TipsManager.h"
@@ -12,12 +12,12 @@
 #include "hub/IndexMain.h"
 
 struct EventTab {
-    std::string id; // "MealPanel", and with the id of the event "WonderfulPanel/7" when its page has several
+    std::string id; // "MealPanel", or "WonderfulPanel/7" with the event's id if the page serves several events
     PageTab tab;
     const PageRow* page = nullptr;
 };
 
-// A booth: an awning in the colour of its page, its sign and its name. The chosen one is lit inside.
+// A booth: an awning in the colour of its page, an icon and a name. The chosen one is lit.
 class EventTabItem : public BaseBehaviour {
 public:
     Field<Toggle> itself{this, ""};
@@ -33,25 +33,25 @@ private:
     std::string id_;
 };
 
-// What stands above the pages: it lies over them and below their pop-ups.
+// The row of booths. It lies above the pages and below their pop-ups.
 class EventStreetPanel : public BaseBehaviour {
 public:
-    static constexpr float height = 240; // of a page that it covers, with the bar above it
+    static constexpr float height = 240; // how much of a page it covers at the top, including the resource bar
     Field<ResBar> res{this, "res"};
     Field<Sprite> awning{this, "awning"};
     Field<DynamicScrollView<EventTabItem>> tabs{this, "tabs"};
     Field<Button> returnBtn{this, "returnBtn"};
     void place(const std::string& chosen,
-        bool anew); // anew: another one was chosen, or others are there: it comes to the middle
+        bool anew); // anew: scroll to the chosen booth, because it or the list of booths has changed
 };
 
 class ActivityPanel : public BaseBehaviour {
 public:
-    Field<Stage> inside{this, "inside"}; // of the chosen booth, unless its page begins with a scene of its own
+    Field<Stage> inside{this, "inside"}; // background of the chosen page, unless the page has a scene of its own
     Field<EventStreetPanel> street{this, "street"};
 
     std::deque<PageRow> pages = main->rows().pages();
-    void choose(std::string_view tab); // by its id; when there is none it stays at the first one
+    void choose(std::string_view tab); // tab: its id. If there is no such tab, the first one is chosen
     const std::string& chosen() const { return chosen_; }
     void onCreate() override;
     void onEnable() override;
@@ -69,7 +69,8 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, answers()};
     Anew anew{this, [this] { ask(); }};
-    std::string wish_, chosen_, seen_; // tabs; seen_: whose page is up to date
+    // ids of tabs; wish_: requested, maybe not there yet; seen_: the one whose page is up to date
+    std::string wish_, chosen_, seen_;
     Ref<Node> page_;
-    bool changed_ = false; // something that the tabs show
+    bool changed_ = false; // the tabs must be updated
 };

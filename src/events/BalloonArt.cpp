@@ -1,11 +1,11 @@
-// A morning of balloons. Each is a box of the event: it fills, it flies, and the highest one leads.
+// A morning with balloons, which are the boxes of a splendid event or the players of a ranking.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
 
 namespace {
 using namespace ink;
-// Heads of clouds from edge to edge.
+// Round cloud tops from edge to edge.
 void seaOfClouds(const Pen& p, float left, float right, float y, float foot, float phase, Paint lit, Paint shade) {
     Path c{{left, foot}};
     for (float x = left; x <= right + 4; x += 4) {
@@ -16,7 +16,7 @@ void seaOfClouds(const Pen& p, float left, float right, float y, float foot, flo
     p.area(c, along({0, y + 26}, {0, y - 40}, {lit, shade}));
 }
 
-void high(const Thing& t) { // the same morning, far above: stars are still out
+void high(const Thing& t) { // the scene of a ranking, high above the clouds: some stars are still visible
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}),
@@ -32,7 +32,7 @@ void high(const Thing& t) { // the same morning, far above: stars are still out
             mix(Paint(0xffe8c8u), white, float(row) / 4), mix(Paint(0xf49cb0u), Paint(0xa8b8f0u), float(row) / 3));
 }
 
-void cloud(const Thing& t) { // a shelf; number 1: one's own
+void cloud(const Thing& t) { // a cloud that holds a reward; number 1: the player's own
     const Pen& p = t.pen;
     const bool own = t.number == 1;
     const float w = t.half.x - 8, h = t.half.y - 4;
@@ -66,15 +66,15 @@ void sky(const Thing& t) {
         {std::tuple{-250.f, 176.f, 150.f}, {252.f, 34.f, 170.f}, {-190.f, 40.f, 120.f}, {120.f, 350.f, 130.f}})
         kit::cloud(p, {x, y}, w, Paint(0xffffffu, .95f));
     for (auto [x, y, k] :
-        {std::tuple{-176.f, 26.f, 1.f}, {-206.f, 10.f, .7f}, {-146.f, 4.f, .6f}, {186.f, -8.f, .6f}}) // they come along
+        {std::tuple{-176.f, 26.f, 1.f}, {-206.f, 10.f, .7f}, {-146.f, 4.f, .6f}, {186.f, -8.f, .6f}}) // birds
         for (float s : {-1.f, 1.f})
             p.stroke({{x, y}, {x + s * 9 * k, y + 8 * k}, {x + s * 22 * k, y + 3 * k}}, 3.2f * k, Paint(0x2a4a88u));
-    // a sea of clouds, from which hills rise
+    // A sea of clouds with hills.
     kit::hills(p, -96, 40, 17, 0x6fb0d8u, 0xa8c8e0u);
     for (int row = 0; row < 4; ++row)
         seaOfClouds(p, left, right, -128 - 20 * float(row), foot, float(row) * 1.9f,
             mix(Paint(0xfff2d8u), white, float(row) / 4), mix(Paint(0xf4c8c0u), Paint(0xb8d4f4u), float(row) / 3));
-    // the hill from which they start
+    // The hill from which the balloons start.
     Path hill{{left, foot}};
     for (float x = left; x <= right + 4; x += 6)
         hill.push_back({x, -196 - x * x * .00042f + 2 * std::sin(x * .05f)});
@@ -92,7 +92,7 @@ void sky(const Thing& t) {
     }
 }
 
-// A balloon whose cloth is 1.14 long and 1 wide when it is full. It stands on its mouth.
+// The cloth of a balloon, standing on its mouth. A full one is 1 wide and 1.14 high.
 struct Envelope {
     float full;
     Vec2 spine[41];
@@ -102,7 +102,8 @@ struct Envelope {
         Vec2 at{0, 0};
         for (int i = 0; i <= 40; ++i) {
             const float v = float(i) / 40;
-            // half full: a round head on a thin, twisted neck that leans over; nearly empty: it lies on the ground
+            // Half full: a round head on a thin, twisted neck that leans to one side. Nearly empty: it lies on the
+            // ground.
             const float bend = (full > .9f      ? 0
                                    : full > .4f ? 34 * kit::smooth(.1f, .5f, v) - 16 * v
                                                 : 34 + 58 * kit::smooth(0, .25f, v)) /
@@ -118,7 +119,7 @@ struct Envelope {
                                             : .3f + .36f * kit::smooth(.3f, .56f, v) * kit::smooth(.95f, .66f, v));
         }
     }
-    Vec2 at(int i, float side) const { // side: -1 to 1
+    Vec2 at(int i, float side) const { // side: -1 (left edge) to 1 (right edge)
         const float fold = (1 - full) * (i < 16 ? .055f : .02f) * std::sin(float(i) * .8f + side * 5);
         Vec2 v = spine[i] + aside[i] * ((r[i] + (i > 1 && i < 39 ? fold : 0)) * side);
         if (full < .4f) v.y = std::max(v.y + .04f, .012f * std::sin(v.x * 30));
@@ -126,13 +127,13 @@ struct Envelope {
     }
 };
 
-Paint vivid(Paint c) { // cloth in the sun
+Paint vivid(Paint c) { // the colour of cloth in the sun
     const float grey = (c.r + c.g + c.b) / 3;
     auto one = [&](float v) { return std::clamp(grey + (v - grey) * 1.5f + .03f, 0.f, 1.f); };
     return {one(c.r), one(c.g), one(c.b), c.a};
 }
 
-void wicker(const Pen& p, float line) { // 180 wide, its rim at 0
+void wicker(const Pen& p, float line) { // 180 wide, with its rim at y 0
     const Path body = curve({{-84, -4}, {-84, -4}, {-78, -92}, {-66, -106}, {66, -106}, {78, -92}, {84, -4}, {84, -4}});
     p.fill(body, {0xc07a38u, line, .9f, 16});
     const Pen in = p.inside(body);
@@ -148,7 +149,7 @@ void wicker(const Pen& p, float line) { // 180 wide, its rim at 0
     p.fill(slab({-92, -10}, {92, 8}, 8), {0x9c5428u, line, .95f, 7});
 }
 
-void balloon(const Thing& t) { // number: how full, in tenths; and 100 more for one that doesn't touch the ground
+void balloon(const Thing& t) { // number: how full it is, in tenths; plus 100 if it doesn't touch the ground
     const float full = float(std::max(1, t.number % 100)) / 10;
     const bool small = t.half.x<70, up = full> .9f;
     const Envelope e(full);
@@ -166,7 +167,7 @@ void balloon(const Thing& t) { // number: how full, in tenths; and 100 more for 
         low = {std::min(low.x, v.x), std::min(low.y, v.y)};
         high = {std::max(high.x, v.x), std::max(high.y, v.y)};
     }
-    if (small) low.y = -.36f; // with all that hangs on it
+    if (small) low.y = -.36f; // leaves room for the basket
     const float s = std::min((t.half.x * 2 - 10) / (high.x - low.x), (t.half.y * 2 - 10) / (high.y - low.y));
     const Pen p = t.pen.moved({-s * (low.x + high.x) / 2, -t.half.y + 5 - s * low.y}, 0, {s, s});
     const float line = small ? 1.3f : 2.6f;
@@ -186,7 +187,7 @@ void balloon(const Thing& t) { // number: how full, in tenths; and 100 more for 
             {k % 2 ? mix(Paint(0xfff2ccu), c, .04f) : c, small ? .3f : .9f, .7f, small ? 3.f : 12.f});
     }
     const Pen in = p.inside(all);
-    if (up && !small) { // a belt for the event's name
+    if (up && !small) { // a belt, on which the event's name is written
         Path belt;
         for (int i = 0; i <= 48; ++i) {
             const bool back = i > 24;
@@ -201,19 +202,19 @@ void balloon(const Thing& t) { // number: how full, in tenths; and 100 more for 
             }
         for (float x : {-.43f, .43f})
             kit::sign(in.moved({x, .735f}, 0, {.0028f, .0034f}), {0, 0}, 18, kit::Sun, 0xffdc70u);
-        for (int i = -5; i <= 5; ++i) // points around the crown
+        for (int i = -5; i <= 5; ++i) // points around the top
             in.fill({{.072f * float(i) - .036f, 1.005f}, {.072f * float(i) + .036f, 1.005f}, {.08f * float(i), .94f}},
                 {0xffc83cu, .8f, .6f, 4});
     }
-    // the morning from the right, its own shade to the left
+    // Sunlight from the right, shadow on the left.
     in.area(box({-2, -1}, {2, 2}),
         along({-.5f, .1f}, {.45f, .95f},
             {Paint(0x5a1070u, .46f), Paint(0x70207cu, .16f), Paint(0xffffffu, 0), Paint(0xfff4c0u, .2f)}));
     if (up) in.light().moved({.2f, .93f}, -35, {1, .5f}).glow({0, 0}, .17f, Paint(0xffffffu, .6f));
-    in.light().glow({0, .04f}, up ? .42f : .34f, Paint(0xffa030u, .8f)); // the fire below
+    in.light().glow({0, .04f}, up ? .42f : .34f, Paint(0xffa030u, .8f)); // the fire
 }
 
-void rig(const Thing& t) { // 0, 0: between mouth and basket
+void rig(const Thing& t) { // 0, 0 is between the mouth and the basket
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 130, t.half.x / 130});
     for (float s : {-1.f, 1.f}) {
         p.stroke({{s * 30, 66}, {s * 104, -70}}, 3.6f, Paint(0x5a3424u));
@@ -227,11 +228,11 @@ void rig(const Thing& t) { // 0, 0: between mouth and basket
     p.fill(slab({-22, 14}, {22, 26}, 4), {0x8c94a8u, 1.6f, .9f, 4});
 }
 
-void basket(const Thing& t) { // tied to the ground it carries what the box brings; number 1: it flies
+void basket(const Thing& t) { // tied to the ground, with room for the rewards; number 1: flying
     const bool flies = t.number == 1;
     const Pen all = t.pen.moved({0, 0}, 0, {t.half.x / 185, t.half.x / 185});
     if (!flies)
-        for (float s : {-1.f, 1.f}) { // it pulls
+        for (float s : {-1.f, 1.f}) { // tight ropes
             all.stroke({{s * 108, 50}, {s * 166, -58}}, 4.4f, Paint(0x4a2c24u));
             all.stroke({{s * 108, 51}, {s * 166, -57}}, 2.2f, Paint(0xe8c890u));
             all.fill(plank({s * 172, -68}, {s * 160, -44}, 5, 5), {0x9a6038u, 1.8f, .9f, 4});
@@ -239,7 +240,7 @@ void basket(const Thing& t) { // tied to the ground it carries what the box brin
     const Pen p = all.moved({0, 59}, 0, {1.26f, 1.06f});
     wicker(p, 2.6f);
     if (flies) {
-        for (float x : {-60.f, 60.f}) { // ballast
+        for (float x : {-60.f, 60.f}) { // sandbags
             p.stroke({{x, -8}, {x, -28}}, 2.4f, Paint(0x5a3424u));
             p.fill(curve({{x - 7, -26}, {x - 17, -48}, {x - 13, -66}, {x + 13, -66}, {x + 17, -48}, {x + 7, -26}}),
                 {0xf0d8a0u, 1.8f, .9f, 8});
@@ -253,7 +254,7 @@ void basket(const Thing& t) { // tied to the ground it carries what the box brin
     }
 }
 
-void pad(const Thing& t) { // where the full one is tied
+void pad(const Thing& t) { // the place to which the full balloon is tied
     const Pen& p = t.pen;
     p.moved({0, -16}, 0, {1, .3f}).glow({0, 0}, 196, Paint(0x0c4030u, .7f));
     p.fill(oval({0, 0}, 172, 42), {0x7a4a30u, 2, 0});

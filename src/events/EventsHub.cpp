@@ -125,7 +125,7 @@ void EventsHub::showActivityPanel(std::string_view page) {
     activityPanel.show();
 }
 
-// --- what the session brings ---
+// --- data of the session ---
 
 void EventsHub::joinSession(HubRows& hub) {
     hub.section(70, "act_splendid", {this, [](Json events) { Data->of<ActivityData>().initWonder(events); }});
@@ -134,7 +134,8 @@ void EventsHub::joinSession(HubRows& hub) {
     int rank = 40;
     for (std::string_view name : {"act_target", "act_active", "act_crazy7"})
         hub.changes(rank++, name,
-            {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }}); // the last one decides
+            // if several are sent, the last one in this list counts
+            {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }});
 }
 
 // --- goals ---
@@ -155,7 +156,7 @@ void EventsHub::updateGoal(std::string_view name, Json now) {
     Data->role->update(name, JsonValue(int(now["num"].big() >= now["max"].big(1))));
 }
 
-// --- the dot of the door ---
+// --- the dot on the town's door ---
 
 void EventsHub::follow(Bindings& bind) {
     auto& role = *Data->role;
@@ -163,7 +164,7 @@ void EventsHub::follow(Bindings& bind) {
         bind(*gift, {this, &EventsHub::onGift});
 }
 
-void EventsHub::onGift(const int& value) { // lights the dot until the town is shown anew
+void EventsHub::onGift(const int& value) { // lights the dot; the town itself updates it when it is shown again
     auto& town = *main->town->indexPanel.get();
     if (value > 0) town.activityTipSign->show(value, town.activityBtn->enabled);
 }
@@ -176,7 +177,7 @@ void EventsHub::onShare(const Message&) {
 
 // --- meals ---
 
-void EventsHub::onStart() { // the dot tells when one is served
+void EventsHub::onStart() { // lights the dot when a meal is served
     std::string hours;
     for (auto& meal : Cache->of<EventTables>().ActMealList) {
         if (meal.type != act_meal::AtHours || meal.allDay()) continue;

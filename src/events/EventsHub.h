@@ -1,4 +1,4 @@
-// The street of events: their goals and rankings, meals, the goblin merchant and the lucky cat.
+// The street of events, with goals, rankings, meals and the lucky cat.
 #pragma once
 #include "core/panels/HoursWatch.h"
 #include "hub/HubPart.h"
@@ -10,8 +10,8 @@ public:
     PanelSlot<ActivityPanel> activityPanel{this,
         {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
 
-    // The street, at the booth of that page: "MealPanel", "WonderfulPanel/7". Without a name: the one that was chosen
-    // last.
+    // Opens the street with the booth of this page, like "MealPanel" or "WonderfulPanel/7". Without a page it opens the
+    // last booth.
     void showActivityPanel(std::string_view page = "");
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -12,7 +12,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include "welfare/WelfareHub.h"
 
-static constexpr int Waits = 1, Taken = 2; // states of the award
+static constexpr int Waits = 1, Taken = 2; // states of the gift
 static constexpr Color shadow{58, 22, 66};
 
 static std::string reward() { return Services::Cache->setting("act_first_pay_reward"); }
@@ -30,7 +30,7 @@ void FirstDayPanel::onCreate() {
 
 void FirstDayPanel::onEnable() {
     show();
-    getBtn->button->enable(false); // until the answer
+    getBtn->button->enable(false); // until the server has answered
 }
 
 void FirstDayPanel::onInfo(const Message& msg) {

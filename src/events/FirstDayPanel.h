@@ -1,4 +1,4 @@
-// What the first payment brings. Somebody waits behind the gifts, in the shadow, and steps out when they are claimed.
+// The gift for the first payment. A hero stands in the shadow behind the gifts and steps forward when they are claimed.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -12,7 +12,7 @@ public:
     Field<BaseAvatar> hero{this, "hero"};
     Fields<ItemBox> item{this, "item#", 8, Hidden};
     Field<PrizeButton> getBtn{this, "getBtn"};
-    Field<Label> getTxt{this, "getTxt", Hidden}; // instead, once it was claimed
+    Field<Label> getTxt{this, "getTxt", Hidden}; // shown instead of the button after claiming
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { endReveal(); }
@@ -27,5 +27,5 @@ private:
                               {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}, Replies::State},
                               {CMD.ActFirstPay_update, {this, [this](const Message&) { replies.ask(); }}},
                           }};
-    bool revealing_ = false; // what else the gift brings waits until the hero was seen
+    bool revealing_ = false; // the pop-ups for the other rewards wait until the hero was shown
 };

@@ -1,4 +1,4 @@
-// A place at the table: the tavern at noon and in the evening, and everything seen from one's own chair.
+// The tavern with its table, seen from the player's chair.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -7,13 +7,13 @@ namespace {
 using namespace ink;
 const Paint cream(0xfff4dcu), honey(0xc8813cu);
 
-constexpr float lowered = -50; // all of it: there is room for a word below the awning
+constexpr float lowered = -50; // moves the scene down, so that there is room for text below the awning
 
 // --- the tavern ---
 
 bool late(const Thing& t) { return t.number >= 17; }
 
-void window(const Pen& p, bool evening) { // tells the time
+void window(const Pen& p, bool evening) { // shows the time of day
     const Path pane =
         curve({{-124, 60}, {-124, 60}, {-124, 210}, {-92, 274}, {0, 300}, {92, 274}, {124, 210}, {124, 60}, {124, 60}});
     p.moved({0, 3}, 0, {1.12f, 1.06f}).fill(pane, {0xd8914cu, 2.2f, .9f, 9});
@@ -78,7 +78,7 @@ void room(const Thing& t) { // number: the hour
     const float left = p.low().x - 9, right = p.high().x + 9, from = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, from}), evening ? along({0, 382}, {0, -60}, {0x2a1a34u, 0x5a3238u, 0x8a4c3cu})
                                                      : along({0, 382}, {0, -60}, {0x3a2430u, 0x7a4a3cu, 0xa86a48u}));
-    for (float x = left; x < right; x += 53) { // panelled
+    for (float x = left; x < right; x += 53) { // panels on the wall
         p.stroke({{x, from}, {x, -100}}, 3, Paint(0x3a1c24u, .5f));
         p.stroke({{x + 3, from}, {x + 3, -100}}, 1.4f, Paint(0xf0b078u, .2f));
     }
@@ -93,13 +93,14 @@ void room(const Thing& t) { // number: the hour
             {0xe8a23cu, 1.8f, .9f, 6});
         p.fill(oval({x, 293}, 13, 9), {0xfff6d0u, 1, 0});
     }
-    // noon falls on the table
+    // daylight on the table
     p.light().moved({20, 60}, 0, {1, .8f}).glow({0, 0}, 300, evening ? Paint(0xff9a40u, .3f) : Paint(0xffe8b0u, .42f));
 }
 
 // --- the table ---
 
-constexpr float edge = 26, vanish = 303; // its far edge; where its sides would meet
+// edge: the far edge of the table; vanish: the height at which its sides would meet
+constexpr float edge = 26, vanish = 303;
 float halfAt(float y) { return 166 + (edge - y) * .6f; }
 
 void table(const Thing& t) {
@@ -132,7 +133,7 @@ void table(const Thing& t) {
     p.stroke({{-halfAt(edge) + 8, edge - 3}, {halfAt(edge) - 8, edge - 3}}, 3, Paint(0xffffffu, .7f));
 }
 
-void bowl(const Thing& t) { // number 1: small; 2: eaten up
+void bowl(const Thing& t) { // number: 1 small, 2 eaten
     const bool small = t.number == 1, empty = t.number == 2;
     const Pen p = small ? t.pen.moved({0, -6}, 0, {.25f, .25f}) : t.pen;
     const float line = small ? 4 : 2.6f;
@@ -151,13 +152,13 @@ void bowl(const Thing& t) { // number 1: small; 2: eaten up
     p.fill(inside, {0xd8742cu, line * .6f, 0});
     const Pen in = p.inside(oval({0, 42}, 132, 62));
     in.area(inside, outwards({0, 36}, 124, {0xf8b04cu, 0xe88a34u, 0xb4501cu}));
-    if (empty) { // but for a carrot
+    if (empty) { // only a carrot is left
         in.area(inside, outwards({0, 30}, 124, {0xfff6e8u, 0xf0e0d0u, 0xc8b0a8u}));
         in.fill(oval({-30, 24}, 17, 9, 20), {0xff9a30u, line * .7f, .9f, 6});
         in.moved({30, 18}, 12).fill(curve({{-11, 0}, {0, 6}, {12, 0}, {0, -5}}), {0x6cc058u, line * .5f, .6f, 3});
         return;
     }
-    // what swims in it
+    // pieces in the soup
     in.fill(curve({{-96, 30}, {-92, 54}, {-52, 68}, {-22, 54}, {-18, 32}, {-54, 18}}),
         {0x9a4a2cu, line * .8f, .9f, 14});
     in.fill(curve({{-82, 42}, {-60, 56}, {-36, 52}, {-56, 44}}), {0xc87a4cu, 0, .4f, 6});
@@ -186,7 +187,7 @@ void steam(const Thing& t) {
     }
 }
 
-void hands(const Thing& t) { // one's own: a spoon, and bread
+void hands(const Thing& t) { // the player's hands with a spoon and bread
     const Pen p = t.pen.moved({0, 390});
     const Paint sleeve(0x3f62c9u), skin(0xffdcc0u);
     for (float s : {-1.f, 1.f}) {
@@ -212,7 +213,7 @@ void hands(const Thing& t) { // one's own: a spoon, and bread
     }
 }
 
-void cover(const Thing& t) { // something that is not for now
+void cover(const Thing& t) { // hides a later meal
     const Pen& p = t.pen;
     p.moved({0, -20}, 0, {1, .3f}).glow({0, 0}, 49, Paint(0x4a1020u, .8f));
     p.fill(oval({0, -17}, 47, 15), {0xf0f2fau, 1.5f, .9f, 7});
@@ -224,7 +225,7 @@ void cover(const Thing& t) { // something that is not for now
     p.band({{-36, -14}, {0, -22}, {36, -14}}, 4, {gold, .9f, .8f, 2});
 }
 
-void cake(const Thing& t) { // for who stays a while
+void cake(const Thing& t) { // the snack for staying online
     const Pen& p = t.pen;
     p.moved({0, -20}, 0, {1, .3f}).glow({0, 0}, 49, Paint(0x4a1020u, .8f));
     p.fill(oval({0, -17}, 47, 15), {0xf0f2fau, 1.5f, .9f, 7});
@@ -237,7 +238,7 @@ void cake(const Thing& t) { // for who stays a while
     p.band({{7, 34}, {10, 42}, {17, 45}}, 2.4f, {0x4f9a4au, .7f, 0});
 }
 
-void plate(const Thing& t) { // it was good
+void plate(const Thing& t) { // an empty plate
     const Pen& p = t.pen;
     p.moved({0, -20}, 0, {1, .3f}).glow({0, 0}, 49, Paint(0x4a1020u, .8f));
     p.fill(oval({0, -17}, 47, 15), {0xf0f2fau, 1.5f, .9f, 7});

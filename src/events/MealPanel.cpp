@@ -74,7 +74,7 @@ void MealScrollItem::show(const Meal& meal) {
     titleTxt->set(meal.name() + " " + meal.when);
 }
 
-// --- the table ---
+// --- the panel ---
 
 void MealPanel::onCreate() {
     getBtn->button->onClick = {this, &MealPanel::claim};
@@ -93,7 +93,7 @@ void MealPanel::onEnable() {
     invoke(1, &MealPanel::look, 1);
 }
 
-void MealPanel::seatFriends() { // who fights together eats together
+void MealPanel::seatFriends() { // the heroes of the formation sit at the table
     struct Seat {
         Vec2 feet;
         float high;
@@ -137,7 +137,7 @@ void MealPanel::show() {
         others[other].setActive(false);
     getBtn->setActive(here != shown_.end());
     if (here != shown_.end()) return showMain(*here);
-    bowl->set("mealBowl2"); // nothing is served today
+    bowl->set("mealBowl2"); // no meal is served today
     showGoods(item, "");
 }
 
@@ -160,14 +160,14 @@ void MealPanel::showMain(const Meal& meal) {
         SoundUtils::PlaySFX("bell");
     }
     showGoods(item, meal.state == Meal::Eaten ? "" : meal.row->res);
-    constexpr float between = 108; // one or two of them rise in the middle, too
+    constexpr float between = 108; // one or two items are centred
     const float aside = !item[1].isActive() ? between : !item[2].isActive() ? between / 2 : 0;
     for (auto& one : item)
         one->node().shift = {aside, 0};
     getBtn->say(tr(words[meal.state]), meal.name() + " " + meal.when, open);
 }
 
-// --- a bite ---
+// --- eating ---
 
 void MealPanel::claim() {
     process().picture().prepare({{"mealBowl2", bowl->node().size}, {"mealLid", bowl->node().size}});
@@ -183,7 +183,7 @@ void MealPanel::eaten(int id) {
     if (row) main->role->flyHome(row->res, bowl->node());
     SoundUtils::PlaySFX("mugs");
     constexpr float up = .2f, together = 14, stays = 1.6f;
-    for (size_t i = 0; i < friends.size(); ++i) { // the mugs meet over the table
+    for (size_t i = 0; i < friends.size(); ++i) { // the friends clink their mugs
         Node& one = friends[i].node();
         const float x = one.pos().x > 0 ? -together : together;
         process()
@@ -192,7 +192,7 @@ void MealPanel::eaten(int id) {
                        process().tween(one, Motion::Shift, Vec2{x, 10}, Vec2{}, .4f, .3f);
                    }});
     }
-    // It is looked at for a moment; then comes what else there is.
+    // The eaten meal stays for a moment, then the next one is shown.
     chosen_ = row && row->type == act_meal::AtHours ? id : 0;
     show();
     process().after(stays, {this, [this, id] {

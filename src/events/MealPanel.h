@@ -1,5 +1,5 @@
-// The meals of the day, seen from the player's own chair: what can be eaten now stands there, what comes later lies
-// under its cover, and who stays a while gets a piece of cake. Friends keep the place free.
+// Today's meals, seen from the player's chair. The meal that can be eaten now is in front of the player, and later ones
+// are covered. Players who stay online get snacks. Friends sit around the table.
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/session/Replies.h"
@@ -14,12 +14,12 @@ struct Meal {
     enum State { Open, Later, Over, Eaten };
     const act_meal* row = nullptr;
     State state = Later;
-    std::string when; // its state in words
+    std::string when; // the state as a text
     bool operator==(const Meal&) const = default;
-    std::string name() const; // by its hour
+    std::string name() const; // depends on the hour
 };
 
-// Another meal of today, further away on the table. A tap brings it before the player.
+// Another meal of today, farther back on the table. A tap moves it in front of the player.
 class MealScrollItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -38,14 +38,14 @@ public:
     Field<Stage> stage{this, "stage"};
     Fields<BaseAvatar> friends{this, "friend#", 5};
     Field<Sprite> table{this, "table"}, bowl{this, "bowl"}, steam{this, "steam", Hidden};
-    Field<Sprite> lid{this, "lid", Hidden};                   // lifts when a meal is served
-    Fields<GoodsItem> item{this, "item#", 6, Hidden};         // what the meal brings
-    Fields<MealScrollItem> others{this, "other#", 4, Hidden}; // further away
+    Field<Sprite> lid{this, "lid", Hidden};                   // lifts when the meal is served
+    Fields<GoodsItem> item{this, "item#", 6, Hidden};         // rewards of the meal
+    Fields<MealScrollItem> others{this, "other#", 4, Hidden}; // the other meals
     Field<Balloon> talk{this, "talk", Hidden};
     Field<PrizeButton> getBtn{this, "getBtn"};
     Field<Label> descTxt{this, "descTxt"};
 
-    void choose(int meal) { // by its row; 0: what can be eaten now
+    void choose(int meal) { // meal: id of its row; 0: the one that can be eaten now
         chosen_ = meal;
         show();
     }
@@ -54,17 +54,17 @@ public:
     void onDisable() override { cancelInvokes(); }
 
 private:
-    std::vector<Meal> meals() const; // of today
+    std::vector<Meal> meals() const; // today's meals
     void show();
     void showMain(const Meal& meal);
-    void look(); // each second: hours come and go
+    void look(); // once a second, as the time changes the states
     void seatFriends();
     void claim();
     void eaten(int id);
     Replies replies{this, {
-                              // the hub has taken it in
+                              // EventsHub has already updated the data.
                               {CMD.ActMeal_getinfo, {this, [this](const Message&) { show(); }}, Replies::State},
                           }};
     std::vector<Meal> shown_;
-    int chosen_ = 0, main_ = 0; // rows; main_: the one before the player
+    int chosen_ = 0, main_ = 0; // ids of rows; main_ is the meal in front of the player
 };

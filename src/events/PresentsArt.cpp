@@ -1,4 +1,4 @@
-// Where presents wait: a stage with one in a box that is larger than who stands behind it, and a hall with a cushion.
+// Scenes with presents: a stage with a very large box, and a hall with a cushion.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -10,7 +10,7 @@ struct Room {
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 };
 
-// --- the first payment: light falls on somebody ---
+// --- the first payment ---
 
 void giftStage(const Thing& t) {
     const Room r{t.pen};
@@ -29,7 +29,7 @@ void giftStage(const Thing& t) {
     kit::garland(p, {-300, 330}, {300, 330}, 14, 0xffc84cu, 0xff7aa8u);
 }
 
-void giftBox(const Thing& t) { // its front, its bow, and the lid that leans on it
+void giftBox(const Thing& t) { // the front of the box, its bow, and the lid that leans against it
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 200, t.half.x / 200});
     const Paint paper(0xe8447cu), ribbon(0xffc83cu);
     p.moved({0, -96}, 0, {1, .2f}).glow({0, 0}, 200, Paint(0x2c0824u, .9f));
@@ -52,7 +52,7 @@ void giftBox(const Thing& t) { // its front, its bow, and the lid that leans on 
     p.fill(oval({0, 54}, 20, 18), {mix(ribbon, white, .25f), 2.4f, .9f, 9});
 }
 
-// --- the gift of the card ---
+// --- the daily gift of a card ---
 
 void vipHall(const Thing& t) {
     const Room r{t.pen};
@@ -79,7 +79,7 @@ void vipHall(const Thing& t) {
     kit::rays(p, {0, 90}, 480, 18, Paint(0xfff0c8u, .2f));
 }
 
-void velvet(const Thing& t) { // a cushion for what is given
+void velvet(const Thing& t) { // a cushion for the gift
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 200, t.half.x / 200});
     p.moved({0, -42}, 0, {1, .2f}).glow({0, 0}, 200, Paint(0x1c0838u, .9f));
     p.fill(curve({{-186, 6}, {-160, 34}, {0, 46}, {160, 34}, {186, 6}, {166, -34}, {0, -50}, {-166, -34}}),

@@ -1,4 +1,5 @@
-// The button at the foot of a booth: a word, and below it for what. It is golden while it can be pressed.
+// The button at the bottom of an event's page: a word, and in a second line what it is for. It is golden while it can
+// be pressed.
 //   Field<PrizeButton> getBtn{this, "getBtn"};
 //   getBtn->button->onClick = {this, &VipPanel::claim};
 //   getBtn->show(ClaimButton::Open, "召唤 32/30");
@@ -10,5 +11,5 @@ public:
     Field<Button> button{this, ""};
     Field<Label> wordTxt{this, "wordTxt"}, countTxt{this, "countTxt"};
     void show(ClaimButton::State state, const std::string& what = "");
-    void say(const std::string& word, const std::string& what, bool open); // any other word
+    void say(const std::string& word, const std::string& what, bool open); // with any other word
 };

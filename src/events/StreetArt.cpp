@@ -1,4 +1,4 @@
-// The street where the events have their booths, by night. Each booth has a hue, the number in the name of its picture.
+// The street of events at night. The number in a booth's picture name is the hue of its colour.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 Paint cloth(const Thing& t) { return hue(float(std::max(0, t.number)), .7f, .86f); }
 
-// Everything up to where the booths stand: sky, stars and the lit roofs behind them.
+// The background behind the booths: sky, stars and lit roofs.
 void street(const Thing& t) {
     const Pen& p = t.pen;
     const float left = -t.half.x, right = t.half.x, top = t.half.y, low = -t.half.y;
@@ -24,7 +24,7 @@ void street(const Thing& t) {
     }
 }
 
-// The awning of the chosen booth goes on below over the whole width: one looks into it.
+// The awning of the chosen booth, which continues over the whole width of its page.
 void awning(const Thing& t) {
     const Pen& p = t.pen;
     const float half = t.half.x, top = t.half.y;
@@ -37,7 +37,7 @@ void awning(const Thing& t) {
 void shut(const Thing& t) { kit::stall(t.pen, {0, -49}, 98, cloth(t), false); }
 void open(const Thing& t) { kit::stall(t.pen, {0, -49}, 98, cloth(t), true); }
 
-// Boards and shelves in the colour of the booth, lanterns, and a floor with a rug.
+// The inside of a booth: boards and shelves in its colour, lanterns, and a rug on the floor.
 void inside(const Thing& t) {
     const Pen& p = t.pen;
     const float h = float(std::max(0, t.number)), left = p.low().x - 4, right = p.high().x + 4, top = p.high().y + 4,

@@ -1,4 +1,4 @@
-// The mountain behind the booth of the first aims: flags mark the path, the highest one is gold.
+// The mountain on the page of targets: flags mark the path, with a golden one on top.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -13,7 +13,7 @@ void flag(const Pen& pen, Vec2 at, float size, Paint color) {
         {color, 1, .7f, 4});
 }
 
-void summit(const Thing& t) { // the awning of the booth covers what is above y 328
+void summit(const Thing& t) { // the awning of the booth covers everything above y 328
     const Pen& p = t.pen;
     p.area(kit::whole(p), along({0, 340}, {0, 110}, {0x4f9ae0u, 0xa8dcf4u, 0xfff2c8u}));
     kit::rays(p, {-190, 250}, 420, 16, Paint(0xfff0b0u, .25f));

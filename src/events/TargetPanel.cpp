@@ -50,7 +50,7 @@ std::vector<Task> TargetPanel::tasks() {
     return all;
 }
 
-void TargetPanel::onReward(const Message& msg) { // with the one that follows it
+void TargetPanel::onReward(const Message& msg) { // the message also has the next target
     Json next = msg.data();
     const int old = next["oldid"].number();
     if (auto* row = rowOf(old)) main->role->flyHome(row->res, list->node());

@@ -1,4 +1,5 @@
-// Targets of the first days. Who claims one is given the next of its kind; an open one leads to where it is worked on.
+// Targets for a player's first days. Claiming one opens the next of its kind; an unfinished one leads to where the
+// progress is made.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"

@@ -1,4 +1,4 @@
-// What the owner of a card is given each day, on a cushion.
+// The daily gift for owners of a card.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/popups/Balloon.h"
@@ -19,7 +19,7 @@ public:
     void onCreate() override;
 
 private:
-    const act_vip_reward* gift() const; // of the player's card; null: there is none
+    const act_vip_reward* gift() const; // for the player's card; null: there is none
     void show();
     void claim();
     void follow(Bindings& bind);

@@ -16,7 +16,7 @@ using WonderBox = ActivityData::WonderBox;
 
 static bool isFull(const WonderBox& box) { return box.num >= box.max; }
 
-// Its cloth is as full as the box is, in tenths; only one that can be claimed is round.
+// The picture shows how full the box is, in tenths; only a box that can be claimed is a full balloon.
 static std::string airOf(const WonderBox& box, int more = 0) {
     static constexpr const char* colors[] = {"Red", "Green", "Blue", "Gold", "Pink", "Violet"};
     const int tenths = isFull(box) ? 10 : std::clamp(int(10 * int64_t(box.num) / std::max(1, box.max)), 1, 9);
@@ -38,7 +38,7 @@ void WonderScrollItem::show(const WonderBox& box) {
     countTxt->set(progress(box));
 }
 
-// --- the event ---
+// --- the panel ---
 
 const ActivityData::WonderList* WonderfulPanel::info() const {
     auto& all = Data->of<ActivityData>().wonderInfo.wonderList;
@@ -67,13 +67,13 @@ void WonderfulPanel::onCreate() {
         one.changeDirect = places[i].looks;
         one.nowDirect(one.changeDirect);
     }
-    for (size_t i : {0, 1}) // in the basket
+    for (size_t i : {0, 1}) // the two in the basket
         crew[i].shadow->setActive(false);
     crew[2].model->play("cheer");
     crew[3].model->play("wave");
 }
 
-void WonderfulPanel::onEnable() { // there is a little wind
+void WonderfulPanel::onEnable() { // the balloons sway in the wind
     process().tween(balloon->node(), Motion::Turn, -1.2f, 1.2f, 2.6f).with(Ease::InOut).looping(Play::PingPong);
     float length = 2.2f;
     for (auto& one : flown)
@@ -93,7 +93,7 @@ void WonderfulPanel::show(const std::string& event) {
     event_ = event;
     auto* shown = info();
     if (!shown) return;
-    static constexpr std::string_view magicChest = "魔法宝箱"; // the only one that needs to be explained
+    static constexpr std::string_view magicChest = "魔法宝箱"; // the only event with an explanation
     tipBtn->setActive(shown->short_ == magicChest);
     const std::string own = "UIbg_" + shown->icon;
     stage->set(!shown->icon.empty() && process().art().lists(own) ? own : "airSky");
@@ -132,11 +132,11 @@ void WonderfulPanel::showBoxes() {
     }
     std::ranges::stable_sort(open, {}, [](auto& box) { return !isFull(box); });
     if (auto chosen = std::ranges::find(open, box_, &WonderBox::id); chosen != open.end())
-        std::rotate(open.begin(), chosen, open.end()); // those behind it stand beside it
+        std::rotate(open.begin(), chosen, open.end()); // the boxes after it are shown beside it
     for (size_t i = 0; i < beside.size(); ++i) {
         beside[i].setActive(i + 1 < open.size());
         if (i + 1 < open.size()) beside[i].show(open[i + 1]);
-        crew[i + 2].setActive(open.empty() || i + 1 < open.size()); // who holds its ropes
+        crew[i + 2].setActive(open.empty() || i + 1 < open.size()); // holds the ropes of that balloon
     }
     for (size_t i = 0; i < flown.size(); ++i) {
         flown[i].setActive(i < done.size());
@@ -155,12 +155,12 @@ void WonderfulPanel::showBoxes() {
 void WonderfulPanel::showMain(const WonderBox& box) {
     const bool full = isFull(box), fresh = box_ != box.id;
     box_ = box.id;
-    // One that still fills hangs over the heads of its crew.
+    // A balloon that is still filling hangs above the crew.
     balloon->set(airOf(box, full ? 0 : 100));
     balloon->node().size = full ? Vec2{326, 374} : Vec2{280, 300};
     balloon->node().moveTo({0, full ? 65.f : 18.f});
     rig->setActive(full);
-    titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the belt, or in the sky
+    titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the balloon's belt, or above it
     for (size_t i : {0, 1})
         crew[i].model->play(full ? "wave" : "stand");
     showGoods(item, box.res);
@@ -170,7 +170,7 @@ void WonderfulPanel::showMain(const WonderBox& box) {
     if (full && fresh) talk->say(tr("WonderfulPanel.talk"), {104, -166}, {.delay = .4f, .side = Balloon::Right});
 }
 
-// --- one flies ---
+// --- claiming a reward ---
 
 void WonderfulPanel::claim() {
     auto claimed = [this, event = event_, box = box_](const Message&) { onReward(event, box); };
@@ -191,7 +191,7 @@ void WonderfulPanel::onReward(const std::string& event, const std::string& id) {
     flyAway();
 }
 
-void WonderfulPanel::flyAway() { // all of it grows smaller around the basket, and rises to the others
+void WonderfulPanel::flyAway() { // the balloon with its basket gets smaller and rises to the claimed ones
     constexpr float length = .9f, small = .16f;
     const Vec2 middle = basket->node().pos(), to{-210, 250};
     auto rise = [&](Node& node) {

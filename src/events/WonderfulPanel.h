@@ -1,5 +1,6 @@
-// A splendid event: for some days one thing is done often, and fills its boxes. Each box is a balloon. A full one pulls
-// at its ropes in the middle; one that is claimed flies away, and the next one takes its place.
+// A splendid event: for some days, doing a certain thing often fills its boxes. Each box is shown as a balloon. A full
+// one strains at its ropes in the middle of the panel. After its reward is claimed it flies away, and the next one
+// takes its place.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/popups/Balloon.h"
@@ -10,7 +11,7 @@
 #include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
-// A box that waits beside the middle one. A tap brings it there.
+// A box beside the middle one. A tap moves it to the middle.
 class WonderScrollItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -31,14 +32,14 @@ public:
     Field<Label> cdTxt{this, "cdTxt"};
     Field<Button> tipBtn{this, "tipBtn", Hidden};
     Field<Sprite> balloon{this, "balloon"}, rig{this, "rig"}, basket{this, "basket"};
-    Fields<BaseAvatar> crew{this, "crew#", 4}; // two fly, two hold the ropes of what still fills
+    Fields<BaseAvatar> crew{this, "crew#", 4}; // two in the basket; two hold the ropes of the balloons beside it
     Fields<GoodsItem> item{this, "item#", 6, Hidden};
     Fields<WonderScrollItem> beside{this, "beside#", 2, Hidden};
-    Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes that were claimed
+    Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes with a claimed reward
     Field<Balloon> talk{this, "talk", Hidden};
     Field<PrizeButton> getBtn{this, "getBtn"};
 
-    void show(const std::string& event); // by id
+    void show(const std::string& event); // event: its id
     void choose(const std::string& box);
     void onCreate() override;
     void onEnable() override;
@@ -52,6 +53,6 @@ private:
     void claim();
     void onReward(const std::string& event, const std::string& box);
     void flyAway();
-    std::string event_, box_; // ids; box_: the one in the middle
+    std::string event_, box_; // ids; box_ is the box in the middle
     bool flying_ = false;
 };

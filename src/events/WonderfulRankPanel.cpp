@@ -65,7 +65,7 @@ void WonderfulRankPanel::show(const std::string& ranking) {
     showClaim();
 }
 
-void WonderfulRankPanel::placeClouds() { // a column in the sky, without a board
+void WonderfulRankPanel::placeClouds() { // a column of clouds without a background
     constexpr float high = 122;
     auto rows = list->rows();
     list->length = high * float(rows.size());

@@ -1,5 +1,5 @@
-// A ranking of the street: the same balloons, far above. Each band of ranks is a cloud with what it brings, and one's
-// own balloon floats beside them.
+// A ranking of the street of events. Each band of ranks is a cloud with its reward, and the player's balloon floats
+// beside them.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
@@ -12,9 +12,10 @@
 class WonderRankScrollItem : public BaseBehaviour {
 public:
     Field<Sprite> cloud{this, "cloud"}, balloon{this, "balloon"};
-    Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"}; // the first rank; who stands there
+    // titleTxt: the ranks of this band. countTxt: name of the player at its top
+    Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"};
     Fields<GoodsItem> item{this, "item#", 6, Hidden};
-    void show(const ActivityData::ActBoxInfo& band, int rank); // rank: of the player
+    void show(const ActivityData::ActBoxInfo& band, int rank); // rank: the player's
 };
 
 class WonderfulRankPanel : public BaseBehaviour {
@@ -26,13 +27,13 @@ public:
     Field<DynamicScrollView<WonderRankScrollItem>> list{this, "list"};
     Field<PrizeButton> getBtn{this, "getBtn"};
 
-    void show(const std::string& ranking); // by id
+    void show(const std::string& ranking); // ranking: its id
     void onCreate() override;
     void onDisable() override { cancelInvokes(); }
 
 private:
     ActivityData::RankInfo* info() const;
-    const ActivityData::ActBoxInfo* band() const; // of the player; null: none
+    const ActivityData::ActBoxInfo* band() const; // the player's band; null: the player has no rank
     void placeClouds();
     void showClaim();
     void tick();

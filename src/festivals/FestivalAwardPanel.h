@@ -1,4 +1,4 @@
-// What something brings, looked at before one has it, and what can be done about it.
+// Shows the rewards of something before the player has it, with a button.
 //   awardPanel->show(tr("…"), res, desc, tr("ClaimButton.1"), {this, claim});
 #pragma once
 #include "core/panels/BaseBehaviour.h"

@@ -20,7 +20,7 @@ ActFestivalCalendar::Day ActFestivalCalendar::dayOf(const std::string& date) con
         return std::ranges::find(calendar, monthAndDay(wanted), monthAndDay) - calendar.begin();
     };
     const auto place = placeOf(date), now = placeOf(today), none = calendar.end() - calendar.begin();
-    // Dates have no year. Their order tells what is still to come, also around New Year.
+    // Dates have no year, so their order in the calendar decides which are later, also around New Year.
     const bool coming = now == none || place == none ? monthAndDay(date) > monthAndDay(today) : place > now;
     if (coming) return Coming;
     if (std::ranges::find(daily_done, date) != daily_done.end()) return Claimed;
@@ -68,7 +68,8 @@ ActMagicGirl& girls::event() { return Services::Data->of<FestivalData>().actMagi
 
 GoldSignData& goldsign::event() { return Services::Data->of<FestivalData>().goldSign; }
 
-void FestivalData::initActFestival(Json data) { // its pages are told by themselves
+// keeps the calendar, the gifts and the shop, which have messages of their own
+void FestivalData::initActFestival(Json data) {
     auto now = json2info<ActFestival>(data);
     now.canlendar = std::move(actFestival.canlendar);
     now.gift = std::move(actFestival.gift);

@@ -1,10 +1,10 @@
-// What the design data says of the anniversary and of the magical girls.
+// Design tables for the anniversary and the magical girls.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
 struct act_anniversary {
-    int id = 0, open_time = 0, over_time = 0, close_time = 0; // Unix seconds
+    int id = 0, open_time = 0, over_time = 0, close_time = 0; // times in Unix seconds
     std::string desc, display_open_time, display_over_time, display_close_time;
 };
 BOOST_DESCRIBE_STRUCT(act_anniversary, (),
@@ -12,9 +12,9 @@ BOOST_DESCRIBE_STRUCT(act_anniversary, (),
 
 struct act_anniversary_day { // a task
     int id = 0, show_day = 0, level_limit = 0;
-    std::string menu, title; // menu: leads to where it is done; empty: nowhere
-    int achievement_id = 0;  // the quest with which it counts
-    std::string res, icon;   // res: a reward text
+    std::string menu, title; // menu: entry that leads to the task; empty: none
+    int achievement_id = 0;  // the quest that measures the progress
+    std::string res, icon;   // res: reward text
 };
 BOOST_DESCRIBE_STRUCT(act_anniversary_day, (), (id, show_day, level_limit, menu, title, achievement_id, res, icon))
 
@@ -26,8 +26,8 @@ struct act_anniversary_exchange {
 };
 BOOST_DESCRIBE_STRUCT(act_anniversary_exchange, (), (id, cost, reward, limit, desc))
 
-struct act_magical_girl_buy { // what the books cost, ever more
-    int num = 0;              // of the purchase
+struct act_magical_girl_buy { // price of the girls' books, which rises with each purchase
+    int num = 0;              // number of the purchase
     std::string req_1, req_2, req_3;
 };
 BOOST_DESCRIBE_STRUCT(act_magical_girl_buy, (), (num, req_1, req_2, req_3))

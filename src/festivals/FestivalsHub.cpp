@@ -20,7 +20,7 @@ void FestivalsHub::join(HubRows& hub) {
         .link = {this, &FestivalsHub::showAnniversaryPanel},
         .event = {.state = &role.act_anniversary, .fresh = 2},
     });
-    // The switches of these are sums of marks, or name one of several events.
+    // For the next events the role's property is a sum of bits, or the type of the current event.
     hub.menu({
         .name = "ActFestivalPanel",
         .button = "giftBtn29",

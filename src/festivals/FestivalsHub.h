@@ -1,4 +1,4 @@
-// Festivals, the anniversary, the gold sign and the magical girls: events with a world of their own.
+// Four events with scenes of their own: the festival of lights, the anniversary, the golden sign and the magical girls.
 #pragma once
 #include "hub/HubPart.h"
 

@@ -1,4 +1,4 @@
-// People who have come to an event and look on.
+// Figures that watch an event.
 //   Fields<BaseAvatar> guest{this, "guest#", 3};
 //   gather(guest, {{"keke", {-226, 90}, 150}, {"tobi", {136, 84}, 160, "cheer"}});
 #pragma once
@@ -13,4 +13,4 @@ struct Guest {
     float high;
     const char* does = "stand";
 };
-void gather(const Fields<BaseAvatar>& places, std::initializer_list<Guest> guests); // they look to the middle
+void gather(const Fields<BaseAvatar>& places, std::initializer_list<Guest> guests); // they look towards the middle

@@ -1,7 +1,7 @@
-// What a tap brings is told once its moment is over: a lid springs off, a gleam runs along a sentence.
+// Delays the pop-ups for rewards until an animation is over.
 //   Field<Moment> moment{this, ""};
-//   moment->begin();         // at the tap, before the server is asked
-//   moment->end(.8f);        // once for each begin: so long after the answer; at once when there is none
+//   moment->begin();         // when the player taps, before asking the server
+//   moment->end(.8f);        // once for each begin(): seconds after the reply; without a reply call end()
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -14,5 +14,6 @@ public:
 private:
     void over();
     bool lasts_ = false;
-    int begun_ = 0; // a second tap, which is not sent, ends before the first one is answered
+    // calls of begin() without an end(); a second tap, which is not sent, ends before the first one is answered
+    int begun_ = 0;
 };

@@ -1,8 +1,8 @@
-// How much the player has of what an event is paid with. The number follows by itself, and what comes flies in, after
-// it was shown elsewhere (IndexMain::beginReveal).
+// Shows how much the player has of a currency or an item. The number updates itself. When it rises, icons fly to it
+// from "source", but only after the reward was shown (IndexMain::beginReveal).
 //   Field<Purse> exchangeTxt{this, "exchangeTxt"};
-//   exchangeTxt->show("clover");           // a currency or an item
-//   exchangeTxt->source = &lamp->node();   // from where it comes; empty: nothing is seen to fly
+//   exchangeTxt->show("clover");           // id of a currency or an item
+//   exchangeTxt->source = &lamp->node();   // empty: no icons fly
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -10,7 +10,7 @@ class Purse : public Label, public Services {
 public:
     Ref<const Node> source;
     void show(std::string key);
-    void onEnable() override { held_ = -1; } // what came while nobody looked doesn't fly
+    void onEnable() override { held_ = -1; } // no icons for what came while it was hidden
     void onUpdate() override;
 
 private:

@@ -21,11 +21,12 @@
 #include "welfare/WelfareHub.h"
 #include <cmath>
 
-static constexpr const char* seenHero = "UserInfo.txt?tag=newhero"; // the name of the last one who was announced
+// preference: name of the last visitor who was announced
+static constexpr const char* seenHero = "UserInfo.txt?tag=newhero";
 
 static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTables>().SummonInfoList[id]; }
 
-// --- a hero for summon souls ---
+// --- a visiting hero ---
 
 static std::string priceOf(const hero_info& hero) {
     auto fields = StringUtil::Split(hero.special_exchange_req, ':'); // the amount can have decimals
@@ -68,7 +69,7 @@ void CallGiftItem::show(int state, std::string_view reward, const std::string& t
     if (state == ClaimButton::NotYet) getBtn->enable(false, tr("CallPanel.gift." + type + ".why"));
 }
 
-// --- the window ---
+// --- the panel ---
 
 const CallPanel::Gift CallPanel::gifts[4] = {
     {"daily", "summon_login_daily_res", &CallPanel::daily, &CallData::daily},
@@ -77,7 +78,7 @@ const CallPanel::Gift CallPanel::gifts[4] = {
     {"all", "summon_everyone_res", &CallPanel::all, &CallData::all},
 };
 
-// Who was drawn may still wait in the bag, as a card: the player is asked again to take them on.
+// If the drawn hero is still a card in the bag, the player is asked again to use it.
 static void guideAfterDraw() {
     constexpr int joins = 80004, wayBack = 80005;
     const auto cards = Services::Data->bag->getItemByType(ItemInfo::TypeHero);
@@ -90,7 +91,7 @@ static void guideAfterDraw() {
 void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
     constexpr int door = 80001;
-    auto knows = [] { // the game was closed after the free draw that is taught next
+    auto knows = [] { // true if the game was closed after the free draw that this step teaches
         auto& call = Data->of<CallData>();
         if (call.Init && !call.freenum_2) guideAfterDraw();
     };
@@ -128,7 +129,7 @@ void CallPanel::onEnable() {
 
 void CallPanel::onDisable() {
     showPanel->setActive(false);
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session is ending
     auto& guide = *main->guide;
     for (auto* bound : {&coinBtn1, &goldBtn1, &returnBtn, &goldBtn2, &DiamondsDialog->okBtn})
         guide.unbind(*bound);
@@ -178,7 +179,7 @@ void CallPanel::showPools() {
     }
 }
 
-// A draw should be free by now. Only the server can say so, and it is asked once.
+// Called when the next free draw should be due. Only the server knows, so it is asked once.
 void CallPanel::askForFree() {
     auto& call = Data->of<CallData>();
     if (std::exchange(freeAskedFor_, call.expire.get()) != call.expire) ask();
@@ -198,7 +199,7 @@ void CallPanel::showPool(Pool pool) {
     if (row) ten->show(row->req_10);
     for (auto* button :
         tickets ? std::array{coinBtn1.get(), coinBtn2.get()} : std::array{goldBtn1.get(), goldBtn2.get()})
-        button->enable(row && call.Init); // before that nobody knows what is free
+        button->enable(row && call.Init); // until the first reply nobody knows what is free
     int best = CallData::bestQuality(pool);
     (tickets ? qualityS2 : qualityG2)->set(best ? "class" + std::to_string(best) + (best >= 5 ? "s" : "") : "");
     (tickets ? getSoul1Txt : getSoul2Txt)
@@ -211,12 +212,13 @@ void CallPanel::drawGold(bool batch) {
     int64_t price = row ? amountOf(batch ? row->req_10 : row->req_1) : 0;
     auto& role = *Data->role;
     if (int64_t(role.gold) + role.ticket < price) {
-        constexpr int beginner = 10; // level: until then the server answers
+        constexpr int beginner = 10; // below this level the server answers instead
         return role.level < beginner ? draw(Diamonds, batch)
                                      : offerDiamonds(batch ? "CallPanel.Dialog" : "CallPanel.goldBtn.Dialog");
     }
     Handler<> pay{this, [=, this] { draw(Diamonds, batch); }};
-    Subject free{this, [] { return Services::Data->of<CallData>().freenum_2.get(); }}; // it may become free meanwhile
+    // a draw may become free while the question is open
+    Subject free{this, [] { return Services::Data->of<CallData>().freenum_2.get(); }};
     if (batch)
         confirmSpend(DiamondsTip::CallPay10, tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price),
             pay);
@@ -237,7 +239,7 @@ void CallPanel::draw(Pool pool, bool batch) {
 void CallPanel::onDrawn(const Message& msg) {
     auto info = BaseData::json2info<CallData::CallStartInfo>(msg.data());
     Data->of<CallData>().drawn(info);
-    if (!isActive()) return; // the player has left; the heroes are in the bag
+    if (!isActive()) return; // the player has left; the heroes are in the bag anyway
     refresh();
     showPanel->show(info.list, {this, &CallPanel::goOn});
     constexpr int tenBring = 9;
@@ -246,7 +248,7 @@ void CallPanel::onDrawn(const Message& msg) {
         amountOf(Cache->setting(tickets ? "summon_normal_res" : "summon_pro_res")));
 }
 
-// --- heroes for summon souls ---
+// --- visiting heroes ---
 
 std::vector<const hero_info*> CallPanel::visitors() const {
     std::vector<const hero_info*> heroes;
@@ -275,13 +277,13 @@ void CallPanel::showHeroes() {
     }
 }
 
-void CallPanel::placeHeroes(size_t count) { // around the dais; who stands there alone has it
+void CallPanel::placeHeroes(size_t count) { // around the dais; a single hero stands on it
     constexpr Vec2 places[3][3] = {{{0, 210}}, {{-130, 214}, {130, 214}}, {{-206, 222}, {0, 204}, {206, 222}}};
     for (size_t i = 0; i < count; ++i)
         newHero[i].node().moveTo(places[count - 1][i]);
 }
 
-// The heroes come back in cycles of some weeks. Days begin at midnight where the game is played.
+// The visitors change in cycles of some weeks. Days begin at midnight in the server's time zone.
 int64_t CallPanel::whenOver(const hero_info& hero) const {
     auto& role = *Data->role;
     int64_t again = Cache->number("summon_again_time"), cycles = again ? (role.server_day - 1) / again : 0;
@@ -345,7 +347,7 @@ void CallPanel::bindGuide() {
     guide.bind(DiamondsDialog->okBtn, {150004});
 }
 
-void CallPanel::goOn() { // the heroes were seen; the pop-up for a new one comes first
+void CallPanel::goOn() { // after the reveal; the pop-up for a new hero comes first
     if (showPanel->isActive() || !std::exchange(openGuide, false)) return;
     auto point = [] {
         auto& guide = *main->guide;

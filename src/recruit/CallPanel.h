@@ -1,5 +1,5 @@
-// Summoning: two pools of heroes, one for tickets and one for diamonds, from which one or ten are drawn; heroes that
-// are had for summon souls while they are in the town; and four gifts. In the temple stands whoever can be had.
+// Summoning. The player draws one or ten heroes from two pools, one for tickets and one for diamonds. Visiting heroes
+// can be bought with summon souls while they are in the town, and there are four gifts.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
@@ -15,17 +15,17 @@
 
 struct summon_info;
 
-// A hero who can be had for summon souls.
+// A visiting hero, who can be bought with summon souls.
 class RecuitNewHeroItem : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""}; // leads to the hero's card
+    Field<Button> itself{this, ""}; // opens the hero's card
     Field<Sprite> pan{this, "pan"};
     Field<BaseAvatar> Avatar{this, "Avatar"};
     Field<Sprite> majorSign{this, "majorSign"}, classSign{this, "classSign"}, discountSign{this, "discountSign"};
     Field<Label> heroName{this, "heroName"}, limitTxt{this, "limitTxt"};
     Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
-    void showInfo(const hero_info* hero); // null: nobody
+    void showInfo(const hero_info* hero); // null: hides the item
     void showLimitTxt(int exchanged);
     const hero_info* info() const { return _info; }
     void onCreate() override;
@@ -40,8 +40,8 @@ class CallGiftItem : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"}, numTxt{this, "numTxt"};
     Field<ClaimButton> getBtn{this, "getBtn"};
-    Field<Button> goBtn{this, "goBtn", Hidden};    // to what earns it
-    Field<Label> descTxt{this, "descTxt", Hidden}; // how far that is
+    Field<Button> goBtn{this, "goBtn", Hidden};    // leads to where the gift is earned
+    Field<Label> descTxt{this, "descTxt", Hidden}; // progress towards the gift
     void show(int state, std::string_view reward, const std::string& type);
 };
 
@@ -50,21 +50,21 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"}, listBtn{this, "listBtn"};
-    Field<TipSign> tipNum{this, "listBtn/tipNum", Hidden}; // somebody new can be had
+    Field<TipSign> tipNum{this, "listBtn/tipNum", Hidden}; // a new visitor has come
 
     Field<CountdownLabel> actTimeTxt{this, "actTimeTxt"};
     Field<Label> summonSoulTxt{this, "summonSoulTxt"};
     Fields<RecuitNewHeroItem> newHero{this, "newHero#", 3, Hidden};
-    Field<Label> emptyTxt{this, "emptyTxt", Hidden}; // nobody
+    Field<Label> emptyTxt{this, "emptyTxt", Hidden}; // no visitors today
 
-    Fields<Node> callCard{this, "callCard#", 4}; // hover in the gates
-    // The pool for tickets …
+    Fields<Node> callCard{this, "callCard#", 4}; // float in the gates
+    // The pool for tickets.
     Field<Label> coinTitle{this, "coinTitle"};
     Field<Sprite> qualityS2{this, "qualityS2"};
     Field<Label> freeTxt{this, "freeTxt"}, pointTxt{this, "pointTxt"}, getSoul1Txt{this, "getSoul1Txt"};
     Field<Button> coinBtn1{this, "coinBtn1"}, coinBtn2{this, "coinBtn2"};
     Field<PriceTag> pointPrize1Txt{this, "coinBtn1/pointPrize1Txt"}, pointPrizeTxt{this, "coinBtn2/pointPrizeTxt"};
-    // … and that for diamonds
+    // The pool for diamonds.
     Field<Label> goldTitle{this, "goldTitle"};
     Field<Sprite> qualityG2{this, "qualityG2"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
@@ -82,9 +82,9 @@ public:
 
 private:
     enum Pool { Tickets = 1, Diamonds };
-    struct Gift { // as the server calls it
+    struct Gift { // how a gift is called in messages and settings
         const char* type;
-        const char* setting; // its reward
+        const char* setting; // name of the setting that holds its reward
         Field<CallGiftItem> CallPanel::*item;
         Property<int> CallData::*state;
     };
@@ -92,8 +92,8 @@ private:
 
     void ask();
     void show();
-    void refresh();                                 // and asks how often the player has taken the visitors
-    std::vector<const hero_info*> visitors() const; // the cheapest first
+    void refresh();                                 // also asks how often the player has bought each visitor
+    std::vector<const hero_info*> visitors() const; // cheapest first
     void askForFree();
     void showPools();
     void showPool(Pool pool);
@@ -118,7 +118,7 @@ private:
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
-    std::map<int, int> exchanged_; // by hero: how often the player has taken them
-    int freeAskedFor_ = 0;         // the moment of a free draw for which the server was asked already
-    bool openGuide = false;        // a step of the tutorial waits for the end of the next reveal
+    std::map<int, int> exchanged_; // by hero id: how often the player has bought them
+    int freeAskedFor_ = 0;         // time of the last free draw for which the server was asked
+    bool openGuide = false;        // continue the tutorial when the next reveal ends
 };

@@ -1,11 +1,10 @@
-// A room where a hero waits until a moment has come. It is locked, free or taken, and is free again when the time is
-// over.
+// A room in which a hero is kept until a deadline. It is locked, free or taken, and becomes free when the time is over.
 //
 //   Fields<KeepScrollItem> keep{this, "keep#", 5};
-//   keep[0].show(hero, info.expire, "2:hero_soul:1200");   // price: a reward text; none without it
+//   keep[0].show(hero, info.expire, "2:hero_soul:1200"); // the price is a reward text; without it none is shown
 //   keep[1].showOpen();
 //   keep[2].showLock();
-//   keep[0].onClick = {this, [this] { ask(0); }};          // of a taken or a locked one: state() tells which
+//   keep[0].onClick = {this, [this] { ask(0); }};        // for taken and locked rooms: see state()
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/CountdownLabel.h"
@@ -35,5 +34,5 @@ private:
     State state_ = Locked;
 };
 
-// Asks whether the player buys one more room. bought: so many they have bought already.
+// Asks whether to buy one more room. bought: rooms bought so far.
 void offerRoom(int bought, Handler<> buy);

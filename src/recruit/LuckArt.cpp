@@ -1,4 +1,4 @@
-// The tree on which players hang their wishes, the ball with the lucky card, and what lies around them.
+// The tree with the players' wishes, the ball with the lucky card, and the things around them.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -17,7 +17,7 @@ void flower(const Pen& p, Vec2 at, float r, Paint c) {
     p.fill(oval(at, r * .26f, r * .26f), {0xffe9a0u, 0, 0});
 }
 
-struct Cloud { // of blossoms
+struct Cloud { // a cloud of blossoms
     Vec2 at, size;
     unsigned color;
 };
@@ -31,7 +31,7 @@ void blossoms(const Pen& p, Luck& next, const Cloud& cloud, int flowers) {
             {mix(c, dark, std::max(0.f, -std::sin(a)) * .22f), 0, .65f, 16});
     }
     p.fill(oval(cloud.at, cloud.size.x * .8f, cloud.size.y * .75f), {c, 0, .35f, 26});
-    for (int i = 0; i < flowers; ++i) { // light ones above, dark ones below
+    for (int i = 0; i < flowers; ++i) { // light blossoms above, dark ones below
         float a = next(0, 6.28f), far = std::sqrt(next(0, 1)) * 1.04f, up = std::sin(a) * far;
         Vec2 spot = cloud.at + Vec2{std::cos(a) * far * cloud.size.x, up * cloud.size.y};
         Paint tone = up > 0 ? mix(c, paper, next(.2f, .75f)) : mix(c, dusk, next(0, .4f));
@@ -42,7 +42,7 @@ void blossoms(const Pen& p, Luck& next, const Cloud& cloud, int flowers) {
     }
 }
 
-// --- the tree; a limb goes through several places, each with half its width ---
+// --- the tree; a limb is a list of points, each with half the width there ---
 
 struct Bend {
     Vec2 at;
@@ -78,7 +78,7 @@ struct WishTree {
     void distance() {
         kit::hills(p, -34, 26, 3, 0x7b4a98u, 0x9a5a9cu);
         kit::hills(p, -74, 18, 8, 0x533a86u, 0x6c4490u);
-        for (int i = 0; i < 46; ++i) { // a town that celebrates, far below
+        for (int i = 0; i < 46; ++i) { // the lights of a town far below
             Vec2 at{next(-320, 320), -88 + next(-16, 14)};
             p.glow(at, 9, Paint(0xffb050u, .8f));
             p.fill(oval(at, 1.7f, 2.1f), {0xfff0b8u, 0, 0});
@@ -92,7 +92,7 @@ struct WishTree {
         outline.push_back({right + 20, foot});
         p.area(outline, along({0, -120}, {0, -300}, {0x4b4284u, 0x191634u}));
         p.moved({0, -128}, 0, {1, .2f}).glow({0, 0}, 230, Paint(0xffc070u, .7f));
-        for (int i = 0; i < 130; ++i) { // grass; the light reaches the middle
+        for (int i = 0; i < 130; ++i) { // grass, lit in the middle
             float x = next(-330, 330), y = hillAt(x) - 2 - next(0, 60), high = next(5, 11), lean = next(-4, 4);
             Paint c = mix(Paint(0x5a4f96u), Paint(0xffb080u), std::max(0.f, .5f - std::abs(x) / 400));
             p.fill({{x - 1.5f, y}, {x + lean, y + high}, {x + 1.5f, y}}, {c.with(.7f), 0, 0});
@@ -119,7 +119,7 @@ struct WishTree {
                 {{-146, 300}, 24}, {{-90, 390}, 18}, {{-30, 450}, 10}}),
             taper({{{24, -118}, 42}, {{44, -58}, 40}, {{98, 16}, 34}, {{150, 108}, 28}, {{168, 210}, 25},
                 {{140, 312}, 21}, {{88, 396}, 16}, {{30, 452}, 9}})};
-        for (auto& part : body) // all contours first, so that the parts grow into one
+        for (auto& part : body) // all contours first, so that the parts look like one
             p.fill(part, {mix(bark, dark, .3f), 2.2f, 0});
         for (auto& part : body)
             p.fill(part, {bark, 0, .8f, 30});
@@ -127,13 +127,14 @@ struct WishTree {
             p.fill(part, {bark.with(.45f), 0, .8f, 14});
         for (int i = 0; i < 3; ++i)
             p.glow({0, -16}, 46, Paint(0x2a1436u, .8f));
-        for (auto [x, lean] : {Vec2{-62, -1}, {-38, -.7f}, {-12, -.2f}, {14, .2f}, {40, .7f}, {64, 1}}) { // furrows
+        // furrows of the bark
+        for (auto [x, lean] : {Vec2{-62, -1}, {-38, -.7f}, {-12, -.2f}, {14, .2f}, {40, .7f}, {64, 1}}) {
             p.stroke({{x * 1.5f, -158}, {x, -116}, {x * .84f, -70}, {x * .9f + lean * 16, -24}, {x + lean * 44, 26}},
                 2.6f, dark.with(.3f));
             p.stroke({{x * 1.5f + 3, -156}, {x + 3, -116}, {x * .84f + 3, -70}, {x * .9f + lean * 16 + 3, -26}}, 1.6f,
                 Paint(0xffb894u, .22f));
         }
-        for (float side : {-1.f, 1.f}) // the inner side is lit by what hangs there
+        for (float side : {-1.f, 1.f}) // the wishes light the inner side
             for (float wide = 27; wide > 0; wide -= 3)
                 p.stroke({{side * 14, -44}, {side * 62, 24 - side * 6}, {side * 122 - (side < 0 ? 2.f : 6.f), 112},
                              {side * 146 + (side < 0 ? 2.f : -2.f), 206}, {side * 121, 304}, {side * 76, 384}},
@@ -153,7 +154,7 @@ struct WishTree {
                  {{-186, 474}, {110, 58}, 0xb95aa6u}, {{192, 478}, {112, 58}, 0xb557a6u},
                  {{0, 500}, {150, 50}, 0xd270acu}, {{-92, 448}, {66, 36}, 0xd978b0u}, {{98, 452}, {66, 36}, 0xd978b0u}})
             blossoms(p, next, cloud, 70);
-        for (float y = 560; y < top + 60; y += 80) // of a higher window
+        for (float y = 560; y < top + 60; y += 80) // more clouds for taller windows
             for (float x = -300; x < 320; x += 150)
                 blossoms(p, next, {{x + next(-20, 20), y}, {110, 64}, 0xc266a8u}, 60);
     }
@@ -167,7 +168,7 @@ struct WishTree {
                 p.fill(slab(at + Vec2{-6, y - 2}, at + Vec2{6, y + 2}, 1), {0x8a3040u, .7f, .4f});
         }
     }
-    void table() { // lacquered, for the offerings
+    void table() { // lacquered, for offerings
         auto edge = [&](float down) {
             Path out;
             for (float x = left; x < right + 20; x += 20)
@@ -189,11 +190,11 @@ struct WishTree {
             p.fill(rim, {color, down > 0 ? 0.f : .8f, .8f, 4});
         }
         for (Vec2 at : {Vec2{-262, -604}, {-206, -622}, {-120, -608}, {-34, -640}, {52, -610}, {128, -648}, {196, -606},
-                 {268, -632}, {-284, -664}, {-152, -670}}) // a longer window shows more of it
+                 {268, -632}, {-284, -664}, {-152, -670}}) // the last ones are seen only in taller windows
             flower(p, at, 13 + std::abs(at.x) * .03f,
                 mix(Paint(0xffa4d0u), white, std::abs(at.y + 630) * .012f).with(.6f));
     }
-    void petals() { // on the wind, which comes from the left
+    void petals() { // in the wind, which blows from the left
         const Paint rosy(0xffa4d0u);
         struct Stream {
             Vec2 from;
@@ -228,9 +229,9 @@ void wishTree(const Thing& t) {
     all.petals();
 }
 
-// --- what hangs on it ---
+// --- the ball, wishes and cards ---
 
-void luckBall(const Thing& t) { // glass, with a night inside
+void luckBall(const Thing& t) { // glass, with a night sky inside
     const Pen& p = t.pen;
     p.fill(oval({0, 0}, 48, 48), {gold, .9f, .9f, 4});
     p.fill(oval({0, 0}, 44.6f, 44.6f), {0x4a2468u, .8f, 0});
@@ -247,7 +248,7 @@ void luckBall(const Thing& t) { // glass, with a night inside
     }
 }
 
-void luckGlass(const Thing& t) { // the light on it, and its golden cap
+void luckGlass(const Thing& t) { // reflections on the glass, and its golden cap
     const Pen& p = t.pen;
     p.fill(curve({{-37, 8}, {-31, 26}, {-14, 38}, {2, 39}, {-12, 32}, {-24, 21}, {-31, 6}}), {white.with(.55f), 0, 0});
     p.fill(oval({-35, -4}, 2.2f, 4), {white.with(.5f), 0, 0});
@@ -277,7 +278,7 @@ void tassel(const Thing& t) {
 
 void cord(const Thing& t) { t.pen.fill(box({-50, -t.half.y}, {50, t.half.y}), {t.own(0xb03050u), 0, .9f, 40}); }
 
-void wishSlip(const Thing& t) { // number: blue with a cloud, yellow with a sun, pink with blossoms
+void wishSlip(const Thing& t) { // number: 1 blue with a cloud, 2 yellow with a sun, 3 pink with blossoms
     const Pen& p = t.pen;
     struct Kind {
         unsigned paper, ink;
@@ -309,8 +310,8 @@ void wishSlip(const Thing& t) { // number: blue with a cloud, yellow with a sun,
     p.fill(oval({0, h - 8}, 5, 5), {0x5a3048u, 0, 0});
 }
 
-void luckSlip(const Thing& t) { // the card that was drawn: red lines, blossoms in its corners, a cord above
-    Pen p = t.pen.moved({0, 0}, 0, {100 / 456.f, 100 / 456.f}); // in units of the canvas
+void luckSlip(const Thing& t) { // the drawn card: red lines, blossoms in its corners, a cord above
+    Pen p = t.pen.moved({0, 0}, 0, {100 / 456.f, 100 / 456.f}); // scaled to units of the canvas
     const float w = 220, h = t.half.y * 4.56f - 8;
     const Path all = slab({-w, -h}, {w, h}, 16);
     p.moved({3, -8}).area(all, Paint(0x080a1cu, .5f), Paint(0x080a1cu, .5f), 0, 1);
@@ -329,11 +330,11 @@ void luckSlip(const Thing& t) { // the card that was drawn: red lines, blossoms 
                     mix(Paint(0xf492b4u), white, next(0, .5f)));
 }
 
-void treasureMap(const Thing& t) { // 540 by 600: land above, room for words below
+void treasureMap(const Thing& t) { // 540 by 600: the land above, room for text below
     Pen p = t.pen.moved({0, 0}, 0, {640 / 540.f, 640 / 540.f});
     const float w = 262, h = t.half.y * 540 / 640 - 10;
     Luck next{23};
-    auto sheet = [&](float in) { // torn edges
+    auto sheet = [&](float in) { // with torn edges
         Luck torn{5};
         Path out;
         auto side = [&](Vec2 from, Vec2 to, int many) {
@@ -350,7 +351,7 @@ void treasureMap(const Thing& t) { // 540 by 600: land above, room for words bel
     p.fill(sheet(0), {0x9a6a3cu, 1.4f, .6f, 10});
     p.area(sheet(7), along({0, h}, {0, -h}, {0xf3dca8u, 0xf9e9c2u, 0xf3dfb0u, 0xe2c38cu}));
     Pen in = p.inside(sheet(9));
-    const float shore = h - 352; // below it nothing is drawn
+    const float shore = h - 352; // the map is empty below this line
     const Path land = curve({{-215, shore + 60}, {-190, shore + 170}, {-130, shore + 250}, {-20, shore + 262},
         {90, shore + 250}, {190, shore + 232}, {222, shore + 130}, {170, shore + 40}, {60, shore + 58},
         {-60, shore + 22}, {-150, shore + 26}});
@@ -376,22 +377,22 @@ void treasureMap(const Thing& t) { // 540 by 600: land above, room for words bel
     const Vec2 prize{42, shore + 226};
     for (float lean : {-1.f, 1.f})
         in.stroke({prize + Vec2{-13 * lean, -13}, prize + Vec2{13 * lean, 13}}, 8, Paint(0xc8342cu));
-    kit::sign(in, {-w + 62, h - 66}, 26, kit::Star, 0xb8843cu); // shows the way
+    kit::sign(in, {-w + 62, h - 66}, 26, kit::Star, 0xb8843cu); // a compass
     in.fill(oval({-w + 62, h - 66}, 36, 36), {Paint(0xb8843cu, .8f), 0, 0}, oval({-w + 62, h - 66}, 33, 33));
-    for (int i = 0; i < 26; ++i) { // old spots
+    for (int i = 0; i < 26; ++i) { // age spots
         Vec2 at{next(-w, w), next(-h, h)};
         in.glow(at, next(6, 26), Paint(0x9a6a3cu, next(.05f, .16f)));
     }
 }
 
-void luckWay(const Thing& t) { // the rim of the bar along which gifts wait
+void luckWay(const Thing& t) { // frame of the progress bar with the gifts
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 6;
     p.fill(slab({-w, -h}, {w, h}, h), {gold, 3, .9f, 10});
     p.fill(slab({9 - w, 9 - h}, {w - 9, h - 9}, h - 9), {0x12142cu, 2, 0});
 }
 
-void luckSeal(const Thing& t) { // a level of luck; number: the quality whose colour it has
+void luckSeal(const Thing& t) { // number: the quality whose colour the level has
     const Pen& p = t.pen;
     Paint c = qualityOf(std::clamp(t.number, 1, 8));
     bool great = t.number > 6;

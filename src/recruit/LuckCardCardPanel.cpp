@@ -8,7 +8,7 @@
 #include "pieces/ItemBox.h"
 #include "recruit/LuckCardPanel.h"
 
-static constexpr int best = 1, longest = 18; // the level that brings a wish; UTF-16 units of one
+static constexpr int best = 1, longest = 18; // best: the level that brings a wish; longest: UTF-16 units in a wish
 
 std::string LuckCardCardPanel::levelName(int level) {
     return level >= 1 && level <= 5 ? tr("LuckCardPanel.jiStr.lucky" + std::to_string(6 - level)) : "";

@@ -12,7 +12,7 @@
 static constexpr const char* ticket = "luck_ticket";
 static constexpr Vec2 small{.1f, .1f}, over{1.1f, 1.1f}, full{1, 1};
 
-// --- what was found ---
+// --- the rewards ---
 
 void LuckCardExpAwardPanel::onCreate() { black->onClick = {this, &LuckCardExpAwardPanel::CloseMovie}; }
 
@@ -70,7 +70,7 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     priceTxt1->set(price(1, shop.req_1));
     priceTxt2->set(price(10, shop.req_2));
     luckPanel->showTickets();
-    // The path on the map leads to what a whole day brings. LuckArt.cpp paints its stones at the same places.
+    // The path on the map leads to the reward of a whole day. LuckArt.cpp paints its stones at the same places.
     static constexpr Vec2 path[] = {{-150, 10}, {-118, 22}, {-88, 36}, {-56, 40}, {-24, 32}, {6, 40}, {30, 60},
         {48, 86}, {56, 114}, {50, 142}};
     constexpr int last = int(std::size(path)) - 1;
@@ -80,7 +80,7 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     explorer->changeDirect = BaseAvatar::Right;
     explorer->show(Data->hero->master->mod);
     setActive(true);
-    constexpr Vec2 button{231, -420}; // that leads here
+    constexpr Vec2 button{231, -420}; // position of the button that opens this panel
     if (how == FliesIn)
         moves->play({{BG, Motion::Shift, button, Vec2{}, .2f}, {BG, Motion::Scale, small, over, .2f}})
             .then({{BG, Motion::Scale, over, full, .1f}});

@@ -1,4 +1,4 @@
-// Exploring with tickets, or with diamonds where they are missing. What was found stands on a scroll that unrolls.
+// Exploring with tickets, or with diamonds if there are too few. The rewards appear on a scroll that unrolls.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -8,9 +8,9 @@
 class LuckCardExpAwardPanel : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
-    Field<Button> black{this, "black"}; // all around it
+    Field<Button> black{this, "black"}; // the area around the scroll; a tap closes it
     Field<Node> paper{this, "paper"};
-    Field<Sprite> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // the rollers
+    Field<Sprite> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // the rollers of the scroll
     Fields<ItemBox> ItemBoxes{this, "Grid/ItemBox#", 10, Hidden};
     void show(const std::vector<std::string>& reslist);
     void onCreate() override;
@@ -24,7 +24,7 @@ public:
     Field<Moves> moves{this, ""};
     Field<Node> BG{this, "BG"};
     Field<Label> title{this, "BG/titleTxt"};
-    Field<BaseAvatar> explorer{this, "BG/explorer"}; // the lead hero, on the way
+    Field<BaseAvatar> explorer{this, "BG/explorer"}; // the leading hero, walking on the map
     Field<Label> descTxt1{this, "BG/descTxt1"}, descTxt2{this, "BG/descTxt2"}, descTxt3{this, "BG/descTxt3"};
     Field<Button> onceBtn{this, "BG/onceBtn"}, tenBtn{this, "BG/tenBtn"};
     Field<Label> priceTxt1{this, "BG/onceBtn/priceTxt1"}, priceTxt2{this, "BG/tenBtn/priceTxt2"};

@@ -13,9 +13,9 @@
 #include "items/BagData.h"
 #include "recruit/RecruitTables.h"
 
-static constexpr int fullWay = 500; // of the progress
+static constexpr int fullWay = 500; // the progress at which the bar is full
 
-// Null: nobody told it yet.
+// Null until the server has sent it.
 static std::shared_ptr<LuckCard>& state() { return Services::Data->of<LuckCardData>().state; }
 static const pay_info* payOf(const LuckCard& luck) {
     return luck.pay_id ? Services::Cache->PayInfo[luck.pay_id] : nullptr;
@@ -29,14 +29,14 @@ void LuckCardItem::show(const LuckCardWishInfo& wish) {
     else if (typeBg->name().empty())
         typeBg->set("wishSlip1");
     constexpr size_t inColumn = 6, mostColumns = 3;
-    constexpr float slip = 66, broad = 78; // the paper for three columns
+    constexpr float slip = 66, broad = 78; // widths of the paper: usual, and with three columns of text
     const size_t columns = std::clamp((unitsOf(wish.text) + inColumn - 1) / inColumn, size_t(1), mostColumns);
     contentTxt->down = int(columns);
     contentTxt->set(plain(wish.text));
     typeBg->node().size.x = columns < mostColumns ? slip : broad;
     nameTxt->set(HeroConstants::getHeroName(plain(wish.role_name), wish.quality));
 
-    // Its sign is as long as the name and stays on the canvas.
+    // The ribbon is as long as the name and must stay on the canvas.
     constexpr float edge = 314, room = 18;
     float half = std::min(nameTxt->measure().x + room, 126.f) / 2, x = node().pos().x;
     nameTxt->node().size.x = half * 2;
@@ -109,7 +109,7 @@ void LuckCardPanel::ask() { replies.ask(); }
 void LuckCardPanel::onGetInfo(const Message& msg) {
     Data->of<LuckCardData>().init(msg.data());
     show();
-    const bool more = state() && state()->pay_id; // a new day brings some
+    const bool more = state() && state()->pay_id; // there are draws again after midnight
     if (!cardPanel->isActive() && card->active() != more) more ? hangCard() : card->setActive(false);
     showWishes();
     log->show(state()->logs);
@@ -149,7 +149,8 @@ void LuckCardPanel::showDraw() {
 }
 
 void LuckCardPanel::draw() {
-    if (!state() || Socket->waitingSince(CMD.LuckCard_start)) return; // the next card may cost money
+    // ignore further taps, as the next card may cost money
+    if (!state() || Socket->waitingSince(CMD.LuckCard_start)) return;
     if (hasVoucher()) {
         Socket->Ask({CMD.LuckCard_start, CMD.LuckCard_notify}, {{"id", state()->id}});
     } else if (auto* pay = payOf(*state())) {
@@ -186,12 +187,12 @@ void LuckCardPanel::showCardPanel() {
 }
 
 void LuckCardPanel::hangCard() {
-    if (state() && !state()->pay_id) return; // there is none left
+    if (state() && !state()->pay_id) return; // no draws are left
     card->setActive(true);
     process().tween(*card, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
 }
 
-// --- the way of the gifts ---
+// --- the four gifts ---
 
 void LuckCardPanel::showGift() {
     int count = state() ? state()->count : 0;
@@ -207,18 +208,19 @@ void LuckCardPanel::showGift() {
     }
 }
 
-void LuckCardPanel::onUpdate() { // the bar grows to where the player is
+void LuckCardPanel::onUpdate() { // lets the bar grow to its new length
     float left = way_ - progress->held;
     if (left != 0) progress->held = std::abs(left) < .002f ? way_ : progress->held + left * .08f;
 }
 
-// --- what others have drawn and wished ---
+// --- other players' draws and wishes ---
 
 void LuckCardPanel::addLog(const LuckCardNotify& drawn) {
     int64_t gold = 0;
     for (auto& res : ResInfo::str2list(drawn.res))
         if (res.key == "gold") gold = res.num;
-    static constexpr std::pair<int, const char*> draws[] = {{13, "1"}, {14, "2"}, {0, "3"}}; // by the next
+    // by the number of the next draw
+    static constexpr std::pair<int, const char*> draws[] = {{13, "1"}, {14, "2"}, {0, "3"}};
     auto which = std::ranges::find(draws, drawn.pay_id, &std::pair<int, const char*>::first);
     auto& role = *Data->role;
     std::string line = tr("LuckCardPanel.log", HeroConstants::getHeroName(plain(role.role_name.get()), role.quality),
@@ -237,7 +239,7 @@ void LuckCardPanel::showWishes() {
     }
 }
 
-void LuckCardPanel::wind() { // takes up to three of them, one after the other
+void LuckCardPanel::wind() { // moves up to three wishes, one after the other
     std::vector<LuckCardItem*> all;
     for (auto& item : wishItem)
         if (item->isActive()) all.push_back(item.get());

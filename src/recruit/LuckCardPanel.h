@@ -1,5 +1,5 @@
-// The wishing tree: players draw lucky cards, see what others have drawn, and hang up their wishes. Gifts wait along
-// the way, and with tickets one goes exploring.
+// The wishing tree: players draw lucky cards, see what others have drawn, and hang up wishes. Drawing also leads to
+// four gifts, and tickets pay for exploring.
 #pragma once
 #include "core/session/Replies.h"
 #include "core/tools/MovieUtils.h"
@@ -10,18 +10,18 @@
 
 struct pay_info;
 
-// A wish that hangs on its thread and sways with the wind.
+// A wish on the tree. It sways in the wind and when tapped.
 class LuckCardItem : public BaseBehaviour {
 public:
     Field<Sprite> typeBg{this, "typeBg"};
     Field<Button> paper{this, "typeBg"};
     Field<Label> contentTxt{this, "contentTxt"}, nameTxt{this, "nameTxt"};
     void show(const LuckCardWishInfo& wish);
-    void swing() { MovieUtils::swing(node()); } // in the wind, and by a finger
+    void swing() { MovieUtils::swing(node()); }
     void onCreate() override { paper->onClick = {this, &LuckCardItem::swing}; }
 };
 
-// One of the stars that spring from the ball when a card was drawn, and fall.
+// One of the stars that fly out of the ball after a draw, and fall.
 class LuckCardStars : public BaseBehaviour {
 public:
     Field<Sprite> star{this, ""};
@@ -30,7 +30,7 @@ public:
 
 private:
     Vec2 speed_;
-    float time_ = 1e9f; // seconds since it sprang
+    float time_ = 1e9f; // seconds since burst()
 };
 
 class LuckCardPanel : public BaseBehaviour {
@@ -38,36 +38,37 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"}, describeTxt{this, "describeTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
-    Field<Node> ball{this, "ball"}; // hangs from above
+    Field<Node> ball{this, "ball"}; // hangs from the top edge
     Field<Button> Qiu{this, "ball/Qiu"};
     Field<Node> card{this, "ball/card"};
     Fields<LuckCardStars> stars{this, "star#", 14};
     Fields<LuckCardItem> wishItem{this, "wishItem#", 8, Hidden};
 
-    Fields<Label> levelTxt{this, "level#/levelTxt", 5}, timesTxt{this, "level#/timesTxt", 5}; // what a card can be
+    // the five levels of a card
+    Fields<Label> levelTxt{this, "level#/levelTxt", 5}, timesTxt{this, "level#/timesTxt", 5};
     Field<Gauge> progress{this, "progress"};
     Field<Label> countTxt{this, "countTxt"};
     Fields<Button> package{this, "package#", 4};
     Fields<Sprite> packageLight{this, "packageLight#", 4, Hidden};
     Fields<Label> packageTxt{this, "packageTxt#", 4};
-    Field<RollingLog> log{this, "log"}; // what others have drawn
+    Field<RollingLog> log{this, "log"}; // draws of other players
 
     Field<Button> choseBtn{this, "choseBtn"};
     Field<Label> drawTxt{this, "choseBtn/drawTxt"}, lastResTxt{this, "choseBtn/lastResTxt"};
     Field<Label> priceTxt{this, "priceTxt"}, voucherTxt{this, "voucherTxt", Hidden};
     Field<Sprite> voucherSp{this, "voucherSp", Hidden};
-    Field<Label> endSign{this, "endSign", Hidden}; // all draws were taken
+    Field<Label> endSign{this, "endSign", Hidden}; // no draws are left today
     Field<Button> exploreBtn{this, "exploreBtn"};
     Field<Label> ticketNumTxt{this, "ticketNumTxt"}, downTipTxt{this, "downTipTxt"};
 
     Field<LuckCardCardPanel> cardPanel{this, "cardPanel", Hidden};
     Field<LuckCardExplorePanel> explorePanel{this, "explorePanel", Hidden};
 
-    void draw(); // with a voucher, or for money
+    void draw(); // pays with a voucher if there is one, else with money
     void wish(int type, const std::string& text);
     void search(int type); // 1: once, 2: ten times
     void showTickets();
-    void hangCard(); // a new one in the ball
+    void hangCard(); // puts a new card into the ball
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -92,5 +93,5 @@ private:
                               {CMD.LuckCard_notify, {this, &LuckCardPanel::onNotify}},
                           }};
     LuckCardNotify drawn_;
-    float way_ = 0; // a share of all of it
+    float way_ = 0; // length of the progress bar, from 0 to 1
 };

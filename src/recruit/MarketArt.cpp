@@ -1,4 +1,4 @@
-// The evening market where heroes can be had, and the inn behind it where they wait.
+// The evening market where heroes are for sale, and the inn behind it where they are kept.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -9,7 +9,7 @@ const Paint timber(0x5e3a34u), plasterLit(0xc9985eu), roofed(0x7c3448u), lampLig
 struct Bazaar {
     Pen p;
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    static constexpr float eaves = -106, sill = -420; // of the inn
+    static constexpr float eaves = -106, sill = -420; // edges of the inn's wall
 
     void sky() const {
         p.area(box({left, -120}, {right, top}), along({0, 568}, {0, 0}, {0x151440u, 0x3c2c6cu, 0x8c4a86u, 0xe0806cu}));
@@ -17,7 +17,7 @@ struct Bazaar {
         kit::sun(p, {232, 470}, 30, kit::moonlight);
         kit::hills(p, 300, 40, 6, 0x4a3a78u, 0x5c4484u);
     }
-    void houses() const { // far behind the stalls, with lit windows
+    void houses() const { // in the distance, with lit windows
         struct House {
             float x, wide, high;
             unsigned color;
@@ -72,7 +72,7 @@ void bazaar(const Thing& t) {
     all.inn();
 }
 
-void marketStall(const Thing& t) { // 300 by 230; number: the colour of its awning
+void marketStall(const Thing& t) { // 300 by 230; number: colour of the awning
     Pen p = t.pen.moved({0, 0}, 0, {1 / 2.3f, 1 / 2.3f});
     static constexpr unsigned colors[] = {0xc8404cu, 0x3f6ac8u, 0x3f9a6cu, 0xc8862cu};
     const Paint cloth = colors[(t.number + 3) % 4];
@@ -116,7 +116,7 @@ void innWindow(const Thing& t) { // 112 by 150; number: 0 dark, 1 lit
     p.fill(slab({-w - 3, -h - 1}, {w + 3, -h + 9}, 3), {0x8a5a40u, 1.2f, .9f, 5});
 }
 
-void innTable(const Thing& t) { // where one talks about the price; seen around the middle of the canvas
+void innTable(const Thing& t) { // a table for two, seen from the front; 0, 0 is the middle of the canvas
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     constexpr float ground = -76;
@@ -124,7 +124,7 @@ void innTable(const Thing& t) { // where one talks about the price; seen around 
     for (float x = -330; x < 330; x += 55)
         p.area(box({x, ground}, {x + 4, high.y}), Paint(0x3c1c2cu, .5f), Paint(0x3c1c2cu, .5f), 0, 1);
     p.area(box(low, {high.x, ground}), along({0, ground}, {0, -150}, {0x7c4838u, 0x4c2830u}));
-    p.fill(slab({-272, -10}, {-168, 104}, 8), {0x5c3428u, 1.6f, .8f, 6}); // a window on the night
+    p.fill(slab({-272, -10}, {-168, 104}, 8), {0x5c3428u, 1.6f, .8f, 6}); // a window with the night outside
     p.area(box({-263, -1}, {-177, 95}), along({0, 95}, {0, 0}, {0x182258u, 0x5c58a8u}));
     kit::sun(p, {-206, 62}, 13, kit::moonlight);
     p.fill(box({-222, -1}, {-218, 95}), {0x5c3428u, .8f, .6f, 2});

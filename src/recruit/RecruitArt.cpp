@@ -7,11 +7,11 @@ using namespace ink;
 const Paint night(0x0e1030u), violet(0x3a2a6cu), lilac(0x9a86dcu), dawnGold(0xffd874u), rose(0xf0785cu),
     plum(0x9a3f8au);
 
-// --- the temple: round, open to the night; in its middle a dais that waits ---
+// --- the temple: round, open to the night, with a dais in the middle ---
 
 struct Temple {
     Pen p;
-    bool raised; // then more of its floor is seen
+    bool raised; // the dais is higher and more of the floor is seen
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     static constexpr float floorAt = -236;
 
@@ -61,7 +61,7 @@ struct Temple {
     }
 };
 
-void summonHall(const Thing& t) { // number: how much higher the dais is than where great heroes appear
+void summonHall(const Thing& t) { // number: how much higher the dais is than in the scene of a great hero
     Temple all{t.pen.moved({0, float(std::max(t.number, 0))}), t.number > 0};
     all.sky();
     all.dome();
@@ -72,7 +72,7 @@ void summonHall(const Thing& t) { // number: how much higher the dais is than wh
     all.dais();
 }
 
-// --- the gates through which heroes come: number 1 to the night, 2 to the morning ---
+// --- the gates of the heroes: 1 leads to the night, 2 to the morning ---
 
 Path arch(float half, float foot, float top) {
     Path out{{-half, foot}};
@@ -117,7 +117,7 @@ void summonGate(const Thing& t) { // 300 wide around 0, 0
     kit::sign(p, {0, top - 12}, 20, morning ? kit::Sun : kit::Moon, trim);
 }
 
-// --- the light: number 1 broad golden beams, 2 narrow white ones between them ---
+// --- beams of light: 1 broad and golden, 2 narrow and white between them ---
 
 void lights(const Thing& t) {
     constexpr float turn = 6.2831853f;
@@ -129,14 +129,14 @@ void lights(const Thing& t) {
         Path beam{{0, 0}, {std::cos(a - half) * far, std::sin(a - half) * far},
             {std::cos(a + half) * far, std::sin(a + half) * far}};
         Paint c = broad ? Paint(0xffd27au) : Paint(0xfff6dcu);
-        const float s = broad ? .42f : .38f; // weak in the middle, where they lie on each other
+        const float s = broad ? .42f : .38f; // weak in the middle, where the beams overlap
         t.pen.area(beam, outwards({0, 0}, far,
                              {c.with(s * .1f), c.with(s * .45f), c.with(s * .9f), c.with(s), c.with(s * .8f),
                                  c.with(s * .5f), c.with(s * .2f), c.with(0)}));
     }
 }
 
-void daybreak(const Thing& t) { // the sun comes up behind the hero: white, gold, rose, and then night again
+void daybreak(const Thing& t) { // the sun behind the hero: white, gold, rose, then night again
     t.pen.area(oval({0, 0}, 50, 50),
         outwards({0, 0}, 50,
             {0xfff6d0u, 0xffe49cu, 0xfcc478u, Paint(0xf59a66u, .98f), Paint(0xee7a62u, .94f),
@@ -153,7 +153,7 @@ void shock(const Thing& t) { // a ring of light that runs outwards
     ring(47.4f, .6f, Paint(0xfffdf0u, .95f));
 }
 
-void seal(const Thing& t) { // under the feet of the great, seen from the side
+void seal(const Thing& t) { // under the feet of a great hero, seen from the side
     Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.glow({0, 0}, 50, Paint(0xffd060u, .9f));
     struct Ring {
@@ -167,7 +167,7 @@ void seal(const Thing& t) { // under the feet of the great, seen from the side
 
 void wingsOfLight(const Thing& t) { kit::wings(t.pen, {0, -12}, 96, 0xffcc60u, .24f); }
 
-void crownOfLight(const Thing& t) { // behind the head
+void crownOfLight(const Thing& t) { // behind the hero's head
     const Pen& p = t.pen;
     p.glow({0, 0}, 50, Paint(0xfff0b0u, .6f));
     for (int i = 0; i < 24; ++i)
@@ -182,9 +182,9 @@ void sparkle(const Thing& t) { // a small star with four points
     t.pen.fill(star({0, 0}, 22, 5, 4, 45), {0xfffdf0u, 0, 0});
 }
 
-// --- what is written on ---
+// --- ribbons and signs with text ---
 
-void ribbon(const Thing& t) { // comes in from the left edge
+void ribbon(const Thing& t) { // starts at the left edge
     float w = t.half.x, h = t.half.y - 4;
     Path cloth{{-w - 9, -h}, {-w - 9, h}, {w - h, h}, {w - 4, 0}, {w - h, -h}};
     t.pen.fill(cloth, {0x7a3fb8u, 2.5f, .9f, 16});
@@ -192,7 +192,7 @@ void ribbon(const Thing& t) { // comes in from the left edge
         t.pen.stroke({{-w, y}, {w - h - 4, y}}, 3, gold);
 }
 
-void fresh(const Thing& t) { // stamped on whoever is new
+void fresh(const Thing& t) { // the stamp on a new hero
     t.pen.fill(star({0, 0}, 49, 39, 12), {0xe0343cu, 1.4f, .9f, 8});
     t.pen.fill(oval({0, 0}, 34, 34), {Paint(0xffe8c0u, .95f), 0, 0}, oval({0, 0}, 31, 31));
 }

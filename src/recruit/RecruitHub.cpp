@@ -47,7 +47,7 @@ void RecruitHub::infoCallBack(const Message& msg) {
     call.init();
 }
 
-void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebody
+void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found a hero
     Data->hero->initNewGet(msg.data()["first"]);
     Data->hero->storyTip.update(1);
     invoke(3.2f, &RecruitHub::checkNewHeroShow);

@@ -21,7 +21,7 @@ public:
     void hideTavernPanel() { tavernPanel.close(); }
     void showLuckCardPanel();
     void hideLuckCardPanel() { luckCardPanel.close(); }
-    void checkNewHeroShow() {} // who came is shown, one after the other
+    void checkNewHeroShow() {} // does nothing at present
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -1,15 +1,15 @@
-// What scouts have found: up to three heroes at a time, and those who wait until the player has decided.
+// Scouting: the heroes of the last search (up to three), and those kept in rooms until the player decides.
 #pragma once
 #include "core/models/BaseData.h"
 
 class RecuitData : public BaseData {
 public:
-    Property<int> buyNum{this, "buyNum"}, storageMax{this, "storageMax"}; // rooms: bought, in all
-    Property<int> normalNum{this, "normalNum"}, proNum{this, "proNum"};   // free searches
-    Property<int> proExpire{this, "proExpire"};                           // when the next free one comes
-    Property<std::vector<int>> list{this, "list"};                        // who was found
+    Property<int> buyNum{this, "buyNum"}, storageMax{this, "storageMax"}; // rooms: bought, and in all
+    Property<int> normalNum{this, "normalNum"}, proNum{this, "proNum"};   // free searches left
+    Property<int> proExpire{this, "proExpire"};                           // time of the next free search
+    Property<std::vector<int>> list{this, "list"};                        // ids of the heroes of the last search
     Property<JsonValue> storage{this, "storage"};                         // by room: {"uid", "expire"}
-    Property<JsonValue> status{this, "status"};                           // by hero: "1" was taken on, "2" waits
+    Property<JsonValue> status{this, "status"}; // by hero id: "1" recruited, "2" kept in a room
 
     bool isRecuit(int uid) const { return stateOf(uid) == 1; }
     bool isKeep(int uid) const { return stateOf(uid) == 2; }

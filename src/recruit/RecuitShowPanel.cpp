@@ -19,7 +19,7 @@ int RecuitShowHeroItem::quality() const { return info_ ? info_->appraise : 1; }
 void RecuitShowHeroItem::showInfo(const DrawnHero& drawn) {
     drawn_ = drawn;
     info_ = HeroConstants::getHeroInfo(drawn.id);
-    node().halt(); // it may have been left while it turned
+    node().halt(); // the last showing may have ended in mid-turn
     node().plain();
     card->setActive(true);
     pan->setActive(false);
@@ -42,11 +42,11 @@ void RecuitShowHeroItem::quickShow() {
     node().flash = 0;
     lightEffect->setActive(false);
     turnOver();
-    newSign->node().press = 1; // it may have been on its way
+    newSign->node().press = 1; // it may have stopped in mid-movement
     newSign->setActive(drawn_.fresh);
 }
 
-// It spins, and with the last turn the hero is there.
+// The card spins, and shows the hero with the last turn.
 void RecuitShowHeroItem::showMovie(Handler<> callback) {
     constexpr float quarter = .1f;
     SoundUtils::PlaySFX(quality() >= Quality::Orange ? "magic" : quality() == Quality::Violet ? "rise" : "page");
@@ -67,22 +67,23 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
 void SingleHeroItem::showMovie(Handler<> callback) {
     constexpr float gathers = 1.5f, flight = .7f, far = 430;
     auto& chance = process().chance;
-    SoundUtils::PlaySFX("swell"); // as long as it gathers
+    SoundUtils::PlaySFX("swell"); // lasts as long as the light gathers
     Moves::Rows rows{{card, Motion::Press, .92f, 1.08f, gathers, 0, Ease::In}};
     for (size_t i = 0; i < mote.size(); ++i) {
         const float part = float(i) / float(mote.size()), angle = 2.4f * float(i), side = 50 + 60 * chance.part();
-        const Vec2 from{std::cos(angle) * far, std::sin(angle) * far}, beside = from * .24f; // the card is 290 wide
-        const float wait = (gathers - flight) * std::sqrt(part);                             // more and more of them
+        // from: beside the card, which is 290 wide
+        const Vec2 from{std::cos(angle) * far, std::sin(angle) * far}, beside = from * .24f;
+        const float wait = (gathers - flight) * std::sqrt(part); // more and more motes
         mote[i].node().size = {side, side};
         rows.push_back({mote[i], Motion::Place, from, beside, flight, wait, Ease::In});
         rows.push_back({mote[i], Motion::Alpha, 0, 1, flight * .5f, wait});
         rows.push_back({mote[i], Motion::Alpha, 1, 0, .1f, wait + flight});
     }
-    for (int i = 0; i < 7; ++i) { // in the end it can hardly hold it
+    for (int i = 0; i < 7; ++i) { // at the end the card shakes
         const float aside = (i % 2 ? -1.f : 1.f) * float(i + 1) * .8f, wait = gathers - .07f * float(7 - i);
         rows.push_back({card, Motion::Shift, Vec2{-aside, 0}, Vec2{i < 6 ? aside : 0, 0}, .07f, wait});
     }
-    lightEffect->node().tint = {255, 214, 130}; // how rare the hero is shows only when it turns
+    lightEffect->node().tint = {255, 214, 130}; // the same for all heroes, so that it doesn't tell how rare this one is
     rows.push_back({lightEffect, Motion::Alpha, 0, .75f, gathers, 0, Ease::In});
     rows.push_back({lightEffect, Motion::Press, .4f, .8f, gathers, 0, Ease::In});
     breath->play(std::move(rows)).then({this, [this, callback] { open(callback); }});
@@ -91,7 +92,7 @@ void SingleHeroItem::showMovie(Handler<> callback) {
 void SingleHeroItem::open(const Handler<>& callback) {
     wave->node().tint = colorOf(ItemConstants::getQualityColor(quality()));
     RecuitShowHeroItem::showMovie({this, [this, callback] {
-                                       Avatar->showAttack(); // raises what is in the hand
+                                       Avatar->showAttack(); // raises the weapon
                                        callback();
                                    }});
     moves->together({{wave, Motion::Scale, Vec2{.2f, .2f}, Vec2{1.3f, 1.3f}, .7f}, {wave, Motion::Alpha, 1, 0, .7f}});
@@ -112,7 +113,7 @@ void RecuitShowHeroItem::showFallDown(BaseAvatar& catcher, Handler<> callback) {
         .after(1, {this, hop});
 }
 
-// --- the sun ---
+// --- the scene with the sun ---
 
 void SuperLight::name(const hero_info& who) {
     hero->show(who.model);
@@ -120,7 +121,7 @@ void SuperLight::name(const hero_info& who) {
     heroName->set(who.name);
 }
 
-void SuperLight::hideAll() { // all is as new again, however the last one ended
+void SuperLight::hideAll() { // resets everything, however the last scene ended
     for (auto& part : node().children()) {
         part->alpha = 1;
         part->setActive(false);
@@ -142,7 +143,7 @@ void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
     setActive(true);
     SoundUtils::PlaySFX("win");
     rise();
-    constexpr float look = .5f, read = 1.4f; // a new one has something to say
+    constexpr float look = .5f, read = 1.4f; // seconds; a new hero also says something
     if (fresh) talk->say(who.quote, node().onCanvas({100, 156}), {.stay = 3, .delay = 1.1f, .side = Balloon::Right});
     fade(fresh ? read : look);
     auto end = [this, callback = std::move(callback)] {
@@ -175,7 +176,7 @@ void SuperLight::rise() {
         float side = between(22, 56);
         s->node().size = {side, side};
         Vec2 from{between(-290, 290), between(-230, 170)};
-        if (std::abs(from.x) < 100) from.x += from.x < 0 ? -130 : 130; // not over the face
+        if (std::abs(from.x) < 100) from.x += from.x < 0 ? -130 : 130; // keeps the face free
         float wait = .2f + between(0, .7f);
         rows.push_back({*s, Motion::Place, from, from + Vec2{0, between(50, 120)}, 2, wait});
         rows.push_back({*s, Motion::Alpha, 0, 1, .25f, wait});
@@ -194,7 +195,7 @@ void SuperLight::fade(float after) {
     moves->after(after, std::move(rows));
 }
 
-// --- all of them ---
+// --- the whole panel ---
 
 void RecuitShowPanel::onCreate() {
     black->onClick = {this, &RecuitShowPanel::onClick};
@@ -202,7 +203,7 @@ void RecuitShowPanel::onCreate() {
 }
 
 void RecuitShowPanel::onDisable() {
-    ++draws_; // its pictures may still be on their way
+    ++draws_; // pictures that are still loading are ignored from now on
     cancelInvokes();
     superLight->setActive(false);
     if (main) main->endReveal();
@@ -245,7 +246,8 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     prepare();
 }
 
-// One is shown large. Ten lie in two lines, and between them is room for the sun; more become smaller and fill all.
+// A single card is large. Up to ten lie in two rows with room for the sun between them. More are smaller and fill the
+// panel.
 void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
     grid->destroyChildren();
     cards_.clear();
@@ -256,7 +258,7 @@ void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
         return;
     }
     constexpr Vec2 size{116, 186}, step{124, 196};
-    constexpr float upper = 338, lower = -412, free = 980; // free: from above to below
+    constexpr float upper = 338, lower = -412, free = 980; // free: height between the top and bottom rows
     int all = int(drawn.size()), each = 5;
     float grown = 1;
     while (all > 10 && float(linesFor(all, each)) * step.y * grown > free) {
@@ -277,10 +279,10 @@ void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
     }
 }
 
-void RecuitShowPanel::prepare() { // no card turns before its hero is painted
+void RecuitShowPanel::prepare() { // waits until the pictures are painted, then turns the cards
     std::vector<Ahead> pictures;
     for (auto& card : cards_) {
-        float high = single() ? 331 : .97f * card->node().size.x; // as the layout file has them
+        float high = single() ? 331 : .97f * card->node().size.x; // sizes as in the layout file
         pictures.push_back({modelOf(card->info()), {0, high}, "stand"});
         if (card->quality() >= maxQuality_ && form_ == Members)
             pictures.push_back({modelOf(card->info()), {0, 350}, "stand"});
@@ -323,7 +325,7 @@ void RecuitShowPanel::showGreat(RecuitShowHeroItem& card) {
     shine();
 }
 
-void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // null: all are bright
+void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // all cards except "but"; null: no card is dimmed
     for (auto& card : cards_) {
         Node& n = card->node();
         const bool hers = card.get() == but;
@@ -335,11 +337,11 @@ void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // null: all are brig
 void RecuitShowPanel::speak(const RecuitShowHeroItem& card) {
     if (!card.info() || card.info()->quote.empty() || cards_.size() > 10) return;
     Vec2 at = card.node().pos(), half = card.node().size * .5f;
-    bool above = single() || at.y < 0; // beside the card, towards the middle
+    bool above = single() || at.y < 0; // the balloon is on the side towards the middle
     const Vec2 edge = card.node().onCanvas({0, above ? half.y : -half.y});
-    constexpr float untilNext = 9; // then the next one speaks, or all are seen
+    constexpr float untilNext = 9; // seconds until the next hero speaks or the show ends
     talk->say(card.info()->quote, edge, {.in = .25f, .stay = untilNext, .delay = .4f, .below = !above});
-    card.Avatar->model->play("muse"); // greets in their own way
+    card.Avatar->model->play("muse"); // a gesture of the hero's own
 }
 
 // --- taps ---
@@ -357,9 +359,9 @@ void RecuitShowPanel::quickShow() {
 void RecuitShowPanel::onAllSeen() {
     seen_ = true;
     hintTxt->set(tr("RecuitShowPanel.close"));
-    invoke(.8f, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
+    invoke(.8f, &RecuitShowPanel::canHide); // an earlier tap was meant for the cards
     if (single()) return;
-    talk->hush(); // the name of the best stands there
+    talk->hush(); // the name of the best hero appears at that place
     auto best = std::ranges::max_element(cards_, {}, [](auto& card) { return card->quality(); });
     if ((*best)->info() && cards_.size() <= 10) superLight->rest(*(*best)->info());
     endBack_();

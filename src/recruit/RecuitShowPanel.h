@@ -1,9 +1,10 @@
-// The heroes whom a draw has brought: cards turn one after the other, the light tells how rare each is, and for a hero
-// of the best quality that there is everything stops. A tap shows all that are left at once, later ones close it.
+// Shows the heroes of a draw. The cards turn one after the other, coloured light tells how rare each hero is, and a
+// hero of the best quality gets a scene of its own. A tap turns all remaining cards at once; later taps close the
+// panel.
 //
 //   Field<RecuitShowPanel> showPanel{this, "showPanel", Hidden};
 //   showPanel->show(reply["list"], {this, &CallPanel::goOn});
-//   showPanel->showSummonTxt(9, 10); // what came besides: so many times so much
+//   showPanel->showSummonTxt(9, 10); // the bonus of the draws: 9 times 10 summon souls
 #pragma once
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/Moves.h"
@@ -14,30 +15,30 @@
 struct hero_info;
 
 struct DrawnHero {
-    int id = 0;         // of the hero
-    bool fresh = false; // the player had none
+    int id = 0;         // hero id
+    bool fresh = false; // the player didn't have this hero before
 };
 
-// One card: its back, and the hero on its front.
+// A card with its back and, on the front, the hero.
 class RecuitShowHeroItem : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
-    Field<Sprite> lightEffect{this, "lightEffect", Hidden}; // opens behind the card of a rare hero
+    Field<Sprite> lightEffect{this, "lightEffect", Hidden}; // shines behind the card of a rare hero
     Field<Node> card{this, "card"}, pan{this, "pan", Hidden};
     Field<BaseAvatar> Avatar{this, "pan/Avatar"};
     Field<Sprite> majorSign{this, "pan/majorSign"};
     Field<Label> heroName{this, "pan/heroName"};
     Field<Sprite> newSign{this, "newSign", Hidden};
-    void showInfo(const DrawnHero& drawn);      // face down
-    virtual void showMovie(Handler<> callback); // turns it
+    void showInfo(const DrawnHero& drawn);      // shows the card face down
+    virtual void showMovie(Handler<> callback); // turns the card over
     void quickShow();
-    void showFallDown(BaseAvatar& catcher, Handler<> callback); // drops in from above; the other one then hops
+    void showFallDown(BaseAvatar& catcher, Handler<> callback); // the card falls from above; then "catcher" hops
     const DrawnHero& drawn() const { return drawn_; }
-    const hero_info* info() const { return info_; } // null: of that hero nothing is known
+    const hero_info* info() const { return info_; } // null: the hero is not in the design tables
     int quality() const;
 
 protected:
-    virtual float afterglow() const { return 0; } // how much light stays behind the card
+    virtual float afterglow() const { return 0; } // opacity of the light that stays behind the turned card
 
 private:
     void turnOver();
@@ -45,14 +46,14 @@ private:
     const hero_info* info_ = nullptr;
 };
 
-// The same, large. It takes its breath: light gathers in it from all sides before it turns.
+// The large card of a single draw. Light gathers in it from all sides before it turns.
 class SingleHeroItem : public RecuitShowHeroItem {
 public:
     Fields<Sprite> mote{this, "mote#", 18, Hidden};
     Field<Sprite> wave{this, "wave", Hidden};
     Field<Moves> breath{this, "card"};
     void showMovie(Handler<> callback) override;
-    void hasten() { breath->finish(); } // it turns now
+    void hasten() { breath->finish(); } // turns the card at once
     void onDisable() override { breath->stop(); }
 
 private:
@@ -60,7 +61,7 @@ private:
     float afterglow() const override { return .6f; }
 };
 
-// The sun rises behind a great hero.
+// The scene for a hero of the best quality: the sun rises behind them.
 class SuperLight : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
@@ -68,12 +69,12 @@ public:
     Field<Sprite> halo{this, "halo"}, wings{this, "wings"}, seal{this, "seal"};
     Field<BaseAvatar> hero{this, "hero"};
     Fields<Sprite> star{this, "star#", 20};
-    Field<Node> words{this, "words"}; // the name, on a band
+    Field<Node> words{this, "words"}; // the hero's name on a ribbon
     Field<Sprite> majorSign{this, "words/majorSign"}, newSign{this, "words/newSign"};
     Field<Label> heroName{this, "words/heroName"};
     Field<Balloon> talk{this, "talk", Hidden};
     void show(const hero_info& who, bool fresh, Handler<> callback);
-    void rest(const hero_info& who); // the best of all that came stays, without the sun
+    void rest(const hero_info& who); // at the end: shows the best hero of the draw, without the sun
     void onDisable() override {
         moves->stop();
         cancelInvokes();
@@ -82,29 +83,30 @@ public:
 private:
     void name(const hero_info& who);
     void hideAll();
-    void greet() { hero->showAttack(); } // raises what is in the hand
+    void greet() { hero->showAttack(); } // the hero raises the weapon
     void rise();
     void fade(float after);
 };
 
 class RecuitShowPanel : public BaseBehaviour {
 public:
-    Field<Button> black{this, "black"}; // all of it takes the tap
+    Field<Button> black{this, "black"}; // covers the whole panel and takes the taps
     Field<Sprite> hall{this, "hall"};
     Field<SingleHeroItem> hero{this, "hero", Hidden};
     Field<Node> grid{this, "grid"};
     Field<SuperLight> superLight{this, "superLight", Hidden};
-    Field<Balloon> talk{this, "talk", Hidden}; // of a new hero
+    Field<Balloon> talk{this, "talk", Hidden}; // what a new hero says
     Field<Moves> banner{this, ""};
     Field<Sprite> summonSp{this, "summonSp", Hidden};
     Field<DynamicCountLabel> summonTxt{this, "summonSp/summonTxt"};
     Field<Label> hintTxt{this, "hintTxt"};
 
     enum Form {
-        Members, // {"1012": "1"}: by hero, 1 for one whom the player already had
-        Texts,   // ["1012,1"]: the same for an event, where nobody stops the show
+        Members, // {"1012": "1"}: by hero id, 1 if the player already had the hero
+        Texts,   // ["1012,1"]: the same as texts, for events; great heroes get no scene of their own
     };
-    // endBack runs when all heroes are seen and again when it closes; for a single hero only then.
+    // Calls endBack when all heroes have been shown and again when the panel closes; for a single hero only when it
+    // closes.
     void show(Json list, Handler<> endBack, Form form = Members);
     void showSummonTxt(int count, int64_t once);
     void onCreate() override;
@@ -128,10 +130,10 @@ private:
     Template<RecuitShowHeroItem> card_{"card"};
     Handler<> endBack_;
     Form form_ = Members;
-    int draws_ = 0;      // so many were begun or left
-    size_t next_ = 0;    // card to turn
-    int maxQuality_ = 5; // from here on a hero is great
-    bool seen_ = false;  // all of them
+    int draws_ = 0;      // counts draws and closings, so that pictures that load late are ignored
+    size_t next_ = 0;    // index of the next card to turn
+    int maxQuality_ = 5; // heroes of at least this quality get a scene
+    bool seen_ = false;  // all cards are turned
     static constexpr int enough = 2;
-    int taps_ = 0; // with so many before it, the next one closes
+    int taps_ = 0; // taps so far; after "enough" of them the next one closes the panel
 };

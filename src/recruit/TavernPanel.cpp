@@ -65,7 +65,7 @@ void TavernHeroItem::show(const THeroInfo& info) {
                                              : tr("TavernHeroItem.inTxt"));
 }
 
-// --- a hero who waits ---
+// --- a kept hero ---
 
 void TavernOKPanel::onCreate() {
     removeBtn->onClick = {this, [this] { send(CMD.RoleMerge_delNegotiate); }};
@@ -92,7 +92,7 @@ void TavernOKPanel::send(std::string_view command) {
     setActive(false);
 }
 
-// --- the market ---
+// --- the panel ---
 
 void TavernPanel::onCreate() {
     mergyBtn->onClick = {this, [] {
@@ -144,15 +144,16 @@ void TavernPanel::openRoom(int room) {
     if (auto* who = HeroConstants::getHeroInfo(kept.uid)) okPanel->show(*who, kept, room);
 }
 
-// --- what can be bought ---
+// --- buying ---
 
-int TavernPanel::priceOfOffer(int uid) const { // -1: it is gone
+int TavernPanel::priceOfOffer(int uid) const { // -1: the offer is gone
     auto offer = std::ranges::find(info_.playersList, uid, &THeroInfo::uid);
     return offer == info_.playersList.end() || offer->status ? -1 : offer->price;
 }
 
 void TavernPanel::exchange(const hero_info& who, int price) {
-    Subject offer{this, [this, uid = who.uid] { return priceOfOffer(uid); }}; // a refresh may bring others meanwhile
+    // a refresh may change the offers while the question is open
+    Subject offer{this, [this, uid = who.uid] { return priceOfOffer(uid); }};
     Dialog->show(tr("TavernHeroItem.Dialog1"), tr("TavernHeroItem.Dialog2", price, HeroConstants::getHeroName(who)),
         offer, {this, [uid = who.uid](bool yes) {
                     if (yes) Socket->Ask(CMD.RoleMerge_exchangeHero, {{"uid", uid}});

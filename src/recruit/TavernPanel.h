@@ -1,5 +1,5 @@
-// The negotiation market: up to four heroes are had for hero soul, at once or after a while in a room of the inn, where
-// they wait until a deadline.
+// The negotiation market. It offers up to four heroes for hero soul. A hero can be bought at once or kept in a room of
+// the inn until a deadline.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/popups/DialogManager.h"
@@ -8,20 +8,20 @@
 #include "engine/widgets/Stage.h"
 #include "recruit/KeepScrollItem.h"
 
-struct THeroInfo { // as the server describes them
-    int id = 0;    // of a kept one: who it is
-    int uid = 0;   // who it is
+struct THeroInfo { // an offer or a kept hero, as the server sends it
+    int id = 0;    // hero id, only for kept heroes
+    int uid = 0;   // hero id, only for offers
     int price = 0;
-    int status = 0; // 0: can be had; 1: was had; else waits in a room
-    int expire = 0; // of a kept one: until then
-    int per = 0;    // percent of the usual price
+    int status = 0; // 0: for sale, 1: sold, others: kept in a room
+    int expire = 0; // end of the time in the room
+    int per = 0;    // percentage of the usual price
 };
 BOOST_DESCRIBE_STRUCT(THeroInfo, (), (id, uid, price, status, expire, per))
 
 struct TavernInfo {
-    int flush_hero_num = 0; // so often the offers were refreshed
-    int buy_num = 0;        // rooms that were bought
-    int room_max = 0;       // open rooms
+    int flush_hero_num = 0; // refreshes so far today
+    int buy_num = 0;        // rooms bought
+    int room_max = 0;       // rooms that are open
     std::vector<THeroInfo> playersList;
     std::map<int, THeroInfo> negotiateList; // by room, from 0
     static TavernInfo read(Json from);
@@ -30,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(TavernInfo, (), (flush_hero_num, buy_num, room_max))
 
 class TavernHeroItem : public BaseBehaviour {
 public:
-    Field<Button> heroBtn{this, "heroBtn"}; // leads to the hero's card
+    Field<Button> heroBtn{this, "heroBtn"}; // opens the hero's card
     Field<BaseAvatar> hero{this, "hero"};
     Field<Sprite> majorSign{this, "majorSign"}, classSign{this, "classSign"};
     Field<Label> nameTxt{this, "nameTxt"}, perTxt{this, "perTxt"}, inTxt{this, "inTxt", Hidden};
@@ -46,18 +46,19 @@ private:
     THeroInfo _info;
 };
 
-// What to do with a hero who waits in a room.
+// Asks what to do with a hero who is kept in a room.
 class TavernOKPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Sprite> view{this, "view"}; // the inn, where they talk
+    Field<Sprite> view{this, "view"}; // a table in the inn
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> heroNameTxt{this, "heroNameTxt"};
     Field<CountdownLabel> disTxt{this, "disTxt"};
     Field<PriceTag> countTxt{this, "countTxt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, removeBtn{this, "removeBtn"}, okBtn{this, "okBtn"};
     void show(const hero_info& who, const THeroInfo& info, int room);
-    void follow(const std::map<int, THeroInfo>& rooms); // closes when somebody else is there now
+    // closes the window if another hero, or none, is in the room now
+    void follow(const std::map<int, THeroInfo>& rooms);
     void onCreate() override;
 
 private:
@@ -74,7 +75,7 @@ public:
     Fields<TavernHeroItem> heros{this, "hero#", 4, Hidden};
     Fields<KeepScrollItem> keep{this, "keep#", 5};
     Field<Button> mergyBtn{this, "mergyBtn"}, freshBtn{this, "freshBtn"};
-    Field<Label> countTxt{this, "freshBtn/countTxt"}; // what a refresh costs
+    Field<Label> countTxt{this, "freshBtn/countTxt"}; // price of a refresh
     Field<TavernOKPanel> okPanel{this, "okPanel", Hidden};
 
     void exchange(const hero_info& who, int price);

@@ -1,4 +1,5 @@
-// The mails of the player and what hangs on them. The server keeps them; the mailbox asks for all each time it opens.
+// The player's mails and the gifts attached to them. The server keeps them; the mailbox asks for the whole list each
+// time it opens.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -7,15 +8,15 @@ public:
     enum State { New, Opened, Claimed };
     struct Mail {
         int id = 0;
-        std::string title, content; // with markup
+        std::string title, content; // can contain markup
         int time = 0;
-        std::string attachment; // a reward text
+        std::string attachment; // reward text; empty: no gift
         int state = New;
-        bool hasGift() const { return !attachment.empty() && state != Claimed; } // that can be claimed
+        bool hasGift() const { return !attachment.empty() && state != Claimed; } // a gift that was not claimed yet
     };
     std::vector<Mail> msgList;
     void init(Json list) { msgList = json2info<std::vector<Mail>>(list); }
-    Mail* find(int id) { // null: it is gone
+    Mail* find(int id) { // null: the mail was deleted
         auto mail = std::ranges::find(msgList, id, &Mail::id);
         return mail == msgList.end() ? nullptr : &*mail;
     }

@@ -1,5 +1,4 @@
-// A red packet, which somebody gives to the first who takes it, a letter that was read, and the board in the town where
-// people pin what they think of a hero.
+// A red packet, an opened letter, and the board with players' comments about a hero.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -10,7 +9,7 @@ void redPacket(const Thing& t) {
     const Pen p = t.pen.moved({0, 0}, -8);
     const Paint red(0xd8383au), deep(0xa8222cu);
     p.fill(slab({-26, -38}, {26, 36}, 6), {red, 1.2f, .8f, 14});
-    p.inside(slab({-26, -38}, {26, 36}, 6)).fill(oval({0, 44}, 42, 34), {deep, 1, .5f, 10}); // its flap
+    p.inside(slab({-26, -38}, {26, 36}, 6)).fill(oval({0, 44}, 42, 34), {deep, 1, .5f, 10}); // the flap
     p.stroke({{-20, -30}, {20, -30}}, 2, gold);
     p.fill(oval({0, 9}, 12, 12), {gold, 1, .9f, 6});
     kit::sign(p, {0, 9}, 7, kit::Sun, 0xc8742cu);
@@ -27,7 +26,7 @@ void mailOpen(const Thing& t) {
     p.stroke({{-36, -32}, {-36, -32}, {0, -6}, {0, -6}, {36, -32}}, 2, Paint(0xa08c70u));
 }
 
-void noticeBoard(const Thing& t) { // somebody stands on its left; the large sheet has room for a text
+void noticeBoard(const Thing& t) { // the hero stands on the left; the large sheet has room for text
     const Pen& p = t.pen;
     const float left = p.low().x - 5, right = p.high().x + 5, top = p.high().y + 5, foot = p.low().y - 5;
     const float ground = foot + 52;
@@ -37,7 +36,7 @@ void noticeBoard(const Thing& t) { // somebody stands on its left; the large she
     kit::hills(p, ground + 40, 24, 5, 0x4c5690u, wall);
     kit::floor(p, ground, foot, 0x8a86b0u);
 
-    // The board under its roof, with notes of all kinds.
+    // The board with its roof and notes.
     const float from = -96, to = 292, low = ground - 22, high = top - 38;
     for (float x : {from + 14, to - 14})
         p.fill(box({x - 8, low - 16}, {x + 8, high}), {beam, 1.2f, .8f, 7});
@@ -64,7 +63,7 @@ void noticeBoard(const Thing& t) { // somebody stands on its left; the large she
     p.fill(slab({from + 42, low + 16}, {to - 42, high - 10}, 4), {0xfff4d8u, 1.1f, .35f, 14}); // the large sheet
     p.fill(oval({(from + to) / 2, high - 14}, 5, 5), {0xd8484au, .9f, .8f, 3});
 
-    // Whoever it is about stands in the light of a lantern.
+    // A lantern lights the hero.
     kit::cone(p, {-208, top}, {-208, foot + 30}, 150);
     kit::pool(p, {-208, foot + 34}, 170, lamp.with(.5f));
     p.light().glow({-298, top - 40}, 60, lamp.with(.7f));

@@ -47,7 +47,7 @@ void SocialHub::askForTown() {
     if (Socket) Socket->Send(CMD.Chat_all, {{"types", ChatEditPanel::channels()}});
 }
 
-void SocialHub::onChat(Json logs) { // later bundles would repeat what was said since
+void SocialHub::onChat(Json logs) { // later bundles would repeat lines that are already known
     if (!Data->of<ChatData>().Init) fill(logs);
 }
 
@@ -61,7 +61,7 @@ void SocialHub::fill(Json logs) {
     showChatScreen();
 }
 
-void SocialHub::showChatScreen() { // the last lines float by, one after the other, while somebody can see it
+void SocialHub::showChatScreen() { // lets the last lines float by, one after the other, while the town is visible
     if (main->town->indexPanel.visible()) {
         if (missed_.empty()) return;
         std::string line = std::move(missed_.front());
@@ -105,7 +105,7 @@ void SocialHub::checkAutoChat() {
             .position = row->position,
             .short_name = faction ? faction->short_name : "",
         };
-        constexpr bool toTown = false; // it floats by there, and that is all
+        constexpr bool toTown = false; // the line only floats by in the town
         chat.addMsg(std::move(line), toTown);
     }
 }
@@ -143,7 +143,7 @@ void SocialHub::onEmailNew(const Message&) {
 
 void SocialHub::showBBSPanel(const hero_info& hero) { bbsPanel.showOver().show(hero); }
 
-// --- all panels ---
+// --- how tests and pictures open the panels ---
 
 void SocialHub::panels(PanelList& all) {
     all.add("ChatPanel", [this] { showChatPanel(); });
@@ -173,6 +173,7 @@ void SocialHub::panels(PanelList& all) {
     all.add("EmailDetailPanel.claimed", letter("3:hero_1026:1", EmailData::Claimed));
     all.add("EmailDetailPanel.news", letter("", EmailData::New));
     all.add("BBSPanel", [this] { showBBSPanel(*Cache->heroList[1021]); });
-    all.add("BBSPanel.strange", [this] { showBBSPanel(*Cache->heroList[1026]); }); // nobody may write about them yet
+    // a hero on whom nobody may comment yet
+    all.add("BBSPanel.strange", [this] { showBBSPanel(*Cache->heroList[1026]); });
     all.add("BBSPanel.newest", [this] { showBBSPanel(*Cache->heroList[1050]); }).press("tabBtn1");
 }

@@ -1,4 +1,4 @@
-// Chat, mail, and what players write about heroes.
+// Chat, mail, and players' comments about heroes.
 #pragma once
 #include "core/models/DataManager.h"
 #include "hub/HubPart.h"
@@ -17,10 +17,10 @@ public:
     PanelSlot<BBSPanel> bbsPanel{this, {.name = "BBSPanel", .resident = true}};
 
     void showChatPanel();
-    void showPrivateChat(const ChatData::Msg& with); // who said that
-    bool redPacketCame = false;                      // since the chat was last open: it stays in its channel
+    void showPrivateChat(const ChatData::Msg& with); // a private chat with the player who said this line
+    bool redPacketCame = false; // A red packet came since the chat was last open. The chat then stays in its channel.
     void showEmailPanel();
-    void showBBSPanel(const hero_info& hero); // what players write about them
+    void showBBSPanel(const hero_info& hero); // players' comments about this hero
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;
@@ -32,11 +32,11 @@ private:
     void onChatLogs(const Message& msg) { fill(msg.data()); }
     void onChatMsg(const Message& msg);
     void showChatScreen();
-    std::deque<std::string> missed_; // what was said before the login, as far as it has not floated by
-    void checkAutoChat();            // each second: what robots say in the first days of a server
-    std::string lastRobot_;          // the line that was said last
+    std::deque<std::string> missed_; // lines from before the login that have not floated by yet
+    void checkAutoChat();            // once a second: lines of robots in the first days of a server
+    std::string lastRobot_;          // the last line that a robot said
     void onChatRedPacket(const Message& msg);
-    void onHistoryMsg(const Message& msg) { // before the login is known again it comes without lines
+    void onHistoryMsg(const Message& msg) { // after a reconnection this message can come without a list
         if (Json list = msg.data()["list"]) Data->of<ChatData>().initAllChatList(list);
     }
     void onEmailNew(const Message& msg);

@@ -1,8 +1,8 @@
-// The gifts for reaching a level.
+// Gifts for reaching a level.
 #pragma once
 #include "core/models/BaseData.h"
 
 class LevelGiftData : public BaseData {
 public:
-    Property<std::vector<JsonValue>> list{this, "list"}; // those that were taken
+    Property<std::vector<JsonValue>> list{this, "list"}; // claimed gifts
 };

@@ -1,11 +1,11 @@
-// How often the player has bought each good of the shop.
+// How often the player has bought each item of the shop.
 #pragma once
 #include "core/models/BaseData.h"
 
 class MallData : public BaseData {
 public:
-    Property<JsonValue> logs{this, "logs"}; // by id
-    std::map<int, int> msgList;             // the same as numbers
+    Property<JsonValue> logs{this, "logs"}; // by item id
+    std::map<int, int> msgList;             // the same, as numbers
     void init() {
         msgList.clear();
         for (auto& [id, count] : Json(logs.get()).members())
@@ -15,5 +15,5 @@ public:
         auto found = msgList.find(id);
         return found == msgList.end() ? 0 : found->second;
     }
-    void addBuyCount(int id, int count) { msgList[id] = count; } // in all
+    void addBuyCount(int id, int count) { msgList[id] = count; } // count: the new total
 };

@@ -2,7 +2,7 @@
 #include "data/CacheData.h"
 #include "welfare/WelfareTables.h"
 
-static int dayOf(const std::string& name) { return toNumber(name); } // "07" is the seventh, too
+static int dayOf(const std::string& name) { return toNumber(name); } // accepts "07" as well as "7"
 
 WelfareData::VipCard* WelfareData::RechargeInfo::card(int id) { // null: the player doesn't own it
     auto found = std::ranges::find(cards, id, &VipCard::id);

@@ -1,4 +1,4 @@
-// What the shop, the cards and the gifts of each day have told: one record for each, replaced whole by its answer.
+// Data of the shop, the cards and the daily gifts: one struct for each feature, replaced whole by each reply.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -6,45 +6,47 @@ struct act_active;
 
 class WelfareData : public BaseData {
 public:
-    struct VipCard {    // one that the player owns
+    struct VipCard {    // a card that the player owns
         int id = 0;     // 1 for a week, 2 for a month, 3 for life
-        int expire = 0; // days that are left, today included; 0: it never ends
-        int gift = 0;   // 1: its gift, which comes once, waits
-        int daily = 0;  // 1: today's diamonds wait
+        int expire = 0; // days left, including today; 0: never expires
+        int gift = 0;   // 1: the one-time gift of the card can be claimed
+        int daily = 0;  // 1: today's diamonds can be claimed
     };
     struct RechargeInfo {
-        std::map<std::string, int> logs; // how often each row of pay_info was bought
+        std::map<std::string, int> logs; // by id in pay_info: how often it was bought
         std::vector<VipCard> cards;
         VipCard* card(int id);
         int bought(int id) const;
     };
-    struct ActBeta { // what was paid while the game was tried out
+    struct ActBeta { // what the player paid during the beta test
         int beta = 0, beta_pay = 0, beta_gold = 0;
     };
-    struct ActManyGoldInfo { // diamonds for days on which one came
+    struct ActManyGoldInfo { // diamonds for each day on which the player logs in
         int vip = 0, days = 0;
-        std::map<std::string, std::string> list; // by day: "1" the free reward was claimed, "2" the other one, "3" both
+        // by day: "1" the free reward was claimed, "2" the card owners' reward, "3" both
+        std::map<std::string, std::string> list;
         int claimed(int day) const;
     };
     struct Act7dayInfo {
-        int days = 0, close = 0;         // the day that the player has reached
-        std::map<std::string, int> list; // those that were claimed
+        int days = 0, close = 0;         // days: how many days the player has reached
+        std::map<std::string, int> list; // claimed days
     };
     struct Act2dayInfo {
-        int days = 0, state = 0; // 2: claimed
+        int days = 0, state = 0; // state 2: claimed
     };
-    struct ActCrazy7List { // a task of the newcomer week
+    struct ActCrazy7List { // a task of a new player's first week
         int id = 0, num = 0, max = 0;
-        int state = 0; // as ClaimButton::State
+        int state = 0; // a ClaimButton::State
     };
-    struct ActCrazy7Info { // a day of the newcomer week
+    struct ActCrazy7Info { // a day of the first week
         int reg = 0;
         int day = 0; // from 1; above 7 the week is over
         int item = 0;
-        int done = 0; // 2: its bargain was bought
+        int done = 0; // 2: the special offer was bought
         std::vector<ActCrazy7List> list;
-        std::vector<int> item_tips, task_tips; // days with a bargain that nobody has seen; with a reward that waits
-        std::map<int, ActCrazy7List> actCrazy7List; // by id
+        // item_tips: days with an offer that the player hasn't seen. task_tips: days with a reward to claim
+        std::vector<int> item_tips, task_tips;
+        std::map<int, ActCrazy7List> actCrazy7List; // the tasks of "list" by id
     };
     struct ActiveList { // a task of today
         int id = 0, num = 0, max = 0;
@@ -52,24 +54,24 @@ public:
         bool done() const { return num >= max; }
     };
     struct ActiveInfo {
-        std::vector<ActiveList> list; // those whose row is known
-        std::vector<int> box;         // chests that were opened
+        std::vector<ActiveList> list; // without tasks that are missing in the design tables
+        std::vector<int> box;         // opened chests
         int point = 0;
     };
-    struct ActTimeLimit { // the cheap first card
-        int card = 0;     // 1: bought
-        int done = 0;     // 1: its bonus was claimed
-        int gift = 0;     // 1: that of the card was
-        int firstpay = 0; // 2: that of the first payment was
+    struct ActTimeLimit { // the first card at a low price
+        int card = 0;     // 1: the card was bought
+        int done = 0;     // 1: the bonus was claimed
+        int gift = 0;     // 1: the card's gift was claimed
+        int firstpay = 0; // 2: the gift for the first payment was claimed
     };
-    struct ActCatchupInfo { // those who started late may skip levels
+    struct ActCatchupInfo { // a level jump offered to players who started late
         int level_hi = 0;
-        int level = 0; // up to which; 0: there is no offer
+        int level = 0; // the level that it leads to; 0: there is no offer
     };
-    struct ActUpdate { // thanks for a new version
+    struct ActUpdate { // a reward for installing a new version
         std::string id, title, content, res;
         int version = 0;
-        int state = 0; // 0: the new version isn't here yet, 1: the reward waits, 2: it was claimed
+        int state = 0; // 0: the new version isn't installed yet, 1: the reward can be claimed, 2: it was claimed
     };
 
     RechargeInfo rechargeInfo;
@@ -88,11 +90,11 @@ public:
     void initActManyGold(Json data);
     void init7DayInfo(Json data);
     void update7DayInfo(int day) { day7Info.list[std::to_string(day)] = 1; }
-    bool checkGet(int day) const; // it was claimed
+    bool checkGet(int day) const; // true if the day's reward was claimed
     void initNextInfo(Json data);
     void initActCrazy7Info(Json data);
     void initActive(Json data);
-    void updateActive(int id); // this task was claimed
+    void updateActive(int id); // marks the task as claimed
     void initActTimeLimit(Json data);
     void initActCatchupInfo(Json data);
     void initActUpdate(Json data);

@@ -47,14 +47,14 @@ void WelfareHub::join(HubRows& hub) {
 
 void WelfareHub::onStart() {
     if (!Socket) return;
-    Socket->Send(CMD.Resource_fetch); // what was paid for when the game ended
+    Socket->Send(CMD.Resource_fetch); // purchases that had not arrived when the game was closed
     if (Data->role->signin == 0 && main->town->indexPanel->checkLevelOpen("SignInPanel"))
         Socket->Send(CMD.Sign_getinfo);
     Socket->Send(CMD.ActLevelGift_getinfo);
 }
 
 int WelfareHub::cardFor(int vip::*feature) {
-    for (auto& card : Cache->VipList) // from the highest one down
+    for (auto& card : Cache->VipList) // sorted from the highest card down
         if (card.*feature == 1) return card.level;
     return 0;
 }
@@ -128,7 +128,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
     hub.menu({
         .name = "SignInPanel",
         .button = "signBtn",
-        .open = {this, [] { Socket->Ask(CMD.Sign_getinfo); }}, // the answer opens it
+        .open = {this, [] { Socket->Ask(CMD.Sign_getinfo); }}, // onSignInfo() opens the panel
         .waits = {role.signin},
         .count = [&role] { return int(role.signin == 0); },
     });
@@ -169,8 +169,8 @@ void WelfareHub::joinGifts(HubRows& hub) {
     });
 }
 
-// Who enters on the last day finds the week over since midnight; who is playing then keeps it until the hour at which
-// they registered, or until the server tells of a new award.
+// After the last day the week ends at midnight for players who log in later. Players who are online keep it until the
+// hour of their registration, or until the server announces another reward.
 bool WelfareHub::inFirstWeek() {
     auto& role = *Data->role;
     const int64_t length = Cache->number("act_seven_real_deadline") * GameDay::length, now = role.now();
@@ -187,7 +187,7 @@ void WelfareHub::onCatchup(const Message& msg) {
     main->town->indexPanel->refresh();
 }
 
-// What comes by itself waits until the player has read what is there.
+// Pop-ups that open by themselves wait until the player has closed the ones before.
 void WelfareHub::comes(Handler<> popUp) {
     main->addShowList(std::move(popUp));
     if (main->canShowGuide()) main->checkShowList();
@@ -220,7 +220,8 @@ bool WelfareHub::giftReached() const {
     return next && Data->role->level >= next->level;
 }
 
-void WelfareHub::showLevelGift() { // it takes the place of the formation's size, as long as there is one
+// the gift replaces the strength of the formation on the road as long as there is one
+void WelfareHub::showLevelGift() {
     auto road = main->adventure->adventrue;
     if (!road) return;
     if (!levelGift) levelGift = &road->node().at("levelGift").need<LevelGift1>();
@@ -247,7 +248,7 @@ void WelfareHub::onGiftInfo(const Message& msg) {
 
 void WelfareHub::onGiftReward(const Message&) { Socket->Send(CMD.ActLevelGift_getinfo); }
 
-void WelfareHub::onSignIn(const Message& msg) { // what was on its way may have been lost with the line
+void WelfareHub::onSignIn(const Message& msg) { // after a reconnection: messages may have been lost
     Socket->Send(CMD.Resource_fetch);
     onGiftReward(msg);
 }
@@ -272,8 +273,8 @@ void WelfareHub::onNew(const Message& msg) {
     enum { WeekCard = 1, MonthCard, LifeCard };
     auto& role = *Data->role;
     int id = msg.data()["id"].number(), pay = msg.data()["pay"].number();
-    // Another payment may arrive before these are answered. When an answer is lost, the client signs in once more and
-    // asks again.
+    // Another payment may arrive before these requests are answered. If an answer is lost, the client asks again after
+    // the next login.
     Handler<const Message&> heard{this, [](const Message&) {}};
     if (pay == 1) {
         Manager->payArrived();
@@ -283,7 +284,7 @@ void WelfareHub::onNew(const Message& msg) {
     if (id == MonthCard) role.act_manygold.update(1);
     if (id >= WeekCard && id <= LifeCard && role.vip < id) main->role->checkBalance("vip", id, true);
     if (id == LifeCard && pay == 1) role.act_forever.update(2);
-    Socket->AskNewest(CMD.Resource_fetch, {}, heard); // brings what was bought
+    Socket->AskNewest(CMD.Resource_fetch, {}, heard); // fetches the purchase
 }
 
 void WelfareHub::showRechargePanel() { rechargePanel.show(); }

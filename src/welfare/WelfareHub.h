@@ -1,4 +1,4 @@
-// The shop and the cards that are bought, and what newcomers and everybody get by the day.
+// The shop and the cards, gifts for new players, and daily gifts.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -41,21 +41,21 @@ public:
 
     void showRechargePanel();
     void showMallPanel();
-    void showVipWarningPanel(int card); // which card opens what was tapped
-    // What is only for players with a certain card. Without it the window opens that says which one.
-    //   if (!main->welfare->allows(&vip::bag_item_auto)) return;       // a column of the table "vip"
+    void showVipWarningPanel(int card); // tells which card unlocks the feature
+    // Returns whether the player's card unlocks the feature. If not, it opens a window that names the right card.
+    //   if (!main->welfare->allows(&vip::bag_item_auto)) return; // a column of the table "vip"
     bool allows(int vip::*feature);
-    static int cardFor(int vip::*feature); // the highest card that has it; 0: everybody may
+    static int cardFor(int vip::*feature); // the card that unlocks the feature; 0: it needs none
     void hideVipWarningPanel() { vipWarningPanel.close(); }
     void showSignInPanel();
     void showDailyPanel();
     void hideDailyPanel() { dailyPanel.close(); }
     void showSevenDaysPanel();
     void hideSevenDaysPanel() { sevenDaysPanel.close(); }
-    // The gift for a level: to look forward to it, or to claim it.
+    // claim: false shows the gift only, true lets the player claim it
     void showGiftAward1Panel(const act_level_gift& row, bool claim);
     void hideGiftAward1() { giftAward1Panel.close(); }
-    void openLevelGift(); // the next one, by the button on the road
+    void openLevelGift(); // the next gift, when its button on the road is tapped
     void showFirstwelfarePanel();
     void hideFirstwelfare() { firstwelfarePanel.close(); }
     void showLimitwelfarePanel();
@@ -65,14 +65,14 @@ public:
     void showRechargeReturnPanel();
     void hideRechargeReturn() { rechargeReturnPanel.close(); }
     void showQuickRisePanel();
-    void endCatchup(); // it was bought
+    void endCatchup(); // called when the level jump was bought
     void showUpdateWelfarePanel();
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;
-    // What was claimed flies to where it belongs, and its names are told.
+    // Shows the names of the rewards and lets their icons fly from the node to the player's resources.
     void gather(std::string_view reward, const Node& from);
-    void offerLevelGift(); // the next one, if the player has reached its level
+    void offerLevelGift(); // opens the next gift if the player has reached its level
 
 private:
     void joinShop(HubRows& hub);
@@ -86,11 +86,12 @@ private:
     void onSign(const Message& msg);
     void comes(Handler<> popUp);
     void onNew(const Message& msg);
-    const act_level_gift* nextGift() const; // null: all were taken
+    const act_level_gift* nextGift() const; // null: all were claimed
     bool giftReached() const;
     void showLevelGift();
-    Ref<LevelGift1> levelGift; // on the road below the town
-    bool claiming_ = true;     // gifts come one after the other, as many as were reached; so they do after the login
+    Ref<LevelGift1> levelGift; // the button on the road below the town
+    // offer the next gift when the list of gifts arrives; true from the login until no reached gift is left
+    bool claiming_ = true;
     void onGiftInfo(const Message& msg);
     void onGiftReward(const Message& msg);
     void onSignIn(const Message& msg);

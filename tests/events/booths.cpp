@@ -1,4 +1,4 @@
-// What stands in the booths: boxes, rankings, targets, meals, the first payment, the gift of a card, and the lucky cat.
+// The pages of the street: boxes, rankings, targets, meals, the first payment, the gift of a card, and the lucky cat.
 #include "core/popups/DialogManager.h"
 #include "data/CacheData.h"
 #include "events/ActivityData.h"
@@ -38,7 +38,7 @@ struct Booths : HubTest {
     bool rests(const std::string& button) { return !client.at(button).get<Button>()->enabled; }
     template <class Panel> Panel& open(const std::string& page) {
         hub->events->showActivityPanel(page);
-        client.errors(); // of pages that have no name here
+        client.errors(); // pages without a row in "menus" are logged
         client.step();
         return *client.at("ActivityPanel/" + page).get<Panel>();
     }
@@ -127,7 +127,7 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     auto dishes = [&] {
         return client.text("MealPanel/getBtn/countTxt") + ", " + client.text("MealPanel/other1/titleTxt");
     };
-    // it is ten o'clock
+    // The time is 10:00.
     EXPECT_EQ(dishes(), "午餐 12:00, 点心 1分钟") << "the first snack was eaten, and one meal is over for good";
     for (int day : {9, 10}) {
         Data->role->server_day = day;
@@ -183,7 +183,7 @@ TEST_F(Cat, SaysWhatTheNextKnockCosts) {
     EXPECT_TRUE(rests("FortuneCatPanel/dagu")) << "nobody knows yet what it costs";
     const std::pair<int, std::string> cases[] = {{0, tr("FortuneCatPanel.freeTxt", 2)},
         {1, tr("FortuneCatPanel.freeTxt", 1)}, {2, "5 钻石"}, {4, "10 钻石"},
-        {5, "5 钻石"}}; // beyond the table its last row but one holds
+        {5, "5 钻石"}}; // after the end of the table the price of its last row but one holds
     for (auto& [num, says] : cases) {
         tell("ActNeko.getinfo", 1, 0, num);
         EXPECT_EQ(cost(), says) << num;

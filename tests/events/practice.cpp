@@ -1,4 +1,4 @@
-// The practice side keeps the events: boxes and targets fill elsewhere, and nothing is given twice.
+// The practice side of the events: progress is counted, and no reward is given twice.
 #include "PracticeTest.h"
 
 namespace {
@@ -22,7 +22,7 @@ TEST_F(PracticeEvents, PayOnce) {
         {"ActMeal.reward", {{"id", 3}}, "error", "现在没有这份餐点"},
         {"ActMeal.reward", {{"id", 12}}, "error", "现在没有这份餐点"},
     });
-    practice->pass(60); // the next snack is ready
+    practice->pass(60); // long enough for the next snack
     expect({
         {"ActMeal.reward", {{"id", 12}}, "data.id", "12"},
         {"ActTarget.reward", {{"id", 1}}, "data.id", "2"},

@@ -1,4 +1,4 @@
-// The street of events: which booths there are, and what they tell.
+// The street of events: its booths and their dots.
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
 #include "events/EventsHub.h"
@@ -9,7 +9,7 @@
 namespace {
 
 struct Street : HubTest {
-    // Of the pages those are seen that have a name here.
+    // Only pages with a row in "menus" are shown.
     static constexpr const char* tables = R"({
         "menus": [{"id": "ActivityPanel", "name": "活动", "level": 7, "order": 2}, {"id": "MealPanel", "name": "大餐", "level": 11, "order": 3},
             {"id": "TargetPanel", "name": "目标", "level": 99, "order": 4}, {"id": "FirstDayPanel", "name": "首充", "level": 30, "order": 6},
@@ -26,10 +26,10 @@ struct Street : HubTest {
     void SetUp() override {}
     void open(std::string_view page = "") {
         hub->events->showActivityPanel(page);
-        client.errors(); // of the page without a place
+        client.errors(); // pages without a row are logged
         client.step();
     }
-    std::string tabs() { // "大餐* [首充]": one with a dot, the chosen one
+    std::string tabs() { // like "大餐* [首充]": * means a dot, [] the chosen tab
         std::string all;
         for (auto* tab : hub->events->activityPanel->street->tabs->rows()) {
             std::string name = tab->nameTxt->plainText() + (tab->tipNum->isActive() ? "*" : "");
@@ -47,7 +47,7 @@ struct Street : HubTest {
 
 TEST_F(Street, HasATabForWhatTheLevelOpens) {
     const std::pair<const char*, const char*> cases[] = {
-        {R"({"level": 7})", "[首充]"}, // whoever has not paid yet, at any level
+        {R"({"level": 7})", "[首充]"}, // shown at any level until the first payment
         {R"({"level": 10})", "[首充] 贵族"}, {R"({"level": 60})", "[大餐] 首充 贵族"},
         {R"({"level": 60, "firstaward": 1})", "[大餐] 贵族"}, {R"({"level": 7, "firstaward": 1})", ""},
         {R"({"level": 7, "firstaward": 1, "reg_time": 2000000000})", "[目标]"}, // in the first days
@@ -98,7 +98,7 @@ TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     open();
     for (auto* command : {"ActMeal.getinfo", "ActSplendid.getinfo", "ActRank.getinfo"})
         EXPECT_EQ(sent(command), 1) << command;
-    client.reply("ActSplendid.getinfo", events); // and none about the rankings
+    client.reply("ActSplendid.getinfo", events); // but no answer about the rankings
     client.reply("Role.loginr");
     EXPECT_EQ(sent("ActRank.getinfo"), 2) << "the line was lost";
     EXPECT_EQ(tabs(), "[大餐] 寻宝* 寻宝* 贵族");

@@ -11,7 +11,7 @@ TEST(Wonders, LightTheirDots) {
     auto& activity = Services::Data->of<ActivityData>();
     activity.initWonder(JsonValue(boost::json::parse(
         R"({"list":[{"id":"a","state":1,"short":"x","box":[{"id":"1","num":1,"max":3}]},{"id":"b","state":0,"box":[{"id":"1"}]}]})")));
-    EXPECT_EQ(activity.wonderTip, 1); // whichever of them has an award
+    EXPECT_EQ(activity.wonderTip, 1); // one of the events has a reward to claim
     EXPECT_EQ(activity.wonderInfo.wonderList[0].short_, "x");
     activity.wonderTip = 0;
     activity.wonderTipList["a"] = 0;

@@ -1,4 +1,4 @@
-// The anniversary: who has come into the photograph, and the shop.
+// The anniversary: the friends in the photograph, and the shop.
 #include "PracticeTest.h"
 #include "engine/sound/Sound.h"
 #include "festivals/FestivalsHub.h"
@@ -41,7 +41,7 @@ TEST_F(Anniversary, EachClaimBringsAFriend) {
     EXPECT_EQ(asked(), R"(ActAnniversary.reward {"id":21})");
     client.reply("ActAnniversary.reward");
     EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 2/15");
-    client.step(4); // all of the day have come: the picture is taken
+    client.step(4); // all friends of the day are there, so the picture is taken
     EXPECT_TRUE(client.shows("AnniversaryPanel/day2/face"));
 }
 

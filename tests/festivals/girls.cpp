@@ -1,4 +1,4 @@
-// The magical girls: fights, the books that they cost, and the end of the story.
+// The magical girls: fights, the books that they cost, and the prize of the story.
 #include "PracticeTest.h"
 #include "festivals/FestivalsHub.h"
 #include "hub/HubTest.h"

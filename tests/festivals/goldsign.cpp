@@ -1,4 +1,4 @@
-// The golden sign: days, luxury, and the wheel of wishes.
+// The golden sign: sign-in rewards, luxury sign-in rewards, and the wheel of wishes.
 #include "PracticeTest.h"
 #include "engine/sound/Sound.h"
 #include "festivals/FestivalsHub.h"
@@ -60,11 +60,11 @@ TEST_F(GoldSign, TodaysLuxuryCountsForTheOtherGifts) {
 TEST_F(GoldSign, TheLightBrakesAndStopsWhereTheServerSays) {
     info();
     client.press("ActGoldPanel/tabBtn5");
-    client.press("wishPanel/wishBtn"); // the first one is free
+    client.press("wishPanel/wishBtn"); // the first wish is free
     EXPECT_EQ(asked(), "ActGoldSign.wish");
     client.reply("ActGoldSign.wish", R"({"id":103,"num":1,"req":"2:gold:60"})");
     EXPECT_FALSE(client.at("wishPanel/wishBtn").touchArea()->enabled);
-    // From the first niche to the ninth in 19 steps, then four more, ever slower; the last one ends when it is lit.
+    // From the first niche to the ninth in 19 steps, then four slower ones. The last one ends when its niche is lit.
     const double brakes = 19 * .15, stops = brakes + .3 + .45 + .6 + .375;
     const std::string music = Process::current().sound().playing();
     EXPECT_NE(music, "");

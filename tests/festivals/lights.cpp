@@ -1,4 +1,4 @@
-// The festival of lights: its calendar, prayers, gifts and stall.
+// The festival of lights: calendar, prayers, gifts and shop.
 #include "PracticeTest.h"
 #include "engine/widgets/Touches.h"
 #include "festivals/FestivalData.h"
@@ -22,13 +22,13 @@ TEST(FestivalCalendar, GoesByTheOrderOfItsDays) {
         Calendar::Day day;
     };
     for (auto& c : std::vector<Case>{
-             {"12.31", "1.1", Calendar::Coming},  // in the next year
+             {"12.31", "1.1", Calendar::Coming},  // next year
              {"1.30", "12.30", Calendar::Missed}, // the same day of another month is not today
              {"1.2", "12.31", Calendar::Claimed},
              {"1.2", "1.1", Calendar::Open},
              {"1.2", "1.2", Calendar::Quiet},
-             {"1.2", "2.2", Calendar::Plain},   // brings nothing
-             {"2.5", "1.30", Calendar::Missed}, // today is beyond the calendar
+             {"1.2", "2.2", Calendar::Plain},   // no reward
+             {"2.5", "1.30", Calendar::Missed}, // today is not in the calendar
              {"1.02", "1.2", Calendar::Quiet},
          }) {
         SCOPED_TRACE(std::string(c.date) + " on " + c.today);
@@ -73,7 +73,7 @@ TEST_F(Festival, OnlyTheLastDoorOpensAndDotsGoAtOnce) {
         R"({"list":[{"id":4,"desc":"券","req":"3:clover:3","res":"2:coin:9","num":1,"max":2,"total":7}]})");
     EXPECT_TRUE(client.shows("shopPanel/scrollView"));
     EXPECT_EQ(client.numbers("shopPanel/scrollView"), "0/3 1/2 9 7");
-    info(); // as after a new connection
+    info(); // as after a reconnection
     EXPECT_TRUE(client.shows("shopPanel/scrollView")) << "the player stays where they are";
     client.press("shopPanel/closeBtn");
     EXPECT_FALSE(client.shows("shopPanel/scrollView"));
@@ -88,7 +88,7 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     client.press("calendarPanel/item4");
     EXPECT_EQ(asked(), R"(ActFestival.dailyRes {"date":"5.1"})");
     client.reply("ActFestival.dailyRes", R"({"date":"5.1","force":0})");
-    client.press("calendarPanel/item5"); // missed
+    client.press("calendarPanel/item5"); // a missed day
     client.press("awardPanel/okBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 30 钻石补签吗？");
     client.press("DiamondsDialogManager/okBtn");
@@ -97,7 +97,7 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     EXPECT_EQ(client.text("calendarPanel/item5/slip/prayTxt"), "祈愿\n次数 x1");
     EXPECT_TRUE(client.shows("calendarPanel/roundLight1")) << "the third prayer has reached the first boat";
     EXPECT_FALSE(client.at("calendarPanel/boxBtn3").active());
-    client.press("calendarPanel/boxBtn2"); // looked at only
+    client.press("calendarPanel/boxBtn2"); // not reached yet, so it only shows the gift
     EXPECT_EQ(client.numbers("awardPanel"), "5 7") << "three of ten have prayed";
     client.press("awardPanel/okBtn");
     EXPECT_EQ(sent("ActFestival.counterRes"), 0);
@@ -128,7 +128,7 @@ TEST_F(Festival, APrayerIsToldAndMayOpenADay) {
 
 TEST(GrantedWishes, ShareOutAllThatCame) {
     struct Case {
-        std::vector<int64_t> came; // of each kind, the best first
+        std::vector<int64_t> came; // amounts of each kind, the best kind first
         size_t lanterns;
         std::string hold;
     };
@@ -160,15 +160,15 @@ TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
         client.step(.4);
     };
     client.press("prayPanel/buttonBtn2");
-    client.press("prayPanel/buttonBtn1"); // is not sent
+    client.press("prayPanel/buttonBtn1"); // not sent, as the first one is not answered yet
     client.reply("ActFestival.pray", R"({"daily":0})",
         R"({"items":{"update":{"7":{"id":7,"sysid":"clover","num":12,"addnum":12}}},"ticket":5})");
     client.step(.4);
-    tapThere(); // makes them faster
+    tapThere(); // speeds the animation up
     EXPECT_EQ(client.at("granted/sum").alpha, 0);
-    tapThere(); // shows the end
+    tapThere(); // skips to the totals
     EXPECT_EQ(client.at("granted/sum").alpha, 1);
-    tapThere(); // comes before anybody could read it
+    tapThere(); // too early to close it
     EXPECT_TRUE(client.shows("granted/sum"));
     EXPECT_EQ(client.text("prayPanel/exchangeTxt"), "0");
     tapThere();

@@ -1,4 +1,4 @@
-// The lucky cards: vouchers and payments, the result, wishes of others, and exploring.
+// The lucky cards: vouchers and payments, the result, other players' wishes, and exploring.
 #include "Visitor.h"
 #include "core/publisher/GameManager.h"
 #include "engine/system/Files.h"
@@ -77,7 +77,7 @@ TEST_F(LuckCards, AResultCountsAlsoWithoutItsWindowOrBeforeTheState) {
     EXPECT_FALSE(Manager->paying());
 
     hub->recruit->showLuckCardPanel();
-    info(R"(,"pay_id":99,"req":"")"); // a pay record that is missing
+    info(R"(,"pay_id":99,"req":"")"); // no such row in pay_info
     EXPECT_FALSE(client.at("LuckCardPanel/choseBtn").touchArea()->enabled);
 }
 
@@ -93,7 +93,7 @@ TEST_F(LuckCards, WishesSwayWhateverIsWritten) {
     EXPECT_LT(client.at("LuckCardPanel/wishItem1/contentTxt").get<Label>()->cut.size(), 30u * 3) << "as has room";
     EXPECT_EQ(client.text("LuckCardPanel/wishItem2/contentTxt"), "[b]😀");
     drawn(R"(,"level":1,"pay_id":13)");
-    info(wishes + "]"); // it was asked again, as after a new connection: the card comes all the same
+    info(wishes + "]"); // a reply as after a reconnection: the card is shown all the same
     client.step(1.5);
     client.press("cardPanel/BG/bigJi/checkBox3");
     client.press("cardPanel/BG/bigJi/writeBtn");

@@ -48,7 +48,7 @@ TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
     EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "3");
     client.reply("RoleMerge.exchangeHero", R"({"flush_hero_num":7})");
     EXPECT_EQ(client.numbers("TavernPanel/freshBtn"), "25");
-    client.press("TavernPanel/freshBtn"); // four were paid for: the last price holds
+    client.press("TavernPanel/freshBtn"); // after four paid refreshes the price no longer rises
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 25 钻石刷新吗？");
 }
 
@@ -82,7 +82,7 @@ TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
 }
 
 TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
-    Data->of<AdventureData>().id = 3; // which just opens the second place
+    Data->of<AdventureData>().id = 3; // the site that opens the second level
     auto& panel = client.make<RecuitPanel>("RecuitPanel");
     panel.node().depth = 10; // above the town
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");

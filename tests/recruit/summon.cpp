@@ -1,4 +1,4 @@
-// Summoning: what is free, what is asked first, how heroes are shown, and who can be had for summon souls.
+// Summoning: free draws, questions before paying, the reveal, and visiting heroes.
 #include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/draw/Canvas.h"
@@ -45,7 +45,7 @@ struct Summon : HubTest {
         client.reply("Tavern.start",
             R"({"type":2,"freenum":1,"num":3,"list":)" + std::string(list) + std::string(more) + "}");
     }
-    void wait(double seconds) { // also for what is still being painted
+    void wait(double seconds) { // also waits until all pictures are painted
         while (client.process.picture().preparing()) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             client.step();
@@ -110,7 +110,7 @@ TEST_F(Summon, TellsWhatThereIsAndWhatItCosts) {
 TEST_F(Summon, WhoeverWasDrawnWhenTheGameWasClosedIsAskedToJoinAfterAll) {
     info(R"({"freenum_2":0})");
     client.reply("Role.getInfo", R"({"item":{"list":{"7":{"id":7,"sysid":"hero_1","num":1}}}})");
-    auto goOn = [&] { // where the lesson was left
+    auto goOn = [&] { // continues the tutorial after a restart
         hub->guide->showGuide(80001);
         hub->guide->checkNext();
         client.step(1);
@@ -131,7 +131,7 @@ TEST_F(Summon, WhatShouldBeFreeByNowIsAskedOnce) {
     long before = sent("Tavern.getinfo");
     client.step(32);
     EXPECT_EQ(sent("Tavern.getinfo"), before + 1);
-    info(R"({"freenum_2":0,"expire":1716170430})"); // the server thinks otherwise
+    info(R"({"freenum_2":0,"expire":1716170430})"); // the server says that the draw is not free yet
     client.step(5);
     EXPECT_EQ(sent("Tavern.getinfo"), before + 1);
     info(R"({"freenum_2":1})");
@@ -206,7 +206,7 @@ TEST_F(Summon, VisitorsAreHadForSouls) {
     EXPECT_FALSE(client.shows("CallPanel/newHero3"));
     EXPECT_TRUE(button(1)->enabled) << "80.4 of 81";
     EXPECT_FALSE(button(2)->enabled);
-    // until the eighth day begins where the game is played
+    // until the eighth day begins in the server's time zone
     EXPECT_EQ(client.text("CallPanel/actTimeTxt").substr(0, std::string("来访英雄 停留 02天").size()),
         "来访英雄 停留 02天");
     client.press("CallPanel/newHero1/exchangeBtn");
@@ -231,7 +231,7 @@ TEST(SummonPractice, BringsCardsForWhatItCosts) {
         v.send("Tavern.start", {{"type", pool}, {"batch", batch}});
         JsonValue answer = v.receive();
         while (!answer.is_null() && Json(answer)["m"].text() != "start")
-            answer = v.receive(); // something was pushed
+            answer = v.receive(); // skips pushed messages
         return answer;
     };
     auto newcomer = enter(10), grown = enter(9);

@@ -1,4 +1,4 @@
-// Talk in four channels, what the town hears of it, and red packets.
+// The four chat channels, their lines in the town, and red packets.
 #include "Visitor.h"
 #include "core/lists/DropDown.h"
 #include "engine/system/Files.h"

@@ -1,4 +1,4 @@
-// What players write about heroes.
+// Players' comments about heroes.
 #include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
@@ -49,7 +49,7 @@ TEST_F(Comments, TheGameAddsItsOwn) {
 
 TEST_F(Comments, BelongToTheHeroTheyWereAskedFor) {
     show(2);
-    client.reply("Comment.getTops", some); // of the first one
+    client.reply("Comment.getTops", some); // the answer for the first hero
     EXPECT_EQ(board->list->Length(), 0);
     client.reply("Comment.getTops", some);
     client.step();

@@ -1,4 +1,4 @@
-// Friends: blessings, requests, and goodbyes.
+// Friends: blessings, requests, and removing friends.
 #include "PracticeTest.h"
 #include "Visitor.h"
 #include "engine/system/Files.h"
@@ -180,7 +180,7 @@ TEST(FriendsPractice, ANewcomerFindsFriends) {
     EXPECT_TRUE(Json(again).has("error"));
     JsonValue blessed = visitor.ask("Friend.bless", {{"uid", uid}, {"type", 1}});
     EXPECT_EQ(Json(blessed)["data"]["num"].number(), 1);
-    practice.pass(1800); // by then somebody has asked for friendship, and sent a blessing
+    practice.pass(1800); // time enough for a request and a blessing to come
     JsonValue told = visitor.ask("Friend.getinfo");
     EXPECT_FALSE(Json(told)["data"]["notify"].empty());
     EXPECT_FALSE(Json(told)["data"]["bless_in"].empty());

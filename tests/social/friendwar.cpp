@@ -108,7 +108,7 @@ TEST_F(FriendWar, RunsAnewWhileTheLastFightIsStillSeen) {
     run();
     client.reply("FriendWar.fight", R"({"succ":1})");
     client.step(.2);
-    client.press("FriendFightPanel/playerItem4"); // stops it
+    client.press("FriendFightPanel/playerItem4"); // a tap stops the run
     run();
     EXPECT_EQ(asked(), R"(FriendWar.fight {"index":1,"auto":1})") << "nobody is passed over";
 }

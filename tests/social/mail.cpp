@@ -48,7 +48,7 @@ TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
     EXPECT_FALSE(gift(0));
     EXPECT_FALSE(box->batchBtn->enabled) << "nothing is left to claim";
     EXPECT_EQ(Data->role->email, 0) << "and the town's dot goes";
-    client.errors(); // of an item that nobody knows
+    client.errors(); // an unknown item in a gift is logged
 }
 
 TEST_F(Mail, WhatWasClaimedCannotBeClaimedAgain) {
@@ -69,7 +69,7 @@ TEST_F(Mail, WhatWasClaimedCannotBeClaimedAgain) {
 TEST_F(Mail, EachNewLetterIsAskedForEvenIfTheListIsUnderWay) {
     const int before = sent("RoleEmail.getlist");
     client.reply("RoleEmail.new");
-    client.reply("RoleEmail.new"); // comes before the answer, which does not know of it
+    client.reply("RoleEmail.new"); // comes before the answer to the first one, which doesn't contain this letter
     client.reply("RoleEmail.getlist", R"({"list": []})");
     client.step();
     EXPECT_EQ(sent("RoleEmail.getlist"), before + 2);

@@ -86,7 +86,7 @@ TEST_F(Days, ANewRoundBeginsWithAnyList) {
     client.reply("Sign.getinfo", R"({"round":1,"count":25,"list":{"9":1}})");
     client.step(.5);
     EXPECT_TRUE(client.shows("bg/tipTxt"));
-    for (const char* list : {R"(,"list":[])", ""}) { // another round, which has no rows of its own
+    for (const char* list : {R"(,"list":[])", ""}) { // a round without rows in the table
         client.reply("Sign.getinfo", R"({"round":7,"count":1,"add":0)" + std::string(list) + "}");
         EXPECT_FALSE(client.shows("bg/day9/gou"));
         client.press("bg/signBtn");
@@ -137,7 +137,8 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     visit(grown);
     hub->welfare->showDailyPanel();
     client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
-    const std::pair<int, const char*> hours[] = {{98, "99"}, {99, "2/5"}}; // the level that opens the arena
+    // below and at the level that opens the arena
+    const std::pair<int, const char*> hours[] = {{98, "99"}, {99, "2/5"}};
     for (auto& [level, says] : hours) {
         Data->role->level = level;
         client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
@@ -196,7 +197,7 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
     for (int card : {1, 2}) {
         hub->welfare->showColorDiamondPanel();
         client.reply("ActManyGold.getinfo", R"({"days":2,"list":{"1":"1"},"vip":)" + std::to_string(card) + "}");
-        std::string open; // what can be claimed, and what it brings
+        std::string open; // the days with a reward to claim, and the rewards
         for (auto* row : hub->welfare->colordiamondPanel->list->rows())
             for (auto& [button, box] : {std::pair(&row->freeSignBtn, &row->coinBox), {&row->monthSignBtn, &row->goldBox}})
                 if ((*button)->state() == ClaimButton::Open) open += (*box)->countTxt->text() + " ";

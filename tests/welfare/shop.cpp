@@ -71,7 +71,7 @@ TEST_F(Shop, ACardIsATreeAsLongAsItLasts) {
 
     client.reply("Daily.init", R"({"open_day":22})");
     EXPECT_GE(sent("Vip.getinfo"), 2);
-    client.reply("Vip.getinfo", R"({"cards":[]})"); // it has run out
+    client.reply("Vip.getinfo", R"({"cards":[]})"); // the card has expired
     client.press("weekGet/buyBtn");
     EXPECT_TRUE(Manager->paying()) << "now it is bought, not claimed";
 }
@@ -148,7 +148,8 @@ TEST_F(Shop, WhoPaidBeforeGetsMoreBackFromStepToStep) {
     struct {
         int yuan;
         const char *back, *missing;
-    } cases[] = {{0, "", "1"}, {1, "+500", "99"}, {99, "+500", "1"}, {100, "+1000", "400"}, {499, "+1000", "1"}, {500, "+1800", ""}}; // no more than that
+    } cases[] = {{0, "", "1"}, {1, "+500", "99"}, {99, "+500", "1"}, {100, "+1000", "400"}, {499, "+1000", "1"},
+        {500, "+1800", ""}}; // the highest step
     for (auto& c : cases) {
         SCOPED_TRACE(c.yuan);
         hub->welfare->showRechargeReturnPanel();
@@ -186,7 +187,7 @@ TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
     client.reply("ActLevelGift.reward");
     client.reply("ActLevelGift.getinfo", R"({"list":[1,2]})");
     EXPECT_FALSE(client.shows("GiftAward1Panel"));
-    client.press("levelGift"); // the next one can only be looked at
+    client.press("levelGift"); // not reached yet, so it opens a preview
     EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "再升12级");
     client.press("GiftAward1Panel/okBtn");
     EXPECT_EQ(sent("ActLevelGift.reward"), 3);
@@ -228,11 +229,12 @@ TEST_F(Shop, WhatWasPaidForComesWhateverGetsLost) {
     client.reply("Resource.fetch");
     const int before = sent("Resource.fetch");
     client.reply("Resource.new", R"({"id":4,"pay":1})");
-    client.reply("Resource.new", R"({"id":5,"pay":1})"); // before the answer, which may not tell of it
+    // comes before the answer to the first one, which may not contain this purchase
+    client.reply("Resource.new", R"({"id":5,"pay":1})");
     client.reply("Resource.fetch");
     client.step();
     EXPECT_EQ(sent("Resource.fetch"), before + 2);
-    for (int i = 0; i < 21; ++i) { // other things are answered, so the line is there
+    for (int i = 0; i < 21; ++i) { // other answers arrive, so the connection works
         client.reply("Chat.all");
         client.step(1);
     }

@@ -28,9 +28,9 @@ void CatLevelUpPanel::open() {
     unfold("levelup");
 }
 
-// --- what a knock costs, and where the cat stands ---
+// --- the price of a knock, and the cat's level ---
 
-static constexpr float armRests = 22; // above the drum
+static constexpr float armRests = 22; // degrees above the drum
 
 static const ActivityData::ActCat& cat() { return Services::Data->of<ActivityData>().actCat; }
 
@@ -50,7 +50,7 @@ void FortuneCatPanel::onCreate() {
     lineBar->color = "barGold";
     boom->turn = 8;
     clickTxt->face = Face::Bold;
-    dagu->sound = ""; // it sounds when the stick lands
+    dagu->sound = ""; // the sound comes when the stick lands
     dagu->onClick = {this, &FortuneCatPanel::tap};
     dagu->enable(false);
 }
@@ -66,12 +66,12 @@ void FortuneCatPanel::onEnable() {
 
 void FortuneCatPanel::onDisable() {
     cancelInvokes();
-    due_ = std::min(due_, 1); // the one that is under way
+    due_ = std::min(due_, 1); // the request that is under way; the others are dropped
     boom->setActive(false);
     levelUpPanel->setActive(false);
 }
 
-void FortuneCatPanel::paintAhead() { // what a knock may show at once
+void FortuneCatPanel::paintAhead() { // loads the pictures that a knock may need at once
     process().picture().prepare({{"luckyCat1", mao->node().size}, {"luckyCat2", mao->node().size},
         {"luckyCat2", {300, 300}}, {"catBoom", {304, 304}}, {"catHit", hanf2->node().size}});
 }
@@ -104,7 +104,7 @@ void FortuneCatPanel::show() {
 // --- a knock ---
 
 void FortuneCatPanel::tap() {
-    // One that comes before the answer to the last counts if it costs what is written there.
+    // A tap before the last answer counts only if it costs the price shown.
     const Cost shown = cost(), asked = cost(due_);
     if (asked.price != shown.price || (asked.free > 0) != (shown.free > 0)) return;
     const FreeOrPrice price{shown.free, amountOf(shown.price)};
@@ -150,7 +150,7 @@ void FortuneCatPanel::strike(float after, int which) {
     process().after(after, {this, land});
 }
 
-void FortuneCatPanel::send() { // one after the other: each answer says what the next one costs
+void FortuneCatPanel::send() { // one request after the other, as each answer tells the next price
     auto lost = [this] {
         due_ = 0;
         if (isActive()) replies.ask();

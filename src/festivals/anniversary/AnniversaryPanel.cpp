@@ -15,7 +15,7 @@
 
 static FestivalTables& tables() { return Services::Cache->of<FestivalTables>(); }
 
-// Who comes on which day.
+// The friends in the order of their tasks, "each" a day.
 static constexpr const char* guests[] = {"yaselan", "keke", "tobi", "baerda", "lilisi", "maerta", "saixili",
     "chenxifeiya", "leiou", "zefei", "aerwen", "bulomu", "ailin", "anyu_ye", "xierwei"};
 static_assert(std::size(guests) == AnniversaryPanel::everybody);
@@ -27,7 +27,7 @@ static bool claimed(const ActAnniversaryTask& task) { return done(task) && task.
 
 void AnniversaryItem::onCreate() {
     exchangeBtn->onClick = {this, [this] { anniversaryPanel_->claim(task_.id, *exchangeBtn->node().parent()); }};
-    auto go = [this] { // its panel takes the place of this one; where that door is shut one stays here
+    auto go = [this] { // the task's panel replaces this one; if it is locked, this one stays open
         auto* row = tables().ActAnniversarydayList[task_.id];
         if (row) main->town->indexPanel->showPanelByMenu(row->menu);
     };
@@ -48,7 +48,7 @@ void AnniversaryItem::show(const ActAnniversaryTask& task) {
     alreadyTxt->setActive(claimed(task));
 }
 
-// --- what the server tells ---
+// --- requests and replies ---
 
 void AnniversaryPanel::onCreate() {
     numTxt->show("1st_coin");
@@ -78,7 +78,7 @@ void AnniversaryPanel::open(int wanted) {
         lastDay_ = info.lastDay;
         actId_ = info.actId;
         if (info.day >= 1 && info.day <= days) learnt_[size_t(info.day)] = true;
-        if (wanted != wanted_) return; // the player has gone on
+        if (wanted != wanted_) return; // the player has chosen something else
         if (info.day > days) return openShop();
         seen_ = std::max(info.day, 1);
         draw();
@@ -88,7 +88,7 @@ void AnniversaryPanel::open(int wanted) {
     Socket->AskNewest(CMD.ActAnniversary_getDayInfo, {{"day", wanted}}, {this, told});
 }
 
-void AnniversaryPanel::learnOthers() { // all who have come are in the picture
+void AnniversaryPanel::learnOthers() { // requests the tasks of all days, as the photograph shows all friends
     for (int i = 1; i <= std::min(lastDay_, days); ++i) {
         if (learnt_[size_t(i)]) continue;
         auto told = [this, i](const Message& msg) {
@@ -134,7 +134,8 @@ AnniversaryPanel::Tasks AnniversaryPanel::tasksOf(int of) const {
     Tasks all = info->second.list;
     std::erase_if(all, [](auto& task) { return !tables().ActAnniversarydayList[task.id]; });
     if (all.size() <= each) return all;
-    auto turn = [](auto& task) { return claimed(task) ? 2 : !done(task); }; // those behind come up later
+    // only "each" tasks are shown: open rewards first, then unfinished tasks, then claimed ones
+    auto turn = [](auto& task) { return claimed(task) ? 2 : !done(task); };
     std::ranges::stable_sort(all, {}, turn);
     all.resize(each);
     return all;
@@ -169,7 +170,7 @@ void AnniversaryPanel::draw() {
 
 void AnniversaryPanel::drawPeople() {
     constexpr int inRow = 6;
-    int behind = 0; // those of the other days, in two rows
+    int behind = 0; // counts the friends of other days, who stand in two rows
     for (int i = 0; i < everybody; ++i) {
         const int of = i / each + 1, number = i % each;
         auto& place = friends[size_t(i)];
@@ -228,7 +229,7 @@ void AnniversaryPanel::drawHeader() {
     cdTxt->show(event->over_time, {this, over});
 }
 
-void AnniversaryPanel::drawPrint() { // in place of the cards, once nobody is missing
+void AnniversaryPanel::drawPrint() { // when all friends have come, the photograph replaces the tasks
     const bool whole = seen_ != shop && come() == everybody;
     print->setActive(whole);
     if (!whole) return;
@@ -237,7 +238,7 @@ void AnniversaryPanel::drawPrint() { // in place of the cards, once nobody is mi
         one->setActive(false);
 }
 
-// --- somebody comes ---
+// --- claiming a reward ---
 
 void AnniversaryPanel::claim(int task, const Node& from) {
     const int of = seen_;
@@ -268,7 +269,7 @@ void AnniversaryPanel::takePicture() {
     invoke(whole ? 1.2f : .4f, &AnniversaryPanel::develop);
 }
 
-void AnniversaryPanel::develop() { // a flash, then the picture lies on the film
+void AnniversaryPanel::develop() { // after a flash the picture appears on the film
     if (seen_ > days || seen_ < 1) return;
     SoundUtils::PlaySFX("pick");
     flash->setActive(true);

@@ -1,5 +1,5 @@
-// The anniversary: a group photograph for which each task brings one more friend. Three come each day; the strip of
-// film below leads to the days, its last picture to the photographer's shop.
+// The anniversary: a group photograph that each task completes by one friend. There are three tasks a day. The strip of
+// film below leads to the days, and its last picture to the photographer's shop.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/popups/TipsManager.h"
@@ -12,7 +12,7 @@
 #include "pieces/rows/ExchangeList.h"
 #include "pieces/rows/GiftLine.h"
 
-// A task of the day, below the friend whom it brings.
+// A task of the day, below the friend that it brings.
 class AnniversaryItem : public BaseBehaviour {
 public:
     Field<Sprite> gold{this, "gold", Hidden};
@@ -28,7 +28,7 @@ private:
     ActAnniversaryTask task_;
 };
 
-// A picture on the film.
+// A day on the strip of film.
 class AnniversaryDay : public BaseBehaviour {
 public:
     enum Look { Taken = 1, Seen, Coming, Shop, Open };
@@ -44,12 +44,12 @@ public:
     static constexpr int days = 5, each = 3, everybody = days * each, shop = days + 1;
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}; // tipBtn: what is celebrated, and when
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}; // tipBtn: explains the event, with its dates
     Field<Label> comeTxt{this, "comeTxt"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Fields<PhotoPlace> friends{this, "friend#", everybody};
     Fields<AnniversaryItem> item{this, "item#", each, Hidden};
-    Field<Node> mall{this, "mall", Hidden}; // the shop, in the same frame
+    Field<Node> mall{this, "mall", Hidden}; // the shop
     Field<BaseAvatar> photographer{this, "photographer", Hidden};
     Field<Label> talkTxt{this, "talkTxt", Hidden};
     Field<ExchangeList> Anniversarylist{this, "mall/Anniversarylist"};
@@ -67,7 +67,7 @@ public:
 
 private:
     using Tasks = std::vector<ActAnniversaryTask>;
-    void open(int day); // 0: the current one
+    void open(int day); // day; 0: today
     void openShop();
     void learnOthers();
     void onDots(const Message& msg);
@@ -85,8 +85,8 @@ private:
     void renew() { seen_ == shop ? openShop() : open(seen_); }
     Replies replies{this, {{CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}}}};
     Anew anew{this, [this] { renew(); }};
-    int wanted_ = 0, seen_ = 0; // a day, or the shop: the one that was tapped last, the one that is drawn
-    int lastDay_ = 0;           // that is open
+    int wanted_ = 0, seen_ = 0; // a day, or "shop". wanted_: tapped last; seen_: shown now
+    int lastDay_ = 0;           // the last open day
     std::string actId_;
-    std::vector<bool> learnt_; // which days the server was asked about
+    std::vector<bool> learnt_; // by day: the server has sent its tasks
 };

@@ -1,11 +1,11 @@
-// The anniversary is a group photograph, seen through the camera.
+// The anniversary's group photograph, seen through the camera.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
 
 namespace {
 using namespace ink;
-constexpr float side = 296, top = 446, foot = -162; // of the view
+constexpr float side = 296, top = 446, foot = -162; // edges of the view
 
 void balloon(const Pen& p, Vec2 at, float r, Paint c) {
     p.stroke({at + Vec2{0, -r}, at + Vec2{r * .3f, -r * 2.2f}, at + Vec2{-r * .1f, -r * 3.6f}}, 1.8f, white.with(.6f));
@@ -22,7 +22,7 @@ struct Studio {
     Pen p = t.pen;
     float left = p.low().x - 9, right = p.high().x + 9, up = p.high().y + 9, down = p.low().y - 9;
 
-    void backdrop(const Pen& in) const { // painted on cloth: our banner's sun over the hills
+    void backdrop(const Pen& in) const { // a painted cloth: the banner's sun above hills
         in.area(box({left, foot}, {right, top}),
             along({0, top}, {0, 60}, {0x123a7cu, 0x1f78a8u, 0x49b4b4u, 0xffd48cu}));
         in.light().beams({0, 250}, 420, 26, Paint(0x9ad0d8u, .34f));
@@ -42,7 +42,7 @@ struct Studio {
             }
         }
     }
-    void steps(const Pen& in) const { // three rows
+    void steps(const Pen& in) const { // in three rows
         for (auto [y, w, rise] : {std::tuple{176.f, 300.f, 44.f}, {88.f, 330.f, 60.f}}) {
             in.fill(box({-w, y - rise - 40}, {w, y + 18}), {0xc83a4cu, 2, .5f, 9});
             in.area(box({-w, y - rise - 40}, {w, y - 10}), along({0, y}, {0, y - rise - 20}, {0x9c2440u, 0x6c1838u}));
@@ -67,7 +67,7 @@ struct Studio {
             in.moved(at, next(0, 180)).fill(box({-4, -2}, {4, 2}), {Paint(bits[i % 5], .9f), 0, 0});
         }
     }
-    void camera() const { // its wooden back, with the view in it
+    void camera() const { // the wooden back of the camera, with the view in it
         const Path view = slab({-side, foot}, {side, top}, 22), all = box({left, down}, {right, up});
         p.fill(all, {0x7c4630u, 0, 0}, view);
         for (float y = down; y < up; y += 13) {
@@ -93,7 +93,7 @@ void studio(const Thing& t) {
     all.camera();
 }
 
-void lens(const Thing& t) { // before the people: the corners of the glass are darker, and marked
+void lens(const Thing& t) { // in front of the people: dark corners and frame marks
     const Pen p = t.pen;
     const float w = t.half.x, h = t.half.y;
     p.area(slab({-w, -h}, {w, h}, 22), [=](Vec2 at) {
@@ -107,7 +107,7 @@ void lens(const Thing& t) { // before the people: the corners of the glass are d
                 5, white.with(.9f));
 }
 
-void print(const Thing& t) { // the paper around the finished picture, with room to write on below it
+void print(const Thing& t) { // the paper border of the finished photograph, with room for a text below
     const Pen& p = t.pen;
     const float w = t.half.x - 6, h = t.half.y - 6, in = w - 18;
     const Path picture = slab({-in, 250 - h}, {in, h - 18}, 6);
@@ -126,7 +126,7 @@ void film(const Thing& t) { // the strip of days
             p.fill(slab({x, y - 5}, {x + 13, y + 5}, 3), {0xffe0b0u, .6f, 0});
 }
 
-void frame(const Thing& t) { // a day on it: 1 taken, 2 seen now, 3 to come, 4 the shop, 5 open
+void frame(const Thing& t) { // a day on the film: 1 completed, 2 shown now, 3 later, 4 the shop, 5 open
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     constexpr unsigned backs[] = {0xf4b468u, 0xffe08cu, 0x4c4468u, 0xc83a54u, 0x8a6cb8u};
@@ -138,7 +138,7 @@ void frame(const Thing& t) { // a day on it: 1 taken, 2 seen now, 3 to come, 4 t
     if (seen) p.inside(picture).light().beams({0, 0}, 70, 14, Paint(0xff9c50u, .5f));
 }
 
-void coin(const Thing& t) { // of the anniversary, which pays in the photographer's shop
+void coin(const Thing& t) { // the coin for the photographer's shop
     const Pen& p = t.pen;
     p.fill(oval({0, -3}, 43, 43), {0x9a3a34u, 1, .3f});
     p.fill(oval({0, 1}, 43, 43), {0xffd46cu, 1.2f, .95f, 6});

@@ -13,11 +13,11 @@ void PhotoPlace::show(const std::string& who, Vec2 feet, float high, State state
     auto stand = [&](Animation& figure, Vec2 at, Color over) {
         Node& n = figure.node();
         n.size = {high, high};
-        n.scale.x = side; // towards the middle
+        n.scale.x = side; // faces the middle
         n.moveTo(at);
         n.silhouette = over;
-        figure.speed = missing ? 0.f : 1.f;                       // all that make a gap stand alike
-        figure.show(missing ? holding(who, Tool::Nothing) : who); // what they bring nobody knows
+        figure.speed = missing ? 0.f : 1.f;                       // all figures of a gap have the same pose
+        figure.show(missing ? holding(who, Tool::Nothing) : who); // a missing friend is shown without tools
         figure.play("stand");
     };
     for (size_t i = 0; i < edge.size(); ++i) {

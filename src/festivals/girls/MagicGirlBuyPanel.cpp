@@ -30,7 +30,7 @@ int64_t GirlBooks::price(int girl, int64_t num) {
     return all;
 }
 
-// --- buying some ---
+// --- buying books ---
 
 void MagicGirlBuyPanel::onCreate() {
     picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
@@ -56,7 +56,7 @@ void MagicGirlBuyPanel::showPrice() {
     okBtn->enable(price > 0 && heldOf("gold") >= price, tr("MagicGirlBuyPanel.dear"));
 }
 
-// --- what a fight has brought ---
+// --- rewards of a fight ---
 
 void TaleWord::show(const std::string& word, int count) {
     paper->set("taleWord1");

@@ -1,15 +1,15 @@
-// Two windows of the magical girls: in one their books are bought, the other tells what a fight has brought.
+// Two windows of the magical girls: one sells their books, the other shows the rewards of a fight.
 #pragma once
 #include "core/panels/CountPicker.h"
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
 
-// The books of girl 1 are counted by the event itself, those of the others are items.
+// The books that a fight costs. The event counts the books of girl 1; those of the others are items.
 struct GirlBooks {
-    static constexpr int most = 100; // can be bought of each
+    static constexpr int most = 100; // limit of purchases for each girl
     static int64_t held(int girl);
     static std::string name(int girl);
-    static int64_t price(int girl, int64_t num); // of the next ones
+    static int64_t price(int girl, int64_t num); // total price of the next "num" books
 };
 
 class MagicGirlBuyPanel : public BaseBehaviour {
@@ -34,10 +34,10 @@ struct Loot {
     int girl = 0;
     bool ten = false;
     std::vector<std::string> res;    // reward texts
-    std::map<std::string, int> item; // characters, by their numbers
+    std::map<std::string, int> item; // by number: how many of each character were won
 };
 
-// A character that came back, on its piece of paper.
+// A character that was won back, on a piece of paper.
 class TaleWord : public BaseBehaviour {
 public:
     Field<Sprite> paper{this, "paper"};

@@ -15,7 +15,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 using girls::event;
-static constexpr int holders[] = {1, 1, 2, 3}; // who has taken which character
+static constexpr int holders[] = {1, 1, 2, 3}; // by character: the girl who has it
 
 static std::string character(int number) {
     auto found = event().chars.find(std::to_string(number));
@@ -55,7 +55,7 @@ void MagicGirlItem::showBooks(int64_t count, bool more) {
     addNumBtn->enable(more, tr("MagicGirlItem.Tip.show", GirlBooks::name(level_), GirlBooks::most));
 }
 
-// --- the story ---
+// --- the panel ---
 
 void MagicGirlPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("MagicGirlPanel.Show"));
@@ -80,7 +80,7 @@ void MagicGirlPanel::onEnable() {
 void MagicGirlPanel::onInfo(const Message& msg) {
     Data->of<FestivalData>().initActMagicGirl(msg.data());
     const bool won = std::exchange(needShowAward_, false), words = won && !loot_.item.empty();
-    constexpr float flight = .9f; // of a word, until it lies in its hole
+    constexpr float flight = .9f; // seconds until a character has landed
     show();
     words ? invoke(flight, &MagicGirlPanel::showTale) : showTale();
     if (!won) return;
@@ -100,9 +100,9 @@ void MagicGirlPanel::show() {
 }
 
 void MagicGirlPanel::showGirls() {
-    if (event().chars.empty()) return; // nobody has told the story yet
+    if (event().chars.empty()) return; // not known yet
     const int cpis[] = {event().cpi_1, event().cpi_2, event().cpi_3};
-    int next = 0; // who can be challenged now
+    int next = 0; // the girl who can be challenged now
     for (int i = 1; i <= girls; ++i) {
         const bool beaten = event().beaten(i);
         if (!beaten && !next) next = i;
@@ -128,7 +128,7 @@ void MagicGirlPanel::showTale() {
     auto needs = event().needs();
     needs.resize(characters);
     const bool told = !event().chars.empty();
-    int missing = 0; // the first one
+    int missing = 0; // the first missing character
     for (int i = 1; i <= characters; ++i) {
         const auto at = size_t(i - 1);
         const int have = event().have(i), need = needs[at];
@@ -172,7 +172,7 @@ void MagicGirlPanel::showTime() {
     if (now >= end && now <= close) return endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt3", left(close)));
     endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt4"));
     cancelInvoke(&MagicGirlPanel::showTime);
-    if (Data->role->mgirl_type) Data->role->mgirl_type.update(0); // its door in the town goes
+    if (Data->role->mgirl_type) Data->role->mgirl_type.update(0); // hides the event's button in the town
 }
 
 void MagicGirlPanel::showWhat(int girl) {
@@ -209,7 +209,7 @@ void MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::strin
         if (girl == 1) story.num = msg.data()["num"].number(story.num);
         story.buy[std::to_string(girl)] = msg.data()["buy"].number(story.bought(girl));
         showGirls();
-        then(); // only what this purchase has interrupted
+        then(); // continues the fight for which the books were bought
     };
     Socket->Ask(CMD.ActMagicalGirl_buy, {{"level", girl}, {"num", num}, {"from", from}}, {this, bought});
 }
@@ -228,7 +228,7 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
     leapTo(girl, won);
     if (!won) {
         Tip->show(tr("MagicGirlPanel.lost"));
-        return replies.ask(); // the fight has cost its book
+        return replies.ask(); // a lost fight costs a book, too
     }
     loot_ = {.girl = girl, .ten = deed == GirlDeed::PillageTen, .res = {}, .item = {}};
     for (Json res : msg.data()["res"])
@@ -239,7 +239,7 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
     replies.ask();
 }
 
-void MagicGirlPanel::leapTo(int girl, bool wins) { // whoever loses is tapped on the head
+void MagicGirlPanel::leapTo(int girl, bool wins) { // the player's figure jumps to the girl; whoever loses is hit
     const bool fromLeft = girl == 2;
     auto& her = *magicGirlItem[size_t(girl - 1)].girl;
     const Vec2 feet = magicGirlItem[size_t(girl - 1)].node().rest(), side{fromLeft ? -62.f : 62.f, 60};
@@ -262,7 +262,7 @@ void MagicGirlPanel::leapTo(int girl, bool wins) { // whoever loses is tapped on
     process().after(.24f, {this, meet});
 }
 
-void MagicGirlPanel::flyBack(int number, int count, int girl) { // flutters down like paper, into its hole
+void MagicGirlPanel::flyBack(int number, int count, int girl) { // the characters flutter to their hole in the page
     if (number < 1 || number > characters) return;
     const Vec2 from = magicGirlItem[size_t(girl - 1)].node().rest() + Vec2{0, 190},
                to = word[size_t(number - 1)].node().rest();
@@ -296,7 +296,7 @@ void MagicGirlPanel::writeEnd() {
         exchangeBtn->enable(false);
         SoundUtils::PlaySFX(SoundUtils::levelup);
         own->model->play("cheer");
-        for (size_t i = 0; i < word.size(); ++i) { // a gleam runs along the sentence, and each word leaps
+        for (size_t i = 0; i < word.size(); ++i) { // each character flashes and jumps, one after the other
             const float delay = .14f * float(i);
             for (Node* n : {&word[i].node(), &wordTxt[i].node()})
                 process().tween(*n, Motion::Shift, Vec2{0, 26}, Vec2{}, .35f, delay).with(Ease::In);

@@ -1,5 +1,5 @@
-// Three magical girls have cut four characters out of a story. The player challenges one after the other, then plunders
-// them again and again, until the last sentence is complete and brings its prize.
+// Three magical girls have cut four characters out of the last sentence of a story. The player beats one girl after the
+// other, then raids them again and again until the sentence is complete and brings its prize.
 #pragma once
 #include "core/popups/Balloon.h"
 #include "core/popups/TipsManager.h"
@@ -10,21 +10,22 @@
 #include "festivals/girls/MagicGirlBuyPanel.h"
 #include "pieces/forward.h"
 
-// What can be done about a girl. Each time costs one of her books, ten times ten.
+// A fight with a girl. It costs one of her books, PillageTen costs ten.
 enum class GirlDeed { Challenge = 1, Pillage, PillageTen };
 
 class MagicGirlItem : public BaseBehaviour {
 public:
     enum Turn { Beaten, Next, Later };
     Field<BaseAvatar> girl{this, "girl"};
-    Field<Button> look{this, "look"}; // what she has
+    Field<Button> look{this, "look"}; // shows her rewards
     Field<Label> cpiTxt{this, "cpiTxt"};
-    Field<Button> challengeBtn1{this, "challengeBtn1"}, challengeBtn2{this, "challengeBtn2"}; // 2: later
-    Field<Button> pillageBtn1{this, "pillageBtn1"}, pillageBtn2{this, "pillageBtn2"};         // once, ten times
+    // 2: she can't be challenged yet
+    Field<Button> challengeBtn1{this, "challengeBtn1"}, challengeBtn2{this, "challengeBtn2"};
+    Field<Button> pillageBtn1{this, "pillageBtn1"}, pillageBtn2{this, "pillageBtn2"}; // raids her once, or ten times
     Field<Label> challengeTxt1{this, "challengeBtn1/challengeTxt1"}, challengeTxt2{this, "challengeBtn2/challengeTxt2"};
     Field<Label> pillageTxt1{this, "pillageBtn1/pillageTxt1"}, pillageTxt2{this, "pillageBtn2/pillageTxt2"};
     Field<Sprite> book{this, "book"};
-    Field<Label> bottomTxt{this, "bottomTxt"}; // so many books
+    Field<Label> bottomTxt{this, "bottomTxt"}; // number of her books
     Field<Button> addNumBtn{this, "addNumBtn"};
     void show(int level, int cpi, Turn turn);
     void showBooks(int64_t count, bool more);
@@ -41,8 +42,8 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, endTimeTxt{this, "endTimeTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
-    Fields<Sprite> thread{this, "thread#", girls, Hidden}; // of the spell that holds the characters
-    Field<Sprite> rays{this, "rays", Hidden};              // around the one that is wanted most
+    Fields<Sprite> thread{this, "thread#", girls, Hidden}; // threads that hold the stolen characters
+    Field<Sprite> rays{this, "rays", Hidden};              // around the first missing character
     Fields<Sprite> stolen{this, "stolen#", characters, Hidden};
     Fields<Label> stolenTxt{this, "stolenTxt#", characters, Hidden};
     Fields<MagicGirlItem> magicGirlItem{this, "magicGirlItem#", girls, Hidden};
@@ -50,14 +51,14 @@ public:
     Field<Sprite> hit{this, "hit", Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
 
-    Field<Label> taleTxt{this, "taleTxt"}; // the sentence, as far as it is there
+    Field<Label> taleTxt{this, "taleTxt"}; // the sentence without its missing characters
     Fields<Sprite> word{this, "word#", characters};
     Fields<Label> wordTxt{this, "wordTxt#", characters}, haveTxt{this, "haveTxt#", characters};
     Field<ItemBox> exchangeRes{this, "exchangeRes"};
     Field<Button> exchangeBtn{this, "exchangeBtn"};
     Field<Sprite> strip{this, "exchangeBtn/strip"};
-    Field<Label> restTxt{this, "exchangeBtn/restTxt"}; // what is missing
-    Field<Node> sky{this, "sky"};                      // through which characters fly back
+    Field<Label> restTxt{this, "exchangeBtn/restTxt"}; // what is still missing
+    Field<Node> sky{this, "sky"};                      // characters fly back here
 
     Field<FestivalAwardPanel> lookPanel{this, "lookPanel", Hidden};
     Field<MagicGirlBuyPanel> buyPanel{this, "buyPanel", Hidden};
@@ -65,7 +66,7 @@ public:
 
     Field<Moment> moment{this, ""};
 
-    void act(GirlDeed deed, int girl); // offers the books that are missing
+    void act(GirlDeed deed, int girl); // if books are missing, it offers to buy them
     void buy(int girl, int64_t num, Handler<> then = {}, const std::string& from = "");
     void showWhat(int girl);
     void onCreate() override;
@@ -87,8 +88,8 @@ private:
     Replies replies{this, {
                               {CMD.ActMagicalGirl_getinfo, {this, &MagicGirlPanel::onInfo}, Replies::State},
                           }};
-    Loot loot_; // of the last fight
+    Loot loot_; // rewards of the last fight
     bool needShowAward_ = false;
-    int speaks_ = -1; // the girl who does; 0: nobody
+    int speaks_ = -1; // the girl with a balloon; 0: none, -1: not known yet
     Pool<Sprite> flying_;
 };

@@ -1,4 +1,4 @@
-// The story book whose end three magical girls have taken. Its scenery stands up from the pages, cut out of paper.
+// A pop-up book with the story whose end the three magical girls have stolen. Its scenery is cut out of paper.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,7 +7,7 @@ using namespace ink;
 const Paint page(0xfff2deu), rose(0xd8487eu), plum(0x2a1238u);
 constexpr float fold = -96;
 
-Path grown(const Path& from, float by) { // all around, for a corner as for a curve
+Path grown(const Path& from, float by) { // the outline enlarged on all sides
     Path out;
     const size_t n = from.size();
     float turns = 0;
@@ -31,7 +31,7 @@ struct Book {
     Pen p;
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
-    // Cut from paper: a pale edge, and a shadow on what is behind.
+    // A paper shape with a pale edge and a shadow behind it.
     void paper(const Path& shape, Paint from, Paint to, float low, float high, float lift = 7) const {
         const Path edge = grown(shape, 3.6f);
         p.moved({lift * .7f, -lift}).fill(edge, {plum.with(.16f), 0, 0});
@@ -43,14 +43,14 @@ struct Book {
         p.area(box({left, foot}, {right, top}), along({0, 560}, {0, 120}, {0x180c30u, 0x34164cu, 0x6a2c62u}));
         p.light().glow({0, 380}, 420, Paint(0xd84a90u, .4f));
         Luck next{31};
-        for (int i = 0; i < 46; ++i) { // what flies up from the pages
+        for (int i = 0; i < 46; ++i) { // sparks that rise from the pages
             const Vec2 at{next(-316, 316), next(372, 560)};
             const float r = next(1.5f, 5);
             p.fill(star(at, r, r * .36f, 4),
                 {mix(Paint(0xffd0e4u), Paint(0xffe9a0u), next(0, 1)).with(next(.3f, .9f)), 0, 0});
         }
     }
-    Path leaf(float in, float up) const { // the standing page, its upper edge bent like that of an open book
+    Path leaf(float in, float up) const { // the upright page, with an upper edge curved like that of an open book
         Path out{{-308 + in, fold - 10}};
         for (int i = 0; i <= 24; ++i) {
             const float x = -308 + in + (616 - 2 * in) * float(i) / 24, k = std::abs(x) / 308;
@@ -60,7 +60,7 @@ struct Book {
         return out;
     }
     void sky() const {
-        p.fill(leaf(-8, 8), {rose, 1.6f, .6f, 8}); // the cover
+        p.fill(leaf(-8, 8), {rose, 1.6f, .6f, 8}); // the cover of the book
         for (float k : {0.f, 3.f, 6.f})
             p.fill(leaf(k, 4 - k), {mix(page, Paint(0xd8a890u), .3f - k * .04f), .5f, 0});
         const Path inner = leaf(9, -7);
@@ -74,7 +74,7 @@ struct Book {
             q.fill(oval({x, y}, r, r * .94f), {0xf6dca4u, 0, 0});
     }
     void cloud(Vec2 at, float w, Paint c) const {
-        p.stroke({at + Vec2{0, 10}, {at.x, 384}}, 1.2f, page.with(.7f)); // hangs from the edge
+        p.stroke({at + Vec2{0, 10}, {at.x, 384}}, 1.2f, page.with(.7f)); // a thread by which it hangs
         const float s = w / 100;
         Path out;
         for (Vec2 v : curve({{-50, -14}, {-50, -14}, {-46, 4}, {-30, 6}, {-22, 22}, {0, 24}, {12, 14}, {26, 18},
@@ -116,7 +116,7 @@ struct Book {
         for (float x = -92; x < 100; x += 30)
             paper(box({x, -8}, {x + 17, 8}), mix(wall, white, .3f), mix(wall, white, .15f), -8, 8, 3);
         tower(0, 62, 74, mix(wall, rose, .18f), roof, 0);
-        paper(slab({-86, 62}, {86, 94}, 8), 0xfff0f4u, 0xf0b8d0u, 62, 94); // her balcony
+        paper(slab({-86, 62}, {86, 94}, 8), 0xfff0f4u, 0xf0b8d0u, 62, 94); // the balcony
         for (float x = -72; x < 80; x += 24)
             p.fill(oval({x, 78}, 6, 9), {rose.with(.55f), 0, 0});
         window({-112, 14}, 9);
@@ -139,7 +139,7 @@ struct Book {
         paper(slope(-72, 18, 9, -300, -92), 0x7fd49cu, 0x2f9a8cu, fold, -56);
         paper(slope(-72, 18, 4, 92, 300), 0x7fd49cu, 0x2f9a8cu, fold, -56);
     }
-    void thread(std::initializer_list<Vec2> way, Paint c) const { // the spell that holds stolen words
+    void thread(std::initializer_list<Vec2> way, Paint c) const { // holds the stolen characters
         p.band(way, 9, {c.with(.35f), 0, 0});
         p.band(way, 5, {c, 0, 0});
         p.band(way, 2, {mix(c, white, .8f), 0, 0});
@@ -148,7 +148,7 @@ struct Book {
             for (int i = 0; i < 3; ++i)
                 p.fill(star(at + Vec2{next(-20, 20), next(-20, 20)}, next(4, 9), 2, 4), {mix(c, white, .7f), 0, 0});
     }
-    void vine(float side) const { // drawn in the margin
+    void vine(float side) const { // a drawing in the margin
         const Pen q = p.moved({side * 256, -404}, 0, {side, 1});
         const Paint ink = mix(rose, page, .45f), leaf = mix(Paint(0x2fa890u), page, .5f);
         q.stroke({{10, -150}, {-8, -90}, {16, -30}, {-6, 34}, {14, 96}, {-4, 136}}, 3, ink);
@@ -161,7 +161,7 @@ struct Book {
                 q.fill(oval({x + way * 17, y + 17}, 11, 5.5f, way * 42), {leaf, 0, 0});
         }
     }
-    void text() const { // the lying page, as far as the table
+    void text() const { // the page that lies flat, down to the edge of the table
         p.area(box({left, fold - 40}, {right, fold}), plum.with(0), plum.with(.3f), fold - 40, fold);
         p.fill({{-316, fold + 2}, {316, fold + 2}, {340, foot}, {-340, foot}}, {rose, 1.4f, .5f, 8});
         p.area({{-308, fold + 1}, {308, fold + 1}, {322, foot}, {-322, foot}},
@@ -169,7 +169,7 @@ struct Book {
         p.area(box({-308, fold - 24}, {308, fold + 2}), Paint(0x8a3a60u, 0.f), Paint(0x8a3a60u, .38f), fold - 24,
             fold + 2);
         for (auto [x, w, h] :
-            {std::tuple{0.f, 104.f, 60.f}, {-196.f, 96.f, 34.f}, {196.f, 96.f, 34.f}}) // of what stands there
+            {std::tuple{0.f, 104.f, 60.f}, {-196.f, 96.f, 34.f}, {196.f, 96.f, 34.f}}) // shadows of the scenery
             p.area({{x - w, fold + 1}, {x + w, fold + 1}, {x + w + 26, fold - h}, {x - w + 26, fold - h}},
                 along({0, fold}, {0, fold - h}, {Paint(0x6a2a58u, .42f), Paint(0x6a2a58u, .0f)}));
         for (float side : {-1.f, 1.f}) // a drawn border
@@ -207,7 +207,7 @@ void thread(const Thing& t) { // number: the girl
         all.thread({{46, 246}, {70, 232}, {84, 252}, {66, 280}, {92, 300}, {146, 276}}, 0xff9a30u);
 }
 
-void word(const Thing& t) { // 0: a hole in the page; 1, 2: a piece of paper; 3: the one that is wanted
+void word(const Thing& t) { // number: 0 a hole in the page, 1 and 2 a piece of paper, 3 the first missing character
     const Pen p = t.pen.moved({0, 0}, t.number == 1 ? 3.f : t.number == 2 ? -3.f : t.number == 3 ? 5.f : 0.f);
     Path cut;
     Luck next{unsigned(t.number) * 77 + 5};
@@ -228,7 +228,7 @@ void word(const Thing& t) { // 0: a hole in the page; 1, 2: a piece of paper; 3:
     p.fill(grown(cut, -4), {t.number == 3 ? 0xf0a030u : 0xf0b0c4u, 0, 0}, grown(cut, -6));
 }
 
-void strip(const Thing& t) { // where the end will be written; 1: it can be
+void strip(const Thing& t) { // the place for the end of the story; number 1: it can be written
     const Pen& p = t.pen;
     const float w = t.half.x - 6, h = t.half.y - 7;
     if (t.number == 1) {
@@ -252,7 +252,7 @@ void rays(const Thing& t) {
     t.pen.glow({0, 0}, 42, Paint(0xffd070u, .8f));
 }
 
-void spell(const Thing& t) { // what a fight costs: a small book in the girl's colour
+void spell(const Thing& t) { // a girl's book, which pays for a fight
     const Pen p = t.pen.moved({0, 0}, -8);
     const Paint c = t.number == 1 ? Paint(0xe85a96u) : t.number == 2 ? Paint(0x2fa890u) : Paint(0x6a3fc4u);
     p.fill(slab({-32, -42}, {36, 38}, 6), {mix(c, dark, .3f), 1.6f, .6f, 6});

@@ -6,7 +6,7 @@
 
 using goldsign::event;
 
-// --- aims ---
+// --- goals ---
 
 void ActGoldAimPanel::show(const std::vector<GoldSignAim>& aims, std::string_view claim) {
     std::vector<Task> tasks;

@@ -1,5 +1,4 @@
-// What one can reach while the golden sign lasts, by activity or by recharge; and the shop in which its coins are
-// spent.
+// Goals of the golden sign, for activity or for recharging, and the shop for the event's coins.
 #pragma once
 #include "core/session/Replies.h"
 #include "festivals/Purse.h"
@@ -11,8 +10,8 @@ struct GoldSignAim;
 class ActGoldAimPanel : public BaseBehaviour {
 public:
     Field<TaskList> scrollView{this, "scrollView"};
-    Field<BaseAvatar> herald{this, "herald"};                                // on the carpet
-    void show(const std::vector<GoldSignAim>& aims, std::string_view claim); // claim: the command
+    Field<BaseAvatar> herald{this, "herald"};                                // stands on the carpet
+    void show(const std::vector<GoldSignAim>& aims, std::string_view claim); // claim: the command that claims a reward
 };
 
 class ActGoldExchangePanel : public BaseBehaviour {
@@ -22,7 +21,7 @@ public:
     Field<Purse> coinTxt{this, "coinTxt"};
     Field<ExchangeList> scrollView{this, "scrollView"};
     void onCreate() override;
-    void onEnable() override { scrollView->fill({}); } // until it is told what there is
+    void onEnable() override { scrollView->fill({}); } // empty until the server has sent the offers
 
 private:
     std::vector<Exchange> offers();

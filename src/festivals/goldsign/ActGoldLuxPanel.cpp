@@ -36,7 +36,7 @@ void ActGoldLuxItem2::show(const GoldSignGift& gift) {
     getBtn->show(ClaimButton::State(gift.state));
 }
 
-// --- all of it ---
+// --- the panel ---
 
 void ActGoldLuxPanel::onCreate() {
     scrollView->lying = true;

@@ -1,4 +1,4 @@
-// Signing in with luxury: one gift for today, two more for so many days. Days that were missed are made up for.
+// Luxury sign-in rewards: one gift for today, and two more for a number of days. Missed days can be bought.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
@@ -7,7 +7,7 @@
 
 struct GoldSignGift;
 
-class ActGoldLuxItem1 : public BaseBehaviour { // a day on the strip
+class ActGoldLuxItem1 : public BaseBehaviour { // a day in the row of days
 public:
     Field<Sprite> icon{this, "icon"}, gouSign{this, "gouSign", Hidden};
     Field<Label> timeTxt{this, "timeTxt"};
@@ -34,9 +34,9 @@ public:
     static constexpr int gifts = 3;
     Field<DynamicScrollView<ActGoldLuxItem1>> scrollView{this, "scrollView"};
     Fields<ActGoldLuxItem2> item{this, "item#", gifts, Hidden};
-    Field<BaseAvatar> own{this, "own"}; // as a king, for a moment
+    Field<BaseAvatar> own{this, "own"}; // wears a crown for a moment after signing in
     void show();
-    void makeUpFor(int day); // asks before
+    void makeUpFor(int day); // claims a missed day, after a question
     void onCreate() override;
     void onEnable() override;
 

@@ -8,7 +8,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 using goldsign::event;
-static constexpr int markOf(int page) { return 4 << page; } // in the role's switch
+static constexpr int markOf(int page) { return 4 << page; } // a bit of the role's "act_goldsign"
 
 void ActGoldPanel::onCreate() {
     tabBtn.onChange = {this, &ActGoldPanel::turnTo};
@@ -53,5 +53,5 @@ void ActGoldPanel::onInfo(const Message& msg) {
     aimPanel->show(event().active, CMD.ActGoldSign_gift);
     payPanel->show(event().recharge, CMD.ActGoldSign_recharge);
     wishPanel->show();
-    turnTo(tabBtn.chosen()); // who has gone on stays there
+    turnTo(tabBtn.chosen()); // stays on the page that the player has chosen
 }

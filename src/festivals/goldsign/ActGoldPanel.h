@@ -1,6 +1,5 @@
-// The golden sign: an event of ten days, high above the clouds. Its five pages stand on a shelf under the thumb:
-// signing in, signing in with luxury, aims of activity and of recharge, and the wheel of wishes. Beside them lies the
-// shop.
+// The golden sign: an event of ten days, high above the clouds. It has five pages: sign-in rewards, luxury sign-in
+// rewards, goals for activity, goals for recharging, and the wheel of wishes. The shop of the event is a sixth one.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/panels/CountdownLabel.h"
@@ -19,7 +18,7 @@ public:
     Field<Sprite> icon{this, "icon"};
     Field<Label> title{this, "title"}, timeTxt1{this, "timeTxt1"};
     Field<CountdownLabel> timeTxt2{this, "timeTxt2"};
-    Fields<BaseAvatar> guest{this, "guest#", 4}; // look on at the wheel
+    Fields<BaseAvatar> guest{this, "guest#", 4}; // they watch the wheel
 
     Field<ActGoldSignPanel> signPanel{this, "signPanel"};
     Field<ActGoldLuxPanel> luxPanel{this, "luxPanel"};
@@ -39,6 +38,6 @@ private:
     Replies replies{this,
         {
             {CMD.ActGoldSign_getinfo, {this, &ActGoldPanel::onInfo}, Replies::State},
-            {CMD.ActGoldSign_notify, {this, [this](const Message&) { replies.ask(); }}}, // an aim is reached
+            {CMD.ActGoldSign_notify, {this, [this](const Message&) { replies.ask(); }}}, // a goal was reached
         }};
 };

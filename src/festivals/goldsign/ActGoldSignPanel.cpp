@@ -34,9 +34,9 @@ void ActGoldSignItem::show(const GoldSignSign& day) {
     getBtn->show(day.state == GoldSignSign::Signed ? ClaimButton::Claimed : ClaimButton::Open);
 }
 
-// --- all of them ---
+// --- the panel ---
 
-void ActGoldSignPanel::show() { // what can be claimed first, then what can be made up for
+void ActGoldSignPanel::show() { // days that can be claimed come first, then missed ones
     auto days = event().sign;
     auto turn = [](const GoldSignSign& day) {
         static constexpr int turns[] = {0, 2, 1, 3, 4};

@@ -1,4 +1,4 @@
-// Signing in: a row for each day of the event. A missed one is made up for with diamonds.
+// Sign-in rewards of the golden sign: a row for each day. Missed days can be claimed for diamonds.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
@@ -25,8 +25,9 @@ class ActGoldSignPanel : public BaseBehaviour {
 public:
     Field<DynamicScrollView<ActGoldSignItem>> scrollView{this, "scrollView"};
     void show();
-    void sign(int day);      // for nothing
-    void makeUpFor(int day); // asks before
+    void sign(int day);      // claims today's reward
+    void makeUpFor(int day); // claims a missed day, after a question
 };
 
-std::string dayOfGoldSign(int day, std::string_view form); // its date
+// the date of the event's n-th day, in the format that the text "form" describes
+std::string dayOfGoldSign(int day, std::string_view form);

@@ -17,12 +17,12 @@
 using goldsign::event;
 static constexpr int next(int niche, int by = 1) { return (niche + by + Wheel::niches) % Wheel::niches; }
 
-static int qualityOf(const GoldSignWish& wish) { // of what can still be won
+static int qualityOf(const GoldSignWish& wish) { // 0: it was won already
     auto item = wish.done ? std::nullopt : ResInfo::str2item(wish.res);
     return item && item->baseInfo ? item->baseInfo->appraise : 0;
 }
 
-static bool great(int niche) { // nothing better is left
+static bool great(int niche) { // true for the best reward left
     auto& wishes = event().wish_list;
     const auto best = std::ranges::max_element(wishes, {}, qualityOf);
     return best != wishes.end() && qualityOf(*best) > 0 && best - wishes.begin() == niche;
@@ -37,7 +37,7 @@ void ActGoldWishItem::show(const GoldSignWish& wish) {
     icon->set("goldNiche" + std::to_string(won ? 0 : quality));
     itemBox->setActive(item.has_value());
     if (item) itemBox->show(*item, won ? ItemBox::NoNumber : ItemBox::WithNumber);
-    itemBox->box->node().alpha = 0; // the niche is its frame
+    itemBox->box->node().alpha = 0; // the niche replaces the frame
     itemBox->node().alpha = won ? .4f : 1;
     getSign->setActive(won);
 }
@@ -64,13 +64,13 @@ void ActGoldWishPanel::onEnable() {
     invoke(0, &ActGoldWishPanel::blink, .1f);
     feel(Calm);
     showPrice();
-    // What a run needs is painted before it begins.
+    // Prepares the pictures that a run needs.
     process().picture().prepare({{"goldSun2", {292, 292}}, {"goldSun3", {292, 292}}, {"goldSun4", {292, 292}},
         {"goldDusk", dusk->node().size}, {"goldShine", shine->node().size}});
 }
 
 void ActGoldWishPanel::show() {
-    if (target_ >= 0) return; // it runs: what it wins is counted when it stops
+    if (target_ >= 0) return; // the light is running: settle() counts the reward when it stops
     auto& wishes = event().wish_list;
     for (size_t i = 0; i < item.size(); ++i) {
         item[i].setActive(i < wishes.size());
@@ -84,7 +84,7 @@ void ActGoldWishPanel::show() {
 }
 
 void ActGoldWishPanel::showPrice() {
-    if (event().wish_list.empty()) { // nobody has told it yet
+    if (event().wish_list.empty()) { // not known yet
         needTxt->set("");
         return wishBtn->enable(false);
     }
@@ -99,7 +99,7 @@ void ActGoldWishPanel::showPrice() {
     wishTxt->color = ready ? Color{92, 48, 10} : Color{140, 146, 166};
 }
 
-void ActGoldWishPanel::blink() { // At rest one dark lamp walks upwards on both sides; in a run every second one is lit.
+void ActGoldWishPanel::blink() { // Resting: one dark lamp moves up on both sides. Running: every second lamp is lit.
     ++blinks_;
     for (int i = 0; i < lamps; ++i) {
         const bool lit = target_ >= 0 ? (i + blinks_) % 2 : i != lamps - 1 - blinks_ % lamps;
@@ -160,7 +160,7 @@ void ActGoldWishPanel::begin() {
 void ActGoldWishPanel::step() {
     ++steps_;
     auto& here = item[size_t(now_)];
-    here.node().depth = 6; // above the dark
+    here.node().depth = 6; // above the darkness
     process().tween(here.light->node(), Motion::Alpha, 0, 1, length_ / 2);
     if (braking_) {
         process().tween(here.itemBox->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.22f, 1.22f}, length_ / 2);
@@ -168,7 +168,7 @@ void ActGoldWishPanel::step() {
     }
     const Vec2 way = Wheel::niche(now_) - Wheel::hub;
     process().move(gaze->node(), Motion::Place, way * (7 / Wheel::lane), length_ / 2);
-    static constexpr const char* ticks[] = {"hop4", "hop3", "hop2", "hop1", "stone"}; // ever lower
+    static constexpr const char* ticks[] = {"hop4", "hop3", "hop2", "hop1", "stone"}; // lower from step to step
     const int left = next(target_, -now_);
     SoundUtils::PlaySFX(braking_ ? ticks[std::clamp(4 - left, 0, 4)] : "hop5");
     const bool there = braking_ && now_ == target_;
@@ -180,7 +180,7 @@ void ActGoldWishPanel::leave() {
     process().tween(here.light->node(), Motion::Alpha, 1, 0, length_ / 2);
     process().tween(here.trail->node(), Motion::Alpha, .9f, 0, .5f + length_);
     process().tween(here.itemBox->node(), Motion::Scale, here.itemBox->node().scale, Vec2{1, 1}, length_ / 2);
-    constexpr int least = 15, before = 4; // so many steps at full speed, and so many niches to brake in
+    constexpr int least = 15, before = 4; // least: steps at full speed; before: niches left when it starts to brake
     if (steps_ > least && next(now_, before) == target_) brake();
     if (braking_) length_ += .15f;
     invoke(braking_ ? (length_ - .15f) / 2 : length_ / 2, &ActGoldWishPanel::step);
@@ -210,7 +210,7 @@ void ActGoldWishPanel::arrive() {
     settle();
 }
 
-// What was won is the player's, and they are told: also those who have left the wheel while it ran.
+// Counts the reward and shows it, also if the player has left the wheel while it ran.
 void ActGoldWishPanel::settle() {
     auto& won = event().wish_list[size_t(target_)];
     now_ = std::exchange(target_, -1);
@@ -219,7 +219,7 @@ void ActGoldWishPanel::settle() {
     if (const std::string paused = std::exchange(music_, {}); !paused.empty() && sound.playing().empty())
         sound.music(paused);
     auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
-    constexpr float admired = .9f; // so long it lies there in the light
+    constexpr float admired = .9f; // seconds that the reward stays in the light
     auto take = [this, at = size_t(now_)] { item[at].show(event().wish_list[at]); };
     isActive() ? process().after(admired, {this, take}) : take();
     process().after(isActive() ? admired : 0, {main->items, tell});

@@ -1,5 +1,5 @@
-// The wheel of wishes. Ten rewards lie in its niches and each wish wins one: a light races around, brakes, and stops.
-// While it brakes everything else grows dark, and the sun in the middle holds its breath.
+// The wheel of wishes. Its ten niches hold rewards, and each wish wins one of them: a light runs around the wheel,
+// slows down and stops. While it slows down the rest of the panel becomes dark.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "festivals/goldsign/Wheel.h"
@@ -7,14 +7,14 @@
 
 struct GoldSignWish;
 
-class ActGoldWishItem : public BaseBehaviour { // a niche
+class ActGoldWishItem : public BaseBehaviour { // a niche with a reward
 public:
     Field<Sprite> icon{this, "icon"};
     Field<Sprite> trail{this, "trail"}, light{this, "light"};
     Field<ItemBox> itemBox{this, "ItemBox"};
-    Field<Sprite> getSign{this, "getSign", Hidden}; // it was won
+    Field<Sprite> getSign{this, "getSign", Hidden}; // the reward was won
     void show(const GoldSignWish& wish);
-    void dim(); // the light is elsewhere
+    void dim(); // switches off the light of this niche
 };
 
 class ActGoldWishPanel : public BaseBehaviour {
@@ -28,7 +28,7 @@ public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> wishBtn{this, "wishBtn"};
     Field<Label> wishTxt{this, "wishBtn/wishTxt"};
-    Field<PriceTag> needTxt{this, "needTxt"}; // of the next wish
+    Field<PriceTag> needTxt{this, "needTxt"}; // price of the next wish
     Field<Label> bgTxt{this, "bgTxt"};
     void show();
     void onCreate() override;
@@ -48,10 +48,10 @@ private:
     void brake();
     void arrive();
     void settle();
-    int now_ = 0, target_ = -1; // niches: where the light is, where it will stop; -1: it rests
+    int now_ = 0, target_ = -1; // niches: where the light is, and where it will stop. target_ -1: the light rests
     int steps_ = 0, blinks_ = 0;
     bool braking_ = false;
-    float length_ = 0;  // of a step, in seconds
-    std::string music_; // that is silent while the light brakes
+    float length_ = 0;  // seconds for one step of the light
+    std::string music_; // the music that pauses while the light slows down
     Mood mood_ = Calm;
 };

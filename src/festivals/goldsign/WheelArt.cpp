@@ -1,4 +1,4 @@
-// The golden wheel of wishes: it stands high above the clouds, and a sun in its middle looks after the light.
+// The golden wheel of wishes, high above the clouds, with a sun in its middle whose eyes follow the light.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "festivals/goldsign/Wheel.h"
@@ -16,7 +16,7 @@ Path ring(Vec2 m, float r) {
         out.push_back(around(m, 3.75f * float(i), r));
     return out;
 }
-Path sector(float from, float to, float in, float out) { // of the wheel, in degrees
+Path sector(float from, float to, float in, float out) { // a part of the wheel; angles in degrees
     Path all;
     const int n = std::max(2, int((to - from) / 4));
     for (int i = 0; i <= n; ++i)
@@ -26,7 +26,7 @@ Path sector(float from, float to, float in, float out) { // of the wheel, in deg
     return all;
 }
 
-// --- where it stands ---
+// --- the scene ---
 
 void heap(const Pen& pen, Vec2 at, float s, Paint lit, Paint dim, unsigned seed) { // of clouds
     Luck next{seed * 77 + 5};
@@ -82,7 +82,7 @@ void terrace(const Pen& p) {
         p.stroke({{float(i) * 36, -218}, {float(i) * 120, -713}}, 1.6f, joint);
     for (float y : {-244.f, -278.f, -328.f})
         p.stroke({{-right, y}, {0, y + 24}, {right, y}}, 1.6f, joint);
-    auto half = [](float y) { return 92 + (-210 - y) * .362f; }; // of a carpet of dawn, which leads up to it
+    auto half = [](float y) { return 92 + (-210 - y) * .362f; }; // half the width of the carpet that leads to the wheel
     p.area({{-92, -210}, {92, -210}, {half(foot), foot}, {-half(foot), foot}},
         along({0, -210}, {0, -432}, {0x6a1c48u, 0xc8405cu}));
     for (float side : {-1.f, 1.f})
@@ -107,7 +107,7 @@ void stand(const Pen& p) {
     p.moved({0, -262}, 0, {1, .22f}).glow({0, 0}, 300, Paint(0xffd890u, .55f));
 }
 
-void crest(const Pen& p) { // brackets for the lamps, and a star above them
+void crest(const Pen& p) { // holders for the lamps, with a star above
     for (float from : {0.f, 98.f}) {
         p.fill(sector(from + 2, from + 80, 268, 292), {0x8a2f4cu, 2, .8f, 10});
         p.fill(sector(from + 3, from + 79, 286, 292), {gold, 1, .8f, 4});
@@ -119,7 +119,7 @@ void crest(const Pen& p) { // brackets for the lamps, and a star above them
     p.fill(star(Wheel::on(90, 304), 36, 17, 5), {0xffd85cu, 2, .95f, 12});
 }
 
-void enamel(const Pen& p) { // ten fields with golden seams
+void enamel(const Pen& p) { // ten fields with golden edges
     p.fill(ring(hub, 278), {0xffca58u, 2.4f, .95f, 8});
     p.fill(ring(hub, 266), {0x7a4a1cu, 1, .6f, 5});
     p.fill(ring(hub, 263), {0x1d2f74u, 0, .35f, 26});
@@ -154,7 +154,7 @@ void wheel(const Thing& t) {
     laneAndHub(t.pen);
 }
 
-void bulb(const Thing& t) { // 1: it is lit
+void bulb(const Thing& t) { // number 1: lit
     const Pen& p = t.pen;
     const bool lit = t.number > 0;
     if (lit) p.glow({0, 0}, 50, Paint(0xffd070u, .95f));
@@ -165,7 +165,7 @@ void bulb(const Thing& t) { // 1: it is lit
 
 // --- a niche ---
 
-void niche(const Thing& t) { // number: quality of what lies in it; 0: it was won
+void niche(const Thing& t) { // number: quality of the reward; 0: it was won
     const Pen& p = t.pen;
     p.glow({0, -4}, 50, Paint(0x060818u, .9f));
     if (t.number <= 0) {
@@ -182,7 +182,7 @@ void niche(const Thing& t) { // number: quality of what lies in it; 0: it was wo
         p.fill(oval(around({0, 0}, float(i) * 30 + 15, 41.7f), 1.3f, 1.3f), {0xfff4d0u, 0, 0});
 }
 
-void lit(const Thing& t) { // a white ground of light
+void lit(const Thing& t) { // the light in a niche
     const Pen& p = t.pen;
     p.glow({0, 0}, 50, 0xffe9a0u);
     p.glow({0, 0}, 44, 0xfff8e0u);
@@ -192,7 +192,7 @@ void lit(const Thing& t) { // a white ground of light
     p.glow({0, 2}, 28, white);
 }
 
-void trail(const Thing& t) { // what the light leaves where it has just been
+void trail(const Thing& t) { // a trail behind the light
     t.pen.glow({0, 0}, 50, Paint(0xffb840u, .7f));
     t.pen.fill(oval({0, 0}, 45, 45), {Paint(0xffd878u, .3f), 0, 0}, oval({0, 0}, 37, 37));
 }
@@ -209,7 +209,7 @@ void won(const Thing& t) {
     p.band({{-19, 0}, {-19, 0}, {-6, -13}, {-6, -13}, {20, 15}}, 11, {white, .8f, 0});
 }
 
-void dusk(const Thing& t) { // all but the light grows dark; larger than the canvas, so that it can follow
+void dusk(const Thing& t) { // darkness around the light; larger than the canvas, as it moves along
     const float half = t.half.x;
     t.pen.area(box({-half, -half}, {half, half}), [](Vec2 at) {
         constexpr float near = 130, far = 520;
@@ -231,7 +231,7 @@ void rays(const Pen& p) {
                 {0xffc03cu, 1, .8f, 7});
 }
 
-Path faceWith(float cheek) { // one outline around the disc and both cheeks
+Path faceWith(float cheek) { // one outline for the disc and both cheeks
     Path face;
     for (int i = 0; i < 120; ++i) {
         const Vec2 way = around({0, 0}, float(i) * 3, 1);
@@ -251,7 +251,7 @@ void eye(const Pen& p, float side, Mood mood) {
         return p.band({{side * 25, 6}, {side * 22, 14}, {side * 16, 17}, {side * 10, 14}, {side * 7, 6}}, 4.4f,
             {0x5a2c24u, 0, 0});
     const Pen e = p.moved({side * 16, 10}, 0, {side < 0 ? 1.08f : .98f, side < 0 ? 1.08f : .98f});
-    e.fill(oval({0, 0}, 10.6f, 13.4f), {white, 1, .1f, 5}); // what it looks with is a picture of its own
+    e.fill(oval({0, 0}, 10.6f, 13.4f), {white, 1, .1f, 5}); // without irises: see gaze()
 }
 
 void mouth(const Pen& p, Mood mood) {
@@ -268,7 +268,7 @@ void mouth(const Pen& p, Mood mood) {
     m.stroke({{-3.5f, .4f}, {.5f, 1}, {4.5f, .2f}}, 1.3f, Paint(0x6a1c24u));
 }
 
-void sun(const Thing& t) { // number: its mood
+void sun(const Thing& t) { // number: a Mood
     const Pen& p = t.pen;
     const Mood mood = Mood(std::clamp(t.number, int(Calm), int(Sighing)));
     const bool full = mood == Breathless;
@@ -288,7 +288,7 @@ void sun(const Thing& t) { // number: its mood
         p.band({{side * 8, 27 + up}, {side * 17, 31 + up}, {side * 27, 27 + up}}, 4.2f, {0xb05a1cu, .6f, .2f});
     }
     mouth(p, mood);
-    if (full) // and sweats
+    if (full) // sweat
         p.fill(curve({{44, 34}, {44, 34}, {48, 26}, {44, 21}, {40, 26}}), {0x8cd8ffu, .9f, .8f, 3});
 }
 
@@ -303,9 +303,9 @@ void gaze(const Thing& t) { // both irises, which follow the light
     }
 }
 
-// --- around it ---
+// --- around the wheel ---
 
-void cresset(const Thing& t) { // a stone lamp, close by
+void cresset(const Thing& t) { // a stone lamp in the foreground
     const Pen& p = t.pen;
     const Paint stone(0x3a4a8cu);
     p.glow({0, 62}, 50, Paint(0xffb850u, .7f));
@@ -319,7 +319,7 @@ void cresset(const Thing& t) { // a stone lamp, close by
         {stone, 1, .9f, 7});
 }
 
-void shelf(const Thing& t) { // for the five pages and the shop
+void shelf(const Thing& t) { // for the buttons of the pages
     const Pen& p = t.pen;
     const float w = t.half.x + 9, h = t.half.y, edge = h - 32;
     p.area(box({-w, edge}, {w, h}), Paint(0x050822u, 0), Paint(0x050822u, .6f), edge, h);
@@ -327,7 +327,7 @@ void shelf(const Thing& t) { // for the five pages and the shop
     p.area(box({-w, edge - 6}, {w, edge + 2}), Paint(0xb9782cu), Paint(0xffe9a8u), edge - 6, edge + 2);
 }
 
-void perch(const Thing& t) { // the chosen page stands in the light
+void perch(const Thing& t) { // marks the chosen page
     const Pen& p = t.pen;
     const float h = t.half.y, w = t.half.x;
     auto arch = [&](float in) {
@@ -340,7 +340,7 @@ void perch(const Thing& t) { // the chosen page stands in the light
     p.glow({0, 0}, w * .86f, Paint(0xffc060u, .9f));
 }
 
-void emblem(const Thing& t) { // the rising sun on a tablet; 2: of dark gold
+void emblem(const Thing& t) { // a rising sun; number 2: dark gold
     const Pen& p = t.pen;
     const bool night = t.number == 2;
     auto tablet = [](float w, float h) {
@@ -361,7 +361,7 @@ void emblem(const Thing& t) { // the rising sun on a tablet; 2: of dark gold
         p.band({{-w, y}, {w, y}}, 3, {light, .5f, .3f});
 }
 
-void coin(const Thing& t) { // of the event
+void coin(const Thing& t) { // the coin of the event
     const Pen& p = t.pen;
     p.fill(oval({0, -3}, 43, 43), {0x8a4a1cu, 1, .3f});
     p.fill(oval({0, 1}, 43, 43), {0xffca48u, 1.2f, .95f, 6});
@@ -369,7 +369,7 @@ void coin(const Thing& t) { // of the event
     kit::sign(p, {0, 1}, 24, kit::Sun, 0xffe08au);
 }
 
-void day(const Thing& t) { // on the strip of luxury; 2: today
+void day(const Thing& t) { // a day of the luxury sign-in; number 2: today
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     const bool now = t.number == 2;

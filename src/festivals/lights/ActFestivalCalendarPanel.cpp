@@ -15,7 +15,7 @@
 
 using Calendar = ActFestivalCalendar;
 static Calendar& calendar() { return Services::Data->of<FestivalData>().actFestival.canlendar; }
-static std::string dayIn(const std::string& date) { // 1 of 5.01
+static std::string dayIn(const std::string& date) { // "1" for "5.01"
     return std::to_string(toNumber(date.substr(std::min(date.find('.') + 1, date.size()))));
 }
 
@@ -53,7 +53,7 @@ void ActFestivalCalendarItem::show(const std::string& date) {
     if (told) prayTxt->set("祈愿\n次数 x" + std::to_string(prayed->second));
 }
 
-void ActFestivalCalendarItem::open() { // the lid springs off, a candle catches, and its light spreads over the paper
+void ActFestivalCalendarItem::open() { // the lid flies off, and a candle lights the lantern
     SoundUtils::PlaySFX(SoundUtils::dingdong);
     process().tween(boxSp->node(), Motion::Shift, Vec2{0, 22}, Vec2{}, .35f).with(Ease::In);
     process().tween(boxSp->node(), Motion::Flash, 1, 0, .5f);
@@ -107,7 +107,7 @@ void ActFestivalCalendarPanel::show() {
     comeDown();
 }
 
-void ActFestivalCalendarPanel::comeDown() { // one looks up, and the ropes with their lanterns are let down
+void ActFestivalCalendarPanel::comeDown() { // the ropes with their lanterns come down from above
     process().tween(stage->node(), Motion::Scale, Vec2{1.1f, 1.1f}, Vec2{1, 1}, .5f);
     process().tween(ropes->node(), Motion::Shift, Vec2{0, 90}, Vec2{}, .45f).with(Ease::OutBack);
     float delay = 0;

@@ -1,5 +1,5 @@
-// The calendar of the festival: a lantern for each day, on a rope for each week. Who has prayed on a day may open its
-// gift, a missed day is made up for with diamonds, and five boats bring something for all prayers together.
+// The calendar of the festival: a lantern for each day, on a rope for each week. A prayer opens the gift of its day,
+// missed days can be opened for diamonds, and five boats bring gifts for the total number of prayers.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -10,19 +10,19 @@
 #include "festivals/lights/Ropes.h"
 #include "pieces/forward.h"
 
-// A day.
+// A day with its lantern.
 class ActFestivalCalendarItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> dailyLight{this, "dailyLight", Hidden}; // its gift waits
+    Field<Sprite> dailyLight{this, "dailyLight", Hidden}; // the gift can be claimed
     Field<Sprite> stateSp{this, "stateSp"}, boxSp{this, "boxSp", Hidden};
     Field<Label> dateTxt{this, "dateTxt"};
     Field<Sprite> slip{this, "slip", Hidden};
     Field<Label> prayTxt{this, "slip/prayTxt"};
-    Field<Label> signTxt{this, "signTxt", Hidden}; // it can be made up for
-    float size = 1;                                // a month of six weeks has smaller lanterns
+    Field<Label> signTxt{this, "signTxt", Hidden}; // missed: the gift can be claimed for diamonds
+    float size = 1;                                // scale; lanterns are smaller in a month with six weeks
     void show(const std::string& date);
-    void open(); // its gift was taken
+    void open(); // shows that the gift was claimed
     const std::string& date() const { return date_; }
     void onCreate() override;
 
@@ -44,7 +44,7 @@ public:
     Fields<ActFestivalCalendarItem> item{this, "item#", cells};
 
     Field<Label> prayNumTxt{this, "prayNumTxt"};
-    Field<Gauge> progress{this, "progress"}; // light on the water, as far as the prayers reach
+    Field<Gauge> progress{this, "progress"}; // a beam of light on the water
     Fields<Sprite> roundLight{this, "roundLight#", boats, Hidden};
     Fields<Button> boxBtn{this, "boxBtn#", boats};
     Fields<Sprite> gift{this, "boxBtn#/gift", boats}, getedTxt{this, "boxBtn#/getedTxt", boats, Hidden};
@@ -54,7 +54,7 @@ public:
     Field<FestivalAwardPanel> awardPanel{this, "awardPanel", Hidden};
     Field<Moment> moment{this, ""};
     void show();
-    void choose(ActFestivalCalendarItem& day); // was tapped
+    void choose(ActFestivalCalendarItem& day); // called when a day is tapped
     void onCreate() override;
     void onEnable() override;
 
@@ -64,5 +64,5 @@ private:
     void chooseBoat(size_t boat);
     void claim(ActFestivalCalendarItem& day, bool forDiamonds);
     Around<class ActFestivalPanel> festivalPanel_{this};
-    std::vector<int> prayNumList_; // so many prayers does each boat take
+    std::vector<int> prayNumList_; // prayers needed for each boat
 };

@@ -56,7 +56,7 @@ void ActFestivalGiftPanel::show() {
     setActive(true);
 }
 
-// --- the stall ---
+// --- the shop ---
 
 void ActFestivalShopPanel::onCreate() {
     prayTxt->show("pray_ticket");

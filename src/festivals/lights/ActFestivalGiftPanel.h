@@ -1,5 +1,5 @@
-// The gifts of the festival, which lie in four boats: one for everybody, three for those who have a card. And the stall
-// where clovers are traded.
+// The gifts of the festival in four boats: one for everybody, three for owners of cards. The festival's shop, which
+// takes clovers, is here too.
 #pragma once
 #include "engine/widgets/Stage.h"
 #include "festivals/Purse.h"
@@ -17,7 +17,7 @@ public:
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> qipaoTxt{this, "qipaoTxt"};
-    Fields<Sprite> boat{this, "boat#", boats}, gift{this, "gift#", boats}; // as long as nobody has taken it
+    Fields<Sprite> boat{this, "boat#", boats}, gift{this, "gift#", boats}; // gift: shown until it is claimed
     Field<TaskList> list{this, "list"};
     void show();
     void onCreate() override;

@@ -56,7 +56,7 @@ void ActFestivalPanel::onEnable() {
 
 void ActFestivalPanel::onInfo(const Message& msg) {
     Data->of<FestivalData>().initActFestival(msg.data());
-    draw(); // whoever has gone on stays there, and sees what is there now
+    draw(); // an open page stays, and is loaded again below
     auto again = page_;
     if (calendarPanel->isActive() || giftPanel->isActive() || shopPanel->isActive()) again();
 }

@@ -1,5 +1,5 @@
-// The festival of lights. One arrives on a jetty full of people, across from the lit town. From here one goes to pray,
-// to the calendar, to the gifts and to the shop; each closes back to the jetty.
+// The festival of lights. It begins on a jetty across from the lit town. Buttons lead to the prayers, the calendar, the
+// gifts and the shop; closing one of these leads back to the jetty.
 #pragma once
 #include "core/popups/TipsManager.h"
 #include "core/session/Replies.h"
@@ -18,7 +18,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
 
-    Field<Node> mainPanel{this, "mainPanel", Hidden}; // once the server has told what is celebrated
+    Field<Node> mainPanel{this, "mainPanel", Hidden}; // hidden until the server has sent the festival
     Field<Label> timeTxt{this, "mainPanel/timeTxt"}, descTxt{this, "mainPanel/descTxt"};
     Field<Label> girlTxt{this, "mainPanel/girlTxt"};
     Field<Button> calendarBtn{this, "mainPanel/calendarBtn"}, gifBtn{this, "mainPanel/gifBtn"},
@@ -31,8 +31,8 @@ public:
     Field<ActFestivalGiftPanel> giftPanel{this, "giftPanel", Hidden};
     Field<ActFestivalShopPanel> shopPanel{this, "shopPanel", Hidden};
 
-    enum Dot { Gift = 1, Calendar = 2 }; // in the role's switch
-    void show();                         // the jetty again
+    enum Dot { Gift = 1, Calendar = 2 }; // bits of the role's "act_festival"
+    void show();                         // back to the jetty
     void light(Dot dot, bool on);
     void onCreate() override;
     void onEnable() override;
@@ -45,6 +45,6 @@ private:
     Replies replies{this, {
                               {CMD.ActFestival_getinfo, {this, &ActFestivalPanel::onInfo}, Replies::State},
                           }};
-    Handler<> page_; // opens the one that was asked for last
-    int turn_ = 0;   // so often somebody went somewhere: only the last answer opens its page
+    Handler<> page_; // opens the last page again
+    int turn_ = 0;   // counts requests for pages, so that only the last reply opens its page
 };

@@ -11,8 +11,8 @@
 #include "items/BagData.h"
 #include "pieces/people/BaseAvatar.h"
 
-static constexpr int once = 1, tenTimes = 2; // as the server counts them
-static constexpr Vec2 hands{-46, -70};       // of the player, who lets the lights go
+static constexpr int once = 1, tenTimes = 2; // types of the request
+static constexpr Vec2 hands{-46, -70};       // the player's hands, where the lights start
 
 void ActFestivalPrayinfoPanel::onCreate() {
     prayTxt->show("pray_ticket");
@@ -25,7 +25,7 @@ void ActFestivalPrayinfoPanel::onCreate() {
 }
 
 void ActFestivalPrayinfoPanel::onEnable() {
-    if (granted->node().active()) granted->leave(); // the player had gone in the middle of it
+    if (granted->node().active()) granted->leave(); // the player had left during the animation
     gatherGuests();
     own->changeDirect = BaseAvatar::Left;
     own->show(holding(Data->role->mod, Tool::Lantern));
@@ -52,7 +52,7 @@ void ActFestivalPrayinfoPanel::showLog(const Message& msg) {
 
 // --- a prayer ---
 
-// How much the player has of every kind, each by itself: heldOf() takes both kinds of diamonds for one.
+// How much the player has of each item. heldOf() doesn't serve here, as it adds both kinds of diamonds.
 static std::map<std::string, int64_t> belongings() {
     std::map<std::string, int64_t> all;
     for (auto& item : Services::Cache->ItemList) {
@@ -70,11 +70,11 @@ void ActFestivalPrayinfoPanel::pray(int type) {
 }
 
 void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
-    const int daily = msg.data()["daily"].number(-1); // 1: today's lantern can be opened
+    const int daily = msg.data()["daily"].number(-1); // 1: today's gift can be claimed
     if (daily == 0 || daily == 1) festivalPanel_->light(ActFestivalPanel::Calendar, daily == 1);
 
     std::vector<ItemInfo> came;
-    if (!msg["change"]["give"]) // which has a window of its own
+    if (!msg["change"]["give"]) // "give" rewards have a window of their own
         for (auto& [kind, num] : belongings())
             if (num > before_[kind]) came.push_back(ItemInfo::createItemInfoByBaseId(kind, num - before_[kind]));
     const int lanterns = type == tenTimes ? 10 : 1, opening = granted->show(std::move(came), lanterns, hands);
@@ -95,7 +95,7 @@ void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
     invoke(1.6f, &ActFestivalPrayinfoPanel::calm);
 }
 
-void ActFestivalPrayinfoPanel::release(int many) { // lights that only join the others
+void ActFestivalPrayinfoPanel::release(int many) { // the lights without a reward
     auto& chance = process().chance;
     for (int i = 0; i < many; ++i) {
         Sprite& light = rising_.take(*sky);
@@ -103,7 +103,7 @@ void ActFestivalPrayinfoPanel::release(int many) { // lights that only join the 
         light.set("festSail");
         const float size = many == 1 ? 150.f : 112.f;
         n.size = {size, size};
-        // Several spread to both sides of the great one.
+        // If there are several, they rise on both sides of the large one.
         const float way = i % 2 ? 1.f : -1.f, delay = .2f + .1f * float(i);
         const float side = many == 1 ? 0 : way * (150 + 130 * float(i) / float(many));
         const Vec2 middle{side + 30 * chance.part() - 15, many == 1 ? 210 : 30 + 34 * float(i) + 20 * chance.part()},
@@ -123,15 +123,15 @@ void ActFestivalPrayinfoPanel::release(int many) { // lights that only join the 
     }
 }
 
-// Nothing but the sky and the people on the jetty is seen while the wishes are granted.
+// Hides everything except the sky and the people while the rewards are shown.
 void ActFestivalPrayinfoPanel::lookUp() {
     showRest(0);
     buttonBtn1->setActive(false);
     buttonBtn2->setActive(false);
 }
 
-// What costs tickets comes back when the presents have arrived in their purses: whoever taps on a little too often must
-// not meet it.
+// The buttons, which cost tickets, come back only when the icons of the rewards have landed, so that a player who taps
+// too often doesn't press them.
 void ActFestivalPrayinfoPanel::lookDown() {
     constexpr float flight = 1.4f;
     showRest(1);

@@ -1,4 +1,4 @@
-// Where one prays: the light that is sent up from the end of the jetty joins hundreds of others.
+// The jetty from which players send up lights with their prayers.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
@@ -18,14 +18,14 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
 
-    Field<Node> wish{this, "wish"}; // the great light over the player
+    Field<Node> wish{this, "wish"}; // the large light above the player
     Field<BaseAvatar> own{this, "own"};
     Fields<BaseAvatar> guest{this, "guest#", 10};
     Field<Label> qipaoTxt{this, "qipaoTxt"};
-    Field<Node> sky{this, "sky"}; // through which new lights rise
+    Field<Node> sky{this, "sky"}; // new lights rise here
     Field<RollingLog> tipsGrid{this, "tipsGrid"};
 
-    Field<Node> shore{this, "shore"}; // where the next lanterns wait
+    Field<Node> shore{this, "shore"}; // the shore with the next lanterns
     Field<Button> buttonBtn1{this, "buttonBtn1"}, buttonBtn2{this, "buttonBtn2"};
     Field<GrantedWishes> granted{this, "granted", Hidden};
     void onCreate() override;
@@ -46,7 +46,7 @@ private:
     Around<class ActFestivalPanel> festivalPanel_{this};
     Field<Moment> moment_{this, ""};
     Pool<Sprite> rising_;
-    std::map<std::string, int64_t> before_; // what the player had of everything when they prayed
+    std::map<std::string, int64_t> before_; // how much the player had of each item before the prayer
     Replies replies{this, {
                               {CMD.ActFestival_prayinfo, {this, &ActFestivalPrayinfoPanel::showLog}, Replies::State},
                           }};

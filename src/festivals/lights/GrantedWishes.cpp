@@ -9,9 +9,10 @@
 #include <algorithm>
 #include <numbers>
 
-// --- which lantern holds what ---
+// --- the contents of the lanterns ---
 
-static int64_t shareOf(int64_t all, int64_t lanterns) { // in round numbers: 16000 for three are 5400, 5300, 5300
+// in round numbers: 16000 for three lanterns are 5400, 5300, 5300
+static int64_t shareOf(int64_t all, int64_t lanterns) {
     int64_t share = (all + lanterns - 1) / lanterns, step = 1;
     while (share / step >= 100)
         step *= 10;
@@ -24,7 +25,7 @@ std::vector<ItemInfo> shareOut(const std::vector<ItemInfo>& came, size_t lantern
         const size_t before = presents.size();
         for (auto& kind : came)
             if (kind.num > round && presents.size() < lanterns) presents.push_back(kind);
-        if (presents.size() == before) break; // there is nothing more
+        if (presents.size() == before) break; // everything is distributed
     }
     for (auto& kind : came) {
         int64_t left = kind.num, lanternsLeft = std::ranges::count(presents, kind.sysid, &ItemInfo::sysid);
@@ -37,19 +38,19 @@ std::vector<ItemInfo> shareOut(const std::vector<ItemInfo>& came, size_t lantern
     return presents;
 }
 
-// --- when what happens ---
+// --- timing ---
 
 namespace {
 struct Span { // in seconds
     float from, lasts;
-    float at(float time) const { return std::clamp((time - from) / lasts, 0.f, 1.f); } // 0 before, 1 afterwards
+    float at(float time) const { return std::clamp((time - from) / lasts, 0.f, 1.f); } // 0 before the span, 1 after it
 };
 
-// In the wreath, one after the other; i counts them.
+// The i-th lantern of the wreath.
 Span rises(int i) { return {.12f * float(i), .95f}; }
 Span opens(int i) { return {1.5f + .27f * float(i), .45f}; }
 
-// The best one, since it was let go.
+// The best lantern, from the moment when it starts.
 namespace great {
 constexpr Span rises{0, 1.3f};
 constexpr Span opens{1.65f, .6f};
@@ -61,8 +62,8 @@ constexpr float end = 3.05f;
 } // namespace great
 float greatLeaves(int wreath) { return wreath ? opens(wreath).from : 0; }
 
-constexpr float hurried = 3.5f;    // times as fast
-constexpr float meantForEnd = .8f; // seconds: an earlier tap was to hurry them
+constexpr float hurried = 3.5f;    // speed after the first tap
+constexpr float meantForEnd = .8f; // seconds; an earlier tap was meant to speed it up, not to close it
 } // namespace
 
 // --- a lantern ---
@@ -82,7 +83,7 @@ void GrantedWish::pose(Vec2 at, float grown, float opened) {
     n.flash = opened > 0 && opened < 1 ? .8f * (1 - opened) : 0;
     light->node().alpha = .55f + .45f * opened;
     sail->node().alpha = 1 - sailGoes.at(opened);
-    sail->node().scale = {1 + .5f * opened, 1 - .45f * opened}; // its top gives way
+    sail->node().scale = {1 + .5f * opened, 1 - .45f * opened}; // the top opens
     for (Sprite* petals : {back.get(), front.get()}) {
         petals->node().alpha = petalsCome.at(opened);
         petals->node().scale = {.35f + .65f * bloom, .5f + .5f * bloom};
@@ -92,18 +93,19 @@ void GrantedWish::pose(Vec2 at, float grown, float opened) {
     numTxt->node().alpha = numberComes.at(opened);
 }
 
-// --- all of them ---
+// --- the panel ---
 
-static constexpr Vec2 middle{0, 128}; // of the wreath
+static constexpr Vec2 middle{0, 128}; // middle of the wreath
 
-static Vec2 placeInWreath(int i, int many) { // open at its foot; from both ends to the top, the left one first
+// an arc that is open at the bottom, filled from both ends to the top, beginning at the left
+static Vec2 placeInWreath(int i, int many) {
     const int step = i % 2 ? many - 1 - i / 2 : i / 2;
-    const float side = many > 1 ? 1 - 2 * float(step) / float(many - 1) : 0; // 1: left
+    const float side = many > 1 ? 1 - 2 * float(step) / float(many - 1) : 0; // 1: left end, -1: right end
     const float angle = (90 + 117 * side) * std::numbers::pi_v<float> / 180;
     return middle + Vec2{244 * std::cos(angle), 236 * std::sin(angle)};
 }
 
-static Vec2 onWay(Vec2 from, Vec2 to, float part) { // first up, then aside
+static Vec2 onWay(Vec2 from, Vec2 to, float part) { // first up, then sideways
     const Vec2 over{from.x + (to.x - from.x) * .2f, to.y - 40};
     return from * ((1 - part) * (1 - part)) + over * (2 * part * (1 - part)) + to * (part * part);
 }
@@ -111,7 +113,7 @@ static Vec2 onWay(Vec2 from, Vec2 to, float part) { // first up, then aside
 void GrantedWishes::onCreate() {
     veil->onClick = {this, &GrantedWishes::tap};
     veil->sound = "";
-    std::vector<Ahead> petals; // painted while the lanterns are on their way
+    std::vector<Ahead> petals; // painted while the lanterns rise
     for (GrantedWish* one : {&wish[0], best.get()})
         for (Sprite* part : {one->back.get(), one->front.get()})
             petals.push_back({part->name(), part->node().size});
@@ -120,17 +122,18 @@ void GrantedWishes::onCreate() {
 
 int GrantedWishes::show(std::vector<ItemInfo> came, int lanterns, Vec2 hands) {
     auto rank = [](const ItemInfo& item) { return std::pair(item.baseInfo ? item.baseInfo->appraise : 0, -item.num); };
-    std::ranges::stable_sort(came, std::greater(), rank); // of two that are as good, the rarer one first
+    // of two kinds with the same quality, the one with the smaller number comes first
+    std::ranges::stable_sort(came, std::greater(), rank);
     const auto presents = shareOut(came, std::min(size_t(lanterns), wish.size() + 1));
     if (presents.empty()) return 0;
     hands_ = hands;
     wreath_ = int(presents.size()) - 1;
     for (int i = 0; i < int(wish.size()); ++i) {
         wish[size_t(i)].setActive(i < wreath_);
-        if (i < wreath_) wish[size_t(i)].hold(presents[size_t(wreath_ - i)]); // better and better
+        if (i < wreath_) wish[size_t(i)].hold(presents[size_t(wreath_ - i)]); // the better ones come later
     }
     best->hold(presents[0]);
-    if (presents[0].num == 1) best->numTxt->set(""); // its name says it
+    if (presents[0].num == 1) best->numTxt->set(""); // the name is enough
     nameTxt->set(ItemConstants::getColorNameByQuality(presents[0]));
     showSum(came);
     sum->setActive(came.size() > 1 || wreath_ > 0);
@@ -189,7 +192,7 @@ void GrantedWishes::runTo(float time) {
     } else if (oneOpens()) {
         SoundUtils::PlaySFX("page");
     }
-    if (comes(end)) { // which is looked at without haste
+    if (comes(end)) { // the totals are shown at normal speed
         time_ = end;
         speed_ = 1;
     }
@@ -197,7 +200,7 @@ void GrantedWishes::runTo(float time) {
 }
 
 void GrantedWishes::pose() {
-    const float now = float(process().scaled()); // they sway on whatever was tapped
+    const float now = float(process().scaled()); // the swaying doesn't get faster after a tap
     for (int i = 0; i < wreath_; ++i) {
         const float way = eased(Ease::Out, rises(i).at(time_));
         const Vec2 sways{0, 5 * std::sin(now * 1.7f + float(i) * 1.3f) * way};

@@ -1,29 +1,29 @@
-// What the wind brings for a wish, or for ten: a lantern rises for each present and opens with it, the best one last
-// and largest. Then all that came stands there in sum. A tap hurries them, a second one shows the end, and once that
-// was seen the next one closes it.
+// Shows the rewards of one or ten prayers. A lantern rises for each reward and opens; the best one comes last and is
+// the largest. Then the totals are shown. The first tap speeds this up, the second one skips to the totals, and a later
+// one closes it.
 //
 //   Field<GrantedWishes> granted{this, "granted", Hidden};
-//   const int opening = granted->show(came, 10, hands); // for ten wishes; less when fewer things came
+//   const int opening = granted->show(came, 10, hands); // number of lanterns with a reward, at most 10
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"
 
-// Divides what came, the best kind first, over so many lanterns: the kinds take one in turn, as long as there is
-// something to put into it. So the first present is the best, and together they are all that came. When there are more
-// kinds than lanterns, the last ones are left out.
+// Divides the items among the lanterns. "came" begins with the best kind. The kinds take turns, one lantern each, until
+// everything is distributed, so the first lantern holds the best kind. If there are more kinds than lanterns, the last
+// kinds are left out.
 std::vector<ItemInfo> shareOut(const std::vector<ItemInfo>& came, size_t lanterns);
 
-// One lantern. It opens like a flower, and its present stands in it.
+// A lantern that opens like a flower and shows its reward.
 class GrantedWish : public BaseBehaviour {
 public:
     Field<Sprite> light{this, "light"}, sail{this, "sail"}, back{this, "back"}, gift{this, "gift"},
         front{this, "front"};
     Field<Label> numTxt{this, "numTxt"};
     void hold(const ItemInfo& present);
-    void pose(Vec2 at, float grown, float opened); // both from 0 to 1
+    void pose(Vec2 at, float grown, float opened); // grown, opened: from 0 to 1
 };
 
-// So much of a kind came in all.
+// The total of one kind of item.
 class GrantedKind : public BaseBehaviour {
 public:
     Field<Sprite> icon{this, "icon"};
@@ -32,17 +32,17 @@ public:
 
 class GrantedWishes : public BaseBehaviour {
 public:
-    Field<Button> veil{this, "veil"}; // takes every tap
+    Field<Button> veil{this, "veil"}; // takes all taps
     Field<Sprite> rays{this, "rays"}, wave{this, "wave"};
-    Fields<GrantedWish> wish{this, "wish#", 9, Hidden}; // a wreath around the best one
+    Fields<GrantedWish> wish{this, "wish#", 9, Hidden}; // in an arc around "best"
     Field<GrantedWish> best{this, "best"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<Node> sum{this, "sum"}, kinds{this, "sum/kinds"};
     Field<Label> hintTxt{this, "hintTxt"};
-    Handler<> onBest; // the great one opens
-    Handler<> onEnd;  // the player has seen it all
+    Handler<> onBest; // called when the best lantern opens
+    Handler<> onEnd;  // called when the player closes it
 
-    // They rise from the hands. Gives back how many of them open: none when nothing came.
+    // The lanterns start at "hands". Returns how many of them hold a reward: 0 if nothing came.
     int show(std::vector<ItemInfo> came, int lanterns, Vec2 hands);
     void leave();
     void onCreate() override;
@@ -53,8 +53,8 @@ private:
     void tap();
     void runTo(float time);
     void pose();
-    Vec2 hands_;      // from where they rise
-    int wreath_ = 0;  // so many open before the best one
-    float time_ = 0;  // seconds since the first one was let go, as they are seen: all that is shown follows from it
-    float speed_ = 1; // of this time
+    Vec2 hands_;      // the place from which the lanterns rise
+    int wreath_ = 0;  // number of lanterns besides "best"
+    float time_ = 0;  // seconds since the start of the animation; everything shown is computed from it
+    float speed_ = 1; // speed of time_
 };

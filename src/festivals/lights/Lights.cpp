@@ -3,7 +3,7 @@
 #include "engine/draw/Canvas.h"
 #include <algorithm>
 
-// The same for the same number: 0 to 1.
+// A random number from 0 to 1 that is always the same for the same arguments.
 static float chanceOf(int i, int what) {
     unsigned r = unsigned(i) * 2654435761u + unsigned(what) * 40503u;
     r = (r ^ r >> 15) * 2246822519u;
@@ -19,13 +19,13 @@ Lights::Light Lights::fromTown(int i, float way) const { // winds upwards and co
         8 + 26 * way * (.3f + .7f * chanceOf(i, 2)), .6f + .4f * way};
 }
 
-Lights::Light Lights::fromJetty(int i, float way) const { // leaves the viewer behind
+Lights::Light Lights::fromJetty(int i, float way) const { // flies away from the viewer
     const float side = i % 2 ? 1.f : -1.f, sway = 14 * std::sin(way * 9 + 6 * chanceOf(i, 1));
     return {{side * (150 + 160 * chanceOf(i, 2)) * (1 - .35f * way) + sway, -150 + 700 * way}, 62 - 42 * way, 1};
 }
 
 void Lights::draw(Canvas& c) {
-    constexpr float sizes[] = {8, 11, 15, 20, 27, 36, 48, 62}; // few, as each is painted
+    constexpr float sizes[] = {8, 11, 15, 20, 27, 36, 48, 62}; // only a few sizes, as each one must be painted
     const double now = process().scaled() + 100;
     for (int i = 0; i < far + near; ++i) {
         const bool close = i >= far;

@@ -10,7 +10,7 @@ const Paint flame(0xff9a3cu);
 
 struct River {
     Pen p;
-    float horizon, bank; // how high its far and its near side lie
+    float horizon, bank; // heights of the far and the near bank
     Luck next;
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
 
@@ -25,7 +25,7 @@ struct River {
             p.fill(oval(anywhere(horizon + 180, top), r, r), {white.with(next(.2f, .85f)), 0, 0});
         }
     }
-    void drift(int many) { // lights that left the town long ago: a stream that winds upwards
+    void drift(int many) { // lights that rose earlier: a stream that winds upwards
         for (int i = 0; i < many; ++i) {
             const float k = next(0, 1), r = .9f + 5.2f * k * next(.3f, 1);
             const Vec2 at{190 * std::sin(k * 4.6f + .5f) * (.2f + k) + next(-1, 1) * (26 + 210 * k),
@@ -58,7 +58,7 @@ struct River {
         ridge(horizon + 52, 34, 1, 0x5a9a98u, 0x2a6a80u);
         ridge(horizon + 26, 20, 4.4f, 0x357684u, 0x184c66u);
         for (int i = 0; i < 24; ++i) {
-            const float high = next(12, 30) + (i % 7 == 3 ? 34.f : 0.f); // a tower now and then
+            const float high = next(12, 30) + (i % 7 == 3 ? 34.f : 0.f); // sometimes a tower
             house(-326 + 28.4f * float(i) + next(-6, 6), next(9, 16), high,
                 mix(Paint(0x143c50u), Paint(0x2a5c68u), next(0, 1)), 2 + i % 2);
         }
@@ -67,7 +67,7 @@ struct River {
         p.area(box({left, foot}, {right, horizon}), along({0, horizon}, {0, bank}, {0x061a38u, 0x1c5470u, 0x2a7084u}));
         p.moved({0, horizon}, 0, {3.4f, 1}).glow({0, 0}, 84, Paint(0xffc880u, .8f));
         const float deep = horizon - bank;
-        for (int i = 0; i < 46; ++i) { // windows and lights stand in it
+        for (int i = 0; i < 46; ++i) { // reflections of the windows and lights
             const float x = next(-320, 320), length = next(.1f, .5f) * deep, w = next(1.5f, 5);
             for (int k = 0; k < 7; ++k)
                 p.fill(oval({x + next(-3, 3), horizon - 4 - length * float(k) / 7}, w * next(.6f, 1.7f), 1.5f),
@@ -78,7 +78,7 @@ struct River {
             p.fill(oval({next(-330, 330), horizon - 3 - k * k * deep}, w, .8f + 1.1f * k),
                 {(i % 3 ? Paint(0xffc878u) : Paint(0x7ad0ccu)).with(next(.08f, .34f) * (1 - .6f * k)), 0, 0});
         }
-        for (int i = 0; i < 26; ++i) { // small lights that float
+        for (int i = 0; i < 26; ++i) { // small lights on the water
             const float k = std::sqrt(next(0, 1)), s = .25f + .75f * k;
             const Vec2 at{next(-320, 320), horizon - 8 - k * (deep - 20)};
             p.glow(at + Vec2{0, 4 * s}, 26 * s, Paint(0xffa848u, .7f));
@@ -87,7 +87,7 @@ struct River {
             p.fill(oval(at - Vec2{0, 9 * s}, 4 * s, 7 * s), {Paint(0xffb860u, .3f), 0, 0});
         }
     }
-    void meadow() { // the near bank, full of clover
+    void meadow() { // the near bank with clover
         Path edge{{left, foot}};
         for (float x = left; x <= right + 15; x += 15)
             edge.push_back({x, bank - 8 * std::sin((x + 320) * .012f + 1) - 3 * std::sin((x + 320) * .05f)});
@@ -110,9 +110,9 @@ struct River {
         }
     }
 
-    static constexpr float end = -167; // of the jetty, where it meets the water
+    static constexpr float end = -167; // height at which the jetty meets the water
     static float half(float y) { return 210 + (end - y) * .62f; }
-    void jetty() { // broad enough for half the town
+    void jetty() { // wide enough for many people
         p.area({{-half(end), end}, {half(end), end}, {half(foot), foot}, {-half(foot), foot}},
             along({0, end}, {0, end - 265}, {0x9a6a50u, 0x1c1a34u}));
         for (float y = end, high = 11; y > foot; y -= high, high *= 1.13f)
@@ -132,7 +132,7 @@ struct River {
     }
 };
 
-void skyAbove(const Thing& t) { // one looks up
+void skyAbove(const Thing& t) { // for the calendar, looking up
     River river{t.pen, -294, -492, {5}};
     river.sky();
     river.drift(230);
@@ -142,7 +142,7 @@ void skyAbove(const Thing& t) { // one looks up
     river.meadow();
 }
 
-void skyNear(const Thing& t) { // one stands on the jetty
+void skyNear(const Thing& t) { // seen from the jetty
     River river{t.pen, -28, -568, {9}};
     river.sky();
     river.drift(170);
@@ -151,7 +151,7 @@ void skyNear(const Thing& t) { // one stands on the jetty
     river.jetty();
 }
 
-void stall(const Thing& t) { // the river behind a window of the festival
+void stall(const Thing& t) { // the river behind the window of the shop
     River river{t.pen, 326, 244, {13}};
     river.sky();
     river.drift(90);
@@ -160,7 +160,7 @@ void stall(const Thing& t) { // the river behind a window of the festival
     river.meadow();
 }
 
-void harbour(const Thing& t) { // where the gifts come in
+void harbour(const Thing& t) { // the river with the gift boats
     River river{t.pen, 250, 24, {17}};
     river.sky();
     river.drift(120);
@@ -177,14 +177,14 @@ void rope(const Pen& p, float y, float w) {
         p.stroke({at(-340), at(-240), at(-120), at(0), at(120), at(240), at(340)}, wide, Paint(c));
 }
 
-void ropes(const Thing& t) { // number: how many weeks
+void ropes(const Thing& t) { // number: weeks
     const Pen& p = t.pen;
     const Ropes all{t.number};
     for (int week = 0; week < std::clamp(t.number, 1, 6); ++week)
         rope(p, 390 - all.step() * float(week), 2.6f);
     constexpr float flags = 462;
     rope(p, flags, 2.2f);
-    for (int i = 0; i < 3 * Ropes::days; ++i) { // every third bears a day of the week
+    for (int i = 0; i < 3 * Ropes::days; ++i) { // every third flag has a day of the week
         const float x = Ropes::column(i / 3) + 30.2f * float(i % 3 - 1), y = flags - 1 - Ropes::slack(x);
         if (i % 3 == 1)
             p.fill({{x - 15, y}, {x + 15, y}, {x + 15, y - 31}, {x, y - 38}, {x - 15, y - 31}},
@@ -201,7 +201,7 @@ Path paperBarrel() {
         {41, 0}, {36, 20}, {22, 31}, {22, 31}});
 }
 
-void lamp(const Thing& t) { // 1: past days and today; 2: still to come; 3: missed, its light is out
+void lamp(const Thing& t) { // number: 1 past days and today, 2 later days, 3 missed
     const Pen p = t.pen.moved({0, -2});
     const bool lit = t.number == 1;
     p.stroke({{0, 52}, {0, 46}, {0, 40}}, 2.6f, Paint(0x2a1830u));
@@ -220,7 +220,7 @@ void lamp(const Thing& t) { // 1: past days and today; 2: still to come; 3: miss
         p.fill(slab({-25, side * 35 - 4.5f}, {25, side * 35 + 4.5f}, 3), {cap, .9f, .9f, 4});
 }
 
-void slip(const Thing& t) { // the prayers of a day, tied under it
+void slip(const Thing& t) { // the number of prayers, below the lantern
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;
     p.stroke({{0, h + 6}, {0, h + 3}, {0, h}}, 1.6f, Paint(0x3a1c24u));
@@ -228,7 +228,7 @@ void slip(const Thing& t) { // the prayers of a day, tied under it
     p.area(box({-w + 1, h - 4}, {w - 1, h - 1}), Paint(0xe8704cu), Paint(0xe8704cu), 0, 1);
 }
 
-void caseOpen(const Thing& t) { // what was in it is gone; a candle burns in its place
+void caseOpen(const Thing& t) { // an empty lantern with a candle
     const Pen& p = t.pen;
     p.fill(slab({-30, -42}, {30, 2}, 4), {0xe0566au, 1.3f, .7f, 9});
     p.fill(box({-6, -41}, {6, 1}), {0xf6d070u, 0, .5f, 4});
@@ -250,7 +250,7 @@ void boat(const Thing& t) {
     p.stroke({{-34, -12}, {0, -17}, {34, -12}}, 1.6f, Paint(0x4a2830u, .6f));
 }
 
-void shore(const Thing& t) { // dark below what can be pressed, with a golden edge
+void shore(const Thing& t) { // a dark area behind the buttons, with a golden edge
     const Pen& p = t.pen;
     const float h = t.half.y, w = t.half.x;
     Path edge{{-w - 9, -h - 9}};
@@ -264,9 +264,9 @@ void shore(const Thing& t) { // dark below what can be pressed, with a golden ed
             wide, Paint(c));
 }
 
-// --- lights of paper ---
+// --- paper lights ---
 
-void spark(const Thing& t) { // one of hundreds, far away
+void spark(const Thing& t) { // a distant light
     const Pen& p = t.pen;
     p.glow({0, 0}, 49, flame.with(.55f));
     p.fill(curve({{-10, -19}, {-10, -19}, {-17, 2}, {-14, 17}, {0, 22}, {14, 17}, {17, 2}, {10, -19}, {10, -19}}),
@@ -276,7 +276,7 @@ void spark(const Thing& t) { // one of hundreds, far away
     p.glow({0, -15}, 18, Paint(0xfffbd8u, .9f));
 }
 
-Vec2 acrossSail(float k, float y) { // k: from -1 to 1
+Vec2 acrossSail(float k, float y) { // k: -1 (left edge) to 1 (right edge)
     const float w = y > 12 ? 37 * std::sqrt(std::max(0.f, 1 - (y - 12) * (y - 12) / 1260))
                            : 20 + 17 * std::sin((y + 43) / 55 * 1.5708f);
     return {k * w, y - 3 * (1 - k * k) * (y < 0 ? -y / 43 : 0)};
@@ -290,7 +290,7 @@ Path sheetOfSail(float from, float to) {
     return out;
 }
 
-void sail(const Thing& t) { // seen from near: five sheets of paper, light from below
+void sail(const Thing& t) { // a near light: five sheets of paper, lit from below
     const Pen& p = t.pen;
     p.fill(sheetOfSail(-1, 1), {0xf0702cu, .55f, 0});
     for (int i = 0; i < 5; ++i) {
@@ -309,8 +309,8 @@ void sail(const Thing& t) { // seen from near: five sheets of paper, light from 
     p.glow({0, -40}, 9.5f, white);
 }
 
-// A lantern that has opened: its sheets have become petals. The present stands between those behind and those before
-// it. Lit from within, and brightest where they grow together.
+// A petal of an opened lantern. The reward is between the back and the front petals. They are lit from within and
+// brightest where they meet.
 void petal(const Pen& pen, float turn, float length, float w, Paint tip) {
     const Pen p = pen.moved({0, -31}, turn);
     const Path shape = curve({{0, 0}, {0, 0}, {-w * .8f, length * .3f}, {-w, length * .58f}, {-w * .5f, length * .86f},
@@ -325,7 +325,7 @@ void petal(const Pen& pen, float turn, float length, float w, Paint tip) {
             .6f, rim.with(.35f));
 }
 
-Paint tipOf(const Thing& t) { return t.number == 2 ? 0xffb43cu : 0xff8448u; } // 2: the best of all
+Paint tipOf(const Thing& t) { return t.number == 2 ? 0xffb43cu : 0xff8448u; } // number 2: the best reward
 
 void bloom(const Thing& t) {
     const bool best = t.number == 2;
@@ -343,7 +343,7 @@ void bloomFront(const Thing& t) {
         petal(t.pen, turn, 26 + std::abs(turn) * .2f, 11, mix(tipOf(t), Paint(0xffd070u), .25f));
 }
 
-// --- what the festival is paid with ---
+// --- tickets and clovers ---
 
 void clover(const Thing& t) {
     const Pen& p = t.pen;

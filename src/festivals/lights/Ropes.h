@@ -1,5 +1,5 @@
-// Where the lanterns of a month hang: a rope for each week, slack in the middle. Who paints the ropes and who hangs the
-// lanterns both ask here.
+// Positions of the lanterns in the calendar: a rope for each week, which hangs lower in the middle. The painter and the
+// panel share them.
 #pragma once
 #include "engine/tree/Base.h"
 
@@ -8,10 +8,10 @@ struct Ropes {
 
     static constexpr int days = 7;
     static float slack(float x) { return 8 * (1 - x * x / 102400); }
-    static float column(int day) { return -272 + 90.7f * float(day); } // from 0
+    static float column(int day) { return -272 + 90.7f * float(day); } // day of the week, from 0
     float step() const { return weeks > 5 ? 112 : 134; }
-    float scale() const { return step() / 134; } // of a lantern
-    Vec2 hook(int cell) const {                  // from 0, the first week first
+    float scale() const { return step() / 134; } // size of a lantern
+    Vec2 hook(int cell) const {                  // cell: from 0, beginning with the first week
         const float x = column(cell % days);
         return {x, 390 - step() * float(cell / days) - slack(x)};
     }

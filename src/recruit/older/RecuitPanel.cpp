@@ -12,7 +12,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include "recruit/RecuitData.h"
 
-// --- who was found ---
+// --- a hero who was found ---
 
 void RecuitHeroItem::onCreate() {
     recuitBtn->onClick = {this, [this] { recuit->confirmPanel->show(*_info, ConfirmPanel::Found); }};
@@ -43,7 +43,7 @@ void RecuitHeroItem::Jump() {
     if (Avatar->isActive()) Avatar->showJump({}, {});
 }
 
-// --- taking on ---
+// --- recruiting ---
 
 void ConfirmPanel::onCreate() {
     recuitBtn->onClick = {this, &ConfirmPanel::sign};
@@ -99,7 +99,7 @@ void RecuitOKPanel::show(const hero_info& who) {
     celebration->begin("levelup").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
 }
 
-// --- the window ---
+// --- the panel ---
 
 void RecuitPanel::onCreate() {
     returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
@@ -113,7 +113,7 @@ void RecuitPanel::onCreate() {
 
 void RecuitPanel::onEnable() {
     currentScout = nullptr;
-    for (auto& level : Cache->of<RecruitTables>().ScoutInfo) { // from the highest number
+    for (auto& level : Cache->of<RecruitTables>().ScoutInfo) { // sorted from the highest level down
         bool open = level.unlock_level <= Data->of<AdventureData>().id;
         if (open && (!currentScout || level.unlock_level > currentScout->unlock_level)) currentScout = &level;
     }
@@ -132,7 +132,7 @@ void RecuitPanel::onInfo(const Message& msg) {
     showKeep();
 }
 
-void RecuitPanel::jump() { // the two outer ones, then the one between them
+void RecuitPanel::jump() { // the two outer heroes, then the middle one
     bool middle = jumps_++ % 2;
     for (size_t i = 0; i < hero.size(); ++i)
         if ((i == 1) == middle) hero[i].Jump();
@@ -140,7 +140,7 @@ void RecuitPanel::jump() { // the two outer ones, then the one between them
 
 // --- levels of scouting ---
 
-void RecuitPanel::turn(int way) { // to the next one that is opened by another site
+void RecuitPanel::turn(int way) { // skips levels that the same site opens
     const int count = Cache->of<RecruitTables>().ScoutInfo.Count(), now = currentScout ? currentScout->unlock_level : 0;
     for (int n = way > 0 ? 1 : count; n >= 1 && n <= count; n += way) {
         auto* level = Cache->of<RecruitTables>().ScoutInfo[n];
@@ -218,7 +218,7 @@ void RecuitPanel::openRoom(int room) {
     auto buy = [this] { Socket->Ask(CMD.RoleMerge_buyRoom, {}, {this, [this](auto&) { ask(); }}); };
     auto& scouts = Data->of<RecuitData>();
     if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom(scouts.buyNum, {this, buy}); // the rooms are those of the market
+        return offerRoom(scouts.buyNum, {this, buy}); // the market uses the same rooms
     int n = 0;
     for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
         auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());

@@ -1,4 +1,4 @@
-// Scouting: a search brings up to three heroes, who are taken on at once or wait in a room.
+// Scouting: a search finds up to three heroes, who can be recruited at once or kept in a room.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/popups/Celebration.h"
@@ -7,16 +7,16 @@
 #include "recruit/KeepScrollItem.h"
 #include "recruit/RecruitTables.h"
 
-// One who was found, or an empty place.
+// A hero who was found, or an empty place.
 class RecuitHeroItem : public BaseBehaviour {
 public:
-    Field<Button> heroBtn{this, "heroBtn"}; // leads to the hero's card
+    Field<Button> heroBtn{this, "heroBtn"}; // opens the hero's card
     Field<Sprite> pan{this, "pan"};
     Field<BaseAvatar> Avatar{this, "Avatar", Hidden};
     Field<Sprite> majorSign{this, "majorSign"};
     Field<Label> heroName{this, "heroName"}, qualityTxt{this, "qualityTxt"}, saysTxt{this, "saysTxt"};
     Field<Button> recuitBtn{this, "recuitBtn"};
-    void showInfo(const hero_info* hero); // null: nobody
+    void showInfo(const hero_info* hero); // null: an empty place
     void Jump();
     void onCreate() override;
 
@@ -27,14 +27,14 @@ private:
 
 using CallHeroItem = RecuitHeroItem;
 
-// What taking a hero on costs, and whether they wait.
+// Shows the price of recruiting a hero, who can also be kept in a room.
 class ConfirmPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<BaseAvatar> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<PriceTag> getPrice{this, "getPrice"};
-    Field<Label> getItem{this, "getItem"}; // needed besides
+    Field<Label> getItem{this, "getItem"}; // an item that is also needed
     Field<Button> closeBtn{this, "closeBtn"}, keepBtn{this, "keepBtn"}, noKeepBtn{this, "noKeepBtn"},
         recuitBtn{this, "recuitBtn"};
     enum From { Found, Room };
@@ -50,7 +50,7 @@ private:
     From from_ = Found;
 };
 
-class RecuitOKPanel : public BaseBehaviour { // somebody has joined
+class RecuitOKPanel : public BaseBehaviour { // celebrates a new hero
 public:
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
@@ -65,7 +65,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"}; // to other levels of scouting
+    Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"}; // to the other levels of scouting
     Field<Label> recuiteTypeTxt{this, "recuiteTypeTxt"}, descTxt{this, "descTxt"};
     Fields<RecuitHeroItem> hero{this, "hero#", 3};
     Fields<KeepScrollItem> KeepList{this, "keep#", 5};

@@ -1,4 +1,4 @@
-// Which channels the town shows, and whether the faction's words light the dot of the chat.
+// Settings: which channels the town shows, and whether lines of the faction light the dot on the chat button.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -6,10 +6,10 @@ class ChatEditPanel : public BaseBehaviour {
 public:
     explicit ChatEditPanel(int channels = 4) : checkBox(this, "checkBox#", channels) {}
     Field<Label> title{this, "title"}, defaultTxt{this, "defaultTxt"};
-    Fields<Toggle> checkBox; // by channel
+    Fields<Toggle> checkBox; // one for each channel
     Field<Toggle> tipControlBtn{this, "tipControlBtn"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, submitBtn{this, "submitBtn"};
-    static std::string channels(); // that are chosen: "1,2,4"
+    static std::string channels(); // the chosen channels, like "1,2,4"
     void onCreate() override;
     void onEnable() override;
 

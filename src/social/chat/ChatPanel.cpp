@@ -67,7 +67,7 @@ static std::string nameOf(const ChatData::Msg& msg) {
     std::string faction = inBrackets(msg.short_name);
     if (msg.type == ChatData::Private && msg.touid == Services::Data->role->uid.get())
         return HeroConstants::getHeroName(plain(faction + msg.name), msg.quality) + tr("ChatScrollItem.nameTxt.1");
-    if (msg.type == ChatData::Private) // the faction is that of whoever speaks
+    if (msg.type == ChatData::Private) // here "faction" is the speaker's, so it is left out
         return tr("ChatScrollItem.nameTxt.2", HeroConstants::getHeroName(plain(msg.toname), msg.toquality));
     std::string order = msg.uname.empty() ? "" : StringUtil::getStarName(msg.uname);
     std::string before = faction.empty() ? "" : msg.alias + faction;
@@ -130,7 +130,7 @@ void ChatPanel::showPri(const ChatData::Msg& with) {
     showPlace();
     showPartner();
     showRed();
-    process().touches().focus(chatInput.get()); // the window may have been open
+    process().touches().focus(chatInput.get()); // the panel may have been open before
 }
 
 void ChatPanel::showPartner() {
@@ -139,7 +139,7 @@ void ChatPanel::showPartner() {
         priNameTxt->set(tr("ChatPanel.priNameTxt", HeroConstants::getHeroName(plain(priInfo->name), priInfo->quality)));
 }
 
-// --- what a line offers ---
+// --- the menu of a line ---
 
 std::vector<std::string> ChatPanel::offers() const {
     std::vector<std::string> all;
@@ -167,7 +167,7 @@ void ChatPanel::act(const ChatLine& line, int offer) {
     }
 }
 
-// --- what the player says ---
+// --- sending ---
 
 void ChatPanel::send(const std::string& text, Handler<> lost) {
     JsonObject line{{"type", channel()}, {"msg", text}};
@@ -183,7 +183,7 @@ void ChatPanel::send(const std::string& text, Handler<> lost) {
 
 bool ChatPanel::isCommand(const std::string& typed) {
     auto& role = *Data->role;
-    auto isPhrase = [&](std::string_view setting) { // an empty one never matches
+    auto isPhrase = [&](std::string_view setting) { // an empty setting never matches
         auto& settings = Manager->GameSetting;
         std::string phrase = settings ? settings->find(setting).value_or("") : "";
         return !phrase.empty() && phrase == typed;
@@ -200,14 +200,14 @@ bool ChatPanel::isCommand(const std::string& typed) {
         role.isSuper = true;
         return grant(GlobalTools::IsSuper, "ChatPanel.OnSubmit.tip2");
     }
-    if (typed.find("r|") != typed.npos) { // a fight is shown again
+    if (typed.find("r|") != typed.npos) { // replays a fight
         Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", StringUtil::Split(typed, '|')[1]}});
         return true;
     }
     return typed.find("g|") != typed.npos && showStep(StringUtil::Split(typed, '|')[1]);
 }
 
-bool ChatPanel::showStep(const std::string& number) { // of the tutorial
+bool ChatPanel::showStep(const std::string& number) { // jumps to a step of the tutorial
     bool digits = !number.empty() && number.find_first_not_of("0123456789") == number.npos;
     if (!digits) return true;
     int step = toNumber(number);
@@ -225,11 +225,12 @@ void ChatPanel::onGetRed(const Message& msg) {
     auto& red = Data->of<ChatData>().redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
     if (red.id.empty()) Data->role->redpacket.update(0);
     if (std::exchange(opened_, false)) enterRed();
-    if (!red.id.empty()) main->social->redPacketCame = false; // it was announced here
+    // the packet is shown here, so it needs no other announcement
+    if (!red.id.empty()) main->social->redPacketCame = false;
     showRed();
 }
 
-void ChatPanel::enterRed() { // the channel in which it was handed out
+void ChatPanel::enterRed() { // switches to the channel in which it was handed out
     auto& red = Data->of<ChatData>().redPacketInfo;
     if (red.id.empty()) return;
     int type = red.type == ChatData::Faction || red.type == ChatData::Knights ? red.type : ChatData::World;

@@ -1,5 +1,5 @@
-// The chat: what everybody, the faction, friends and the order of knights say, and the red packets that are handed out
-// there. It lies over whatever is shown.
+// The chat, with channels for everybody, the faction, friends and the order of knights, and the red packets handed out
+// there. It opens above any other panel.
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/session/Replies.h"
@@ -8,7 +8,7 @@
 #include "social/chat/ChatRoom.h"
 #include <optional>
 
-// A red packet with a word about it and a button.
+// A red packet with a text and a button.
 class RedPacketItem : public BaseBehaviour {
 public:
     Field<Sprite> icon{this, "icon"};
@@ -22,12 +22,12 @@ class ChatPanel : public ChatRoom {
 public:
     ChatPanel() : ChatRoom(4) {}
     Field<Button> editBtn{this, "editBtn"};
-    Field<RedPacketItem> redBtn{this, "redBtn", Hidden};         // one to grab
-    Field<RedPacketItem> sendRedBtn{this, "sendRedBtn", Hidden}; // one to hand out
-    Field<Label> priNameTxt{this, "priNameTxt", Hidden};         // to whom one speaks in private
+    Field<RedPacketItem> redBtn{this, "redBtn", Hidden};         // a packet to grab
+    Field<RedPacketItem> sendRedBtn{this, "sendRedBtn", Hidden}; // a packet to hand out
+    Field<Label> priNameTxt{this, "priNameTxt", Hidden};         // name of the partner in a private chat
     Field<ChatEditPanel> editPanel{this, "editPanel", Hidden};
 
-    void showPri(const ChatData::Msg& with); // a private talk with whoever said that
+    void showPri(const ChatData::Msg& with); // a private chat with the player who said this line
     void onCreate() override;
     void onEnable() override;
 
@@ -40,10 +40,10 @@ private:
     void act(const ChatLine& line, int offer) override;
     static ChatLine lineOf(const ChatData::Msg& msg);
     void onSaid(const ChatData::Msg& msg);
-    bool isCommand(const std::string& typed) override; // of developers
+    bool isCommand(const std::string& typed) override; // commands for developers
     bool showStep(const std::string& number);
     void showPartner();
-    void showPlace(); // where those who hear it are at home
+    void showPlace(); // gives the window the look of its channel: town, faction, friends or order
 
     void onGetRed(const Message& msg);
     void onRecRed(const Message& msg);
@@ -58,5 +58,5 @@ private:
                           }};
     Bindings bindings{this, [this](auto& bind) { bind(Data->of<ChatData>().said, {this, &ChatPanel::onSaid}); }};
     std::optional<ChatData::Msg> priInfo;
-    bool opened_ = false; // just now: the channel of a red packet may take the place of the one before
+    bool opened_ = false; // The panel was just opened, so it may switch to the channel of a red packet.
 };

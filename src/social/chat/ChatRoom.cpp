@@ -48,7 +48,8 @@ void ChatScrollItem::show(const ChatLine& line) {
 // --- the room ---
 
 void ChatRoom::onCreate() {
-    for (Node* below : {&list->node(), &chatInput->node(), &sendBtn->node()}) // what a window adds
+    // puts them above what the derived panel adds
+    for (Node* below : {&list->node(), &chatInput->node(), &sendBtn->node()})
         below->toLast();
     tabBtn.onChange = {this, &ChatRoom::choose};
     sendBtn->onClick = {this, &ChatRoom::submit};
@@ -82,7 +83,7 @@ void ChatRoom::add(ChatLine line) {
 }
 
 void ChatRoom::onUpdate() {
-    if (!fresh_.empty()) { // however many have come, the rows are made once
+    if (!fresh_.empty()) { // builds the rows only once, however many lines have come
         for (auto& line : std::exchange(fresh_, {}))
             list->addItem(line);
         while (list->Length() > int(most))
@@ -92,14 +93,14 @@ void ChatRoom::onUpdate() {
     stayAtEnd();
 }
 
-void ChatRoom::stayAtEnd() { // also when the list has less room than before
+void ChatRoom::stayAtEnd() { // also when the list gets shorter
     const float room = list->room();
     if (atEnd_ || (list->offset >= room_ && room != room_)) list->moveTo(room);
     room_ = room;
     atEnd_ = false;
 }
 
-// --- what a line offers ---
+// --- the menu of a line ---
 
 void ChatRoom::tapped(const ChatScrollItem& row) {
     Vec2 finger = row.contentTxt->node().fromCanvas(process().touches().finger());
@@ -116,7 +117,7 @@ bool ChatRoom::follow(const std::string& link) {
     return false;
 }
 
-// --- what the player says ---
+// --- sending ---
 
 void ChatRoom::submit() {
     std::string typed = chatInput->text(), text = inOneLine(typed);

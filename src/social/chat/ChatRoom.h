@@ -1,33 +1,33 @@
-// What every chat window has: its channels, the lines of one of them, what a tap on a line offers, and the field to
-// type in. A window says where its lines come from and what becomes of what the player types:
+// The common part of all chat windows: the channels, the lines of one of them, a menu for each line, and the input
+// field. The derived class supplies the lines and sends what the player types:
 //
 //   class Wow3ChatPanel : public ChatRoom {
-//       Wow3ChatPanel() : ChatRoom(3) {}                                  // channels
-//       std::vector<ChatLine> lines() const override;                     // of the chosen channel
-//       bool mayEnter(int channel) override;                              // says why not
-//       void send(const std::string& text, Handler<> lost) override;      // lost: it did not get through
-//       std::vector<std::string> offers() const override;                 // of another one's line …
-//       void act(const ChatLine& line, int offer) override;               // … and what each does, from 0
-//       bool follow(const std::string& link) override;                    // a link in a line was tapped
+//       Wow3ChatPanel() : ChatRoom(3) {}                             // number of channels
+//       std::vector<ChatLine> lines() const override;                // of the chosen channel
+//       bool mayEnter(int channel) override;                         // if not, it tells the player why
+//       void send(const std::string& text, Handler<> lost) override; // calls "lost" if sending fails
+//       std::vector<std::string> offers() const override;            // menu for the lines of other players
+//       void act(const ChatLine& line, int offer) override;          // a menu entry was chosen, from 0
+//       bool follow(const std::string& link) override;               // a link in a line was tapped
 //   };
 //
-// A new line of the chosen channel is handed to add().
+// Pass each new line of the chosen channel to add().
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
 #include "pieces/forward.h"
 
-std::string inOneLine(std::string text); // of players; a written "\\n" was meant as a break too
+std::string inOneLine(std::string text); // removes line breaks, also a typed "\\n"
 
 struct ChatLine {
     std::string uid;       // "sys": an announcement
-    std::string mod;       // what the speaker looks like
-    std::string name, msg; // with their markup
-    std::string role_name; // as it is called
+    std::string mod;       // model of the speaker
+    std::string name, msg; // can contain markup
+    std::string role_name; // the speaker's name without markup
     int quality = 0;
-    std::string post, postIcon; // what the speaker is among theirs; empty: nothing
-    std::string zone, zoneIcon; // where they come from; empty: from here
+    std::string post, postIcon; // the speaker's rank; empty: none
+    std::string zone, zoneIcon; // the speaker's server; empty: the player's own
     bool king = false;
 };
 
@@ -60,7 +60,7 @@ public:
     Field<Button> sendBtn{this, "sendBtn"};
 
     int channel() const { return tabBtn.chosen() + 1; }
-    void enter(int channel); // and shows what was said there
+    void enter(int channel); // switches to the channel and shows its lines
     void refill();
     void tapped(const ChatScrollItem& row);
     void onCreate() override;
@@ -69,13 +69,13 @@ public:
 protected:
     virtual std::vector<ChatLine> lines() const = 0;
     virtual bool mayEnter(int channel) = 0;
-    virtual void entered() {}                                    // by a tap
-    virtual bool isCommand(const std::string&) { return false; } // not meant for others; it has been done
+    virtual void entered() {}                                    // the player has switched to another channel
+    virtual bool isCommand(const std::string&) { return false; } // true: it was a command and is not sent
     virtual void send(const std::string& text, Handler<> lost) = 0;
     virtual std::vector<std::string> offers() const = 0;
     virtual void act(const ChatLine& line, int offer) = 0;
-    virtual bool follow(const std::string& link); // false: it leads nowhere, the tap was for the line
-    void add(ChatLine line);                      // the newest one of this channel
+    virtual bool follow(const std::string& link); // false: the link leads nowhere, so the tap counts for the line
+    void add(ChatLine line);                      // adds the newest line of the chosen channel
 
 private:
     static constexpr size_t most = 20;
@@ -84,7 +84,7 @@ private:
     void giveBack(const std::string& text);
     void toEnd();
     void stayAtEnd();
-    bool atEnd_ = false;          // it goes there in the next frame, once the rows have their places
-    float room_ = 0;              // for which the list could be moved
-    std::vector<ChatLine> fresh_; // since the last frame
+    bool atEnd_ = false;          // scroll to the end in the next frame, when the rows have their places
+    float room_ = 0;              // scroll range of the list in the last frame
+    std::vector<ChatLine> fresh_; // lines added since the last frame
 };

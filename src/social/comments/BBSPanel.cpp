@@ -9,7 +9,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
 
-constexpr size_t longest = 90; // of a comment: all rows are as high as the highest
+constexpr size_t longest = 90; // length of a comment: all rows are as high as the highest one
 
 // --- a comment ---
 
@@ -25,7 +25,7 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     hero->show(comment.mod, comment.quality);
     nameTxt->set(plain(comment.role_name));
     std::string text = comment.msg;
-    std::ranges::replace(text, '\n', ' '); // one high row would make all of them as high
+    std::ranges::replace(text, '\n', ' '); // one high row would make all rows as high
     contentTxt->set(plain(text));
     bestSign->setActive(comment.best == 1);
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
@@ -35,14 +35,15 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     likeTxt->set(std::to_string(comment.like));
 }
 
-// --- the board ---
+// --- the panel ---
 
 void BBSPanel::onCreate() {
     tabBtn.onChange = {this, [this](int) { ask(); }};
     cardBtn->onClick = {this, [this] {
                             setActive(false);
                             auto& heroes = *main->heroes;
-                            if (!heroes.cardPanel.visible()) heroes.showCardPanel(*info); // it lay below
+                            // the card was already open below this panel
+                            if (!heroes.cardPanel.visible()) heroes.showCardPanel(*info);
                         }};
     sendBtn->onClick = {this, &BBSPanel::submit};
     inputTxt->limit = int(longest);
@@ -60,7 +61,7 @@ void BBSPanel::show(const hero_info& hero, Tab tab) {
     ask();
 }
 
-void BBSPanel::ask() { // the newest question wins, whichever hero or tab it is about
+void BBSPanel::ask() { // only the newest request counts, for whichever hero or tab
     Data->of<BBSData>().can = 0;
     showRight();
     list->removeItems();
@@ -78,7 +79,7 @@ void BBSPanel::onComments(const Message& msg, Tab tab) {
     showComments();
 }
 
-void BBSPanel::showRight() { // to write
+void BBSPanel::showRight() { // whether the player may write a comment
     bool can = Data->of<BBSData>().can == 1;
     auto needed = Cache->setting("hero_comment_req_num");
     inputTxt->hint = tr(can ? "BBSPanel.inputTxt.1" : "BBSPanel.inputTxt.2", needed);
@@ -101,7 +102,7 @@ void BBSPanel::showComments() {
     list->update(std::move(all));
 }
 
-// --- what the player does ---
+// --- writing and liking ---
 
 void BBSPanel::like(int comment) {
     Socket->AskInTurn(CMD.Comment_like, {{"heroid", info->uid}, {"msgid", comment}},

@@ -1,4 +1,4 @@
-// The board of a hero, where players read what others think of them, agree, and write themselves.
+// Players' comments about a hero. The player can like them and write one.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
@@ -51,7 +51,7 @@ private:
     void showRight();
     void onLiked(int hero, int comment);
     void submit();
-    // the line was lost, and with it perhaps an answer
+    // after a reconnection: the answer may have been lost
     Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}};
     const hero_info* info = nullptr;
 };

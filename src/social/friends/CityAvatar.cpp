@@ -3,7 +3,7 @@
 
 void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
     standAt(feet, high);
-    body->node().size = {high * .7f, high * .9f}; // without the air around it
+    body->node().size = {high * .7f, high * .9f}; // smaller than the picture, which has empty space around the figure
     body->node().moveTo({0, high * -.1f});
     nameTxt->set(name);
     nameTxt->node().size = {nameTxt->measure().x + 18, 26};

@@ -6,13 +6,13 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 
-static constexpr size_t usual = 40, most = 50; // how many are seen; more have no room
+static constexpr size_t usual = 40, most = 50; // number of figures on the square; there is no room for more than "most"
 
-// They stand in loose lines. Whoever comes first stands in front.
+// The figures stand in loose rows, which are filled from the front.
 static constexpr struct Line {
     float y, high;
     int count;
-    bool near = true; // enough for a sign with the name
+    bool near = true; // near enough to read a name
 } lines[] = {{-428, 136, 3}, {-300, 118, 4}, {-186, 104, 5}, {-108, 92, 6, false}, {-40, 82, 7, false},
     {24, 72, 8, false}, {80, 64, 8, false}, {130, 56, 9, false}};
 

@@ -1,4 +1,4 @@
-// The square of the town: friends who are in the game stand about, with others who pass by, and live a little.
+// The square of the town: friends who are online stand there among passers-by, talk and move.
 #pragma once
 #include "core/session/Replies.h"
 #include "social/friends/CityAvatar.h"
@@ -8,7 +8,7 @@ class CityPanel : public BaseBehaviour {
 public:
     Field<Node> crowd{this, "crowd"};
     Field<Label> title{this, "title"}, countTxt{this, "countTxt"};
-    Field<Button> btn3{this, "btn3"}; // to the events
+    Field<Button> btn3{this, "btn3"}; // leads to the events
     Field<Button> closeBtn{this, "closeBtn"};
     void onCreate() override;
     void onEnable() override;
@@ -17,11 +17,11 @@ public:
 private:
     void onOnlineBack(const Message& msg);
     void creatHeros(const FirendData::Online& info);
-    void showRun(); // each second one of them does something
+    void showRun(); // once a second: one figure does something
     std::string getRandomName();
     Replies replies{this, {{CMD.Friend_online, {this, &CityPanel::onOnlineBack}}}};
     std::vector<Ref<CityAvatar>> heroList;
-    bool crowded = false; // which was told
+    bool crowded = false; // the log has a warning that not all friends fit on the square
     std::vector<std::string> nameFirst, nameSecond;
     Template<CityAvatar> heroPrefab{"CityAvatar"};
 };

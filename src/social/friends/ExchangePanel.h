@@ -1,4 +1,4 @@
-// The exchange shop of the friendship challenge: friendship points and medals become things.
+// The exchange shop of the friendship challenge. The player pays with friendship points and medals.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
@@ -12,14 +12,14 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<BaseAvatar> keeper{this, "keeper"};
-    Field<Label> defaultTxt1{this, "defaultTxt1"}; // what the keeper says
+    Field<Label> defaultTxt1{this, "defaultTxt1"}; // what the innkeeper says
     Field<Label> friendshipTxt{this, "friendshipTxt"}, courageTxt{this, "courageTxt"}, championTxt{this, "championTxt"};
     Field<ExchangeList> scroll{this, "scroll"};
     void onCreate() override;
 
 private:
     void show();
-    void leave(); // to the challenge, where the points are won
+    void leave(); // back to the challenge, where the points are won
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

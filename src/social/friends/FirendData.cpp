@@ -25,8 +25,8 @@ void FirendData::init() {
 void FirendData::addFirend(Json list) {
     for (Json one : list) {
         auto info = json2info<FirendInfo>(one);
-        if (info.uid.empty()) continue; // nobody
-        delFirend(info.uid);            // nobody is there twice
+        if (info.uid.empty()) continue; // skip empty entries
+        delFirend(info.uid);            // avoids duplicates
         removeNotify(info.uid);
         friendList.push_back(std::move(info));
     }
@@ -47,7 +47,7 @@ void FirendData::removeNotify(std::string_view uid) { remove(notifyList, uid); }
 void FirendData::removeBlack(std::string_view uid) { remove(blackList, uid); }
 
 void FirendData::removeBlessIn(Json uids) {
-    for (Json uid : uids) { // a friend may have sent several
+    for (Json uid : uids) { // one friend can have sent several
         auto first = std::ranges::find(blessInList, uid.text(), &BlessInfo::uid);
         if (first != blessInList.end()) blessInList.erase(first);
     }

@@ -1,4 +1,4 @@
-// Friends, who asks for friendship, who is not wanted, and the blessings that friends send each other.
+// Friends, requests for friendship, blocked players, and the blessings that friends send each other.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -9,54 +9,54 @@ public:
 
     struct FirendInfo { // a player in any of the lists
         std::string uid, role_name;
-        std::string mod; // the head
+        std::string mod; // model of the head
         int vip = 0, cpi = 0;
-        int online = 0; // 1: is in the game
+        int online = 0; // 1: online
         int quality = 0;
         int league_id = 0;
         std::string league_short;
-        int bless = 0; // 1: the player can bless this friend today
+        int bless = 0; // 1: can be blessed today
         int login_time = 0;
     };
-    struct BlessInfo { // a blessing that waits for the player
+    struct BlessInfo { // a blessing that the player can collect
         std::string uid, role_name, mod;
         int vip = 0, cpi = 0, online = 0, quality = 0;
         int friend_ = 0, time = 0;
         std::string settings;
         int status = 0, league_id = 0;
     };
-    struct Online { // somebody who is in the game
+    struct Online { // a friend who is online
         std::string uid, role_name, mod;
         int vip = 0, cpi = 0, quality = 0;
-        std::string short_name; // of their faction
+        std::string short_name; // short name of their faction
         int position = 0;
-        std::string main; // what they are busy with
+        std::string main; // what they are doing
     };
 
-    // As the server tells them.
+    // The lists as the server sends them.
     Property<std::vector<JsonValue>> friends{this, "friend"}, black{this, "black"}, bless_in{this, "bless_in"};
-    Property<JsonValue> notify{this, "notify"}; // requests, by any names
+    Property<JsonValue> notify{this, "notify"}; // requests for friendship; the member names don't matter
     Property<std::vector<std::string>> bless_out{this, "bless_out"};
-    Property<int> bless_in_num{this, "bless_in_num"}; // blessings that were collected today
+    Property<int> bless_in_num{this, "bless_in_num"}; // blessings collected today
     Property<std::vector<JsonValue>> online{this, "online"};
 
-    std::vector<FirendInfo> friendList; // who can still be blessed comes first
+    std::vector<FirendInfo> friendList; // friends who can be blessed come first
     std::vector<FirendInfo> notifyList, blackList;
-    std::vector<FirendInfo> addFirendList; // whom the server recommends
+    std::vector<FirendInfo> addFirendList; // players recommended by the server
     std::vector<BlessInfo> blessInList;
-    std::vector<std::string> blessOutList; // who was blessed today
+    std::vector<std::string> blessOutList; // uids of the friends blessed today
     int blessCount = 0;
     std::vector<Online> onlineList;
 
-    void init(); // after a reply has filled it
+    void init(); // call it after initData(), to fill the lists below
     void initAddFirend(Json list);
     void initOnline(Json list);
-    void addFirend(Json list); // also answers their requests
+    void addFirend(Json list); // also removes their requests
     void delFirend(std::string_view uid);
     void removeNotify(std::string_view uid);
     void removeBlack(std::string_view uid);
     void removeBlessIn(Json uids);
-    void initBless(Json uids); // these were blessed, too
+    void initBless(Json uids); // adds friends who were blessed
     bool isBlessed(std::string_view uid) const { return std::ranges::find(blessOutList, uid) != blessOutList.end(); }
 
 private:

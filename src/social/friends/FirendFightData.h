@@ -1,4 +1,4 @@
-// The friendship challenge: six opponents, seven fights, and three chests for who wins.
+// The friendship challenge: six opponents, seven fights a day, and three chests for wins.
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -10,16 +10,16 @@ public:
         int level = 0;
         std::string mod;
         int cpi = 0, robot = 0;
-        int died = 0; // 1: the player has won against them
+        int died = 0; // 1: the player has beaten them
         int quality = 0;
     };
     Property<int> expire{this, "expire"};
     Property<int> win_num{this, "win_num"}, fight_num{this, "fight_num"};
     Property<JsonValue> reward_first{this, "reward_first"};
-    Property<int> refresh_num{this, "refresh_num"}; // so often others were asked for
+    Property<int> refresh_num{this, "refresh_num"}; // how often the player has asked for new opponents
     Property<std::vector<JsonValue>> list{this, "list"};
-    Property<JsonValue> reward{this, "reward"}; // has a member for each chest that was opened
-    Property<int> inspire{this, "inspire"};     // steps
+    Property<JsonValue> reward{this, "reward"}; // has a member for each opened chest
+    Property<int> inspire{this, "inspire"};     // how often the player has boosted their strength
     std::vector<FightList> playerList;
 
     void init() { playerList = json2info<FightList>(list.get()); }
@@ -27,7 +27,7 @@ public:
         initData(data);
         told_ |= data.has("reward");
     }
-    bool getRewardTaken(int chest) const { // before the server tells of them, none can be opened
+    bool getRewardTaken(int chest) const { // until the server has sent the chests, all count as opened
         return !told_ || Json(reward.get()).has(std::to_string(chest));
     }
 

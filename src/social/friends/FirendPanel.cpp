@@ -115,7 +115,7 @@ void FirendAgreePanel::showList() {
     noBtn->enable(list->Length() > 0);
 }
 
-// --- goodbye ---
+// --- removing friends ---
 
 void FirendDelPanel::show() {
     setActive(true);
@@ -135,7 +135,7 @@ void FirendBlackPanel::showList() {
     numTxt->set(tr("FirendBlackPanel.numTxt", friends.blackList.size(), Cache->setting("black_max")));
 }
 
-// --- the window ---
+// --- the panel ---
 
 void FriendAtPicnic::show(const FirendData::FirendInfo& info) {
     avatar->show(info.mod);
@@ -169,7 +169,7 @@ void FirendPanel::onCreate() {
     blackBtn->onClick = {this, [this] { blackPanel->show(); }};
 }
 
-static int blessingsLeft(int done) { return Services::Cache->number("friend_send_max") - done; } // today
+static int blessingsLeft(int done) { return Services::Cache->number("friend_send_max") - done; } // for today
 
 void FirendPanel::onGetInfo(const Message& msg) {
     auto& friends = Data->of<FirendData>();
@@ -188,7 +188,7 @@ void FirendPanel::onGetInfo(const Message& msg) {
 void FirendPanel::showList() { showList(From::Start); }
 
 void FirendPanel::showList(From from) {
-    list->node().dress.key = isFirend() ? "FirendPanel.list" : "FirendPanel.blessings"; // what is said of an empty one
+    list->node().dress.key = isFirend() ? "FirendPanel.list" : "FirendPanel.blessings"; // the text for an empty list
     list->node().touch();
     auto& friends = Data->of<FirendData>();
     if (isFirend())
@@ -223,7 +223,7 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     if (!row) return;
     raiseHeart(*row);
     row->checkBless();
-    row->node().toLast(); // the next one takes its place
+    row->node().toLast(); // moves this friend to the end of the list
     list->refresh();
 }
 
@@ -256,7 +256,7 @@ void FirendPanel::collect(const std::string& uid) {
     Socket->AskInTurn(CMD.Friend_bless, {{"uid", uid}, {"type", 2}}, {this, collected});
 }
 
-// --- friendship ---
+// --- adding and removing friends ---
 
 void FirendPanel::add(const std::string& uid) {
     auto asked = [this, uid](const Message& msg) {
@@ -264,7 +264,7 @@ void FirendPanel::add(const std::string& uid) {
         std::erase_if(friends.addFirendList, [&](auto& one) { return one.uid == uid; });
         addPanel->list->update(friends.addFirendList, FirendScrollItem::addFirend);
         Tip->show(tr("FirendPanel.onAddByName.tip"));
-        joined(msg.data()["succ"]); // some agree at once
+        joined(msg.data()["succ"]); // some players accept at once
     };
     Socket->AskInTurn(CMD.Friend_addFriend, {{"uid", uid}}, {this, asked});
 }
@@ -284,7 +284,8 @@ void FirendPanel::joined(Json list) {
 }
 
 void FirendPanel::ignoreAll() {
-    auto ignored = [this, all = Data->of<FirendData>().notifyList](const Message&) { // who came meanwhile stays
+    // requests that come in the meantime stay
+    auto ignored = [this, all = Data->of<FirendData>().notifyList](const Message&) {
         for (auto& one : all)
             Data->of<FirendData>().removeNotify(one.uid);
         agreePanel->showList();

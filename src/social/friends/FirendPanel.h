@@ -1,5 +1,5 @@
-// The player's friends: who they are and when they were here last, a blessing and a sparring fight for each, and the
-// blessings that they sent. Further windows over it find new friends, answer requests, and say goodbye.
+// The player's friends, with a blessing and a sparring fight for each, and the blessings that they sent. Further
+// windows find new friends, answer requests, and remove friends.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -9,21 +9,22 @@
 #include "pieces/forward.h"
 #include "social/friends/FirendData.h"
 
-// A player in one of the lists. What can be done with them goes by the list.
+// A player in one of the lists. The list decides which buttons are shown.
 class FirendScrollItem : public BaseBehaviour {
 public:
     enum showType { addFirend, Firend, getBless, agreeFirend, delFirend, princess, black };
     Field<HeroBox> head{this, "head"};
-    Field<Button> headBtn{this, "head"}; // to the player's card
+    Field<Button> headBtn{this, "head"}; // opens the player's card
     Field<Label> nameTxt{this, "nameTxt"}, vipTxt{this, "vipTxt"}, fightTxt{this, "fightTxt"}, timeTxt{this, "timeTxt"},
         descTxt{this, "descTxt", Hidden};
     Field<Button> fightBtn{this, "fightBtn", Hidden}, blessBtn{this, "blessBtn", Hidden},
         agreeBtn{this, "agreeBtn", Hidden}, getBtn{this, "getBtn", Hidden}, addBtn{this, "addBtn", Hidden},
         delBtn{this, "delBtn", Hidden};
-    Field<Button> selectBtn{this, "selectBtn", Hidden}; // for who lists friends to choose one: that panel hears its tap
+    // for panels that let the player choose a friend; they set its onClick
+    Field<Button> selectBtn{this, "selectBtn", Hidden};
     void show(const FirendData::FirendInfo& info, showType type);
     void show(const FirendData::BlessInfo& info);
-    void checkBless(); // who was blessed today can't be blessed again
+    void checkBless(); // disables the button if the friend was already blessed today
     const std::string& uid() const { return uid_; }
     void onCreate() override;
 
@@ -39,7 +40,7 @@ public:
     void checkBless();
 };
 
-// Whom the server recommends, and a field for a name.
+// Players recommended by the server, and a search by name.
 class FirendAddPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -59,7 +60,7 @@ private:
     Around<class FirendPanel> panel_{this};
 };
 
-// Who asks for friendship.
+// Requests for friendship.
 class FirendAgreePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -83,7 +84,7 @@ public:
     void showList();
 };
 
-// Whose words the player doesn't want to read.
+// Blocked players, whose messages are hidden.
 class FirendBlackPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -94,7 +95,7 @@ public:
     void showList();
 };
 
-// A friend who is in the game sits there; a tap opens their card.
+// A friend who is online, sitting at the picnic. A tap opens their card.
 class FriendAtPicnic : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -109,15 +110,16 @@ public:
     Fields<FriendAtPicnic> guests{this, "guest#", 4, Hidden};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
-    Field<Toggle> firendBtn{this, "firendBtn"}, blessBtn{this, "blessBtn"}; // friends, blessings that they sent
+    Field<Toggle> firendBtn{this, "firendBtn"}, blessBtn{this, "blessBtn"}; // tabs: friends, and blessings from them
     Field<TipSign> bTip{this, "blessBtn/bTip", Hidden};
-    Field<Label> countTxt{this, "countTxt"}, firendTxt{this, "firendTxt"}; // friends; blessings that are left today
+    // countTxt: number of friends. firendTxt: blessings left today
+    Field<Label> countTxt{this, "countTxt"}, firendTxt{this, "firendTxt"};
     Field<FirendScrollView> list{this, "list"};
     Field<Button> inviteBtn{this, "inviteBtn"}, addBtn{this, "addBtn"}, delBtn{this, "delBtn"},
         blackBtn{this, "blackBtn"};
     Field<TipSign> fTip{this, "inviteBtn/fTip", Hidden};
 
-    Field<Node> hearts{this, "hearts"}; // rise from who is blessed
+    Field<Node> hearts{this, "hearts"}; // hearts rise from a friend who was blessed
 
     Field<FirendAddPanel> addPanel{this, "addPanel", Hidden};
     Field<FirendAgreePanel> agreePanel{this, "agreePanel", Hidden};
@@ -127,7 +129,7 @@ public:
     bool isFirend() const { return firendBtn->on(); }
     void showList();
 
-    // What a row asks for. All of it changes with the answer, and the requests of several rows wait for each other.
+    // Called by the rows of the lists. Each answer changes the lists, so the requests are sent one after the other.
     void bless(const std::string& uid);
     void collect(const std::string& uid);
     void add(const std::string& uid);
@@ -140,19 +142,19 @@ public:
     void onCreate() override;
 
 private:
-    enum class From { Start, Here }; // what is seen of the list afterwards
+    enum class From { Start, Here }; // the scroll position after the list is filled
     void showList(From from);
     void showCounts();
     void showGuests();
     void onGetInfo(const Message& msg);
     void joined(Json list);
     void blessed(const std::string& uid, int count);
-    FirendScrollItem* rowOf(const std::string& uid) const; // null: they are not on the list
-    void raiseHeart(const FirendScrollItem& row);          // from its button
+    FirendScrollItem* rowOf(const std::string& uid) const; // null: not in the list
+    void raiseHeart(const FirendScrollItem& row);          // the heart starts at the row's button
     Pool<Sprite> flying_;
     Replies replies{this, {
                               {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}, Replies::State},
-                              // somebody has asked for friendship, agreed, or sent a blessing
+                              // Somebody sent a request or a blessing, or accepted a request.
                               {CMD.Friend_notify, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Friend_agreex, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Friend_blessnew, {this, [this](const Message&) { replies.ask(); }}},

@@ -60,7 +60,7 @@ void PlayerItem1::stamp(Moves& sign) {
         .then({{sign, Motion::Scale, {}, Vec2{1, 1}, .2f}});
 }
 
-// --- the yard ---
+// --- the panel ---
 
 void FriendFightPanel::onCreate() {
     self->changeDirect = BaseAvatar::Right;
@@ -94,7 +94,7 @@ void FriendFightPanel::follow(Bindings& bind) { bind(Data->role->friendship, fri
 void FriendFightPanel::ask() { replies.ask(); }
 
 void FriendFightPanel::onInfo(const Message& msg) {
-    if (run.runs()) return; // it asks again at its end
+    if (run.runs()) return; // an automatic run asks again when it ends
     main->guide->bind(playerItem[0].itself, {21003});
     auto& fights = Data->of<FirendFightData>();
     fights.fill(msg.data());
@@ -121,7 +121,7 @@ const friendship_award* FriendFightPanel::award(int chest) const {
 
 void FriendFightPanel::showWins() {
     auto& m = Data->of<FirendFightData>();
-    auto light = [this](Sprite& sprite, bool on) { // it comes with a start
+    auto light = [this](Sprite& sprite, bool on) { // a new star appears with a bounce
         if (on && !sprite.node().active())
             process().tween(sprite.node(), Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .35f).with(Ease::OutBack);
         sprite.setActive(on);
@@ -149,7 +149,7 @@ void FriendFightPanel::open(int chest) {
     Socket->AskInTurn(CMD.FriendWar_reward, {{"id", std::to_string(chest)}}, {this, opened});
 }
 
-// --- other opponents ---
+// --- new opponents ---
 
 void FriendFightPanel::checkHour() {
     int next = nextHour(Cache->setting("friendship_expire_time"));
@@ -200,7 +200,7 @@ void FriendFightPanel::fight(int opponent) {
     Socket->Ask(CMD.FriendWar_fight, {{"index", opponent}, {"auto", 0}}, {this, [this](const Message&) { ask(); }});
 }
 
-static constexpr Vec2 start{0, -300}, beside{-64, 34}; // beside: an opponent, seen from the middle of that place
+static constexpr Vec2 start{0, -300}, beside{-64, 34}; // beside: the player's place, relative to the opponent
 
 void FriendFightPanel::begin() {
     if (!main->welfare->allows(&vip::friendship_expire)) return;
@@ -208,7 +208,7 @@ void FriendFightPanel::begin() {
     bool wonAll = m.win_num >= FirendFightData::opponents;
     if (wonAll || m.fight_num >= FirendFightData::fights)
         return Tip->show(tr(wonAll ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
-    show(); // what is still to be seen of an earlier run would lead this one on
+    show(); // ends the animations of an earlier run, which would continue this one
     autoIndex = -1;
     autoBtn->enable(false);
     self->setActive(true);

@@ -1,6 +1,5 @@
-// The friendship challenge, in the yard of the inn: six opponents stand there, and up to seven times a day the player
-// fights one of them, by hand or one after the other. Each win lights a star on the board, and under some of them a
-// chest waits.
+// The friendship challenge, in the yard of an inn. Up to seven times a day the player fights one of six opponents, or
+// lets all fights run automatically. Each win lights a star on the board, and some stars open a chest.
 #pragma once
 #include "core/panels/AutoRun.h"
 #include "core/panels/Moves.h"
@@ -11,7 +10,7 @@
 
 struct friendship_award;
 
-// An opponent. Who was beaten keeps a stamp.
+// An opponent. Beaten ones are marked with a stamp.
 class PlayerItem1 : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -20,7 +19,7 @@ public:
     Field<Moves> blow{this, "blow", Hidden}, fightSign{this, "fightSign", Hidden}, loseSign{this, "loseSign", Hidden};
     void show(const FirendFightData::FightList& who);
     void showDead(bool dead);
-    void fought(bool won, Handler<> then); // what is seen of a fight in a run
+    void fought(bool won, Handler<> then); // shows the result of an automatic fight
 
 private:
     void stamp(Moves& sign);
@@ -41,10 +40,11 @@ public:
     Fields<Label> boxTxt{this, "box#Txt", chests};
 
     Fields<PlayerItem1> playerItem{this, "playerItem#", FirendFightData::opponents};
-    Field<BaseAvatar> self{this, "self", Hidden}; // leaps from one to the next while the fights run by themselves
+    // the player's figure, which jumps from one opponent to the next during automatic fights
+    Field<BaseAvatar> self{this, "self", Hidden};
 
     Field<Label> countTxt{this, "countTxt"};
-    Fields<Sprite> numItem{this, "numItem#", FirendFightData::fights}; // fights
+    Fields<Sprite> numItem{this, "numItem#", FirendFightData::fights}; // one sword for each fight of the day
     Fields<Sprite> gray{this, "numItem#/gray", FirendFightData::fights, Hidden};
     Field<Button> freshBtn{this, "freshBtn"}, inspireBtn{this, "inspireBtn"}, exchangeBtn{this, "exchangeBtn"},
         autoBtn{this, "autoBtn"};
@@ -62,7 +62,7 @@ private:
     void showWins();
     const friendship_award* award(int chest) const;
     void open(int chest);
-    int64_t price() const; // of other opponents
+    int64_t price() const; // of new opponents
     void refresh();
     void inspire();
     void fight(int opponent);
@@ -72,8 +72,8 @@ private:
     void fought(const Message& msg);
     void ended();
     void checkHour();
-    int cdHour = 0;     // at which the next opponents come
-    int autoIndex = -1; // whom the run fights now
+    int cdHour = 0;     // hour at which the next opponents come
+    int autoIndex = -1; // opponent of the current automatic fight
     AutoRun run{this, {this, &FriendFightPanel::next}, {this, &FriendFightPanel::ended}};
     Replies replies{this, {
                               {CMD.FriendWar_getinfo, {this, &FriendFightPanel::onInfo}, Replies::State},

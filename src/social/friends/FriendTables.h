@@ -1,24 +1,24 @@
-// Tables that only the friendship challenge and its exchange shop read.
+// Design tables for the friendship challenge and its exchange shop.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
-struct friendship_award { // a chest, from 1 to 3
+struct friendship_award { // a chest; id from 1 to 3
     int id = 0, win_num = 0;
-    std::string award, award_first; // reward texts: award_first comes on top the first time that it is opened
+    std::string award, award_first; // reward texts; award_first is added when the chest is opened for the first time
 };
 BOOST_DESCRIBE_STRUCT(friendship_award, (), (id, win_num, award, award_first))
 
-struct friendship_refresh { // other opponents
-    int id = 0;             // for the so-manieth time
-    std::string cost;       // a reward text
+struct friendship_refresh { // the price of new opponents
+    int id = 0;             // 1 for the first refresh of the day, 2 for the second …
+    std::string cost;       // reward text
 };
 BOOST_DESCRIBE_STRUCT(friendship_refresh, (), (id, cost))
 
 struct friendship_exchange { // an offer of the shop
     int id = 0;
-    std::string target; // a reward text of one entry
-    std::string source; // a reward text: what it costs, the first two entries are shown
+    std::string target; // reward text with one entry: what the player gets
+    std::string source; // reward text: the price. The first two entries are shown
 };
 BOOST_DESCRIBE_STRUCT(friendship_exchange, (), (id, target, source))
 

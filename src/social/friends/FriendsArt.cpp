@@ -1,4 +1,4 @@
-// The yard of the inn, where friends measure themselves at dusk, and what hangs there.
+// The yard of the inn where friends fight at dusk, and the things in it.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -24,7 +24,7 @@ struct Yard {
         p.stroke({at - Vec2{w, 0}, at + Vec2{w, 0}}, 2.4f, timber);
         p.stroke({at - Vec2{0, h}, at + Vec2{0, h}}, 2.4f, timber);
     }
-    void inn() const { // its long side closes the yard
+    void inn() const { // the back of the yard
         const float eaves = 330;
         p.area(box({left, ground - 12}, {right, eaves}),
             along({0, eaves}, {0, ground}, {mix(plaster, dark, .42f), mix(plaster, timber, .35f)}));
@@ -61,7 +61,7 @@ struct Yard {
             Vec2 at{std::cos(a) * 330 * far, -36 + std::sin(a) * 196 * far};
             p.fill(oval(at, next(3, 11), next(1.2f, 3)), {Paint(0x6a4f70u, next(.08f, .22f)), 0, 0});
         }
-        for (float y : {96.f, -120.f}) // the light under the lanterns
+        for (float y : {96.f, -120.f}) // light below the lanterns
             for (float x : {-206.f, 0.f, 206.f})
                 kit::pool(p, {x, y - 6}, 210, Paint(0xffe0a0u, .4f));
     }
@@ -97,7 +97,7 @@ void innYard(const Thing& t) {
     all.sand();
     all.fence();
     all.lanterns();
-    for (float s : {-1.f, 1.f}) { // what stands about
+    for (float s : {-1.f, 1.f}) { // bushes and other things at the sides
         kit::bush(t.pen, {s * 300, 168}, 40, 0x3f7a6au);
         kit::flame(t.pen, {s * 304, -290}, 52, kit::Torch);
     }
@@ -117,21 +117,21 @@ void winBoard(const Thing& t) { // 612 by 150: three planks on two ropes, with a
     p.fill(slab({-280, -63}, {280, -27}, 18), {Paint(0x3a2230u, .75f), 0, 0});
 }
 
-void winStar(const Thing& t) { // number: 0 the place for one, 1 won
+void winStar(const Thing& t) { // number: 0 an empty place, 1 won
     const Pen& p = t.pen;
     if (t.number) p.light().glow({0, 0}, 50, Paint(0xffd870u, .8f));
     p.fill(star({0, 0}, 42, 21, 5), t.number ? Ink(0xffd048u, 2, .9f, 14) : Ink(Paint(0x1c1224u, .7f), 1.4f, .2f));
     if (t.number) p.fill(star({0, 1}, 24, 12, 5), {Paint(0xfff2b0u, .9f), 0, 0});
 }
 
-void stamp(const Thing& t) { // a round seal of ink, the word comes on top. number: 1 won, 2 lost
+void stamp(const Thing& t) { // a round ink seal without its word. number: 1 won, 2 lost
     const Pen p = t.pen.moved({0, 0}, 12);
     const Paint c = t.number == 2 ? Paint(0x5a6a9au) : Paint(0xd8402cu);
     p.fill(oval({0, 0}, 45, 45), {Paint(0xfff4dcu, .94f), 1.6f, .4f, 10});
     p.fill(oval({0, 0}, 41, 41), {c, 0, .2f}, oval({0, 0}, 35, 35));
 }
 
-void sword(const Thing& t) { // of a fight. number: 0 used
+void sword(const Thing& t) { // a fight of the day. number: 0 used
     kit::sword(t.pen, {0, 0}, 92, -45, t.number == 0 ? Paint(0x2c2c50u) : kit::none);
 }
 
@@ -154,7 +154,7 @@ void innCounter(const Thing& t) {
     p.light().glow({0, 330}, 170, lampLight.with(.4f));
 }
 
-void innBar(const Thing& t) { // 660 by 70: stands before the keeper
+void innBar(const Thing& t) { // 660 by 70: in front of the innkeeper
     Pen p = t.pen.moved({0, 0}, 0, {1 / .7f, 1 / .7f});
     p.fill(box({-330, -35}, {330, 22}), {0x8a5238u, 1.4f, .8f, 12});
     for (float x = -304; x <= 304; x += 76)

@@ -16,10 +16,10 @@ public:
     PanelSlot<ExchangePanel> exchangePanel{this, {.name = "ExchangePanel", .bars = {.top = true}, .closing = 9}};
 
     void showFirendPanel();
-    void showCityPanel(); // friends who are in the game, on the square
+    void showCityPanel(); // the square with friends who are online
     void showFriendFightPanel();
     void hideFriendFightPanel() { friendFightPanel.close(); }
-    void showExchangePanel(); // in place of the challenge, to which it leads back
+    void showExchangePanel(); // replaces the challenge; closing it leads back there
     void hideExchangePanel() { exchangePanel.close(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -1,4 +1,4 @@
-// The meadow before the town, where friends sit on a blanket below the lanterns of an old tree.
+// The meadow outside the town, where friends sit on a blanket below the lanterns of an old tree.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 

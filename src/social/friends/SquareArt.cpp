@@ -1,11 +1,11 @@
-// The square of the town on a feast: everybody meets at the fountain, below the flags.
+// The square of the town during a feast: a fountain below flags.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void fountain(const Pen& pen, Vec2 at, float size) { // the sun of the banner stands on it
+void fountain(const Pen& pen, Vec2 at, float size) { // with the sun of the banner on top
     const Pen p = pen.moved(at, 0, {size / 100, size / 100});
     const Paint stone(0xb4acd0u), water(0x6cb4ecu);
     kit::pool(p, {0, -2}, 150, dark.with(.4f));
@@ -49,7 +49,7 @@ void square(const Thing& t) {
         for (Vec2 lamp : {Vec2{x, -20}, {x * 1.02f, -330}})
             kit::flame(p, lamp, 150 - lamp.y * .16f, kit::Lamp);
     const Paint cloths[] = {0xe85c5cu, 0x4c8ce0u, 0xf0b840u};
-    for (int i = 0; i < 3; ++i) { // from roof to roof, over everybody
+    for (int i = 0; i < 3; ++i) { // flags from roof to roof
         const float y = 300 + 66 * float(i);
         kit::garland(p, {-330, y + 24}, {330, y}, 46 + 8 * float(i), cloths[i]);
     }

@@ -24,7 +24,7 @@ void EmailScrollItem::show(const EmailData::Mail& mail) {
     fileSign->setActive(mail.hasGift());
 }
 
-// --- a letter that is read ---
+// --- an open letter ---
 
 void EmailDetailPanel::onCreate() {
     closeBtn->onClick = {this, [this] { setActive(false); }};
@@ -61,7 +61,7 @@ void EmailPanel::onCreate() { batchBtn->onClick = {this, &EmailPanel::batch}; }
 
 void EmailPanel::ask() { replies.ask(); }
 
-// Another letter may come while the list is under way: the newest question counts.
+// Another letter may come while the list is still loading, so only the newest request counts.
 void EmailPanel::onNew(const Message&) { Socket->AskNewest(CMD.RoleEmail_getlist, {}, {}); }
 
 void EmailPanel::onList(const Message& msg) {
@@ -75,7 +75,7 @@ void EmailPanel::showMails() {
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
     const auto gifts = std::ranges::count_if(mails, &EmailData::Mail::hasGift);
     batchBtn->enable(gifts, tr("EmailPanel.noGifts"));
-    Data->role->email.update(int(gifts)); // they go on waiting
+    Data->role->email.update(int(gifts)); // the town's dot stays until all gifts are claimed
 }
 
 void EmailPanel::open(int id) {

@@ -1,4 +1,4 @@
-// The mailbox: who has written, what hangs on the letters, and one letter as it is read.
+// The mailbox: the list of letters with their gifts, and a window to read one.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"

@@ -1,4 +1,4 @@
-// The town's post office: a wall of pigeonholes, and the counter over which the letters come.
+// The post office: a wall of pigeonholes, and the counter.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -31,7 +31,7 @@ void office(const Thing& t) {
         }
     p.area(kit::whole(p),
         outwards({60, 330}, 420, {Paint(0xffb860u, .22f), Paint(0x2a1430u, .1f), Paint(0x1c0c28u, .62f)}));
-    const Pen sack = p.moved({-250, 262}); // what has come today
+    const Pen sack = p.moved({-250, 262}); // today's mail
     sack.fill(curve({{-58, -20}, {-64, 26}, {-34, 62}, {0, 68}, {36, 60}, {62, 24}, {56, -20}}),
         {0xd8b080u, 1.5f, .9f, 16});
     for (auto [x, turn] : {std::pair{-26.f, 18.f}, {4.f, -8.f}, {30.f, -26.f}}) {
@@ -43,7 +43,7 @@ void office(const Thing& t) {
     sack.band({{-40, 54}, {0, 60}, {42, 52}}, 7, {0xa06c40u, 1, .7f});
 }
 
-void counter(const Thing& t) { // before whoever works there
+void counter(const Thing& t) { // in front of the clerk
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     p.fill(box({-w, -h}, {w, h - 12}), {0x8c4c38u, 1.2f, .7f, 10});

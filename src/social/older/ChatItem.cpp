@@ -18,12 +18,13 @@ void ChatItem::show(std::string_view text) {
         size_t open = text.find('{', begin), close = text.find('}', open);
         std::string code(open == text.npos || close == text.npos ? "" : text.substr(open, close + 1 - open));
         bool known = std::ranges::find(faces, code) != faces.end();
-        size_t end = known ? open : open == text.npos ? text.size() : open + 1; // a brace that means nothing is text
+        // a brace without a known face is ordinary text
+        size_t end = known ? open : open == text.npos ? text.size() : open + 1;
         if (end > begin) addText(infoColor, std::string(text.substr(begin, end - begin)));
         if (known) addFace(code);
         begin = known ? close + 1 : end;
     }
-    for (auto& part : back->children()) // from the upper left corner
+    for (auto& part : back->children()) // moves the origin to the upper left corner
         part->moveTo(part->rest() + Vec2{-back->size.x / 2, (back->size.y - cellHeight) / 2});
     back->moveTo({});
 }

@@ -1,4 +1,4 @@
-// Today's tasks once more, as a page of the tent of events.
+// Today's tasks, as a page of the street of events.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"

@@ -32,7 +32,7 @@ void ColorDiamondWelfareItem::show(const Day& day) {
     node().dress.look = day.canGet() ? "paperGold" : day.reached ? "paperGrey" : "paper";
 }
 
-// --- all of them ---
+// --- the panel ---
 
 void ColorDiamonWelfarePanel::onCreate() {
     goToRechargeBtn->onClick = {this, [] {
@@ -50,7 +50,7 @@ void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
     show(true);
 }
 
-// Whatever waits comes first; then today, the days ahead, and those that are done, the latest first.
+// Order of the days: those with a reward to claim, today, later days, then past days with the latest first.
 static std::pair<int, int> turnOf(const ColorDiamondWelfareItem::Day& day, int today) {
     const int number = day.row->day;
     if (day.canGet()) return {0, number};

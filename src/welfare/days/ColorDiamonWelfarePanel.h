@@ -1,5 +1,5 @@
-// Diamonds for days on which one comes: a small reward for everybody, a better one for the owners of a card. Each day
-// cuts another side of the great diamond in the cave.
+// Diamonds for each day on which the player logs in: a small reward for everybody, a larger one for owners of a card.
+// Each day another side of the great diamond in the cave is cut.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
@@ -9,13 +9,13 @@
 
 struct so_many_gold;
 
-class ColorDiamondWelfareItem : public BaseBehaviour { // a day
+class ColorDiamondWelfareItem : public BaseBehaviour { // a day with its two rewards
 public:
-    enum Side { Free = 1, Card = 2 }; // as bits: what was claimed
+    enum Side { Free = 1, Card = 2 }; // bits of "claimed"
     struct Day {
         const so_many_gold* row = nullptr;
         int claimed = 0;
-        bool reached = false, card = false; // card: the player has the one that it takes
+        bool reached = false, card = false; // card: the player owns the card that Side::Card requires
         bool open(Side side) const { return reached && !(claimed & side) && (side == Free || card); }
         bool canGet() const { return open(Free) || open(Card); }
         size_t identity() const;

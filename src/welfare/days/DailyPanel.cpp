@@ -85,7 +85,7 @@ std::vector<Task> tasksOfToday() {
             .state = task.done() ? ClaimButton::Open : ClaimButton::NotYet,
             .claim = {Services::CMD.ActActive_reward, {{"id", task.id}}},
             .menu = row.menu,
-            // the road lies below the town
+            // tasks without a menu entry are on the road below the town
             .go = row.menu.empty() ? Handler<>(Services::main.get(), [] { Services::main->showIndexPanel(); })
                                    : Handler<>(),
         });
@@ -93,7 +93,7 @@ std::vector<Task> tasksOfToday() {
     return tasks;
 }
 
-// --- the morning ---
+// --- the panel ---
 
 void DailyPanel::onCreate() {
     girl->show(Data->role->icon);
@@ -112,7 +112,7 @@ void DailyPanel::onCreate() {
 }
 
 void DailyPanel::onEnable() {
-    bool reached = false; // a newcomer has tasks before the first of the day's doors opens
+    bool reached = false; // new players have tasks before the first mode is open
     for (auto& door : tables().ActActiveDayList)
         reached |= Data->role->level >= door.open_level;
     if (!reached) btn.choose(1);
@@ -125,13 +125,13 @@ void DailyPanel::showTasks() {
 }
 
 void DailyPanel::onDisable() {
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session is ending
     Data->role->act_active = 0;
     btn.choose(0);
     hideTip();
 }
 
-// --- the modes ---
+// --- the game modes ---
 
 void DailyPanel::onQuick(const Message& msg) {
     const Json told = msg.data();
@@ -159,7 +159,7 @@ void DailyPanel::onQuick(const Message& msg) {
         open += activeItem[i].open();
         bits |= int(activeItem[i].open()) << i;
         const bool closed = !activeItem[i].open();
-        activeItem[i].sleep(closed && !asleep); // there is one cat
+        activeItem[i].sleep(closed && !asleep); // only on the first closed one
         asleep |= closed;
     }
     quilt->set("morningQuilt" + std::to_string(bits));
@@ -168,7 +168,7 @@ void DailyPanel::onQuick(const Message& msg) {
 }
 
 void DailyPanel::showLeft() {
-    if (open_ < 0) return; // not told yet
+    if (open_ < 0) return; // not known yet
     const bool tasks =
         std::ranges::any_of(Data->of<WelfareData>().activeInfo.list, [](auto& task) { return !task.done(); });
     titleTxt->set(
@@ -209,7 +209,7 @@ void DailyPanel::showPoint() {
     if (before < 0) {
         stage->set(room);
         sill->set(shelf);
-        sun->node().moveTo({-300, place.y - 60}); // it rises as far as it has come
+        sun->node().moveTo({-300, place.y - 60}); // it rises when the panel opens
     } else if (before != points) {
         stage->fadeTo(room);
         sill->fadeTo(shelf);
@@ -217,7 +217,7 @@ void DailyPanel::showPoint() {
     process().move(sun->node(), Motion::Place, place, .5f, .1f, {}, Ease::InOut);
 }
 
-void DailyPanel::speak() { // what comes next
+void DailyPanel::speak() { // tells how many points the next chest needs
     const int points = Data->of<WelfareData>().activeInfo.point;
     auto next = std::ranges::find_if(box, [](auto& chest) { return chest->info && !chest->isOpen; });
     if (next == box.end()) return sayTxt->set(tr("DailyPanel.sayTxt.done"));
@@ -225,7 +225,7 @@ void DailyPanel::speak() { // what comes next
     sayTxt->set(missing > 0 ? tr("DailyPanel.sayTxt", missing, (*next)->info->id) : tr("DailyPanel.sayTxt.ready"));
 }
 
-void DailyPanel::turn(int side) { // the quilt
+void DailyPanel::turn(int side) { // switches between the modes (0) and the tasks (1)
     hideTip();
     btn[0].node().dress.look = side == 0 ? "primary" : "button";
     btn[1].node().dress.look = side == 1 ? "primary" : "button";
@@ -251,7 +251,7 @@ void DailyPanel::tell(const std::string& what, std::string_view res, ItemBox::Nu
     invoke(4, &DailyPanel::hideTip);
 }
 
-// --- what was claimed ---
+// --- claimed rewards ---
 
 void DailyPanel::onReward(const Message& msg) {
     const int id = msg.data()["oldid"].number();

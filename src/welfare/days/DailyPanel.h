@@ -1,6 +1,6 @@
-// What can still be done today. The player wakes up under a quilt of it: each patch leads to its place, and where
-// nothing is left to do the cat sleeps. The sun has risen as far as today's tasks have brought it, and opens a chest on
-// the sill wherever it comes by. The other side of the quilt has the tasks.
+// What the player can still do today. The player's figure wakes up under a quilt. Each patch of it leads to a game
+// mode; a cat sleeps on the first one with nothing left to do. The sun rises with the points of today's tasks, and
+// chests stand on the window sill. The second tab lists the tasks.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/popups/TipsManager.h"
@@ -13,20 +13,21 @@
 struct act_active_box;
 struct act_active_day;
 
-class DailyActiveItem : public BaseBehaviour { // a patch: something to do, and how often it can still be done
+// a patch of the quilt: a game mode, and how often it can still be played today
+class DailyActiveItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> icon{this, "icon"}, cat{this, "cat", Hidden};
     Field<Button> goBtn{this, "goBtn"};
     Field<Label> nameTxt{this, "goBtn/Label"}, countTxt{this, "countTxt"}, timeTxt{this, "timeTxt"};
     struct State {
-        int left = 0;          // times
-        std::string count;     // as it is told
-        std::string over = {}; // why it can't be done now
+        int left = 0;          // how often it can still be played
+        std::string count;     // the text for it
+        std::string over = {}; // why it can't be played now; empty: it can
     };
     void show(const act_active_day& record, const State& state);
     bool open() const { return open_; }
-    void sleep(bool on); // the cat
+    void sleep(bool on); // shows the cat instead of the icon
     void onCreate() override;
 
 private:
@@ -36,7 +37,7 @@ private:
     bool open_ = false;
 };
 
-class DailyActiveBox : public BaseBehaviour { // a chest
+class DailyActiveBox : public BaseBehaviour { // a chest on the window sill
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> roundLight{this, "roundLight", Hidden}, chest{this, "chest"};
@@ -67,11 +68,11 @@ public:
     Field<Node> tasks{this, "tasks"};
     Field<TaskList> list{this, "tasks/list"};
 
-    Field<Node> resTip{this, "resTip", Hidden}; // what is in a chest, or what a mode brings
+    Field<Node> resTip{this, "resTip", Hidden}; // explains a chest or a mode
     Field<Label> needTxt{this, "resTip/needTxt"};
     Fields<ItemBox> rewards{this, "resTip/item#", 4, Hidden};
 
-    void showTasks(); // the other side first
+    void showTasks(); // opens the panel with the tab of the tasks
     void showDesc(const act_active_day& record);
     void onCreate() override;
     void onEnable() override;
@@ -83,7 +84,7 @@ private:
     void onReward(const Message& msg);
     void onBox(const Message& msg);
     void showActive();
-    void showLeft(); // in the title: the modes, then the tasks
+    void showLeft(); // in the title: the modes left today, or if there are none, whether tasks are left
     void showPoint();
     void tapBox(size_t i);
     void tell(const std::string& what, std::string_view res, ItemBox::Number number);
@@ -96,9 +97,9 @@ private:
                               {CMD.ActActive_reward, {this, &DailyPanel::onReward}},
                               {CMD.ActActive_box, {this, &DailyPanel::onBox}},
                           }};
-    int points_ = -1; // that the sun shows
-    int open_ = -1;   // modes with something left today
+    int points_ = -1; // points that the panel shows; -1: none yet
+    int open_ = -1;   // modes that can still be played today; -1: not known yet
 };
 
-// Today's tasks as lists show them, what can be claimed first.
+// Today's tasks for a list. Tasks with a reward to claim come first.
 std::vector<Task> tasksOfToday();

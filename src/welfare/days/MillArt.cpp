@@ -1,4 +1,4 @@
-// The mill of the booth for what is done each day: the brook drives its wheel, sacks stand before the door.
+// The mill on the page of today's tasks: a brook drives its wheel, and sacks stand at the door.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -23,7 +23,7 @@ void sack(const Pen& pen, Vec2 at, float size) {
     p.stroke({{-8, 33}, {8, 33}}, 3, 0xa8643cu);
 }
 
-void mill(const Thing& t) { // the awning of the booth covers what is above y 328
+void mill(const Thing& t) { // the awning of the booth covers everything above y 328
     const Pen& p = t.pen;
     p.area(kit::whole(p), along({0, 340}, {0, 150}, {0xf09c5cu, 0xffc88cu, 0xfff0c4u}));
     kit::sun(p, {214, 250}, 26, kit::daylight);

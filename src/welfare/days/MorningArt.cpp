@@ -1,5 +1,5 @@
-// The morning of each day: a bed below a window. The sun climbs with what was done today and reaches one chest after
-// the other; the quilt is sewn from what can still be done.
+// The daily panel: a bed below a window. The sun moves along the sky with today's points and passes the chests on the
+// window sill. Each patch of the quilt is a game mode.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "welfare/days/Morning.h"
@@ -7,7 +7,7 @@
 
 namespace {
 using namespace ink;
-constexpr float sill = 194, lintel = 436, side = 304; // of the window
+constexpr float sill = 194, lintel = 436, side = 304; // edges of the window
 
 // --- the room ---
 
@@ -20,7 +20,7 @@ struct Room {
 
     void wall() const {
         p.area(box({left, foot}, {right, top}), along({0, top}, {0, -100}, {0xe8907cu, 0xf6b890u, 0xffd8a8u}));
-        for (float x = left; x < right; x += 44) { // its paper
+        for (float x = left; x < right; x += 44) { // stripes of the wallpaper
             p.area(box({x, foot}, {x + 20, top}), Paint(0xfff0d8u, .2f), Paint(0xfff0d8u, .12f), 0, top);
             for (float y = -60; y < top; y += 58)
                 kit::sign(p, {x + 32, y + (int(x / 44) % 2 ? 0.f : 29.f)}, 5, kit::Star, Paint(0xfff0d0u, .5f));
@@ -29,7 +29,7 @@ struct Room {
     void view() const {
         const Path pane = slab({-side, sill}, {side, lintel}, 26);
         p.fill(slab({-side - 13, sill - 10}, {side + 13, lintel + 13}, 34), {0xfff4e0u, 2, .9f, 8});
-        p.area(pane, [this](Vec2 at) { // morning as far as the sun has come
+        p.area(pane, [this](Vec2 at) { // bright around the sun, dark far from it
             const float far = (at.x - sun.x) / 190, high = (at.y - sill) / (lintel - sill);
             const Paint day = mix(Paint(0xffe9b0u), Paint(0x8fd0f4u), kit::smooth(.1f, .95f, high)),
                         dawn = mix(Paint(0xff9a78u), Paint(0x9c6cc0u), high),
@@ -75,7 +75,7 @@ struct Room {
                 {s * 276, 196}, {s * 276, 196}, {s * 330, 196}, {s * 330, 196}});
             p.fill(low, {0xe2586cu, 1.8f, .9f, 12});
         }
-        Path pelmet{{right, top}, {left, top}}; // the title stands on it
+        Path pelmet{{right, top}, {left, top}}; // the title is written on it
         for (float x = left; x <= right; x += 4)
             pelmet.push_back({x, 450 - 20 * std::abs(std::sin(x * .0392f))});
         p.moved({0, -7}).fill(pelmet, {Paint(0x581838u, .4f), 0, 0});
@@ -87,7 +87,7 @@ struct Room {
         for (float x = -320; x <= 320; x += 80.1f)
             p.band({{x, 466}, {x + 3, 500}, {x, 540}}, 4, {Paint(0x982c4cu, .5f), 0, 0});
     }
-    void light() const { // falls through the window on the bed
+    void light() const { // a beam from the window to the bed
         const Path beam{{sun.x - 70, sill - 44}, {sun.x + 70, sill - 44}, {sun.x + 20, -430}, {sun.x - 330, -430}};
         p.light().area(beam, along({0, sill}, {0, -430}, {Paint(0xffc878u, .34f), Paint(0xffc878u, 0)}));
     }
@@ -110,7 +110,7 @@ struct Room {
     }
 };
 
-void room(const Thing& t) { // number: the points of today
+void room(const Thing& t) { // number: points of today
     Room all{t};
     all.wall();
     all.view();
@@ -137,7 +137,7 @@ Path edgeOfQuilt() {
     return all;
 }
 
-void lining(const Thing& t) { // the quilt turned over: the tasks lie on it
+void lining(const Thing& t) { // the back of the quilt, with the list of tasks
     const Pen p = t.pen.moved({0, -Morning::middle});
     const Path all = edgeOfQuilt();
     p.moved({0, -10}).fill(all, {Paint(0x401830u, .45f), 0, 0});
@@ -148,7 +148,7 @@ void lining(const Thing& t) { // the quilt turned over: the tasks lie on it
             Paint(0xffd0d8u, .8f));
 }
 
-void shelf(const Thing& t) { // the sill with its bar; number: the points of today
+void shelf(const Thing& t) { // the window sill with its progress bar; number: points of today
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     p.fill(slab({-w, -h}, {w, h}, 10), {0xc87c48u, 2, .9f, 8});
@@ -161,7 +161,7 @@ void shelf(const Thing& t) { // the sill with its bar; number: the points of tod
 
 // --- chests ---
 
-void chest(const Thing& t) { // tens: which, from 1; ones: 0 shut, 1 can be opened, 2 empty
+void chest(const Thing& t) { // tens: which chest, from 1; ones: 0 closed, 1 can be opened, 2 empty
     const Pen& p = t.pen;
     constexpr unsigned woods[] = {0xb0713cu, 0x4c9c5cu, 0x3f78d0u, 0x9550c8u, 0xe0483cu};
     const int which = std::clamp(t.number / 10, 1, 5) - 1, state = t.number % 10;
@@ -194,7 +194,7 @@ void chest(const Thing& t) { // tens: which, from 1; ones: 0 shut, 1 can be open
     p.fill(oval({0, -2}, 3.4f, 4.6f), {dark, 0, 0});
 }
 
-void halo(const Thing& t) { // rays that are seen by day, too
+void halo(const Thing& t) { // rays, strong enough for a bright scene
     for (int i = 0; i < 14; ++i) {
         const Pen q = t.pen.moved({0, 0}, float(i) * 25.714f);
         const float far = i % 2 ? 38.f : 49.f;
@@ -207,7 +207,7 @@ void halo(const Thing& t) { // rays that are seen by day, too
 
 // --- the quilt ---
 
-void quilt(const Thing& t) { // number: a bit for each patch that is still to do
+void quilt(const Thing& t) { // number: a bit for each mode that can still be played
     const Pen p = t.pen.moved({0, -Morning::middle});
     constexpr unsigned cloths[] = {0x8f62e0u, 0x22a39cu, 0xf0607cu, 0x78b848u, 0xf79434u, 0x3f86ecu};
     const Path all = edgeOfQuilt();
@@ -216,7 +216,7 @@ void quilt(const Thing& t) { // number: a bit for each patch that is still to do
     for (int i = 0; i < 6; ++i) {
         const float high = i < 3 ? -42.f : Morning::seam, low = i < 3 ? Morning::seam : -432.f;
         const int column = i % 3;
-        auto at = [&](float x, float y) { // 0 to 1 within the patch
+        auto at = [&](float x, float y) { // position in the patch, from 0 to 1
             const float yy = high + (low - high) * y;
             return Vec2{Morning::half(yy) * ((float(column) + x) * 2 / 3 - 1), yy};
         };
@@ -226,11 +226,11 @@ void quilt(const Thing& t) { // number: a bit for each patch that is still to do
         p.fill(patch, {c, 1.8f, .95f, 26});
         const Pen in = p.inside(patch);
         if (open) {
-            in.area(patch, [&, middle = at(.5f, .42f)](Vec2 q) { // puffed up
+            in.area(patch, [&, middle = at(.5f, .42f)](Vec2 q) { // looks padded
                 const float d = std::hypot(q.x - middle.x, q.y - middle.y) / 120;
                 return mix(white.with(.26f), Paint(0x281040u, .22f), kit::smooth(.1f, 1.2f, d));
             });
-            for (int n = 0; n < 22; ++n) { // each cloth has its print
+            for (int n = 0; n < 22; ++n) { // each patch has its own pattern
                 const Vec2 q = at(.1f + .2f * float(n % 5) + (n / 5 % 2 ? .1f : 0.f), .08f + .21f * float(n / 5));
                 const Paint print = mix(c, white, .5f).with(.42f);
                 if (i % 3 == 0)
@@ -247,7 +247,7 @@ void quilt(const Thing& t) { // number: a bit for each patch that is still to do
                      {at(.065f, k), at(.065f, k + .045f)}, {at(.935f, k), at(.935f, k + .045f)}})
                 p.stroke({a, b}, 2.6f, thread);
     }
-    Path fold; // the sheet is turned back over it
+    Path fold; // the sheet, folded over the quilt
     for (float x = -250; x <= 250; x += 10)
         fold.push_back({x, -12 + 4 * std::sin(x * .04f)});
     for (float x = 254; x >= -254; x -= 10)
@@ -257,7 +257,7 @@ void quilt(const Thing& t) { // number: a bit for each patch that is still to do
         kit::sign(p, {x, -36 + 4 * std::sin(x * .045f)}, 6, kit::Sun, Paint(0xf4a83cu, .9f));
 }
 
-void cat(const Thing& t) { // asleep where there is nothing left to do
+void cat(const Thing& t) { // asleep on a mode with nothing left to do
     const Pen p = t.pen.moved({1, 2}, 0, {.88f, .88f});
     const Paint fur = t.own(0xf2953cu), pale = mix(fur, white, .75f), deep = mix(fur, dark, .28f);
     kit::pool(p, {0, -24}, 100, dark.with(.35f));

@@ -36,7 +36,7 @@ void SevenDaysPanel::onDisable() {
     if (main && main->isActive()) Data->role->act_crazy7.update(0);
 }
 
-JsonObject SevenDaysPanel::wanted() const { // at first it is today
+JsonObject SevenDaysPanel::wanted() const { // without a day the server sends today
     return nowDay ? JsonObject{{"day", nowDay}} : JsonObject();
 }
 
@@ -45,7 +45,7 @@ void SevenDaysPanel::ask(int day) {
     Socket->AskNewest(CMD.ActCrazy7_getinfo, {{"day", day}}, heard);
 }
 
-void SevenDaysPanel::showTime() { // by days of the game's own time
+void SevenDaysPanel::showTime() { // counted in days of the server's time zone
     const int64_t first = GameDay::begin(Data->role->reg_time),
                   tasksEnd = first + Cache->number("act_seven_deadline") * GameDay::length,
                   gone = first + Cache->number("act_seven_real_deadline") * GameDay::length;
@@ -55,11 +55,11 @@ void SevenDaysPanel::showTime() { // by days of the game's own time
     timeTxt->show(runs ? tasksEnd : gone, runs ? Handler<>(this, &SevenDaysPanel::showTime) : Handler<>());
 }
 
-// --- what the server tells ---
+// --- replies ---
 
 void SevenDaysPanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActCrazy7Info(msg.data());
-    if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over: its last day
+    if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over, so show its last day
     nowDay = std::max(1, info().day);
     if (!markDay) begin();
     showDay();
@@ -94,9 +94,9 @@ void SevenDaysPanel::begin() {
 
 // --- the road ---
 
-static constexpr float walks = 1.3f; // so long to the new day
+static constexpr float walks = 1.3f; // seconds that the figures walk to a new day
 
-// It is bright up to that day.
+// Paints the land bright up to this day.
 void SevenDaysPanel::showLand(int day) {
     auto show = [&](Sprite& picture, const char* name) {
         const std::string wanted = name + std::to_string(day);
@@ -143,7 +143,7 @@ void SevenDaysPanel::arrive(int today) {
     stand(float(today));
 }
 
-// The player with the banner, and two friends who follow; where there is no room behind, they stand before.
+// The player with the banner, and two friends behind. At the left edge the friends stand in front instead.
 void SevenDaysPanel::stand(float day) {
     static constexpr struct {
         Vec2 off;
@@ -157,14 +157,14 @@ void SevenDaysPanel::stand(float day) {
         walker[i].changeDirect = back || (!setsOut_ && i && room < .5f) ? BaseAvatar::Left : BaseAvatar::Right;
         walker[i].standAt(here + off * near, places[i].high * near);
     }
-    const float flies = room < .5f ? 1.f : -1.f; // over those who follow
+    const float flies = room < .5f ? 1.f : -1.f; // the banner flies over the friends
     banner->node().moveTo(here + Vec2{22 * flies, 116 * near});
     banner->node().size = Vec2{190, 190} * near;
     banner->node().scale = {flies, 1};
     light->node().moveTo(here + Vec2{16 * flies, 146 * near});
 }
 
-void SevenDaysPanel::showGoals() { // tomorrow's, and the last one
+void SevenDaysPanel::showGoals() { // the reward of the next day, and the hero of the last one
     for (size_t i = 0; i < days.size(); ++i)
         days[i].itself->enable(int(i) < markDay, tr("SevenDaysPanel.later", int(i) + 1));
     const std::string models[] = {Data->role->icon, "tobi", "saixili"};
@@ -191,7 +191,7 @@ void SevenDaysPanel::showGoals() { // tomorrow's, and the last one
 
 std::vector<const act_seven_new*> SevenDaysPanel::rowsOf(int day) const {
     std::vector<const act_seven_new*> rows;
-    for (auto& row : Cache->of<WelfareTables>().ActSevenNewList) // from the highest id down
+    for (auto& row : Cache->of<WelfareTables>().ActSevenNewList) // sorted from the highest id down
         if (row.open_day == day) rows.insert(rows.begin(), &row);
     return rows;
 }
@@ -242,7 +242,7 @@ void SevenDaysPanel::showSale(const act_seven_new& row) {
     getedTxt->setActive(bought);
 }
 
-void SevenDaysPanel::showTips() { // what is seen now has been looked at
+void SevenDaysPanel::showTips() { // the player sees this day now, so its dots go out
     auto& seen = tipDataList[size_t(nowDay - 1)];
     tipNum->show(seen.sale);
     std::erase(Data->role->act7_allList, nowDay);
@@ -253,13 +253,13 @@ void SevenDaysPanel::showTips() { // what is seen now has been looked at
     }
 }
 
-// --- the bargain ---
+// --- the special offer ---
 
 void SevenDaysPanel::buy() {
     auto rows = rowsOf(nowDay);
     if (rows.empty()) return;
     auto bought = [this, row = rows.back()](const Message&) {
-        if (row->open_day != nowDay) return; // another one is shown by now
+        if (row->open_day != nowDay) return; // another day is shown in the meantime
         info().done = 2;
         showSale(*row);
         tipNum->show(0);
@@ -270,7 +270,7 @@ void SevenDaysPanel::buy() {
         {this, pay});
 }
 
-void SevenDaysPanel::forget() { // at midnight, before the new day is asked for
+void SevenDaysPanel::forget() { // at midnight, before the new day is requested
     Data->role->actCrazy7today = 0;
     Data->role->act7_allList.clear();
     nowDay = 0;

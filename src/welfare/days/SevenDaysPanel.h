@@ -1,5 +1,5 @@
-// The newcomer's week: a road of seven days from the mill to the old capital. It is morning as far as one has come.
-// Below stands what the chosen day brings: its tasks, and its bargain.
+// A new player's first week: a road of seven days from the mill to the old capital. The land is bright as far as the
+// player has come. Below it are the tasks and the special offer of the chosen day.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -13,7 +13,7 @@
 
 struct act_seven_new;
 
-class SevenDaysTab : public BaseBehaviour { // a stone on the road
+class SevenDaysTab : public BaseBehaviour { // a day on the road
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> flag{this, "flag", Hidden};
@@ -26,21 +26,21 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> night{this, "night"}, lights{this, "lights"}, light{this, "light"}, banner{this, "banner"};
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<CountdownLabel> timeTxt{this, "timeTxt"}; // until the tasks end
-    Field<Label> timeEndTxt{this, "timeEndTxt"};    // when their rewards are gone
+    Field<CountdownLabel> timeTxt{this, "timeTxt"}; // first until the tasks end, then until the rewards expire
+    Field<Label> timeEndTxt{this, "timeEndTxt"};    // when the rewards expire
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<SevenDaysTab> days{this, "day#", WeekRoad::days};
     Fields<BaseAvatar> walker{this, "walker#", 3};
-    Field<BaseAvatar> prize{this, "prize", Hidden}; // who waits at the end
+    Field<BaseAvatar> prize{this, "prize", Hidden}; // the hero who can be won on the last day
     Field<Label> prizeTxt{this, "prizeTxt", Hidden};
-    Field<ItemBox> tomorrow{this, "tomorrow", Hidden}; // what the next day brings, over its place
+    Field<ItemBox> tomorrow{this, "tomorrow", Hidden}; // a reward of the next day, above its place on the road
 
     Field<Label> dayTxt{this, "dayTxt"};
     Field<TaskList> list{this, "list"};
     Field<Node> sale{this, "sale", Hidden};
     Field<ItemBox> saleBox{this, "sale/box"};
     Field<Label> saleTxt{this, "sale/saleTxt"}, nameTxt{this, "sale/nameTxt"};
-    Field<TipSign> tipNum{this, "sale/tipNum", Hidden}; // nobody has seen it yet
+    Field<TipSign> tipNum{this, "sale/tipNum", Hidden}; // the player hasn't seen this offer
     Field<Button> buyBtn{this, "sale/buyBtn"};
     Field<Label> priceTxt{this, "sale/buyBtn/Label"};
     Field<Label> getedTxt{this, "sale/getedTxt", Hidden};
@@ -50,17 +50,17 @@ public:
     void onUpdate() override;
 
 private:
-    struct TipNumData {        // of a day
-        bool welfarre = false; // a reward waits that the player hasn't looked at
-        bool sale = false;     // nobody has seen its bargain
+    struct TipNumData {        // the dots of one day
+        bool welfarre = false; // a reward can be claimed
+        bool sale = false;     // the player hasn't seen the special offer
     };
     void ask(int day);
     JsonObject wanted() const;
     void onInfo(const Message& msg);
-    void beginAnew(); // the next answer says which day it is
+    void beginAnew(); // after midnight: the next reply tells the new day
     void begin();
     void showLand(int day);
-    void setOut(); // to a day that is seen for the first time
+    void setOut(); // the figures walk to a day that the player sees for the first time
     void arrive(int today);
     void stand(float day);
     void showGoals();
@@ -69,7 +69,7 @@ private:
     void showTips();
     void showTime();
     std::vector<Task> tasks() const;
-    std::vector<const act_seven_new*> rowsOf(int day) const; // the last one is the bargain
+    std::vector<const act_seven_new*> rowsOf(int day) const; // the last row is the special offer
     void buy();
     void forget();
     Replies replies{this,
@@ -79,7 +79,7 @@ private:
         }};
     std::array<TipNumData, WeekRoad::days> tipDataList;
     Field<Moves> moves_{this, ""};
-    double setsOut_ = 0;         // while they walk
-    int from_ = 0;               // that day
-    int nowDay = 0, markDay = 0; // the day that is seen; today, 0 until it is known
+    double setsOut_ = 0;         // time at which the figures started to walk; 0: they stand
+    int from_ = 0;               // the day from which they walk
+    int nowDay = 0, markDay = 0; // the day that is shown, and today. 0: not known yet
 };

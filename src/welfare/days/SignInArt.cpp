@@ -1,4 +1,4 @@
-// The calendar: a card full of seals, and the desk on which the player is the stamp.
+// The sign-in calendar: the seals, and the desk with the ink.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 const Paint red(0xdc3a2eu), brass(0xf0bc5cu);
 
-Path halfDisc(Vec2 at, float r) { // the upper half
+Path halfDisc(Vec2 at, float r) { // the upper half of a disc
     Path out;
     constexpr int steps = 40;
     for (int i = 0; i <= steps; ++i) {
@@ -16,7 +16,7 @@ Path halfDisc(Vec2 at, float r) { // the upper half
     return out;
 }
 
-void seal(const Thing& t) { // the dawn in red ink; number: how it was pressed
+void seal(const Thing& t) { // a rising sun in red ink; number: chooses the spots without ink
     Luck next{unsigned(t.number) * 977 + 5};
     const Pen& p = t.pen;
     const Paint wet = red.with(.95f);
@@ -26,14 +26,14 @@ void seal(const Thing& t) { // the dawn in red ink; number: how it was pressed
     p.fill(halfDisc({0, -7}, 20), {wet, 0, 0});
     p.fill(limb({-31, -15}, {31, -15}, 2.6f, 2.6f), {wet, 0, 0});
     p.fill(limb({-17, -25}, {17, -25}, 2.6f, 2.6f), {wet, 0, 0});
-    for (int i = 0; i < 16; ++i) { // where the ink did not take
+    for (int i = 0; i < 16; ++i) { // spots without ink
         const float a = next(0, 6.28f), r = next(4, 47), size = next(.5f, 1.7f);
         p.fill(oval({std::cos(a) * r, std::sin(a) * r}, size * 1.5f, size, next(0, 180)),
             {Paint(0xfff4dcu, .8f), 0, 0});
     }
 }
 
-void flag(const Thing& t) { // on a day that counts more
+void flag(const Thing& t) { // on a day with a better reward
     const float w = t.half.x - 2, h = t.half.y - 2;
     t.pen.fill({{-w, h}, {w, h}, {w - 9, 0}, {w, -h}, {-w, -h}}, {0xe84a4au, 1.2f, .7f, 7});
 }
@@ -46,10 +46,11 @@ void today(const Thing& t) {
 struct Desk {
     const Thing& t;
     Pen p = t.pen;
-    float w = t.half.x, h = t.half.y, top = h - 80, edge = h - 124; // of its surface: behind, in front
+    // top, edge: the back and front edges of the desk top
+    float w = t.half.x, h = t.half.y, top = h - 80, edge = h - 124;
     Vec2 sun{56, top + 2};
 
-    void morning() const { // outside the window behind it
+    void morning() const { // outside the window behind the desk
         const Path view = slab({-w, top - 20}, {w, h}, 14);
         p.area(view, along({0, h}, {0, top}, {0xe87a74u, 0xffcf88u}));
         const Pen in = p.inside(view);
@@ -113,7 +114,7 @@ void pad(const Thing& t) { // red ink in an open tin
     p.fill(oval({-14, 0}, 13, 2.6f), {Paint(0xffb0a0u, .8f), 0, 0});
 }
 
-void splash(const Thing& t) { // of ink
+void splash(const Thing& t) { // a splash of ink
     Luck next{21};
     for (int i = 0; i < 15; ++i) {
         const float a = next(.1f, 3.04f), far = next(16, 46), size = next(2, 6);

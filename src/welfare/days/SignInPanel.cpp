@@ -31,7 +31,7 @@ void SignInItem::showChange() {
                now = day_ == calendar.count;
     gou->setActive(claimed);
     gou->set("signSeal" + std::to_string(day_));
-    gou->node().turn = float(day_ * 37 % 44) - 22; // no two are pressed alike
+    gou->node().turn = float(day_ * 37 % 44) - 22; // so that no two seals look alike
     bu->setActive(missed);
     box->onClick = item->button->onClick = missed ? Handler<>(this, &SignInItem::tap) : Handler<>();
     today->setActive(now && !claimed);
@@ -54,7 +54,7 @@ void SignInItem::press() {
     process().move(node(), Motion::Shift, Vec2{}, .16f, .24f);
 }
 
-// --- what it has brought ---
+// --- the reward ---
 
 void SignInDetailPanel::show(const gift_sign_in& record) {
     dayTxt->set(tr("SignInDetailPanel.dayTxt", record.count));
@@ -64,7 +64,7 @@ void SignInDetailPanel::show(const gift_sign_in& record) {
     }
     auto extra = ResInfo::str2list(record.extra_res);
     const size_t count = std::min(extra.size(), items.size());
-    const float alone = count ? 0 : -46; // then it lies in the middle
+    const float alone = count ? 0 : -46; // without extra rewards the item is in the middle
     item->node().moveTo({0, 96 + alone});
     nameTxt->node().moveTo({0, 8 + alone});
     for (size_t i = 0; i < items.size(); ++i) {
@@ -82,9 +82,9 @@ void SignInDetailPanel::show(const gift_sign_in& record) {
     celebration->begin("dingdong").together(std::move(open));
 }
 
-// --- the calendar ---
+// --- the panel ---
 
-static constexpr float runsFrom = 220, trips = 100, falls = 120; // on the way into the ink
+static constexpr float runsFrom = 220, trips = 100, falls = 120; // positions of the run into the ink
 
 void SignInPanel::onCreate() {
     keeper->changeDirect = BaseAvatar::Right;
@@ -93,15 +93,15 @@ void SignInPanel::onCreate() {
     keeper->node().depth = -6; // behind the window
     signBtn->onClick = {this, &SignInPanel::run};
     signTxt->face = Face::Bold;
-    Handler<> leave{this, [this] { closeBtn->tap(); }}; // the window goes with what the day has brought
+    Handler<> leave{this, [this] { closeBtn->tap(); }}; // closing the reward also closes the calendar
     panel->okBtn->onClick = leave;
     black->onClick = leave;
     panel->celebration->closes(*panel->black, leave);
 }
 
 void SignInPanel::onDisable() {
-    if (!main || !main->isActive()) return; // the session ends
-    if (running_) sendSign();               // who closes the window while they run has signed all the same
+    if (!main || !main->isActive()) return; // the session is ending
+    if (running_) sendSign();               // the player has closed the panel during the run: claim the reward anyway
     main->checkShowList();
 }
 
@@ -109,7 +109,7 @@ const gift_sign_in* SignInPanel::rowOf(int day) const {
     return day >= 1 && day <= int(roundList.size()) ? roundList[size_t(day - 1)] : nullptr;
 }
 
-// The days of this round, or of the last one that is known.
+// The days of this round, or of the last round in the table.
 static std::vector<const gift_sign_in*> rowsOf(int round) {
     auto& all = Services::Cache->of<WelfareTables>().SignInList;
     int last = 0;
@@ -126,7 +126,7 @@ static std::vector<const gift_sign_in*> rowsOf(int round) {
 }
 
 void SignInPanel::renew() {
-    roundList.clear(); // the new day may begin another round
+    roundList.clear(); // a new round may begin today
     Socket->Send(CMD.Sign_getinfo);
 }
 
@@ -181,7 +181,7 @@ void SignInPanel::sendSign() {
     Socket->Ask(CMD.Sign_start, {{"point", "0"}}, {}, {this, &SignInPanel::showButton});
 }
 
-// --- another day ---
+// --- missed days ---
 
 void SignInPanel::makeUp(int day) {
     auto time = [] { return Data->of<SignInData>().add + 1; };
@@ -191,7 +191,7 @@ void SignInPanel::makeUp(int day) {
     confirmSpend(DiamondsTip::SignIn, tr("SignInItem.bu.DiamondsDialog", amountOf(price->req)), {this, time}, pay);
 }
 
-void SignInPanel::onSign(const Message& msg) { // the hub has taken it in
+void SignInPanel::onSign(const Message& msg) { // WelfareHub has already updated the data
     claimed_ = msg.data()["pos"].number();
     showButton();
     if (!rowOf(claimed_)) return;

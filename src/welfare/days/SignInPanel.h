@@ -1,5 +1,5 @@
-// The calendar. Each day that was claimed bears a seal, and the player is the stamp: they run along the desk and fall
-// into the ink. Days that were missed can be made up for with diamonds.
+// The sign-in calendar. Claimed days bear a seal. To claim today's reward, the player's figure runs along the desk,
+// falls into the ink and stamps the day. Missed days can be claimed for diamonds.
 #pragma once
 #include "core/popups/Celebration.h"
 #include "core/session/Anew.h"
@@ -9,18 +9,18 @@
 
 struct gift_sign_in;
 
-class SignInItem : public BaseBehaviour { // a day
+class SignInItem : public BaseBehaviour { // a day of the calendar
 public:
-    Field<Button> box{this, ""}; // the tile
+    Field<Button> box{this, ""}; // background of the day
     Field<ItemBox> item{this, "item"};
-    Field<Sprite> day{this, "day", Hidden}; // this one counts more
+    Field<Sprite> day{this, "day", Hidden}; // marks days with a better reward
     Field<Label> dayTxt{this, "day/dayTxt"};
-    Field<Sprite> gou{this, "gou", Hidden}; // the seal
-    Field<Label> bu{this, "bu", Hidden};    // it can be made up for
+    Field<Sprite> gou{this, "gou", Hidden}; // the seal of a claimed day
+    Field<Label> bu{this, "bu", Hidden};    // missed: the reward can be claimed for diamonds
     Field<Sprite> today{this, "today", Hidden};
     void show(const gift_sign_in& record, int day);
     void showChange();
-    void press(); // the seal comes down
+    void press(); // the seal is stamped onto the day
 
 private:
     void tap();
@@ -29,7 +29,7 @@ private:
     int day_ = 0;
 };
 
-// What the day has brought.
+// The reward of the day that was just claimed.
 class SignInDetailPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
@@ -45,21 +45,21 @@ public:
 class SignInPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
-    Field<Node> bg{this, "bg"}; // all but what a day has brought
+    Field<Node> bg{this, "bg"}; // everything except the panel with the reward
     Field<BaseAvatar> keeper{this, "bg/keeper"};
     Field<Label> titleTxt{this, "bg/titleTxt"};
     Fields<SignInItem> itemList{this, "bg/day#", 25};
     Field<Node> desk{this, "bg/desk"};
     Field<MovieAvatar> avatar{this, "bg/desk/avatar"};
     Field<Sprite> splash{this, "bg/desk/splash", Hidden};
-    Field<Label> tipTxt{this, "bg/tipTxt", Hidden}; // on the last day of a round
+    Field<Label> tipTxt{this, "bg/tipTxt", Hidden}; // shown on the last day of a round
     Field<Button> signBtn{this, "bg/signBtn"};
     Field<Label> signTxt{this, "bg/signBtn/Label"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<SignInDetailPanel> panel{this, "panel", Hidden};
 
     void show();
-    void makeUp(int day); // asks first
+    void makeUp(int day); // claims a missed day, after a question
     void onCreate() override;
     void onDisable() override;
 
@@ -74,7 +74,7 @@ private:
     void renew();
     Replies replies{this, {{CMD.Sign_start, {this, &SignInPanel::onSign}}}};
     Anew anew{this, [this] { renew(); }};
-    std::vector<const gift_sign_in*> roundList; // by day
-    bool running_ = false;                      // towards the ink: today is signed for when they get up
-    int claimed_ = 0;                           // the day whose seal comes down
+    std::vector<const gift_sign_in*> roundList; // by day, from 0
+    bool running_ = false; // the figure runs to the ink; today's reward is claimed when it gets up again
+    int claimed_ = 0;      // the day that was just claimed
 };

@@ -1,4 +1,4 @@
-// The road of a newcomer's first week. The land is painted by day; the night lies over it and gives way to the banner.
+// The road of the first week. The land is painted by day, with the night as a layer above it that shrinks each day.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -22,7 +22,7 @@ struct Week {
     }
     static float bank(float x, float off) { return 76 + off - x * .05f + 9 * std::sin(x * .017f); }
     void land() const {
-        Path hill{{left, 190}}; // the old capital stands on it
+        Path hill{{left, 190}}; // with the old capital on top
         for (float x = left; x <= right; x += 8) {
             const float k = (x - 48) / 150;
             hill.push_back({x, 206 + 54 * std::exp(-k * k) + 5 * std::sin(x * .05f)});
@@ -138,7 +138,7 @@ void road(const Thing& t) { // number: today
     all.stations();
 }
 
-void night(const Thing& t) { // number: today. Where the banner has not yet been
+void night(const Thing& t) { // covers the land that the player has not reached; number: today
     const int today = std::clamp(t.number, 1, WeekRoad::days);
     struct Sample {
         Vec2 at;
@@ -147,12 +147,13 @@ void night(const Thing& t) { // number: today. Where the banner has not yet been
     std::vector<Sample> way;
     for (float d = 1; d <= WeekRoad::days; d += .25f)
         way.push_back({WeekRoad::at(d), d});
-    for (float x : {-280.f, -140.f, 0.f, 140.f, 280.f}) { // the sky belongs to the last day, our feet to the first
+    // the sky becomes bright on the last day, the foreground on the first
+    for (float x : {-280.f, -140.f, 0.f, 140.f, 280.f}) {
         way.push_back({{x, 420}, 7});
         way.push_back({{x, -160}, x < 150 ? 1.f : float(today)});
     }
     for (auto [x, y, day] :
-        {std::tuple{-310.f, 52.f, 1.f}, {-190.f, 62.f, 1.6f}, {-60.f, 44.f, 2.4f}}) // this side of the river
+        {std::tuple{-310.f, 52.f, 1.f}, {-190.f, 62.f, 1.6f}, {-60.f, 44.f, 2.4f}}) // the near side of the river
         way.push_back({{x, y}, day});
     const Pen& p = t.pen;
     auto shade = [=](Vec2 at) {
@@ -163,7 +164,7 @@ void night(const Thing& t) { // number: today. Where the banner has not yet been
             sum += w * one.day;
             all += w;
         }
-        const float far = sum / all - float(today); // days that are missing there
+        const float far = sum / all - float(today); // days until this place becomes bright
         const Paint rose(0xf0704cu), violet(0x3a2468u), blue(0x0c1440u);
         const float dawn = kit::smooth(.12f, .55f, far), dusk = kit::smooth(.4f, 1.1f, far),
                     deep = kit::smooth(.9f, 2.2f, far);
@@ -172,11 +173,11 @@ void night(const Thing& t) { // number: today. Where the banner has not yet been
     p.area(kit::whole(p), shade);
 }
 
-void lights(const Thing& t) { // number: today. What shines where it is still dark
+void lights(const Thing& t) { // lights in the dark part; number: today
     const Pen& p = t.pen;
     const int today = std::clamp(t.number, 1, WeekRoad::days);
     kit::stars(p, 330, 70, 41, 1.1f);
-    for (int i = today; i < WeekRoad::days; ++i) { // somebody lights the lamps each night
+    for (int i = today; i < WeekRoad::days; ++i) { // a lamp at each later day
         const Vec2 at = WeekRoad::places[i] + Vec2{i % 2 ? 34.f : -34.f, 0};
         const float s = WeekRoad::size(at.y);
         p.stroke({at, at + Vec2{0, 34 * s}}, 3 * s, Paint(0x30284cu));
@@ -187,7 +188,7 @@ void lights(const Thing& t) { // number: today. What shines where it is still da
         if (today < 7) p.light().glow(at, 15, Paint(0xffc868u, .8f));
 }
 
-void bigBanner(const Thing& t) { // old and torn; where it is, morning comes
+void bigBanner(const Thing& t) { // old and torn; the land becomes bright around it
     const Pen& p = t.pen;
     p.fill(limb({-18, -49}, {-18, 46}, 1.6f, 1.4f), {0xc89058u, .9f, .8f, 2});
     p.fill(oval({-18, 47}, 2.6f, 2.6f), {gold, .7f, .9f, 2});
@@ -206,7 +207,7 @@ void dawnLight(const Thing& t) {
     t.pen.glow({0, 0}, 48, Paint(0xffd070u, .8f));
 }
 
-void dayFlag(const Thing& t) { // planted where a day is done
+void dayFlag(const Thing& t) { // marks the days that are over
     const Pen& p = t.pen;
     p.fill(limb({-14, -46}, {-14, 44}, 3, 2.6f), {0xc89058u, 1.3f, .8f, 3});
     p.fill(curve({{-11, 42}, {-11, 42}, {12, 45}, {36, 36}, {36, 36}, {27, 22}, {36, 8}, {36, 8}, {12, 14}, {-11, 8},
@@ -215,7 +216,7 @@ void dayFlag(const Thing& t) { // planted where a day is done
     kit::sign(p, {9, 26}, 11, kit::Sun, 0xffdc78u);
 }
 
-void cart(const Thing& t) { // what is cheap today comes on a cart: the strip at the foot of the board
+void cart(const Thing& t) { // background of the special offer
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     p.fill(slab({-w, -h}, {w, h}, 16), {0xffc85cu, 1.6f, .9f, 7});

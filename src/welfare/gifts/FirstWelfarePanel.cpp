@@ -10,7 +10,7 @@
 
 void FirstWelfarePanel::onCreate() {
     auto claim = [] {
-        Handler<> lost{main->welfare, [] {}}; // the button in the town leads back
+        Handler<> lost{main->welfare, [] {}}; // if the answer is lost, the button in the town opens this panel again
         Socket->Ask(CMD.ActCountdown_reward, {}, {}, lost);
         main->welfare->hideFirstwelfare();
     };
@@ -34,7 +34,7 @@ void FirstWelfarePanel::onEnable() {
     invoke(1, &FirstWelfarePanel::approach, 1);
 }
 
-// From the hill to the camp, ever larger.
+// The hero comes from the hill to the camp and becomes larger on the way.
 void FirstWelfarePanel::approach() {
     constexpr Vec2 far{236, 96}, there{70, -96};
     constexpr float small = 46, tall = 230;

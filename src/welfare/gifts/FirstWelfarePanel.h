@@ -1,4 +1,4 @@
-// A hero on the way to the newcomer: half an hour after the first step they are there.
+// A new player's first free hero, who arrives half an hour after the registration.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "engine/widgets/Stage.h"
@@ -10,16 +10,17 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, descHeroTxt{this, "descHeroTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<BaseAvatar> heroItem{this, "heroItem"}, avatar{this, "avatar"}; // who comes; who waits
+    // heroItem: the hero on the way. avatar: the player, who waits
+    Field<BaseAvatar> heroItem{this, "heroItem"}, avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<CountdownLabel> numTime{this, "numTime"};
-    Fields<ItemBox> rewards{this, "item#", 3, Hidden}; // what the hero brings along
+    Fields<ItemBox> rewards{this, "item#", 3, Hidden}; // extra rewards
     Field<Button> getBtn{this, "getBtn"};
     void onCreate() override;
     void onEnable() override;
 
 private:
-    void approach(); // each second
+    void approach(); // once a second: moves the hero closer
     void arrive();
-    int64_t showTime = 0; // when the hero is there
+    int64_t showTime = 0; // time of arrival
 };

@@ -20,7 +20,7 @@ void GiftAward1Panel::onCreate() {
     guide->standAt({222, -330}, 372);
     guide->model->play("point");
     for (auto& box : itembox)
-        box->box->setActive(false); // the thing itself, as it came out of the paper
+        box->box->setActive(false); // only the items, without their frames
 }
 
 void GiftAward1Panel::onEnable() { main->guide->bind(okBtn, {150001}); }
@@ -89,7 +89,7 @@ void GiftAward1Panel::placeNotches(int level, int next) {
     }
 }
 
-// He grows until the book pushes the gift from its shelf, and it falls into his arms.
+// The figure grows until the book pushes the gift off its shelf into the figure's arms.
 void GiftAward1Panel::grow() {
     const Vec2 stands = gift->node().rest(), tips = stands + Vec2{-34, 46};
     for (auto& box : itembox)
@@ -126,12 +126,12 @@ void GiftAward1Panel::claim() {
                                       auto& hub = *Services::main->welfare;
                                       hub.gather(row->reward, hub.node());
                                   }};
-    // It must not keep the player from the game: the button on the road leads back.
+    // If the answer is lost, close the panel so that the player can go on. The button on the road opens it again.
     Handler<> lost{main->welfare, [] { Services::main->welfare->hideGiftAward1(); }};
     Socket->Ask(CMD.ActLevelGift_reward, {{"level", row_->level}}, taken, lost);
 }
 
-// --- on the road ---
+// --- the button on the road ---
 
 void LevelGift1::onCreate() {
     itself->onClick = {this, [] { main->welfare->openLevelGift(); }};

@@ -1,5 +1,5 @@
-// What the next levels bring. The player stands at a door post, where children are measured, and the gifts stand on
-// shelves that one has to grow up to. Who has reached a level is given its gift.
+// Shows the gift for the next level. The player stands at a door post with a notch for each level, and the gifts lie on
+// shelves at the height of their levels. A player who has reached the level receives the gift.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -12,8 +12,8 @@ struct act_level_gift;
 class GiftAward1Panel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Label> title1Txt{this, "title1Txt"}; // how many levels are missing, or that it was reached
-    Field<Label> title2Txt{this, "title2Txt"}; // what the gift is
+    Field<Label> title1Txt{this, "title1Txt"}; // the levels still missing, or that the level was reached
+    Field<Label> title2Txt{this, "title2Txt"}; // name of the gift
     Field<Button> closeBtn{this, "closeBtn"};
     Field<BaseAvatar> avatar{this, "avatar"}, guide{this, "guide"};
     Field<Sprite> book{this, "book"};
@@ -41,11 +41,11 @@ private:
     Mode mode_ = Preview;
 };
 
-// The next gift, on the road below the town.
+// The button of the next gift, on the road below the town.
 class LevelGift1 : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> ring{this, "ring", Hidden}; // it can be claimed
+    Field<Sprite> ring{this, "ring", Hidden}; // the gift can be claimed
     Field<Sprite> icon{this, "icon"};
     Field<Sprite> firstSp{this, "firstSp", Hidden};
     Field<Label> levelTxt{this, "levelTxt"};

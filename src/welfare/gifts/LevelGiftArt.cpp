@@ -1,4 +1,4 @@
-// The door post at which one is measured: a notch for each level, a shelf for each gift, and the door to the world.
+// The door post that measures the player: a notch for each level, a shelf for each gift, and an open door.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "welfare/gifts/Growth.h"
@@ -7,7 +7,7 @@
 namespace {
 using namespace ink;
 const Paint mint(0x8fd0b4u), pale(0xfff4dcu), beam(0xd8924cu);
-constexpr float ground = -262; // where wall and floor meet
+constexpr float ground = -262; // the edge between wall and floor
 
 struct Hall {
     Pen p;
@@ -24,7 +24,7 @@ struct Hall {
             p.fill(slab({x, ground + 14}, {x + 62, ground + 74}, 4), {0xf4e2c0u, 1, .6f, 5});
         p.fill(slab({left, ground + 88}, {right, ground + 102}, 3), {beam, 1.6f, .8f, 5});
     }
-    void door() const { // morning outside
+    void door() const { // with the morning outside
         const Path way = box({left, ground}, {-206, top});
         p.area(way, along({0, top}, {0, ground}, {0x58b0f0u, 0x9cd8f8u, 0xffeeb0u, 0xffd88cu}));
         const Pen in = p.inside(way);
@@ -51,11 +51,11 @@ struct Hall {
             p.stroke({{-124, y - 2.6f}, {tall ? -158.f : -140.f, y - 2.6f}}, 1.4f, Paint(0xffe0a8u, .7f));
         }
         const float now = Growth::head, next = growth.heightOf(float(growth.missing));
-        p.fill(slab({-207, ground}, {-195, now}, 5), {0xe8485cu, 1.4f, .9f, 5}); // how far one has come
+        p.fill(slab({-207, ground}, {-195, now}, 5), {0xe8485cu, 1.4f, .9f, 5}); // the player's level
         if (growth.missing < 1) return;
         p.fill(slab({-207, now + 3}, {-195, next}, 5), {0x7a3c24u, 1.4f, 0});
         p.light().glow({-160, (now + next) / 2}, 60, Paint(0xffb030u, .6f));
-        for (int above = 1; above <= growth.missing; ++above) { // these are missing
+        for (int above = 1; above <= growth.missing; ++above) { // missing levels
             const float y = growth.heightOf(float(above)), thick = growth.missing > 5 ? 3.f : 4.5f;
             p.fill(slab({above == growth.missing ? -160.f : -146.f, y - thick}, {-122, y + thick}, 3),
                 {0xfff0a0u, 1.5f, .4f, 3});
@@ -93,7 +93,7 @@ void hall(const Thing& t) { // number: Growth::number()
         all.top - 170, all.top);
 }
 
-void book(const Thing& t) { // lies on the head and touches the post
+void book(const Thing& t) { // on the player's head, touching the post
     const Pen& p = t.pen;
     const Paint cloth(0xd8404cu);
     p.fill(slab({-98, -8}, {98, 8}, 2), {pale, 1.4f, .4f, 4});
@@ -105,7 +105,7 @@ void book(const Thing& t) { // lies on the head and touches the post
     p.fill(slab({-110, -4}, {-94, 4}, 2), {gold, 1, .8f, 4});
 }
 
-void gift(const Thing& t) { // number 1: the next one, its lid is already loose
+void gift(const Thing& t) { // number 1: the next gift, with a loose lid
     const Pen p = t.pen.moved({0, -3}, 0, {.9f, .9f});
     const Paint c = t.own(0xe0483cu), ribbon = t.number == 1 ? Paint(0xffd04cu) : Paint(0xd8c0f4u);
     const bool open = t.number == 1;
@@ -124,7 +124,7 @@ void gift(const Thing& t) { // number 1: the next one, its lid is already loose
     lid.fill(oval({0, 15}, 7, 6), {mix(ribbon, dark, .12f), 1.4f, .8f, 4});
 }
 
-void cat(const Thing& t) { // has moved into what the twentieth level brought
+void cat(const Thing& t) { // sits in the box of an earlier gift
     const Pen p = t.pen.moved({0, -4});
     const Paint fur(0x5c5470u), light(0xf4ecf8u), card(0x58a0e0u);
     kit::pool(p, {0, -36}, 110, dark.with(.5f));

@@ -13,7 +13,7 @@
 
 static WelfareData::ActTimeLimit& info() { return Services::Data->of<WelfareData>().actTimeLimit; }
 
-// --- a reward ---
+// --- an extra reward ---
 
 void LimitWelfareItem::onCreate() { getBtn->onClick = {this, &LimitWelfareItem::claim}; }
 
@@ -40,7 +40,7 @@ void LimitWelfareItem::show(Kind kind) {
     getBtn->show(info().card == 0 ? ClaimButton::NotYet : had ? ClaimButton::Claimed : ClaimButton::Open);
 }
 
-// --- the offer ---
+// --- the panel ---
 
 void LimitWelfarePanel::onCreate() {
     tree->set("orchardTree1");

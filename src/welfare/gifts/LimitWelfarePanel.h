@@ -1,4 +1,4 @@
-// The cheap first card: for two days it costs little, and three more rewards come with it.
+// The first card at a low price, for two days, with three extra rewards.
 #pragma once
 #include "core/panels/ClaimButton.h"
 #include "core/panels/CountdownLabel.h"
@@ -6,7 +6,7 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"
 
-class LimitWelfareItem : public BaseBehaviour { // a reward that comes with the card
+class LimitWelfareItem : public BaseBehaviour { // one of the extra rewards
 public:
     enum Kind { Bonus = 1, CardGift, FirstPayment };
     Field<Label> titleTxt{this, "titleTxt"};
@@ -25,8 +25,8 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Sprite> glass{this, "glass"}, tree{this, "tree"};  // it grows from what has run through
-    Field<Label> returnPercentTxt{this, "returnPercentTxt"}; // so much comes back
+    Field<Sprite> glass{this, "glass"}, tree{this, "tree"};  // a sand glass, and a tree that grows as the time runs out
+    Field<Label> returnPercentTxt{this, "returnPercentTxt"}; // value of the card, in percent of its price
     Field<Label> oldPrice{this, "oldPrice"}, nowPrice{this, "nowPrice"};
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     Fields<LimitWelfareItem> item{this, "item#", 3};
@@ -40,6 +40,6 @@ private:
     Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
                               {CMD.ActTimeLimit_getinfo, {this, &LimitWelfarePanel::onInfo}, Replies::State},
-                              {CMD.ActTimeLimit_reward, again_}, {CMD.Resource_new, again_}, // the card has come
+                              {CMD.ActTimeLimit_reward, again_}, {CMD.Resource_new, again_}, // the card has arrived
                           }};
 };

@@ -1,5 +1,5 @@
-// Places of the small offers: the camp where a hero is awaited, the cliff that a balloon climbs, the market on which
-// time runs out, the three steps, and the cave with the great diamond.
+// Scenes of the small offers: the camp where a hero is awaited, the cliff with the balloon, the market with the sand
+// glass, the three steps of the refund, and the cave with the great diamond.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <array>
@@ -7,18 +7,18 @@
 namespace {
 using namespace ink;
 
-struct Frame { // of a scene, a little beyond its edges
+struct Frame { // edges of the scene, a little outside of what is visible
     const Pen& p;
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     Path from(float y) const { return box({left, foot}, {right, y}); }
 };
 
-// --- a hero is on the way ---
+// --- the camp ---
 
 constexpr Vec2 bends[] = {{250, 112}, {150, 78}, {206, 20}, {60, -60}, {120, -150}, {-20, -250}, {-60, -420},
     {-80, -600}};
 
-void tent(const Pen& p) { // on its foot, 132 wide
+void tent(const Pen& p) { // 132 wide, standing on 0, 0
     kit::pool(p, {0, -2}, 170, dark.with(.4f));
     p.fill({{-66, 0}, {0, 92}, {66, 0}}, {0x4a70d8u, 1.4f, .9f, 14});
     p.fill({{-20, 0}, {0, 78}, {24, 0}}, {0x2a2c5cu, 1, .2f});
@@ -37,7 +37,7 @@ void camp(const Thing& t) {
     kit::hills(p, 170, 34, 4, 0x8a5a8cu, 0xa86a80u);
     kit::hills(p, 118, 26, 9, 0x6a5478u, 0x5a6a70u);
     p.area(f.from(112), along({0, 112}, {0, -560}, {0x6c8a64u, 0x4c7454u, 0x2c4a4cu}));
-    Path out, back; // the way, ever wider
+    Path out, back; // the two sides of the path, which becomes wider
     for (size_t i = 0; i < std::size(bends); ++i) {
         const float wide = 5 + float(i * i) * 2.1f;
         out.push_back(bends[i] - Vec2{wide, 0});
@@ -58,7 +58,7 @@ void camp(const Thing& t) {
     kit::flame(p, {-70, -240}, 92, kit::Torch);
 }
 
-// --- a balloon that catches up ---
+// --- the cliff with the balloon ---
 
 void cliff(const Thing& t) {
     const Pen& p = t.pen;
@@ -87,7 +87,7 @@ void cliff(const Thing& t) {
     kit::tree(p, {292, 196}, 100, kit::Blossoms, 0xf4a0b4u);
 }
 
-void balloon(const Thing& t) { // 300 by 520; number 1: the basket, which stands before the passenger
+void balloon(const Thing& t) { // 300 by 520; number 1: only the basket, in front of the passenger
     const Pen& p = t.pen;
     if (t.number == 1) {
         p.fill(curve({{-62, 40}, {-62, 40}, {62, 40}, {62, 40}, {50, -40}, {0, -48}, {-50, -40}}),
@@ -101,7 +101,7 @@ void balloon(const Thing& t) { // 300 by 520; number 1: the basket, which stands
         p.stroke({{x, -214}, {x * 1.2f, -60}}, 3, Paint(0x7a5a44u));
     constexpr int strips = 8;
     const unsigned tones[] = {0xe8485cu, 0xfff4dcu};
-    auto at = [](float k, float a) { // k: -1 to 1 across; a: 0 the mouth, 1 the top
+    auto at = [](float k, float a) { // k: -1 to 1 from left to right; a: 0 at the mouth, 1 at the top
         const float wide = std::sin(std::min(1.f, .18f + a * .82f) * 3.14159f * .93f) * 132 + 22 * (1 - a);
         return Vec2{k * wide, -70 + a * 300};
     };
@@ -117,7 +117,7 @@ void balloon(const Thing& t) { // 300 by 520; number 1: the basket, which stands
     kit::sign(p, {0, 96}, 46, kit::Sun, 0xffcc50u);
 }
 
-// --- a glass in which the time of an offer runs ---
+// --- the market with the sand glass ---
 
 void market(const Thing& t) {
     const Pen& p = t.pen;
@@ -143,7 +143,7 @@ void market(const Thing& t) {
     kit::pool(p, {0, -98}, 380, dark.with(.5f));
 }
 
-void glass(const Thing& t) { // 300 by 460; number: how much of a hundred is left
+void glass(const Thing& t) { // 300 by 460; number: percent of the time left
     const Pen& p = t.pen;
     const float left = float(t.number) / 100;
     const Paint wood(0xc07c44u);
@@ -158,7 +158,7 @@ void glass(const Thing& t) { // 300 by 460; number: how much of a hundred is lef
     const Pen in = p.inside(both);
     in.light().glow({0, -90}, 150, Paint(0xb8f0ffu, .7f));
     Luck next{21};
-    auto gems = [&](float foot, float top, float wide) { // from the back to the front
+    auto gems = [&](float foot, float top, float wide) { // gems, painted from the back to the front
         for (float y = top; y > foot; y -= 13)
             for (float x = -wide + next(0, 14); x < wide; x += 23)
                 kit::thing(t, in, "gem", {x, y + next(-4, 4)}, next(.26f, .34f), 0x58b8f8u);
@@ -200,7 +200,7 @@ void steps(const Thing& t) {
     p.area(f.from(-186), along({0, -186}, {0, -560}, {0x443c70u, 0x2a2650u}));
 }
 
-// --- the cave ---
+// --- the cave with the diamond ---
 
 void cave(const Thing& t) {
     const Pen& p = t.pen;
@@ -209,7 +209,7 @@ void cave(const Thing& t) {
     p.light().glow({0, 380}, 330, Paint(0x7ac8ffu, .55f));
     kit::rays(p, {0, 380}, 360, 20, Paint(0xa8e0ffu, .22f));
     Luck next{14};
-    for (float x = f.left; x < f.right; x += 34) { // what hangs from the roof
+    for (float x = f.left; x < f.right; x += 34) { // stalactites
         const float long_ = next(26, 70) + std::abs(x) * .16f;
         p.fill({{x - 22, f.top}, {x + 22, f.top}, {x + next(-4, 4), 516 - long_}}, {0x2c2450u, 1.4f, .7f, 9});
     }
@@ -222,7 +222,7 @@ void cave(const Thing& t) {
     kit::dais(p, {0, 226}, 210, 2, 0x6a60b0u);
 }
 
-void diamond(const Thing& t) { // number: so many of its seven sides are cut
+void diamond(const Thing& t) { // number: how many of its seven sides are cut
     const Pen& p = t.pen;
     struct Side {
         Path path;
@@ -243,7 +243,7 @@ void diamond(const Thing& t) { // number: so many of its seven sides are cut
     if (t.number > 3) p.fill(star({-18, 26}, 13, 3.4f, 4), {white, 0, 0});
 }
 
-// --- their doors in the town ---
+// --- their buttons in the town ---
 
 void door(const Thing& t) { // 1: to the camp, 2: to the market
     const Pen& p = t.pen;

@@ -19,7 +19,8 @@ void QuickRisePanel::onCreate() {
 }
 
 void QuickRisePanel::onEnable() {
-    for (auto* part : {&balloon->node(), &avatar->node(), &basket->node(), &nowTxt->node()}) // it floats
+    // the balloon and everything in it float up and down
+    for (auto* part : {&balloon->node(), &avatar->node(), &basket->node(), &nowTxt->node()})
         process().tween(*part, Motion::Shift, Vec2{0, -6}, Vec2{0, 6}, 1.6f).with(Ease::InOut).looping(Play::PingPong);
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);

@@ -1,4 +1,4 @@
-// Those who started late may rise to where the others are.
+// Players who started late can jump to a higher level here.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -7,7 +7,7 @@
 class QuickRisePanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Label> titleTxt{this, "titleTxt"}, highTxt{this, "highTxt"}; // how far the first ones are
+    Field<Label> titleTxt{this, "titleTxt"}, highTxt{this, "highTxt"}; // highTxt: the highest level on the server
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Sprite> balloon{this, "balloon"};
     Field<BaseAvatar> avatar{this, "avatar"};

@@ -1,4 +1,4 @@
-// A letter that comes with a new version, and thanks for it.
+// A letter about a new version, with a reward for installing it.
 #pragma once
 #include "core/panels/ClaimButton.h"
 #include "core/session/Replies.h"
@@ -8,10 +8,10 @@ class UpdateWelfarePanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Sprite> view{this, "view"}; // what they are building
+    Field<Sprite> view{this, "view"}; // a picture of the building site
     Field<Label> contentTxt{this, "contentTxt"};
     Field<ItemGrid> grid{this, "grid"};
-    Field<Label> restartTxt{this, "restartTxt", Hidden}; // the new version isn't here yet
+    Field<Label> restartTxt{this, "restartTxt", Hidden}; // asks the player to install the new version first
     Field<ClaimButton> getBtn{this, "getBtn", Hidden};
     void onCreate() override;
 

@@ -1,4 +1,4 @@
-// A gift for coming back on the second day. The calendar has taken its place.
+// A gift for coming back on the second day. The sign-in calendar has replaced this panel.
 #pragma once
 #include "core/panels/ClaimButton.h"
 #include "core/session/Replies.h"

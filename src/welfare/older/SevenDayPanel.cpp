@@ -26,7 +26,7 @@ void SevenDayPanel::show() {
             .claim = {CMD.Act7Day_reward, {{"day", row.day}}, taken},
         });
     }
-    std::ranges::reverse(days); // the table begins with the last one
+    std::ranges::reverse(days); // the table begins with the last day
     list->order = TaskList::AsGiven;
     list->update(days);
 }

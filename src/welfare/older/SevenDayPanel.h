@@ -1,4 +1,4 @@
-// Rewards for the first seven days. The calendar has taken their place.
+// Rewards for the first seven days. The sign-in calendar has replaced this panel.
 #pragma once
 #include "core/session/Replies.h"
 #include "pieces/rows/TaskList.h"

@@ -1,4 +1,4 @@
-// The shop: a stall on the market, below a wide striped awning.
+// The shop: a stall on the market below a wide striped awning.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -33,7 +33,7 @@ struct Stall {
         for (float x : {-214.f, 214.f})
             kit::lantern(p, {x, 424}, 64, 0xffd070u);
     }
-    void awning() const { // its strips widen towards the street
+    void awning() const { // its stripes become wider towards the front
         constexpr int strips = 14;
         auto at = [](float strip, float y) {
             const float half = 300 + 44 * (beam - y) / (beam - hem);
@@ -80,7 +80,7 @@ void scales(const Pen& p) {
     p.fill({{30, -8}, {38, 2}, {46, -8}, {38, -16}}, {0x6ad0ffu, 1, .6f, 4});
 }
 
-void counter(const Thing& t) { // 660 by 150: before the keeper, with what stands on it
+void counter(const Thing& t) { // 660 by 150: in front of the shopkeeper, with things on it
     const Pen& p = t.pen;
     constexpr float top = -14;
     p.fill(box({-334, -75}, {334, top - 8}), {0x7c4c36u, 1.4f, .8f, 12});
@@ -105,7 +105,7 @@ void soldOut(const Thing& t) { // a wooden sign on a string
     p.fill(oval({0, h - 1}, 4, 4), {steel, 1, .9f, 3});
 }
 
-void flag(const Thing& t) { // number 1: it sells well, 2: it is new
+void flag(const Thing& t) { // number 1: popular, 2: new
     const float w = t.half.x - 3, h = t.half.y - 3;
     const Paint c = t.number == 1 ? Paint(0xe8483cu) : Paint(0x3c9ae0u);
     t.pen.fill({{-w, h}, {w, h}, {w - 8, 0}, {w, -h}, {-w, -h}}, {c, 1.2f, .7f, 7});

@@ -11,7 +11,7 @@
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
 
-// --- what is sold ---
+// --- an item or a pack of diamonds ---
 
 int MallGood::id() const { return good ? good->id : diamonds ? diamonds->id : 0; }
 int MallGood::limit() const { return good ? good->buy_max : diamonds ? diamonds->buy_max : 0; }
@@ -53,13 +53,13 @@ void MallScrollItem::delayShow() {
     limitTxt->setActive(limited && !gone);
     limitTxt->set(tr("MallScrollItem.limitTxt", good_.left()));
     useBtn->setActive(!gone && (good_.good || good_.payment()));
-    useBtn->enable(good_.limit() <= 0 || mall.Init); // what is limited rests until the counts are known
+    useBtn->enable(good_.limit() <= 0 || mall.Init); // limited items can be bought only when the counts are known
     soldSign->setActive(gone);
     node().dress.look = gone ? "paperGrey" : "paper";
     node().touch();
 }
 
-// --- how many ---
+// --- the question how many ---
 
 void MallDetailPanel::onCreate() {
     picker->onChange = {this, &MallDetailPanel::showCost};
@@ -95,11 +95,11 @@ void MallDetailPanel::buy() {
     setActive(false);
 }
 
-// --- the stall ---
+// --- the panel ---
 
 void MallPanel::onCreate() {
     keeper->show("maerta");
-    btn[3].setActive(false); // nothing is sold there
+    btn[3].setActive(false); // no items are sold under this tab
     btn.onChange = {this, [this](int) { fill(); }};
     btn.choose(Recommended);
 }
@@ -150,7 +150,7 @@ void MallPanel::onBuy(const Message& msg) {
     main->welfare->gather("3:" + value->key + ":" + std::to_string(value->num * many), bought->node());
 }
 
-void MallPanel::hop(const MallScrollItem& row) { // out of its row, onto the counter
+void MallPanel::hop(const MallScrollItem& row) { // the bought item jumps from its row onto the counter
     constexpr Vec2 counter{20, 262};
     const Vec2 from = node().fromCanvas(row.itemBox->node().onCanvas()), top{(from.x + counter.x) / 2, counter.y + 90};
     bought->set(row.itemBox->icon->name());

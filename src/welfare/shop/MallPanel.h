@@ -1,4 +1,4 @@
-// The shop, a stall on the market: diamonds for money, and goods for diamonds as long as there are any.
+// The shop, a stall on the market. It sells diamonds for money and items for diamonds; some are limited.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
@@ -14,13 +14,13 @@ struct deposit;
 struct mall;
 struct pay_info;
 
-struct MallGood { // one of the two
+struct MallGood { // an item or a pack of diamonds; the other pointer is null
     const mall* good = nullptr;
     const deposit* diamonds = nullptr;
     int id() const;
-    int limit() const;               // 0: none
-    const pay_info* payment() const; // that of the diamonds; null: they can't be had
-    int left() const;                // of those that are limited
+    int limit() const;               // 0: no limit
+    const pay_info* payment() const; // the price of a pack of diamonds; null: it can't be bought
+    int left() const;                // only if there is a limit
     size_t identity() const { return size_t(id()); }
 };
 
@@ -34,7 +34,7 @@ public:
     Field<PriceTag> prizeTxt{this, "useBtn/prizeTxt"};
     Field<Sprite> soldSign{this, "soldSign", Hidden};
     void show(const MallGood& good);
-    void delayShow(); // how many are left
+    void delayShow(); // updates how many are left
     const MallGood& good() const { return good_; }
     void onCreate() override;
 
@@ -43,7 +43,7 @@ private:
     MallGood good_;
 };
 
-class MallDetailPanel : public BaseBehaviour { // how many of a good
+class MallDetailPanel : public BaseBehaviour { // asks how many of an item to buy
 public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
@@ -69,12 +69,12 @@ public:
     Field<Button> backBtn{this, "backBtn"};
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> talkTxt{this, "talkTxt"};
-    Field<Sprite> bought{this, "bought", Hidden}; // hops onto the counter
+    Field<Sprite> bought{this, "bought", Hidden}; // the bought item, which jumps onto the counter
     enum Tab { Diamonds, Recommended, Materials };
     Tabs btn{this, "btn#", {"", "", "", ""}};
     Field<DynamicScrollView<MallScrollItem>> list{this, "list"};
     Field<MallDetailPanel> detailPanel{this, "detailPanel", Hidden};
-    void buy(const MallGood& good); // opens its details, or pays
+    void buy(const MallGood& good); // asks how many, or starts the payment
     void onCreate() override;
     void onEnable() override { fill(); }
 
@@ -89,6 +89,6 @@ private:
     Replies replies{this, {
                               {CMD.Mall_getinfo, {this, &MallPanel::onInfo}, Replies::State},
                               {CMD.Mall_buy, {this, &MallPanel::onBuy}, Replies::Alive},
-                              {CMD.Resource_new, again_}, // what was paid for has come
+                              {CMD.Resource_new, again_}, // a payment was completed
                           }};
 };

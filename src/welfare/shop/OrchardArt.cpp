@@ -1,14 +1,14 @@
-// The orchard whose trees bear diamonds, and the harvest on two boards.
+// The orchard whose trees bear diamonds, and the packs of diamonds on two boards.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 const Paint bark(0x8a5a40u), blue(0x48a8f0u), board(0xd89c68u);
-constexpr float table = -188; // the upper edge of the boards
+constexpr float table = -188; // upper edge of the boards
 
 void gem(const Pen& pen, Vec2 at, float r, float turn = 0, Paint c = blue,
-    float line = 1.3f) { // a cut diamond, its point below
+    float line = 1.3f) { // a cut diamond, pointing down
     const Pen p = pen.moved(at, turn, {r / 50, r / 50});
     p.fill({{-46, 12}, {-26, 38}, {26, 38}, {46, 12}, {0, -46}}, {mix(c, white, .25f), line, 0});
     p.fill({{-46, 12}, {-20, 12}, {0, -46}}, {mix(c, white, .45f), 0, 0});
@@ -55,7 +55,7 @@ struct Orchard {
         kit::hills(p, 150, 26, 5, 0xa8dcc0u, 0xc8ecc0u);
         kit::hills(p, 108, 20, 12, 0x9cd890u, 0xb8e49cu);
         Luck next{4};
-        for (int i = 0; i < 12; ++i) // the other trees, in rows
+        for (int i = 0; i < 12; ++i) // more trees in rows
             kit::tree(p, {-310 + 56 * float(i) + next(-8, 8), 104 + next(-8, 8)}, next(30, 44), kit::Leaves, 0x6cc080u,
                 0xf4ffc8u);
         p.area(Path{{left, 84}, {-160, 96}, {40, 84}, {right, 100}, {right, table}, {left, table}},
@@ -84,11 +84,11 @@ struct Orchard {
                 {mix(Paint(0xf0a02cu), Paint(0xffe070u), next(0, 1)), .6f, .3f, 3});
         }
     }
-    void boards() const { // two shelves, on which the harvest stands
+    void boards() const { // two shelves for the packs of diamonds
         p.area(box({left, foot}, {right, table}), along({0, table}, {0, -568}, {0x7a4a34u, 0x8e5a3cu, 0x6a3e30u}));
         for (float x = -300; x < 330; x += 60)
             p.stroke({{x, table}, {x, foot}}, 2, dark.with(.25f));
-        for (float up : {262.f, 84.f}) { // from the lower edge of the window
+        for (float up : {262.f, 84.f}) { // heights above the lower edge of the window
             const float y = foot + 9 + up;
             p.area(box({left, y - 44}, {right, y - 16}), dark.with(0), dark.with(.5f), y - 44, y - 16);
             p.fill(box({left, y - 17}, {right, y + 15}), {board, 1.4f, .7f, 7});
@@ -107,7 +107,7 @@ void orchard(const Thing& t) {
     all.boards();
 }
 
-// --- the trees: number 1 the seedling that has grown, 2 in blossom, 3 old and golden ---
+// --- the trees: 1 young, 2 in blossom, 3 old and golden ---
 
 void trunk(const Pen& p, float foot, float top, float w, float roots) {
     p.fill(curve({{-w - roots, foot - 2}, {-w - roots, foot - 2}, {-w, foot + 30}, {-w * .8f, foot + 120}, {-w, top},
@@ -149,7 +149,7 @@ void tree(const Thing& t) { t.number == 3 ? golden(t.pen) : t.number == 2 ? blos
 
 void leaf(const Thing& t) { t.pen.fill(oval({0, 0}, 44, 22, 20), {0xffcc48u, 3, .5f, 12}); }
 
-void fruit(const Thing& t) { // hangs from its stalk
+void fruit(const Thing& t) { // a diamond on a stalk
     const Pen& p = t.pen;
     p.glow({0, -4}, 50, Paint(0xe8faffu, .75f));
     p.stroke({{0, 48}, {2, 28}}, 3.4f, bark);
@@ -170,7 +170,7 @@ void heap(const Pen& p, Vec2 at, float w, float r, int rows, unsigned seed) {
     }
 }
 
-void harvest(const Thing& t) { // 1 to 6, each in something larger
+void harvest(const Thing& t) { // number: 1 to 6, each in a larger container
     const Pen& p = t.pen;
     const Paint straw(0xe8b860u), wood(0xb87844u);
     kit::pool(p, {0, -38}, 98, dark.with(.5f));
@@ -216,7 +216,7 @@ void harvest(const Thing& t) { // 1 to 6, each in something larger
     }
 }
 
-void basket(const Thing& t) { // waits for the harvest of today
+void basket(const Thing& t) { // for today's diamonds
     const Pen& p = t.pen;
     const Paint straw(0xe8b860u);
     kit::pool(p, {0, -32}, 98, dark.with(.5f));
@@ -231,7 +231,7 @@ void basket(const Thing& t) { // waits for the harvest of today
     p.band({{-38, -2}, {-26, 30}, {0, 40}, {26, 30}, {38, -2}}, 6, {mix(straw, bark, .4f), 1.1f, .9f, 4});
 }
 
-void pot(const Thing& t) { // a sprout: to be planted
+void pot(const Thing& t) { // a seedling in a pot
     const Pen& p = t.pen;
     kit::pool(p, {0, -40}, 86, Paint(0x2c6a3cu, .6f));
     p.fill(limb({0, -14}, {2, 18}, 3, 2), {0x68a048u, 1, .7f, 3});
@@ -242,7 +242,7 @@ void pot(const Thing& t) { // a sprout: to be planted
     p.fill(slab({-30, -20}, {30, -8}, 3), {0xf09468u, 1.3f, .8f, 5});
 }
 
-void buds(const Thing& t) { // one for each day that is still to come
+void buds(const Thing& t) { // number: days left, one bud for each
     Luck next{77};
     for (int i = 0; i < t.number; ++i) {
         const float a = float(i) * 2.4f, r = 9 + 32 * std::sqrt((float(i) + .5f) / float(std::max(t.number, 1)));
@@ -252,7 +252,7 @@ void buds(const Thing& t) { // one for each day that is still to come
     }
 }
 
-void packet(const Thing& t) { // what will grow, written on a board in the grass
+void packet(const Thing& t) { // a board in the grass with what the card will bring
     const Pen& p = t.pen;
     const float w = t.half.x - 5, h = t.half.y - 5;
     for (float x : {-w * .6f, w * .6f})

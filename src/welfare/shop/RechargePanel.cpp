@@ -35,7 +35,7 @@ void RechargeCardItem::show(const pay_info& row) {
                            : tr("RechargeCardItem.desc3Txt1", row.gold_day));
     nameTxt->set(tr("RechargeCardItem.nameTxt", row.name, row.gold_day));
     showData(nullptr);
-    buyBtn->enable(false); // until the server has told
+    buyBtn->enable(false); // until showData() is called
     told_ = false;
 }
 
@@ -44,7 +44,7 @@ void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     const bool owned = card, bought = owned && !card_.id && told_;
     card_ = card ? *card : WelfareData::VipCard();
     told_ = true;
-    tree->node().alpha = owned ? 1 : .3f; // a dream of what it will be
+    tree->node().alpha = owned ? 1 : .3f; // a faint preview
     sale->setActive(!owned);
     for (auto* part : {&nameTxt->node(), &remainTxt->node(), &bird->node(), &basket->node()})
         part->setActive(owned);
@@ -61,7 +61,7 @@ void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     if (bought) grow();
 }
 
-void RechargeCardItem::grow() { // the seedling becomes what was promised, and its first diamonds are ripe
+void RechargeCardItem::grow() { // after the purchase the seedling grows into the tree, with its first diamonds
     const float foot = tree->node().size.y * .44f;
     Moves::Rows rows{
         {tree, Motion::Scale, Vec2{.12f, .12f}, Vec2{1, 1}, .9f, 0, Ease::OutBack},
@@ -83,7 +83,7 @@ void RechargeCardItem::showFruit() {
     }
     const bool grows = card_.id && !ripe();
     buds->setActive(grows);
-    constexpr int forLife = 9; // buds are as many as one likes to see
+    constexpr int forLife = 9; // this card has no days to count, so the number of buds is arbitrary
     buds->set("orchardBuds" + std::to_string(card_.expire ? std::clamp(card_.expire - 1, 0, 30) : forLife));
 }
 
@@ -120,7 +120,8 @@ void RechargeCardItem::fly() {
     showData(&now);
 }
 
-void RechargeCardItem::chat() { // one thing after the other; the first line tells of the diamonds
+// the next feature of the card; the first line is skipped, as it only names the diamonds
+void RechargeCardItem::chat() {
     auto* allows = Cache->VipList[card_.id];
     auto lines = StringUtil::Split(allows ? allows->desc : "", '\n');
     if (lines.size() < 2) return;
@@ -128,7 +129,7 @@ void RechargeCardItem::chat() { // one thing after the other; the first line tel
     talk->say(lines[said_], bird->node().onCanvas({0, 20}), {.stay = 2});
 }
 
-// --- diamonds ---
+// --- a pack of diamonds ---
 
 void RechargeScrollItem::onCreate() {
     getBtn->onClick = {this, [this] { Manager->pay(nowInfo->price, nowInfo->name, *nowInfo); }};
@@ -156,7 +157,7 @@ void RechargeScrollItem::arrive() {
     process().tween(item->node(), Motion::Alpha, 0, 1, .3f, .8f);
 }
 
-// --- the orchard ---
+// --- the panel ---
 
 void RechargePanel::onCreate() {
     static constexpr std::pair<Vec2, float> feet[] = {{{-238, -58}, 164}, {{-4, -50}, 146}};
@@ -180,8 +181,8 @@ RechargeCardItem* RechargePanel::cardOf(int id) const {
     return id == 1 ? weekGet.get() : id == 2 ? monthGet.get() : id == 3 ? foreverGet.get() : nullptr;
 }
 
-// From the largest on; the fourth and the last one change places, so that the smallest stands where the eye begins
-// anew.
+// Shows the largest pack first. The fourth and the last pack change places, so that the smallest one begins the second
+// row.
 void RechargePanel::listPacks() {
     constexpr int diamonds = 2, inLine = 3;
     constexpr float wide = 206, high = 178;
@@ -228,7 +229,7 @@ void RechargePanel::onGiftInfo(const Message& msg) {
     panel->showInfo();
 }
 
-void RechargePanel::onNew(const Message& msg) { // the hub asks for the cards
+void RechargePanel::onNew(const Message& msg) { // the hub requests the cards
     for (auto& pack : packs_)
         if (pack->id() == msg.data()["id"].number()) pack->arrive();
 }

@@ -35,7 +35,7 @@ void RechargeReturnPanel::show() {
     auto& table = Cache->of<WelfareTables>().CloseBetaRewardList;
     const close_beta_reward* rows[steps + 1] = {table[1], table[2], table[3], nullptr};
     if (!rows[0] || !rows[1] || !rows[2]) return;
-    int reached = 0; // 0: nothing was paid
+    int reached = 0; // 0: the player paid nothing
     if (info.beta_pay >= 1)
         reached = info.beta_pay >= rows[2]->price_max ? 3 : info.beta_pay >= rows[1]->price_max ? 2 : 1;
     for (size_t i = 0; i < steps; ++i)

@@ -1,5 +1,5 @@
-// What is given back to those who paid while the game was tried out. The more it was, the higher the step on which the
-// player stands.
+// The refund for players who paid during the beta test. It has three steps, and the player's figure stands on the one
+// that was reached.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -7,7 +7,7 @@
 
 struct close_beta_reward;
 
-class RechargeReturnStep : public BaseBehaviour { // one of the three
+class RechargeReturnStep : public BaseBehaviour { // one of the three steps
 public:
     Field<Label> percentTxt{this, "percentTxt"}, rangeTxt{this, "rangeTxt"}, maxTxt{this, "maxTxt"};
     void show(const close_beta_reward& row, const close_beta_reward* next, bool reached);
@@ -18,13 +18,13 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Label> returnCountTxt{this, "returnCountTxt", Hidden}; // so many diamonds on top
+    Field<Label> returnCountTxt{this, "returnCountTxt", Hidden}; // extra diamonds
     Field<Label> levelTxt{this, "levelTxt"};
     Fields<RechargeReturnStep> row{this, "row#", 3};
-    Field<BaseAvatar> lineSp{this, "lineSp", Hidden}; // stands on the step that was reached
+    Field<BaseAvatar> lineSp{this, "lineSp", Hidden}; // the player's figure
     Field<Label> rechargeTxt{this, "rechargeTxt"}, goldCountTxt{this, "goldCountTxt"};
-    Field<Label> mutipleTxt{this, "mutipleTxt"};             // so many times
-    Field<Label> needCountTxt{this, "needCountTxt", Hidden}; // until the next step
+    Field<Label> mutipleTxt{this, "mutipleTxt"};             // the refund as a multiple of the diamonds bought
+    Field<Label> needCountTxt{this, "needCountTxt", Hidden}; // yuan until the next step
     Field<Button> rechargeBtn{this, "rechargeBtn"};
     void onCreate() override;
 

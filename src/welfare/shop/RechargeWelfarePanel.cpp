@@ -17,7 +17,8 @@ void RechargeWelfarePanel::onCreate() {
 void RechargeWelfarePanel::showInfo() {
     auto& cards = Data->of<WelfareData>().rechargeInfo.cards;
     auto waiting = std::ranges::find(cards, 1, &WelfareData::VipCard::gift);
-    const int level = waiting != cards.end() ? waiting->id : nowInfo ? nowInfo->level : 1; // the last claimed one stays
+    // if there is none, the card just claimed stays
+    const int level = waiting != cards.end() ? waiting->id : nowInfo ? nowInfo->level : 1;
     if (auto* row = Cache->VipList[level]) show(*row);
 }
 

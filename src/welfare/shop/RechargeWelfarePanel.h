@@ -1,4 +1,4 @@
-// The gift that comes once with each card, and what the card allows.
+// The one-time gift of each card, and the features that the card unlocks.
 #pragma once
 #include "core/panels/ClaimButton.h"
 #include "pieces/forward.h"
@@ -15,7 +15,7 @@ public:
     Field<Label> descTxt{this, "descTxt"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<ClaimButton> getBtn{this, "getBtn"};
-    void showInfo(); // the first card whose gift waits
+    void showInfo(); // shows the first card with a gift to claim
     void show(const vip& row);
     void onCreate() override;
     void onEnable() override { showInfo(); }

@@ -1,4 +1,4 @@
-// Names the card that a feature needs, and leads to where it is had.
+// Names the card that a feature requires, and leads to where it can be bought.
 //   main->welfare->showVipWarningPanel(card);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
