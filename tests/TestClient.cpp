@@ -129,7 +129,7 @@ std::string TestClient::numbers(std::string_view path) {
     std::string all;
     for (size_t at = 0, end = 0; (at = text.find_first_of(digits, end)) != text.npos;) {
         end = std::min(text.find_first_not_of(whole, at), text.size());
-        end = text.find_last_of("0123456789%", end - 1) + 1; // a comma behind it belongs to the sentence
+        end = text.find_last_of("0123456789%", end - 1) + 1; // punctuation after the number is left out
         const bool sign = at > 0 && (text[at - 1] == '+' || text[at - 1] == '-');
         all += (all.empty() ? "" : " ") + text.substr(at - sign, end - at + sign);
     }
