@@ -21,7 +21,7 @@ public:
     struct ContributeList { // a goal of the arena
         int id = 0;
         std::string desc, res;
-        int state = 0; // as ClaimButton::State
+        int state = 0; // a ClaimButton::State
         int type = 0;  // 1: reach the place `value`; else collect `value` glory
         int value = 0;
     };

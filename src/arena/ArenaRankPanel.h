@@ -1,4 +1,4 @@
-// The ranking of the player's tier. The first three are shown above the list. Once a day, the player can like somebody.
+// The ranking of the player's tier. The first three are shown above the list. The player can like one of them each day.
 #pragma once
 #include "arena/ArenaData.h"
 #include "core/lists/LoopScrollView.h"

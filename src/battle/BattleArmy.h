@@ -29,7 +29,7 @@ public:
     BattleEffects& effects() const;
     void onCreate() override;
 
-    // Other ways to act, for fights without a report like this one.
+    // Other ways to act, which the battle screen does not use.
     void showSkill(const BattleData::Action& action, CallBack callback) { attack(action, {}, std::move(callback)); }
     void showBack(const BattleAvatar* but); // all others return to their places
     void addTeamBuff(const BattleData::Action& action, CallBack callback);

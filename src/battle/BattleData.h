@@ -87,7 +87,7 @@ public:
     Property<int> winner{this, "winner"}; // 0: the left side
     Property<int> type{this, "type"};     // a Fight::Type
     Property<std::string> combatid{this, "combatid"};
-    Property<std::vector<int>> skills{this, "skills"}; // all skills of the fight
+    Property<std::vector<int>> skills{this, "skills"}; // ids of all skills in the fight
     std::vector<Team> teamArr;
     WalkTable<Action> actionArr;
     WalkTable<Hero> heroArr1, heroArr2; // left and right side

@@ -5,7 +5,7 @@ constexpr float sky = 352; // upper limit for heads; above it, names of skills a
 constexpr float farthest = 150, nearest = -396;
 constexpr float lane = 36, edge = 320;     // free space between the sides; half the canvas
 constexpr float head = 1.24f, wide = .42f; // height with a hat, and half the width, relative to a person's height
-constexpr float most = 256, below = 216, tallest = 466; // of a person, of a person near a giant, of the giant
+constexpr float most = 256, below = 216, tallest = 466; // largest height: person, person near a giant, giant
 constexpr float acting = 262;                           // approximate height of a fighter who acts
 constexpr float winged = .62f;                          // half the width of the widest figure, relative to its height
 constexpr int inLine = 5;

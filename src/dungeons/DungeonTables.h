@@ -16,7 +16,7 @@ struct fb_chapter {
 };
 BOOST_DESCRIBE_STRUCT(fb_chapter, (), (id, type, name, boss, events, level, floor, search_reward, map))
 
-// The price of a search. id: the number of paid searches since the free ones were last renewed.
+// The price of a search. id: number of the paid search since the free ones were last renewed, from 1.
 struct fb_search {
     int id = 0;
     std::string gold; // reward text

@@ -1,5 +1,4 @@
-// Asks whether to dismiss a hero, and lists what the player gets back. It opens after the server has answered with
-// that.
+// Asks whether to dismiss a hero, and lists what the player gets back. It opens with the server's answer.
 //   Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
 //   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // called with the answer when the hero is gone
 //   fireOutPanel->show(*hero);

@@ -70,7 +70,7 @@ public:
 
     // News from the server
     void onHeroInfoBack(Json heros); // new, changed and removed heroes
-    // True if this hero ranks above any hero in the formation, except the lead hero.
+    // True if this hero ranks above at least one in the formation. The lead hero does not count.
     bool checkHeroComprehensive(const hero_info& who) const;
 
     // Red dots for awakening and evolution, and for special weapons

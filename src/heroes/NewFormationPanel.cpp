@@ -77,7 +77,7 @@ void NewFormationPanel::onEnable() {
 }
 
 void NewFormationPanel::onUpdate() { // the benches scroll with the heroes on them
-    constexpr float underFeet = 21;  // height of the figure that an empty list shows, which stands on a bench
+    constexpr float underFeet = 21;  // the figure of an empty list (Flow.h) stands on a bench
     const float line = scroll->cells.step;
     if (early_ && !scroll->Length())
         benches->node().shift.y = underFeet;

@@ -54,8 +54,7 @@ public:
     void showNewSite() { enterNew->setActive(true); }
     void clearEvent(); // hides the event until the next one is known
 
-    // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak for
-    // it.
+    // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak.
     bool checkEnterMap(int site);
     void sendEnter();
 

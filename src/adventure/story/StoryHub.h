@@ -25,8 +25,7 @@ public:
     PanelSlot<OpenMoviePanel> openMoviePanel{this, {.name = "OpenMoviePanel", .first = true}};
     PanelSlot<FirstMoviePanel> firstMoviePanel{this, {.name = "FirstMoviePanel", .first = true}};
 
-    // A conversation. left, right: figures; left empty: the formation. TalkBox.h explains lines. done: called at the
-    // end.
+    // A conversation. left, right: figures; left empty: the formation. lines: see TalkBox.h. done: called at the end.
     void showTalkPanel(std::string_view lines, const std::string& left, const std::string& right, Handler<> done);
     void hideTalkPanel() { talkPanel.close(); }
 

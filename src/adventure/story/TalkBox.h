@@ -1,8 +1,8 @@
 // Shows a conversation from the design tables: lines separated by "|", each of them "speaker#model#text#answer". The
 // answer, which may be missing, is the text of the player's button. The speaker "role" is the player.
 //
-// on its panel: a card with name, head and text
-// loads the lines; none is shown yet
+//   Field<TalkBox> talk{this, "talk"};       // a card with name, head and text
+//   talk->begin(row.event_des);              // loads the lines; none is shown yet
 //   if (talk->next()) okTxt->set(talk->answer()); else close();
 //
 // If the panel has an AvatarPanel, the speaker's figure there is animated.

@@ -19,13 +19,13 @@ public:
 
     GreatSkill() = default;
     GreatSkill(const Skill_info* skill, int weapon); // form is None for a plain skill
-    Color glow() const;                              // on those who are hit
+    Color glow() const;                              // light on the targets
     explicit operator bool() const { return form != None; }
     std::string picture(const std::string& what) const { return "great" + what + std::to_string(hue); }
 
     struct Aim {
         Vec2 from;              // position of the weapon
-        std::vector<Vec2> feet; // of all targets
+        std::vector<Vec2> feet; // all targets
         float high = 200;       // height of a person there
         float way = 1;          // 1: strikes to the right; -1: to the left
         bool crit = false;

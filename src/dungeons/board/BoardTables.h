@@ -8,8 +8,7 @@ struct dungeon { // a floor
     std::string name;
     // Number of cells of each kind: empty, three kinds of stones, others. The game server arranges them.
     int site_null = 0, stone_num_1 = 0, stone_num_2 = 0, stone_num_3 = 0, site_event = 0;
-    std::string stone_res_1, stone_res_2,
-        stone_res_3;                     // what its stones yield: reward texts with a range, "3:ore:1-4:100"
+    std::string stone_res_1, stone_res_2, stone_res_3; // yield of each stone, a reward text: "3:ore:1-4:100"
     int boss = 0;                        // id of a dungeon_event
     std::string roadblock, events, dice; // barricades; event ids, separated by ","; faces of the first rolls
     std::string battle_bg;               // background of its fights

@@ -22,11 +22,10 @@ public:
 
 protected:
     void open(const dungeon_event& event); // shows the scene
-    void think(const std::string& text,
-        Handler<> end = {}); // the player's thoughts, typed; end: called after the last letter
+    void think(const std::string& text, Handler<> end = {}); // the player's thoughts, letter by letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }
-    void hideIn(float seconds);                        // replaces an earlier hideIn
+    void hideIn(float seconds);                        // cancels an earlier hideIn
     virtual Button* guided() const { return nullptr; } // the button to which the tutorial points during steps()
     virtual std::vector<int> steps() const { return {}; }
     virtual bool fights() const { return false; }

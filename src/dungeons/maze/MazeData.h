@@ -13,7 +13,7 @@ struct fb_event {
     std::string give_res, effect_value;
     std::string icon;              // figure of the boss
     std::string model_left, model; // figures of the speakers; model_left empty: the player's heroes
-    std::string event_des;         // what they say
+    std::string event_des;         // the conversation
     int64_t cpi = 0;
 };
 BOOST_DESCRIBE_STRUCT(fb_event, (),

@@ -1,5 +1,4 @@
-// The special weapon page of the heroes' panel. Each step of waking gives the weapon new values; each level raises all
-// of them.
+// The special weapon page of the heroes' panel. Each step of waking adds a value to the weapon; each level raises all.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"

@@ -19,7 +19,7 @@ class GameUISharePopUp : public BaseBehaviour {
 public:
     std::string imagePath; // empty: no picture was made
     void GenerateShareImage();
-    void GenerateShareScreenshot() { keep("pic.jpg"); } // of the whole screen
+    void GenerateShareScreenshot() { keep("pic.jpg"); } // a picture of the whole screen
 
 private:
     void take();

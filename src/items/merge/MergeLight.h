@@ -1,5 +1,5 @@
 // The fire between the slots of a merge: their contents fly in and melt.
-// called when all have melted
+//   light->melt(item, {this, &Page::showResult});      // showResult is called when all have melted
 #pragma once
 #include "core/panels/Moves.h"
 #include "items/equipment/EquipSlot.h"
