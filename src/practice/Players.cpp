@@ -88,7 +88,8 @@ void Players::readEarlier() {
 }
 
 std::string Players::damaged(int server) {
-    auto file = std::ranges::find(damaged_, server, [](auto& name) { return toNumber(name) / rolesOfServer; });
+    auto serverOf = [](const std::string& name) { return toNumber(name.substr(0, name.find('.'))) / rolesOfServer; };
+    auto file = std::ranges::find(damaged_, server, serverOf);
     if (file == damaged_.end()) return "";
     std::string name = std::move(*file);
     damaged_.erase(file);
