@@ -261,6 +261,7 @@ TEST_F(Factions, CallTheNextCourtOnce) {
     openCourt("[]");
     client.step(3);
     const long asked = sent("League.getPosList");
+    EXPECT_EQ(asked, 2) << "when the hour had come";
     client.reply("League.getinfo", R"({"flush_time": 99})"); // an hour that has passed
     client.reply("League.getPosList", R"({"list": []})");
     client.step(5);

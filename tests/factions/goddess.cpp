@@ -136,7 +136,8 @@ TEST_F(Goddesses, APrayerCostsWhatWasShown) {
     };
     open(LeaguePage::Prayer, R"({"pray_num": 2, "gift_level": 4})");
     EXPECT_EQ(at("welfarePanel/countTxt"), "今天还能免费祈福 2 次");
-    for (auto [left, says] : {Case{0, "下一次需要勋章 10"}, {-1, "下一次需要勋章 30"}, {-9, "下一次需要勋章 30"}}) {
+    for (auto [left, says] : {Case{1, "今天还能免费祈福 1 次"}, {0, "下一次需要勋章 10"}, {-1, "下一次需要勋章 30"},
+             {-9, "下一次需要勋章 30"}}) {
         client.press("welfarePanel/okBtn");
         client.reply("League.pray", R"({"crit": 1, "gift_level": 4, "pray_num": )" + std::to_string(left) + "}");
         EXPECT_EQ(at("welfarePanel/countTxt"), says);

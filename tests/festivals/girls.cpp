@@ -27,6 +27,7 @@ struct MagicGirls : HubTest {
 
 TEST_F(MagicGirls, MissingBooksAreOfferedAndOnlyWhatWaitedGoesOn) {
     info(R"(,"girls":[1],"num":8,"buy":{"1":1},"items":{})");
+    EXPECT_EQ(client.numbers("magicGirlItem1"), "1 10 8") << "her strength, a tenfold raid, and the books";
     client.press("magicGirlItem1/pillageBtn2");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "魔法书不足，确定花费 6 钻石购买 2 本火花魔法书吗？")
         << "the 2nd and the 3rd";

@@ -63,10 +63,11 @@ TEST_F(Tournament, TicksAreOfOneMemberAndOutliveNews) {
     info(team);
     client.press("KnightDuelPanel/changeBtn");
     client.reply("UnionRace.getlist",
-        R"({"list":[{"uid":"x","name":"甲","weapon_type":1},{"uid":"y","name":"乙","weapon_type":1},
+        R"({"list":[{"uid":"x","name":"甲","weapon_type":1,"level":45,"cpi":7000},{"uid":"y","name":"乙","weapon_type":1},
             {"uid":"b","name":"双","weapon_type":2},{"uid":"a","name":"双","weapon_type":2},{"uid":"c","weapon_type":2}]})");
     client.step(.3);
     const std::string window = "KnightDuelPanel/KnightDuelMemberPanel/";
+    EXPECT_EQ(client.numbers(window + "list/#1"), "45 7000");
     client.press(window + "list/#1");
     client.press(window + "list/#2"); // one sword is all
     EXPECT_EQ(client.text(window + "selectTxt"), "已选 2/15");

@@ -241,7 +241,8 @@ struct Search : Orders {
         hub->knights->showKnightApplyPanel();
         client.reply("Union.getlist", R"({"invite_num": 2, "list": [
             {"id": "1", "name": "白鹿", "short_name": "白", "level": 3, "num": 5, "max": 20, "league": "银月", "league_id": 3},
-            {"id": "2", "name": "苍狼", "short_name": "苍", "state": 2}, {"id": "3", "name": "石榴", "short_name": "", "state": 7}]})");
+            {"id": "2", "name": "苍狼", "short_name": "苍", "state": 2}, {"id": "3", "name": "石榴", "short_name": "", "state": 7},
+            {"id": "4", "name": "星火", "state": 1}, {"id": "5", "name": "海潮", "state": 4}]})");
     }
 };
 
@@ -249,6 +250,8 @@ TEST_F(Search, ApplyingLeadsInOrTellsHowTheyStand) {
     EXPECT_EQ(client.text("list/#1/nameTxt"), "白鹿 [银月]");
     EXPECT_EQ(client.numbers("KnightApplyPanel/list/#1"), "3 5/20");
     EXPECT_EQ(client.text("list/#2/stateTxt"), "已满员");
+    EXPECT_EQ(client.text("list/#4/stateTxt"), tr("KnightApplyItem.str1"));
+    EXPECT_EQ(client.text("list/#5/stateTxt"), tr("KnightApplyItem.str4"));
     EXPECT_FALSE(client.shows("list/#3/applyBtn"));
     client.reply("Union.beinvite");
     EXPECT_EQ(client.text("KnightApplyPanel/checkInviteBtn/inviteBtnTxt"), "邀请 (3)");

@@ -151,6 +151,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
         client.step(1);
         EXPECT_EQ(client.shows("box2/getTxt"), points == 40);
     }
+    EXPECT_EQ(client.numbers("box3"), "60");
     client.reply("ActActive.getinfo",
         R"({"point":40,"box":[1],"list":[{"id":1,"num":1,"max":1},{"id":2,"num":0,"max":2},{"id":3,"num":2,"max":2},{"id":99,"num":1,"max":1}]})");
     client.step(1);
@@ -202,6 +203,15 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
         EXPECT_EQ(open, card == 1 ? "x30 " : "x20 x30 x40 ");
         hub->welfare->hideColorDiamond();
     }
+}
+
+TEST_F(Days, TheWeekIsOpenUpToToday) {
+    visit(grown);
+    hub->welfare->showSevenDaysPanel();
+    client.reply("ActCrazy7.getinfo", R"({"day":3})");
+    client.step(3);
+    for (int day : {3, 4})
+        EXPECT_EQ(client.at("SevenDaysPanel/day" + std::to_string(day)).touchArea()->enabled, day == 3);
 }
 
 TEST_F(Days, ABargainBelongsToItsDay) {

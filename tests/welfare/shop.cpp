@@ -25,7 +25,7 @@ struct Shop : HubTest {
             "mall": [{"id": 101, "rank": 2, "type": "tuijian", "name": "A", "buy_value": "3:food:1", "buy_money": "2:gold:100", "buy_max": 5},
                 {"id": 102, "rank": 1, "type": "tuijian", "name": "B", "buy_value": "3:food:1", "buy_money": "2:gold:5"}, {"id": 103, "rank": 3, "type": "?"},
                 {"id": 104, "rank": 4, "type": "tuijian", "name": "C", "buy_value": "3:food:1", "buy_money": "2:gold:7", "buy_max": 1}],
-            "setting": [{"name": "closebeta", "value": "2"}, {"name": "act_week_card_bonus_old_price", "value": "68"}, {"name": "act_week_card_bonus_price", "value": "12"}, {"name": "act_first_pay_reward", "value": "3:food:1"}],
+            "setting": [{"name": "closebeta", "value": "2"}, {"name": "level_catch_up_req", "value": "2:gold:888"}, {"name": "act_week_card_bonus_old_price", "value": "68"}, {"name": "act_week_card_bonus_price", "value": "12"}, {"name": "act_first_pay_reward", "value": "3:food:1"}],
             "close_beta_reward": [{"id": 1, "price_max": 1, "back_percent": 150, "reward_max": 900}, {"id": 2, "price_max": 100, "back_percent": 200, "reward_max": 5000},
                 {"id": 3, "price_max": 500, "back_percent": 300, "reward_max": 1800}],
             "deposit": [{"id": 4, "rank": 1, "buy_max": 1}, {"id": 77, "rank": 2}],
@@ -109,7 +109,9 @@ TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
     client.step(.5);
     auto& mall = *hub->welfare->mallPanel.get();
     EXPECT_EQ(mall.list->Length(), 3);
-    EXPECT_FALSE(client.at("list/#2/useBtn").get<Button>()->enabled) << "the counts are not known";
+    for (int good : {1, 2, 3}) // the first one has no limit
+        EXPECT_EQ(client.at("list/#" + std::to_string(good) + "/useBtn").get<Button>()->enabled, good == 1)
+            << "the counts are not known";
     client.reply("Mall.getinfo", R"({"logs":{"101":2,"4":1}})");
     EXPECT_EQ(client.text("list/#2/limitTxt"), "剩余 3 次");
     EXPECT_EQ(client.numbers("MallPanel/list"), "5 1 3 100 1 1 7 1");
@@ -146,7 +148,8 @@ TEST_F(Shop, WhoPaidBeforeGetsMoreBackFromStepToStep) {
     struct {
         int yuan;
         const char *back, *missing;
-    } cases[] = {{0, "", "1"}, {1, "+500", "99"}, {99, "+500", "1"}, {100, "+1000", "400"}, {499, "+1000", "1"}, {500, "+1800", ""}}; // no more than that
+    } cases[] = {{0, "", "1"}, {1, "+500", "99"}, {99, "+500", "1"}, {100, "+1000", "400"}, {499, "+1000", "1"},
+        {500, "+1800", ""}}; // no more than that
     for (auto& c : cases) {
         SCOPED_TRACE(c.yuan);
         hub->welfare->showRechargeReturnPanel();
@@ -154,6 +157,16 @@ TEST_F(Shop, WhoPaidBeforeGetsMoreBackFromStepToStep) {
         EXPECT_EQ(client.numbers("RechargeReturnPanel/returnCountTxt"), c.back);
         EXPECT_EQ(client.numbers("RechargeReturnPanel/needCountTxt"), c.missing);
     }
+}
+
+TEST_F(Shop, CatchingUpCostsWhatItSays) {
+    visit();
+    client.reply("ActCatchup.info", R"({"level_hi":70,"level":55})");
+    hub->welfare->showQuickRisePanel();
+    client.step(.5);
+    EXPECT_EQ(client.numbers("QuickRisePanel"), "70 55 28 888 55");
+    client.press("QuickRisePanel/goToBtn");
+    EXPECT_EQ(client.numbers("DiamondsDialogManager/context"), "888 55");
 }
 
 TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {

@@ -94,6 +94,7 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     EXPECT_FALSE(DiamondsDialog->isActive()) << "nobody pays for what is over";
     client.step(.5);
     EXPECT_FALSE(panel.missionPanel->open()) << "nothing runs any more";
+    EXPECT_FALSE(panel.missionPanel->tipNum->isActive());
     EXPECT_EQ(Data->of<WorldWarEconomyData>().scienceList->at(1).level, 1);
 
     panel.popupAllPanel->showMovie(31, {});

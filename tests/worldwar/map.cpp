@@ -282,7 +282,8 @@ TEST_F(WorldMapTest, ATileOffersWhatCanBeDoneThere) {
     client.step(.7);
     say("tile", R"({"x":478,"y":772,"type":2,"durable":70,"durable_max":90})");
     client.step(.2);
-    EXPECT_EQ(client.numbers("menu"), "2 478 772 70/90 +90/ 2") << "its level, place and strength, what it yields, and its guards";
+    EXPECT_EQ(client.numbers("menu"), "2 478 772 70/90 +90/ 2")
+        << "its level, place and strength, what it yields, and its guards";
 }
 
 TEST_F(WorldMapTest, BookmarksAndTilesGiveWayToEachOther) {

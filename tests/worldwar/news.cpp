@@ -61,6 +61,7 @@ TEST_F(NewsTest, AClosedPaperCountsWhatWasNotRead) {
     EXPECT_EQ(paper().headTxt->plainText(), "霜语关有主了");
     EXPECT_TRUE(paper().power[0].isActive());
     EXPECT_FALSE(paper().power[1].isActive());
+    EXPECT_EQ(paper().pageTxt->text(), "1/3");
     EXPECT_TRUE(paper().okBtn->isActive());
     EXPECT_FALSE(paper().getBtn->isActive());
     say("putnew", R"({"key":8})");
