@@ -98,7 +98,7 @@ TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
     EXPECT_TRUE(client.shows("calendarPanel/roundLight1")) << "the third prayer has reached the first boat";
     EXPECT_FALSE(client.at("calendarPanel/boxBtn3").active());
     client.press("calendarPanel/boxBtn2"); // not reached yet, so it only shows the gift
-    EXPECT_EQ(client.numbers("awardPanel"), "5 7") << "three of ten have prayed";
+    EXPECT_EQ(client.numbers("awardPanel"), "5 7") << "what it brings, and how many prayers are missing";
     client.press("awardPanel/okBtn");
     EXPECT_EQ(sent("ActFestival.counterRes"), 0);
     client.press("calendarPanel/boxBtn1");

@@ -190,10 +190,11 @@ TEST_F(KingWar, TheSixteenthHasTheLastSeat) {
     hub->kingWar->showKnightWarPanel();
     info(R"("check":1)");
     const std::string land = "KnightWarPanel/KnightWarLandPanel/";
+    const std::string people =
+        R"([{"rank":3,"cpi":900},{"rank":4,"cpi":800},{"rank":16,"cpi":70},{"rank":17,"cpi":60}])";
     for (int rank : {16, 17}) {
-        client.reply("KingWar.getLandInfo", R"({"areaid":1,"star":3,"rank":)" + std::to_string(rank) +
-                                                R"(,"list":[{"rank":3,"cpi":900},{"rank":4,"cpi":800},{"rank":16,"cpi":70},
-                                                {"rank":17,"cpi":60}]})");
+        client.reply("KingWar.getLandInfo",
+            R"({"areaid":1,"star":3,"rank":)" + std::to_string(rank) + R"(,"list":)" + people + "}");
         client.step();
         EXPECT_EQ(client.text(land + "resultTxt"),
             tr(rank == 16 ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));

@@ -170,7 +170,7 @@ TEST_F(AllianceTest, MembersKeepTheirOrderWhenSomebodyComes) {
 
 TEST_F(AllianceTest, WhoStandsAboveMayManage) {
     const std::pair<int, const char*> cases[] = {{1, "01111"}, {2, "00111"}, {3, "00000"}, {4, "00000"}};
-    for (auto& [post, manages] : cases) {
+    for (auto& [post, manages] : cases) { // whom of the posts 1 to 5
         auto& panel = own(R"(,"pos":)" + std::to_string(post));
         panel.memberBtn->tap();
         std::string members;
