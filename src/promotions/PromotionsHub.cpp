@@ -141,9 +141,14 @@ void PromotionsHub::joinStreet(HubRows& hub) {
         Tip->show(tr("IndexPanel.showPanelByMenu.over", menu ? menu->name : ""));
     };
     hub.menu({.name = "MerchantPanel", .link = {this, lead}});
-    hub.page<MerchantPanel>({.name = "MerchantPanel", .runs = goblinComes});
-    hub.page<InputKeyPanel>({.name = "InputKeyPanel"});
-    hub.page<VersionPanel>({.name = "VersionPanel", .waits = {role.act_version}, .clears = {role.act_version}});
+    hub.page<MerchantPanel>({.name = "MerchantPanel", .home = {40, "goblinFace", "keke"}, .runs = goblinComes});
+    hub.page<InputKeyPanel>({.name = "InputKeyPanel", .home = {200, "letter", "miya"}});
+    hub.page<VersionPanel>({
+        .name = "VersionPanel",
+        .home = {130, "scroll", "townBard"},
+        .waits = {role.act_version},
+        .until = PageRow::Seen,
+    });
 }
 
 void PromotionsHub::onStart() {
@@ -190,8 +195,6 @@ void PromotionsHub::panels(PanelList& all) {
     all.add("ActSpecialPanel", [this] { showActSpecialPanel(); });
     all.add("ActRedpacketPanel", [this] { showActRedpacketPanel(); });
     all.add("QuestionnairePanel", [this] { showQuestionnairePanel(); });
-    for (auto* page : {"MerchantPanel", "InputKeyPanel", "VersionPanel"})
-        all.add(page, [page] { main->events->showActivityPanel(page); });
     all.made<SharePanel>("SharePanel");
 }
 
