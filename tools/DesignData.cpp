@@ -27,7 +27,8 @@ static int lineAt(std::string_view text, size_t place) {
 }
 
 void DesignData::add(const std::string& table, const std::filesystem::path& file) {
-    if (!TableStore::knows(table)) return tell(file.string() + ": no table is called " + table);
+    if (!inUse_.contains(table))
+        return tell(file.string() + ": no …Tables.h has a table called " + table + " (src/data/Table.h)");
     std::ifstream in(file, std::ios::binary);
     std::string text{std::istreambuf_iterator<char>(in), {}};
     json::parser parser({}, {.allow_comments = true, .allow_trailing_commas = true});

@@ -38,7 +38,6 @@ private:
     void checkSkills(CacheData& client);
     JsonValue collections() const;
     std::string plain() const;
+    const std::set<std::string, std::less<>> inUse_ = tablesInUse();
     std::map<std::string, std::vector<Row>> tables_;
 };
-
-void makeViews(CacheData& in); // makes the tables of all features

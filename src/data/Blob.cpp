@@ -1,6 +1,6 @@
 #include "data/Blob.h"
 #include "core/tools/IniFile.h"
-#include "data/Table.h"
+#include "data/CacheData.h"
 #include <libdeflate.h>
 
 BlobCipher blobCipher() {
@@ -34,6 +34,7 @@ CacheHeader parseCacheHeader(std::string_view plain) {
 std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
     CacheHeader h = parseCacheHeader(plain);
     auto tables = plain.substr(size_t(h.pos + h.size));
+    const auto inUse = tablesInUse();
     std::vector<std::string> unknown;
     size_t left = tables.size(); // tables that share their bytes could need far more memory than the data has
     for (auto& [name, place] : Json(h.data).members()) {
@@ -42,7 +43,7 @@ std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
             throw BadData("the index places " + std::string(name) + " outside the design data: " + compact(place));
         if (size_t(size) > left) throw BadData("tables of the design data share their bytes");
         left -= size_t(size);
-        if (TableStore::knows(name))
+        if (inUse.contains(name))
             to.setSegment(name, std::string(tables.substr(size_t(offset), size_t(size))));
         else
             unknown.emplace_back(name);

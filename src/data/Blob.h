@@ -19,6 +19,6 @@ BlobCipher blobCipher();                      // from the settings file
 std::string Decrypt(std::string_view packed); // uses blobCipher(); throws BadData
 int versionOf(std::string_view packed);       // depends on the contents: changed data has another version
 
-// Fills the store and returns the names of unknown tables. Throws BadData.
+// Fills the store and returns the names of those tables that are not in use. Throws BadData.
 std::vector<std::string> readTables(TableStore& to, std::string_view plain);
 std::string writeTables(const std::vector<std::pair<std::string, std::string>>& tables);

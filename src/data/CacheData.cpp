@@ -103,6 +103,17 @@ CacheData::CacheData(Trouble trouble)
       WowRobMultiList(*this, "wow_rob_multi", "id"),
       WowRobRateList(*this, "wow_rob_rate", "rob_num") {}
 
+static constexpr const char* collectionsOfCards = "hero_collect_info_indexs"; // an object, not a list of rows
+
+std::set<std::string, std::less<>> tablesInUse() {
+    CacheData all([](auto&, auto&) {});
+    makeViews(all);
+    std::set<std::string, std::less<>> names{collectionsOfCards};
+    for (auto* view : all.views())
+        names.insert(view->table);
+    return names;
+}
+
 void CacheData::report(const std::string& where, const std::string& why) {
     Process::current().log.error("design data: " + where + ": " + why);
 }
@@ -174,7 +185,7 @@ std::vector<const hero_collect_info*> CacheData::getCollectInfoByChapter(int cha
 }
 
 std::string CacheData::HeroCollectInfoIndexsList(std::string_view card) {
-    if (!collections_) collections_ = getSegment("hero_collect_info_indexs");
+    if (!collections_) collections_ = getSegment(collectionsOfCards);
     return collections_ ? Json(collections_->all)[card].text() : "";
 }
 

@@ -7,6 +7,7 @@
 // Only tables used by several features are here; a feature's own tables are in that feature (Table.h).
 #pragma once
 #include "data/Table.h"
+#include <set>
 
 class CacheData : public TableStore {
 public:
@@ -104,3 +105,8 @@ private:
     std::vector<int> chapters_[4];
     std::unique_ptr<ParsedTable> collections_;
 };
+
+void makeViews(CacheData& in); // makes the tables of all features; the build writes this function
+
+// The names of all tables that the program reads. The design data of a server may have others, which are not kept.
+std::set<std::string, std::less<>> tablesInUse();

@@ -200,8 +200,6 @@ void ResourceManager::initCache() {
 }
 
 static std::string lackOf(Json index) { // the reason why the game can't be played with this data; empty: none
-    auto known = [](auto& table) { return TableStore::knows(table.key()); };
-    if (std::ranges::none_of(index.members(), known)) return "it has no table";
     constexpr int bare = 4; // bytes of an empty table: [] or null
     for (std::string table : neededFirst)
         if (Json place = index[table]; place && place["size"].number() <= bare) return table + " has no rows";
@@ -210,9 +208,12 @@ static std::string lackOf(Json index) { // the reason why the game can't be play
 
 std::string ResourceManager::use(std::string_view packed) try {
     std::string plain = decompression(Decrypt(packed), largestDesignData);
-    if (std::string wrong = lackOf(parseCacheHeader(plain).data); !wrong.empty()) return wrong;
+    const JsonValue index = parseCacheHeader(plain).data;
+    if (std::string wrong = lackOf(index); !wrong.empty()) return wrong;
     auto data = std::make_shared<CacheData>();
-    for (auto& name : readTables(*data, plain))
+    const auto notInUse = readTables(*data, plain);
+    if (notInUse.size() == Json(index).size()) return "it has no table";
+    for (auto& name : notInUse)
         Debuger::Log("cacheData not key->" + name);
     data->parse(neededFirst[0]);
     InitCache(std::move(data));

@@ -5,36 +5,6 @@
 #include <boost/core/demangle.hpp>
 #include <boost/unordered/unordered_flat_map.hpp>
 
-static constexpr std::string_view known[] = {"act_active", "act_active_box", "act_active_day", "act_active_new",
-    "act_anniversary", "act_anniversary_day", "act_anniversary_exchange", "act_bubble_up", "act_goblin_shop",
-    "act_goblin_shop_refresh", "act_guide", "act_guide_key", "act_level_gift", "act_luck_card_bonus",
-    "act_magical_girl_buy", "act_meal", "act_neko", "act_neko_price", "act_seven_day", "act_seven_new",
-    "act_target_gift", "act_vip_reward", "act_week_card_bonus", "arena_box_pay", "arena_info", "arena_num_pay",
-    "arena_rank_reward", "buff_info", "buff_type", "card_collect_channel", "card_collect_list", "card_collect_reward",
-    "chat_robot", "close_beta_reward", "combat_types", "combine_skill_info", "deposit", "dungeon", "dungeon_event",
-    "dungeon_play", "enemy_evaluate", "equip_exchange_refresh", "equip_index", "error_code", "fb_chapter", "fb_search",
-    "friendship_award", "friendship_exchange", "friendship_refresh", "gift_sign_add", "gift_sign_in", "guide",
-    "guide_trigger", "hero_awake", "hero_awake_appraise", "hero_awake_level", "hero_awake_merge",
-    "hero_awake_skill_level", "hero_cap_level", "hero_collect_chapter", "hero_collect_count", "hero_collect_info",
-    "hero_collect_info_indexs", "hero_collect_reward", "hero_comment", "hero_exp", "hero_fuse_info", "hero_info",
-    "hero_level_bonus", "hero_num", "hero_sp_weapon_level", "hero_sp_weapon_type", "hero_strategy", "hero_strategy_des",
-    "hero_upgrade", "item_info", "kingwar_card", "kingwar_crystal_exchange", "ladder", "ladder_card",
-    "ladder_rank_reward", "league_boss", "league_donate", "league_gift", "league_gift_pay", "league_godness_info",
-    "league_godness_level", "league_info", "league_level", "league_position", "league_war_bonus_pay",
-    "league_war_cd_pay", "league_war_city", "league_war_event", "league_war_glory", "league_war_life",
-    "league_war_list", "league_war_rank_reward", "loading_tips", "main", "main_area", "main_event", "mall", "menus",
-    "merge_gem", "monster_info", "new_equip_bonus", "new_equip_compose", "new_equip_decompose", "new_equip_exchange",
-    "new_equip_guide", "pay_info", "quest_info", "red_packet", "release_logs", "role_levelup_exp", "scout_buy_place",
-    "scout_info", "scout_refresh_pay", "setting", "skill_info", "so_many_gold", "string_filters", "summon_info",
-    "treasure_formation", "treasure_info", "union_donate", "union_level", "union_position", "union_tournament_reward",
-    "union_war_card", "union_war_land", "union_war_land_reward", "union_war_rank_reward", "union_war_shop",
-    "union_war_shop_refresh", "vip", "weapon_type_bonus", "weapon_type_change", "weapon_type_info", "weapon_type_level",
-    "wow_alliance_building_info", "wow_alliance_level", "wow_alliance_power", "wow_buy_resource", "wow_city_area",
-    "wow_city_map", "wow_city_science", "wow_city_science_level", "wow_daily_reward", "wow_fortress_level", "wow_map",
-    "wow_mine_info", "wow_mission_info", "wow_personal_building_info", "wow_rob_multi", "wow_rob_rate",
-    "wow_rune_enchant", "wow_rune_evolution", "wow_rune_info", "wow_rune_suit", "wow_science_type", "wow_season_desc",
-    "wow_season_rank_reward", "wow_siege_rank_reward", "wow_troop_info", "wow_troop_multi"};
-
 // --- the store ---
 
 ParsedTable::ParsedTable(const std::string& table, std::string_view text)
@@ -50,8 +20,6 @@ ParsedTable::ParsedTable(const std::string& table, std::string_view text)
 
 TableStore::TableStore(Trouble trouble) : trouble_(std::move(trouble)) {}
 TableStore::~TableStore() = default;
-
-bool TableStore::knows(std::string_view table) { return std::ranges::binary_search(known, table); }
 
 void TableStore::setSegment(std::string_view table, std::string json) {
     filled_ = true;

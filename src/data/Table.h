@@ -31,7 +31,6 @@ public:
     ~TableStore();
     TableStore(const TableStore&) = delete;
 
-    static bool knows(std::string_view table); // false: the table is not used and not kept
     void setSegment(std::string_view table, std::string json);
     void parse(std::string_view table); // parses a table before its first use; throws BadData if it is not JSON
     // Hands the parsed table over to the caller, so it works once for each table. Null: there is none.

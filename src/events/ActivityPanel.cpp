@@ -4,16 +4,13 @@
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
-#include "events/ActivityData.h"
-#include "hub/Homes.h"
 #include "hub/guide/GuideManager.h"
 
 // --- a booth ---
 
 // The pictures of a booth are named by the hue of its colour.
 static std::string inHue(const char* picture, const EventTab& tab) {
-    auto home = homeOf(tab.page->name, "EventsHub");
-    return picture + std::to_string(home->hue);
+    return picture + std::to_string(tab.page->home.hue);
 }
 
 void EventTabItem::onCreate() {
@@ -39,7 +36,7 @@ void EventTabItem::show(const EventTab& tab) {
     stall->set(inHue(look.picture, tab));
     stall->node().size = {look.side, look.side};
     stall->node().moveTo({0, look.stall});
-    face->set(homeOf(tab.page->name, "EventsHub")->picture);
+    face->set(tab.page->home.picture);
     face->node().size = {look.face, look.face};
     face->node().moveTo({0, -2});
     nameTxt->set(tab.tab.name);
@@ -80,14 +77,7 @@ static const menus* placeOf(const PageRow& page) {
     return row && row->order > 0 ? row : nullptr;
 }
 
-static int sum(const PageRow::Counts& counts) {
-    int all = 0;
-    for (const Property<int>& count : counts)
-        all += count > 0;
-    return all;
-}
-
-std::vector<EventTab> ActivityPanel::running() const {
+std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages) {
     std::vector<EventTab> all;
     for (auto& page : pages) {
         const std::string name(page.name);
@@ -95,8 +85,8 @@ std::vector<EventTab> ActivityPanel::running() const {
             for (auto& tab : page.tabs())
                 all.push_back({name + '/' + tab.id, tab, &page});
         } else if (auto* menu = placeOf(page)) {
-            bool runs = page.runs ? page.runs() : Data->role->level >= menu->level;
-            if (runs) all.push_back({name, {"", menu->name, menu->order, sum(page.waits)}, &page});
+            bool runs = page.runs ? page.runs() : Services::Data->role->level >= menu->level;
+            if (runs) all.push_back({name, {"", menu->name, menu->order, page.waiting()}, &page});
         }
     }
     std::ranges::stable_sort(all, {}, [](auto& t) { return std::pair(t.tab.order, bool(t.page->tabs)); });
@@ -141,8 +131,9 @@ void ActivityPanel::choose(std::string_view tab) {
 // reply brings the requested one.
 void ActivityPanel::arrange() {
     changed_ = false;
-    auto all = running();
+    auto all = eventTabs(pages);
     auto now = std::ranges::find(all, wish_, &EventTab::id);
+    if (now == all.end()) now = std::ranges::find(all, wish_, [](auto& tab) { return tab.page->name; });
     if (now == all.end()) now = all.begin();
     chosen_ = all.empty() ? "" : now->id;
 
@@ -162,8 +153,7 @@ void ActivityPanel::arrange() {
 
 void ActivityPanel::turnTo(const EventTab& tab) {
     auto& row = *tab.page;
-    for (Property<int>& count : row.clears)
-        count = 0;
+    if (row.until != PageRow::Done) row.clear();
     if (row.visit) row.visit(tab.tab.id);
     if (std::exchange(seen_, tab.id) == tab.id) return;
 
@@ -183,7 +173,9 @@ Node& ActivityPanel::pageOf(const PageRow& row) {
     Node& page = node().child(name);
     page.setActive(false);
     page.dress.bars = {EventStreetPanel::height, 0};
-    page.dress.home = homeOf(row.name, "EventsHub");
+    Home home = row.home;
+    if (home.music.empty()) home.music = node().dress.home->music;
+    page.dress.home = std::make_shared<Home>(home);
     page.dress.fixed = true; // the area around the page is not darkened
     row.make(page);
     return page;
@@ -212,8 +204,6 @@ void ActivityPanel::onUpdate() {
 
 void ActivityPanel::onDisable() { // a visit counts as having seen all news
     seen_.clear();
-    auto& role = *Data->role;
-    auto& events = Data->of<ActivityData>();
-    for (auto* tip : {&role.act_rank, &role.act_meal, &events.wonderTip, &events.mealTip})
-        *tip = 0;
+    for (auto& page : pages)
+        if (page.until == PageRow::Passed) page.clear();
 }

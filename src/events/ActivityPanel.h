@@ -16,6 +16,7 @@ struct EventTab {
     PageTab tab;
     const PageRow* page = nullptr;
 };
+std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages); // the tabs that exist now, in the order of the street
 
 // A booth: an awning in the colour of its page, an icon and a name. The chosen one is lit.
 class EventTabItem : public BaseBehaviour {
@@ -51,7 +52,7 @@ public:
     Field<EventStreetPanel> street{this, "street"};
 
     std::deque<PageRow> pages = main->rows().pages();
-    void choose(std::string_view tab); // tab: its id. If there is no such tab, the first one is chosen
+    void choose(std::string_view tab); // tab: its id or its page. If there is no such tab, the first one is chosen
     const std::string& chosen() const { return chosen_; }
     void onCreate() override;
     void onEnable() override;
@@ -59,7 +60,6 @@ public:
     void onDisable() override;
 
 private:
-    std::vector<EventTab> running() const;
     void ask();
     std::vector<Replies::Row> answers();
     void arrange();

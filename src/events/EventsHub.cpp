@@ -26,19 +26,14 @@
 void EventsHub::join(HubRows& hub) {
     joinSession(hub);
     joinPages(hub);
-    auto& role = *Data->role;
-    auto& events = Data->of<ActivityData>();
-    std::vector<MenuRow::Wait> waits{events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal,
-        role.act_target, role.act_version};
-    if (GlobalTools::current().HasShare) waits.emplace_back(role.act_share);
     hub.menu({
         .name = "ActivityPanel",
         .button = "activityBtn",
         .open = {this,
             [this] { GlobalTools::current().isReviewBuild ? main->arena->showArena2Panel() : showActivityPanel(); }},
         .link = {this, [this] { showActivityPanel(); }},
-        .waits = waits,
         .guide = {14001},
+        .count = [this] { return waiting(); },
     });
     for (std::string_view page : {"MealPanel", "FortuneCatPanel"})
         hub.menu({.name = page, .link = {this, [this, page] { showActivityPanel(page); }}});
@@ -57,7 +52,10 @@ static PageRow splendidEvents() {
     };
     return {
         .name = "WonderfulPanel",
+        .home = {208, "boothBalloon1", "ailin"},
+        .scene = "airSky",
         .waits = {events.wonderTip},
+        .until = PageRow::Passed,
         .asks = Services::CMD.ActSplendid_getinfo,
         .tabs = tabs,
         .visit = [&events](const std::string& event) { events.wonderTipList[event] = 0; },
@@ -72,7 +70,15 @@ static PageRow rankings() {
             if (ranking.enable) all.push_back({id, ranking.title_short, ranking.order, ranking.state == 1});
         return all;
     };
-    return {.name = "WonderfulRankPanel", .asks = Services::CMD.ActRank_getinfo, .tabs = tabs};
+    return {
+        .name = "WonderfulRankPanel",
+        .home = {226, "boothBalloon2", "ailin"},
+        .scene = "airHigh",
+        .waits = {Services::Data->role->act_rank},
+        .until = PageRow::Passed,
+        .asks = Services::CMD.ActRank_getinfo,
+        .tabs = tabs,
+    };
 }
 
 void EventsHub::joinPages(HubRows& hub) {
@@ -83,42 +89,55 @@ void EventsHub::joinPages(HubRows& hub) {
     };
     hub.page<MealPanel>({
         .name = "MealPanel",
+        .home = {8, "boothMeal", "maerta"},
+        .scene = "mealRoom12",
         .waits = {events.mealTip, role.act_meal},
-        .clears = {events.mealTip, role.act_meal},
+        .until = PageRow::Passed,
         .asks = CMD.ActMeal_getinfo,
     });
     hub.page<TargetPanel>({
         .name = "TargetPanel",
+        .home = {135, "flag", "tobi"},
         .waits = {role.act_target},
-        .clears = {role.act_target},
+        .until = PageRow::Seen,
         .runs = firstDays,
     });
     hub.page<FirstDayPanel>({
         .name = "FirstDayPanel",
+        .home = {322, "gift", "saixili"},
+        .scene = "giftStage",
         .waits = {events.firstTip},
-        .clears = {events.firstTip},
+        .until = PageRow::Seen,
         .runs = [&role] { return role.firstaward != 1; },
     });
-    hub.page<VipPanel>({.name = "VipPanel", .waits = {role.vip_gift}});
-    hub.page<FortuneCatPanel>({.name = "FortuneCatPanel", .waits = {role.act_neko}});
+    hub.page<VipPanel>({
+        .name = "VipPanel",
+        .home = {275, "town_crown", "nvwangyishabeier"},
+        .scene = "vipHall",
+        .waits = {role.vip_gift},
+    });
+    hub.page<FortuneCatPanel>({
+        .name = "FortuneCatPanel",
+        .home = {355, "boothCat", "keke"},
+        .scene = "catBooth",
+        .waits = {role.act_neko},
+    });
     hub.page<WonderfulPanel>(splendidEvents());
     hub.page<WonderfulRankPanel>(rankings());
 }
 
 void EventsHub::panels(PanelList& all) {
     all.add("ActivityPanel", [this] { showActivityPanel(); });
-    for (const char* page : {"MealPanel", "TargetPanel", "FirstDayPanel", "VipPanel", "FortuneCatPanel"})
-        all.add(page, [this, page] { showActivityPanel(page); }).after(1.2f);
-    all.made<CatLevelUpPanel>("CatLevelUpPanel", [](auto& panel) { panel.show(8, 200000); });
-    all.add("WonderfulPanel", [this] { showActivityPanel("WonderfulPanel/feast"); }).after(1.2f);
+    for (auto& page : main->rows().pages()) // of all features
+        all.add(std::string(page.name), [this, name = page.name] { showActivityPanel(name); }).after(1.2f);
     all.add("WonderfulPanel.over", [this] { showActivityPanel("WonderfulPanel/forge"); }).after(1.2f);
-    all.add("WonderfulRankPanel", [this] { showActivityPanel("WonderfulRankPanel/call"); }).after(1.2f);
+    all.made<CatLevelUpPanel>("CatLevelUpPanel", [](auto& panel) { panel.show(8, 200000); });
 }
 
 void EventsHub::showActivityPanel(std::string_view page) {
     std::vector<Ahead> scenes;
-    for (auto* scene : {"airSky", "mealRoom12", "catBooth", "giftStage", "vipHall", "airHigh"})
-        scenes.push_back({scene, {640, 0}});
+    for (auto& row : main->rows().pages())
+        if (!row.scene.empty()) scenes.push_back({std::string(row.scene), {640, 0}});
     process().picture().prepare(scenes);
     auto& street = activityPanel.load();
     if (!page.empty()) street.choose(page);
@@ -158,15 +177,24 @@ void EventsHub::updateGoal(std::string_view name, Json now) {
 
 // --- the dot on the town's door ---
 
-void EventsHub::follow(Bindings& bind) {
-    auto& role = *Data->role;
-    for (auto* gift : {&role.act2, &role.act7, &role.vip_gift})
-        bind(*gift, {this, &EventsHub::onGift});
+// How many booths have one. Before the player enters, those of a list are not known yet, only that something waits.
+int EventsHub::waiting() const {
+    int all = 0;
+    for (auto& tab : eventTabs(main->rows().pages()))
+        all += tab.tab.waits > 0;
+    for (auto& page : main->rows().pages())
+        if (page.tabs) all += page.waiting();
+    return all;
 }
 
-void EventsHub::onGift(const int& value) { // lights the dot; the town itself updates it when it is shown again
-    auto& town = *main->town->indexPanel.get();
-    if (value > 0) town.activityTipSign->show(value, town.activityBtn->enabled);
+void EventsHub::follow(Bindings& bind) {
+    auto show = [this](const int&) {
+        auto& town = *main->town->indexPanel.get();
+        town.activityTipSign->show(waiting(), town.activityBtn->enabled);
+    };
+    for (auto& page : main->rows().pages())
+        for (Property<int>& count : page.waits)
+            bind(count, {this, show});
 }
 
 void EventsHub::onFirstPay(const Message&) { Data->of<ActivityData>().firstTip.update(1); }

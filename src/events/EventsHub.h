@@ -19,8 +19,8 @@ public:
 
 private:
     void joinSession(HubRows& hub);
+    int waiting() const;
     void follow(Bindings& bind);
-    void onGift(const int& value);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void onFirstPay(const Message& msg);
     void onMeal(const Message& msg);

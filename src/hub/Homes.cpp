@@ -65,19 +65,6 @@ constexpr Row rows[] = {
     {"CardCollectPanel", 338, "card", "weiaola"},
     {"ActRedpacketPanel", 2, "gift", "saixili"},
 
-    // Booths in the street of events, where neighbours should differ.
-    {"MerchantPanel", 40, "goblinFace", "keke"},
-    {"WonderfulPanel", 208, "boothBalloon1", "ailin"},
-    {"WonderfulRankPanel", 226, "boothBalloon2", "ailin"},
-    {"MealPanel", 8, "boothMeal", "maerta"},
-    {"TargetPanel", 135, "flag", "tobi"},
-    {"ActivePanel", 24, "calendar", "townBard"},
-    {"FirstDayPanel", 322, "gift", "saixili"},
-    {"VipPanel", 275, "town_crown", "nvwangyishabeier"},
-    {"InputKeyPanel", 200, "letter", "miya"},
-    {"VersionPanel", 130, "scroll", "townBard"},
-    {"FortuneCatPanel", 355, "boothCat", "keke"},
-
     {"CollectPanel", 350, "heroBook", "weiaola"},
     {"CollectRewardPanel", 350, "heroBook", "weiaola"},
     {"FactionWarHub", 356, "castle", "yanyukaen", "FactionWar"},

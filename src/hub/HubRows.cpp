@@ -38,6 +38,15 @@ void HubRows::add(PageRow page) {
     pages_.push_back(std::move(page));
 }
 
+int PageRow::waiting() const {
+    return int(std::ranges::count_if(waits, [](const Property<int>& count) { return count > 0; }));
+}
+
+void PageRow::clear() const {
+    for (Property<int>& count : waits)
+        count = 0;
+}
+
 static void odd(std::string_view member, const std::string& why) {
     Process::current().log.error("\"" + std::string(member) + "\" does not fit: " + why);
 }

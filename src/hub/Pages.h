@@ -1,17 +1,17 @@
 // The pages of the street of events. Each page has a booth there. A feature adds its pages when it joins the hub, like
-// its entries of the town menu. The table "menus" has the name that players see, the place in the street ("order") and
-// the level that opens the booth.
+// its entries of the town menu:
 //
 //   void WelfareHub::join(HubRows& hub) {
-//       hub.page<VipPanel>({.name = "VipPanel", .waits = {role.vip_gift}});
-//       hub.page<TargetPanel>({.name = "TargetPanel", .waits = {role.act_target}, .clears = {role.act_target}});
-//   }
-//   void WelfareHub::panels(PanelList& all) {
-//       all.add("VipPanel", [] { main->events->showActivityPanel("VipPanel"); }); // used by links, too
+//       hub.page<VipPanel>({
+//           .name = "VipPanel",
+//           .home = {275, "town_crown", "nvwangyishabeier"}, // colour, sign of the booth, figure (Homes.h)
+//           .waits = {role.vip_gift},
+//       });
 //   }
 //
-// A booth also needs a colour and a picture of its keeper: a row of Homes.cpp like {"VipPanel", 275, "town_crown",
-// "keeper"}.
+// The table "menus" has the name that players see, the place in the street ("order") and the level that opens the
+// booth. That is all: the red dot of the street's button in the town and the list of all panels for tests and pictures
+// follow from these rows. main->events->showActivityPanel("VipPanel") opens the street at this page.
 //
 // A page is a panel like any other: made when it is first seen, and shown while its booth is chosen. It begins below
 // the awning. If it has a Stage, that fills the booth; otherwise its sheet of paper is shown inside a booth painted in
@@ -31,18 +31,25 @@ struct PageTab {
 };
 
 struct PageRow {
-    using Counts = std::vector<std::reference_wrapper<Property<int>>>;
-    std::string_view name; // its name in the table "menus"; if that has no place for it, there is no tab
-    // Something to claim or to do: shows a red dot on the tab while another tab is chosen. The red dot of the button in
-    // the town has a list of its own (EventsHub::join).
-    Counts waits;
-    Counts clears;              // set to 0 when the player visits the page
-    std::string_view asks;      // a command sent when the player enters the street; it brings the dot or the list
-    std::function<bool()> runs; // whether there is a tab; used instead of the level
+    std::string_view name;       // its name in the table "menus"; if that has no place for it, there is no tab
+    Home home;                   // its hue should differ from those of its neighbours; without music: the street's
+    std::string_view scene = {}; // its picture, painted while the street opens
+
+    // Something to claim or to do: shows a red dot on the booth while another one is chosen, and on the street's button
+    // in the town.
+    std::vector<std::reference_wrapper<Property<int>>> waits = {};
+    // What sets "waits" to 0: only the server, when it is done; a visit to the page; or any visit to the street.
+    enum Until { Done, Seen, Passed } until = Done;
+
+    std::string_view asks = {};      // a command sent when the player enters the street; it brings the dot or the list
+    std::function<bool()> runs = {}; // whether there is a tab; used instead of the level
 
     // Several tabs instead of one. Called again after the answer to "asks" and when a value of "waits" changes.
-    std::function<std::vector<PageTab>()> tabs;
-    std::function<void(const std::string& event)> visit; // called when the tab of this event is chosen
+    std::function<std::vector<PageTab>()> tabs = {};
+    std::function<void(const std::string& event)> visit = {}; // called when the tab of this event is chosen
+
+    int waiting() const; // how many of "waits" are above 0
+    void clear() const;  // sets them to 0
 
     // Set by hub.page<Panel>()
     std::function<void(Node&)> make = {};

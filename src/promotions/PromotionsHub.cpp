@@ -31,65 +31,58 @@
 #include "promotions/older/SharePanel.h"
 
 void PromotionsHub::join(HubRows& hub) {
+    joinOffers(hub);
+    joinHeroes(hub);
+    joinPublisher(hub);
     joinStreet(hub);
-    hub.menu(
-        {.button = "giftBtnZarboAd", .open = {this, &PromotionsHub::showZarboAdPanel}, .runs = [] { return false; }});
+}
+
+// --- buttons of the town ---
+
+// Most offers: while their switch is 2 the button has a red dot, and the first visit makes it 1.
+static MenuRow offer(std::string_view name, std::string_view button, Property<int>& state, Handler<> open) {
+    return {
+        .name = name,
+        .button = button,
+        .open = std::move(open),
+        .event = {.state = &state, .fresh = 2, .seen = 1},
+    };
+}
+
+void PromotionsHub::joinOffers(HubRows& hub) {
     auto& role = *Data->role;
-    auto four = [this](int type) { return Handler<>(this, [this, type] { showActFourPanel(type); }); };
-    hub.menu({
-        .name = "ActForeverPanel",
-        .button = "giftBtn12",
-        .open = {this, &PromotionsHub::showActForeverPanel},
-        .event = {.state = &role.act_forever, .fresh = 2, .seen = 1},
-    });
+    auto four = [this](ActFourPanel::Kind kind) { return Handler<>(this, [this, kind] { showActFourPanel(kind); }); };
+    hub.menu(offer("ActPayMorePanel", "giftBtn16", role.paymore, four(ActFourPanel::PayMore)));
+    hub.menu(offer("ActPayOncePanel", "giftBtn17", role.payonce, four(ActFourPanel::PayOnce)));
+    hub.menu(offer("ActMallPanel", "giftBtn18", role.act_mall, four(ActFourPanel::Mall)));
+    hub.menu(offer("ActHeroBankPanel", "giftBtn19", role.herobank, four(ActFourPanel::HeroBank)));
+    hub.menu(offer("ActMallSpecialPanel", "giftBtn26", role.act_mallsp, four(ActFourPanel::MallSpecial)));
+    hub.menu(offer("ActForeverPanel", "giftBtn12", role.act_forever, {this, &PromotionsHub::showActForeverPanel}));
+    hub.menu(
+        offer("ActRedpacketPanel", "giftBtn15", role.act_redpacket, {this, &PromotionsHub::showActRedpacketPanel}));
+    hub.menu(offer("QuestionnairePanel", "giftBtn25", role.vote, {this, &PromotionsHub::showQuestionnairePanel}));
     hub.menu({
         .name = "ActSpecialPanel",
         .button = "giftBtn13",
         .open = {this, &PromotionsHub::showActSpecialPanel},
         .event = {.state = &role.act_special, .fresh = 1, .seen = 2},
     });
+}
+
+void PromotionsHub::joinHeroes(HubRows& hub) {
+    auto& role = *Data->role;
+    hub.menu(offer("ActGoldheroPanel", "giftBtn14", role.act_goldenhero, {this, &PromotionsHub::showActGoldheroPanel}));
+    hub.menu(offer("CardCollectPanel", "giftBtn21", role.collect_card, {this, &PromotionsHub::showCardCollectPanel}));
     hub.menu({
-        .name = "ActGoldheroPanel",
-        .button = "giftBtn14",
-        .open = {this, &PromotionsHub::showActGoldheroPanel},
-        .event = {.state = &role.act_goldenhero, .fresh = 2, .seen = 1},
+        .name = "ActHeroLimitPanel",
+        .button = "giftBtn28",
+        .open = {this, &PromotionsHub::showActHeroLimitPanel},
+        .event = {.state = &role.act_herolimit, .fresh = 1},
     });
-    hub.menu({
-        .name = "ActRedpacketPanel",
-        .button = "giftBtn15",
-        .open = {this, &PromotionsHub::showActRedpacketPanel},
-        .event = {.state = &role.act_redpacket, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActPayMorePanel",
-        .button = "giftBtn16",
-        .open = four(1),
-        .event = {.state = &role.paymore, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActPayOncePanel",
-        .button = "giftBtn17",
-        .open = four(2),
-        .event = {.state = &role.payonce, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActMallPanel",
-        .button = "giftBtn18",
-        .open = four(3),
-        .event = {.state = &role.act_mall, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActHeroBankPanel",
-        .button = "giftBtn19",
-        .open = four(4),
-        .event = {.state = &role.herobank, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "CardCollectPanel",
-        .button = "giftBtn21",
-        .open = {this, &PromotionsHub::showCardCollectPanel},
-        .event = {.state = &role.collect_card, .fresh = 2, .seen = 1},
-    });
+}
+
+void PromotionsHub::joinPublisher(HubRows& hub) {
+    auto& role = *Data->role;
     hub.menu({
         .name = "ToloVip",
         .button = "giftBtn22",
@@ -104,24 +97,8 @@ void PromotionsHub::join(HubRows& hub) {
         .listed = true,
         .event = {.state = &role.tolovplus, .fresh = 2},
     });
-    hub.menu({
-        .name = "QuestionnairePanel",
-        .button = "giftBtn25",
-        .open = {this, &PromotionsHub::showQuestionnairePanel},
-        .event = {.state = &role.vote, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActMallSpecialPanel",
-        .button = "giftBtn26",
-        .open = four(5),
-        .event = {.state = &role.act_mallsp, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActHeroLimitPanel",
-        .button = "giftBtn28",
-        .open = {this, &PromotionsHub::showActHeroLimitPanel},
-        .event = {.state = &role.act_herolimit, .fresh = 1},
-    });
+    hub.menu(
+        {.button = "giftBtnZarboAd", .open = {this, &PromotionsHub::showZarboAdPanel}, .runs = [] { return false; }});
 }
 
 // --- the street of events ---
@@ -141,9 +118,14 @@ void PromotionsHub::joinStreet(HubRows& hub) {
         Tip->show(tr("IndexPanel.showPanelByMenu.over", menu ? menu->name : ""));
     };
     hub.menu({.name = "MerchantPanel", .link = {this, lead}});
-    hub.page<MerchantPanel>({.name = "MerchantPanel", .runs = goblinComes});
-    hub.page<InputKeyPanel>({.name = "InputKeyPanel"});
-    hub.page<VersionPanel>({.name = "VersionPanel", .waits = {role.act_version}, .clears = {role.act_version}});
+    hub.page<MerchantPanel>({.name = "MerchantPanel", .home = {40, "goblinFace", "keke"}, .runs = goblinComes});
+    hub.page<InputKeyPanel>({.name = "InputKeyPanel", .home = {200, "letter", "miya"}});
+    hub.page<VersionPanel>({
+        .name = "VersionPanel",
+        .home = {130, "scroll", "townBard"},
+        .waits = {role.act_version},
+        .until = PageRow::Seen,
+    });
 }
 
 void PromotionsHub::onStart() {
@@ -190,8 +172,6 @@ void PromotionsHub::panels(PanelList& all) {
     all.add("ActSpecialPanel", [this] { showActSpecialPanel(); });
     all.add("ActRedpacketPanel", [this] { showActRedpacketPanel(); });
     all.add("QuestionnairePanel", [this] { showQuestionnairePanel(); });
-    for (auto* page : {"MerchantPanel", "InputKeyPanel", "VersionPanel"})
-        all.add(page, [page] { main->events->showActivityPanel(page); });
     all.made<SharePanel>("SharePanel");
 }
 

@@ -50,6 +50,9 @@ public:
     void onHeroCard(int hero); // called when the player gets a hero card, as some events give a reward for it
 
 private:
+    void joinOffers(HubRows& hub);
+    void joinHeroes(HubRows& hub);
+    void joinPublisher(HubRows& hub); // what the publisher's members have
     void joinStreet(HubRows& hub);
     void showMemberPage();
     void onPaid(const Message& msg);

@@ -13,7 +13,6 @@
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "data/records/Items.h"
-#include "events/EventsHub.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
@@ -139,8 +138,9 @@ void WelfareHub::joinGifts(HubRows& hub) {
                                                    }}});
     hub.page<ActivePanel>({
         .name = "ActivePanel",
+        .home = {24, "calendar", "townBard"},
         .waits = {role.act_active},
-        .clears = {role.act_active},
+        .until = PageRow::Seen,
     });
     hub.menu({
         .name = "ColorDiamonWelfarePanel",
@@ -336,7 +336,6 @@ void WelfareHub::panels(PanelList& all) {
     all.made<NextDayPanel>("NextDayPanel");
     all.add("DailyPanel", [this] { showDailyPanel(); }).after(2);
     all.add("DailyPanel.tasks", [this] { showDailyPanel(); }).press("btn2");
-    all.add("ActivePanel", [] { main->events->showActivityPanel("ActivePanel"); });
     all.add("SignInDetailPanel", [this] {
         showSignInPanel();
         signInPanel->panel->show(*Cache->of<WelfareTables>().SignInList[27]);

@@ -40,7 +40,7 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     EXPECT_NE(pclose(tool), 0);
     for (size_t at; (at = said.find(folder)) != said.npos;)
         said.erase(at, folder.string().size() + 13);
-    EXPECT_EQ(said, R"(heroes/x.json: no table is called heroes
+    EXPECT_EQ(said, R"(heroes/x.json: no …Tables.h has a table called heroes (src/data/Table.h)
 item_info/x.json:2: syntax error
 menus/z.json: src has no folder of this name
 hero_info/x.json, row 2.hp: "much" where a whole number belongs

@@ -77,7 +77,30 @@ TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     client.press("ActivityPanel/street/returnBtn");
     EXPECT_TRUE(client.shows("IndexPanel"));
     EXPECT_EQ(Data->role->act_rank, 0);
+    EXPECT_TRUE(client.shows("activityBtn/tipNum")) << "the gift still waits";
+    Data->role->vip_gift.update(0);
     EXPECT_FALSE(client.shows("activityBtn/tipNum"));
+}
+
+TEST_F(Street, IsLitInTheTownByEachOfItsBooths) {
+    visit(R"({"level": 60, "reg_time": 2000000000})");
+    boost::json::array menus{{{"id", "ActivityPanel"}, {"level", 7}}};
+    for (auto& page : hub->rows().pages())
+        menus.push_back({{"id", page.name}, {"level", 60}, {"order", 1}});
+    design(boost::json::serialize(
+        JsonObject{{"menus", menus}, {"setting", {{{"name", "act_target_gift_expire"}, {"value", "7"}}}},
+            {"act_goblin_shop", boost::json::array()}}));
+    for (auto& page : hub->rows().pages()) {
+        for (Property<int>& count : page.waits) {
+            count.update(1);
+            EXPECT_TRUE(client.shows("activityBtn/tipNum")) << page.name << ", " << count.name();
+            count.update(0);
+            EXPECT_FALSE(client.shows("activityBtn/tipNum")) << page.name << ", " << count.name();
+        }
+    }
+    Data->role->level = 59;
+    Data->role->vip_gift.update(1);
+    EXPECT_FALSE(client.shows("activityBtn/tipNum")) << "that booth is not there yet";
 }
 
 TEST_F(Street, AGoalLightsItsDotWhenItIsReached) {

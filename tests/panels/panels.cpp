@@ -169,6 +169,11 @@ TEST_F(Links, LeadSomewhere) {
     }
 }
 
+void expectPictures(Process& process, std::string_view panel, const std::string& picture, const std::string& keeper) {
+    EXPECT_TRUE(process.art().lists(picture)) << panel << ": assets/art lists no sprite " << picture;
+    EXPECT_TRUE(process.art().knows("head_" + keeper)) << panel << ": there is no model " << keeper;
+}
+
 // Each row of Homes.cpp must have existing pictures: some are visible only on a high sheet.
 TEST(Homes, HaveTheirPictures) {
     static const std::regex row(R"re(\{"(\w+)", \d+, "(\w+)", "(\w+)")re");
@@ -179,10 +184,14 @@ TEST(Homes, HaveTheirPictures) {
     for (std::string line; std::getline(in, line);) {
         if (!std::regex_search(line, found, row)) continue;
         ++rows;
-        EXPECT_TRUE(process.art().lists(found[2])) << found[1] << ": assets/art lists no sprite " << found[2];
-        EXPECT_TRUE(process.art().knows("head_" + found[3].str())) << found[1] << ": there is no model " << found[3];
+        expectPictures(process, found[1].str(), found[2], found[3]);
     }
     EXPECT_GT(rows, 40);
+}
+
+TEST_F(Doors, OfTheStreetHaveTheirPictures) {
+    for (auto& page : Services::main->rows().pages())
+        expectPictures(process, page.name, page.home.picture, page.home.keeper);
 }
 
 // The closing button that a finger can reach, or null.
