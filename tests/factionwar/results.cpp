@@ -56,7 +56,8 @@ TEST_F(WarResults, AReportNamesWinnersAndBeginsWithTheOwnCities) {
     EXPECT_EQ(client.text(list + "2/stateTxt"), "赤炎夺下");
     EXPECT_EQ(client.text(list + "3" + line), " 0% VS 赤炎军团 0%") << "nobody knows this city, nor who attacked it";
     EXPECT_EQ(client.text("endPanel/rankTxt"), "下一轮 20:00 开始");
-    const std::pair<const char*, const char*> changes[] = {{"changeTxt1", "0"}, {"changeTxt2", "+1"}, {"changeTxt3", "-1"}};
+    const std::pair<const char*, const char*> changes[] = {{"changeTxt1", "0"}, {"changeTxt2", "+1"},
+        {"changeTxt3", "-1"}};
     for (auto& [faction, cities] : changes)
         EXPECT_EQ(client.numbers("endPanel/" + std::string(faction)), cities);
     client.press("endPanel/okBtn");

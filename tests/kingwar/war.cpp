@@ -373,7 +373,8 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn5");
     client.step(.3);
     EXPECT_EQ(client.errors().size(), 2u) << "a row that sells nothing: its text is damaged, too";
-    EXPECT_EQ(client.numbers("KnightWarPanel/KnightWarShopPanel"), "387 60 2 60") << "held, its price twice, and how many";
+    EXPECT_EQ(client.numbers("KnightWarPanel/KnightWarShopPanel"), "387 60 2 60")
+        << "held, its price twice, and how many";
     client.press("KnightWarPanel/KnightWarShopPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})");

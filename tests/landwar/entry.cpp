@@ -14,7 +14,8 @@ struct LandEntry : HubTest {
         design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 2, "name": "水晶山", "star": 6}],
             "act_bubble_up": [{"id": 5, "time": "x", "week": "1,5"}, {"id": 7, "time": "x", "week": "5"}],
             "setting": [{"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": ""}]})");
-        enter(R"({"role_name":"艾琳","level":40,"uid":"me","union_id":"o1","union_medal":335,"server_time":1716170400})");
+        enter(
+            R"({"role_name":"艾琳","level":40,"uid":"me","union_id":"o1","union_medal":335,"server_time":1716170400})");
     }
     void open(std::string_view more = "") {
         hub->landWar->showLandWarFirstPanel();

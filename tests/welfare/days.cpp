@@ -18,11 +18,10 @@ struct Days : HubTest {
     static std::string rows() {
         std::string calendar;
         for (int day = 1; day <= SignInData::days; ++day)
-            calendar +=
-                (day > 1 ? "," : "") +
-                std::string(
-                    R"({"round":1,"base_res":"2:coin:5","extra_res":"2:coin:1)") +
-                (day == 4 ? "" : ";2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6") + R"(","id":)" + std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
+            calendar += (day > 1 ? "," : "") +
+                        std::string(R"({"round":1,"base_res":"2:coin:5","extra_res":"2:coin:1)") +
+                        (day == 4 ? "" : ";2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6") + R"(","id":)" +
+                        std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
         return R"({"gift_sign_in": [)" + calendar + R"(],
             "gift_sign_add": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:30"}],
             "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3},
@@ -199,7 +198,8 @@ TEST_F(Days, DiamondsComeWithTheDayAndTwiceWithACard) {
         client.reply("ActManyGold.getinfo", R"({"days":2,"list":{"1":"1"},"vip":)" + std::to_string(card) + "}");
         std::string open; // the days with a reward to claim, and the rewards
         for (auto* row : hub->welfare->colordiamondPanel->list->rows())
-            for (auto& [button, box] : {std::pair(&row->freeSignBtn, &row->coinBox), {&row->monthSignBtn, &row->goldBox}})
+            for (auto& [button, box] :
+                {std::pair(&row->freeSignBtn, &row->coinBox), {&row->monthSignBtn, &row->goldBox}})
                 if ((*button)->state() == ClaimButton::Open) open += (*box)->countTxt->text() + " ";
         EXPECT_EQ(open, card == 1 ? "x30 " : "x20 x30 x40 ");
         hub->welfare->hideColorDiamond();
