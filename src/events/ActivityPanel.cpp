@@ -205,5 +205,5 @@ void ActivityPanel::onUpdate() {
 void ActivityPanel::onDisable() { // a visit counts as having seen all news
     seen_.clear();
     for (auto& page : pages)
-        if (page.until == PageRow::Passed) page.clear();
+        if (page.until == PageRow::Left) page.clear();
 }

@@ -55,7 +55,7 @@ static PageRow splendidEvents() {
         .home = {208, "boothBalloon1", "ailin"},
         .scene = "airSky",
         .waits = {events.wonderTip},
-        .until = PageRow::Passed,
+        .until = PageRow::Left,
         .asks = Services::CMD.ActSplendid_getinfo,
         .tabs = tabs,
         .visit = [&events](const std::string& event) { events.wonderTipList[event] = 0; },
@@ -75,7 +75,7 @@ static PageRow rankings() {
         .home = {226, "boothBalloon2", "ailin"},
         .scene = "airHigh",
         .waits = {Services::Data->role->act_rank},
-        .until = PageRow::Passed,
+        .until = PageRow::Left,
         .asks = Services::CMD.ActRank_getinfo,
         .tabs = tabs,
     };
@@ -92,14 +92,14 @@ void EventsHub::joinPages(HubRows& hub) {
         .home = {8, "boothMeal", "maerta"},
         .scene = "mealRoom12",
         .waits = {events.mealTip, role.act_meal},
-        .until = PageRow::Passed,
+        .until = PageRow::Left,
         .asks = CMD.ActMeal_getinfo,
     });
     hub.page<TargetPanel>({
         .name = "TargetPanel",
         .home = {135, "flag", "tobi"},
         .waits = {role.act_target},
-        .until = PageRow::Seen,
+        .until = PageRow::Visited,
         .runs = firstDays,
     });
     hub.page<FirstDayPanel>({
@@ -107,7 +107,7 @@ void EventsHub::joinPages(HubRows& hub) {
         .home = {322, "gift", "saixili"},
         .scene = "giftStage",
         .waits = {events.firstTip},
-        .until = PageRow::Seen,
+        .until = PageRow::Visited,
         .runs = [&role] { return role.firstaward != 1; },
     });
     hub.page<VipPanel>({
@@ -177,7 +177,8 @@ void EventsHub::updateGoal(std::string_view name, Json now) {
 
 // --- the dot on the town's door ---
 
-// How many booths have one. Before the player enters, those of a list are not known yet, only that something waits.
+// The number of booths that have a dot. The events of a list may be unknown until the player enters the street; then
+// only the page's own values tell that something waits.
 int EventsHub::waiting() const {
     int all = 0;
     for (auto& tab : eventTabs(main->rows().pages()))

@@ -32,14 +32,15 @@ struct PageTab {
 
 struct PageRow {
     std::string_view name;       // its name in the table "menus"; if that has no place for it, there is no tab
-    Home home;                   // its hue should differ from those of its neighbours; without music: the street's
-    std::string_view scene = {}; // its picture, painted while the street opens
+    Home home;                   // a hue unlike those of the neighbours; without music, that of the street is played
+    std::string_view scene = {}; // the picture behind the page: it is painted while the street opens
 
     // Something to claim or to do: shows a red dot on the booth while another one is chosen, and on the street's button
     // in the town.
     std::vector<std::reference_wrapper<Property<int>>> waits = {};
-    // What sets "waits" to 0: only the server, when it is done; a visit to the page; or any visit to the street.
-    enum Until { Done, Seen, Passed } until = Done;
+    // How long the dot stays. Done: until the server sets "waits" to 0. Visited: at most until the player opens the
+    // page. Left: at most until the player leaves the street.
+    enum Until { Done, Visited, Left } until = Done;
 
     std::string_view asks = {};      // a command sent when the player enters the street; it brings the dot or the list
     std::function<bool()> runs = {}; // whether there is a tab; used instead of the level

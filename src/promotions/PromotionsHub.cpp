@@ -124,7 +124,7 @@ void PromotionsHub::joinStreet(HubRows& hub) {
         .name = "VersionPanel",
         .home = {130, "scroll", "townBard"},
         .waits = {role.act_version},
-        .until = PageRow::Seen,
+        .until = PageRow::Visited,
     });
 }
 

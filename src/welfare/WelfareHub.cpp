@@ -140,7 +140,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .name = "ActivePanel",
         .home = {24, "calendar", "townBard"},
         .waits = {role.act_active},
-        .until = PageRow::Seen,
+        .until = PageRow::Visited,
     });
     hub.menu({
         .name = "ColorDiamonWelfarePanel",
