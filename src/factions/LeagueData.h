@@ -16,9 +16,9 @@ public:
         std::string mod;
         int level = 0;
         int pos = 0;                    // post at the court: a row of league_position, 0 for none
-        int position = 0;               // post among the leaders on the war map, likewise
+        int position = 0;               // post among the leaders on the war map: a row of league_position, 0 for none
         int online = 0;                 // 1: online
-        int time = 0;                   // of the last visit
+        int time = 0;                   // time of the last visit
         int point = 0, daily_point = 0; // contributions: in total, today
         int quality = 0;
     };

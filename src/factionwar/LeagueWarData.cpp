@@ -112,7 +112,7 @@ int64_t LeagueWarData::moment(const std::string& hour) const {
 }
 
 std::string LeagueWarData::clock(std::string hours) const {
-    constexpr size_t length = 5; // of "12:30"
+    constexpr size_t length = 5; // length of "12:30"
     for (size_t i = 0; i + length <= hours.size(); ++i) {
         const int64_t then = hours[i + 2] == ':' ? moment(hours.substr(i, length)) : 0;
         if (!then) continue;

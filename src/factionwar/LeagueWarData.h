@@ -22,7 +22,7 @@ public:
         int defend = 0, attack = 0;
         std::string defend_kill, attack_kill; // kills of both sides, whole numbers
         int attack_men = 0, defend_men = 0, step = 0;
-        int end_time = 0; // of the fight over the city
+        int end_time = 0; // when the fight over the city ends
 
         // Computed: the shares of both sides in whole percents, 100 together if the city is contested.
         float defend_per = 0, attack_per = 0;
@@ -149,8 +149,8 @@ public:
     std::vector<RankPlayerInfo> topList;
     Map cityInfo; // the city in which the player fights; id 0: none
     std::vector<Enemy> attackList, defendList;
-    std::map<int, RankPlayerInfo> rankAttackList, rankDefendList; // by rank
-    std::vector<Map> mapList;                                     // by id
+    std::map<int, RankPlayerInfo> rankAttackList, rankDefendList; // sorted by rank
+    std::vector<Map> mapList;                                     // sorted by id
     std::vector<Map> battleList;                                  // the contested cities
     std::vector<LeagueData::MemberInfo> memberList;               // the leaders
     float getPer1 = 0, getPer2 = 0, getPer3 = 0;                  // each faction's part of the cities, in percent
@@ -173,7 +173,8 @@ public:
     void initCityData(Json msg);
     // Updates the kills and the shares of the entered city. Texts that are not numbers count as 0.
     void initKills(Json msg);
-    static int getSelfPercent(const Map& mInfo, const std::string& count); // of the side that gets the city's bonus
+    static int getSelfPercent(const Map& mInfo,
+        const std::string& count); // percent for the side that gets the city's bonus
     std::string getLeagueName(int id, bool isShort) const;
     static std::string getLeagueColorStr(int leagueId, const std::string& name);
     static void share(Map& city); // splits the city between both sides by their kills

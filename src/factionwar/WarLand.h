@@ -22,5 +22,5 @@ struct WarLand {
             if (has(city)) bits |= 1u << (city - 1);
         return bits ? "warRealm" + std::to_string(bits * 4 + unsigned(faction)) : "";
     }
-    static constexpr Vec2 middle{0, 92}, size{640, 664}; // of the realms' pictures
+    static constexpr Vec2 middle{0, 92}, size{640, 664}; // position and size of the realms' pictures
 };

@@ -41,7 +41,7 @@ public:
         std::function<std::string(const Line&)> line; // returns the picture of a line, which leads to the right
         // Returns the picture of a match, from the winner's line. watched: there is a recording.
         std::function<std::string(const Line&, bool watched)> match;
-        float size = 30, ownSize = 36; // of the pictures of matches
+        float size = 30, ownSize = 36; // size of the matches' pictures
     };
     struct Marks {
         int own = -1, rival = -1; // places; -1: none

@@ -16,7 +16,7 @@ public:
     enum RaceType { AreaRace = 1, EmperorRace };
 
     Property<int> num1{this, "num1"}, num2{this, "num2"}, num3{this, "num3"}; // sign-ups for each area
-    Property<int> round{this, "round"};                                       // of the war
+    Property<int> round{this, "round"};                                       // number of the war's round
     Property<int> state{this, "state"}; // state of the player's land, see settled()
     Property<int> check{this, "check"};
     Property<int> apply_end_time{this, "apply_end_time"};

@@ -33,7 +33,7 @@ public:
         int pos = Member;
         int total = 0, daily = 0; // contributions: in total, today
         int online = 0;           // 1: online
-        int time = 0;             // of the last visit
+        int time = 0;             // time of the last visit
     };
     struct RankInfo {
         std::string id, name, short_name;

@@ -8,7 +8,7 @@
 class WarTopHead : public BaseBehaviour {
 public:
     Field<HeroBox> hero{this, "hero"};
-    Field<Sprite> guanSign{this, "guanSign", Hidden}; // for the first three
+    Field<Sprite> guanSign{this, "guanSign", Hidden}; // a crown for the first three
     Field<Label> rankTxt{this, "rankTxt"}, nameTxt{this, "nameTxt"}, killTxt{this, "killTxt"};
     void show(const LeagueWarData::RankPlayerInfo& info);
 };

@@ -79,7 +79,7 @@ void LeagueBattleWar::onDisable() {
     if (!watches_) Data->of<LeagueWarData>().type = 0; // the event is lost when the player leaves
     if (node().active()) return;                       // only hidden by a fight or by another page over the map
     inside_ = false;
-    if (Socket) Socket->Send(CMD.League_getWarInfo); // for the map, which is visible again
+    if (Socket) Socket->Send(CMD.League_getWarInfo); // the map below needs the present state
 }
 
 void LeagueBattleWar::onUpdate() { ground->node().moveTo({warItem->border(), ground->node().rest().y}); }

@@ -35,7 +35,7 @@ public:
     Field<Stage> battleBg{this, "battleBg"};
     Field<Sprite> ground{this, "ground"}; // in the colours of both sides; its border moves with their shares
     Fields<WarTopAvatar> rankAvatar{this, "rankAvatar#", 5, Hidden};
-    Field<LeagueWarStone> stone1{this, "stone1"}, stone2{this, "stone2"}; // of the attackers, of the defenders
+    Field<LeagueWarStone> stone1{this, "stone1"}, stone2{this, "stone2"}; // attackers' crystal, defenders' crystal
     Fields<Sprite> standard{this, "standard#", 6};                        // the first half is on the left
     Fields<WarPlayerItem> leftShow{this, "leftShow#", 12}, rightShow{this, "rightShow#", 12};
     Field<WarPlayerItem> player1{this, "player1"}, player2{this, "player2"}; // the player's place on each side

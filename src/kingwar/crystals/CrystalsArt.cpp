@@ -279,7 +279,7 @@ void cape(const Thing& t) {
     p.glow({0, 0}, 29, mix(c, white, .5f).with(.7f));
 }
 
-void wardrobe(const Thing& t) { // of the theatre
+void wardrobe(const Thing& t) { // the costume shop of the theatre
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({0, top}, {0, -260}, {0x14243cu, 0x1c4c5cu, 0x2c7474u, 0x184450u}));

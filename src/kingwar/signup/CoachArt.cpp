@@ -319,7 +319,7 @@ void clock(const Thing& t) { // shows the time of the departure
     p.fill(oval({0, 0}, 4, 4), {0x5a2a3cu, 0, 0});
 }
 
-void harness(const Thing& t) { // of the animal, to the right of the coach
+void harness(const Thing& t) { // the animal's harness, to the right of the coach
     const Pen& p = t.pen;
     p.band({{-96, -14}, {-50, -26}, {0, -22}, {34, -8}}, 11, {trim, 1.8f, .9f, 4});
     p.band({{-96, -14}, {-50, -26}, {0, -22}, {34, -8}}, 3, {0xfff0b8u, 0, 0});

@@ -6,7 +6,7 @@
 struct union_donate { // a gift to the order: 1 and 2 are coins, 3 and 4 diamonds
     int id = 0;
     std::string req, res; // reward texts: the price; the two things that the giver receives
-    int add_exp = 0;      // for the order
+    int add_exp = 0;      // experience for the order
 };
 BOOST_DESCRIBE_STRUCT(union_donate, (), (id, req, res, add_exp))
 
