@@ -9,7 +9,7 @@
 #include "hub/HubRows.h"
 #include "pieces/Faction.h"
 
-// All windows of a faction have its colour and crest, and somebody of it is at home.
+// All windows of a faction have its colour and crest and show a figure in its clothes.
 static std::shared_ptr<const Home> homeOf(int faction) {
     constexpr int hues[] = {152, 4, 218};
     const int id = Faction::orFirst(faction);
@@ -23,7 +23,7 @@ void FactionsHub::showLeaguePanel(int type) {
 }
 void FactionsHub::showLeagueSelectPanel() { leagueSelectPanel.show(); }
 
-bool FactionsHub::showOwn() { // who is in none chooses first
+bool FactionsHub::showOwn() { // false: the player has no faction, and the choice of one opens
     if (Data->role->league_id) {
         showLeaguePanel(0);
         return true;
@@ -54,7 +54,7 @@ void FactionsHub::join(HubRows& hub) {
     hub.menu({.name = "GodnessPanel", .link = page(LeaguePage::Goddesses)});
 }
 
-// What has opened from within the page has come to rest.
+// Seconds until a page opened from the faction has come to rest.
 static constexpr float opened = 1.7f;
 
 void FactionsHub::panels(PanelList& all) {
@@ -68,7 +68,7 @@ void FactionsHub::panels(PanelList& all) {
     all.add("LeaguePanel.members", [this] { showLeaguePanel(0); }).press("btn2");
     all.add("LeaguePanel.log", [this] { showLeaguePanel(0); }).press("btn3");
     all.add("LeagueHonorPanel", page(LeaguePage::Court));
-    auto later = [this](LeaguePage door, auto open) { // when the server has told of the faction
+    auto later = [this](LeaguePage door, auto open) { // opens a dialog once the server has sent the faction's state
         return [this, door, open] {
             showPage(door);
             process().after(1, {this, [this, open] { open(*leaguePanel->info); }});
@@ -92,7 +92,7 @@ void FactionsHub::panels(PanelList& all) {
     all.add("LeagueGodnessPanel.blossoms", page(LeaguePage::Goddesses)).press("girlBtn3");
     add(
         "LeagueHonorPanel.appointment", LeaguePage::Court,
-        [](auto& info) { // last: the seat is taken then
+        [](auto& info) { // the last entry, because the seat is taken afterwards
             LeagueSetPositionPanel& dialog = *info.honorPanel->setPanel;
             dialog.show();
             dialog.choose(1, {.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .quality = 3});

@@ -1,5 +1,4 @@
-// The keep of a faction, whose doors lead to all that it does together. The number of each picture is that of the
-// faction.
+// The keep of a faction, whose doors lead to its pages. The number of each picture is the faction's id.
 #include "engine/paint/feature.h"
 #include "pieces/Blazon.h"
 
@@ -7,7 +6,7 @@ namespace {
 using namespace ink;
 
 struct Look {
-    Paint zenith, middle, low; // of the sky
+    Paint zenith, middle, low; // the sky
     Paint stone, roof, cloth;
     kit::Sign sign;
 };
@@ -55,11 +54,11 @@ void keep(const Thing& t) { // fills the window; its doors stand 110 below the m
         kit::cloud(p, at, 120, mix(l.low, white, .35f).with(.8f));
     kit::hills(p, 150, 46, t.seed, mix(l.middle, l.stone, .5f), l.stone);
 
-    // towers behind, the broad wall, two towers at its ends
+    // the towers behind, the broad wall, the towers at its ends
     tower(p, -150, 34, 60, 214, l);
     tower(p, 150, 34, 60, 214, l);
     kit::bricks(p, {-w, ground}, {w, 176}, l.stone, {{0, 40}, 260, mix(l.low, Paint(0xffb060u), .5f)});
-    for (float x = -w; x < w; x += 44) // its battlements
+    for (float x = -w; x < w; x += 44) // battlements
         p.fill(slab({x, 172}, {x + 28, 202}, 3), {mix(l.stone, white, .1f), 1, .8f, 7});
     p.fill(slab({-w, 164}, {w, 180}, 2), {mix(l.stone, white, .2f), 1, .8f, 6});
     p.fill(slab({-w, -38}, {w, -26}, 2), {mix(l.stone, white, .14f), 1, .8f, 5});
@@ -68,7 +67,7 @@ void keep(const Thing& t) { // fills the window; its doors stand 110 below the m
     kit::banner(p, {-119, 160}, 34, 92, l.cloth, l.sign, kit::Split);
     kit::banner(p, {119, 160}, 34, 92, l.cloth, l.sign, kit::Split);
 
-    // the court in front of it
+    // the court in front of the keep
     kit::floor(p, ground, foot, mix(l.stone, Paint(0xb0a090u), .3f));
     p.area(box({-w, foot}, {w, ground}), Paint(0x120c20u, .1f), Paint(0x120c20u, .45f), ground, foot);
     p.light().moved({0, ground - 20}, 0, {1, .3f}).glow({0, 0}, 300, Paint(0xffc878u, .3f));
@@ -76,11 +75,11 @@ void keep(const Thing& t) { // fills the window; its doors stand 110 below the m
         kit::bush(p, {s * 276, ground - 26}, 70, mix(l.roof, Paint(0x4f9a6au), .6f));
 }
 
-void doorFrame(const Thing& t) { // around the view behind a door
+void doorFrame(const Thing& t) { // frames the view behind a door
     const Pen& p = t.pen;
     const Look l = lookOf(t.number);
     const float w = t.half.x - 3, h = t.half.y - 3;
-    auto arch = [&](float in) { // round above, as what is cut so
+    auto arch = [&](float in) { // the outline with its round top, moved inwards
         const float x = w - in, spring = h - w;
         Path out{{-x, -h + in}, {-x, spring}};
         for (float a = .1f; a < 3.1f; a += .1f)
@@ -93,7 +92,7 @@ void doorFrame(const Thing& t) { // around the view behind a door
     p.inside(arch(13)).area(box({-w, h - 46}, {w, h}), Paint(0x100818u, .4f), Paint(0x100818u, 0), h - 46, h);
 }
 
-void warDoor(const Thing& t) { // a city under siege, far away
+void warDoor(const Thing& t) { // a besieged city far away
     const Pen& p = t.pen;
     const float h = t.half.y + 9;
     p.area(box({-330, -h}, {330, h}), along({0, h}, {0, -60}, {0x2a1740u, 0x8a2f4au, 0xf07a3cu, 0xffd27au}));
@@ -118,9 +117,9 @@ void warDoor(const Thing& t) { // a city under siege, far away
     }
 }
 
-// --- the choice ---
+// --- the choice of a faction ---
 
-void threeRoads(const Thing& t) { // where the roads to the three lands part, at the end of the night
+void threeRoads(const Thing& t) { // the fork of the roads to the three lands, at the end of the night
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     constexpr float ground = -250;
@@ -128,7 +127,7 @@ void threeRoads(const Thing& t) { // where the roads to the three lands part, at
         along({0, top}, {0, ground}, {0x10163cu, 0x26306eu, 0x5c4c94u, 0xb8708eu, 0xffb87cu}));
     kit::stars(p, 80, 120);
     const std::pair<float, unsigned> lands[] = {{-210, 0x54d890u}, {0, 0xff6a50u}, {210, 0x6aa0ffu}};
-    for (auto [x, color] : lands) { // what calls from there
+    for (auto [x, color] : lands) { // a light in the colour of each land
         p.light().area({{x - 26, ground}, {x + 26, ground}, {x + 90, top}, {x - 90, top}}, Paint(color, .34f),
             Paint(color, 0), ground, top);
         p.light().glow({x, ground + 20}, 190, Paint(color, .4f));
@@ -141,7 +140,7 @@ void threeRoads(const Thing& t) { // where the roads to the three lands part, at
     kit::grass(p, {left, ground + 2}, {right, ground + 2}, 14, 0x3a5a6au);
 }
 
-void choiceCloth(const Thing& t) { // one of three, as tall as a door; somebody stands before it
+void choiceCloth(const Thing& t) { // cloth of a faction, as tall as a door, behind a figure
     const Look l = lookOf(t.number);
     const float w = t.half.x * 2 - 6, h = t.half.y * 2 - 14;
     kit::banner(t.pen, {0, t.half.y - 10}, w, h, mix(l.cloth, dark, .1f), kit::Plain, kit::Split);

@@ -19,7 +19,7 @@ void LeagueData::initPosition(Json data) {
         auto& other = one.order ? fei1 : fei2;
         if (!seat)
             seat = one;
-        else if (!other) // two with the same order fill both seats
+        else if (!other) // two consorts with the same order fill both seats
             other = one;
     }
 }

@@ -11,11 +11,11 @@
 #include "hub/guide/GuideManager.h"
 #include "pieces/Faction.h"
 
-namespace room { // for what the king writes, in characters
+namespace room { // most characters in each text of the king
 constexpr int title = 10, name = 4, contact = 20, info = 50;
 }
 
-// --- what the king writes ---
+// --- the king's texts ---
 
 void LeagueEditPanel::onCreate() {
     cancelBtn->onClick = {this, [this] { setActive(false); }};
@@ -83,7 +83,7 @@ void LeagueInfoPanel::onEnable() {
 
 void LeagueInfoPanel::onDisable() { main->guide->unbind(&btn[4]); }
 
-void LeagueInfoPanel::dress() { // in the colours of the faction
+void LeagueInfoPanel::dress() { // in the faction's colours
     const std::string number = std::to_string(Faction::orFirst(Data->role->league_id));
     page_->stage->set("factionKeep" + number);
     host->show(std::string(Faction::somebody(Data->role->league_id)));
@@ -125,11 +125,11 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     leagueWarTimeTxt->set(
         tr("LeagueInfoPanel.leagueWarTimeTxt", StringUtil::join(StringUtil::Split(hours, ','), "、")));
     showDots();
-    LeagueHonorPanel::prepare(); // while the player looks around
+    LeagueHonorPanel::prepare(); // painted in advance, while the player looks around
     FactionWarHub::prepare();
 }
 
-static const menus* menuOf(size_t door) { // which says from what level on it is open
+static const menus* menuOf(size_t door) { // the menu row with the level at which the door opens
     static constexpr std::string_view names[] = {"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel",
         "LeagueWarPanel"};
     return Services::Cache->MenusList[names[door]];
@@ -161,7 +161,7 @@ void LeagueInfoPanel::enter(LeaguePage page) {
 
 void LeagueInfoPanel::open(LeaguePage page) {
     if (page == LeaguePage::None) return;
-    closePages(); // a link may come while another one is open
+    closePages(); // another page may be open when a link leads here
     tip[size_t(page) - 1].hide();
     if (page == LeaguePage::Court) honorPanel->show(0);
     if (page == LeaguePage::Prayer) welfarePanel->show();

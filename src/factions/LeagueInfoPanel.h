@@ -1,8 +1,8 @@
-// The first page of the player's faction: who leads it, what the king has written, when its war is fought, and the
-// doors to the court, the prayer, the boss hunt, the goddesses and the war. What lies behind a door is a page over this
-// one.
+// The first page of the player's faction: its king, what the king has written, the hours of its war, and the doors to
+// the court, the prayer, the boss hunt, the goddesses and the war. Except for the war, each door opens a page on top of
+// this one.
 //
-//   main->factions->showPage(LeaguePage::Goddesses); // opens the faction there
+// opens the faction with that page
 #pragma once
 #include "core/lists/DropDown.h"
 #include "core/panels/BaseBehaviour.h"
@@ -15,14 +15,14 @@
 #include "factions/goddess/LeagueWelfarePanel.h"
 #include "hub/town/IndexPanel.h"
 
-// What the king writes about the faction.
+// Here the king edits the description of the faction.
 class LeagueEditPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Label> nameHint{this, "paper/nameHint"}, shortHint{this, "paper/shortHint"}, toloHint{this, "paper/toloHint"},
         descHint{this, "paper/descHint"};
     Field<Input> nameTxt{this, "paper/nameTxt"}, shortTxt{this, "paper/shortTxt"};
-    Field<DropDown> selectBtn{this, "paper/selectBtn"}; // which kind of group the members have outside the game
+    Field<DropDown> selectBtn{this, "paper/selectBtn"}; // kind of the members' chat group outside the game
     Field<Input> toloTxt{this, "paper/toloTxt"}, descTxt{this, "paper/descTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     void show();
@@ -41,12 +41,12 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, shortTxt{this, "shortTxt"}, kingTxt{this, "kingTxt"},
         leagueWarTimeTxt{this, "leagueWarTimeTxt"};
     Fields<Button> btn{this, "btn#", doors};
-    Fields<Node> view{this, "btn#/view", doors}; // of what lies behind
+    Fields<Node> view{this, "btn#/view", doors}; // a small view of the page behind the door
     Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"}, tower{this, "btn3/view/tower"};
     Fields<Sprite> frame{this, "btn#/frame", doors}, sign{this, "btn#/sign", doors};
-    Field<Animation> host{this, "host"}; // somebody of the faction
+    Field<Animation> host{this, "host"}; // a figure of the faction
     Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
-    Fields<LockSign> lock{this, "btn#/lock", doors, Hidden}; // says from what level on
+    Fields<LockSign> lock{this, "btn#/lock", doors, Hidden}; // shows the level at which the door opens
     Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt", Hidden};
     Field<Button> editBtn{this, "editBtn", Hidden};
 
@@ -56,8 +56,8 @@ public:
     Field<LeagueHunterPanel> hunterPanel{this, "hunterPanel", Hidden};
     Field<LeagueGodnessPanel> godnessPanel{this, "godnessPanel", Hidden};
 
-    void turnTo(LeaguePage page); // with the next answer, for which it asks; forgotten when that is a refusal
-    void showCourt(int type);     // at once; type: LeagueHonorPanel::show
+    void turnTo(LeaguePage page); // opens the page when the server has sent the faction's state
+    void showCourt(int type);     // opens the court at once; type: see LeagueHonorPanel::show
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -68,7 +68,7 @@ private:
     void onInfo(const Message& msg);
     void dress();
     void showDots();
-    void enter(LeaguePage page); // by its door, which opens at a level
+    void enter(LeaguePage page); // a tap on the door; refused below its level
     void open(LeaguePage page);
     void toWar();
     Around<class LeaguePanel> page_{this};

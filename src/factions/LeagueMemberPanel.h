@@ -1,4 +1,4 @@
-// Who belongs to the player's faction, and what has happened there.
+// The members of the player's faction, and its log.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
@@ -13,7 +13,7 @@ using LeagueMemberScrollView = LoopScrollView<LeagueMemberScrollItem>;
 
 class LeagueMemberPanel : public BaseBehaviour {
 public:
-    Fields<Label> txt{this, "heads/txt#", 4}; // what the columns show
+    Fields<Label> txt{this, "heads/txt#", 4}; // headings of the columns
     Field<LeagueMemberScrollView> list{this, "list"};
     void onEnable() override { Socket->Send(CMD.League_getMembers); }
 

@@ -11,7 +11,7 @@
 
 static std::string gift() { return Services::Cache->setting("league_select_res"); }
 
-// --- what chance has chosen ---
+// --- the faction chosen by chance ---
 
 void LeagueSuccessPanel::onCreate() {
     Handler<> enter{this, [this] {
@@ -66,14 +66,14 @@ void LeagueSelectPanel::choose(int id) {
 
 void LeagueSelectPanel::join(int id) {
     auto answered = [this, byChance = !id](const Message& msg) { joined(msg.data()["id"].number(), byChance); };
-    Socket->Ask(CMD.League_join, {{"id", id}}, {this, answered}); // one choice at a time
+    Socket->Ask(CMD.League_join, {{"id", id}}, {this, answered}); // refuses a second choice until the answer
 }
 
 void LeagueSelectPanel::joined(int id, bool byChance) {
     auto* faction = Faction::row(id);
     if (!faction) return CacheData::report("League.join", "there is no faction " + std::to_string(id));
     Data->role->league_id.update(id);
-    if (!isActive()) return; // who went elsewhere meanwhile stays there
+    if (!isActive()) return; // the player has gone elsewhere in the meantime
     byChance ? wander(id) : main->factions->showLeaguePanel(0);
 }
 
@@ -88,7 +88,7 @@ void LeagueSelectPanel::light(int id) {
         if (id == one) process().tween(flag.node(), Motion::Press, 1.06f, 1, .3f);
     }
     autoBtn->enable(!id);
-    backBtn->setActive(!id); // the player is in already, and sees at once where
+    backBtn->setActive(!id); // the player is a member by now and is shown the faction next
     if (id) SoundUtils::PlaySFX("page");
 }
 

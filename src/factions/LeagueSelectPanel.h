@@ -1,4 +1,4 @@
-// Who has no faction yet chooses one of the three here, or leaves it to chance and is rewarded for that.
+// A player without a faction chooses one of the three here. Leaving the choice to chance brings a reward.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/Celebration.h"
@@ -8,7 +8,7 @@
 
 struct league_info;
 
-// What chance has chosen: its flag is raised.
+// Shows the faction that was chosen by chance.
 class LeagueSuccessPanel : public BaseBehaviour {
 public:
     Field<Celebration> celebration{this, "celebration"};
@@ -21,11 +21,11 @@ public:
     void onCreate() override;
 };
 
-// One of the three: its flag, somebody who belongs to it, and what it stands for.
+// One of the three factions: its flag, a figure in its clothes, and its description.
 class LeagueChoiceItem : public BaseBehaviour {
 public:
     Field<Sprite> cloth{this, "cloth"};
-    Field<Button> whole{this, "cloth"}; // as good as its button
+    Field<Button> whole{this, "cloth"}; // a tap on the cloth does the same as joinBtn
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"};
     Field<Button> joinBtn{this, "joinBtn"};
@@ -37,9 +37,9 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
-    Fields<LeagueChoiceItem> btn{this, "btn#", 3}; // by the id of the faction
+    Fields<LeagueChoiceItem> btn{this, "btn#", 3}; // in the order of the factions' ids
     Field<Label> defaultTxt{this, "defaultTxt"};
-    Field<GiftLine> grid{this, "grid"}; // for who trusts to chance
+    Field<GiftLine> grid{this, "grid"}; // the reward for leaving the choice to chance
     Field<Button> autoBtn{this, "autoBtn"};
     Field<LeagueSuccessPanel> success{this, "success", Hidden};
     void onCreate() override;
@@ -47,8 +47,8 @@ public:
 
 private:
     void choose(int id);
-    void join(int id); // 0: by chance
+    void join(int id); // 0: chosen by chance
     void joined(int id, bool byChance);
-    void wander(int id); // a light goes from flag to flag, slower and slower, and stays there
-    void light(int id);  // 0: all
+    void wander(int id); // a light moves from flag to flag, slower and slower, and stops at this one
+    void light(int id);  // 0: lights all flags
 };

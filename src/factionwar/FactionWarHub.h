@@ -1,4 +1,4 @@
-// The war of the factions over cities. Its windows belong to the map: main->factionWar->leagueWar->endPanel …
+// The war of the factions over cities. Its windows are children of the map: main->factionWar->leagueWar->endPanel …
 #pragma once
 #include "hub/HubPart.h"
 
@@ -9,14 +9,14 @@ public:
     PanelSlot<LeagueWar> leagueWar{this,
         {.name = "LeagueWar", .backTo = "LeaguePanel", .bars = {.res = true}, .closing = 6, .resident = true}};
 
-    void showLeagueWar(); // who has no faction chooses one first
+    void showLeagueWar(); // without a faction, the choice of one opens first
     void hideLeagueWar() { leagueWar.close(); }
-    static void prepare(); // paints the land while the player looks around before its door
+    static void prepare(); // paints the land in advance, while the player is still on the faction's page
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
 private:
-    // In glory/, siege/, results/ and loot/
+    // The windows of glory/, siege/, results/ and loot/.
     void gloryPanels(PanelList& all);
     void siegePanels(PanelList& all);
     void resultPanels(PanelList& all);

@@ -39,7 +39,7 @@ void LeagueWar::onCreate() {
     talkTxt->limit = longestSlogan;
     talkTxt->onSubmit = {this, [this](const std::string&) { write(false); }};
     editBtn->onClick = {this, [this] { write(!talkTxt->isActive()); }};
-    if (Data->of<LeagueWarData>().Init) return showCity(); // as it was last seen
+    if (Data->of<LeagueWarData>().Init) return showCity(); // the last known state, until the answer comes
     showLeaders();
     showGrade();
 }
@@ -48,7 +48,7 @@ void LeagueWar::onDisable() { cancelInvokes(); }
 
 void LeagueWar::ask() { replies.ask(); }
 
-// --- what the server says ---
+// --- messages of the server ---
 
 void LeagueWar::onInfo(const Message& msg) {
     auto& war = Data->of<LeagueWarData>();
@@ -58,7 +58,7 @@ void LeagueWar::onInfo(const Message& msg) {
     showCity();
     fightOKPanel->follow();
     const bool fought = std::ranges::any_of(war.battleList, [this](auto& city) { return battleWar->at(city.id); });
-    if (!fought && !battleWar->tells()) battleWar->close(); // the round has ended while the line was down
+    if (!fought && !battleWar->tells()) battleWar->close(); // the round has ended while the connection was lost
 }
 
 void LeagueWar::onEnter(const Message& msg) {
@@ -80,7 +80,7 @@ void LeagueWar::onClose(const Message& msg) {
     endRound();
 }
 
-void LeagueWar::endRound() { // once the player has seen what their last fight has brought
+void LeagueWar::endRound() { // shows the report once the player has seen the result of their last fight
     if (!ended_ || battleWar->tells()) return;
     ended_ = false;
     battleWar->close();
@@ -113,7 +113,7 @@ void LeagueWar::showCity() {
     auto& war = Data->of<LeagueWarData>();
     const bool known = war.reset_time;
     roundTxt->set(tr("LeagueWar.roundTxt", war.pos));
-    roundTxt->setActive(war.pos > 0); // else the first one is still to come
+    roundTxt->setActive(war.pos > 0); // otherwise the first round has not begun
     cdTxt->setActive(known);
     if (known) cdTxt->show(war.reset_time, {this, &LeagueWar::ask});
     chest->set(war.city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");
@@ -145,14 +145,14 @@ void LeagueWar::showLand() {
     }
 }
 
-void LeagueWar::tellTaken() { // once the report of the round is closed, the player sees what has become of it
+void LeagueWar::tellTaken() { // tells the player which cities have new holders, after the report of the round
     if (taken_.empty() || ended_ || endPanel->isActive()) return;
     SoundUtils::PlaySFX(SoundUtils::levelup);
     for (int city : std::exchange(taken_, {}))
         point[size_t(city) - 1].celebrate();
 }
 
-void LeagueWar::showShares() { // side by side, each with room for its words
+void LeagueWar::showShares() { // side by side, each wide enough for its text
     constexpr float whole = 500, least = 104;
     auto& war = Data->of<LeagueWarData>();
     const float parts[] = {war.getPer1, war.getPer2, war.getPer3};
@@ -171,7 +171,7 @@ void LeagueWar::showShares() { // side by side, each with room for its words
     }
 }
 
-void LeagueWar::showGrade() { // its name ends in a digit, which stands apart
+void LeagueWar::showGrade() { // the name of a grade ends in a digit, which is shown separately
     auto* grade = Cache->of<GloryTables>().LeagueWarGloryList[Data->role->glory_level];
     const std::string name = grade ? grade->name : "";
     const size_t digit = name.find_first_of("0123456789");
@@ -184,7 +184,7 @@ void LeagueWar::showLeaders() {
     auto& war = Data->of<LeagueWarData>();
     for (size_t i = 0; i < seat.size(); ++i) {
         if (i >= war.memberList.size()) {
-            seat[i].showFree(war.Init ? tr("LeagueWar.heroNameTxt") : ""); // not known yet
+            seat[i].showFree(war.Init ? tr("LeagueWar.heroNameTxt") : ""); // empty before the first answer
             continue;
         }
         auto& one = war.memberList[i];
@@ -213,7 +213,7 @@ void LeagueWar::showSlogan() {
     sloganTxt->setActive(!talkTxt->isActive());
 }
 
-void LeagueWar::write(bool on) { // begins, or sends what was written
+void LeagueWar::write(bool on) { // true: starts editing; false: sends the text
     if (on) talkTxt->set(slogan());
     const bool written = !on && talkTxt->text() != slogan();
     talkTxt->setActive(on);
@@ -223,7 +223,7 @@ void LeagueWar::write(bool on) { // begins, or sends what was written
         Socket->Ask(CMD.League_modifyWar, {{"war", talkTxt->text()}}, {this, [this](const Message&) { ask(); }});
 }
 
-// --- the war's hours ---
+// --- the hours of the war ---
 
 void LeagueWar::showTip() {
     const std::string& hours = Cache->setting("act_league_war_time");
@@ -231,7 +231,7 @@ void LeagueWar::showTip() {
     auto& war = Data->of<LeagueWarData>();
     const int64_t hour = war.hour(war.server_time);
     const auto next = rounds.next(hour);
-    const bool on = rounds.running(hour) || rounds.running(hour - 1); // also at its last moment
+    const bool on = rounds.running(hour) || rounds.running(hour - 1); // the last moment still counts
     tipTxt->setActive(war.server_time && next && !on);
     if (!tipTxt->isActive()) return;
     const bool today = DayHours::weekday(next->from) == DayHours::weekday(hour);
@@ -242,7 +242,7 @@ void LeagueWar::showTip() {
         war.clock(DayHours::clock(next->from))));
 }
 
-int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: nobody knows
+int64_t LeagueWar::nextHour() const { // when the war's state changes next; 0: not known
     int64_t first = 0;
     auto& war = Data->of<LeagueWarData>();
     if (!war.today_time) return first;
@@ -261,9 +261,9 @@ int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: n
 void LeagueWar::tick() {
     endRound();
     tellTaken();
-    constexpr int late = 1; // the server's clock may be a little behind
+    constexpr int late = 1; // seconds; the server's clock may be slightly behind
     if (!askAt_ || Data->role->now() < askAt_ + late) return;
-    askAt_ = 0; // once; the answer says when the next one comes
+    askAt_ = 0; // only once; the answer sets the next time
     ask();
 }
 
@@ -291,7 +291,7 @@ void LeagueWar::endorse() {
     Socket->Ask(CMD.League_agree, {}, {this, endorsed});
 }
 
-// --- the doors ---
+// --- the buttons to other windows ---
 
 void LeagueWar::showDots() {
     honerTip->show(Data->role->league_gift);
@@ -311,7 +311,7 @@ void LeagueWar::openHang() {
     warHangPanel->show();
 }
 
-void LeagueWar::toCourt() { // which leads back here
+void LeagueWar::toCourt() { // the court leads back to the map
     main->factionWar->hideLeagueWar();
     main->factions->showLeaguePanel(1);
 }

@@ -1,6 +1,6 @@
-// The map of the war: whose the land is, and where it burns. The leaders of the player's faction look down on it from
-// their rampart. From here one enters a city and opens all other windows of the war, which lie over it as its children;
-// so does the battlefield.
+// The war map: which faction holds which land, and where they fight. The leaders of the player's faction stand on the
+// rampart in front of it. From here the player enters a city and opens the other windows of the war, which are children
+// of the map, as is the battlefield.
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/panels/CountdownLabel.h"
@@ -20,39 +20,39 @@
 
 class LeagueWar : public BaseBehaviour {
 public:
-    // The land
+    // The land.
     Field<Stage> stage{this, "stage"};
-    Fields<Sprite> realm{this, "realm#", 3, Hidden}; // what each faction holds
+    Fields<Sprite> realm{this, "realm#", 3, Hidden}; // the cities of each faction
     Fields<LeagueCityPoint> point{this, "point#", WarLand::cities, Hidden};
 
-    // Above: how the war stands
+    // At the top: the state of the war.
     Field<Button> ruleBtn{this, "ruleBtn"}, returnBtn{this, "returnBtn"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
     Field<Label> title{this, "title"}, roundTxt{this, "roundTxt"};
     Fields<Sprite> shareBar{this, "shareBar#", 3};
     Fields<Label> shortTxt{this, "shortTxt#", 3}, perTxt{this, "perTxt#", 3};
     Field<Label> tipTxt{this, "tipTxt", Hidden}; // when the next round begins
-    Field<CountdownLabel> cdTxt{this, "cdTxt"};  // until all cities go home
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};  // time until all cities go back to their original factions
 
-    // The rampart
+    // The rampart.
     Fields<LowSeat> seat{this, "seat#", 4};
     Field<Sprite> miniIcon{this, "miniIcon"};
-    Field<Label> leagueNameTxt{this, "leagueNameTxt"}, playerNameTxt{this, "playerNameTxt"}; // whose slogan it is
+    Field<Label> leagueNameTxt{this, "leagueNameTxt"}, playerNameTxt{this, "playerNameTxt"}; // author of the slogan
     Field<Label> sloganTxt{this, "sloganTxt"};
-    Field<Input> talkTxt{this, "talkTxt", Hidden}; // in its place while it is written anew
+    Field<Input> talkTxt{this, "talkTxt", Hidden}; // replaces sloganTxt while the player edits it
     Field<Button> editBtn{this, "editBtn", Hidden};
     Field<Sprite> goodeffect{this, "goodeffect", Hidden};
-    Field<Button> goodBtn{this, "goodBtn"}; // endorses the war
+    Field<Button> goodBtn{this, "goodBtn"}; // supports the war
     Field<Label> goodTxt{this, "goodTxt", Hidden};
 
-    // The doors
-    Field<Button> box1{this, "box1"}; // what the grade of glory brings
+    // Buttons to the other windows.
+    Field<Button> box1{this, "box1"}; // the daily reward for the grade of glory
     Field<Sprite> gradeIcon{this, "box1"};
     Field<Label> grade1Txt{this, "box1/grade1Txt"}, grade2Txt{this, "box1/grade2Txt"};
     Field<TipSign> awardTip{this, "box1/awardTip", Hidden};
-    Field<Button> box2{this, "box2"}; // what the cities bring
+    Field<Button> box2{this, "box2"}; // the rewards for cities
     Field<Sprite> roundLight2{this, "roundLight2", Hidden}, chest{this, "box2/~face"};
-    Field<Button> fightBtn{this, "fightBtn"}; // all fights
+    Field<Button> fightBtn{this, "fightBtn"}; // list of contested cities
     Field<Button> honerBtn{this, "honerBtn"}, rankBtn{this, "rankBtn"};
     Field<TipSign> honerTip{this, "honerBtn/honerTip", Hidden};
     Field<Button> hangBtn{this, "hangBtn", Hidden}; // the automatic war
@@ -99,9 +99,9 @@ private:
     void toCourt();
     void tick();
     int64_t nextHour() const;
-    std::vector<int> taken_; // cities that changed hands, untold yet
-    bool ended_ = false;     // the round is over, and its report is still to be shown
-    int64_t askAt_ = 0;      // when the war goes on to its next hour
+    std::vector<int> taken_; // cities with a new holder that the player has not been told about
+    bool ended_ = false;     // the round is over, but its report was not shown yet
+    int64_t askAt_ = 0;      // when to ask for the war's state again; 0: not known
     Bindings bindings{this, [this](auto& bind) {
                           auto& war = Data->of<LeagueWarData>();
                           for (auto* part : {&war.auto_, &war.paynum})
@@ -110,7 +110,7 @@ private:
     Replies replies{this, {
                               {CMD.League_getWarInfo, {this, &LeagueWar::onInfo}, Replies::State},
                               {CMD.League_enterWar, {this, &LeagueWar::onEnter}},
-                              // also while a fight hides the map: they are told after it
+                              // These arrive even while a fight hides the map, and are shown afterwards.
                               {CMD.League_gloryUp, {this, &LeagueWar::onGlory}, Replies::Alive},
                               {CMD.League_warClose, {this, &LeagueWar::onClose}, Replies::Alive},
                           }};

@@ -11,7 +11,7 @@
 LeagueWarData::LeagueWarData() = default;
 LeagueWarData::~LeagueWarData() = default;
 
-static int64_t killsOf(const std::string& text) { // what is no number counts as none
+static int64_t killsOf(const std::string& text) { // 0 if the text is not a number
     int64_t kills = 0;
     return readNumber(text, kills) ? std::max<int64_t>(kills, 0) : 0;
 }
@@ -31,7 +31,7 @@ void LeagueWarData::share(Map& city) {
     other = 100 - first;
 }
 
-std::vector<LeagueWarData::Map> LeagueWarData::cities() const { // those that the design tables know
+std::vector<LeagueWarData::Map> LeagueWarData::cities() const { // only cities in the design tables
     auto all = json2info<Map>(map);
     for (auto& one : all) {
         one.city = Cache->of<WarTables>().LeagueWarCityList[one.id];
@@ -101,7 +101,7 @@ void LeagueWarData::initRankInfo() {
 }
 
 int64_t LeagueWarData::hour(int64_t now) const {
-    constexpr int64_t midnight = 16 * 3600; // of the second day of all, where the game is played
+    constexpr int64_t midnight = 16 * 3600; // any midnight in the time zone of the game (UTC+8)
     return today_time ? now - today_time + midnight : now;
 }
 
@@ -112,7 +112,7 @@ int64_t LeagueWarData::moment(const std::string& hour) const {
 }
 
 std::string LeagueWarData::clock(std::string hours) const {
-    constexpr size_t length = 5; // of 12:30
+    constexpr size_t length = 5; // length of "12:30"
     for (size_t i = 0; i + length <= hours.size(); ++i) {
         const int64_t then = hours[i + 2] == ':' ? moment(hours.substr(i, length)) : 0;
         if (!then) continue;

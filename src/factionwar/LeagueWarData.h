@@ -1,9 +1,9 @@
-// The war of the factions over cities, as the server tells of it: the map, the city in which the player fights, and
-// what its windows have asked for. Factions are numbered 1 to 3 (pieces/Faction.h).
+// The war of the factions over cities, as the server describes it: the map, the city in which the player fights, and
+// the data of the war's windows. Factions are numbered from 1 to 3 (pieces/Faction.h).
 //
 //   auto& war = Data->of<LeagueWarData>();
-//   war.initData(msg.data());   // first the answer itself
-//   war.init();                 // then what is worked out from it
+// first the answer itself
+// then the values computed from it
 #pragma once
 #include "factions/LeagueData.h"
 #include <map>
@@ -18,20 +18,20 @@ public:
 
     struct Map { // a city
         int id = 0;
-        int status = 0; // Contested or quiet
+        int status = 0; // Contested, or anything else for quiet
         int defend = 0, attack = 0;
-        std::string defend_kill, attack_kill; // whole numbers
+        std::string defend_kill, attack_kill; // kills of both sides, whole numbers
         int attack_men = 0, defend_men = 0, step = 0;
-        int end_time = 0; // of the fight over it
+        int end_time = 0; // when the fight over the city ends
 
-        // Worked out: whole percents, 100 together where there is a fight
+        // Computed: the shares of both sides in whole percents, 100 together if the city is contested.
         float defend_per = 0, attack_per = 0;
-        const league_war_city* city = nullptr; // null: nobody knows this city
-        bool selfOldCity = false;              // who holds it is at home there
+        const league_war_city* city = nullptr; // null: not in the design tables
+        bool selfOldCity = false;              // held by the faction to which it originally belongs
         static constexpr int Contested = 1;
         bool contested() const { return status == Contested; }
     };
-    struct Enemy { // a player on the battlefield, of either side
+    struct Enemy { // a player on the battlefield, on either side
         std::string uid, role_name;
         int cpi = 0;
         std::string mod;
@@ -44,11 +44,11 @@ public:
         std::string uid, role_name, mod;
         int quality = 0, kill = 0, rank = 0, league_id = 0;
         std::string league_short;
-        int position = 0, pos = 0; // at the court
+        int position = 0, pos = 0; // posts at the court
         int score = 0;
     };
 
-    // What the cities bring: c1 to c3 are the factions, h1 to h5 the settlements
+    // Rewards for cities. c1 to c3 are the factions, h1 to h5 the settlements of a day.
     struct ResInfo {
         std::string h1, h2, h3, h4, h5; // reward texts
     };
@@ -68,30 +68,30 @@ public:
         RankInfo h1, h2, h3, h4, h5;
     };
     struct CityInfoData {
-        int award_1 = 0, award_2 = 0, award_3 = 0, award_4 = 0, award_5 = 0; // 1: the player's faction has earned it
-        int get_1 = 0, get_2 = 0, get_3 = 0, get_4 = 0, get_5 = 0;           // 1: the player has claimed it
+        int award_1 = 0, award_2 = 0, award_3 = 0, award_4 = 0, award_5 = 0; // 1: earned by the player's faction
+        int get_1 = 0, get_2 = 0, get_3 = 0, get_4 = 0, get_5 = 0;           // 1: claimed by the player
         Rank rank;
         City city;
         Res res;
     };
 
     struct HangInfo { // the automatic war
-        int num = 0;  // fights
+        int num = 0;  // fights so far
         int paynum = 0;
-        int auto_ = 0; // 1: it runs
+        int auto_ = 0; // 1: running
         int auto_num = 0;
-        std::string auto_res; // a reward text: what waits
+        std::string auto_res; // a reward text: what can be collected
     };
 
-    struct Report { // how the fight over a city has ended
+    struct Report { // result of the fight over a city
         int id = 0;
         int attack = 0, defend = 0;
-        int win = 0; // 1: who attacked has it now
+        int win = 0; // 1: the attackers have taken the city
         double attack_rate = 0, defend_rate = 0;
     };
     struct EndWarInfo {
         int round = 0;
-        std::string next; // when the next round begins; empty: there is none
+        std::string next; // when the next round begins; empty: no further round
         std::vector<Report> reports;
         const std::vector<Report>& reportList() const { return reports; }
     };
@@ -101,11 +101,11 @@ public:
         int quality = 0;
         std::string mod;
         int rank = 0, score = 0, league_id = 0, pos = 0;
-        int cd = 0; // until then nothing can be taken from them; 0: they can be plundered
+        int cd = 0; // end of the protection from plunder; 0: none
     };
     struct ScoreInfo { // the plunder
-        int cd = 0;    // until then the player has to wait
-        int clear = 0; // so often they paid not to
+        int cd = 0;    // when the player may plunder again
+        int clear = 0; // how often the player has paid to skip the wait
         std::vector<std::string> logs;
         std::vector<ScorePlayerInfo> list;
         int rank = 0, score = 0;
@@ -113,76 +113,77 @@ public:
     };
 
     Property<int> hp{this, "hp"}, hp_max{this, "hp_max"};
-    Property<int> super{this, "super"}; // strength gathered for the great blow
-    Property<std::string> owner_id{this, "owner_id"}, owner_name{this, "owner_name"}; // whose slogan it is
+    Property<int> super{this, "super"}; // strength gathered for a great blow
+    Property<std::string> owner_id{this, "owner_id"}, owner_name{this, "owner_name"}; // author of the slogan
     Property<std::string> war{this, "war"};                                           // the slogan
     Property<int> myRank{this, "myRank"};
-    Property<int> pos{this, "pos"}; // the round
+    Property<int> pos{this, "pos"}; // number of the round
     Property<int> morale{this, "morale"}, hurt{this, "hurt"};
-    Property<int> agree{this, "agree"};                 // not 0: the player can endorse the war
-    Property<int> city_tips{this, "city_tips"};         // 1: the chest of the cities is closed
-    Property<std::string> res{this, "res"};             // of the last fight: a reward text
-    Property<std::string> glory_res{this, "glory_res"}; // a reward text: what the player's grade of glory brings a day
+    Property<int> agree{this, "agree"};                 // not 0: the player can support the war
+    Property<int> city_tips{this, "city_tips"};         // 1: the chest with the rewards for cities is closed
+    Property<std::string> res{this, "res"};             // reward text of the last fight
+    Property<std::string> glory_res{this, "glory_res"}; // reward text of the player's grade of glory, per day
     Property<std::string> name1{this, "name1"}, name2{this, "name2"}, name3{this, "name3"};
     Property<std::string> longname1{this, "longname1"}, longname2{this, "longname2"}, longname3{this, "longname3"};
     Property<int> paynum{this, "paynum"};     // steps of the automatic war's bonus
-    Property<int> life_num{this, "life_num"}; // lives that were bought
-    Property<int> auto_{this, "auto"};        // 1: the automatic war runs, and no city can be entered
-    Property<int> auto_res{this, "auto_res"}; // not 0: it has brought something
+    Property<int> life_num{this, "life_num"}; // lives bought so far
+    Property<int> auto_{this, "auto"};        // 1: the automatic war is running, so no city can be entered
+    Property<int> auto_res{this, "auto_res"}; // not 0: the automatic war has brought something
     Property<int> reset_time{this, "reset_time"}, server_time{this, "server_time"};
-    Property<int> today_time{this, "today_time"}; // the day's hours are counted from here
-    Property<int> num{this, "num"};               // lives that are left
+    Property<int> today_time{this, "today_time"}; // start of the war's day; see hour()
+    Property<int> num{this, "num"};               // lives left
     Property<int> expireTime{this, "expireTime"};
-    Property<int> type{this, "type"}; // of the event after the last fight: a row of league_war_event, 0 for none
+    Property<int> type{this, "type"}; // event after the last fight: a row of league_war_event, 0 for none
     Property<int> success{this, "success"};
-    Property<int> league{this, "league"}; // on whose side the player fights
+    Property<int> league{this, "league"}; // the faction for which the player fights
     Property<int> remain{this, "remain"}; // seconds until the fight over the city ends
     Property<std::vector<JsonValue>> list_defend{this, "list_defend"}, list_attack{this, "list_attack"};
     Property<std::vector<JsonValue>> rank_defend{this, "rank_defend"}, rank_attack{this, "rank_attack"};
     Property<JsonValue> city{this, "city"};
     Property<std::vector<JsonValue>> members{this, "members"}, top{this, "top"};
-    Property<int> cd{this, "cd"}; // until then the player may not strike
+    Property<int> cd{this, "cd"}; // when the player may strike again
     Property<std::vector<JsonValue>> map{this, "map"};
-    Property<int> rank{this, "rank"}; // of the player in the war
+    Property<int> rank{this, "rank"}; // the player's rank in the war
 
-    // Worked out
+    // Computed from the answers.
     std::vector<RankPlayerInfo> topList;
-    Map cityInfo; // in which the player fights; id 0: in none
+    Map cityInfo; // the city in which the player fights; id 0: none
     std::vector<Enemy> attackList, defendList;
-    std::map<int, RankPlayerInfo> rankAttackList, rankDefendList; // by place
-    std::vector<Map> mapList;                                     // by id
-    std::vector<Map> battleList;                                  // the contested ones
+    std::map<int, RankPlayerInfo> rankAttackList, rankDefendList; // sorted by rank
+    std::vector<Map> mapList;                                     // sorted by id
+    std::vector<Map> battleList;                                  // the contested cities
     std::vector<LeagueData::MemberInfo> memberList;               // the leaders
-    float getPer1 = 0, getPer2 = 0, getPer3 = 0;                  // of the cities, in percent
+    float getPer1 = 0, getPer2 = 0, getPer3 = 0;                  // each faction's part of the cities, in percent
     std::optional<CityInfoData> landAward;
     std::optional<HangInfo> hangInfo;
     int startTime = 0;
     std::optional<EndWarInfo> endWarInfo;
     std::optional<ScoreInfo> scoreInfo;
 
-    void init(); // the map
+    void init(); // computes the map
     void initMembers();
-    void initBattle(); // the city that was entered
+    void initBattle(); // computes the entered city
     void initTopData(Json msg);
-    Enemy joinEnemy(Json msg); // somebody has come
+    Enemy joinEnemy(Json msg); // adds a player who has entered the battlefield
     void initRankInfo();
     void initLandAward(Json msg);
     void initHangInfo(Json msg);
     void initEndWarInfo(Json msg);
     void initScoreInfo(Json msg);
     void initCityData(Json msg);
-    // Kills of the city that was entered; its shares follow. What is no number counts as none.
+    // Updates the kills and the shares of the entered city. Texts that are not numbers count as 0.
     void initKills(Json msg);
-    static int getSelfPercent(const Map& mInfo, const std::string& count); // of the side that gets the city's bonus
+    static int getSelfPercent(const Map& mInfo,
+        const std::string& count); // percent for the side that gets the city's bonus
     std::string getLeagueName(int id, bool isShort) const;
     static std::string getLeagueColorStr(int leagueId, const std::string& name);
-    static void share(Map& city); // between both sides, by their kills
-    // The war counts the hours of a day from today_time on. This is such an hour for DayHours:
+    static void share(Map& city); // splits the city between both sides by their kills
+    // The hours of the war's day are counted from today_time. This converts a time for DayHours:
     //   DayHours(Cache->setting("act_league_war_time")).running(war.hour(Data->role->now()))
     int64_t hour(int64_t now) const;
-    // Its hours in a text, "12:30-13:00", as the clock of the game shows them when they come.
+    // Converts hours like "12:30-13:00" from the war's day to the clock of the game.
     std::string clock(std::string hours) const;
-    int64_t moment(const std::string& hour) const; // of "12:30", on the day of the war; 0: that is not known
+    int64_t moment(const std::string& hour) const; // time of an hour like "12:30" on the war's day; 0: not known
 
 private:
     std::vector<Map> cities() const;

@@ -11,7 +11,7 @@
 
 static std::string percent(float part) { return std::to_string(int(part)) + "%"; }
 
-// --- what cities bring ---
+// --- rewards for cities ---
 
 void WarCityItem::show(const LeagueWarData::Map& info, int faction) {
     auto& row = *info.city;
@@ -27,7 +27,7 @@ void WarCityItem::show(const LeagueWarData::Map& info, int faction) {
     const auto items = ResInfo::str2itemList(row.reward(Data->role->server_day));
     icon->setActive(!items.empty());
     if (!items.empty()) icon->show(items.front());
-    icon->node().alpha = lost ? .4f : 1; // it brings that to others
+    icon->node().alpha = lost ? .4f : 1; // the reward goes to another faction
     zhanSign->setActive(info.defend != row.old_faction);
     zhanSign->set("occupymark" + std::to_string(info.defend));
     setActive(true);
@@ -67,7 +67,7 @@ void LeagueWarCityInfoPanel::showTime(int cityType) {
     }
 }
 
-// --- where it is fought ---
+// --- contested cities ---
 
 static void ask(int city, int side) {
     Services::Socket->Ask(Services::CMD.League_enterWar, {{"id", city}, {"league", side}});
@@ -109,7 +109,7 @@ void WarScrollItem::show(const LeagueWarData::Map& info) {
 void LeagueWarCityListPanel::onEnable() {
     show();
     Socket->Send(CMD.League_getWarList);
-    Socket->Send(CMD.League_getWarInfo); // how it stands by now
+    Socket->Send(CMD.League_getWarInfo); // for the present shares
 }
 
 void LeagueWarCityListPanel::onList(const Message& msg) {
@@ -119,10 +119,10 @@ void LeagueWarCityListPanel::onList(const Message& msg) {
 
 void LeagueWarCityListPanel::show() {
     auto& war = Data->of<LeagueWarData>();
-    if (war.Init) list->update(war.battleList); // before, nobody knows whether there are any
+    if (war.Init) list->update(war.battleList); // before that it is not known which cities are contested
 }
 
-// --- the way in ---
+// --- entering a city ---
 
 void LeagueWarOKPanel::onCreate() {
     btn1->onClick = {this, [this] { enter(_map, _map.attack); }};
@@ -134,11 +134,11 @@ void LeagueWarOKPanel::enter(const LeagueWarData::Map& map, int side) {
     setActive(false);
 }
 
-// City and question belong together: who taps another one meanwhile has chosen this one.
+// The answer is for this city only. While the server answers, further taps are ignored.
 void LeagueWarOKPanel::checkEnter(const LeagueWarData::Map& map) {
     if (Socket->waitingSince(CMD.League_enterWar)) return;
     auto answered = [this, map](const Message& msg) {
-        if (!node().parent()->live()) return; // the player has left the map
+        if (!node().parent()->live()) return; // the player has left the map in the meantime
         const int side = msg.data()["league"].number();
         side ? enter(map, side) : show(map);
     };

@@ -1,7 +1,7 @@
-// The land for which the factions fight, seen from above: where its cities lie, and the realms that its painter draws
-// around those of a faction.
-//   point->moveTo(WarLand::places[city - 1]);         // from the middle of the canvas
-//   realm->set(WarLand::realm(faction, {1, 2, 5}));   // the name of a picture
+// The land of the factions' war, seen from above: the places of its cities, and the pictures of the realms, which show
+// all cities of a faction.
+// from the middle of the canvas
+// the name of a picture
 #pragma once
 #include "engine/tree/Base.h"
 #include <iterator>
@@ -16,11 +16,11 @@ struct WarLand {
     static_assert(cities <= 27, "a realm tells its cities as bits of a number");
     static bool has(int city) { return city >= 1 && city <= cities; }
 
-    static std::string realm(int faction, const std::vector<int>& held) { // "": it holds nothing
+    static std::string realm(int faction, const std::vector<int>& held) { // "": the faction holds no city
         unsigned bits = 0;
         for (int city : held)
             if (has(city)) bits |= 1u << (city - 1);
         return bits ? "warRealm" + std::to_string(bits * 4 + unsigned(faction)) : "";
     }
-    static constexpr Vec2 middle{0, 92}, size{640, 664}; // of the pictures of realms
+    static constexpr Vec2 middle{0, 92}, size{640, 664}; // position and size of the realms' pictures
 };

@@ -1,4 +1,4 @@
-// The land of the war: seen from above at dawn, with its roads, realms in the colours of the factions, towns and fires.
+// The land of the war, seen from above at dawn: its roads, cities and fires, and the realms in the factions' colours.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
@@ -7,7 +7,7 @@
 namespace {
 using namespace ink;
 
-// By faction: 晨光, 赤炎, 银月.
+// One for each faction: 晨光, 赤炎, 银月.
 struct Cloth {
     unsigned line, ground, roof, flag;
     kit::Sign sign;
@@ -38,12 +38,12 @@ float far(Vec2 a, Vec2 b) { return std::hypot(a.x - b.x, a.y - b.y); }
 
 constexpr float horizon = 398;
 
-void ground(const Pen& p) { // green below, where the sun rises; cool woods on the left, red earth on the right
+void ground(const Pen& p) { // green at the bottom towards the sunrise, cool woods on the left, red earth on the right
     const Grain grain{3};
     p.area(box(p.low() + Vec2{-2, -2}, {p.high().x + 2, horizon + 8}), [grain](Vec2 q) {
         float n = grain(q, 110) * .6f + grain(q, 46) * .28f + grain(q, 17) * .12f;
         n = std::clamp((n - .5f) * 2.2f + .5f, 0.f, 1.f);
-        n = std::floor(n * 5) / 5 + std::clamp(n * 5 - std::floor(n * 5) - .8f, 0.f, .2f); // patches with soft rims
+        n = std::floor(n * 5) / 5 + std::clamp(n * 5 - std::floor(n * 5) - .8f, 0.f, .2f); // patches with soft edges
         const float high = kit::smooth(-20, 170, q.y), right = kit::smooth(-90, 90, q.x + (n - .5f) * 60);
         const Paint low = mix(Paint(0x5f9c78u), Paint(0x8cbc80u), n), left = mix(Paint(0x4f8290u), Paint(0x74a8a4u), n),
                     red = mix(Paint(0x8c6470u), Paint(0xb48a78u), n);
@@ -59,7 +59,7 @@ void sky(const Pen& p) {
     kit::hills(p, horizon + 6, 20, 8, 0x9a8cb0u, 0xa4a4a8u);
 }
 
-void roads(const Pen& p) { // between neighbours; they bend a little
+void roads(const Pen& p) { // connect neighbouring cities with slight bends
     const Grain bend{11};
     for (int i = 0; i < WarLand::cities; ++i) {
         for (int k = 0; k < i; ++k) {
@@ -115,7 +115,7 @@ void land(const Thing& t) {
     lake(p, {-166, 258}, 30, 15);
     lake(p, {-10, -190}, 60, 16);
     roads(p);
-    // What lies between the cities; whoever is further back comes first
+    // Trees and rocks between the cities. Those further back are painted first.
     struct Spot {
         Vec2 at;
         enum What { Peak, Snow, Firs, Trees, Crops } what;
@@ -150,15 +150,15 @@ void land(const Thing& t) {
     }
 }
 
-// --- realms: only the outline of all that a faction holds is drawn ---
+// --- realms: one outline around all cities of a faction ---
 
-void realm(const Thing& t) { // number: the cities as bits, times four, and the faction
+void realm(const Thing& t) { // number: the cities as bits, times 4, plus the faction
     const Cloth& cloth = clothOf(t.number & 3);
     const unsigned held = unsigned(t.number) >> 2;
     const Paint line(cloth.line), inner(cloth.ground), rim = mix(line, white, .62f);
     const Grain grain{17};
     const Vec2 middle = WarLand::middle;
-    constexpr float reach = 112; // from the last cities outwards
+    constexpr float reach = 112; // from a city to the edge of the realm
     t.pen.area(box(t.half * -1, t.half), [=](Vec2 q) {
         q = q + middle;
         q = q + Vec2{(grain(q, 34) - .5f) * 26, (grain(q + Vec2{500, 0}, 34) - .5f) * 26};
@@ -167,7 +167,7 @@ void realm(const Thing& t) { // number: the cities as bits, times four, and the 
             float& near = held >> i & 1 ? own : other;
             near = std::min(near, far(q, WarLand::places[i]));
         }
-        const float border = std::min(reach - own, horizon - 14 - q.y); // behind it lie the hills
+        const float border = std::min(reach - own, horizon - 14 - q.y); // the hills begin there
         const float deep = std::min((other - own) / 2, border) - 1.5f;
         if (deep <= -1) return kit::none;
         if (deep < 2.4f) return rim.with(std::clamp(deep + 1, 0.f, 1.f) * .95f);
@@ -250,7 +250,7 @@ void town(const Pen& p, const Cloth& cloth) {
 }
 void city(const Thing& t) { town(t.pen.moved({0, -6}, 0, {.78f, .78f}), clothOf(t.number)); }
 
-void village(const Thing& t) { // of the city information; number: who is at home there
+void village(const Thing& t) { // a city in the list; number: the faction to which it originally belongs
     const Cloth& cloth = clothOf(t.number);
     const Pen& p = t.pen;
     soil(p, 54);
@@ -302,7 +302,7 @@ void tongue(const Pen& p, Vec2 at, float w, float h, float lean, Paint c) {
         {c, 0, .3f, 4});
 }
 
-void burning(const Thing& t) { // number: the picture of a round of eight
+void burning(const Thing& t) { // number: one of eight pictures that are shown in turn
     const float turn = float(std::max(t.number, 1) - 1) / 8 * 6.28318f;
     const Pen& p = t.pen;
     for (int i = 0; i < 3; ++i) { // smoke
@@ -324,9 +324,9 @@ void burning(const Thing& t) { // number: the picture of a round of eight
 
 void glow(const Thing& t) { t.pen.moved({0, 0}, 0, {1, .8f}).glow({0, 0}, 50, Paint(0xff5a1cu, .8f)); }
 
-// --- the rampart before the land ---
+// --- the rampart in front of the land ---
 
-void rampart(const Thing& t) { // as wide as the canvas; people stand on its upper edge
+void rampart(const Thing& t) { // as wide as the canvas; figures stand on its upper edge
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     const Paint lit(0xa69cc4u), dim(0x4a4678u);
@@ -340,7 +340,7 @@ void rampart(const Thing& t) { // as wide as the canvas; people stand on its upp
     p.stroke({{-w, h - 34}, {w, h - 34}}, 3, Paint(0x2c2858u, .5f));
 }
 
-void badge(const Thing& t) { // over a city that somebody else holds
+void badge(const Thing& t) { // marks a city that another faction holds
     const Cloth& cloth = clothOf(t.number);
     kit::shield(t.pen, {0, 0}, 92, cloth.flag, cloth.sign);
 }

@@ -1,10 +1,10 @@
-// The knock-out of sixteen: from each place a line leads to the match where two meet, and on from there. Who went
-// through is told by the lines, the player's own way shines, and each match can be watched again.
+// The knock-out of sixteen players or orders. Lines lead from each place to a match and from there to the next one.
+// They show who went on; the player's own way shines, and each match can be watched again.
 //
 //   Field<Bracket> bracket{this, "bracket"};
-//   bracket->place(plan);                          // once: where everything stands, and how its lines look
-//   bracket->show(rounds, {.own = 3, .rival = 8}); // places from 0
-//   bracket->winner(2, 0)                          // who comes out of the first half; -1: nobody yet
+// once: positions, and the pictures of lines and matches
+// places count from 0
+// the winner of the first half; -1: not decided
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include <array>
@@ -13,35 +13,35 @@
 class ReplayButton : public Button {
 public:
     ReplayButton() { sound = ""; }
-    void show(const std::string& combatid); // empty: there is none
+    void show(const std::string& combatid); // empty: there is no recording
 };
 
 class Bracket : public BaseBehaviour {
 public:
-    static constexpr int places = 16, rounds = 3; // the final belongs to the panel around it
+    static constexpr int places = 16, rounds = 3; // without the final, which the panel around the bracket shows
 
     struct Match {
         bool decided = false;
         int winner = 0;       // 0: the first of the two
-        std::string combatid; // empty: it can't be watched
+        std::string combatid; // empty: there is no recording
     };
-    using Rounds = std::array<std::vector<Match>, rounds>; // up to 8, 4 and 2
+    using Rounds = std::array<std::vector<Match>, rounds>; // at most 8, 4 and 2 matches
 
-    enum Way { Open, Lost, Won, Rival, Own }; // of a line: nobody came this way, or they lost, or went on
+    enum Way { Open, Lost, Won, Rival, Own }; // Open: not used yet; Own: the player's way
     struct Line {
-        int round = 0, from = 0; // of the place where it begins: of 16, 8 and 4
+        int round = 0, from = 0; // from: the place where it begins, among 16, 8 or 4
         bool up = false;         // it leads upwards
         Way way = Open;
-        int who = -1; // who came this way, by their place; -1: nobody yet
+        int who = -1; // place of whoever came this way; -1: nobody yet
     };
     struct Plan {
         std::array<Vec2, places> from;
         std::array<std::vector<Vec2>, rounds> matches;
-        Vec2 margin;                                  // that the picture of a line has around it
-        std::function<std::string(const Line&)> line; // that picture, which leads to the right
-        // Of a match, by the line of who has won it; watched: there is something to see.
+        Vec2 margin;                                  // space around the line in its picture
+        std::function<std::string(const Line&)> line; // returns the picture of a line, which leads to the right
+        // Returns the picture of a match, from the winner's line. watched: there is a recording.
         std::function<std::string(const Line&, bool watched)> match;
-        float size = 30, ownSize = 36; // of matches
+        float size = 30, ownSize = 36; // size of the matches' pictures
     };
     struct Marks {
         int own = -1, rival = -1; // places; -1: none
@@ -53,7 +53,7 @@ public:
     void place(Plan plan);
     void show(const Rounds& rounds, Marks marks);
     void clear() { show({}, {}); }
-    int winner(int round, int match) const; // by their place
+    int winner(int round, int match) const; // returns the winner's place
     Line lineOf(int round, int from) const;
     Vec2 at(int round, int match) const { return plan_.matches[size_t(round)][size_t(match)]; }
 

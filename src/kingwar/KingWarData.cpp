@@ -8,7 +8,7 @@ KingWarData::~KingWarData() = default;
 
 static void odd(const std::string& what) { Process::current().log.error("king war: " + what); }
 
-template <class T> static std::vector<T> listOf(Json from) { // one that is missing is empty
+template <class T> static std::vector<T> listOf(Json from) { // empty if the list is missing
     return from ? BaseData::json2info<std::vector<T>>(from) : std::vector<T>();
 }
 
@@ -64,7 +64,7 @@ KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid)
     return const_cast<RaceMemberInfo*>(std::as_const(*this).member(uid));
 }
 
-// Bands as the server writes them; one whose places are no numbers is left out.
+// Ranges of ranks, as the server writes them. One without valid numbers is left out.
 static std::vector<KingWarData::AreaRewardListInfo> rewardsOf(Json from) {
     auto rewards = listOf<KingWarData::AreaRewardListInfo>(from);
     std::erase_if(rewards, [](auto& reward) {

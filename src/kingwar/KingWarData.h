@@ -1,7 +1,7 @@
-// The king war as the server tells of it. Players of many servers sign up for the lands of three areas; the sixteen
-// best of a land meet in a knock-out, and those who win are electors, who race for the crown.
+// The king war, as the server describes it. Players of many servers sign up for lands in three areas. The sixteen best
+// of each land meet in a knock-out; the winners are electors and race for the crown.
 //
-//   Data->of<KingWarData>().initRaceInfo(msg.data()); // each answer takes the place of what was told before
+// an answer replaces the data of the last one
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
@@ -12,20 +12,21 @@ public:
     ~KingWarData() override;
 
     static constexpr int areas = 3, racers = 16;
-    enum Check { SignUp, Ranked, KnockOut }; // what the player is to see
+    enum Check { SignUp, Ranked, KnockOut }; // the page that the player should see
     enum RaceType { AreaRace = 1, EmperorRace };
 
-    Property<int> num1{this, "num1"}, num2{this, "num2"}, num3{this, "num3"}; // signed up for each area
-    Property<int> round{this, "round"};                                       // of the war
-    Property<int> state{this, "state"};                                       // of the player's land, see settled()
+    Property<int> num1{this, "num1"}, num2{this, "num2"}, num3{this, "num3"}; // sign-ups for each area
+    Property<int> round{this, "round"};                                       // number of the war's round
+    Property<int> state{this, "state"}; // state of the player's land, see settled()
     Property<int> check{this, "check"};
     Property<int> apply_end_time{this, "apply_end_time"};
-    Property<std::string> res1{this, "res1"}, res2{this, "res2"}, res3{this, "res3"}; // the hero whom an area shows
+    Property<std::string> res1{this, "res1"}, res2{this, "res2"},
+        res3{this, "res3"}; // reward texts with each area's hero
 
     struct AreaListInfo { // a land
         int star = 0;
         std::string name;
-        int num = 0; // signed up
+        int num = 0; // players who have signed up
     };
     struct AreaInfo {
         int areaid = 0;
@@ -39,22 +40,22 @@ public:
     struct LandInfo { // the land for which the player has signed up
         int areaid = 0, star = 0;
         std::string name;
-        int rank = 0; // 0: the player did not sign up
+        int rank = 0; // 0: the player has not signed up
         std::vector<LandListInfo> landInfoList;
     };
 
     struct RaceMemberInfo {
-        std::string uid; // empty: nobody has the place
+        std::string uid; // empty: the place is free
         std::string role_name, mod;
         int quality = 0, cpi = 0, rank = 0;
         std::string server, union_short;
-        int died = 0;          // 1: out
-        int good = 0, bad = 0; // cards that lie on them
+        int died = 0;          // 1: out of the race
+        int good = 0, bad = 0; // cards played on this racer
     };
     struct RaceRaceInfo {
-        std::string uid;      // who went through; empty: it isn't decided
+        std::string uid;      // the winner; empty: not decided
         int winner = 0;       // 0: the first of the two
-        std::string combatid; // empty: it can't be watched
+        std::string combatid; // empty: there is no recording
     };
     struct RaceEventInfo { // a card that was played on the player
         int id = 0, cid = 0;
@@ -62,13 +63,13 @@ public:
     struct RaceInfo {
         int areaid = 0, star = 0;
         std::string name;
-        int agree = 0;             // 0: nobody is to be liked, 1: the emperor can be, 2: was
-        int step = 0;              // rounds that were fought, up to 4
-        std::vector<int> cardList; // in hand; the first is played next
+        int agree = 0;             // 0: there is no emperor to like, 1: the player can like the emperor, 2: has done so
+        int step = 0;              // rounds fought so far, up to 4
+        std::vector<int> cardList; // the player's hand; the first card is played next
         std::vector<RaceEventInfo> eventList;
-        std::vector<RaceMemberInfo> memberList; // sixteen, or nobody yet
+        std::vector<RaceMemberInfo> memberList; // all sixteen, or empty
         std::vector<RaceRaceInfo> raceList1, raceList2, raceList3, raceList4;
-        const RaceMemberInfo* member(std::string_view uid) const; // null: is no racer
+        const RaceMemberInfo* member(std::string_view uid) const; // null: not a racer
         RaceMemberInfo* member(std::string_view uid);
     };
     struct RaceEventDetail {
@@ -79,25 +80,25 @@ public:
         int quality = 0;
         std::string sever, union_short;
         int good = 0, bad = 0;
-        int done = 0; // 1: what it brings was claimed
+        int done = 0; // 1: the reward was claimed
     };
 
-    struct AreaRewardListInfo { // for some places
+    struct AreaRewardListInfo { // reward for a range of ranks
         int id = 0;
         std::string start_rank, end_rank, res;
         int first() const { return toNumber(start_rank); }
         int last() const { return toNumber(end_rank); }
     };
-    struct LandRes { // of the knock-outs
+    struct LandRes { // rewards for the knock-outs
         std::vector<AreaRewardListInfo> landList, emperorList;
     };
     struct AreaRankListinfo {
         std::string union_name, union_short, server, union_id;
         int star = 0, num = 0, cpi = 0, rank = 0;
     };
-    struct AreaRank {                        // the orders of an area
-        int areaid = 0, rank = 0, state = 0; // rank: of the player's; state: of its reward, as ClaimButton counts
-        std::string union_name;              // the player's; empty: it has nobody there
+    struct AreaRank {                        // ranking of the orders in an area
+        int areaid = 0, rank = 0, state = 0; // rank of the player's order; state of its reward, as in ClaimButton
+        std::string union_name;              // the player's order; empty: it has no member there
         std::string union_short, server;
         int star = 0;
         std::vector<AreaRankListinfo> ranklist;
@@ -113,15 +114,15 @@ public:
     struct RoleRankListInfo {
         std::string role_name, mod, server, union_name, union_short, uid;
         int cpi = 0, rank = 0;
-        int areaid = 0, star = 0; // of whom they are an elector; 0: of none
-        int emperor = 0;          // 1: they are
-        int icon_ex = 0;          // 1: a badge beside the name
+        int areaid = 0, star = 0; // the land whose elector this player is; 0: none
+        int emperor = 0;          // 1: the emperor
+        int icon_ex = 0;          // 1: has a badge beside the name
     };
     struct RoleRank {
         int rank = 0;
         std::vector<RoleRankListInfo> roleranklist;
     };
-    struct DetailMsgListInfo { // somebody of an order
+    struct DetailMsgListInfo { // a member of an order
         std::string role_name, mod;
         int star = 0;
     };
@@ -130,23 +131,23 @@ public:
         int round = 0, cpi = 0;
     };
 
-    struct GiftDatlyInfo { // what raises the daily crystals
+    struct GiftDatlyInfo { // something that may raise the daily crystals
         std::string name;
-        int state = 0; // 1: it does
+        int state = 0; // 1: active
         int rate = 0;  // in percent
     };
     struct GiftLuckcardInfo {
-        int id = 0, state = 0; // as ClaimButton counts
+        int id = 0, state = 0; // state: as in ClaimButton
         std::string res;
     };
-    struct GiftExchangeInfo { // crystals for diamonds
+    struct GiftExchangeInfo { // an exchange of diamonds for crystals
         int id = 0;
         std::string req, res, res_extra; // reward texts with one entry
-        int num = 0, max = 0;            // so often, of so many times
+        int num = 0, max = 0;            // done so far, and the limit
     };
     struct GiftInfo {
-        int done = 0; // 1: today's crystals were fetched
-        int rate = 0; // of all that raises them
+        int done = 0; // 1: today's crystals were collected
+        int rate = 0; // sum of the active rates, in percent
         std::vector<GiftDatlyInfo> dailyList;
         std::vector<GiftLuckcardInfo> luckcardList;
         std::vector<GiftExchangeInfo> exchangeList;
@@ -154,7 +155,7 @@ public:
 
     std::optional<AreaInfo> area;
     std::optional<LandInfo> land;
-    std::optional<RaceInfo> race; // of the area, or the one for the crown: whichever is shown
+    std::optional<RaceInfo> race; // the race shown last, either of an area or for the crown
     std::optional<RaceEventDetail> eventDetail;
     std::optional<LandRes> landres;
     std::optional<GiftInfo> gift;
@@ -179,9 +180,9 @@ public:
     void initDetailMsg(Json data);
     void initEmperorLog(Json data);
 
-    bool settled() const { return state >= 2; }  // the ranking of the land is final, and its knock-out can be seen
-    static int gradeOf(int star);                // from 1, blue, to 5, gold; 0: there is none
-    static std::string getColorByStar(int star); // markup that a name follows; empty likewise
+    bool settled() const { return state >= 2; }  // the land's ranking is final and its knock-out can be seen
+    static int gradeOf(int star);                // 1 (blue) to 5 (gold); 0: none
+    static std::string getColorByStar(int star); // markup to put before a name; may be empty
 };
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaListInfo, (), (star, name, num))
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaInfo, (), (areaid))

@@ -46,12 +46,12 @@ void KingWarHub::panels(PanelList& all) {
     all.add("KnightDuelPanel.rewards", fair).after(1.5f).press("boxBtn");
 
     auto at = [this](int door) { return [this, door] { showKnightWarPanel(door); }; };
-    auto race = [this] { // whatever the hour
+    auto race = [this] { // opens the knock-out at any stage of the war
         showKnightWarPanel();
         knightWarPanel->showDuelPanel(KingWarData::AreaRace);
     };
     all.add("KnightWarPanel.signup", [this] { showKnightWarPanel(); });
-    auto late = [this] { // the coaches have left
+    auto late = [this] { // after the coaches have left
         showKnightWarPanel();
         auto missed = [] { Socket->receive({std::string(CMD.KingWar_getinfo), {{"data", {{"apply_end_time", 1}}}}}); };
         process().after(.5f, {this, missed});
@@ -71,7 +71,7 @@ void KingWarHub::panels(PanelList& all) {
     all.add("KnightWarPanel.crown", at(KnightWarPanel::Emperor));
     all.add("KnightWarPanel.rewards", at(KnightWarPanel::Rewards));
     all.add("KnightWarPanel.exchange", at(KnightWarPanel::Rewards)).press("KnightWarRewardPanel/exchangeBtn");
-    all.add("KnightWarPanel.ranking", at(KnightWarPanel::Ranks)).after(3); // somebody is crowned
+    all.add("KnightWarPanel.ranking", at(KnightWarPanel::Ranks)).after(3); // until the emperor is crowned
     all.add("KnightWarPanel.claim", at(KnightWarPanel::Ranks)).press("KnightWarRankPanel/occupyBtn");
     all.add("KnightWarPanel.order", at(KnightWarPanel::Ranks)).press("KnightWarRankPanel/scrollView/#1");
     all.add("KnightWarPanel.players", at(KnightWarPanel::Ranks)).press("KnightWarRankPanel/btn5");

@@ -12,9 +12,9 @@ public:
     PanelSlot<KnightWarPanel> knightWarPanel{this,
         {.name = "KnightWarPanel", .bars = {.res = true}, .closing = 29, .resident = true}};
 
-    void showKnightDuelPanel(); // the tournament
+    void showKnightDuelPanel(); // opens the tournament
     void hideKnightDuelPanel() { knightDuelPanel.close(); }
-    void showKnightWarPanel();         // the king war, at the door where the player was
+    void showKnightWarPanel();         // opens the king war at the last door
     void showKnightWarPanel(int door); // KnightWarPanel::Door
     void hideKnightWarPanel() { knightWarPanel.close(); }
     void join(HubRows& hub) override;

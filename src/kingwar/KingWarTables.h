@@ -1,14 +1,14 @@
-// Tables of the king war and of the tournament between the orders.
+// Tables for the king war and for the tournament between the orders.
 #pragma once
 #include "data/Table.h"
 #include "pieces/PlayedCard.h"
 
-struct kingwar_card : played_card {}; // which racers play on each other
+struct kingwar_card : played_card {}; // a card that racers play on each other
 BOOST_DESCRIBE_STRUCT(kingwar_card, (played_card), ())
 
-struct kingwar_crystal_exchange { // goods of the crystal shop
+struct kingwar_crystal_exchange { // an item of the crystal shop
     int id = 0;
-    std::string res, req; // reward texts with one entry: what one gets, and its price
+    std::string res, req; // reward texts with one entry: the item, its price
 };
 BOOST_DESCRIBE_STRUCT(kingwar_crystal_exchange, (), (id, res, req))
 

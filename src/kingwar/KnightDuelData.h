@@ -1,58 +1,58 @@
-// The tournament between the orders as the server tells of it: who fights for the player's order, the matches of the
-// sixteen, and the rewards.
+// The tournament between the orders, as the server describes it: the fighters of the player's order, the matches of the
+// sixteen orders, and the rewards.
 //
 //   auto& duel = Data->of<KnightDuelData>();
 //   duel.initData(msg.data()), duel.initInfo(); // the answer to "UnionRace.getinfo"
 //
-// Who picks the fighters by hand changes typeList, which is what "UnionRace.save" sends; memberList is what the server
-// knows.
+// typeList holds the fighters that an officer has picked, which "UnionRace.save" sends. memberList holds those that the
+// server knows.
 #pragma once
 #include "core/models/BaseData.h"
 
 class KnightDuelData : public BaseData {
 public:
-    static constexpr int fighters = 15, types = 5; // of an order; weapon types, from 1
+    static constexpr int fighters = 15, types = 5; // fighters of an order; weapon types, numbered from 1
     enum State { Waiting, Running, Over };
 
-    struct MemberInfo { // who fights for the order
+    struct MemberInfo { // a fighter of the order
         std::string uid, name;
         int quality = 0;
-        int pos = 0; // 1 to 15; 0: has no place yet
+        int pos = 0; // 1 to 15; 0: no place yet
         int weapon_type = 0;
     };
-    struct RacerInfo { // who could
+    struct RacerInfo { // a member who can be picked
         std::string uid, name, mod;
         int quality = 0, level = 0;
         int job = 0; // a row of weapon_type_change
         int cpi = 0, pos = 0, weapon_type = 0;
     };
-    struct RaceInfo { // a match of two orders
+    struct RaceInfo { // a match between two orders
         int group = 0;
-        std::string left, right; // their names; empty: the place is open
-        int done = 0;            // 1: it was fought
-        int win = 0;             // 0: the left one won
-        int self = 0;            // 1: the player's order is the left one, 2: the right one
-        std::string combatid;    // empty: it can't be watched
+        std::string left, right; // names of the orders; empty: not decided
+        int done = 0;            // 1: the match is over
+        int win = 0;             // 0: the left order won
+        int self = 0;            // 1: the player's order is on the left, 2: on the right
+        std::string combatid;    // empty: there is no recording
     };
     struct AwardInfo {
-        int id = 0, state = 0;     // a row of union_tournament_reward; as ClaimButton counts
-        std::string ename, eshort; // the order that it is about
+        int id = 0, state = 0;     // id: a row of union_tournament_reward; state: as in ClaimButton
+        std::string ename, eshort; // the order to which the reward refers
     };
 
-    Property<std::string> last{this, "last"}; // what there is to say about the last tournament
+    Property<std::string> last{this, "last"}; // news about the last tournament
     Property<int> next_time{this, "next_time"}, time{this, "time"}, state{this, "state"}, round{this, "round"};
-    Property<int> agree{this, "agree"};   // 1: the winner can still be liked
-    Property<int> reward{this, "reward"}; // 1: one waits
+    Property<int> agree{this, "agree"};   // 1: the player can still like the winner
+    Property<int> reward{this, "reward"}; // 1: a reward can be claimed
     Property<std::vector<JsonValue>> list{this, "list"}, race1{this, "race1"}, race2{this, "race2"},
         race3{this, "race3"}, race4{this, "race4"}, race5{this, "race5"};
 
     std::vector<MemberInfo> memberList;
-    std::vector<RaceInfo> race1List, race2List, race3List, race4List; // 8, 4, 2 matches and the final
+    std::vector<RaceInfo> race1List, race2List, race3List, race4List; // 8, 4 and 2 matches, and the final
     std::vector<RacerInfo> racerList;
     std::vector<AwardInfo> awardList;
-    std::map<int, std::vector<MemberInfo>> typeList; // by weapon type; empty until the server has told of the fighters
+    std::map<int, std::vector<MemberInfo>> typeList; // by weapon type; empty before the first answer
 
-    enum Picked { Anew, Kept }; // Kept: somebody is just picking
+    enum Picked { Anew, Kept }; // Kept: keeps typeList, because an officer is picking fighters
     void initInfo(Picked picked = Anew);
     void initRaceList(Json data);
     void initAwardList(Json rows);
@@ -62,7 +62,7 @@ public:
     int getTotalCount() const;
     int getTypeCount(int type) const;
     bool getIsCheck(int type, const std::string& uid) const;
-    std::string getTotalName() const; // as "UnionRace.save" wants them: each uid with a comma behind it
+    std::string getTotalName() const; // for "UnionRace.save": each uid is followed by a comma
 
 private:
     std::vector<RaceInfo> matches(const Property<std::vector<JsonValue>>& race, size_t most);

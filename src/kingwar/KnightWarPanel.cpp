@@ -14,7 +14,7 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
 #include "kingwar/signup/KnightWarSignPanel.h"
 
-// What the role's "kingwar" says of each door, bit by bit. Rankings keep theirs until the reward is claimed.
+// The bits of the role's "kingwar" for each door. Those of the rankings stay set until the reward is claimed.
 static constexpr int news[] = {4, 8, 1 | 2, 16 | 32 | 64 | 128, 0};
 
 void KnightWarPanel::onCreate() {
@@ -33,7 +33,7 @@ void KnightWarPanel::turnTo(Door door) {
     enter(door);
 }
 
-// It changes the page only where the player waits for it, or has been overtaken by the war.
+// Changes the page only if the player is waiting for it, or if the war has moved on.
 void KnightWarPanel::show(const Message& msg) {
     auto& war = Data->of<KingWarData>();
     const int before = war.check;
@@ -48,8 +48,8 @@ void KnightWarPanel::show(const Message& msg) {
     showTipSign();
 }
 
-void KnightWarPanel::askWhenTheyLeave() { // the coaches, with all who have signed up
-    constexpr int late = 1;               // the server's clock may be a little behind
+void KnightWarPanel::askWhenTheyLeave() { // the answer then contains all players who have signed up
+    constexpr int late = 1;               // seconds; the server's clock may be slightly behind
     const int64_t left = Data->of<KingWarData>().apply_end_time - Data->role->now();
     cancelInvoke(&KnightWarPanel::ask);
     if (left >= 0) invoke(float(left + late), &KnightWarPanel::ask);
@@ -75,7 +75,7 @@ void KnightWarPanel::showTipSign() {
 }
 
 void KnightWarPanel::showRace() {
-    constexpr int unknown = -1; // until the server has said it
+    constexpr int unknown = -1; // before the first answer
     auto& war = Data->of<KingWarData>();
     switch (war.Init ? int(war.check) : unknown) {
     case KingWarData::SignUp: return showSignPanel();
@@ -89,10 +89,10 @@ void KnightWarPanel::showRace() {
 void KnightWarPanel::watch() {
     if (Data->of<KingWarData>().settled()) return showDuelPanel(KingWarData::AreaRace);
     Tip->show(tr("KnightWarLandPanel.Tip"));
-    ask(); // unless the war has gone on meanwhile
+    ask(); // in case the war has moved on
 }
 
-void KnightWarPanel::back() { // from the knock-out of the area to its ranking, else out of the theatre
+void KnightWarPanel::back() { // from the area's knock-out to its ranking; otherwise closes the theatre
     const bool races = duelPanel && page_ == &duelPanel->node() && duelPanel->type == KingWarData::AreaRace;
     if (races) return showLandPanel();
     main->kingWar->hideKnightWarPanel();

@@ -1,8 +1,8 @@
-// The king war: a theatre by night with five doors. Behind the first one is what the player is to see of the war by
-// now: the coaches that leave for the lands, the ranking of the own land, or its knock-out.
+// The king war, in a theatre with five doors. The first door leads to the current stage of the war: the coaches that
+// leave for the lands, the ranking of the player's land, or its knock-out.
 //
-//   main->kingWar->showKnightWarPanel();                         // where the player was
-//   main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);  // this door
+// opens the last door
+// opens this door
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/models/BaseData.h"
@@ -18,12 +18,12 @@ class KnightWarRewardPanel;
 class KnightWarShopPanel;
 class KnightWarSignPanel;
 
-// What stays while the pages change: the doors, the way out, and what the player has.
+// The parts that stay while the pages change: the doors, the close button and the player's resources.
 class KnightWarDoorsPanel : public BaseBehaviour {
 public:
     Tabs bottomBtn{this, "bottomBtn#", {"", "", "", "", ""}};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<ResBar> res{this, "res"}; // the pages lie above that of the hub
+    Field<ResBar> res{this, "res"}; // because the pages cover the hub's own
 };
 
 class KnightWarPanel : public BaseBehaviour {
@@ -35,11 +35,11 @@ public:
 
     void turnTo(Door door);
     Door door() const { return Door(doors->bottomBtn.chosen()); }
-    void ask() { replies.ask(); } // how far the war is
-    void askLog();                // of past emperors
-    void showTipSign();           // what waits behind the doors
-    void showRace();              // what the player is to see of the war by now
-    void watch();                 // the knock-out of the land, as soon as there is one
+    void ask() { replies.ask(); } // asks for the stage of the war
+    void askLog();                // asks for the past emperors
+    void showTipSign();           // shows dots on doors with news
+    void showRace();              // opens the page for the current stage of the war
+    void watch();                 // opens the knock-out of the land once it has begun
     void showLandPanel();
     void showDuelPanel(int type);
     void onCreate() override;
@@ -51,7 +51,7 @@ private:
     void showSignPanel();
     void back();
     void seen(int bits);
-    // The one page that is seen; made when it is first needed.
+    // Pages are created when they are first needed. Only one is visible.
     template <class Page> Page& page(Ref<Page>& page);
     void turnPage(Node& to);
 

@@ -10,7 +10,7 @@
 
 constexpr size_t longestName = 4, longestBadge = 1;
 
-// --- an order ---
+// --- an order in the list ---
 
 void KnightApplyItem::onCreate() {
     applyBtn->onClick = {this, [this] { panel_->apply(info.id); }};
@@ -44,7 +44,7 @@ void KnightHouse::show(const KnightData::KnightInfo& order) {
     setActive(true);
 }
 
-// --- founding one ---
+// --- founding an order ---
 
 void KnightCreatePanel::onCreate() {
     for (auto* one : {&toggle1, &toggle2, &toggle3, &toggle4})
@@ -62,7 +62,7 @@ static void cut(Input& input, size_t length) {
     if (unitsOf(input.text()) > length) input.set(cutTo(input.text(), length));
 }
 
-void KnightCreatePanel::onUpdate() { // what is being typed may be longer: Chinese is put together from letters
+void KnightCreatePanel::onUpdate() { // cut only afterwards: Chinese is typed with more letters
     if (!nameTxt->focused()) cut(*nameTxt, longestName);
     if (!shortTxt->focused()) cut(*shortTxt, longestBadge);
     badge->show(shortTxt->text());
@@ -124,7 +124,7 @@ void KnightApplyPanel::onBeInviteBack(const Message&) {
 void KnightApplyPanel::apply(const std::string& id) {
     auto answered = [](const Message& msg) {
         if (msg.data()["succ"].number() == 1) return main->knights->joined(msg.data()["id"].text());
-        Socket->Send(CMD.Union_getlist); // its row tells how they stand now
+        Socket->Send(CMD.Union_getlist); // the answer contains the new state of this row
     };
     Socket->Ask(CMD.Union_apply, {{"id", id}}, {this, answered});
 }

@@ -1,4 +1,4 @@
-// The search for an order: which there are, how one joins them, which of them want the player, and founding one.
+// For players without an order: the list of orders that can be joined, invitations, and founding an order.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/models/DataManager.h"
@@ -15,7 +15,7 @@ public:
     Field<KnightBadge> shortName{this, "shortName"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"};
     Field<Button> lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"};
-    Field<Label> stateTxt{this, "stateTxt", Hidden}; // why the player can't apply
+    Field<Label> stateTxt{this, "stateTxt", Hidden}; // the reason why the player cannot apply
     void show(const KnightData::KnightInfo& order);
     static std::string StateToString(int state);
     void onCreate() override;
@@ -25,7 +25,7 @@ private:
     KnightData::KnightInfo info;
 };
 
-// One of the best orders: its house, and how it looks inside.
+// One of the best orders: its house and a view inside.
 class KnightHouse : public BaseBehaviour {
 public:
     Field<KnightBadge> badge{this, "badge"};
@@ -42,7 +42,7 @@ private:
 class KnightCreatePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<KnightBadge> badge{this, "preview/badge"}; // as both will look
+    Field<KnightBadge> badge{this, "preview/badge"}; // preview of the new order's badge and name
     Field<Label> previewTxt{this, "preview/previewTxt"};
     Field<Label> nameTxt1{this, "nameTxt1"};
     Field<Input> nameTxt{this, "nameTxt"};
@@ -52,7 +52,7 @@ public:
     Field<Toggle> toggle1{this, "check/toggle1"}, toggle2{this, "check/toggle2"}; // who may join
     Field<Label> InvitationTxt{this, "InvitationTxt"};
     Field<Toggle> toggle3{this, "call/toggle3"},
-        toggle4{this, "call/toggle4"}; // whether new members are called at once
+        toggle4{this, "call/toggle4"}; // whether to call for new members at once
     Field<PriceTag> prizeTxt{this, "prizeTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     int getCheckType() const { return toggle2->on() ? 2 : 1; }

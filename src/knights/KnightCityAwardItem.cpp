@@ -39,7 +39,7 @@ void KnightCityAwardItem::show(int land, int state) {
 void KnightCityAwardItem::claim() {
     if (!canGet) return;
     auto claimed = [this, land = key](const Message&) {
-        if (key != land) return; // by now another land is seen here
+        if (key != land) return; // another land is shown in the meantime
         canGet = 0;
         getBtn->setActive(false);
     };

@@ -1,5 +1,5 @@
-// The orders of knights: the player's own with its members and applicants, those that can be joined, the ranking, the
-// shop of the home, an order that is looked at, and who is married to whom.
+// The orders of knights: the player's own with its members and applicants, the orders that can be joined, the ranking,
+// the shop of the home, the order viewed last, and marriages.
 //
 //   auto& order = Data->of<KnightData>();
 //   order.initData(msg.data()), order.initKnitData(); // the answer to "Union.getinfo"
@@ -12,28 +12,28 @@ public:
     KnightData();
     ~KnightData() override;
 
-    enum Post { Leader = 1, Deputy, Knight, Member }; // in their order; also the role's union_pos
+    enum Post { Leader = 1, Deputy, Knight, Member }; // by rank; also used by the role's union_pos
 
     struct KnightInfo { // an order that can be joined
         std::string id, name, short_name;
         int level = 0, num = 0, max = 0;
-        int state = 0; // 0: the player may apply; 1 to 4 say why not
+        int state = 0; // 0: the player may apply; 1 to 4: reasons why not
         std::string league;
         int league_id = 0;
     };
-    struct InviteInfo { // an order that wants the player
+    struct InviteInfo { // an order that has invited the player
         std::string id, name, short_name;
         int level = 0, num = 0, max = 0;
     };
-    struct MemberInfo { // or somebody who would like to be one
+    struct MemberInfo { // a member or an applicant
         std::string uid, role_name;
         int level = 0;
-        std::string mod; // the head
+        std::string mod; // model of the figure
         int quality = 0, cpi = 0;
         int pos = Member;
-        int total = 0, daily = 0; // what they gave: ever, and today
-        int online = 0;           // 1: is in the game
-        int time = 0;             // when they last were
+        int total = 0, daily = 0; // contributions: in total, today
+        int online = 0;           // 1: online
+        int time = 0;             // time of the last visit
     };
     struct RankInfo {
         std::string id, name, short_name;
@@ -43,21 +43,21 @@ public:
     };
     struct ShopInfo {
         int id = 0;    // a row of union_war_shop
-        int state = 0; // 0: can be exchanged
+        int state = 0; // 0: not bought yet
     };
-    struct Card { // what an order says of itself
+    struct Card { // the public details of an order
         std::string name, short_name;
-        int level = 0, exp = 0, next_exp = 0; // next_exp 0: the top level
+        int level = 0, exp = 0, next_exp = 0; // next_exp 0: highest level
         int num = 0, max = 0;
         std::string owner, owner_name, group;
-        int check = 0; // who may join: 1 to 3
+        int check = 0; // who may join: 1 everybody, 2 after approval, 3 nobody
         std::string notice;
     };
-    struct ViewInfo : Card { // one that is looked at
+    struct ViewInfo : Card { // the details of an order that the player views
         std::string id;
         std::vector<MemberInfo> viewList;
     };
-    struct MarryInfo { // an open listing, a proposal or a couple: the first one owns it, the second may be missing
+    struct MarryInfo { // an open listing, a proposal or a couple; without a proposal the second person is missing
         int id = 0;
         int state = 0; // 1: open or proposed, 2: married
         std::string uid, target;
@@ -71,50 +71,50 @@ public:
         int quality2 = 0, pos2 = 0, online2 = 0;
     };
     struct MarryData {
-        int num = 0;   // so many members more the order may have, as some have married
-        int max = 0;   // without these
-        int state = 0; // 0: the player is free
+        int num = 0;   // additional members allowed because of marriages
+        int max = 0;   // members allowed without them
+        int state = 0; // 0: the player is not married
         std::string spouse;
         std::vector<MarryInfo> mList;
     };
 
-    // The player's own order. Other answers bring some of these anew.
+    // The player's own order. Some other answers update parts of it.
     Property<std::string> id{this, "id"}, name{this, "name"}, short_name{this, "short_name"};
     Property<int> level{this, "level"}, exp{this, "exp"};
-    Property<int> zone{this, "zone"}; // 1: it fights orders of other servers
+    Property<int> zone{this, "zone"}; // 1: fights orders of other servers
     Property<int> next_exp{this, "next_exp"}, num{this, "num"}, max{this, "max"};
     Property<std::string> owner{this, "owner"}, owner_name{this, "owner_name"}, group{this, "group"};
     Property<int> check{this, "check"};
     Property<std::string> notice{this, "notice"};
-    Property<int> invite_expire{this, "invite_expire"}; // until then the call for new members is heard
-    Property<JsonValue> lands{this, "lands"};           // by id: 1, there is a reward
+    Property<int> invite_expire{this, "invite_expire"}; // when the call for new members ends
+    Property<JsonValue> lands{this, "lands"};           // state by id of the land; 1: a reward can be claimed
 
-    // The search for one
-    Property<int> invite_num{this, "invite_num"}; // invitations that wait for an answer
+    // The search for an order.
+    Property<int> invite_num{this, "invite_num"}; // invitations without an answer
     Property<std::vector<JsonValue>> list{this, "list"};
 
-    // The ranking
-    Property<int> like{this, "like"}; // 1: the player still has a vote today
+    // The ranking.
+    Property<int> like{this, "like"}; // 1: the player can still vote today
     Property<int> rank{this, "rank"};
 
-    // The home
-    Property<int> my_max{this, "my_max"}, total_max{this, "total_max"}; // coins that can be given: now, at the most
+    // The home.
+    Property<int> my_max{this, "my_max"}, total_max{this, "total_max"}; // coins the player can still give; the limit
     Property<int> next_member_max{this, "next_member_max"};
     Property<int> shop_free{this, "shop_free"}, shop_buy{this, "shop_buy"}; // refreshes: free ones left, paid ones
     Property<int> type{this, "type"};
 
-    std::vector<std::pair<int, int>> landsDic; // land and state, in the server's order
+    std::vector<std::pair<int, int>> landsDic; // id and state of each land, in the server's order
     std::vector<KnightInfo> knightList;
     std::vector<InviteInfo> inviteList;
     std::vector<MemberInfo> memberList;
-    std::vector<MemberInfo> addList; // who would like to be a member
+    std::vector<MemberInfo> addList; // applicants
     std::vector<RankInfo> rankList;
     std::vector<ShopInfo> shopList;
     ViewInfo view;
     MarryData marryData;
 
     Card card() const;
-    void initKnitData(); // landsDic, from lands
+    void initKnitData(); // fills landsDic from lands
     void initKnightInfo();
     void initInviteInfo(Json list);
     void initMemberInfo(Json list);
@@ -123,9 +123,9 @@ public:
     void initShopInfo(Json shop);
     void initViewInfo(Json data);
     void initMarryInfo(Json data);
-    // The place of a member by what they have given; equal ones share it. 0: nothing yet.
+    // Rank of a member by total contribution. Equal ones share a rank. 0: no contribution.
     static int rankOf(const MemberInfo& member, const std::vector<MemberInfo>& all);
-    static std::string getLeagueColor(int leagueId); // markup, to be closed with [-]
+    static std::string getLeagueColor(int leagueId); // opening markup; close it with [-]
 };
 BOOST_DESCRIBE_STRUCT(KnightData::KnightInfo, (), (id, name, short_name, level, num, max, state, league, league_id))
 BOOST_DESCRIBE_STRUCT(KnightData::InviteInfo, (), (id, name, short_name, level, num, max))

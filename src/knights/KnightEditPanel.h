@@ -1,4 +1,4 @@
-// What the leader says of the order: its notice, who may join, and where the members talk.
+// Here the leader edits the order's notice, who may join, and the members' chat group.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -8,9 +8,9 @@ public:
     Field<Label> noticeTxt{this, "noticeTxt"};
     Field<Input> descTxt{this, "descTxt"};
     Field<Label> examineTxt{this, "examineTxt"};
-    Fields<Toggle> toggle{this, "check/toggle#", 3}; // everybody, who was asked for, nobody
+    Fields<Toggle> toggle{this, "check/toggle#", 3}; // everybody, after approval, nobody
     Field<Label> groupTxt{this, "groupTxt"};
-    Field<Input> toloTxt{this, "toloTxt"}; // the number of their group
+    Field<Input> toloTxt{this, "toloTxt"}; // number of the chat group
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     void show();
     int getCheckType() const;

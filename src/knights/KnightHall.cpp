@@ -9,9 +9,9 @@
 #include "pieces/people/BaseAvatar.h"
 
 namespace {
-struct Place { // of the leader, of the row behind, of those who sit at the table
+struct Place { // a place for a member: first the leader's, then the others
     Vec2 feet;
-    float high, nameAt; // the name: so far above the feet
+    float high, nameAt; // nameAt: height of the name above the feet
 };
 constexpr Place of[KnightHall::places] = {{{0, 128}, 140, -22}, {{-108, 96}, 104, -12}, {{108, 96}, 104, -12},
     {{-150, -34}, 126, 8}, {{150, -34}, 126, 8}, {{-214, 78}, 100, -12}, {{214, 78}, 100, -12}, {{-272, -44}, 122, 0},
@@ -19,7 +19,7 @@ constexpr Place of[KnightHall::places] = {{{0, 128}, 140, -22}, {{-108, 96}, 104
 constexpr float walks = .45f, honoured = 1; // seconds
 } // namespace
 
-// --- somebody ---
+// --- a member ---
 
 void KnightGuest::onCreate() {
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
@@ -40,10 +40,10 @@ void KnightGuest::comeIn(size_t place, float delay) {
     const Vec2 from = place ? there.feet + Vec2{side * 240, -14} : there.feet - Vec2{0, 60};
     setActive(true);
     node().depth = -int(there.feet.y);
-    avatar->standAt({0, 0}, there.high * 1.3f); // with the air above the head
+    avatar->standAt({0, 0}, there.high * 1.3f); // the picture has space above the head
     lookBtn->node().size = {there.high * .6f, there.high};
     lookBtn->node().moveTo({0, there.high / 2});
-    constexpr float edge = 314; // of the window: a long name stays within it
+    constexpr float edge = 314; // keeps long names inside the window
     const float half = std::min(nameTxt->measure().x, nameTxt->node().size.x) / 2;
     const float aside = std::clamp(there.feet.x, half - edge, edge - half) - there.feet.x;
     nameTxt->node().moveTo({aside, there.nameAt});
@@ -69,11 +69,11 @@ void KnightGuest::leave() {
     setActive(false);
 }
 
-// --- all of them ---
+// --- all members ---
 
 using Members = std::vector<KnightData::MemberInfo>;
 
-// Who is online, by what they have given; the leader goes first, and there is always a place for the player.
+// The members who are online, by contribution. The leader comes first, and the player is always included.
 static Members present(Members all) {
     std::erase_if(all, [](auto& m) { return m.online != 1; });
     std::ranges::stable_sort(all, std::greater(), &KnightData::MemberInfo::total);
@@ -90,7 +90,7 @@ void KnightHall::show(const Members& members) {
     onlineTxt->set(tr("KnightHall.onlineTxt", std::ranges::count(members, 1, &KnightData::MemberInfo::online)));
     const Members here = present(members);
     const bool opens = std::ranges::none_of(guest, [](auto& g) { return g->isActive(); });
-    for (size_t i = 0; i < places; ++i) { // the first one stands on the steps
+    for (size_t i = 0; i < places; ++i) { // the first place is the leader's
         auto self = std::ranges::find(here, guest[i].uid(), &KnightData::MemberInfo::uid);
         if (self == here.end() || (i == 0) != (self == here.begin())) guest[i].leave();
     }
@@ -116,17 +116,17 @@ void KnightHall::announce(const std::string& notice) {
 }
 
 void KnightHall::say(float delay) {
-    std::string words = led_ ? notice_ : ""; // all of it stands on the page of the order
+    std::string words = led_ ? notice_ : ""; // the order's page shows the full text
     if (std::exchange(said_, words) == words) return;
     if (words.empty()) return speech->hush();
     std::ranges::replace(words, '\n', ' ');
-    constexpr Vec2 besideLeader{104, 178};       // above is their banner
-    constexpr float aDay = GameDay::length, windows = 260; // up to there reach the names of the lands
+    constexpr Vec2 besideLeader{104, 178};                 // below the order's banner
+    constexpr float aDay = GameDay::length, windows = 260; // windows: lower edge of the names of the lands
     speech->text->size = 20;
     speech->text->fixed |= Label::Size;
     speech->say(plain(words), besideLeader,
         {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214, .lines = 2});
     Node& balloon = speech->node();
-    balloon.dress.look = "speech:8"; // its tail points aside
+    balloon.dress.look = "speech:8"; // with the tail at the side
     balloon.moveTo({balloon.rest().x, std::min(balloon.rest().y, windows - balloon.size.y / 2)});
 }

@@ -19,12 +19,12 @@
 #include "knights/home/WorldWarMarriagePanel.h"
 #include "landwar/LandWarHub.h"
 
-static int levelOf(const char* menu) { // of the player, that opens it
+static int levelOf(const char* menu) { // the player's level that opens this menu
     auto* row = Services::Cache->MenusList[menu];
     return row ? row->level : 0;
 }
 
-// --- a member ---
+// --- a member in the list ---
 
 void KnightMemberItem::onCreate() {
     MemberRow::onCreate();
@@ -53,7 +53,7 @@ void KnightPanel::onCreate() {
     menberBtn->page = members.get();
     tabBtn3->page = marriage.get();
     menberBtn->set(true);
-    marriage->setActive(false); // it asks for its list when it is first looked at
+    marriage->setActive(false); // it asks for its list when it is first opened
     marriage->add<WorldWarMarriagePanel>();
     menberBtn->onChange = {this, [this](bool) { askMembers(); }};
 
@@ -81,7 +81,7 @@ void KnightPanel::onCreate() {
                         }};
 }
 
-// The pages have what the hall, the tabs and the doors leave.
+// Gives the pages the space between the hall, the tabs and the doors.
 void KnightPanel::fit() {
     constexpr float tabs = 54, doors = 152, captions = 24, width = 608;
     const float canvas = process().canvasSize().y;
@@ -107,10 +107,10 @@ void KnightPanel::onEnable() {
     constexpr float half = 302, gap = 6;
     for (Node* tab : {&tabBtn1->node(), &menberBtn->node()}) {
         if (marries) break;
-        tab->size.x = half; // two share the place of three
+        tab->size.x = half; // two tabs share the space of three
         tab->moveTo({(half + gap) / (tab == &tabBtn1->node() ? -2 : 2), tab->rest().y});
     }
-    if (Data->of<KnightData>().id == Data->role->union_id.get()) show(); // as it was told last
+    if (Data->of<KnightData>().id == Data->role->union_id.get()) show(); // the last known state, until the answer comes
 }
 
 void KnightPanel::askMembers() { Socket->Send(CMD.Union_getMemberList); }
@@ -127,7 +127,7 @@ void KnightPanel::welcome() {
 
 void KnightPanel::onInfo(const Message&) {
     if (!Data->of<KnightData>().id->empty())
-        show(); // the hub has filled the model, and leads away from here when there is no order
+        show(); // the hub has filled the model; without an order it has opened the search for one
 }
 
 void KnightPanel::show() {

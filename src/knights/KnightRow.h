@@ -1,4 +1,4 @@
-// A member of an order as the rows of members show them. Each list adds what it is about.
+// Converts a member of an order for a row in a list of members. Each list adds its own details.
 //   showMember(lineOf(info));
 #pragma once
 #include "knights/KnightData.h"

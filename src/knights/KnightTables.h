@@ -1,16 +1,16 @@
-// Tables of the orders: what each level brings, and what each post may do.
+// Tables for the orders: what each level allows, and the rights of each post.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
 struct union_level {
     int level = 0, next_exp = 0;
-    int land_max = 0; // lands that the order can hold
+    int land_max = 0; // number of lands that the order can hold
     int member_max = 0;
 };
 BOOST_DESCRIBE_STRUCT(union_level, (), (level, next_exp, land_max, member_max))
 
-struct union_position { // 1 leads, 4 is a plain member
+struct union_position { // 1 is the leader, 4 an ordinary member
     int position_id = 0;
     std::string name;
     int if_can_pass = 0, if_can_invite = 0, if_can_expel = 0, if_can_promote = 0, if_can_change_info = 0;

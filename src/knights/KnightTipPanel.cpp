@@ -11,7 +11,7 @@
 
 void KnightLeaderTipPanel::onCreate() {
     answerTxt->onSubmit = {this, [this](const std::string&) { check(); }};
-    answerTxt->onChange = {this, &KnightLeaderTipPanel::check}; // one can agree as soon as the answer is there
+    answerTxt->onChange = {this, &KnightLeaderTipPanel::check}; // enables the button as soon as the answer is right
     okBtn->onClick = {this, [this] {
                           agree();
                           setActive(false);
@@ -31,7 +31,7 @@ void KnightLeaderTipPanel::show(const std::string& uid) {
     setActive(true);
 }
 
-void KnightLeaderTipPanel::onUpdate() { // leaving the field submits it, too
+void KnightLeaderTipPanel::onUpdate() { // leaving the field submits the answer, too
     if (std::exchange(typing_, answerTxt->focused()) && !typing_) check();
 }
 
@@ -43,7 +43,7 @@ void KnightLeaderTipPanel::check() {
     errorSign->setActive(!correct && !answerTxt->focused());
 }
 
-// --- the choice ---
+// --- choosing a post ---
 
 void KnightTipPanel::onCreate() {
     auto& posts = Cache->of<KnightTables>().UnionPositionList;

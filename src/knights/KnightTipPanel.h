@@ -1,11 +1,11 @@
-// What the leader of an order decides about one of its members.
+// The leader of an order changes the post of a member or expels them.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
 #include "knights/KnightData.h"
 #include "pieces/forward.h"
 
-// Whoever hands over the leadership shows first that they are awake.
+// Asks the leader a small question, so that nobody hands over the leadership by accident.
 class KnightLeaderTipPanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"}, describeTxt{this, "describeTxt"}, questionTxt{this, "questionTxt"};
@@ -17,7 +17,7 @@ public:
     void onUpdate() override;
 
 protected:
-    virtual void agree(); // they are
+    virtual void agree(); // called after the right answer
 
 private:
     void check();
@@ -28,19 +28,19 @@ private:
 class KnightTipPanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"};
-    Field<HeroBox> hero{this, "member/hero"}; // whom it is about
+    Field<HeroBox> hero{this, "member/hero"}; // the member
     Field<Label> describeTxt{this, "member/describeTxt"};
     enum Choice { Lead, Post2, Post3, Plain, Expel, choices };
     Fields<Toggle> toggle{this, "choices/toggle#", choices};
     Fields<Node> highLight{this, "choices/toggle#/highLight", choices, Hidden};
-    Fields<Label> tipTxts{this, "choices/toggle#/tipTxt", choices}; // what the post means
-    Field<Label> pos2Txt{this, "choices/toggle2/pos2Txt"}, pos3Txt{this, "choices/toggle3/pos3Txt"}; // who holds it
+    Fields<Label> tipTxts{this, "choices/toggle#/tipTxt", choices}; // explains the post
+    Field<Label> pos2Txt{this, "choices/toggle2/pos2Txt"}, pos3Txt{this, "choices/toggle3/pos3Txt"}; // present holders
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
 
     void show(const KnightData::MemberInfo& member);
     void onCreate() override;
     void onEnable() override;
-    Handler<const std::string&> onLead; // this member shall lead: that is asked once more
+    Handler<const std::string&> onLead; // the leadership goes to this member, after another question
 
 private:
     void save();

@@ -1,4 +1,4 @@
-// The hall of an order: its badge, the windows to its lands, the round table and the doors that lead on.
+// The hall of an order: its badge, the windows to its lands, the round table and the doors.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -8,7 +8,7 @@ const Paint wall(0x6a5d92u), stone(0xa294bcu), evening(0xffb860u);
 
 // --- the badge ---
 
-// The colour says whose it is. Its character is written on it.
+// The colours of the badges. The order's character is written on them.
 constexpr unsigned fields[] = {0x7a3faeu, 0xc06a24u, 0x2f8458u, 0xb02c3cu, 0x2f58c8u, 0x2a8a9cu, 0xa83a7cu, 0x6a6f8eu};
 
 Path shieldOf(float size) {
@@ -27,7 +27,7 @@ void orderBadge(const Thing& t) {
     p.fill(shieldOf(.87f), {mix(field, dark, .55f), 0, 0});
     p.fill(shieldOf(.83f), {field, 0, .7f, 16});
     const Pen in = p.moved({0, -6});
-    for (int i = 0; i < 9; ++i) { // the rays of a rising sun
+    for (int i = 0; i < 9; ++i) { // rays of a rising sun
         const float a = (float(i) - 4) * .36f, w = .075f;
         in.fill({{std::sin(a - w) * 11, std::cos(a - w) * 11}, {std::sin(a - w) * 33, std::cos(a - w) * 33},
                     {std::sin(a + w) * 33, std::cos(a + w) * 33}, {std::sin(a + w) * 11, std::cos(a + w) * 11}},
@@ -41,13 +41,13 @@ void orderBadge(const Thing& t) {
 struct Hall {
     Pen p;
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    static constexpr float ground = 218, lintel = 458; // where the wall ends; where the vault begins
+    static constexpr float ground = 218, lintel = 458; // lower edges of the wall and of the vault
 
     void walls() const {
         kit::bricks(p, {left, ground}, {right, lintel}, wall, {{0, 330}, 330, evening.with(.5f)});
         p.area(box({left, ground}, {right, lintel}),
             along({0, lintel}, {0, ground}, {Paint(0x1c1a44u, .5f), Paint(0x1c1a44u, 0)}));
-        for (float x : {-204.f, -96.f, 96.f, 204.f}) { // half pillars carry the vault
+        for (float x : {-204.f, -96.f, 96.f, 204.f}) { // half pillars below the vault
             const float w = std::abs(x) < 100 ? 9.f : 6.f;
             p.fill(box({x - w, ground}, {x + w, lintel}), {0x7e71a0u, 1, .9f, 7});
             for (float y : {ground + 4, lintel - 9})
@@ -62,7 +62,7 @@ struct Hall {
                              {s * (40 + x * .5f), lintel + 150}},
                     5, Paint(0x2c2856u));
         p.fill(box({left, lintel - 2}, {right, lintel + 7}), {0x6a5070u, 1, .7f, 4});
-        p.stroke({{0, 640}, {0, top}}, 3, Paint(0x6a5070u)); // a chandelier, in longer windows
+        p.stroke({{0, 640}, {0, top}}, 3, Paint(0x6a5070u)); // a chandelier, visible in tall windows only
         p.fill(oval({0, 606}, 84, 15), {gold, 1.4f, .8f, 5}, oval({0, 607}, 76, 10));
         for (float x : {-72.f, -38.f, 0.f, 38.f, 72.f}) {
             p.stroke({{x, 608}, {0, 642}}, 1.8f, Paint(0x8a6a50u));
@@ -77,7 +77,7 @@ struct Hall {
             p.stroke({{float(i) * 36, ground}, {float(i) * 74, -106}}, 1.2f, dark.with(.16f));
         p.fill(box({left, ground - 6}, {right, ground + 4}), {0x5b4e78u, .8f, .6f, 4});
     }
-    void steps() const { // of the leader, and the carpet to them
+    void steps() const { // the steps with the leader's carpet
         p.area({{-52, 114}, {52, 114}, {120, -106}, {-120, -106}}, along({0, 94}, {0, -106}, {0xa83a5cu, 0x8c2f52u}));
         for (float s : {-1.f, 1.f})
             p.area({{s * 46, 114}, {s * 41, 114}, {s * 98, -106}, {s * 108, -106}}, gold, gold, 0, 1);
@@ -93,7 +93,7 @@ struct Hall {
         }
         kit::pool(p.light(), {0, 134}, 260, Paint(0xffe0a0u, .5f));
     }
-    void corners() const { // the light is in the middle
+    void corners() const { // dark corners
         for (float s : {-1.f, 1.f})
             p.moved({330 * s, 100}, 0, {.4f, 1}).glow({0, 0}, 260, Paint(0x100e2cu, .6f));
     }
@@ -110,7 +110,7 @@ void orderHall(const Thing& t) {
         kit::flame(t.pen, {x, 356}, 46, kit::Torch);
 }
 
-// --- the lane where the orders live ---
+// --- the lane with the houses of the orders ---
 
 struct Lane {
     Pen p;
@@ -151,13 +151,13 @@ void orderLane(const Thing& t) {
         {House{-206, 1.7f, 0xb0485au, 1}, House{206, 1.7f, 0x4a78b8u, 209}, House{0, 1.94f, 0x7a58a8u, 3}}) {
         kit::pool(p, {h.x, 300}, 190 * h.size / 1.7f, Paint(0x1a1438u, .6f));
         kit::thing(t, p, "tavern", {h.x, 300}, h.size, Paint(h.roof), h.seed);
-        kit::pool(p.light(), {h.x, 286}, 130, Paint(0xffb860u, .6f)); // from the open door
+        kit::pool(p.light(), {h.x, 286}, 130, Paint(0xffb860u, .6f)); // light from the open door
     }
     for (float x : {-104.f, 104.f})
         kit::flame(p, {x, 346}, 44, kit::Lamp);
 }
 
-void orderBanner(const Thing& t) { // 176 by 244: hangs from its beam
+void orderBanner(const Thing& t) { // hangs from a beam; 176 by 244
     const Pen p = t.pen.moved({0, 0}, 0, {1.76f, 1.76f});
     const float h = 69;
     auto form = [&](float in) {
@@ -171,7 +171,7 @@ void orderBanner(const Thing& t) { // 176 by 244: hangs from its beam
     for (float x : {-26.f, 0.f, 26.f}) // folds
         p.area({{x - 5, h - 8}, {x + 4, h - 8}, {x + 6, -h + 16}, {x - 3, -h + 16}}, white.with(.09f), white.with(.02f),
             -h, h);
-    for (float s : {-1.f, 1.f}) { // corn around the badge
+    for (float s : {-1.f, 1.f}) { // ears of corn around the badge
         for (int i = 0; i < 9; ++i) {
             const float a = -.86f + float(i) * .2f, r = 33.5f;
             p.moved({s * std::cos(a) * r, 12 + std::sin(a) * r}, s * (a * 57.3f + 62))
@@ -183,7 +183,7 @@ void orderBanner(const Thing& t) { // 176 by 244: hangs from its beam
         p.fill(oval({x, h - 7}, 3.6f, 3.6f), gold);
 }
 
-void orderTable(const Thing& t) { // 680 wide, before the people: its rim, with place cards
+void orderTable(const Thing& t) { // the front edge of the table with place cards, 680 wide
     const Pen& p = t.pen;
     auto rim = [](float in) {
         Path out{{-345, -60}};
@@ -204,7 +204,7 @@ void orderTable(const Thing& t) { // 680 wide, before the people: its rim, with 
 
 // --- the windows ---
 
-constexpr float pane = 43, sill = -75, spring = 35; // half its width; its foot; where the arch begins
+constexpr float pane = 43, sill = -75, spring = 35; // half the window's width, its foot, the beginning of its arch
 
 Path arch(float w, float foot) {
     Path out{{-w, foot}};
@@ -216,7 +216,7 @@ Path arch(float w, float foot) {
     return out;
 }
 
-void frame(const Pen& p) { // of stone wedges
+void frame(const Pen& p) { // wedge-shaped stones
     p.fill(arch(pane + 9, sill - 2), {0x9a8cb4u, 1, .8f, 5}, arch(pane, sill - 3));
     for (int i = 0; i < 9; ++i) {
         const float a = .15f + float(i) * .355f;
@@ -265,7 +265,7 @@ struct Outlook {
         }
     }
 
-    // --- what the windows show, land by land ---
+    // --- the views of the lands ---
 
     void fieldsAtSunrise() const {
         sky({0x5f7fdcu, 0xa8b8e4u, 0xffe0a0u});
@@ -278,7 +278,7 @@ struct Outlook {
                     mix(Paint(0xffd964u), Paint(0xd89a34u), float(row) / 5));
         kit::thing(t, p, "tavern", {6, -46}, .46f, 0xc05a4au);
     }
-    void ferry() const { // fallen stars lie in the lake
+    void ferry() const { // a lake with fallen stars
         sky({0x26306eu, 0x5a64acu, 0xd8a0b8u});
         stars(24);
         ridge(-8, 10, 1, 0x5a62a0u, 0x4a5490u);
@@ -308,7 +308,7 @@ struct Outlook {
         ridge(-44, 5, 1, 0xb8c8ecu, 0x8a9cd0u);
         kit::thing(t, p, "castle", {0, -68}, .52f, 0xb83a4cu);
     }
-    void oldCapital() const { // someone still lights the lamps
+    void oldCapital() const { // a deserted city with lamps
         sky({0x1c2250u, 0x3c3a78u, 0x7a5a8cu});
         stars(30);
         ridge(-24, 6, 4, 0x3c3a70u, 0x2c2a58u);
@@ -358,7 +358,7 @@ struct Outlook {
     }
 };
 
-void landWindow(const Thing& t) { // number: the land
+void landWindow(const Thing& t) { // number: id of the land
     using O = Outlook;
     constexpr void (Outlook::*lands[])() const = {&O::fieldsAtSunrise, &O::ferry, &O::ironMine, &O::snowyCastle,
         &O::oldCapital, &O::canyonOfTheRedMoon, &O::innAboveClouds, &O::bridgesInTheSky, &O::crystalMountain};
@@ -367,7 +367,7 @@ void landWindow(const Thing& t) { // number: the land
     frame(t.pen);
 }
 
-void emptyWindow(const Thing& t) { // 1: a land is still to be won; 2: the order is too small for it
+void emptyWindow(const Thing& t) { // 1: no land won yet; 2: the order's level is too low
     const Outlook o{t, t.pen.inside(arch(pane, sill))};
     const Pen& p = o.p;
     if (t.number == 1) {
@@ -390,7 +390,7 @@ void emptyWindow(const Thing& t) { // 1: a land is still to be won; 2: the order
     frame(t.pen);
 }
 
-void windowLight(const Thing& t) { // what falls through it onto the floor; to the right
+void windowLight(const Thing& t) { // light on the floor, to the right of the window
     const Pen p = t.pen.light();
     for (float k : {0.f, 8.f})
         p.area({{-80 + k, 72}, {-16 - k, 72}, {78 - k * 2, -72 + k}, {-20 + k * 2, -72 + k}},
@@ -410,7 +410,7 @@ Path doorway(Vec2 half, float in) {
     return out;
 }
 
-void hearth(const Pen& p) { // the fire of the home, and what it has in store
+void hearth(const Pen& p) { // the fire of the home, with its stores
     p.light().glow({0, -8}, 60, Paint(0xffb050u, .7f));
     p.fill({{-26, -44}, {-24, 12}, {-14, 44}, {14, 44}, {24, 12}, {26, -44}}, {0x8a6a74u, 1.4f, .7f, 10});
     p.fill(slab({-33, 8}, {33, 16}, 2), {0xc89058u, 1.4f, .8f, 4});
@@ -443,7 +443,7 @@ void lances(const Pen& p) {
     kit::shield(p, {0, -6}, 44, 0x3f6fe0u, kit::Star);
 }
 
-void warFlag(const Pen& p, Paint color) { // its pole stands to the right
+void warFlag(const Pen& p, Paint color) { // with the pole on the right
     p.fill(limb({34, -48}, {34, 42}, 4, 4), {wood, 2, .7f});
     p.fill(oval({34, 42}, 7, 7), {gold, 2, .8f});
     p.fill(curve({{31, 36}, {31, 36}, {4, 42}, {-44, 30}, {-44, 30}, {-30, 8}, {-46, -14}, {-46, -14}, {2, -4},
@@ -452,7 +452,7 @@ void warFlag(const Pen& p, Paint color) { // its pole stands to the right
     p.fill(star({0, 15}, 12, 5, 5), {gold, 1, .6f});
 }
 
-void orderDoor(const Thing& t) { // 1 the land war, golden; 2 the tournament; 3 the home
+void orderDoor(const Thing& t) { // 1: the land war, golden; 2: the tournament; 3: the home
     const Pen& p = t.pen;
     const bool golden = t.number == 1;
     const Vec2 half = t.half - Vec2{3, 3};
@@ -483,7 +483,7 @@ void orderDoor(const Thing& t) { // 1 the land war, golden; 2 the tournament; 3 
         warFlag(in.moved({-62, -4}, 0, {.6f, .78f}), 0x3a68dcu);
     } else {
         in.area(all, along({0, h}, {0, -h * .4f}, {0x2c4a9cu, 0x9ac8e8u}));
-        for (float x = -w + 8; x < w - 4; x += 6) // who looks on
+        for (float x = -w + 8; x < w - 4; x += 6) // the audience
             in.fill(oval({x, -h * .4f + 5 + 2 * std::sin(x * 2)}, 3.2f, 4),
                 {mix(hue(float(int(x * 37 + 4000) % 360), .4f, .75f), Paint(0x3a4a88u), .35f), 0, 0});
         in.fill(box({-w, -h * .42f - 2}, {w, -h * .42f + 3}), {0xd8a860u, .5f, .5f});

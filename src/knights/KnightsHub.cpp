@@ -39,7 +39,7 @@ void KnightsHub::openOwn() {
         if (main->nowPanel() == from.get()) showOwn();
     };
     Socket->Ask(CMD.Union_getinfo, {}, {this, go});
-    if (!Data->role->union_id->empty()) // the hall is painted while the answer is on its way
+    if (!Data->role->union_id->empty()) // paints the hall until the answer comes
         process().picture().prepare(
             {{"orderHall", {640, 622}}, {"orderBanner", {176, 244}}, {"orderTable", {690, 100}}});
 }
@@ -64,7 +64,7 @@ void KnightsHub::onUnionGetInfo(const Message& msg) {
     order.initKnitData();
     Data->role->union_id = order.id;
     if (!order.id->empty()) return;
-    if (belonged) Tip->show(tr("KnightsHub.expelled")); // the leader has sent the player away meanwhile
+    if (belonged) Tip->show(tr("KnightsHub.expelled")); // the leader has expelled the player
     if (!knightPanel.visible()) return;
     left();
     showKnightApplyPanel();
@@ -72,7 +72,7 @@ void KnightsHub::onUnionGetInfo(const Message& msg) {
 
 void KnightsHub::onUnionBeinvite(const Message&) { Data->role->union_invite.update(1); }
 
-void KnightsHub::onUnionNotifyInfo(const Message&) { // somebody applies
+void KnightsHub::onUnionNotifyInfo(const Message&) { // somebody has applied
     Data->role->union_apply.update(1);
     Socket->Send(CMD.UnionRace_getinfo);
 }

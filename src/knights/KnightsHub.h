@@ -1,4 +1,4 @@
-// The orders of knights: the one of the player, and the search for one.
+// The player's order of knights, and the search for one.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -14,14 +14,14 @@ public:
 
     void showKnightPanel();
     void hideKnightPanel() { knightPanel.close(); }
-    void showKnightApplyPanel(); // of a player without an order
+    void showKnightApplyPanel(); // for a player without an order
     void hideKnightApplyPanel() { knightApplyPanel.close(); }
 
-    // Asks the server for the player's order and goes there, or to the search for one. Who has gone elsewhere until the
-    // answer comes stays there.
+    // Asks the server for the player's order and opens it, or the search for one. Nothing opens if the player has gone
+    // elsewhere before the answer.
     void openOwn();
-    void joined(const std::string& id); // an order has taken the player in: leads there
-    void left();                        // likewise to the search for another one; the player is in none any more
+    void joined(const std::string& id); // opens the order that has accepted the player
+    void left();                        // the player is no longer in an order; opens the search for one
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -1,4 +1,4 @@
-// The bridge between two camps: whoever wants an ally or a rival sends somebody over.
+// A bridge between two camps, the background for choosing an ally or a rival.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 

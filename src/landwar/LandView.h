@@ -1,7 +1,7 @@
-// A land of the war with its picture, its name and its stars: on the entry, on the map, in the lists and in the report.
+// A land of the war with its picture, name and stars, as used by the entry, the map, the lists and the report.
 //
 //   Field<LandView> land{this, "land"};      land->show(8);
-//   class LandWarAwardItem2 : public LandView { … };      // a row that begins with it
+// a row that begins with a land
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -9,7 +9,7 @@ class LandView : public BaseBehaviour {
 public:
     Field<Sprite> icon{this, "icon"};
     Field<Label> nameTxt{this, "nameTxt"}, starTxt{this, "starTxt"};
-    void show(int land); // without a row it has neither name nor stars
+    void show(int land); // an unknown id shows neither name nor stars
 
-    static int count(); // of all lands: their ids run from 1
+    static int count(); // number of lands; their ids start at 1
 };

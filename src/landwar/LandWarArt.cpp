@@ -1,5 +1,4 @@
-// The nine lands of the war: each as it stands on the map, the map itself, and the camp below the mountain where the
-// orders gather.
+// Pictures of the nine lands, their map, and the camp below the mountain where the orders gather.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -7,13 +6,13 @@ namespace {
 using namespace ink;
 const Paint rock(0x8a84b0u);
 
-// --- a land, 112 wide on its foot ---
+// --- a land; its foot is 112 wide ---
 
 struct Land {
     const Thing& t;
     const Pen& p = t.pen;
 
-    void ground(Paint color) const { // all of them stand on such a piece of earth
+    void ground(Paint color) const { // the piece of earth below each land
         p.moved({0, 13}, 0, {1, .32f}).glow({0, -8}, 62, Paint(0x101638u, .6f));
         p.fill(oval({0, 13}, 54, 15), {mix(color, dark, .45f), 1, .4f});
         p.fill(oval({0, 18}, 54, 15), {color, .9f, .6f, 10});
@@ -56,7 +55,7 @@ struct Land {
         for (Vec2 at : {Vec2{-36, 12}, Vec2{30, 10}})
             p.fill(oval(at, 12, 4), {0xf6f9ffu, .5f, .4f});
     }
-    void capital() const { // someone still lights its lamps
+    void capital() const { // a deserted city with lamps
         ground(0x8880a4u);
         struct Tower {
             float x, y, w, h;
@@ -118,7 +117,7 @@ struct Land {
     }
 };
 
-void landMark(const Thing& t) { // number: the land
+void landMark(const Thing& t) { // number: id of the land
     const Land land{t};
     using Painter = void (Land::*)() const;
     static constexpr Painter all[] = {&Land::farm, &Land::ferry, &Land::shaft, &Land::pass, &Land::capital,
@@ -126,7 +125,7 @@ void landMark(const Thing& t) { // number: the land
     (land.*all[std::clamp(t.number, 1, int(std::size(all))) - 1])();
 }
 
-// --- the map: a way that climbs from the fields to the mountain of crystals ---
+// --- the map: a path from the fields up to the crystal mountain ---
 
 struct Map {
     const Thing& t;
@@ -158,7 +157,7 @@ struct Map {
             }
         }
     }
-    void way() const { // from land to land, in the order of their stars
+    void way() const { // connects the lands in the order of their stars
         const Vec2 stops[] = {{-170, -356}, {170, -344}, {168, -184}, {-170, -196}, {-168, -34}, {168, -24}, {172, 132},
             {-168, 124}, {0, 280}};
         for (size_t i = 0; i + 1 < std::size(stops); ++i) {
@@ -197,7 +196,7 @@ struct Map {
                 p.fill(oval(at, r, r * .6f), {mix(rock, Paint(s.deep), .3f), .8f, .8f, 4});
             }
         }
-        constexpr float lowest = -500; // only longer windows show what lies below
+        constexpr float lowest = -500; // only visible in tall windows
         for (int k = 0; k < 22; ++k)
             kit::tree(p, {next(-316, 316), lowest - float(k) * 8}, next(34, 52), k % 3 ? kit::Leaves : kit::Fir,
                 mix(Paint(0x4f9a5au), Paint(0x5c9460u), next(.1f, .4f)));
@@ -216,7 +215,7 @@ void landMap(const Thing& t) {
 
 // --- the camp ---
 
-void landCamp(const Thing& t) { // evening; the mountain for which they have come
+void landCamp(const Thing& t) { // in the evening, with the mountain in the background
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     constexpr float ground = 244;
@@ -240,7 +239,7 @@ void landCamp(const Thing& t) { // evening; the mountain for which they have com
         const float k = next(0, 1), y = ground - 20 - 240 * k * k;
         p.fill(oval({next(-330, 330), y}, 4 + 10 * k, 1.6f + 3.4f * k), {Paint(0x8a7aa4u, .4f), 0, 0});
     }
-    // where those stand who fought best
+    // The places of the best fighters.
     kit::dais(p, {-168, 92}, 156, 1, 0x9a90bcu);
     kit::dais(p, {168, 84}, 156, 1, 0x9a90bcu);
     kit::dais(p, {0, 122}, 190, 2, 0xb0a4ccu);

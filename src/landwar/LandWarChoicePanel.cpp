@@ -32,7 +32,7 @@ void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
         showList();
     };
     auto lost = [this] {
-        if (Socket->refused()) setActive(false); // this player may not choose
+        if (Socket->refused()) setActive(false); // the server does not let this player choose
     };
     Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told}, {this, lost});
 }
@@ -50,7 +50,7 @@ void LandWarChoicePanel::choose(const std::string& id) {
 void LandWarChoicePanel::confirm() {
     if (!chosen_.one()) return;
     auto agreed = [this, pos = _pos](const Message&) {
-        if (pos == _pos) setActive(false); // else it was opened for another place meanwhile
+        if (pos == _pos) setActive(false); // otherwise it was opened again for another place
     };
     Socket->Ask(CMD.UnionWar_relation, {{"pos", _pos + 1}, {"unionid", *chosen_.one()}}, {this, agreed});
 }

@@ -1,9 +1,9 @@
-// The war of the orders over lands and their mines: how it stands before and while it is fought, the one land on which
-// the player is, and the report at its end.
+// The war of the orders over lands and their mines: its state before and during the fight, the land on which the player
+// is, and the report at the end.
 //
 //   auto& war = Data->of<LandWarData>();
 //   war.initData(msg.data()), war.init();            // the answer to "UnionWar.getinfo"
-//   if (auto* mine = war.mineAt(pos)) mine->hp = 60; // on the land where the player is
+// on the player's present land
 #pragma once
 #include "core/models/BaseData.h"
 #include <algorithm>
@@ -19,11 +19,11 @@ public:
     static constexpr int rivals = 3, relations = 6; // places 1 to 3 are rivals, 4 to 6 allies
     enum Relation { Rival = 1, Ally };
 
-    struct OccupyInfo { // who holds a land
+    struct OccupyInfo { // the holder of a land
         int id = 0;
-        std::string owner, owner_short; // an order; empty: nobody
+        std::string owner, owner_short; // an order; empty: none
     };
-    struct Held { // the same on the entry
+    struct Held { // the same for the entry panel
         int id = 0;
         std::string uname, uname_short;
     };
@@ -37,24 +37,24 @@ public:
     struct relationInfo {
         int pos = 0;
         std::string id, name;
-        int alive = 0; // 1: it is in effect
+        int alive = 0; // 1: in effect
     };
     struct Gem { // a mine
         int id = 0;
         int pos = 0;
         int quality = 0;
         int total = 0;
-        int gem = 0; // what is left
+        int gem = 0; // minerals left
         int hp = 0, hp_max = 0;
         int time = 0;
-        std::string owner; // the player who digs there; empty: it is free
+        std::string owner; // the player who digs there; empty: free
         std::string rmod, rname;
         int rquality = 0;
         std::string union_id, uname;
-        int score = 0; // gained since it was last told
-        int fly = 0;   // 1: the one before was driven out
+        int score = 0; // gained since the last message
+        int fly = 0;   // 1: the last holder was driven out
     };
-    struct CardLog { // cards that an order has played on the player's
+    struct CardLog { // cards that another order has played on the player's
         std::string id, name;
         int type = 0; // 1: good ones, 2: bad ones
         int num = 0;
@@ -62,27 +62,27 @@ public:
     };
     struct LandInfo { // the land on which the player is
         int id = 0;
-        int card_id = 0, card_used = 0, card_expire = 0; // the card of the player's order
+        int card_id = 0, card_used = 0, card_expire = 0; // the card held by the player's order
         std::string first;                               // the leading order
         int first_gem = 0, first_score = 0;
         std::string my;
         int my_rank = 0, my_gem = 0, my_score = 0;
-        int fire_cd = 0; // until then the player can't attack
+        int fire_cd = 0; // when the player may attack again
         int speed = 0;   // 1: digs at double speed
-        int limit = 0;   // 1: it is full
+        int limit = 0;   // 1: the land is full
         std::vector<Gem> gemsList;
         std::vector<CardLog> cardLogList;
-        const union_war_land* land = nullptr; // null: there is no such row
+        const union_war_land* land = nullptr; // null: not in the design tables
         const union_war_card* card = nullptr;
     };
     struct KillInfo { // somebody who digs was hit
         int id = 0, pos = 0;
-        std::string role_name; // by this player
+        std::string role_name; // the attacker
         int score = 0, hp = 0, gem = 0;
     };
-    struct FireInfo { // what the player's attack has come to
+    struct FireInfo { // result of the player's attack
         int score = 0, hurt = 0;
-        int held = 0; // 1: the mine is theirs now
+        int held = 0; // 1: the player holds the mine now
         int win = 0;
         int fire_cd = 0; // as in LandInfo
     };
@@ -105,24 +105,24 @@ public:
         std::string name, short_name;
         int rank = 0, percent = 0;
     };
-    struct LandListInfo { // how a land stands
+    struct LandListInfo { // state of a land
         int id = 0;
         std::string owner, owner_short;
         int rank = 0, percent = 0; // of the player's order
-        int held = 0;              // 1: it is settled
+        int held = 0;              // 1: decided before the end of the war
         std::vector<LandTopInfo> landTopList;
     };
     struct CardTarget { // an order on which the card can be played
         std::string id, name, short_name, league;
-        int buff = 0, debuff = 0; // so many cards lie on it
-        JsonValue cards;          // how many of each, by id
+        int buff = 0, debuff = 0; // number of good and bad cards in force there
+        JsonValue cards;          // number of each card, by id
     };
     struct CardMsg {
         int id = 0, count = 0;
         const union_war_card* card = nullptr;
     };
     struct CardInfo {
-        int relation = 0; // adds to the count of each card
+        int relation = 0; // added to the number of each card
         int add = 0;
         std::vector<CardTarget> targetList;
         std::map<int, CardMsg> cardList; // in force on the player's order, by id
@@ -134,22 +134,22 @@ public:
     };
     struct LandReport {
         int id = 0;
-        std::string name, short_name; // who has won it
+        std::string name, short_name; // the winner
     };
     struct LandReportInfo {
         std::vector<LandReport> reportList;
     };
-    struct LandBalance { // a land is settled before the war ends
+    struct LandBalance { // a land that is decided before the war ends
         int id = 0;
         int type = 0;
         std::string name, short_name;
     };
-    struct UnionList { // an order that could be a rival or an ally
+    struct UnionList { // an order that can be chosen as a rival or an ally
         std::string id, name, short_name;
         int num = 0, state = 0;
     };
     struct UnionInfo {
-        int type = 0; // a Relation; 0: it wasn't told
+        int type = 0; // a Relation; 0: not known
         std::vector<UnionList> unionList;
     };
 
@@ -157,30 +157,30 @@ public:
     Property<int> alive{this, "alive"};
     Property<int> open{this, "open"}; // 0: relations can be chosen
     Property<int> open_time{this, "open_time"};
-    Property<int> step{this, "step"}; // 0: not begun
+    Property<int> step{this, "step"}; // 0: the war has not begun
     Property<std::vector<JsonValue>> held{this, "held"}, top{this, "top"}, relation{this, "relation"};
     Property<int> myrank{this, "myrank"};
-    Property<int> remain{this, "remain"}; // seconds until the end, as they were when it was told
-    int endTime = 0;                      // the same by the clock
-    Property<int> zone{this, "zone"};     // 1: against orders of other servers
+    Property<int> remain{this, "remain"}; // seconds until the end, at the time of the answer
+    int endTime = 0;                      // the same as a point in time
+    Property<int> zone{this, "zone"};     // 1: fights orders of other servers
     Property<int> open_day{this, "open_day"};
     Property<int> add{this, "add"};
     std::vector<Held> heldList;
     std::vector<TopPlayer> topList;
     std::vector<relationInfo> relationList;
-    int addCount = 0; // relations in effect
-    int addPer = 0;   // what they bring, in hundredths
+    int addCount = 0; // number of relations in effect
+    int addPer = 0;   // their bonus in percent
     std::vector<OccupyInfo> occupyList;
     std::vector<PersonRankInfo> personRankList;
     std::vector<KnightRankInfo> knightRankList;
     std::vector<LandListInfo> landInfoList;
-    LandInfo landInfo; // id 0: the player is on none
+    LandInfo landInfo; // id 0: the player is on no land
     CardInfo cardInfo;
     LandReportInfo reportInfo;
     UnionInfo unionInfo;
 
-    void init();           // heldList, topList and relationList with their count, from what "UnionWar.getinfo" brought
-    void enter(Json data); // all that "UnionWar.enter" tells
+    void init(); // computes heldList, topList, relationList and addCount from the answer to "UnionWar.getinfo"
+    void enter(Json data); // takes the answer to "UnionWar.enter"
     void initOccupyList(Json list);
     void initPersonRankList(Json list);
     void initKnightRankList(Json list);
@@ -190,17 +190,17 @@ public:
     void initCardInfo(Json data);
     void initUnionInfo(Json data);
 
-    // Of a list with one row a land; a row that isn't there is empty.
+    // Finds the row of a land in a list. Returns an empty row if there is none.
     template <class Row> static Row ofLand(const std::vector<Row>& rows, int land) {
         auto found = std::ranges::find(rows, land, &Row::id);
         return found == rows.end() ? Row() : *found;
     }
 
-    // The land where the player is
-    Gem* mineAt(int pos);           // null: there is none
-    void updateLandInfo(Json data); // what was dug; nothing else changes
-    Gem initOccupy(Json data);      // a mine has a new record; it is told also when no place has it
-    void initCard(int id);          // the order holds another card
+    // The land on which the player is.
+    Gem* mineAt(int pos);           // null: there is no such mine
+    void updateLandInfo(Json data); // updates only what was dug
+    Gem initOccupy(Json data);      // replaces the record of a mine; returns it even if there is no such mine
+    void initCard(int id);          // the order has a new card
 };
 BOOST_DESCRIBE_STRUCT(LandWarData::OccupyInfo, (), (id, owner, owner_short))
 BOOST_DESCRIBE_STRUCT(LandWarData::Held, (), (id, uname, uname_short))

@@ -11,7 +11,7 @@
 #include "landwar/LandWarHub.h"
 #include "pieces/people/BaseAvatar.h"
 
-// The server has said how the war stands.
+// False until the server has sent the state of the war.
 static bool known() { return Services::Data->of<LandWarData>().open_time > 0; }
 
 void LandWarHolding::showHolder(const LandWarData::Held& holder) {
@@ -65,7 +65,7 @@ void LandWarFirstPanel::onCreate() {
     show();
 }
 
-// Below the scene a longer window gives each row more air.
+// In a tall window the rows below the scene get more space.
 void LandWarFirstPanel::fit() {
     constexpr float usual = 1136, gaps = 6;
     const float all = (process().canvasSize().y - usual) / 2 / gaps, air = all - std::exchange(air_, all);
@@ -131,9 +131,9 @@ void LandWarFirstPanel::showTime() {
     const int left = war.open_time - Data->role->now();
     const bool today = main->landWar->isWarDay(), waits = left >= 0 && war.open == 0;
     endTimeTxt->setActive(today || waits);
-    if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
+    if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // the war has opened then
     constexpr float followed = 30;
-    if (war.step > 0) invoke(followed, &LandWarFirstPanel::ask); // how far it has gone by then
+    if (war.step > 0) invoke(followed, &LandWarFirstPanel::ask); // updates the progress
     if (waits)
         endTimeTxt->show(war.open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
     else if (today)
@@ -159,7 +159,7 @@ void LandWarFirstPanel::applaud() {
 void LandWarFirstPanel::enter() {
     auto entered = [](const Message& msg) {
         Data->of<LandWarData>().enter(msg.data());
-        main->landWar->showLandListPanel(0); // from which one comes back here
+        main->landWar->showLandListPanel(0); // which leads back to this panel
     };
     Socket->Ask(CMD.UnionWar_enter, {}, {this, entered});
 }

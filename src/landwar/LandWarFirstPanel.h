@@ -1,5 +1,5 @@
-// The entry to the war of the orders: how long until it opens, who fought best, who holds which land, and the three
-// rivals and three allies of the player's order.
+// The entry to the land war: time until it opens, the best fighters, the holders of the lands, and the three rivals and
+// three allies of the player's order.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
@@ -13,27 +13,27 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/forward.h"
 
-class LandWarHolding : public LandView { // a land and who holds it
+class LandWarHolding : public LandView { // a land and its holder
 public:
     Field<KnightBadge> badge{this, "badge", Hidden};
-    Field<Label> unameTxt{this, "unameTxt"}; // or that it is free
+    Field<Label> unameTxt{this, "unameTxt"}; // name of the holder, or that the land is free
     void showHolder(const LandWarData::Held& holder);
 };
 
 class LandWarRelationItem : public BaseBehaviour { // a place for a rival or an ally
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> waitBtn{this, "waitBtn"}; // nobody has it
+    Field<Sprite> waitBtn{this, "waitBtn"}; // shown while the place is free
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> shortName{this, "shortName", Hidden}, effectSign{this, "effectSign", Hidden};
     Field<Button> reduceBtn{this, "reduceBtn", Hidden}; // ends the relation
     void show(const LandWarData::relationInfo* relation);
 };
 
-class LandWarTopItem : public BaseBehaviour { // who fought best
+class LandWarTopItem : public BaseBehaviour { // one of the best fighters
 public:
     Field<BaseAvatar> avatar{this, "avatar", Hidden};
-    Field<Sprite> unAvatar{this, "unAvatar"}; // while it isn't known
+    Field<Sprite> unAvatar{this, "unAvatar"}; // shown while the fighter is not known
     Field<Label> heroNameTxt{this, "heroNameTxt", Hidden};
     void show(const LandWarData::TopPlayer& player);
 };
@@ -42,11 +42,11 @@ class LandWarFirstPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
-    Field<Sprite> zoneSp{this, "zoneSp", Hidden}; // it is fought against orders of other servers
+    Field<Sprite> zoneSp{this, "zoneSp", Hidden}; // shown if orders of other servers take part
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<CountdownLabel> endTimeTxt{this, "endTimeTxt", Hidden};
     Fields<LandWarTopItem> top{this, "top#", 3};
-    Field<Label> describeTxt{this, "describeTxt"}; // who they are
+    Field<Label> describeTxt{this, "describeTxt"}; // explains the three fighters
     Field<Button> goodBtn{this, "goodBtn"};        // applauds them
     Field<Sprite> goodeffect{this, "goodeffect", Hidden};
     Fields<LandWarHolding> land{this, "land#", 9};
@@ -57,7 +57,7 @@ public:
     Field<Node> unState{this, "unState"}, startState{this, "startState", Hidden};
     Field<Label> UnabletipTxt{this, "unState/UnabletipTxt"};
     Field<Button> enterBtn{this, "startState/enterBtn"};
-    Field<Label> perTxt{this, "startState/perTxt"}; // how far it has gone
+    Field<Label> perTxt{this, "startState/perTxt"}; // progress of the war
     Field<Label> knightmedalTxt{this, "knightmedalTxt"}, medalTxt{this, "medalTxt"};
 
     Field<LandWarChoicePanel> choicePanel{this, "LandWarChoicePanel", Hidden};
@@ -84,5 +84,5 @@ private:
                               {CMD.UnionWar_close, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { bindMedals(bind); }};
-    float air_ = 0; // that each row has by now
+    float air_ = 0; // additional height of each row at present
 };

@@ -38,7 +38,7 @@ void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
     const bool onMap = landWarListPanel.visible(), onLand = landWarPanel.visible();
     auto entered = [=, this](const Message& msg) {
         const bool gone = (onMap && !landWarListPanel.visible()) || (onLand && !landWarPanel.visible());
-        if (!gone) onEnterLand(msg); // else the player has thought better of it
+        if (!gone) onEnterLand(msg); // otherwise the player has left in the meantime
     };
     Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, entered}, std::move(lost));
 }
@@ -56,7 +56,7 @@ void LandWarHub::leaveLand() {
     showLandListPanel(1);
 }
 
-void LandWarHub::onClose(const Message& msg) { // the war is over
+void LandWarHub::onClose(const Message& msg) { // the war has ended
     if (!landWarListPanel.visible() && !landWarPanel.visible()) return;
     Data->of<LandWarData>().initLandReport(msg.data());
     hideLandWarListPanel();
@@ -65,7 +65,7 @@ void LandWarHub::onClose(const Message& msg) { // the war is over
     showLandEndPanel();
 }
 
-// The bubbles call to the faction war on all days but one: that is the day of this war.
+// The bubbles announce the faction war on every day except the one of the land war.
 bool LandWarHub::isWarDay() const {
     constexpr int rounds[] = {5, 7};
     const std::string today = std::to_string(DayHours::weekday(Data->role->now()));

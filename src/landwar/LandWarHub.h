@@ -1,6 +1,6 @@
-// The war of the orders over lands and their mines. From the entry one comes to the map, from there onto a land:
+// The war of the orders over lands and their mines. The entry leads to the map, and the map to a land:
 //   main->landWar->showLandWarFirstPanel();
-//   main->landWar->enterLand("8"); // asks the server
+// asks the server
 #pragma once
 #include "hub/HubPart.h"
 
@@ -18,25 +18,25 @@ public:
         {.name = "LandWarListPanel", .backTo = "LandWarFirstPanel", .bars = {.res = true}, .closing = 14}};
     PanelSlot<LandWarEndPanel> landWarEndPanel{this, {.name = "LandWarEndPanel"}};
 
-    void showLandWarFirstPanel(); // who is in no order comes to the list of orders
+    void showLandWarFirstPanel(); // without an order, the search for one opens instead
     void hideLandWarFirstPanel() { landWarFirstPanel.close(); }
-    void showLandListPanel(int send); // 1: it asks the server first for how the war stands
+    void showLandListPanel(int send); // 1: asks the server for the state of the war first
     void hideLandWarListPanel() { landWarListPanel.close(); }
-    void showLandWarPanel(); // the land of LandWarData::landInfo
+    void showLandWarPanel(); // opens the land in LandWarData::landInfo
     void hideLandWarPanel() { landWarPanel.close(); }
-    void showLandEndPanel(); // over whatever is shown
+    void showLandEndPanel(); // on top of the current panel
     void hideLandWarEndPanel() { landWarEndPanel.close(); }
 
-    // Leads there when the server lets the player in; from another land, too. The map sends the id as a text, the list
-    // of the lands as a number. Its mountain is painted meanwhile.
+    // Opens the land when the server lets the player in, also when coming from another land. The map sends the id as a
+    // text, the list of lands as a number. The land's mountain is painted until the answer comes.
     void enterLand(JsonValue id, Handler<> lost = {});
-    void leaveLand();      // back to the map
-    bool isWarDay() const; // once a week
+    void leaveLand();      // returns to the map
+    bool isWarDay() const; // true on one day of the week
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
 private:
-    void landPanels(PanelList& all); // those that open on a land, and the way there
+    void landPanels(PanelList& all); // the panels that open on a land, or lead there
     std::function<void()> onLand(int id, std::function<void(LandWarPanel&)> then = {});
     void onEnterLand(const Message& msg);
     void onClose(const Message& msg);

@@ -37,7 +37,7 @@ void LandWarList::onCreate() {
     landAwardBtn->onClick = {this, [this] { landAwardPanel->setActive(true); }};
 }
 
-// From the fields up to the mountain.
+// The lands appear from the fields up to the mountain.
 void LandWarList::onEnable() {
     constexpr float apart = .07f;
     float delay = .1f;
@@ -47,7 +47,7 @@ void LandWarList::onEnable() {
 
 void LandWarList::show(int send) {
     show();
-    if (Data->of<KnightData>().id->empty()) Socket->Send(CMD.Union_getinfo); // whose lands are our own
+    if (Data->of<KnightData>().id->empty()) Socket->Send(CMD.Union_getinfo); // needed to know the player's own lands
     if (send) Socket->Send(CMD.UnionWar_enter);
 }
 

@@ -1,5 +1,5 @@
-// The map of the lands over which the orders fight: a way from the fields up to the mountain of crystals, along which
-// they stand in the order of their stars. The badge of who holds a land hangs beside it.
+// The map of the land war: a path from the fields up to the crystal mountain. The lands along it are sorted by stars,
+// and the badge of its holder hangs beside each one.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -16,12 +16,12 @@
 class LandWarCity : public LandView {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> light{this, "light", Hidden}; // on the ground of the player's own lands
+    Field<Sprite> light{this, "light", Hidden}; // marks the lands of the player's order
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> occupyTxt{this, "occupyTxt", Hidden}, freeTxt{this, "freeTxt"};
     Field<Moves> rising{this, "icon"}, hanging{this, "badge"};
     void showHolder(const LandWarData::OccupyInfo& holder);
-    void appear(float delay); // the land, then the badge of who holds it
+    void appear(float delay); // the land first, then its holder's badge
 };
 
 class LandWarList : public BaseBehaviour {
@@ -29,7 +29,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<CountdownLabel> endTimeTxt{this, "endTimeTxt"};
-    Field<Label> rankTxt{this, "rankTxt"}, myRankTxt{this, "myRankTxt"}; // the place of the order
+    Field<Label> rankTxt{this, "rankTxt"}, myRankTxt{this, "myRankTxt"}; // rank of the player's order
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
     Fields<LandWarCity> cityList{this, "landWarCity#", 9};
@@ -41,7 +41,7 @@ public:
     Field<LandWarGradePanel> gradePanel{this, "LandWarGradePanel", Hidden};
     Field<LandWarRulesPanel> tipPanel{this, "LandWarRulesPanel", Hidden};
 
-    void show(int send); // 1: how the war stands isn't known any more
+    void show(int send); // 1: asks the server for the state of the war first
     void onCreate() override;
     void onEnable() override;
 
@@ -51,7 +51,7 @@ private:
     Replies replies{this, {
                               {CMD.UnionWar_enter, {this, &LandWarList::onEnter}},
                               {CMD.Union_getinfo, {this, [this](const Message&) { show(); }}},
-                              // the line was lost, and with it what has happened since
+                              // The connection was lost, and with it all messages since.
                               {CMD.Role_loginr, {this, [this](const Message&) { show(1); }}},
                           }};
 };

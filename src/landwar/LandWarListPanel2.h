@@ -1,4 +1,5 @@
-// How all lands stand, seen from one of them: who leads there, what share the player's order has, and the way to them.
+// The state of all lands, opened from one of them: the leading orders, the share of the player's order, and a button to
+// go there.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
@@ -11,11 +12,11 @@ public:
     static constexpr size_t leaders = 3;
     Fields<Gauge> progressList{this, "progress#", leaders};
     Fields<Label> nameList{this, "nameTxt#", leaders}, percentList{this, "percentTxt#", leaders};
-    Field<Label> myTxt{this, "myTxt"};                 // the share of the player's order
-    Field<Label> occupyTxt{this, "occupyTxt", Hidden}; // the land is settled: who has it
+    Field<Label> myTxt{this, "myTxt"};                 // share of the player's order
+    Field<Label> occupyTxt{this, "occupyTxt", Hidden}; // the winner, once the land is decided
     Field<Button> goToBtn{this, "goToBtn"};
     void show(const LandWarData::LandListInfo& land);
-    void showProgress(const LandWarData::LandTopInfo* order, size_t index); // null: nobody is there
+    void showProgress(const LandWarData::LandTopInfo* order, size_t index); // null: the place is free
     void onCreate() override;
 
 private:
@@ -26,11 +27,11 @@ class LandWarListPanel2 : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
-    Field<Label> rankTxt{this, "rankTxt"}; // the place of the player's order
+    Field<Label> rankTxt{this, "rankTxt"}; // rank of the player's order
     Field<Button> closeBtn{this, "closeBtn"};
     Field<DynamicScrollView<LandWarListItem2>> grid{this, "grid"};
-    Field<Button> personBtn{this, "personBtn"}; // the ranking of the players
-    Handler<> onRanking;                        // what that does; this window has closed
+    Field<Button> personBtn{this, "personBtn"}; // opens the ranking of the players
+    Handler<> onRanking;                        // called by personBtn, after this panel has closed
     void onCreate() override;
 
 private:

@@ -1,4 +1,4 @@
-// What brings up each window of the land war.
+// Opens each window of the land war for PanelList.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -18,7 +18,7 @@
 void LandWarHub::panels(PanelList& all) {
     all.add("LandWarFirstPanel", [this] { showLandWarFirstPanel(); });
     all.add("LandWarFirstPanel.open", [this] {
-        Socket->Send(CMD.UnionWar_enter); // whoever comes early finds it begun
+        Socket->Send(CMD.UnionWar_enter); // this starts the war early
         showLandWarFirstPanel();
     });
     all.add("LandWarChoicePanel", [this] {

@@ -1,4 +1,4 @@
-// The rules of the land war, from its entry and from its map.
+// The rules of the land war, opened from its entry and from its map.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 

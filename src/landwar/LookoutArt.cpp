@@ -1,11 +1,11 @@
-// The lookout of an order: from there one sees how it stands on each of the lands.
+// The lookout of an order, the background for the state of all lands.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void smoke(const Pen& p, Vec2 at, Paint color) { // somebody fights there
+void smoke(const Pen& p, Vec2 at, Paint color) { // marks a fight
     p.light().glow(at, 26, Paint(0xff9040u, .8f));
     for (int i = 0; i < 4; ++i)
         p.fill(oval(at + Vec2{5.f * float(i), 12 + 15.f * float(i)}, 7 + 2.6f * float(i), 7 + 2.f * float(i)),
@@ -41,7 +41,7 @@ void lookout(const Thing& t) {
     kit::lantern(p, {-232, 468}, 56);
     p.stroke({{-268, 470}, {-226, 470}}, 6, 0x7c5038u);
 
-    const Pen eye = p.moved({26, 252}); // the telescope
+    const Pen eye = p.moved({26, 252}); // a telescope
     for (float x : {-26.f, 0.f, 26.f})
         eye.fill(plank({x, 0}, {0, 74}, 6, 5), {wood, 1.2f, .7f, 3});
     const Pen tube = eye.moved({0, 82}, 22);

@@ -127,7 +127,7 @@ TEST_F(Factions, AreOpenedAtTheDoorThatWasAskedFor) {
     EXPECT_FALSE(client.shows("welfarePanel")) << "it was refused, and is forgotten";
 
     client.press("LeaguePanel/btn2");
-    link(LeaguePage::Prayer); // while the faction is open
+    link(LeaguePage::Prayer); // a link leads there while the faction is open
     client.reply("League.getinfo", R"({"id": 1})");
     client.step(.5);
     EXPECT_TRUE(client.shows("welfarePanel"));
@@ -220,7 +220,7 @@ TEST_F(Factions, CrownWhomTheKingAppoints) {
     client.press("setPanel/seat2/selectBtn");
     client.reply("Friend.getinfo", R"({"friend": [{"uid": "5", "role_name": "小满", "league_id": 1}]})");
     client.step(.5);
-    list.rows()[0]->selectBtn->tap(); // has the other seat already
+    list.rows()[0]->selectBtn->tap(); // this friend has the other seat already
     client.step(.5);
     client.press("setPanel/saveBtn");
     EXPECT_EQ(asked(), R"(League.setManager {"left":"小满","right":""})");
@@ -262,7 +262,7 @@ TEST_F(Factions, CallTheNextCourtOnce) {
     client.step(3);
     const long asked = sent("League.getPosList");
     EXPECT_EQ(asked, 2) << "when the hour had come";
-    client.reply("League.getinfo", R"({"flush_time": 99})"); // an hour that has passed
+    client.reply("League.getinfo", R"({"flush_time": 99})"); // an hour in the past
     client.reply("League.getPosList", R"({"list": []})");
     client.step(5);
     EXPECT_EQ(sent("League.getPosList"), asked);

@@ -38,7 +38,7 @@ struct Goddesses : HubTest {
     }
     void open(LeaguePage page, const std::string& info = "{}") {
         hub->factions->showPage(page);
-        for (int question = 0; question < 2; ++question) // of the faction's page, then for the one behind its door
+        for (int question = 0; question < 2; ++question) // the faction's page asks first, then the page behind its door
             client.reply("League.getinfo", info);
         client.step();
     }
@@ -90,7 +90,7 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     client.reply("League.donate", R"({"id": 2, "level": 2, "exp": 59})");
     client.step(2);
     EXPECT_EQ(client.numbers("marks/needTxt"), "61") << "also when she doesn't grow";
-    client.errors(); // of the formula without a value
+    client.errors(); // drops the error about the formula without a value
 }
 
 TEST_F(Goddesses, AreFoundAtTheirLevelLikeAllBehindTheseDoors) {
@@ -168,7 +168,7 @@ struct Hunt : Goddesses {
         hub->battle->leave();
         client.step();
     }
-    std::string floor() { // which one, whether it can be fought, whether it is won
+    std::string floor() { // the floor shown, whether it can be fought, whether it is won
         auto& page = *info().hunterPanel;
         return client.text("hunterPanel/tower/rankTxt") + (page.attackBtn->enabled ? " open" : "") +
                (page.winSign->isActive() ? " won" : "");
@@ -275,11 +275,11 @@ TEST_F(Hunt, RunsUntilADefeat) {
 TEST_F(Hunt, ALostAnswerIsAskedFor) {
     auto lose = [this](const char* button) {
         client.press(button);
-        for (int i = 0; i < 21; ++i) { // the line itself is alive
+        for (int i = 0; i < 21; ++i) { // the connection itself is alive
             client.step(1);
             client.reply("Chat.msg");
         }
-        client.reply("Role.loginr"); // which tells anew what the player has
+        client.reply("Role.loginr"); // the sign-in sends the player's state again
         client.reply("Role.getInfo", R"({"nothing":{}})");
     };
     open(LeaguePage::Hunt, R"({"boss_id": 1, "pray_num": 0, "gift_level": 4})");

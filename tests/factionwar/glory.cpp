@@ -1,4 +1,4 @@
-// The grades of glory that one rises to in the factions' war.
+// The grades of glory in the factions' war.
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/glory/GloryPanels.h"
 #include "hub/HubTest.h"

@@ -1,4 +1,4 @@
-// The automatic war, the plunder, and what places and cities bring.
+// The automatic war, the plunder, and the rewards for ranks and cities.
 #include "PracticeTest.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/loot/LeagueWarAwardPanel.h"
@@ -95,7 +95,7 @@ struct Plunder : Loot {
             R"({"score": 50, "rank": 41, "logs": ["旧"], "list": [)" + list + "]" + more + "}");
         client.step(.5);
     }
-    std::string log() { // from above to below
+    std::string log() { // lines from top to bottom
         std::string all;
         for (auto* row : panel->hisTxt->rows())
             all += row->showTxt->text();
@@ -188,7 +188,7 @@ TEST_F(Loot, TwoClaimsOfCitiesAreBothHeard) {
     EXPECT_EQ(war().landAward->get_2, 1);
 
     item[0]->getBtn->tap();
-    item[0]->show("13:00", "2:coin:5", false, false); // of another faction
+    item[0]->show("13:00", "2:coin:5", false, false); // another faction's reward
     client.reply("League.cityAward");
     EXPECT_EQ(item[0]->getBtn->state(), ClaimButton::NotYet);
     EXPECT_EQ(war().landAward->get_1, 1);

@@ -1,4 +1,4 @@
-// The map of the factions' war: what it works out from the server's numbers, and how one enters a city.
+// The map of the factions' war: what it computes from the server's numbers, and how a city is entered.
 #include "PracticeTest.h"
 #include "core/popups/TipsManager.h"
 #include "factionwar/FactionWarHub.h"
@@ -158,7 +158,7 @@ TEST_F(FactionWars, HoursAreCountedFromTheStartOfTheWarsDay) {
              R"(, "reset_time": )" + std::to_string(at + c.reset * 3600));
         EXPECT_EQ(client.shows("tipTxt") ? client.text("tipTxt") : "", c.says) << c.hour;
     }
-    const int later = 1716134400 + 90 * 60; // a day of the war can begin at any hour
+    const int later = 1716134400 + 90 * 60; // the war's day can begin at any hour
     told(R"(, "today_time": )" + std::to_string(later) + R"(, "server_time": )" + std::to_string(later + 15 * 3600) +
          R"(, "reset_time": )" + std::to_string(later + 24 * 3600));
     EXPECT_EQ(client.text("tipTxt"), "21:30 开战");
@@ -190,7 +190,7 @@ TEST_F(FactionWars, WhatHasChangedHandsIsSeenAfterTheReport) {
 TEST_F(FactionWars, WhatIsSaidDuringAFightIsToldAfterIt) {
     open(1);
     told();
-    map().setActive(false); // the fight hides it
+    map().setActive(false); // hidden by a fight
     client.reply("League.gloryUp", R"({"res": ""})");
     client.reply("League.warClose", R"({"next": "20:00"})");
     map().setActive(true);
@@ -239,7 +239,7 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
         {"League.cityAward", {{"h", 1}}, "error", ""},
         {"League.cityAward", {{"h", 1}}, "error", "already_got"},
     });
-    auto left = [&] { // seconds of the round that runs
+    auto left = [&] { // seconds until the current round ends
         ask("League.getWarInfo", {}, "");
         return std::stoi(at(last, "data.map.3.end_time")) - std::stoi(at(last, "data.server_time")) + 1;
     };
@@ -253,7 +253,7 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
     EXPECT_NE(ask("League.getWarInfo", {}, "data.map").find(R"("status":1)"), std::string::npos) << "the next round";
 
     practice->pass(left());
-    practice->pass(1500); // nobody looks while the third one runs
+    practice->pass(1500); // nobody asks during the third round
     std::vector<std::string> reports;
     while (reports.size() < 2) {
         const JsonValue said = visitor->receive();
@@ -266,7 +266,7 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
 TEST_F(PracticeFactionWar, WhoStaysAtHomeIsNotRewardedAgain) {
     enter(9);
     ask("League.getWarInfo", {}, "");
-    constexpr int day = 2 * (1200 + 300); // of the war
+    constexpr int day = 2 * (1200 + 300); // length of the war's day, in seconds
     for (int days = 1; days <= 3; ++days) {
         practice->pass(day);
         int letters = 0;

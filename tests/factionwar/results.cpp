@@ -1,4 +1,4 @@
-// How fights and rounds of the factions' war end.
+// Results of fights and rounds in the factions' war.
 #include "PracticeTest.h"
 #include "core/tools/ToolKit.h"
 #include "factionwar/FactionWarHub.h"
@@ -10,7 +10,7 @@
 namespace {
 
 struct WarResults : HubTest {
-    Node* field = nullptr; // on which the windows lie
+    Node* field = nullptr; // parent of the windows
     LeagueWarWinPanel* winPanel = nullptr;
     void SetUp() override {
         makeScene();
@@ -134,7 +134,7 @@ TEST_F(WarResults, TheLastOfSeveralHitsIsNeverDrawn) {
 }
 
 struct PracticeAdventure : PracticeTest {
-    int fightOn() { // until one is met
+    int fightOn() { // until a fight brings an event
         ask("League.enterWar", {{"id", 19}, {"league", 1}}, "");
         for (int fights = 0; fights < 40; ++fights)
             if (int event = std::atoi(ask("League.combatWar", {{"batch", 1}, {"id", 19}}, "data.type").c_str()))
@@ -149,7 +149,7 @@ struct PracticeAdventure : PracticeTest {
 TEST_F(PracticeAdventure, WhoWalksOnKeepsWhatTheyHaveAndNobodyTriesTwice) {
     enter(9);
     for (int i = 0; i < 60; ++i)
-        ask("League.inspire", {}, ""); // who always wins needs no more lives
+        ask("League.inspire", {}, ""); // a player who always wins needs no more lives
     std::set<int> morale;
     for (int tries = 0; tries < 30 && morale.size() < 2; ++tries) {
         EXPECT_NE(fightOn(), 0);

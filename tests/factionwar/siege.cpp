@@ -1,4 +1,4 @@
-// The battlefield of a city: who is there, what a blow does, and what the practice side makes of it.
+// The battlefield of a city: the players on it, blows, and the practice side's answers.
 #include "PracticeTest.h"
 #include "battle/BattleHub.h"
 #include "factionwar/FactionWarHub.h"
@@ -62,7 +62,7 @@ struct Siege : HubTest {
     static void bag(const std::string& items) {
         Data->bag->initData(boost::json::parse(R"({"max": 50, "list": {)" + items + "}}"));
     }
-    int there() { // others on the field
+    int there() { // number of other players on the field
         int all = 0;
         for (auto* side : {&field().leftShow, &field().rightShow})
             for (auto& place : *side)
@@ -77,7 +77,7 @@ TEST_F(Siege, SharesFollowEveryKill) {
     client.step(1);
     const float before = field().warItem->border();
     push("kill",
-        R"({"defend_kill": "5", "attack_kill": "35", "league_id": 2, "super": 0})"); // nobody is there to strike
+        R"({"defend_kill": "5", "attack_kill": "35", "league_id": 2, "super": 0})"); // without anybody to show the blow
     EXPECT_EQ(at("warItem/perTxt1") + " " + at("warItem/perTxt2"), "70% 10%+20%");
     EXPECT_EQ(at("warItem/menTxt1"), "击破 35");
     client.step(1);
@@ -246,7 +246,7 @@ TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
 TEST_F(Siege, TheLastLifeAndTheLastPointOfStrengthCount) {
     struct {
         int lives, flags, strength;
-        const char* request; // that a blow and a great one lead to
+        const char* request; // sent by a blow, and by a great one
     } cases[] = {{0, 0, 9, ""}, {1, 0, 9, "League.combatWar"}, {0, 1, 9, "League.combatWar"},
         {0, 0, 10, "League.superWar"}};
     for (auto& c : cases) {
@@ -281,7 +281,7 @@ TEST_F(Siege, ALifeCostsWhatWasShown) {
     client.press("battlePanel/buyFlagBtn");
     EXPECT_EQ(client.toasts().back(), "今天不能再买军旗了");
     war().life_num = 0;
-    Data->role->vip = 0; // has no row
+    Data->role->vip = 0; // this level has no row
     client.press("battlePanel/buyFlagBtn");
     EXPECT_EQ(client.toasts().back(), "成为贵族才能买军旗");
     EXPECT_EQ(sent("League.buylife"), 1);

@@ -1,16 +1,16 @@
-// What the practice side makes of the tournament and of the king war.
+// The practice side of the tournament and of the king war.
 #include "PracticeTest.h"
 
 namespace {
 
 struct KingWarPractice : PracticeTest {
-    void wait(int seconds) { // what happens meanwhile is told like an answer: all of it comes before the next one
+    void wait(int seconds) { // drops the messages of that time
         practice->pass(seconds);
         visitor->ask("KingWar.getLandRes");
     }
 };
 
-int won(const JsonValue& info, const char* race) { // matches that are decided
+int won(const JsonValue& info, const char* race) { // number of decided matches
     int all = 0;
     for (Json match : Json(info)["data"][race])
         all += match["done"].number() == 1 || !match["uid"].text().empty();

@@ -1,4 +1,4 @@
-// The tournament of the orders: its bracket, the final, and who fights for the player's order.
+// The tournament of the orders: its bracket, the final, and the fighters of the player's order.
 #include "hub/HubTest.h"
 #include "kingwar/KingWarHub.h"
 #include "kingwar/tournament/KnightDuelPanel.h"
@@ -69,12 +69,12 @@ TEST_F(Tournament, TicksAreOfOneMemberAndOutliveNews) {
     const std::string window = "KnightDuelPanel/KnightDuelMemberPanel/";
     EXPECT_EQ(client.numbers(window + "list/#1"), "45 7000");
     client.press(window + "list/#1");
-    client.press(window + "list/#2"); // one sword is all
+    client.press(window + "list/#2"); // no more than one sword is allowed
     EXPECT_EQ(client.text(window + "selectTxt"), "已选 2/15");
     client.press(window + "btn2");
     client.step();
     client.press(window + "list/#1");
-    client.press(window + "list/#2"); // the first one of this name goes, not the other
+    client.press(window + "list/#2"); // removes the first of two with the same name
     info(team);
     client.press(window + "okBtn");
     EXPECT_EQ(asked(), R"(UnionRace.save {"uids":"x,b,"})");

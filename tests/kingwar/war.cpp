@@ -1,4 +1,4 @@
-// The king war: its doors, signing up, the knock-outs with their cards, rankings, and crystals.
+// The king war: its doors, signing up, the knock-outs with their cards, the rankings and the crystals.
 #include "core/tools/StringUtil.h"
 #include "hub/HubTest.h"
 #include "kingwar/KingWarHub.h"
@@ -38,7 +38,7 @@ struct KingWar : HubTest {
                                         R"(","role_name":"甲)" + std::to_string(i) + R"(","mod":"tobi"})");
         return R"("list":[)" + all + "]";
     }
-    // Who went through: the first ones of their pairs, but for the second match of the first round.
+    // The first of each pair wins, except in the second match of the first round.
     static std::string round(const std::string& name, const std::vector<std::string>& winners) {
         std::string all;
         for (size_t i = 0; i < winners.size(); ++i)
@@ -99,7 +99,7 @@ TEST_F(KingWar, NothingIsShownOfTheWarBeforeTheServerHasToldIt) {
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel"));
 }
 
-// The coaches leave in 100 seconds. Of two lands the second is chosen.
+// The coaches leave in 100 seconds. The second of two lands is chosen.
 struct KingWarSignUp : KingWar {
     void SetUp() override {
         KingWar::SetUp();
@@ -114,7 +114,7 @@ struct KingWarSignUp : KingWar {
         client.press(page + "signBtn");
         client.press("DialogManager/okBtn");
     }
-    void lookAwayFor(double seconds) { // a fight hides every window, for one
+    void lookAwayFor(double seconds) { // the panel is hidden, for example by a fight
         panel().setActive(false);
         client.step(seconds);
         panel().setActive(true);
@@ -210,7 +210,7 @@ TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn1");
     client.step();
     EXPECT_EQ(client.text(duel + "leftPlayer1/heroNameTxt"), "待定") << "those were of the other race";
-    race(beforeFinal(), "KingWar.getEmperorRaceInfo"); // late
+    race(beforeFinal(), "KingWar.getEmperorRaceInfo"); // a late answer
     EXPECT_EQ(client.text(duel + "leftPlayer1/heroNameTxt"), "待定");
     race(beforeFinal());
     EXPECT_EQ(client.text(duel + "leftTeam/heroNameTxt"), "甲3");

@@ -1,4 +1,4 @@
-// What lies behind the doors of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
+// The pages of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
 #include "PracticeTest.h"
 #include "engine/flow/Audit.h"
 #include "hub/HubTest.h"
@@ -69,7 +69,7 @@ TEST_F(OrderHome, SellsWhatIsOnItsShelves) {
     client.reply("Union.exchange", R"({"id": 1})");
     EXPECT_TRUE(client.shows("KnightHomePanel/grid/Item1/exchangedTxt"));
 
-    client.press("KnightHomePanel/flashBtn"); // free
+    client.press("KnightHomePanel/flashBtn"); // a free refresh
     client.reply("Union.refresh", R"({"shop_free": 0, "shop_buy": 2, "shop": [{"id": 2}]})");
     EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item2")) << "old goods can't be bought";
     EXPECT_FALSE(enabled("KnightHomePanel/flashBtn")) << "no more today";
@@ -183,7 +183,7 @@ struct Marriages : OrderHome {
         client.reply("Union.marriage",
             R"({"num": 2, "max": 30, "state": )" + std::to_string(state) + R"(, "list": [)" + rows + "]}");
     }
-    std::string buttons(int row) { // that can be seen
+    std::string buttons(int row) { // visible buttons
         std::string all;
         for (auto* name : {"ApplicationBtn", "divorceBtn", "smallBtn", "cancelBtn"})
             if (page->list->getChild(row)->find(name)->live()) all += std::string(name) + " ";

@@ -129,7 +129,7 @@ TEST_F(Orders, AreManagedByTheirLeader) {
     } cases[] = {
         {{2}, R"(Union.position {"uid":"a","pos":2})"},
         {{3}, R"(Union.position {"uid":"a","pos":3})"},
-        {{5, 4}, R"(Union.position {"uid":"a","pos":4})"}, // only the last one is on
+        {{5, 4}, R"(Union.position {"uid":"a","pos":4})"}, // only the last choice counts
         {{5}, R"(Union.kick {"uid":"a"})"},
     };
     for (auto& c : cases) {
@@ -222,7 +222,7 @@ TEST_F(Orders, FitWhateverPlayersType) {
         order[name] = much;
     order["lands"] = JsonObject{{"99", 1}, {"no land", 1}, {"3", 1}, {"7", 1}, {"8", 1}, {"9", 1}};
     boost::json::array members;
-    for (auto* uid : {"a", "b", "a"}) // two lead it, one of them twice
+    for (auto* uid : {"a", "b", "a"}) // two leaders, one of them listed twice
         members.push_back(JsonObject{{"uid", uid}, {"role_name", much}, {"pos", 1}, {"online", 1}, {"total", 5}});
     hub->knights->showKnightPanel();
     client.reply("Union.getinfo", boost::json::serialize(order));
@@ -308,7 +308,7 @@ TEST_F(PracticeOrders, KnowWhoLeadsThem) {
         {"Union.getinfo", {}, "data.owner_name", "第七封信"},
         {"Union.position", {{"uid", self}, {"pos", 1}}, "error", "只有团长可以这样做"},
         {"Union.quit", {}, "change.union_pos", "0"}, {"Union.getinfo", {}, "data.id", ""},
-        {"Union.apply", {{"id", "9001"}}, "error", "现在不能申请这个骑士团"}, // the player has just left it
+        {"Union.apply", {{"id", "9001"}}, "error", "现在不能申请这个骑士团"}, // the player has just left this order
     });
 }
 
@@ -320,8 +320,8 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
         {"Union.apply", {{"id", "9003"}}, "data.succ", "1"},
         {"Union.apply", {{"id", "9006"}}, "error", "你已经有骑士团了"},
         {"Union.view", {{"unionid", "9003"}}, "data.num", "5"},
-        {"Union.view", {{"unionid", "9001"}}, "data.owner_name", "不睡觉的猫"}, // the player leads it elsewhere
-        {"Union.quit", {}, "error", ""}, {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // they think about it
+        {"Union.view", {{"unionid", "9001"}}, "data.owner_name", "不睡觉的猫"},               // led by the player
+        {"Union.quit", {}, "error", ""}, {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // needs approval
     });
     practice->pass(60);
     EXPECT_EQ(at(visitor->receive(), "m"), "pass");
@@ -329,7 +329,7 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
         {"Union.quit", {}, "error", ""},
         {"Union.create", {{"name", "晨曦社"}, {"short_name", "曦"}, {"check", 2}}, "change.union_pos", "1"},
         {"Union.getinfo", {}, "data.check", "2"},
-        {"Union.quit", {}, "error", ""}, // nobody is left
+        {"Union.quit", {}, "error", ""}, // the order has no members left
         {"Union.create", {{"name", "晨曦社"}, {"short_name", "曦"}}, "error", ""},
     });
 }

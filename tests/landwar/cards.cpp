@@ -1,4 +1,4 @@
-// Cards that the orders play on each other in the land war, the small windows of its field, and what it brings.
+// Cards that the orders play on each other in the land war, the small windows of its field, and its rewards.
 #include "hub/HubTest.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarHub.h"
@@ -59,7 +59,7 @@ TEST_F(WarCards, EachRelationCountsLikeOneMoreCard) {
 TEST_F(WarCards, AnAnswerWantsACardOfTheSameKind) {
     press("noticeItem1/repayBtn");
     EXPECT_TRUE(answers());
-    deal(2, 200); // while the player thinks
+    deal(2, 200); // the card changes while the window is open
     EXPECT_FALSE(answers());
     EXPECT_TRUE(shows("replayPanel/tipTxt"));
     deal(3, 300);

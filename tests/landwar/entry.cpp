@@ -1,4 +1,4 @@
-// The land war from its entry to its map: who holds what, rivals and allies, and when it begins and ends.
+// The land war from its entry to its map: holders, rivals and allies, and its begin and end.
 #include "hub/HubTest.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarFirstPanel.h"
@@ -10,7 +10,7 @@ namespace {
 struct LandEntry : HubTest {
     void SetUp() override {
         makeScene();
-        // On Mondays, as today, only row 5 is silent.
+        // Today is a Monday, on which only row 5 is silent.
         design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 2, "name": "水晶山", "star": 6}],
             "act_bubble_up": [{"id": 5, "time": "x", "week": "1,5"}, {"id": 7, "time": "x", "week": "5"}],
             "setting": [{"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": ""}]})");
@@ -102,7 +102,7 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     client.press("LandWarFirstPanel/relation2");
     EXPECT_EQ(asked(), R"(UnionWar.select {"type":1})");
     auto& chooser = *panel().choicePanel;
-    chooser.show(LandWarData::Ally, 5); // and quickly the allies
+    chooser.show(LandWarData::Ally, 5); // changes to the allies before the answer
     candidates(R"([{"id":"rival"}])");
     EXPECT_EQ(chooser.scrollView->Length(), 0);
     candidates(R"([{"id":"a","short_name":"甲","num":3,"state":2},{"id":"b"},{"id":"c"}])");
@@ -127,7 +127,7 @@ TEST_F(LandEntry, AsksOnceWhenItOpens) {
     const long before = sent("UnionWar.getinfo");
     client.step(62);
     EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
-    info(""); // the server is late
+    info(""); // a late answer
     client.step(30);
     EXPECT_FALSE(shows("endTimeTxt"));
     EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);

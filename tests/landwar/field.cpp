@@ -1,4 +1,4 @@
-// A land while it is fought for: its mines, those who come and are driven out, and the ways out.
+// A land during the war: its mines, players who arrive and are driven out, and the ways to leave.
 #include "PracticeTest.h"
 #include "hub/HubTest.h"
 #include "landwar/LandWarData.h"
@@ -46,7 +46,7 @@ TEST_F(MineField, TheStarsOfALandShapeItsMountain) {
         EXPECT_EQ(top.x, c.first.x);
         EXPECT_EQ(at(2).node().pos(), (Vec2{c.second.x, top.y + c.second.y}));
     }
-    land(7, mine(1, "a")); // no mountain has seven
+    land(7, mine(1, "a")); // no land has seven stars
     EXPECT_FALSE(client.shows("LandWarPanel/mineral1"));
     client.reply("UnionWar.occupy", mine(1, "b"));
     client.reply("UnionWar.sync", R"({"gems":[{"pos":1,"gem":0}]})");
@@ -59,8 +59,8 @@ TEST_F(MineField, ATapDigsOrAttacks) {
     client.press("LandWarPanel/mineral2");
     EXPECT_EQ(asked(), R"(UnionWar.fire {"id":72,"pos":2})");
     const size_t before = client.sent().size();
-    client.press("LandWarPanel/mineral3"); // empty, though somebody is still there
-    client.press("LandWarPanel/mineral4"); // the server told nothing of it
+    client.press("LandWarPanel/mineral3"); // free, although the last holder is still shown
+    client.press("LandWarPanel/mineral4"); // the server has sent no such mine
     EXPECT_EQ(client.sent().size(), before);
     client.reply("UnionWar.occupy", mine(1, "me"));
     EXPECT_EQ(at(1).side(), LandWarMineral::Own);
@@ -72,7 +72,7 @@ TEST_F(MineField, ANewHolderCountsFromTheFirstMoment) {
     client.reply("UnionWar.occupy", mine(1, "new", 100, R"(,"fly":1)"));
     EXPECT_FALSE(client.shows("LandWarPanel/mineral1/avatar"));
     EXPECT_TRUE(client.shows("LandWarPanel/mineral1/loser"));
-    client.reply("UnionWar.kill", R"({"pos":1,"hp":40,"role_name":"[b]乙"})"); // of the new one
+    client.reply("UnionWar.kill", R"({"pos":1,"hp":40,"role_name":"[b]乙"})"); // hits the new holder
     client.step(.9);
     EXPECT_EQ(text(1, "heroNameTxt"), "new");
     EXPECT_FLOAT_EQ(at(1).hpProgress->held, .4f);
@@ -108,7 +108,7 @@ TEST_F(MineField, WhatIsDugAndLostIsToldOnce) {
 TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
     land(1,
         mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")") + "," +
-            mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins alike
+            mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins with the same character
         R"(,"first":"霜语团","first_score":300,"first_gem":29,"my":"灯塔","my_score":100,"my_gem":11,"my_rank":4)");
     const std::pair<const char*, const char*> told[] = {{"leftScoreTxt", "300"}, {"leftMineralTxt", "29"},
         {"rightScoreTxt", "100"}, {"rightMineralTxt", "11"}, {"rightRankTxt", "4"}};
@@ -151,7 +151,7 @@ TEST_F(MineField, TheCooldownGoesByItselfOrForDiamonds) {
     const int now = int(Data->role->now());
     client.reply("UnionWar.fire", R"({"hurt":5,"fire_cd":)" + std::to_string(now + 150) + "}");
     client.step(.5);
-    client.press("LandWarPanel/_firePanel/black"); // what has come of it
+    client.press("LandWarPanel/_firePanel/black"); // closes the result
     client.press("LandWarPanel/warCd/cdBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 10 钻石清除冷却吗？")
         << "one price for all of it";
@@ -182,7 +182,7 @@ TEST_F(MineField, TheSpeedSwitchFollowsTheServer) {
 }
 
 TEST_F(MineField, TwoHundredMessagesInASecondLeaveOneStateBehind) {
-    client.reply("UnionWar.occupy", mine(1, "early")); // before the field stands
+    client.reply("UnionWar.occupy", mine(1, "early")); // before the land is known
     land(1, mine(1, "a") + "," + mine(1, "double") + "," + mine(12, "nowhere"));
     for (int i = 0; i < 50; ++i) {
         client.reply("UnionWar.occupy", mine(1, "p" + std::to_string(i), 100, R"(,"fly":1)"));
@@ -233,13 +233,13 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
 }
 
 struct MinePractice : PracticeTest {
-    JsonValue land; // as it was entered
+    JsonValue land; // the answer to entering it
     void SetUp() override {
         enter(9);
         visitor->ask("UnionWar.enter");
         land = visitor->ask("UnionWar.enterland", {{"id", 9}});
     }
-    int find(auto&& wanted) { // the place of such a mine
+    int find(auto&& wanted) { // returns the place of the first matching mine
         for (Json gem : Json(land)["data"]["gems"])
             if (wanted(gem)) return gem["pos"].number();
         return 0;

@@ -1,5 +1,5 @@
-// The court of a faction: a hall before the rising sun, in the colour of the faction, with all that stands and hangs
-// there. The number of each picture is that of the faction.
+// The court of a faction: a hall in front of the rising sun, its seats, banners and signs, in the faction's colour. The
+// number of each picture is the faction's id.
 #include "engine/paint/feature.h"
 #include "pieces/Blazon.h"
 
@@ -7,7 +7,7 @@ namespace {
 using namespace ink;
 
 struct Colors {
-    Paint cloth, wall, night; // night: where no light reaches
+    Paint cloth, wall, night; // night: unlit parts
     kit::Sign sign;
 };
 
@@ -22,7 +22,7 @@ const Paint rim(0xe8bd66u), dusk(0x0a1820u);
 
 // --- the hall ---
 
-// Its upper end is the upper end of the picture; whatever is longer is the dark floor below the steps.
+// The top of the hall is the top of the picture. In a longer picture the dark floor below the steps goes on.
 struct Hall {
     const Thing& t;
     Colors c = colorsOf(t.number);
@@ -33,7 +33,7 @@ struct Hall {
     void wall() const {
         p.area(box({left, -420}, {right, 9}), mix(c.wall, white, .08f), c.night, -400, 0);
         kit::bricks(p, {left, -410}, {right, 9}, c.wall, {sun, 350, 0xf0a868u});
-        p.area(box({left, -410}, {right, 9}), c.night.with(0), c.night.with(.7f), -300, 0); // the vault is dark
+        p.area(box({left, -410}, {right, 9}), c.night.with(0), c.night.with(.7f), -300, 0); // the dark vault
         const Paint rib = mix(c.wall, Paint(0xb8d0c8u), .42f), farRib = mix(c.wall, Paint(0xb8d0c8u), .18f);
         for (float s : {-1.f, 1.f}) {
             p.band({{s * 196, -150}, {s * 186, -60}, {s * 120, -6}, {s * 20, 30}}, 17, {rib, 1, .8f, 6});
@@ -57,7 +57,7 @@ struct Hall {
         out.insert(out.end(), {{half, spring}, {half, low}});
         return out;
     }
-    void window() const { // the dawn behind the throne
+    void window() const { // with the dawn behind the throne
         const float low = -330, spring = -196;
         p.light().glow({0, -190}, 340, Paint(0xffc070u, .5f));
         p.fill(arch(166, low, spring), {mix(c.wall, Paint(0xc8d8d0u), .5f), 1, .8f, 9});
@@ -95,7 +95,7 @@ struct Hall {
         p.area(box({left, foot}, {right, -660}), mix(c.wall, c.night, .55f), c.night, -1100, -660);
         p.area({{-96, -680}, {96, -680}, {176, -1200}, {176, foot}, {-176, foot}, {-176, -1200}},
             mix(c.cloth, c.night, .72f), mix(c.cloth, c.night, .8f), foot,
-            -690); // the carpet goes on, far from the light
+            -690); // the far end of the carpet, in the dark
         for (float s : {-1.f, 1.f})
             p.area({{s * 88, -690}, {s * 80, -690}, {s * 158, -1200}, {s * 158, foot}, {s * 168, foot},
                        {s * 168, -1200}},
@@ -104,7 +104,7 @@ struct Hall {
         kit::steps(p, {340, -446}, {366, -672}, 36, mix(mix(c.wall, Paint(0xa0aca8u), .55f), lit, .04f), c.cloth);
         kit::steps(p, {318, -336}, {344, -478}, 32, mix(mix(c.wall, Paint(0xb4b0a8u), .72f), lit, .12f), c.cloth);
         kit::steps(p, {138, -290}, {164, -360}, 28, mix(Paint(0xc8b4a2u), lit, .2f), c.cloth);
-        // what the window throws on them
+        // light from the window on the steps
         Pen on = p.light();
         on.moved({0, -400}, 0, {1, .36f}).glow({0, 0}, 300, Paint(0xffc878u, .34f));
         on.area({{-90, -340}, {90, -340}, {190, -640}, {-190, -640}}, Paint(0xffe0a0u, .2f), Paint(0xffe0a0u, 0), -640,
@@ -129,10 +129,10 @@ void hall(const Thing& t) {
 
 // --- seats ---
 
-// A chair with a high back. Whoever sits down hides the sign on it.
+// A chair with a high back. Whoever sits on it hides the sign.
 struct Chair {
     Paint frame, cover, mark;
-    float top, arch, line; // of the back; how far it rises in the middle; of contours: large pictures want thin ones
+    float top, arch, line; // height of the back; how far it rises in the middle; width of contours
     void paint(const Pen& p, kit::Sign sign) const;
 };
 
@@ -172,9 +172,9 @@ void woodenSeat(const Thing& t) {
     Chair{0xb98a52u, mix(c.cloth, dark, .25f), 0xffe08cu, 38, 2, .75f}.paint(t.pen, c.sign);
 }
 
-// --- what lies and hangs there ---
+// --- circlet, banners and signs ---
 
-void circlet(const Thing& t) { // on the cushion of a free seat
+void circlet(const Thing& t) { // lies on the cushion of a free seat
     const Pen& p = t.pen;
     p.light().glow({0, 4}, 50, Paint(0xfff0a8u, .5f));
     p.fill({{-36, -10}, {-40, 16}, {-20, 4}, {0, 26}, {20, 4}, {40, 16}, {36, -10}}, {gold, 1.4f, .9f, 8});
@@ -183,7 +183,7 @@ void circlet(const Thing& t) { // on the cushion of a free seat
         p.fill(oval({x, x == 0 ? -17.f : -14.f}, 4, 4), {x == 0 ? 0xe8505au : 0x58b8ffu, .8f, .8f, 3});
 }
 
-void dawnRay(const Thing& t) { // from the window onto a seat on the right
+void dawnRay(const Thing& t) { // falls from the window onto the right seat
     const float w = t.half.x, h = t.half.y;
     kit::cone(t.pen, {-w * .7f, h}, {w * .2f, -h + 30}, w * 1.35f, 0xffe6a8u);
 }
@@ -199,7 +199,7 @@ void appoint(const Thing& t) { // a golden plus
     p.fill(slab({-15, -4}, {15, 4}, 3), {white, 0, 0});
 }
 
-// Let into the front of a step: which post stands above. 0: the player's own one.
+// The plate at the front of a step that names the post above. 0: the player's own post.
 void plaque(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;
@@ -213,15 +213,15 @@ void plaque(const Thing& t) {
     p.fill(form(2.6f), {inside, .6f, .5f, 12});
 }
 
-void nameStrip(const Thing& t) { // dark behind a name, gone at both ends
+void nameStrip(const Thing& t) { // a dark strip behind a name, fading out at both ends
     const float w = t.half.x, h = t.half.y;
     for (float s : {-1.f, 1.f})
         t.pen.area(box({std::min(0.f, s * w), -h + 1}, {std::max(0.f, s * w), h - 1}),
             along({0, 0}, {s * w, 0}, {Paint(0x06181au, .74f), Paint(0x06181au, .6f), Paint(0x06181au, 0)}));
 }
 
-// A name on hanging cloth. Tens: the faction, from 0; ones: the group, 1 to 4; the first one is taller and bears the
-// sign.
+// A name on hanging cloth. Tens of the number: the faction, from 0; ones: the group, 1 to 4. The cloth of the first
+// group is taller and bears the faction's sign.
 void pennon(const Thing& t) {
     const Pen& p = t.pen;
     const int group = t.number % 10;
@@ -243,7 +243,7 @@ void pennon(const Thing& t) {
         p.fill(oval({s * (w + 1), h - 2}, 3.6f, 3.6f), {0xffe9a8u, .8f, .9f, 3});
 }
 
-void rolledPennon(const Thing& t) { // nobody's
+void rolledPennon(const Thing& t) { // the cloth of a free place
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 4;
     p.fill(slab({-w + 5, h - 17}, {w - 5, h - 5}, 5),
@@ -253,7 +253,7 @@ void rolledPennon(const Thing& t) { // nobody's
     p.fill(limb({-w - 1, h - 2}, {w + 1, h - 2}, 2.6f, 2.6f), {0x8a8468u, .9f, .8f, 3});
 }
 
-void salary(const Thing& t) { // an open chest: what the posts bring today
+void salary(const Thing& t) { // an open chest with the daily gifts
     const Pen& p = t.pen;
     kit::pool(p, {0, -38}, 100, Paint(0x04100eu, .8f));
     auto lid = [](float w, float h) {
@@ -289,13 +289,13 @@ void salary(const Thing& t) { // an open chest: what the posts bring today
     p.fill(oval({0, -5}, 2.8f, 4.4f), {dark, 0, 0});
 }
 
-void rule(const Thing& t) { // a golden line on both sides of a plaque
+void rule(const Thing& t) { // golden lines left and right of a plate
     const float w = t.half.x;
     for (float s : {-1.f, 1.f})
         t.pen.fill({{s * w, 0}, {s * 40, 1.3f}, {s * 40, -1.3f}}, {rim.with(.8f), 0, 0});
 }
 
-void courtTitle(const Thing& t) { // cloth of the faction on a golden rim, hung over the gate
+void courtTitle(const Thing& t) { // cloth of the faction with a golden edge, behind the title
     const Pen& p = t.pen;
     const Paint cloth = colorsOf(t.number).cloth;
     const float w = t.half.x - 4, h = t.half.y - 4;
@@ -317,12 +317,12 @@ void courtTitle(const Thing& t) { // cloth of the faction on a golden rim, hung 
     p.fill(form(3.5f), {cloth, .5f, .8f, 26});
 }
 
-void crest(const Thing& t) { // a shield with the sign of the faction
+void crest(const Thing& t) { // a shield with the faction's sign
     const Colors c = colorsOf(t.number);
     kit::shield(t.pen, {0, 0}, 92, mix(c.cloth, dark, .2f), c.sign);
 }
 
-void flag(const Thing& t) { // the faction's, on its pole
+void flag(const Thing& t) { // the faction's flag on its pole
     const Pen& p = t.pen;
     const Colors c = colorsOf(t.number);
     p.fill(limb({-31, -46}, {-31, 44}, 3, 3), {0xb98a52u, 1, .9f, 4});

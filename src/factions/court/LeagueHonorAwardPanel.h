@@ -1,4 +1,4 @@
-// What each post at the court brings every day, and the gift of the player's own one.
+// The daily gift of each post at the court. The player takes the one for their own post here.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -9,7 +9,7 @@ struct league_position;
 
 class LeagueHonorAwardItem : public BaseBehaviour {
 public:
-    Field<Sprite> yellowBox{this, "ownBg", Hidden}; // it is the player's post
+    Field<Sprite> yellowBox{this, "ownBg", Hidden}; // marks the player's post
     Field<Sprite> rankImg{this, "rankImg"};
     Field<Label> rankTxt{this, "nameTxt"};
     Fields<ItemBox> item{this, "item#", 5};

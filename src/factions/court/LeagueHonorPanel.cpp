@@ -17,9 +17,9 @@
 
 using Position = LeagueData::Position;
 
-// Places in the hall, counted from its upper edge.
+// Heights in the hall, measured down from its upper edge.
 static constexpr float middle = 568;     // the centre of the room
-static constexpr float underSteps = 700; // where the banners begin
+static constexpr float underSteps = 700; // the banners begin here
 static Vec2 inRoom(float x, float down) { return {x, middle - down}; }
 
 // --- posts ---
@@ -65,7 +65,7 @@ void LeagueHonorPanel::onCreate() {
     for (auto& button : addBtn)
         button->onClick = {this, [this] { setPanel->show(); }};
     using Avatars = std::initializer_list<Ref<BaseAvatar>>;
-    for (auto& left : Avatars{consort[0].avatar, minister[0].avatar, minister[1].avatar}) // all look to the middle
+    for (auto& left : Avatars{consort[0].avatar, minister[0].avatar, minister[1].avatar}) // so that all face the middle
         left->changeDirect = BaseAvatar::Right;
     ray[0].node().scale.x = -1;
 }
@@ -93,7 +93,7 @@ void LeagueHonorPanel::onEnable() {
     if (Data->of<LeagueData>().flush_time == 0) Socket->Send(CMD.League_getinfo);
 }
 
-void LeagueHonorPanel::dress() { // in the colours of the faction
+void LeagueHonorPanel::dress() { // in the faction's colours
     const int faction = Faction::orFirst(Data->role->league_id);
     const std::string number = std::to_string(faction);
     hall->set("courtHall" + number);
@@ -113,7 +113,7 @@ void LeagueHonorPanel::dress() { // in the colours of the faction
 
 void LeagueHonorPanel::showTime() {
     const int end = Data->of<LeagueData>().flush_time;
-    auto called = [this, end] { // once, even if the server still names the same hour
+    auto called = [this, end] { // once for each flush_time, even if the server repeats it
         if (std::exchange(calledFor_, end) == end) return;
         Socket->Send(CMD.League_getinfo);
         ask();
@@ -139,10 +139,10 @@ void LeagueHonorPanel::fit() {
 }
 
 void LeagueHonorPanel::onUpdate() {
-    if (fits_ != process().canvasSize()) fit(); // the window has another size now
+    if (fits_ != process().canvasSize()) fit(); // the window was resized
 }
 
-// --- who is there ---
+// --- the holders of the posts ---
 
 void LeagueHonorPanel::onCourt(const Message& msg) {
     auto& league = Data->of<LeagueData>();
@@ -191,14 +191,14 @@ void LeagueHonorPanel::showCourt() {
     fit();
 }
 
-std::string LeagueHonorPanel::free() const { // nothing is known before the first answer
+std::string LeagueHonorPanel::free() const { // text on a free seat; empty before the first answer
     return Data->of<LeagueData>().posList.empty() ? "" : tr("LeagueHonorPanel.nameTxt");
 }
 
 void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& holder) {
     const size_t i = size_t(side);
     Seat& one = consort[i];
-    ceremony[i].finish(); // of somebody who came while the page was closed
+    ceremony[i].finish(); // ends the crowning of a consort who came while the page was closed
     const bool isNew = appointed_ && holder && !one.taken();
     auto& league = Data->of<LeagueData>();
     const bool open = !holder && !league.posList.empty() && league.isKing();
@@ -212,7 +212,8 @@ void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& hold
         part->setActive(open);
 }
 
-// The banners of a group hang side by side, below the plate of their post. Counted from the upper edge of the hall.
+// The banners of a group hang side by side, below the plate of their post. Heights are measured from the hall's upper
+// edge.
 struct LeagueHonorPanel::Rows {
     int places = 0, each = 5;
     Vec2 size;
@@ -233,7 +234,7 @@ LeagueHonorPanel::Rows LeagueHonorPanel::rowsOf(int group, float below) {
     return rows;
 }
 
-float LeagueHonorPanel::lengthOfHall() { // as its banners need, and no shorter than the window
+float LeagueHonorPanel::lengthOfHall() { // as long as its banners need, and at least as long as the window
     float below = underSteps;
     for (int group = 1; group <= groups; ++group)
         below = rowsOf(group, below).end;
@@ -267,7 +268,7 @@ float LeagueHonorPanel::showBanners(int group, float below) {
 
 // --- an appointment ---
 
-// The new consort drops in, the circlet rises from the cushion and comes down on the head, then the light goes.
+// The new consort drops in, the circlet rises from its cushion and settles on their head, then the light fades.
 void LeagueHonorPanel::crown(int side) {
     const size_t i = size_t(side);
     Seat& one = consort[i];

@@ -1,6 +1,6 @@
-// The court of the faction: its king, the consorts beside him and the marshals stand before their seats, the banner
-// groups hang below as names on cloth. A free seat is seen to be free, and the king may give those beside him to
-// friends (LeagueSetPositionPanel). Each post has its gift, which waits in the chest (LeagueHonorAwardPanel).
+// The court of the faction: its king, the two consorts and the marshals stand before their seats, and the members of
+// the banner groups are named on cloths below. The king may give a free consort's seat to a friend
+// (LeagueSetPositionPanel). Each post brings a daily gift, to be taken from the chest (LeagueHonorAwardPanel).
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -14,7 +14,7 @@
 
 struct league_position;
 
-// A post and what it brings each day, on a plate in the front of a step. Held, it says what the post is for.
+// A post and its daily gift, on a plate at the front of a step. Holding a finger on it explains the post.
 class CourtPost : public BaseBehaviour {
 public:
     Field<Sprite> plate{this, "plate"};
@@ -25,7 +25,7 @@ public:
     void show(const league_position& post, int faction, bool own);
 };
 
-// The name of somebody who holds a post in a banner group, on its cloth; the cloth is rolled up while nobody does.
+// A cloth with the name of a member of a banner group. It is rolled up while the place is free.
 class CourtBanner : public BaseBehaviour {
 public:
     Field<Sprite> cloth{this, "cloth"}, roll{this, "roll"};
@@ -40,31 +40,31 @@ public:
     Field<Scroll> scrollView{this, "scrollView"};
     Field<Node> room{this, "scrollView/room"};
     Field<Stage> hall{this, "scrollView/room/hall"};
-    Fields<Sprite> ray{this, "scrollView/room/ray#", consorts, Hidden}; // onto a seat that the player can give
+    Fields<Sprite> ray{this, "scrollView/room/ray#", consorts, Hidden}; // lights a seat that the player can give away
     Field<Throne> king{this, "scrollView/room/king"};
-    Fields<Seat> consort{this, "scrollView/room/consort#", consorts}; // left and right of him
+    Fields<Seat> consort{this, "scrollView/room/consort#", consorts}; // left and right of the king
     Fields<LowSeat> minister{this, "scrollView/room/minister#", ministers};
     Fields<Sprite> circlet{this, "scrollView/room/circlet#", consorts, Hidden};
     Fields<Button> addBtn{this, "scrollView/room/addBtn#", consorts, Hidden};
     Field<Sprite> roundLight{this, "scrollView/room/roundLight", Hidden};
     Field<Button> boxBtn{this, "scrollView/room/boxBtn"};
     Field<TipSign> boxTip{this, "scrollView/room/boxBtn/boxTip", Hidden};
-    Fields<Sprite> rule{this, "scrollView/room/rule#", groups}; // behind the plates of these
+    Fields<Sprite> rule{this, "scrollView/room/rule#", groups}; // a line behind the plates of the banner groups
     Fields<CourtPost> sign{this, "scrollView/room/sign#", posts};
     Fields<Node> grid{this, "scrollView/room/grid#", groups};
-    Field<CountdownLabel> cdTxt{this, "scrollView/room/cdTxt"}; // until the next court is called
+    Field<CountdownLabel> cdTxt{this, "scrollView/room/cdTxt"}; // time until the next court is called
     Field<Label> rankTxt{this, "scrollView/room/rankTxt"};
 
-    Field<Sprite> cloth{this, "cloth"}, crest{this, "crest"}; // behind the title
+    Field<Sprite> cloth{this, "cloth"}, crest{this, "crest"}; // decorate the title
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
 
     Field<LeagueSetPositionPanel> setPanel{this, "setPanel", Hidden};
     Field<LeagueHonorAwardPanel> awardPanel{this, "awardPanel", Hidden};
 
-    void show(int type);                    // 0: it leads back to the page of the faction; else to the war map
-    void appointed() { appointed_ = true; } // the next list brings somebody new, which is seen
-    static void prepare();                  // paints the hall ahead
+    void show(int type);                    // 0: returns to the faction's page; otherwise to the war map
+    void appointed() { appointed_ = true; } // the next list contains a new consort, who is crowned
+    static void prepare();                  // paints the hall in advance
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -84,12 +84,12 @@ private:
     struct Rows;
     static Rows rowsOf(int group, float below);
     static float lengthOfHall();
-    float showBanners(int group, float below); // gives back where they end
+    float showBanners(int group, float below); // returns where they end
     void crown(int side);
     void spray(Vec2 at);
-    int type_ = 0, calledFor_ = 0; // calledFor_: the hour at which it has asked for the next court
+    int type_ = 0, calledFor_ = 0; // calledFor_: the flush_time for which a new court was requested
     bool appointed_ = false;
-    Vec2 fits_; // the window for which the hall was laid out
+    Vec2 fits_; // size of the window for which the hall was laid out
     Fields<Moves> ceremony{this, "scrollView/room/ray#", consorts};
     Template<CourtBanner> banner_{"banner"};
     Pool<Sprite> stars_;

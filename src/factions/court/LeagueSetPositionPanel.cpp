@@ -6,7 +6,7 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- which friend ---
+// --- choosing a friend ---
 
 void FirendPrincessPanel::show(int side) {
     selectIndex_ = side;

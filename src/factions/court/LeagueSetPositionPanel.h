@@ -1,5 +1,4 @@
-// The king gives the seats beside him to two friends of his faction. Who sits there already stays until the next court
-// is called.
+// The king gives the two seats beside him to friends of his faction. A consort stays until the next court is called.
 #pragma once
 #include "core/session/Replies.h"
 #include "pieces/people/Seat.h"
@@ -7,14 +6,14 @@
 
 class LeagueSetPositionPanel;
 
-// Which friend it shall be.
+// The list from which the king chooses a friend.
 class FirendPrincessPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> defaultTxt{this, "defaultTxt"};
     Field<FirendScrollView> list{this, "list"};
-    void show(int side); // 0: the left seat
+    void show(int side); // 0: the left seat, 1: the right one
     void onEnable() override;
 
 private:
@@ -31,7 +30,7 @@ public:
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     Field<FirendPrincessPanel> fiendPanel{this, "fiendPanel", Hidden};
     void show();
-    void choose(int side, const FirendData::FirendInfo& who); // nobody gets both seats
+    void choose(int side, const FirendData::FirendInfo& who); // ignored if they already have the other seat
     void onCreate() override;
 
 private:

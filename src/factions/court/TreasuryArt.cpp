@@ -1,4 +1,4 @@
-// The treasury of the court, from which those with a post are paid each day.
+// The treasury of the court, from which the holders of posts get their daily gifts.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 

@@ -1,5 +1,4 @@
-// What the six goddesses are known by: their colours, and the sign that each of them wears. Painters of the feature
-// share it.
+// Colours and signs of the six goddesses, shared by the painters of this feature.
 #pragma once
 #include "engine/paint/things.h"
 

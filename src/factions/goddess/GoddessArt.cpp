@@ -1,4 +1,4 @@
-// The six goddesses, the pillar on which their growth is marked, and the altar with what can be given to them.
+// The six goddesses, the pillar that measures their growth, and the altar with the gifts.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "factions/goddess/Emblems.h"
@@ -62,7 +62,7 @@ void emblem(const Pen& pen, Goddess of, Vec2 at, float r, Paint color) {
 namespace {
 using namespace ink;
 
-// --- a goddess: she stands on 0, 0 and is 146 high ---
+// --- a goddess, 146 high, with her feet at 0, 0 ---
 
 struct Lady {
     Lady(const Pen& p, Goddess who) : p(p), who(who), d(dressOf(who)) {}
@@ -73,7 +73,7 @@ struct Lady {
     const Paint shade = mix(hair, Paint(0x3a1c50u), .24f), skin{0xffe2ceu};
     const bool near = p.unit() > 1.6f;
 
-    void ring() const { // of light, behind her head
+    void ring() const { // a ring of light behind her head
         p.glow({1, 122}, 52, light.with(.75f));
         p.fill(oval({1, 122}, 36, 36), {mix(trim, white, .35f), .5f, .8f, 2}, oval({1, 122}, 33.4f, 33.4f));
         if (who != Goddess::Dawn && who != Goddess::Night) return;
@@ -89,7 +89,7 @@ struct Lady {
                     {mix(trim, white, .3f), .4f, .7f, 2});
         }
     }
-    void scarf(const std::vector<Vec2>& through, float width) const { // tapers at both ends
+    void scarf(const std::vector<Vec2>& through, float width) const { // thinner towards both ends
         Path one, other;
         const size_t many = through.size();
         for (size_t i = 0; i < many; ++i) {
@@ -130,7 +130,7 @@ struct Lady {
         struct Leaf {
             float x, turn, length;
         };
-        for (auto l : {Leaf{-5, -34, 34}, {6, 38, 36}, {-2, -12, 40}, {3, 14, 42}}) // over the hips
+        for (auto l : {Leaf{-5, -34, 34}, {6, 38, 36}, {-2, -12, 40}, {3, 14, 42}}) // leaves over the hips
             p.moved({l.x, 76}, l.turn)
                 .fill(curve({{0, 2}, {-6.5f, -l.length * .35f}, {-4.5f, -l.length * .75f}, {0, -l.length},
                           {0, -l.length}, {4.5f, -l.length * .75f}, {6.5f, -l.length * .35f}}),
@@ -142,7 +142,7 @@ struct Lady {
         for (auto s : {Stitch{-22, 13, 3.6f}, {-9, 9, 2.8f}, {8, 10, 3.4f}, {24, 8, 3}, {36, 5, 2.6f}})
             emblem(p, who, {s.x, s.y}, s.r, mix(trim, white, .2f));
     }
-    void fartherArm() const { // its hand lies on the sash
+    void fartherArm() const { // the hand lies on the sash
         p.fill(limb({9, 92}, {17, 80}, 3.6f, 3), {skin, .9f, .4f, 3});
         p.fill(curve({{6, 97}, {13, 95}, {23, 80}, {27, 62}, {27, 62}, {17, 68}, {10, 80}}),
             {mix(gown, over, .14f), .9f, .6f, 5});
@@ -205,7 +205,7 @@ struct Lady {
         }
         crown(head);
     }
-    void offeringArm() const { // above its hand floats what she gives
+    void offeringArm() const { // her sign floats above this hand
         p.fill(limb({-8, 92}, {-20, 84}, 3.7f, 3.1f), {skin, .9f, .4f, 3});
         p.fill(curve({{-5, 97}, {-12, 96}, {-23, 88}, {-30, 74}, {-33, 60}, {-33, 60}, {-22, 66}, {-13, 78}, {-8, 86}}),
             {mix(gown, over, .08f), .9f, .6f, 5});
@@ -237,7 +237,7 @@ void gift(const Thing& t) { // her sign alone, in light
     emblem(t.pen, who, {0, 0}, 26, Paint(dressOf(who).trim));
 }
 
-// --- what she stands on ---
+// --- the ground below a goddess ---
 
 void plinth(const Thing& t) { // a round stone of two steps
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 75, t.half.y / 25});
@@ -253,7 +253,7 @@ void plinth(const Thing& t) { // a round stone of two steps
     p.moved({0, 7}, 0, {1, .22f}).glow({0, 0}, 56, Paint(dressOf(goddessOf(t.number)).light, .95f));
 }
 
-void drum(const Thing& t) { // number: 1 bears the one who was chosen
+void drum(const Thing& t) { // 1: the chosen goddess stands on it
     const bool chosen = t.number == 1;
     const Pen& p = t.pen;
     p.moved({0, -46}, 0, {1, .2f}).glow({0, 0}, 84, Paint(0x0a0820u, .8f));
@@ -264,7 +264,7 @@ void drum(const Thing& t) { // number: 1 bears the one who was chosen
     p.fill(oval({0, 29}, 64, 12.5f), {chosen ? 0xfff3c4u : 0xbab2d4u, 0, .3f, 9});
 }
 
-// --- the pillar on which her growth is marked ---
+// --- the pillar ---
 
 void pillar(const Thing& t) {
     const Pen& p = t.pen;
@@ -276,7 +276,7 @@ void pillar(const Thing& t) {
     p.fill(slab({-half - 12, -high + 2}, {half + 12, -high + 20}, 5), {0xb0a8ccu, 1.3f, .8f, 6});
 }
 
-void vine(const Thing& t) { // winds around its foot and bears her sign
+void vine(const Thing& t) { // winds around the foot of the pillar and bears her sign
     const Pen& p = t.pen;
     const Goddess who = goddessOf(t.number);
     const Paint leaf = mix(Paint(0x58a868u), Paint(dressOf(who).over), who == Goddess::Blossom ? 0 : .45f);
@@ -293,7 +293,7 @@ void vine(const Thing& t) { // winds around its foot and bears her sign
     }
 }
 
-void mark(const Thing& t) { // 1: as tall as she is, 2: the next height
+void mark(const Thing& t) { // 1: her present height, 2: the next one
     const Pen& p = t.pen;
     const float half = t.half.x - 3, high = 44;
     const bool now = t.number == 1;
@@ -305,12 +305,12 @@ void mark(const Thing& t) { // 1: as tall as she is, 2: the next height
     p.fill(inner, {now ? 0xf5b53cu : 0x5a4a98u, 1, .8f, 12});
 }
 
-void notch(const Thing& t) { // a height that she has long passed
+void notch(const Thing& t) { // the mark of an earlier level
     const float half = t.half.x * .6f;
     t.pen.fill(slab({-half, -5}, {half, 5}, 4), {0x8078a8u, 1, .5f, 3});
 }
 
-void tube(const Thing& t) { // in which light climbs
+void tube(const Thing& t) { // the light climbs in it
     const float half = t.half.x - 3, high = t.half.y - 3;
     t.pen.fill(slab({-half, -high}, {half, high}, half), {0xf0cf85u, 2, .8f, 6});
     t.pen.fill(slab({-half + 6, -high + 6}, {half - 6, high - 6}, half - 6), {0x241a48u, 1.4f, 0});
@@ -326,7 +326,7 @@ void sightLine(const Thing& t) { // from the mark to the top of her head
 
 // --- the altar ---
 
-void ledge(const Thing& t) { // the dark ground of the six, with a golden edge
+void ledge(const Thing& t) { // dark ground below the six goddesses, with a golden edge
     const Pen& p = t.pen;
     const float high = t.half.y;
     auto edge = [&](float down) {
@@ -344,7 +344,7 @@ void ledge(const Thing& t) { // the dark ground of the six, with a golden edge
     p.fill(lip, {0xe8bd66u, 0, 0});
 }
 
-void altar(const Thing& t) { // cloth over a long table, in the colour of her light
+void altar(const Thing& t) { // a long table with a cloth in her colour
     const Pen& p = t.pen;
     const float top = t.half.y, foot = -top;
     const Paint cloth = mix(Paint(dressOf(goddessOf(t.number)).light), Paint(0xd8608cu), .42f);
@@ -413,7 +413,7 @@ void gems(const Pen& p, bool many) {
     p.fill(star({20, 32}, 12, 2, 4), {white, 0, 0});
 }
 
-void offering(const Thing& t) { // on its dish: 1, 2 coins, few and many; 3, 4 gems
+void offering(const Thing& t) { // a gift on its dish. 1 and 2: few and many coins; 3 and 4: gems
     const Pen& p = t.pen;
     p.fill(oval({0, -36}, 24, 7), {0xb8863cu, 1, .6f, 5});
     p.fill(oval({0, -30}, 49, 13), {0xf0c45cu, 1, .9f, 6});
@@ -422,7 +422,7 @@ void offering(const Thing& t) { // on its dish: 1, 2 coins, few and many; 3, 4 g
     t.number > 2 ? gems(heap, t.number == 4) : coins(heap, t.number == 2);
 }
 
-void glance(const Thing& t) { // what was given, on its way to her
+void glance(const Thing& t) { // the flash when a gift reaches her
     t.pen.light().glow({0, 0}, 46, Paint(0xffc860u, .8f));
     t.pen.fill(star({0, 0}, 40, 11, 4), {0xfff4c8u, 0, 0});
 }

@@ -1,13 +1,13 @@
-// Where the six goddesses stand, each in the light of what she gives. They are seen down to 84 below the middle of the
-// window, in a longer one down to 210.
+// The landscapes of the six goddesses, each in her own light. A window shows them down to 84 below its middle, a longer
+// one down to 210.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "factions/goddess/Emblems.h"
 
 namespace {
 using namespace ink;
-const Vec2 heart{-36, 272};             // of the light behind her
-constexpr float ground = 36, sun = 226; // where the meadow begins; how far the light reaches
+const Vec2 heart{-36, 272};             // the light behind the goddess
+constexpr float ground = 36, sun = 226; // ground: upper edge of the meadow; sun: radius of the light
 
 struct Place {
     explicit Place(const Pen& p) : p(p) {}
@@ -17,7 +17,7 @@ struct Place {
     void sky(std::vector<Paint> colors) const {
         p.area(box({-right, ground - 60}, {right, top}), along({0, 568}, {0, ground}, std::move(colors)));
     }
-    void light(Paint rim, Paint middle, Paint core) const { // behind her
+    void light(Paint rim, Paint middle, Paint core) const { // behind the goddess
         p.glow(heart, 540, rim.with(.5f));
         const Paint outer = mix(middle, rim, .6f);
         p.area(oval(heart, sun, sun),
@@ -25,7 +25,7 @@ struct Place {
                 {core, mix(core, middle, .15f), mix(core, middle, .4f), mix(core, middle, .7f), middle,
                     mix(middle, outer, .6f), outer, mix(outer, rim, .6f), rim.with(.9f), rim.with(.5f), rim.with(0)}));
     }
-    void beams(Paint color) const { // fall on her
+    void beams(Paint color) const { // fall on the goddess
         for (int i = 0; i < 6; ++i) {
             const float half = 17 + 13 * float(i);
             p.area({{heart.x - half, 478}, {heart.x + half, 478}, {heart.x + half * 2.3f, -32},
@@ -41,7 +41,7 @@ struct Place {
         p.area(out, along({0, ground + 6}, {0, -210}, {back, mix(back, front, .6f), front}));
     }
     void pool(Paint color) const { kit::pool(p.light(), {-20, -32}, 620, color.with(.5f)); }
-    template <class F> void strew(int many, unsigned seed, F what) const { // over the ground
+    template <class F> void strew(int many, unsigned seed, F what) const { // places things all over the ground
         Luck next{seed};
         for (int i = 0; i < many; ++i) {
             const Vec2 at{next(-320, 320), next(-200, ground - 8)};
@@ -50,7 +50,7 @@ struct Place {
     }
 };
 
-// --- dawn: the plain, over which the first light comes ---
+// --- dawn: a plain in the first light ---
 
 void dawn(const Pen& p) {
     const Place here(p);
@@ -70,14 +70,14 @@ void dawn(const Pen& p) {
         p.stroke({at, (at + ear) * .5f + Vec2{-1, 0}, ear}, 1.3f, c);
         p.fill(oval(ear, 1.9f, 5, i % 2 ? -14.f : 8.f), {c, .3f, .6f, 2});
     });
-    for (float side : {-1.f, 1.f}) { // her lamp burns to the end
+    for (float side : {-1.f, 1.f}) { // lamps that still burn
         kit::flame(p, {side * 226, 6}, 128, kit::Lamp);
         kit::banner(p, {side * 292, 300}, 66, 190, 0xe09a3cu, kit::Sun, kit::Split);
     }
     here.beams(0xfff0c8u);
 }
 
-// --- the moon: a lake that keeps it ---
+// --- the moon over a lake ---
 
 void moon(const Pen& p) {
     const Place here(p);
@@ -96,7 +96,7 @@ void moon(const Pen& p) {
     for (float x : {-300.f, -262.f, -226.f, 214.f, 252.f, 296.f})
         kit::tree(p, {x, 42 + std::abs(x) * .04f}, 130 + 30 * std::sin(x), kit::Fir, 0x2c4a84u, 0x9ab8f0u);
     here.meadow(0x7890d0u, 0x10184cu);
-    for (int i = 0; i < 22; ++i) { // its light on the water
+    for (int i = 0; i < 22; ++i) { // moonlight on the water
         const float y = ground - 6 - 9.f * float(i), half = 90 - 40 * std::abs(std::sin(float(i) * 1.7f));
         const float x = heart.x + 14 * std::sin(float(i) * 2.3f);
         p.fill(oval({x, y}, half, 1.8f + .1f * float(i)), {Paint(0xe8f0ffu, .42f), 0, 0});
@@ -111,7 +111,7 @@ void moon(const Pen& p) {
     here.beams(0xd8e4ffu);
 }
 
-// --- blossoms: the tree that blooms with her ---
+// --- blossoms: a tree in bloom ---
 
 void lumps(const Pen& p, Vec2 at, float size, Paint color) { // a cloud of blossoms
     const Pen q = p.moved(at, 0, {size, size});
@@ -161,7 +161,7 @@ void blossoms(const Pen& p) {
              {-40, 498, 1.6f, 0xffa8cc}, {104, 494, 1.5f, 0xf79cc4}, {230, 476, 1.5f, 0xf08cb8},
              {318, 398, 1.3f, 0xe07cac}, {-318, 310, 1, 0xf08cb8}})
         lumps(p, {c.x, c.y}, c.size, Paint(c.color));
-    for (float y = 560; y < here.top + 40; y += 70) // of a longer window
+    for (float y = 560; y < here.top + 40; y += 70) // the part that only a longer window shows
         for (float x = -290; x < 320; x += 116)
             lumps(p, {x + 20 * std::sin(y), y}, 1.7f, Paint(0xe88cb8u));
     here.beams(0xfff0c8u);
@@ -178,7 +178,7 @@ void blossoms(const Pen& p) {
     });
 }
 
-// --- the hearth: a kitchen in which nobody stays cold ---
+// --- the hearth: a warm kitchen ---
 
 void hearth(const Pen& p) {
     const Place here(p);
@@ -209,7 +209,7 @@ void hearth(const Pen& p) {
                     {t.x + t.half, ground + 20}, {t.x + t.half * .8f, ground + t.high * .42f}}),
             Paint(t.color).with(.5f), Paint(t.color).with(.9f), ground, ground + t.high);
     here.light(Paint(0xff8040u, .3f), Paint(0xffb060u, .34f), Paint(0xfff0b0u, .7f));
-    p.fill(slab({-318, 120}, {-250, 132}, 3), {0x7a4a3cu, 1, .8f, 5}); // a shelf with its pots
+    p.fill(slab({-318, 120}, {-250, 132}, 3), {0x7a4a3cu, 1, .8f, 5}); // a shelf with pots
     for (float x : {-304.f, -270.f}) {
         p.fill(curve({{x - 11, 132}, {x - 14, 146}, {x - 8, 158}, {x + 8, 158}, {x + 14, 146}, {x + 11, 132}}),
             {x < -290 ? 0x4a8ab0u : 0xd8a04cu, .9f, .8f, 6});
@@ -225,7 +225,7 @@ void hearth(const Pen& p) {
     here.beams(0xffd090u);
 }
 
-// --- the tide: a shell that the sea has opened for her ---
+// --- the tide: an open shell by the sea ---
 
 void tide(const Pen& p) {
     const Place here(p);
@@ -235,7 +235,7 @@ void tide(const Pen& p) {
         kit::cloud(p, at, 210, Paint(0xf0ffffu, .62f));
     const Vec2 hinge{-36, 44};
     constexpr int half = 5;
-    for (int i = 0; i <= 2 * half; ++i) { // the ribs of the shell, from both sides to the middle
+    for (int i = 0; i <= 2 * half; ++i) { // ribs of the shell, from both sides to the middle
         const int side = half - i / 2;
         const float angle = float(i % 2 ? -side : side) * 15.5f, far = 396 - 4.6f * float(side * side);
         const Paint c = mix(Paint(0xfff4eau), Paint(0xf0a0b4u), float(side) / 6);
@@ -277,13 +277,13 @@ void tide(const Pen& p) {
     here.beams(0xe0fff4u);
 }
 
-// --- the night: a hill from which one counts the stars ---
+// --- the night: a hill below the stars ---
 
 void night(const Pen& p) {
     const Place here(p);
     here.sky({0x0a0a2cu, 0x1a1450u, 0x3a247cu, 0x6a44a4u, 0x9c6cc0u});
     Luck next{17};
-    for (int i = 0; i < 60; ++i) { // the river of stars
+    for (int i = 0; i < 60; ++i) { // the Milky Way
         const float k = next(0, 1);
         const Vec2 at{-330 + 660 * k + next(-30, 30), 130 + 480 * k + next(-46, 46)};
         p.light().glow(at, next(30, 80), Paint(i % 3 ? 0x6a4cc0u : 0xb060b0u, .12f));
@@ -329,7 +329,7 @@ void place(const Thing& t) {
     all[int(goddessOf(t.number)) - 1](t.pen);
 }
 
-// --- what floats before her ---
+// --- what drifts through the air ---
 
 void mote(const Pen& p, Goddess who, Vec2 at, float r, float turn, Paint c) {
     const Pen q = p.moved(at, turn);
@@ -362,7 +362,7 @@ void drift(const Thing& t) {
         const Vec2 at{next(-320, 320), next(-80, 430)};
         const float r = next(2.6f, 6.4f), turn = next(0, 360);
         const Paint c = mix(color, white, next(0, .6f)).with(next(.5f, .95f));
-        if (std::hypot(at.x + 40, at.y - 286) < 66) continue; // not before her face
+        if (std::hypot(at.x + 40, at.y - 286) < 66) continue; // keeps her face free
         mote(p, who, at, r, turn, c);
     }
 }

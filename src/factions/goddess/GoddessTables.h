@@ -1,4 +1,4 @@
-// Tables that only the goddesses, the prayer and the boss hunt read.
+// Tables for the goddesses, the prayer and the boss hunt.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
@@ -8,45 +8,45 @@ struct league_godness_info {
     std::string name;
     int icon = 0, hero_type = 0;
     std::string effect_base;
-    std::string formulas; // list ";": the numbers of desc, "$level" being the level of the goddess
-    std::string desc;     // with places "{1}" to "{5}"
+    std::string formulas; // separated by ";": the numbers for desc; "$level" stands for the level of the goddess
+    std::string desc;     // has places "{1}" to "{5}" for the numbers
     const std::string& skillDesc(int level) const;
 
 private:
-    mutable std::string _skillDesc; // as it was last filled in, for this level
+    mutable std::string _skillDesc; // the last result of skillDesc, for _lastLevel
     mutable int _lastLevel = 0;
 };
 BOOST_DESCRIBE_STRUCT(league_godness_info, (), (id, name, icon, hero_type, effect_base, formulas, desc))
 
 struct league_godness_level {
     int level = 0;
-    int exp = 0; // from the level before
+    int exp = 0; // needed to rise from the level before
 };
 BOOST_DESCRIBE_STRUCT(league_godness_level, (), (level, exp))
 
-struct league_donate { // what can be given: 1 and 2 coins, 3 and 4 diamonds
+struct league_donate { // a gift to a goddess: 1 and 2 are coins, 3 and 4 diamonds
     int id = 0;
-    std::string req, res; // reward texts: the price, of one entry; what the giver receives
-    int add_exp = 0;      // of the goddess
+    std::string req, res; // reward texts: the price, with one entry; what the giver receives
+    int add_exp = 0;      // experience for the goddess
 };
 BOOST_DESCRIBE_STRUCT(league_donate, (), (id, req, res, add_exp))
 
 struct league_gift { // what a prayer brings
-    int level = 0;   // of the faction's gift
+    int level = 0;   // LeagueData::gift_level
     std::string res; // a reward text
 };
 BOOST_DESCRIBE_STRUCT(league_gift, (), (level, res))
 
-struct league_gift_pay { // a prayer beyond the free ones
-    int num = 0;         // so many were paid before, and this one
-    std::string req;     // a reward text of one entry
+struct league_gift_pay { // the price of a prayer when no free ones are left
+    int num = 0;         // 1 for the first paid prayer of the day
+    std::string req;     // a reward text with one entry
 };
 BOOST_DESCRIBE_STRUCT(league_gift_pay, (), (num, req))
 
-struct league_boss { // a floor of the tower, from 1 without gaps
+struct league_boss { // a floor of the tower; ids run from 1 without gaps
     int id = 0;
     int monster_id = 0;
-    std::string add_effect; // list ";" of "atk:5": percents that the one gets who has cleared it
+    std::string add_effect; // separated by ";", like "atk:5": bonuses in percent for having cleared the floor
     std::string floor_name;
     std::string give_res; // a reward text
     std::string boss_icon, model, name;

@@ -17,7 +17,7 @@
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 
-constexpr int untold = -1; // level of her of whom the server has not told yet: she is seen half grown
+constexpr int untold = -1; // the level until the server has sent it; the goddess is drawn half grown
 static LeagueData::Godness stateOf(int id) {
     auto& league = Services::Data->of<LeagueData>();
     auto her = league.godnessList.find(id);
@@ -34,12 +34,12 @@ const std::string& league_godness_info::skillDesc(int level) const {
                {{"$level", level}}, "league_godness_info " + std::to_string(id));
 }
 
-// --- one of the six ---
+// --- one of the six goddesses ---
 
-static constexpr Vec2 figure{112, 172}; // a goddess 146 high, with all that floats around her
-static constexpr float feet = .45f;     // so far below the middle of that
+static constexpr Vec2 figure{112, 172}; // picture of a goddess 146 high, with everything that floats around her
+static constexpr float feet = .45f;     // her feet are this part of its height below its middle
 
-void GodnessGirl::stand(int level) { // who is short needs gifts
+void GodnessGirl::stand(int level) { // a small figure shows that she needs gifts
     const float size = (58 + 1.15f * grown(level)) / 146;
     icon->node().size = figure * size;
     icon->node().moveTo({0, 18 + figure.y * size * feet});
@@ -140,7 +140,7 @@ void LeagueGodnessPanel::showOfferings() {
     }
 }
 
-// --- the chosen one ---
+// --- the chosen goddess ---
 
 void LeagueGodnessPanel::choose(int id) {
     rise->finish();
@@ -184,7 +184,7 @@ void LeagueGodnessPanel::showGirl() {
     line->held = way_;
 }
 
-void LeagueGodnessPanel::stir() { // petals fall, sparks and bubbles rise
+void LeagueGodnessPanel::stir() { // petals fall; sparks and bubbles rise
     const bool rises = _godId == 4 || _godId == 5;
     constexpr float high = 440, low = -70, wide = 560;
     for (int i = 0; i < motes; ++i) {
@@ -194,11 +194,11 @@ void LeagueGodnessPanel::stir() { // petals fall, sparks and bubbles rise
         const Vec2 above{x + 70, high}, below{x, low};
         auto& way = process().tween(one.node(), Motion::Place, rises ? below : above, rises ? above : below, seconds);
         way.with(Ease::Linear).looping(Play::Loop);
-        way.time = seconds * (i * 5 % motes) / motes; // each is somewhere else on its way
+        way.time = seconds * (i * 5 % motes) / motes; // spreads them over the way
     }
 }
 
-static const league_godness_level* nextOf(const LeagueData::Godness& her) { // null: she is at her highest level
+static const league_godness_level* nextOf(const LeagueData::Godness& her) { // null: she has the highest level
     return tables().LeagueGodnessLevelList[her.level + 1];
 }
 
@@ -215,7 +215,7 @@ void LeagueGodnessPanel::showMarks() {
         passedTxt[size_t(i)].set(her.level > i + 1 ? std::to_string(her.level - i - 1) : "");
 }
 
-void LeagueGodnessPanel::onUpdate() { // the light climbs
+void LeagueGodnessPanel::onUpdate() { // lets the light climb
     const float left = way_ - line->held;
     if (left != 0) line->held = std::abs(left) < .004f ? way_ : line->held + left * .12f;
 }
@@ -223,7 +223,7 @@ void LeagueGodnessPanel::onUpdate() { // the light climbs
 // --- a gift ---
 
 void LeagueGodnessPanel::give(int type) {
-    if (Data->of<LeagueData>().godnessList.empty()) return; // nobody knows yet who gets it
+    if (Data->of<LeagueData>().godnessList.empty()) return; // not known yet whom it would go to
     if (!nextOf(stateOf(_godId))) return Tip->show(tr("LeagueGodnessPanel.maxSign.tip"), 20);
     auto* row = tables().LeagueDonateList[type];
     if (!row) return process().log.error("league_donate has no row " + std::to_string(type));
@@ -241,7 +241,7 @@ void LeagueGodnessPanel::send(int type) {
 }
 
 void LeagueGodnessPanel::gave(int type, const Message& msg) {
-    rise->finish(); // of the gift before
+    rise->finish(); // ends the animation of the gift before
     Data->role->league_donate = 0;
     const Donate told = BaseData::json2info<Donate>(msg.data());
     auto& league = Data->of<LeagueData>();
@@ -260,7 +260,7 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
     if (auto* row = tables().LeagueGodnessInfoList[told.id]) girlBtn[size_t(told.id - 1)].show(row->name, told.level);
 }
 
-// The heap hops, and stars fly from the giver to her hand.
+// The gift hops, and stars fly from the giver to the goddess's hand.
 void LeagueGodnessPanel::setOut(int type, bool grows) {
     const Vec2 from = giver->node().pos() + Vec2{26, 4};
     const float size = godness->node().size.y / figure.y;
@@ -292,7 +292,7 @@ void LeagueGodnessPanel::arrive(bool grows) {
     process().tween(flare->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.6f, 1.6f}, .35f);
     process().tween(flare->node(), Motion::Alpha, 1, 0, .35f);
     if (grows)
-        way_ = 1; // up to the mark that she is about to reach
+        way_ = 1; // up to the mark of the level that she is about to reach
     else
         showMarks();
 }
@@ -312,7 +312,7 @@ void LeagueGodnessPanel::grow() {
     process().tween(drift->node(), Motion::Turn, 12, 0, .9f);
 }
 
-void LeagueGodnessPanel::settle() { // the marks slide down by one, and the light begins anew
+void LeagueGodnessPanel::settle() { // the marks slide down by one level, and the light starts from 0
     showMarks();
     line->held = 0;
     process().tween(*marks, Motion::Shift, Vec2{0, 100}, Vec2{}, .3f);

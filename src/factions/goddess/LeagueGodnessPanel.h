@@ -1,5 +1,5 @@
-// The six goddesses of the faction, who grow by what its members give. The chosen one is measured at a pillar: a golden
-// mark stands level with her head, and light climbs from there to the next one.
+// The six goddesses of the faction, who grow with the gifts of its members. A pillar measures the chosen one: a golden
+// mark shows her height, and a light climbs from there to the next level.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
@@ -9,7 +9,7 @@
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
 
-// One of the six on her drum, as tall as she has grown. Her number is that of the goddess.
+// One of the six goddesses on a drum, as tall as her level. The number of the node is her id.
 class GodnessGirl : public BaseBehaviour {
 public:
     Field<Toggle> toggle{this, ""};
@@ -29,7 +29,7 @@ public:
     static constexpr int stars = 12, motes = 9;
     struct Donate { // the answer to a gift
         int id = 0, level = 0, exp = 0;
-        int coin = 0; // above 0: it also tells what can still be given
+        int coin = 0; // above 0: donate_max and donate_role_max are valid
         JsonValue effect;
         int64_t donate_max = 0, donate_role_max = 0;
     };
@@ -37,18 +37,18 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Label> resTxt1{this, "resTxt1"}, resTxt2{this, "resTxt2"}; // contribution and medals of the player
+    Field<Label> resTxt1{this, "resTxt1"}, resTxt2{this, "resTxt2"}; // the player's contribution and medals
     Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, goldHeldTxt{this, "goldHeldTxt"};
 
     Field<Label> godnessName{this, "godnessName"};
     Field<Sprite> plinth{this, "plinth"};
-    Field<Celebration> celebration{this, "celebration", Hidden}; // behind her, when she grows
+    Field<Celebration> celebration{this, "celebration", Hidden}; // behind the goddess when she grows
     Field<Moves> rise{this, "godness"};
     Field<Texture> godness{this, "godness"};
     Field<Sprite> drift{this, "drift"};
-    Fields<Sprite> mote{this, "mote#", motes}; // on the wind
+    Fields<Sprite> mote{this, "mote#", motes}; // drift in the wind
     Field<BaseAvatar> giver{this, "giver"};
-    Fields<Sprite> star{this, "star#", stars, Hidden}; // what was given, on its way to her
+    Fields<Sprite> star{this, "star#", stars, Hidden}; // fly from the giver to the goddess
     Field<Sprite> flare{this, "flare", Hidden};
 
     Field<Sprite> vine{this, "vine"};
@@ -66,7 +66,7 @@ public:
     Fields<Label> btnTxt{this, "btnTxt#", offerings}; // what the giver receives
     Fields<Button> coinBtn{this, "coinBtn#", 2}, goldBtn{this, "goldBtn#", 2};
     Fields<Label> coinTxt{this, "coinBtn#/rushTxt", 2}, goldTxt{this, "goldBtn#/rushTxt", 2}; // prices
-    Field<Label> restTxt{this, "restTxt"}; // what can still be given: by the player, by all
+    Field<Label> restTxt{this, "restTxt"}; // how much can still be given, by the player and by all members
 
     void show();
     void onCreate() override;
@@ -91,7 +91,7 @@ private:
     void grow();
     void settle();
     int _godId = 1;
-    float way_ = 0; // to which the light climbs
+    float way_ = 0; // how far the light will climb, from 0 to 1
     Replies replies{this, {
                               {CMD.League_getGoddess, {this, &LeagueGodnessPanel::onInfo}, Replies::State},
                           }};

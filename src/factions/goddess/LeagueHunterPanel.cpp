@@ -36,7 +36,7 @@ void LeagueHunterPanel::onEnable() {
     black->setActive(false);
 }
 
-// --- a floor ---
+// --- the floor shown ---
 
 void LeagueHunterPanel::showMonster(int floor) {
     cancelInvoke(&LeagueHunterPanel::goOn);
@@ -73,11 +73,11 @@ void LeagueHunterPanel::showMonster(int floor) {
     grid->show(row->give_res);
 }
 
-void LeagueHunterPanel::onInfo(const Message&) { // after a lost line the server may be further than the screen
+void LeagueHunterPanel::onInfo(const Message&) { // after a lost connection the server may be ahead of the screen
     if (!asked_ && !run.runs() && told_ != Data->of<LeagueData>().boss_id) show();
 }
 
-static std::string partOf(int floor) { // of the tower, from the rock to the roof
+static std::string partOf(int floor) { // the picture for a floor, from the rock below the tower to its roof
     if (floor < 0) return "towerRock";
     const std::string faction = std::to_string(Services::Data->role->league_id);
     if (floor == 0) return "towerGate" + faction;
@@ -110,7 +110,7 @@ void LeagueHunterPanel::climb(int floor) {
     showMonster(floor);
     constexpr float seconds = .35f;
     process().tween(tower->node(), Motion::Shift, Vec2{0, way}, Vec2{}, seconds).with(Ease::InOut);
-    process().tween(hero->node(), Motion::Shift, Vec2{0, -way}, Vec2{}, seconds).with(Ease::InOut); // stays in view
+    process().tween(hero->node(), Motion::Shift, Vec2{0, -way}, Vec2{}, seconds).with(Ease::InOut); // keeps him in view
     Node& body = hero->model->node();
     auto land = [this, &body] { process().tween(body, Motion::Shift, Vec2{0, 44}, Vec2{}, .16f).with(Ease::In); };
     process().tween(body, Motion::Shift, Vec2{}, Vec2{0, 44}, seconds - .16f).only({this, land});
@@ -133,7 +133,7 @@ void LeagueHunterPanel::showRecord(const league_boss& floor) {
     addTxt->set(any ? getEffectStr(floor) : "");
 }
 
-// --- one fight: its report and its answer come in any order, and no floor looks won before its fight was seen ---
+// --- one fight: report and answer come in any order, and a floor looks won only after the fight was shown ---
 
 void LeagueHunterPanel::attack() {
     if (asked_) return;
@@ -144,7 +144,7 @@ void LeagueHunterPanel::attack() {
     Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, [this] { asked_ = false; }});
 }
 
-void LeagueHunterPanel::askWhere() { // the server may have fought although its answer got lost
+void LeagueHunterPanel::askWhere() { // the server may have fought although its answer was lost
     if (isActive() && !Socket->refused()) Socket->Send(CMD.League_getinfo);
 }
 
@@ -162,7 +162,7 @@ void LeagueHunterPanel::fought(const Message& msg) {
     invoke(reportComes, &LeagueHunterPanel::takeLate);
 }
 
-void LeagueHunterPanel::takeLate() { // there was nothing to be seen
+void LeagueHunterPanel::takeLate() { // when no fight was shown
     if (main && main->inBattle()) return;
     if (answer_) take(*std::exchange(answer_, {}));
 }
@@ -178,7 +178,7 @@ void LeagueHunterPanel::take(const Message& msg) {
     if (league.boss_id > before) invoke(.4f, &LeagueHunterPanel::goOn);
 }
 
-void LeagueHunterPanel::goOn() { // when the reward was looked at
+void LeagueHunterPanel::goOn() { // after the player has seen the reward
     if (!isActive() || _nowId >= Data->of<LeagueData>().boss_id) return;
     if (main->items->awardGivePanel.visible()) return invoke(.2f, &LeagueHunterPanel::goOn);
     stamp(*winSign);
@@ -191,7 +191,7 @@ void LeagueHunterPanel::stamp(Moves& sign) {
         .then({{sign, Motion::Scale, {}, Vec2{1, 1}, .2f}});
 }
 
-// --- one fight after the other ---
+// --- the automatic climb ---
 
 void LeagueHunterPanel::begin() {
     Data->role->league_boss = 0;
@@ -255,7 +255,7 @@ void LeagueHunterPanel::loseMovie() {
 
 void LeagueHunterPanel::ended() {
     black->setActive(false);
-    if (!main || !main->isActive()) return; // the session ends
+    if (!main || !main->isActive()) return; // the session is ending
     hideAward();
     if (!isActive()) return;
     show();

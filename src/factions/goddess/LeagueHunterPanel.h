@@ -1,5 +1,5 @@
-// The boss hunt: a tower with a boss on each floor, seen from outside as if a wall were missing. The player fights on
-// the next floor, looks at the others, or climbs by themselves until a defeat.
+// The boss hunt: a tower with a boss on each floor, seen without its front wall. The player fights on the next floor,
+// looks at the others, or lets the climb go on automatically until a defeat.
 #pragma once
 #include "core/panels/AutoRun.h"
 #include "core/panels/BaseBehaviour.h"
@@ -13,28 +13,28 @@ struct league_boss;
 
 class LeagueHunterPanel : public BaseBehaviour {
 public:
-    static constexpr int storeys = 8, middle = 4; // that can be seen, from below; where the shown one is
+    static constexpr int storeys = 8, middle = 4; // visible storeys; from below, the current floor's is the 4th
 
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Label> rushTxt{this, "rushTxt"}, addTxt{this, "addTxt"}; // the faction's record; what a floor adds
+    Field<Label> rushTxt{this, "rushTxt"}, addTxt{this, "addTxt"}; // the faction's record; its bonus
 
     Field<Moves> tower{this, "tower"};
     Fields<Sprite> storey{this, "tower/storey#", storeys};
     Fields<Label> floorTxt{this, "tower/storey#/floorTxt", storeys};
-    Field<BaseAvatar> above{this, "tower/above", Hidden}; // who waits on the next floor, in the dark
+    Field<BaseAvatar> above{this, "tower/above", Hidden}; // the boss of the next floor, in the dark
     Field<BaseAvatar> avatar{this, "tower/avatar"}, hero{this, "tower/hero"};
     Field<Moves> winSign{this, "tower/winSign", Hidden}, loseSign{this, "tower/loseSign", Hidden};
     Field<Label> nameTxt{this, "tower/nameTxt"}, cpiTxt{this, "tower/cpiTxt"}, rankTxt{this, "tower/rankTxt"};
-    Field<Button> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // one floor down, one up
+    Field<Button> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // one floor down, one floor up
 
     Field<GiftLine> grid{this, "grid"};
     Field<Button> attackBtn{this, "attackBtn"}, autoBtn{this, "autoBtn"};
-    Field<Button> black{this, "black", Hidden}; // covers all while the run goes on; a tap ends it after this floor
+    Field<Button> black{this, "black", Hidden}; // covers all during an automatic climb; a tap ends it after this floor
 
     void show();
-    void comeBack(); // the faction is seen again, perhaps after a fight
+    void comeBack(); // the faction is visible again, perhaps after a fight
     void onCreate() override;
     void onEnable() override;
 
@@ -65,11 +65,11 @@ private:
     void ended();
     static void stamp(Moves& sign);
 
-    int _nowId = 1;                         // the floor that is shown
-    bool asked_ = false, seen_ = false;     // an attack is under way; its fight was seen
-    std::shared_ptr<const Message> answer_; // which came before that
-    bool halts_ = false;                    // the run, after this floor
-    int told_ = 0;                          // the next floor, as the screen knows it
+    int _nowId = 1;                         // the floor shown
+    bool asked_ = false, seen_ = false;     // an attack is under way; its fight was shown
+    std::shared_ptr<const Message> answer_; // the answer to the attack, if it arrived before the fight was shown
+    bool halts_ = false;                    // the automatic climb ends after this floor
+    int told_ = 0;                          // the next floor to fight on, when it was last shown
     AutoRun run{this, {this, &LeagueHunterPanel::next}, {this, &LeagueHunterPanel::ended}};
     Replies replies{this, {{CMD.League_getinfo, {this, &LeagueHunterPanel::onInfo}}}};
 };

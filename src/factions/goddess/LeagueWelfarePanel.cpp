@@ -25,7 +25,7 @@ void LeagueWelfarePanel::onEnable() {
     avatar->show(Data->role->mod);
     calm();
     float x = -250, seconds = 23;
-    for (auto& one : afloat) { // rises slowly and is soon small
+    for (auto& one : afloat) { // each rises slowly and shrinks
         auto& way = process().tween(one->node(), Motion::Place, Vec2{x, 60}, Vec2{x * .6f, 560}, seconds);
         way.with(Ease::Linear).looping(Play::Loop);
         way.time = std::fmod(seconds * 7, 19.);
@@ -42,7 +42,7 @@ void LeagueWelfarePanel::showMedal(const int& value) {
     draw();
 }
 
-// --- what the next one costs and brings ---
+// --- price and gift of the next prayer ---
 
 void LeagueWelfarePanel::draw() {
     auto& league = Data->of<LeagueData>();
@@ -50,7 +50,7 @@ void LeagueWelfarePanel::draw() {
     auto& tables = Cache->of<GoddessTables>();
     const int64_t price = left >= 1 ? 0 : priceOf(tables.LeagueGiftPayList, 1 - left, &league_gift_pay::req);
     const bool told = tables.LeagueGiftList[league.gift_level] && (left >= 1 || price > 0);
-    okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // nobody pays for what they don't see
+    okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // so that nobody pays for something unknown
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
@@ -79,7 +79,7 @@ void LeagueWelfarePanel::onInfo(const Message& msg) {
     times > 1 ? celebrate(times) : Tip->show(tr("LeagueWelfarePanel.got"));
 }
 
-Moves::Rows LeagueWelfarePanel::gain() { // what came of it hops, one after the other
+Moves::Rows LeagueWelfarePanel::gain() { // the items of the gift hop, one after the other
     Moves::Rows rows;
     float delay = .1f;
     for (auto& box : grid->itembox) {

@@ -1,5 +1,5 @@
-// The prayer, at the lake where lanterns rise: each brings the gift of the faction, free at first, then for medals.
-// Sometimes it is answered many times over; then as many lanterns rise at once.
+// The prayer, at a lake from which lanterns rise. Each prayer brings the faction's gift; the first ones of a day are
+// free, later ones cost medals. Sometimes a prayer is answered several times over, with as many lanterns.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/BaseBehaviour.h"
@@ -15,15 +15,15 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Label> resTxt{this, "resTxt"}; // medals of the player
+    Field<Label> resTxt{this, "resTxt"}; // the player's medals
 
-    Fields<Sprite> afloat{this, "afloat#", 5}; // what others have sent
+    Fields<Sprite> afloat{this, "afloat#", 5}; // lanterns of other members
     Field<BaseAvatar> avatar{this, "avatar"};
-    Field<Sprite> lamp{this, "lamp"}; // in their hands
+    Field<Sprite> lamp{this, "lamp"}; // in the player's hands
     Field<Moves> rise{this, "sky"};
     Fields<Sprite> lantern{this, "sky/lantern#", lanterns, Hidden};
     Field<Celebration> celebration{this, "celebration", Hidden};
-    Field<Label> showTxt{this, "showTxt", Hidden}; // so many times over
+    Field<Label> showTxt{this, "showTxt", Hidden}; // how many times the gift was multiplied
 
     Field<Label> levelTxt{this, "levelTxt"};
     Field<GiftLine> grid{this, "grid"};

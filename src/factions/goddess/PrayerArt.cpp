@@ -1,11 +1,11 @@
-// The lake where the faction prays: lanterns rise from it and stay among the stars.
+// The lake where the faction prays. Lanterns rise from it to the stars.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void lantern(const Pen& pen, Vec2 at, float size, float light = 1) { // of paper, open below
+void lantern(const Pen& pen, Vec2 at, float size, float light = 1) { // a paper lantern, open below
     const Pen p = pen.moved(at, 0, {size / 100, size / 100});
     p.light().glow({0, 0}, 110, Paint(0xff9030u, .42f * light));
     p.area(curve({{-30, 40}, {-30, 40}, {0, 49}, {30, 40}, {30, 40}, {34, 6}, {23, -42}, {23, -42}, {0, -47},
@@ -27,7 +27,7 @@ void lake(const Thing& t) {
         along({0, 560}, {0, shore}, {0x0b1036u, 0x1c2260u, 0x463a8cu, 0x8c5aa4u, 0xe08a90u, 0xffc088u}));
     kit::stars(p, 130, 190);
     Luck next{7};
-    for (int i = 0; i < 34; ++i) { // those that others have sent, the higher the smaller
+    for (int i = 0; i < 34; ++i) { // lanterns of others; the higher, the smaller
         const float k = next(0, 1), size = 34 - 26 * k;
         const Vec2 at{next(-310, 310) * (.55f + .45f * k), 130 + 420 * k + next(-20, 20)};
         lantern(p, at, size, .9f);
@@ -41,17 +41,17 @@ void lake(const Thing& t) {
     }
     p.area(box({-right, foot}, {right, shore}),
         along({0, shore}, {0, -330}, {0xe8948cu, 0x9a5c98u, 0x4a4084u, 0x221f58u, 0x14143cu}));
-    for (int i = 0; i < 110; ++i) { // what it keeps of the light
+    for (int i = 0; i < 110; ++i) { // reflections of the sky
         const float down = next(0, 1), y = shore - 4 - 300 * down * down, half = next(8, 34) * (.4f + down);
         const Paint c = i % 4 ? Paint(0xffc48cu) : Paint(0xfff0c0u);
         p.fill(oval({next(-320, 320), y}, half, 1 + 1.4f * down), {c.with(next(.14f, .5f) * (1 - .5f * down)), 0, 0});
     }
-    for (Vec2 at : {Vec2{-252, -26}, {214, -8}, {262, -62}, {-190, 2}, {120, 4}}) { // some float on it
+    for (Vec2 at : {Vec2{-252, -26}, {214, -8}, {262, -62}, {-190, 2}, {120, 4}}) { // lanterns on the water
         const float size = 20 - at.y * .22f;
         p.light().glow(at - Vec2{0, size}, size * 1.6f, Paint(0xff9040u, .4f));
         lantern(p, at, size, .8f);
     }
-    const Paint boards(0x8a5a54u); // the pier, which runs to one point
+    const Paint boards(0x8a5a54u); // the pier, narrower towards the far end
     auto half = [&](float y) { return 44 + (shore - 40 - y) * .62f; };
     for (float y = shore - 44, high = 9; y > foot; y -= high, high *= 1.13f) {
         const float a = half(y), b = half(y - high);

@@ -1,12 +1,12 @@
-// The tower of the boss hunt, storey by storey. Its front is missing, so that one sees who is at home.
+// The tower of the boss hunt, storey by storey, without its front wall.
 #include "engine/paint/feature.h"
 #include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;
-constexpr float outer = 262, inner = 226, floorHigh = 34; // half widths; the slab on which people stand
+constexpr float outer = 262, inner = 226, floorHigh = 34; // outer, inner: half widths
 
-struct Zone { // ten floors look alike
+struct Zone { // the look of ten floors
     unsigned stone, wall, glow;
 };
 constexpr Zone zones[] = {{0xa08c9c, 0x5c4a6c, 0xffb060}, {0x8aa07c, 0x41584c, 0xd0f080},
@@ -22,7 +22,7 @@ void slabOf(const Pen& p, float y, Paint stone, float wide = outer + 14) {
 void walls(const Pen& p, float low, float high, const Zone& z) {
     for (float side : {-1.f, 1.f}) {
         Luck next{unsigned(z.stone) + (side > 0 ? 3u : 9u)};
-        for (float y = low; y < high - 4; y += 26) { // quoins
+        for (float y = low; y < high - 4; y += 26) { // corner stones
             const float in = side * (inner - (int((y - low) / 26) % 2 ? 14.f : 0.f));
             p.fill(slab({std::min(in, side * outer), y}, {std::max(in, side * outer), std::min(high, y + 25)}, 4),
                 {mix(Paint(z.stone), next(0, 1) < .5f ? white : dark, next(0, .12f)), 1, .7f, 7});
@@ -37,7 +37,7 @@ void room(const Thing& t) {
     kit::bricks(p.inside(box({-inner - 2, low}, {inner + 2, high})), {-inner - 2, low}, {inner + 2, high},
         Paint(z.wall), {{0, low + 90}, 240, Paint(z.glow, .75f)});
     const Path window = curve({{-34, low + 118}, {-34, low + 118}, {-34, low + 168}, {0, low + 196}, {34, low + 168},
-        {34, low + 118}, {34, low + 118}}); // behind whoever stands there
+        {34, low + 118}, {34, low + 118}}); // behind the figure
     for (float x : {-96.f, 96.f}) {
         const Pen q = p.moved({x, 0});
         q.fill(curve({{-42, low + 110}, {-42, low + 110}, {-42, low + 172}, {0, low + 206}, {42, low + 172},
@@ -57,7 +57,7 @@ void room(const Thing& t) {
     slabOf(p, low, Paint(z.stone));
 }
 
-void roof(const Thing& t) { // number: as of the gate
+void roof(const Thing& t) { // number: the faction's id
     const auto [cloth, sign] = blazonOf(t.number);
     const Pen& p = t.pen;
     const float low = -t.half.y;
@@ -73,7 +73,7 @@ void roof(const Thing& t) { // number: as of the gate
     p.light().glow({0, low + 150}, 190, Paint(0xffc060u, .4f));
 }
 
-void gate(const Thing& t) { // number: of the faction whose tower it is
+void gate(const Thing& t) { // number: the faction's id
     const auto [cloth, sign] = blazonOf(t.number);
     const Pen& p = t.pen;
     const float high = t.half.y, low = -high;
@@ -119,7 +119,7 @@ void sky(const Thing& t) { // high above the land
         p.stroke({at + Vec2{-8, 4}, at + Vec2{-3, 5}, at, at + Vec2{3, 5}, at + Vec2{8, 4}}, 1.8f, Paint(0x3a3468u));
 }
 
-void farTower(const Thing& t) { // all of it, as one sees it from the keep of the faction whose number it has
+void farTower(const Thing& t) { // the whole tower, as seen from the keep; number: the faction's id
     sky(t);
     constexpr float scale = .62f, storeyHigh = 236;
     auto storey = [&](void (*paint)(const Thing&), float place, int number) {

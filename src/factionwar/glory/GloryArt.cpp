@@ -1,4 +1,4 @@
-// The badges of glory: five kinds, each with one to three stars.
+// The badges for the grades of glory: five kinds, each with one to three stars.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 

@@ -15,7 +15,7 @@ static const league_war_glory* gradeOf(int level) {
     return Services::Cache->of<GloryTables>().LeagueWarGloryList[level];
 }
 
-// --- every day ---
+// --- the daily reward ---
 
 void LeagueGradeAwardPanel::onCreate() {
     auto claimed = [this](const Message&) {
@@ -37,7 +37,7 @@ void LeagueGradeAwardPanel::show() {
     setActive(true);
 }
 
-// --- a new one ---
+// --- a new grade ---
 
 void LeagueGradeUpPanel::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});
@@ -47,7 +47,7 @@ void LeagueGradeUpPanel::show(const std::string& resStr) {
     grid->show(resStr);
     const int level = Data->role->glory_level;
     auto *held = gradeOf(level), *next = gradeOf(level + 1);
-    if (!next) std::swap(held, next); // there is no higher one: it stands alone
+    if (!next) std::swap(held, next); // the highest grade is shown alone
     for (Component* part : std::initializer_list<Component*>{&*gradeIcon1, &*gradeLevel1, &*gradeTxt1, &*arrow})
         part->setActive(held);
     gradeIcon1->set(held ? held->icon : "");
@@ -66,7 +66,7 @@ void LeagueGradeUpPanel::delayShow() {
             {gradeIcon2, Motion::Flash, .9f, 0, .5f}});
 }
 
-// --- pictures of both ---
+// --- PanelList ---
 
 void FactionWarHub::gloryPanels(PanelList& all) {
     all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) {

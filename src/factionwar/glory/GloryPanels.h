@@ -1,7 +1,7 @@
-// The grade of glory that the player holds in the faction war: what it brings every day, and the moment of a new one.
-// The war map opens both:
+// The player's grade of glory in the faction war: its daily reward, and the announcement of a new one. The war map
+// opens both:
 //   awardPanel->show();
-//   upPanel->show(msg.data()["res"].text());   // comes two seconds later
+// appears two seconds later
 #pragma once
 #include "core/popups/Celebration.h"
 #include "pieces/rows/GiftLine.h"
@@ -10,7 +10,7 @@ class LeagueGradeAwardPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Sprite> gradeIcon1{this, "bg/gradeIcon1"}, gradeLevel1{this, "bg/gradeLevel1"};
-    Field<Label> gradeTxt1{this, "bg/gradeTxt1"}, gradeTxt2{this, "bg/gradeTxt2"}; // its name; a heading
+    Field<Label> gradeTxt1{this, "bg/gradeTxt1"}, gradeTxt2{this, "bg/gradeTxt2"}; // name of the grade; a heading
     Field<Label> descTxt{this, "bg/descTxt"};
     Field<Label> gradeTxt3{this, "bg/gradeTxt3"};
     Field<GiftLine> grid{this, "bg/grid"};
@@ -24,9 +24,9 @@ public:
     Field<Button> black{this, "black"};
     Field<Celebration> celebration{this, "celebration"};
     Field<Label> title{this, "title"};
-    Field<Sprite> gradeIcon1{this, "gradeIcon1"}, gradeLevel1{this, "gradeLevel1"}; // held until now
+    Field<Sprite> gradeIcon1{this, "gradeIcon1"}, gradeLevel1{this, "gradeLevel1"}; // the old grade
     Field<Sprite> arrow{this, "arrow"};
-    Field<Sprite> gradeIcon2{this, "gradeIcon2"}, gradeLevel2{this, "gradeLevel2"}; // new
+    Field<Sprite> gradeIcon2{this, "gradeIcon2"}, gradeLevel2{this, "gradeLevel2"}; // the new one
     Field<Label> gradeTxt1{this, "gradeTxt1"}, gradeTxt2{this, "gradeTxt2"};
     Field<Label> getTxt{this, "getTxt"};
     Field<GiftLine> grid{this, "grid"};

@@ -1,11 +1,11 @@
-// Those who serve below a captain salute: the ground behind the laurel of a grade.
+// Soldiers who salute, as the background for the laurel of a grade.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-void salute(const Thing& t) { // 640 wide, seen from y -150 to 150
+void salute(const Thing& t) { // 640 wide, visible from y -150 to 150
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), along({0, 150}, {0, -90}, {0x2c2c70u, 0x7c4c90u, 0xe88078u, 0xffc890u}));

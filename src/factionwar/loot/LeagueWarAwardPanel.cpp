@@ -12,7 +12,7 @@ void LeagueWarAwardPanel::show() {
 void LeagueWarAwardPanel::showList() {
     const int rank = Data->of<LeagueWarData>().rank;
     rankTxt->set(rank > 0 ? tr("LeagueWarAwardPanel.rankTxt", rank) : tr("LeagueWarAwardPanel.rankTxt.none"));
-    std::vector<RankBand> bands; // the table begins with the last places
+    std::vector<RankBand> bands; // the table begins with the last ranks
     for (auto& row : Cache->LeagueWarRankRewardList)
         bands.push_back({row.start_rank, row.end_rank, row.res});
     list->fill(bands, rank);

@@ -1,4 +1,4 @@
-// What the places of the war's ranking bring; the player's own one is lit. The war map shows it.
+// The rewards for each rank in the war. The player's own one is highlighted. The war map opens it.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/session/Replies.h"
@@ -19,7 +19,7 @@ private:
     void onRankInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.League_getWarRank, {this, &LeagueWarAwardPanel::onRankInfo}},
-                              // the map has taken the player's place from it
+                              // the map has read the player's rank from this answer before
                               {CMD.League_getWarInfo, {this, [this](const Message&) { showList(); }}},
                           }};
 };

@@ -40,7 +40,7 @@ void LeagueWarLandAwardItem::show(const std::string& timeStr, const std::string&
     grid->show(res);
     grid->setActive(!res.empty());
     waitTxt->setActive(res.empty());
-    getBtn->setActive(state); // what is not earned, or another faction's, is only shown
+    getBtn->setActive(state); // no button if it is not earned or belongs to another faction
     getBtn->show(!state ? ClaimButton::NotYet : isGet ? ClaimButton::Claimed : ClaimButton::Open);
     setActive(true);
 }
@@ -48,8 +48,8 @@ void LeagueWarLandAwardItem::show(const std::string& timeStr, const std::string&
 void LeagueWarLandAwardItem::claim() {
     auto claimed = [this, type = nowType](const Message&) {
         CityAward::claim(type);
-        const bool shown = nowType == type && getBtn->state() == ClaimButton::Open; // and no other faction by now
+        const bool shown = nowType == type && getBtn->state() == ClaimButton::Open; // not another faction's
         if (shown) getBtn->show(ClaimButton::Claimed);
     };
-    Socket->AskInTurn(CMD.League_cityAward, {{"h", nowType}}, {this, claimed}); // two can be claimed quickly
+    Socket->AskInTurn(CMD.League_cityAward, {{"h", nowType}}, {this, claimed}); // both may be claimed at once
 }

@@ -18,7 +18,7 @@ static LeagueWarData::ScoreInfo& info() {
     return *told;
 }
 
-// --- a victim ---
+// --- a possible victim ---
 
 void LeagueWarScoreScrollItem::onCreate() {
     look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
@@ -55,7 +55,7 @@ void LeagueWarScoreScrollItem::showButton(const char* look) {
     openBtn->node().touch();
 }
 
-// --- the board ---
+// --- the panel ---
 
 void LeagueWarScorePanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("LeagueWarScorePanel.onPress.tip"));
@@ -72,7 +72,7 @@ void LeagueWarScorePanel::onDisable() {
 void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     const int before = info().score;
     Data->of<LeagueWarData>().initScoreInfo(msg.data());
-    if (info().score < before) avatar->showEmotion(BaseAvatar::Sweat); // somebody was here
+    if (info().score < before) avatar->showEmotion(BaseAvatar::Sweat); // somebody has plundered the player
     hisList.clear();
     showOwn();
     showLog();
@@ -104,13 +104,13 @@ void LeagueWarScorePanel::clear() {
     auto cleared = [this](const Message& msg) {
         info().clear = msg.data()["clear"].number();
         info().cd = 0;
-        Data->of<LeagueWarData>().cd.update(0); // nor has one to wait on the battlefield
+        Data->of<LeagueWarData>().cd.update(0); // the wait on the battlefield ends as well
         showCD();
     };
     Socket->Ask(CMD.League_clear, {}, {this, cleared});
 }
 
-// --- a grab ---
+// --- plundering ---
 
 void LeagueWarScorePanel::grab(const std::string& uid) {
     auto done = [this, uid](const Message& msg) { grabbed(uid, msg.data()); };
@@ -169,7 +169,7 @@ void LeagueWarScorePanel::fly(Vec2 from, int points) {
     process().after(way, {this, arrive});
 }
 
-// --- what others do ---
+// --- plunder by others ---
 
 void LeagueWarScorePanel::onUpdateInfo(const Message& msg) {
     const auto told = BaseData::json2info<LeagueWarData::ScorePlayerInfo>(msg.data());
@@ -187,7 +187,7 @@ void LeagueWarScorePanel::onUpdate() {
     if (std::exchange(logStale_, false)) showLog();
 }
 
-static constexpr size_t linesOfLog = 30; // nobody reads further
+static constexpr size_t linesOfLog = 30; // the log shows no more than this
 
 void LeagueWarScorePanel::onLog(const Message& msg) {
     hisList.insert(hisList.begin(), msg.data()["msg"].text());

@@ -1,5 +1,5 @@
-// The plunder: in its hours players take points from members of the other factions. Each victim has to be left alone
-// for a while afterwards, and so has the plunderer. The battlefield opens it:
+// The plunder: at certain hours players take points from members of the other factions. Afterwards the victim is
+// protected for a while, and the plunderer has to wait. The battlefield opens it:
 //   scorePanel->show();
 #pragma once
 #include "core/lists/DynamicScrollView.h"
@@ -14,13 +14,13 @@
 #include "pieces/forward.h"
 #include "pieces/rows/RankItem.h"
 
-// Somebody with points.
+// A possible victim.
 class LeagueWarScoreScrollItem : public RankItem {
 public:
     Field<Button> look{this, "hero"};
-    Field<Sprite> leagueIcon{this, "leagueIcon"}, posIcon{this, "posIcon", Hidden}; // faction, post at its court
+    Field<Sprite> leagueIcon{this, "leagueIcon"}, posIcon{this, "posIcon", Hidden}; // faction; post at its court
     Field<Button> openBtn{this, "openBtn"};
-    Field<CountdownLabel> btnTxt{this, "openBtn/btnTxt"}; // until they can be plundered again
+    Field<CountdownLabel> btnTxt{this, "openBtn/btnTxt"}; // time until they can be plundered again
     void show(const LeagueWarData::ScorePlayerInfo& score);
     void onCreate() override;
 
@@ -31,7 +31,7 @@ private:
 };
 using LeagueWarScoreScrollView = LoopScrollView<LeagueWarScoreScrollItem>;
 
-// Who took from whom.
+// A line of the log: who took how much from whom.
 class LeagueWarGrabLine : public BaseBehaviour {
 public:
     Field<Label> showTxt{this, "showTxt"};
@@ -44,13 +44,13 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> tipBtn{this, "tipBtn"}, closeBtn{this, "closeBtn"};
 
-    // The player beside the cart with what was taken
+    // The player, beside a cart with the loot.
     Field<Sprite> cart{this, "cart"};
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<DynamicCountLabel> scoreTxt{this, "scoreTxt"};
     Field<Label> rankTxt{this, "rankTxt"};
     Field<Cooldown> cd{this, "cd", Hidden};
-    Field<Label> readyTxt{this, "readyTxt"}; // in its place when there is none
+    Field<Label> readyTxt{this, "readyTxt"}; // replaces cd when the player need not wait
     Field<DynamicScrollView<LeagueWarGrabLine>> hisTxt{this, "hisTxt"};
 
     Field<LeagueWarScoreScrollView> list{this, "list"};
@@ -74,15 +74,15 @@ private:
     void showLog();
     void clear();
     void fly(Vec2 from, int points);
-    std::vector<std::string> hisList;       // since all of it was told; the latest first
-    bool stale_ = false, logStale_ = false; // the rows and the log: shown anew once a frame, however much is told
-    bool flies_ = false;                    // what was taken: the number waits for it
+    std::vector<std::string> hisList;       // changes since the last full log, latest first
+    bool stale_ = false, logStale_ = false; // the rows or the log have changed; they are redrawn at most once a frame
+    bool flies_ = false; // the points are still flying to the cart; the total changes when they arrive
     Pool<Sprite> tokens_;
     Replies replies{this, {
                               {CMD.League_getScoreInfo, {this, &LeagueWarScorePanel::onScoreInfo}, Replies::State},
                               {CMD.League_updateScore, {this, &LeagueWarScorePanel::onUpdateInfo}},
                               {CMD.League_grablog, {this, &LeagueWarScorePanel::onLog}},
-                              // the hours of plunder lie in those of the round
+                              // plunder is only possible during a round
                               {CMD.League_warClose, {this, [this](const Message&) { setActive(false); }}},
                           }};
 };

@@ -1,4 +1,4 @@
-// The outpost from which the automatic war is fought, by evening and by night, and the road on which plunder goes home.
+// The outpost of the automatic war, in the evening and at night, and the road on which the plunder is carried home.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -8,9 +8,9 @@ const Paint ember(0xff9440u), grass(0x6a8a58u), canvas(0xe4d4b4u);
 
 struct Field {
     Pen p;
-    bool burns; // there is fighting: an evening in red and gold. Else a calm night.
+    bool burns; // true: a fight on a red and golden evening; false: a calm night
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    static constexpr float far = 210; // where the land begins
+    static constexpr float far = 210; // upper edge of the land
     Paint lit(unsigned evening, unsigned night) const { return burns ? evening : night; }
 
     void sky() const {
@@ -24,7 +24,7 @@ struct Field {
         for (Vec2 at : {Vec2{-250, 372}, {-60, 470}, {210, 420}, {40, 350}})
             kit::cloud(p, at, next(130, 210), lit(0xffd0b0u, 0x7080b8u).with(burns ? .7f : .35f));
     }
-    void city() const { // for which they fight, on the last ridge
+    void city() const { // the contested city, on the last ridge
         kit::hills(p, far + 18, 22, 3, lit(0x9c6480u, 0x3c4a80u), lit(0x6a5a78u, 0x2c3868u));
         const Pen q = p.moved({204, far + 28}, 0, {1.15f, 1.15f});
         const Paint wall = lit(0x6a4464u, 0x2a3468u), roof = lit(0x4c2f54u, 0x1e2654u);
@@ -54,7 +54,7 @@ struct Field {
         kit::hills(p, far - 10, 12, 8, lit(0xa88a5cu, 0x48608cu), near);
         p.area(box({left, foot}, {right, far - 22}),
             along({0, far - 22}, {0, -260}, {near, mix(near, deep, .6f), deep}));
-        const Paint way = lit(0xd8a878u, 0x6c7ca4u); // trodden, to the city
+        const Paint way = lit(0xd8a878u, 0x6c7ca4u); // the path to the city
         p.fill(curve({{196, far + 6}, {150, far - 30}, {176, 120}, {60, 40}, {-60, -70}, {-150, -300}, {260, -300},
                    {330, -60}, {262, 60}, {240, 130}, {204, far - 30}, {210, far + 6}}),
             {way.with(.6f), 0, 0});
@@ -88,7 +88,7 @@ struct Field {
         }
         p.fill(plank({from - 6, y + 24}, {to, y + 28}, 5, 5), {lit(0x8a5a40u, 0x424870u), .9f, .7f, 4});
     }
-    void fire(Vec2 at) const { // around which one rests
+    void fire(Vec2 at) const { // a campfire
         p.moved(at, 0, {1, .36f}).light().glow({0, 0}, burns ? 90.f : 190.f, ember.with(burns ? .35f : .8f));
         for (float a : {-.5f, .5f})
             p.fill(limb(at + Vec2{-26, a * 12}, at + Vec2{26, -a * 12}, 7, 6), {0x6a4434u, 1, .7f, 5});
@@ -101,7 +101,7 @@ struct Field {
     }
 };
 
-void outpost(const Thing& t) { // number: 1 they fight, 2 they rest
+void outpost(const Thing& t) { // 1: fighting, 2: resting
     const Field all{t.pen, t.number != 2};
     all.sky();
     all.city();
@@ -114,7 +114,7 @@ void outpost(const Thing& t) { // number: 1 they fight, 2 they rest
         if (all.burns) kit::flame(all.p, at, 74, kit::Torch);
 }
 
-void road(const Thing& t) { // under the moon, between firs
+void road(const Thing& t) { // a moonlit road between firs
     const Field all{t.pen, false};
     const Pen& p = t.pen;
     all.sky();
@@ -139,7 +139,7 @@ void sack(const Pen& p, Vec2 at, float size, Paint cloth) {
     q.stroke({{-9, 29}, {0, 27}, {9, 29}}, 3.2f, Paint(0xb8483cu));
 }
 
-void token(const Thing& t) { // a point of the war, taken from somebody
+void token(const Thing& t) { // a plundered point
     const Pen& p = t.pen;
     p.light().glow({0, 0}, 50, Paint(0xffc850u, .5f));
     p.fill(star({0, 0}, 42, 34, 12), {0xd08a2cu, 1.4f, .8f, 8});
@@ -157,7 +157,7 @@ void wheel(const Pen& p, Vec2 at, float r) {
     p.fill(oval(at, 6, 6), {gold, .9f, .8f, 3});
 }
 
-void cart(const Thing& t) { // number: 1 empty, 2 full
+void cart(const Thing& t) { // 1: empty, 2: full
     const Pen& p = t.pen;
     kit::pool(p, {0, -38}, 96, dark.with(.5f));
     p.fill(plank({30, -10}, {49, -24}, 4, 3), {0x8a5a3cu, 1, .7f, 4}); // the shaft
@@ -180,7 +180,7 @@ void cart(const Thing& t) { // number: 1 empty, 2 full
     wheel(p, {18, -24}, 17);
 }
 
-void notice(const Thing& t) { // boards on two posts, with room for the news
+void notice(const Thing& t) { // a notice board on two posts, with room for text
     const Pen& p = t.pen;
     const Vec2 h = t.half;
     for (float s : {-1.f, 1.f})

@@ -15,6 +15,6 @@ void FactionWarHub::lootPanels(PanelList& all) {
         showLeagueWar();
         leagueWar->rankPanel->show();
     });
-    all.made<LeagueWarScorePanel>("LeagueWarScorePanel");         // the battlefield opens it
+    all.made<LeagueWarScorePanel>("LeagueWarScorePanel"); // opened by the battlefield
     all.made<LeagueWarLandAwardPanel>("LeagueWarLandAwardPanel");
 }

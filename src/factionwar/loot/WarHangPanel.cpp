@@ -15,7 +15,7 @@ void WarHangPanel::onCreate() {
     getBtn->onClick = {this, &WarHangPanel::collect};
     addPayBtn->onClick = {this, &WarHangPanel::raise};
     closeBtn->onClick = {this, [this] {
-                             Data->of<LeagueWarData>().auto_res.update(0); // it was seen
+                             Data->of<LeagueWarData>().auto_res.update(0); // the player has seen it
                              setActive(false);
                          }};
 }
@@ -25,7 +25,7 @@ void WarHangPanel::onEnable() {
     draw();
 }
 
-LeagueWarData::HangInfo& WarHangPanel::info() const { // until the first answer: what the map knows
+LeagueWarData::HangInfo& WarHangPanel::info() const { // before the first answer: the values known from the map
     auto& war = Data->of<LeagueWarData>();
     if (!war.hangInfo) war.hangInfo = LeagueWarData::HangInfo{.paynum = war.paynum, .auto_ = war.auto_};
     return *war.hangInfo;
@@ -69,7 +69,7 @@ void WarHangPanel::drawBonus() {
     desc[4].set(tr("WarHangPanel.desc5Txt", bonus, bonus, most));
 }
 
-// --- what the player decides ---
+// --- start, stop, collect, raise ---
 
 void WarHangPanel::run(bool on) {
     info().auto_ = on;
@@ -81,7 +81,7 @@ void WarHangPanel::start() {
     Socket->Ask(CMD.League_startAutoWar, {}, {this, [this](const Message&) { run(true); }});
 }
 
-void WarHangPanel::stop() { // What waits stays there should collecting be refused.
+void WarHangPanel::stop() { // If collecting is refused, the rewards stay.
     collect();
     auto stopped = [this](const Message&) {
         info().auto_num = 0;
@@ -136,7 +136,7 @@ void WarHangPanel::blink() {
     pointIndex = (pointIndex + 1) % 5;
 }
 
-void WarHangPanel::nextFoe() { // the two other factions send them in turn
+void WarHangPanel::nextFoe() { // the two other factions take turns
     static constexpr const char* people[] = {"aotuo", "mila", "kaen", "lilisi", "bulunxier", "zefei"};
     const int other = (std::max(Data->role->league_id.get(), 1) + foes_ % 2) % Faction::count + 1;
     foe->show(Faction::inClothes(people[size_t(foes_++) % std::size(people)], other));
@@ -160,14 +160,14 @@ void WarHangPanel::strike() {
 
 void WarHangPanel::land() {
     hit->setActive(true);
-    SoundUtils::PlaySFX("roadHit"); // it goes on for as long as one looks
+    SoundUtils::PlaySFX("roadHit"); // repeats as long as the panel is open
     process().tween(hit->node(), Motion::Scale, Vec2{.5f, .5f}, Vec2{1.1f, 1.1f}, .2f);
     process().tween(hit->node(), Motion::Alpha, 1, 0, .3f);
     process().tween(foe->node(), Motion::Flash, .9f, 0, .3f);
     ++blows_ < 3 ? foe->model->play("hurt") : fall();
 }
 
-void WarHangPanel::fall() { // what the foe leaves lands on the cart
+void WarHangPanel::fall() { // the foe's loot flies to the cart
     foe->model->play("dead");
     process().tween(foe->node(), Motion::Alpha, 1, 0, .6f).delay = .3f;
     const Vec2 from = foe->node().pos(), to = cart->node().pos() + Vec2{0, 30}, over = (from + to) * .5f + Vec2{0, 120};

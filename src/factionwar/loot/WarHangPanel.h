@@ -1,6 +1,6 @@
-// The automatic war: the player's hero fights on while the player is away. Here it is sent out and called back, what it
-// has brought is collected, and its bonus is raised step by step. The war map shows it, and follows the model's "auto"
-// and "paynum", which this panel updates.
+// The automatic war: the player's hero fights on while the player is away. Here it is started and stopped, its rewards
+// are collected, and its bonus is raised step by step. The war map opens this panel and follows the model's "auto" and
+// "paynum", which it updates.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -17,8 +17,8 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
 
-    // The outpost: a fight without end, or a rest by the fire
-    Field<Sprite> cart{this, "cart"}; // is full while something waits
+    // The outpost: the hero fights there or rests by the fire.
+    Field<Sprite> cart{this, "cart"}; // full if there are rewards to collect
     Field<BaseAvatar> fighter{this, "fighter"};
     Field<Node> hangSp{this, "hangSp", Hidden}, freeSp{this, "freeSp", Hidden};
     Field<BaseAvatar> foe{this, "hangSp/foe"};

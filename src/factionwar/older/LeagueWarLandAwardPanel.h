@@ -1,4 +1,4 @@
-// What the cities of the faction bring at each settlement of the day.
+// What the cities of the player's faction bring at each settlement of the day.
 #pragma once
 #include "core/lists/Tabs.h"
 #include "core/session/Replies.h"
@@ -8,7 +8,7 @@ class LeagueWarLandAwardPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Tabs btn{this, "btn#", {"", ""}}; // the settlements of a day
+    Tabs btn{this, "btn#", {"", ""}}; // one for each settlement of the day
     Fields<Label> btnTxt{this, "btn#/btnTxt", 2};
     Field<LeagueWarLandAwardItem> item1{this, "item1"};
     void show() { setActive(true); }

@@ -32,7 +32,7 @@ void LeagueWarTop5::fold(bool folded) {
     constexpr float one = 165, all = 688;
     const float high = folded ? one : all;
     bg->node().size.y = high;
-    bg->node().moveTo({0, (all - high) / 2}); // its upper end stays
+    bg->node().moveTo({0, (all - high) / 2}); // keeps the upper edge in place
     for (size_t i = 0; i < head.size(); ++i)
         head[i].setActive(i < (folded ? std::min<size_t>(known_, 1) : known_));
     upBtn->setActive(!folded);

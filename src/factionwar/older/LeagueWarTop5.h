@@ -1,4 +1,4 @@
-// The best fighters of the war as a strip that can be folded: up to five of them, or the first one only.
+// The five best fighters of the war in a strip that can be folded to show only the first one.
 //   top5->show(Data->of<LeagueWarData>().topList);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -8,7 +8,7 @@
 class WarTopHead : public BaseBehaviour {
 public:
     Field<HeroBox> hero{this, "hero"};
-    Field<Sprite> guanSign{this, "guanSign", Hidden}; // of the first three
+    Field<Sprite> guanSign{this, "guanSign", Hidden}; // a crown for the first three
     Field<Label> rankTxt{this, "rankTxt"}, nameTxt{this, "nameTxt"}, killTxt{this, "killTxt"};
     void show(const LeagueWarData::RankPlayerInfo& info);
 };
@@ -20,11 +20,11 @@ public:
     Fields<WarTopHead> head{this, "grid/head#", 5, Hidden};
     Field<Button> upBtn{this, "upBtn"}, downBtn{this, "downBtn"};
     void show(const std::vector<LeagueWarData::RankPlayerInfo>& rankList);
-    void showHide(); // the first one
+    void showHide(); // folds the strip
     void showFive();
     void onCreate() override;
 
 private:
     void fold(bool folded);
-    size_t known_ = 0; // heads with somebody
+    size_t known_ = 0; // number of heads in use
 };

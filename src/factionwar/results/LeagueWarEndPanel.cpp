@@ -44,7 +44,7 @@ void WarReportAlone::show(const LeagueWarData::Report& report) {
     side[1].set(Faction::flag(report.defend));
 }
 
-// --- the round ---
+// --- the panel ---
 
 void LeagueWarEndPanel::onCreate() {
     okBtn->onClick = {this, [this] { setActive(false); }};
@@ -77,7 +77,7 @@ void LeagueWarEndPanel::showFactions(int own) {
     }
 }
 
-void LeagueWarEndPanel::unfold() { // the flags go up, the own one last; then it is told what that means
+void LeagueWarEndPanel::unfold() { // the flags rise, the player's last; then the texts appear
     Moves::Rows rise, told;
     for (size_t i = 0; i < flag.size(); ++i) {
         const float wait = i ? .1f * float(i) : .4f;

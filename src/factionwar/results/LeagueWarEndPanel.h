@@ -1,6 +1,6 @@
-// How a round of the war has ended: what it was for each faction, and whose the cities are now, the player's own ones
-// first. The war map shows it:
-//   endPanel->show();   // Data->of<LeagueWarData>().endWarInfo has the report by then
+// The result of a round of the war: gains and losses of each faction, and the new holders of the cities, the player's
+// own ones first. The war map opens it:
+// Data->of<LeagueWarData>().endWarInfo must have the report
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -9,22 +9,22 @@
 #include "factionwar/LeagueWarData.h"
 #include "pieces/forward.h"
 
-// A city for which they have fought.
+// A city that was contested in this round.
 class WarReportItem : public BaseBehaviour {
 public:
-    Field<Sprite> ownBg{this, "ownBg", Hidden}; // the player's faction was in it
-    Field<Sprite> flag{this, "flag"};           // of whom it is now
+    Field<Sprite> ownBg{this, "ownBg", Hidden}; // the player's faction has fought there
+    Field<Sprite> flag{this, "flag"};           // the city's holder now
     Field<Label> cityTxt{this, "cityTxt"}, stateTxt{this, "stateTxt"};
-    Field<Label> contentTxt{this, "contentTxt"}; // both sides with their shares, the attackers first
+    Field<Label> contentTxt{this, "contentTxt"}; // both sides with their shares, attackers first
     Field<Gauge> rates{this, "rates"};
     void show(const LeagueWarData::Report& report);
 };
 
-// The only one of a round, in large: the city between the flags of both sides.
+// A large view for a round with a single contested city: the city between the flags of both sides.
 class WarReportAlone : public WarReportItem {
 public:
     Field<Sprite> city{this, "city"};
-    Fields<Sprite> side{this, "side#", 2}; // the attackers first
+    Fields<Sprite> side{this, "side#", 2}; // attackers first
     void show(const LeagueWarData::Report& report);
 };
 
@@ -33,15 +33,15 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    // The factions, the player's own one in the middle
+    // The factions; the player's own one is in the middle.
     Fields<Sprite> flag{this, "flag#", 3};
     Fields<BaseAvatar> avatar{this, "avatar#", 3};
-    Fields<Label> changeTxt{this, "changeTxt#", 3}; // so many cities more or less
-    Field<Label> ownTxt{this, "ownTxt"};            // the same in words, for the own one
+    Fields<Label> changeTxt{this, "changeTxt#", 3}; // cities won or lost
+    Field<Label> ownTxt{this, "ownTxt"};            // the same for the player's faction, in words
     Field<Label> descTxt1{this, "descTxt1"};
     Field<DynamicScrollView<WarReportItem>> list{this, "list"};
-    Field<WarReportAlone> alone{this, "alone", Hidden}; // in its place
-    Field<Label> rankTxt{this, "rankTxt"};              // the next round
+    Field<WarReportAlone> alone{this, "alone", Hidden}; // replaces the list if only one city was contested
+    Field<Label> rankTxt{this, "rankTxt"};              // when the next round begins
     Field<Button> okBtn{this, "okBtn"};
     void show();
     void onCreate() override;

@@ -14,15 +14,15 @@
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- what it says ---
+// --- texts ---
 
-struct LeagueWarEventPanel::Part { // of an event: what success or failure brings
+struct LeagueWarEventPanel::Part { // the success or the failure of an event
     bool success;
     int type;
     const std::string& value;
     std::string color() const { return success ? "00ff00" : "ff0000"; }
     std::string word() const { return tr(success ? "LeagueWarEventPanel.sucStr.1" : "LeagueWarEventPanel.sucStr.2"); }
-    std::string sign() const { return toNumber(value) > 0 ? "+" : ""; } // a loss has its own
+    std::string sign() const { return toNumber(value) > 0 ? "+" : ""; } // negative numbers have their own sign
 };
 
 namespace {
@@ -33,7 +33,7 @@ Part partOf(const league_war_event& event, bool success) {
     return {false, event.type_fail, event.value_fail};
 }
 
-// Texts of the offer and of the outcome say the same of each type behind different beginnings.
+// The texts of the offer and of the outcome differ only in their beginnings.
 std::string told(const std::string& text, const Part& part, const auto&... begins) {
     const std::string key = "LeagueWarEventPanel." + text + "." + std::to_string(part.type);
     switch (part.type) {
@@ -105,7 +105,7 @@ void LeagueWarEventPanel::offer(bool open) {
     cancelBtn->setActive(open);
 }
 
-// What may be won hangs in the air between both.
+// The possible reward floats between the two figures.
 void LeagueWarEventPanel::lure(const Part& part) {
     auto thing = part.type == league_war_event::Reward ? ResInfo::str2item(part.value) : std::nullopt;
     gift->setActive(bool(thing));
@@ -118,9 +118,9 @@ void LeagueWarEventPanel::lure(const Part& part) {
 }
 
 void LeagueWarEventPanel::onDisable() {
-    Data->of<LeagueWarData>().type = 0; // it is offered once
+    Data->of<LeagueWarData>().type = 0; // an event is offered only once
     luck_->stop();
-    setActive(false); // also when it went with the battlefield around it
+    setActive(false); // also when it was closed together with the battlefield
 }
 
 void LeagueWarEventPanel::answer(bool accepts) {
@@ -130,7 +130,7 @@ void LeagueWarEventPanel::answer(bool accepts) {
     setActive(false);
 }
 
-// --- what has come of it ---
+// --- the outcome ---
 
 void LeagueWarEventPanel::onInfo(const Message& msg) {
     const Json data = msg.data();
@@ -141,11 +141,11 @@ void LeagueWarEventPanel::onInfo(const Message& msg) {
     if (isActive()) spin(data["success"].number() == 1);
 }
 
-void LeagueWarEventPanel::spin(bool success) { // where it stops has been decided
+void LeagueWarEventPanel::spin(bool success) { // the server has decided the result before
     offer(false);
     auto on = [this](float part) { return odds->node().rest() + Vec2{(part - .5f) * odds->node().size.x, 0}; };
     const float from = success ? 0 : odds->held, to = success ? odds->held : 1;
-    const float chance = .2f + .6f * process().chance.part(); // not on the border
+    const float chance = .2f + .6f * process().chance.part(); // not close to the border
     const Vec2 left = on(0), right = on(1), rest = on(from + (to - from) * chance);
     process().picture().prepare({{pictureOf(event_->id, stateOf(success)), {640, 0}}});
     SoundUtils::PlaySFX("dieLeaps");

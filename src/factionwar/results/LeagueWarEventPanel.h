@@ -1,5 +1,5 @@
-// An adventure at the edge of a fight: somebody waits in a side street and has something to offer. The player tries
-// their luck or walks on. Data->of<LeagueWarData>().type says which one it is.
+// An event after a fight: somebody in a side street makes an offer, and the player accepts the risk or walks on.
+// Data->of<LeagueWarData>().type is the id of the event.
 //   eventPanel->show();
 #pragma once
 #include "core/panels/BaseBehaviour.h"
@@ -15,25 +15,25 @@ class LeagueWarEventPanel : public BaseBehaviour {
 public:
     Field<Stage> bg{this, "bg"};
     Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
-    Field<Sprite> light{this, "light", Hidden}; // around what may be won
-    Field<ItemBox> gift{this, "gift", Hidden};  // when it is a thing
-    Field<Sprite> sign{this, "sign", Hidden};   // when it is courage or strength
-    Field<Sprite> msgSign{this, "msgSign"};     // an adventure, good news, bad news
+    Field<Sprite> light{this, "light", Hidden}; // around the possible reward
+    Field<ItemBox> gift{this, "gift", Hidden};  // if the reward is an item
+    Field<Sprite> sign{this, "sign", Hidden};   // if the reward is morale or damage
+    Field<Sprite> msgSign{this, "msgSign"};     // an offer, good news or bad news
     Field<Label> showTxt{this, "showTxt"};      // the story
-    Field<Gauge> odds{this, "odds"};            // how likely success is
-    Field<Sprite> needle{this, "needle"};       // runs over them and stops where luck will have it
-    Field<Label> descTxt{this, "descTxt"};      // the chances, then the outcome
+    Field<Gauge> odds{this, "odds"};            // chance of success
+    Field<Sprite> needle{this, "needle"};       // runs along odds and stops at the result
+    Field<Label> descTxt{this, "descTxt"};      // the chances, later the outcome
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"}, goodBtn{this, "goodBtn", Hidden};
 
     struct Part;
-    static void prepare(Process& process, int event); // its place is painted meanwhile
+    static void prepare(Process& process, int event); // paints the scene of the event in advance
     void show();
-    void reveal(bool success); // how it ends, when luck has decided
+    void reveal(bool success); // shows the outcome
     void onCreate() override;
     void onDisable() override;
 
 private:
-    void offer(bool open); // the player can choose
+    void offer(bool open); // true: the player can choose
     void answer(bool accepts);
     void onInfo(const Message& msg);
     void spin(bool success);

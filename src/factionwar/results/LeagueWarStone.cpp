@@ -17,7 +17,7 @@ void LeagueWarStone::onCreate() {
     glow->light = true;
 }
 
-// The blow comes from the middle of the field, and what it throws off flies on. All is drawn for one from the left.
+// The blow comes from the middle of the field and the splinters fly outwards. The pictures show a blow from the left.
 void LeagueWarStone::place(bool great) {
     const Vec2 all = node().size;
     const float aside = node().onCanvas().x < 0 ? -1 : 1, size = great ? 1 : .6f;

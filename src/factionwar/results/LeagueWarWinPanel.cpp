@@ -19,14 +19,14 @@ void LeagueWarWinPanel::onEnable() {
     node().at("~shade").alpha = 0;
     black->node().size = card;
     for (auto& name : itemTxt)
-        name->node().shift = {0, -14}; // their letters are larger here
+        name->node().shift = {0, -14}; // the letters are larger here
     invoke(read, &LeagueWarWinPanel::close);
 }
 
 void LeagueWarWinPanel::onDisable() {
     cancelInvoke(&LeagueWarWinPanel::close);
     AwardGivePanel::onDisable();
-    const bool closed = !node().active(); // and not gone with the battlefield around it
+    const bool closed = !node().active(); // closed by itself, not together with the battlefield
     setActive(false);
     if (closed) showEvent();
 }

@@ -1,5 +1,5 @@
-// What a fight for a city has brought, small at the edge, so that the field stays in sight. It goes by itself or at a
-// tap. Then an adventure may follow: Data->of<LeagueWarData>().type has it.
+// The rewards of a fight for a city, in a small window at the edge, so that the battlefield stays visible. It closes
+// after a while or at a tap. An event may follow, if Data->of<LeagueWarData>().type is not 0.
 //   Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 //   winPanel->show(Data->of<LeagueWarData>().res, true);
 #pragma once
@@ -8,12 +8,12 @@
 
 class LeagueWarWinPanel : public AwardGivePanel {
 public:
-    void show(const std::string& resStr, bool showNow); // without a reward the adventure comes at once
+    void show(const std::string& resStr, bool showNow); // without a reward the event opens at once
     void onEnable() override;
     void onDisable() override;
 
 private:
     void close() { setActive(false); }
     void showEvent();
-    Ref<LeagueWarEventPanel> eventPanel; // beside it, for it is seen when this one is not
+    Ref<LeagueWarEventPanel> eventPanel; // a sibling, so that it stays visible when this panel closes
 };

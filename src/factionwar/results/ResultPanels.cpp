@@ -8,7 +8,7 @@
 #include "factionwar/results/LeagueWarWinPanel.h"
 
 void FactionWarHub::resultPanels(PanelList& all) {
-    auto roundEnds = [this](std::string_view report) { // while the map is open
+    auto roundEnds = [this](std::string_view report) { // a report that arrives while the map is open
         JsonObject message{{"data", boost::json::parse(report)}};
         auto tell = [message] { Socket->receive({std::string(CMD.League_warClose), message}); };
         return [this, tell] {
@@ -30,7 +30,7 @@ void FactionWarHub::resultPanels(PanelList& all) {
             for (auto* name : {"月亮请假了", "赤月阿狼", "云上邮差", "炉火正旺", "北境来信"})
                 best.push_back(
                     {.role_name = name, .mod = "saber", .quality = 4, .kill = 486, .rank = int(best.size()) + 1});
-            strip.node().page = true; // its battlefield is not there
+            strip.node().page = true; // shown without its battlefield
             strip.show(best);
             strip.setActive(true);
             if (!folded) strip.showFive();

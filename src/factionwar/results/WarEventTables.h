@@ -1,15 +1,15 @@
-// What can happen after a fight for a city.
+// The events that may follow a fight for a city.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
 struct league_war_event {
     enum Outcome { Morale = 1, Damage, Reward, Nothing };
-    int id = 0;       // 1 to 9, for the pictures of what has come of it add a digit
+    int id = 0;       // from 1 to 9, because the names of their pictures may add a digit for the outcome
     std::string desc; // the story
     int type_success = 0;
     std::string desc_success;
-    std::string value_success; // "5" or "-5" of morale, "+5%" of damage, a reward text with one entry
+    std::string value_success; // morale like "5" or "-5", damage like "+5%", or a reward text with one entry
     int type_fail = 0;
     std::string desc_fail, value_fail;
     int rate_success = 0; // in percent

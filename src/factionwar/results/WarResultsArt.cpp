@@ -1,4 +1,4 @@
-// What the blows, events and rounds of the factions' war leave behind.
+// Pictures for blows, events and the end of a round in the factions' war.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 const Paint night(0x0a0a24u);
 
-void splinters(const Thing& t) { // thrown off a crystal by a blow from the left
+void splinters(const Thing& t) { // for a blow from the left
     Luck next{13};
     for (int i = 0; i < 19; ++i) {
         const float angle = next(-.9f, 2.3f), far = next(20, 46), size = next(1.3f, 3.4f);
@@ -16,12 +16,12 @@ void splinters(const Thing& t) { // thrown off a crystal by a blow from the left
     }
 }
 
-// --- a side street of the city for which they fight ---
+// --- a side street of the contested city ---
 
-struct Hour { // the light in it, and with that how the adventure stands
+struct Hour { // the light in the street, which shows how the event went
     Paint zenith, middle, low, stone, ground, lamp;
 };
-// As one comes, after good luck, after bad luck
+// At the offer, after success, after failure.
 const Hour hours[] = {
     {0x1c1c4cu, 0x5a4488u, 0xe08a74u, 0x6f6494u, 0x8a7288u, 0xffb658u},
     {0x4a78b8u, 0xd8a8b4u, 0xffdc9cu, 0xa898acu, 0xd0ac94u, 0xffd890u},
@@ -33,7 +33,7 @@ struct Street {
     const Hour& hour;
     int event;
     enum State { Offered, Good, Bad } state;
-    static constexpr float back = -64, kerb = -212; // where the paving begins, and where the table covers it
+    static constexpr float back = -64, kerb = -212; // back: where the paving begins; kerb: where the controls cover it
 
     void sky() const {
         const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
@@ -52,7 +52,7 @@ struct Street {
             kit::cloud(p, c.at, state == Bad ? c.wide * 1.5f : c.wide,
                 state == Bad ? Paint(0x39425eu) : mix(hour.low, white, .25f).with(.75f));
     }
-    void fire() const { // behind the wall they go on fighting
+    void fire() const { // the fight goes on behind the wall
         if (state == Good) return;
         p.light().moved({0, 120}, 0, {1, .5f}).glow({0, 0}, 260, Paint(0xff7a40u, .55f));
         Luck next{31};
@@ -64,7 +64,7 @@ struct Street {
             for (int i = 0; i < 8; ++i)
                 p.glow(smoke + Vec2{float(i * i) * 1.2f, 15.f * float(i)}, 22 + 5.f * float(i), Paint(0x2a2040u, .3f));
     }
-    void house(float x, float half, float high, unsigned seed) const { // leans a little
+    void house(float x, float half, float high, unsigned seed) const { // leans slightly
         Luck next{seed};
         const Paint wall = mix(hour.stone, hue(next(10, 60), .35f, .75f), .3f),
                     roof = mix(hour.zenith, hue(next(340, 400), .5f, .6f), .45f);
@@ -87,14 +87,14 @@ struct Street {
             }
         }
     }
-    void wall() const { // of the city, at the end of the street, where the fight goes on
+    void wall() const { // the city wall at the end of the street
         kit::bricks(p, {-150, back - 6}, {150, 108}, mix(hour.stone, hour.middle, .35f));
         for (float x = -140; x <= 140; x += 40)
             p.fill(box({x - 12, 106}, {x + 12, 128}), {mix(hour.stone, hour.middle, .28f), .8f, .7f});
         const Path gate =
             curve({{-52, back - 6}, {-52, back - 6}, {-52, 20}, {0, 74}, {52, 20}, {52, back - 6}, {52, back - 6}});
         p.fill(gate, {mix(hour.low, hour.middle, .3f), 2, .2f});
-        const Pen view = p.inside(gate); // into the land
+        const Pen view = p.inside(gate); // the land behind the gate
         kit::hills(view, 10, 16, 5, mix(hour.low, hour.middle, .55f), mix(hour.middle, hour.zenith, .2f));
         view.light().glow({0, back}, 120, hour.lamp.with(.5f));
         for (float side : {-1.f, 1.f})
@@ -130,7 +130,7 @@ struct Street {
         p.fill({{x - 18, 58}, {x, 72}, {x + 18, 58}}, {0x3a3654u, 1.2f, .8f});
     }
 
-    // what the adventure is about; it stands between both
+    // The object of the event stands between the two figures.
     void barrel(Vec2 at, float size) const {
         const Pen q = p.moved(at, 0, {size, size});
         q.fill(curve({{-20, 0}, {-20, 0}, {-27, 28}, {-20, 56}, {-20, 56}, {20, 56}, {20, 56}, {27, 28}, {20, 0},
@@ -140,7 +140,7 @@ struct Street {
             q.stroke({{-25, y}, {0, y - 4}, {25, y}}, 4, Paint(0x5a5a70u));
         q.fill(oval({0, 56}, 20, 6), {0xb88858u, 1.2f, .5f});
     }
-    void horn(Vec2 at) const { // on a barrel, beside another one
+    void horn(Vec2 at) const { // lies on a barrel, beside another one
         barrel(at + Vec2{-34, 4}, 1);
         barrel(at + Vec2{20, -4}, .8f);
         const Pen q = p.moved(at + Vec2{20, 46}, 18);
@@ -149,7 +149,7 @@ struct Street {
             {gold, 1.4f, .9f, 7});
         q.fill(oval({37, 10}, 5, 16), {0x9a6a2cu, 1.2f, .4f});
     }
-    void chart(Vec2 at) const { // a map of the alleys, spread on a barrel
+    void chart(Vec2 at) const { // a map spread on a barrel
         barrel(at, 1.3f);
         const Pen q = p.moved(at + Vec2{0, 76}, -4);
         q.fill({{-50, -12}, {-34, 16}, {42, 18}, {52, -10}, {20, -14}, {-10, -9}}, {0xf6e2b4u, 1.5f, .8f, 6});
@@ -218,7 +218,7 @@ struct Street {
         q.moved({-30, 8}, -12).fill(slab({-20, -12}, {20, 12}, 2), {0xfff4e0u, 1.3f, .6f});
         q.moved({-30, 8}, -12).fill(oval({0, 0}, 5, 5), {0xc83a42u, .8f, .6f});
     }
-    void pole(Vec2 at) const { // without its flag, unless it was given back
+    void pole(Vec2 at) const { // a flagpole; it has its flag only after success
         const Pen q = p.moved(at);
         q.fill(limb({0, 0}, {0, 168}, 4.5f, 3.5f), {wood, 1.4f, .8f});
         q.fill(oval({0, 172}, 7, 7), {gold, 1.2f, .9f});
@@ -244,12 +244,12 @@ struct Street {
     }
 };
 
-void street(const Thing& t) { // number: the event, with 2 or 3 behind it when it is over
+void street(const Thing& t) { // number: the event, followed by a 2 for success or a 3 for failure
     const int event = t.number > 9 ? t.number / 10 : t.number, end = t.number > 9 ? t.number % 10 : 1;
     const auto state = Street::State(std::clamp(end - 1, 0, 2));
     const Street far{t.pen, hours[state], event, state};
     far.sky();
-    constexpr float near = 1.36f; // one stands in it
+    constexpr float near = 1.36f; // scales the street so that the player seems to stand in it
     const Street s{t.pen.moved({0, Street::back * (1 - near)}, 0, {near, near}), hours[state], event, state};
     s.fire();
     s.wall();
@@ -263,9 +263,9 @@ void street(const Thing& t) { // number: the event, with 2 or 3 behind it when i
     far.thing();
 }
 
-// --- a round is over ---
+// --- the end of a round ---
 
-void round(const Thing& t) { // the walls in the morning, or in the evening when more was lost than won
+void round(const Thing& t) { // the walls in the morning, or in the evening after a round with more losses than gains
     const Pen& p = t.pen;
     const bool dusk = t.number == 2;
     const Hour& hour = hours[dusk ? 0 : 1];
@@ -280,7 +280,7 @@ void round(const Thing& t) { // the walls in the morning, or in the evening when
         kit::cloud(p, at, 190, mix(hour.low, white, .3f).with(.8f));
     kit::hills(p, field + 34, 40, t.seed, mix(hour.middle, hour.low, .4f), mix(hour.middle, hour.stone, .5f));
     Luck next{17};
-    for (int i = 0; i < 15; ++i) { // the city and its wall
+    for (int i = 0; i < 15; ++i) { // the city with its wall
         const float x = -300 + 43 * float(i), half = next(13, 22), high = field + next(52, 104) + (i % 7 ? 0 : 30);
         const Paint wall = mix(hour.stone, hour.middle, .4f);
         p.fill(box({x - half, field}, {x + half, high}), {wall, 1, .7f, 8});
@@ -297,7 +297,7 @@ void round(const Thing& t) { // the walls in the morning, or in the evening when
     for (int i = 0; i < 70; ++i)
         kit::tuft(p, {next(-330, 330), next(130, field - 30)}, next(8, 15),
             mix(Paint(0x5a9a60u), hour.zenith, dusk ? .5f : .1f));
-    for (int i = 0; i < 9; ++i) { // what was left lying
+    for (int i = 0; i < 9; ++i) { // things left on the field
         const Vec2 at{next(-300, 300), next(150, 225)};
         p.stroke({at, at + Vec2{next(-9, 9), 26}}, 2.2f, wood);
         p.fill({at + Vec2{0, 20}, at + Vec2{-4, 31}, at + Vec2{5, 31}}, {i % 3 ? 0x4a78e0u : 0xe05848u, .6f, .4f});

@@ -19,7 +19,7 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- the best of the war ---
+// --- the best fighters ---
 
 void WarTopAvatar::onCreate() {
     BaseAvatar::onCreate();
@@ -50,7 +50,7 @@ void LeagueBattleWar::onTopInfo(const Message& msg) {
     showAvatar();
 }
 
-// --- the place ---
+// --- the scene ---
 
 void LeagueBattleWar::onCreate() {
     returnBtn->onClick = {this, &LeagueBattleWar::leave};
@@ -70,16 +70,16 @@ void LeagueBattleWar::onCreate() {
 void LeagueBattleWar::onEnable() {
     isAttack_ = telling_ = false;
     invoke(1, &LeagueBattleWar::tick, 1);
-    seen(); // back from the fight
+    seen(); // in case the player returns from the fight
 }
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
     endReveal();
-    if (!watches_) Data->of<LeagueWarData>().type = 0; // who goes elsewhere meets nobody there
-    if (node().active()) return;     // a fight or another page lies over the map
+    if (!watches_) Data->of<LeagueWarData>().type = 0; // the event is lost when the player leaves
+    if (node().active()) return;                       // only hidden by a fight or by another page over the map
     inside_ = false;
-    if (Socket) Socket->Send(CMD.League_getWarInfo); // for the map below
+    if (Socket) Socket->Send(CMD.League_getWarInfo); // the map below needs the present state
 }
 
 void LeagueBattleWar::onUpdate() { ground->node().moveTo({warItem->border(), ground->node().rest().y}); }
@@ -98,7 +98,7 @@ void LeagueBattleWar::prepare(const LeagueWarData::Map& city) {
 void LeagueBattleWar::show() {
     auto& war = Data->of<LeagueWarData>();
     auto& city = war.cityInfo;
-    if (!city.city) return close(); // nobody knows it
+    if (!city.city) return close(); // not in the design tables
     inside_ = true;
     watches_ = false;
     onLeft_ = city.attack == war.league;
@@ -123,25 +123,25 @@ void LeagueBattleWar::show() {
     checkRecover();
 }
 
-void LeagueBattleWar::onReturn(const Message&) { // the line was lost, and with it what has happened since
+void LeagueBattleWar::onReturn(const Message&) { // after a lost connection, whose messages were missed
     auto& war = Data->of<LeagueWarData>();
     if (inside_) Socket->Send(CMD.League_enterWar, {{"id", war.cityInfo.id}, {"league", war.league.get()}});
 }
 
-void LeagueBattleWar::leave() { // at once, whatever the server says
+void LeagueBattleWar::leave() { // at once, without waiting for the answer
     Socket->Send(CMD.League_leavewar, {{"id", Data->of<LeagueWarData>().cityInfo.id}});
     close();
 }
 
 void LeagueBattleWar::close() {
     if (inside_) setActive(false);
-    inside_ = false; // also when a fight hides it
+    inside_ = false; // even if a fight hides the field at present
 }
 
 bool LeagueBattleWar::tells() const { return inside_ && (watches_ || revealing_); }
 bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().cityInfo.id == city; }
 
-// --- who is there ---
+// --- the players on the field ---
 
 void LeagueBattleWar::showMovie() {
     for (auto* all : {&leftShow, &rightShow})
@@ -162,7 +162,7 @@ WarPlayerItem* LeagueBattleWar::find(const std::string& uid) const {
 }
 
 void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool left) {
-    if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a place of their own
+    if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a separate place
     auto& war = Data->of<LeagueWarData>();
     if (auto* there = find(member.uid)) {
         const bool stays = (there->home().x < 0) == left;
@@ -172,7 +172,7 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
     std::vector<WarPlayerItem*> free;
     for (auto& place : left ? leftShow : rightShow)
         if (place->free()) free.push_back(place.get());
-    if (free.empty()) return; // they fight all the same
+    if (free.empty()) return; // not shown, but fighting all the same
     auto& place = *drawn(process().chance, free);
     place.show(member, left ? war.cityInfo.attack : war.cityInfo.defend);
 }
@@ -186,7 +186,7 @@ void LeagueBattleWar::remove(const std::string& uid) {
 
 void LeagueBattleWar::onJoinInfo(const Message& msg) {
     if (!inside_) return;
-    remove(msg.data()["uid"].text()); // who was here already, perhaps on the other side
+    remove(msg.data()["uid"].text()); // they may have been here already, perhaps on the other side
     auto& war = Data->of<LeagueWarData>();
     auto member = war.joinEnemy(msg.data());
     addSingleHero(member, member.league_id == war.cityInfo.attack);
@@ -200,7 +200,7 @@ void LeagueBattleWar::onLeaveInfo(const Message& msg) {
 
 // --- blows ---
 
-bool LeagueBattleWar::striking() const { // until it is known what the blow has brought
+bool LeagueBattleWar::striking() const { // true until the result of the blow is known
     const bool asked = Socket->waitingSince(CMD.League_combatWar) || Socket->waitingSince(CMD.League_superWar);
     return isAttack_ || telling_ || asked || self().busy();
 }
@@ -241,7 +241,7 @@ bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
 
 void LeagueBattleWar::land(Blow blow, int city) {
     flyBall();
-    if (city != Data->of<LeagueWarData>().cityInfo.id || !city || !inside_) return; // the player is elsewhere by now
+    if (city != Data->of<LeagueWarData>().cityInfo.id || !city || !inside_) return; // the player has left
     const bool watched = blow == Ordinary && onceBtn->on();
     JsonObject what;
     if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
@@ -263,7 +263,7 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
         if (!place->free()) there.push_back(place.get());
         busy += place->busy();
     }
-    constexpr int most = 3; // more at a time are only counted
+    constexpr int most = 3; // further blows at the same time are only counted
     const Blow blow = msg.data()["super"].number() == 1 ? Great : Ordinary;
     const bool seen = isActive() && !main->inBattle() && !there.empty() && busy < most;
     if (!seen || !strike(*drawn(process().chance, there), blow, {this, &LeagueBattleWar::showKills})) showKills();
@@ -283,7 +283,7 @@ void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     n.size = {length, 150};
     n.moveTo((from + to + Vec2{0, 40}) * .5f);
     const float size = std::hypot(way.x, way.y) / length, wide = blow == Great ? 1.7f : own ? .8f : 1;
-    const float turned = way.x < 0 ? -1.f : 1.f; // ways to the left are turned over
+    const float turned = way.x < 0 ? -1.f : 1.f; // leaps to the left are mirrored
     n.scale = {turned * size, size * wide};
     n.turn = std::atan2(way.y * turned, way.x * turned) * 57.29578f;
     const float stays = own ? .3f : .12f;
@@ -306,7 +306,7 @@ void LeagueBattleWar::leaveImage(Vec2 from, Vec2 to) {
     image_->setActive(true);
 }
 
-// What the struck crystal loses flies to the shield of the other side.
+// Power flies from the struck crystal to the shield of the side that struck it.
 void LeagueBattleWar::flyBall() {
     const Vec2 from = hitStone().node().pos();
     const Sprite& shield = onLeft_ ? *warItem->leagueIcon1 : *warItem->leagueIcon2;
@@ -332,22 +332,22 @@ void LeagueBattleWar::flyBall() {
     }
 }
 
-// --- what a fight has brought ---
+// --- the result of a fight ---
 
 void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
     isAttack_ = false;
     auto& war = Data->of<LeagueWarData>();
-    war.res = std::string(); // each answer speaks for itself
+    war.res = std::string(); // nothing may remain of the last answer
     war.type = 0;
     const int city = msg.data()["city"]["id"].number();
-    if (!city || city == war.cityInfo.id) war.initData(msg.data()); // not of the one before
+    if (!city || city == war.cityInfo.id) war.initData(msg.data()); // an answer about the last city is ignored
     if (city && city == war.cityInfo.id) war.initBattle();
     war.startTime = int(Data->role->now());
     result_ = msg.data()["point"].text();
     showKills();
     showInfo();
     checkRecover();
-    constexpr float lights = .8f, patience = 3; // of a blow; for a fight that does not come
+    constexpr float lights = .8f, patience = 3; // a blow's effect; the longest wait for the fight's report
     watches_ ? invoke(patience, &LeagueBattleWar::seen) : showResult(watched ? 0 : lights);
 }
 
@@ -360,17 +360,17 @@ void LeagueBattleWar::showResult(float wait) {
     watches_ = false;
     if (result_.empty()) return;
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
-    if (!isActive()) { // the player is elsewhere, and nothing opens behind their back
+    if (!isActive()) { // the player is elsewhere, so no window may open
         Data->of<LeagueWarData>().type = 0;
         return Tip->show(told);
     }
-    pointTxt->set(told); // It rises from the crystal: a toast would lie on the rewards.
+    pointTxt->set(told); // Not a toast, which would cover the rewards.
     pointTxt->node().moveTo(hitStone().node().pos() * .8f + Vec2{0, 190});
     pointTxt->setActive(true);
     process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);
     process().tween(pointTxt->node(), Motion::Alpha, 1, 0, .4f, 1);
     telling_ = revealing_ = true;
-    main->beginReveal(); // what else it brings waits
+    main->beginReveal(); // further news wait until the rewards were seen
     invoke(wait, &LeagueBattleWar::showRewards);
 }
 
@@ -381,7 +381,7 @@ void LeagueBattleWar::showRewards() {
 }
 
 void LeagueBattleWar::checkRead() {
-    auto covers = [](auto& child) { return child->page && child->active(); }; // rewards, or the event behind them
+    auto covers = [](auto& child) { return child->page && child->active(); }; // the rewards, or the event after them
     if (!std::ranges::any_of(node().children(), covers)) endReveal();
 }
 
@@ -390,7 +390,7 @@ void LeagueBattleWar::endReveal() {
     if (std::exchange(revealing_, false) && main) main->endReveal();
 }
 
-// --- the table ---
+// --- the controls ---
 
 void LeagueBattleWar::showInfo() {
     const int full = std::max(Cache->number("super_kill_max"), 1);
@@ -436,7 +436,7 @@ void LeagueBattleWar::showHasTxt() {
     const auto horns = Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id"));
     hasTxt->set(horns ? tr("LeagueBattleWar.hasTxt.2", horns)
                       : tr("LeagueBattleWar.hasTxt.1", priceOf("league_war_add_morale_pay")));
-    hasTxt->node().size.x = std::max(34.f, hasTxt->measure().x + 18); // a price is longer than a count
+    hasTxt->node().size.x = std::max(34.f, hasTxt->measure().x + 18); // a price is longer than a number of horns
 }
 
 void LeagueBattleWar::onMorale() {

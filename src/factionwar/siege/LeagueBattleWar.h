@@ -1,6 +1,6 @@
-// The battlefield of a city: two crowds that leap at each other's crystals. What one side gains is seen at once in the
-// digits, on the bar and on the ground. The war map opens it whenever the player has entered a city, also from another:
-//   battleWar->show();   // Data->of<LeagueWarData>() has the answer by then
+// The battlefield of a city, where two crowds strike at each other's crystals. The numbers, the bar and the ground show
+// at once what a side gains. The war map opens it when the player enters a city, also when coming from another one:
+// Data->of<LeagueWarData>() must have the answer
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -16,11 +16,11 @@
 #include "pieces/ChatButton.h"
 #include "pieces/people/BaseAvatar.h"
 
-// One of the five best of the war, up on the wall.
+// One of the five best fighters of the war, on the wall.
 class WarTopAvatar : public BaseAvatar {
 public:
     Field<Button> look{this, "look"};
-    Field<Sprite> posSign{this, "posSign", Hidden}; // of their post at the court
+    Field<Sprite> posSign{this, "posSign", Hidden}; // post at the court
     Field<Label> nameTxt{this, "nameTxt"}, leagueTxt{this, "leagueTxt"}, scoreTxt{this, "scoreTxt"};
     void show(const LeagueWarData::RankPlayerInfo& info);
     void onCreate() override;
@@ -31,51 +31,51 @@ private:
 
 class LeagueBattleWar : public BaseBehaviour {
 public:
-    // The place
+    // The scene.
     Field<Stage> battleBg{this, "battleBg"};
-    Field<Sprite> ground{this, "ground"}; // in the colours of both sides; its border moves
+    Field<Sprite> ground{this, "ground"}; // in the colours of both sides; its border moves with their shares
     Fields<WarTopAvatar> rankAvatar{this, "rankAvatar#", 5, Hidden};
-    Field<LeagueWarStone> stone1{this, "stone1"}, stone2{this, "stone2"}; // of who attacks, on the left; of who defends
-    Fields<Sprite> standard{this, "standard#", 6};                        // the first half on the left
+    Field<LeagueWarStone> stone1{this, "stone1"}, stone2{this, "stone2"}; // attackers' crystal, defenders' crystal
+    Fields<Sprite> standard{this, "standard#", 6};                        // the first half is on the left
     Fields<WarPlayerItem> leftShow{this, "leftShow#", 12}, rightShow{this, "rightShow#", 12};
-    Field<WarPlayerItem> player1{this, "player1"}, player2{this, "player2"}; // where the player stands on either side
-    Field<Label> pointTxt{this, "pointTxt", Hidden};                         // what the last blow was worth
-    Field<Node> air{this, "air"};                                            // what flies there
+    Field<WarPlayerItem> player1{this, "player1"}, player2{this, "player2"}; // the player's place on each side
+    Field<Label> pointTxt{this, "pointTxt", Hidden};                         // points for the last blow
+    Field<Node> air{this, "air"};                                            // parent of everything that flies
 
     Field<WarInfoItem> warItem{this, "warItem"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
     Field<Balloon> talkbg{this, "talkbg", Hidden};
 
-    // On the table
+    // The controls at the bottom.
     Field<Label> moraleTxt{this, "moraleTxt"};
     Field<Button> buyFlagBtn{this, "buyFlagBtn"};
-    Field<Label> flagNumTxt{this, "flagNumTxt"}; // flags held: each is a life
-    Field<Button> aliveBtn{this, "aliveBtn"};    // inspires
-    Field<Label> hasTxt{this, "hasTxt"};         // horns held, or what it costs
+    Field<Label> flagNumTxt{this, "flagNumTxt"}; // flags held; each is worth a life
+    Field<Button> aliveBtn{this, "aliveBtn"};    // raises morale
+    Field<Label> hasTxt{this, "hasTxt"};         // horns held, or the price
     Field<Button> atkBtn{this, "atkBtn"};
-    Field<Label> restTxt{this, "restTxt"}; // lives
+    Field<Label> restTxt{this, "restTxt"}; // lives left
     Field<Label> cdTxt{this, "cdTxt", Hidden};
     Field<Sprite> skillEffect{this, "skillEffect", Hidden};
     Field<Button> skillBtn{this, "skillBtn"};
-    Field<Gauge> fill{this, "fill"}; // the strength for a great blow
+    Field<Gauge> fill{this, "fill"}; // strength gathered for a great blow
     Field<Sprite> skillSign{this, "skillSign"};
     Field<Label> skillTxt{this, "skillTxt"};
     Field<Button> scoreBtn{this, "scoreBtn"}, changeBtn{this, "changeBtn"};
-    Field<Label> scoreOpenTxt{this, "scoreOpenTxt"}; // when there is plunder
+    Field<Label> scoreOpenTxt{this, "scoreOpenTxt"}; // shown during the hours of plunder
     Field<Sprite> gradeSign{this, "gradeSign"};
     Field<Label> gradeTxt{this, "gradeTxt"};
     Field<Sprite> expLine{this, "expLine"};
     Field<Label> needTxt{this, "needTxt"};
-    Field<Toggle> onceBtn{this, "onceBtn"}; // on: one fight, which is watched; off: several, and only what they bring
+    Field<Toggle> onceBtn{this, "onceBtn"}; // on: one fight, which is shown; off: several fights, not shown
 
     Field<LeagueWarScorePanel> scorePanel{this, "scorePanel", Hidden};
     Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 
-    void prepare(const LeagueWarData::Map& city); // paints it while the answer is on its way
+    void prepare(const LeagueWarData::Map& city); // paints the scene in advance, until the answer arrives
     void show();
-    void close();       // the player is out, whatever is under way
-    bool tells() const; // what the last fight has brought is still to be seen
+    void close();       // the player leaves, even during a fight
+    bool tells() const; // true while the result of the last fight still has to be shown
     bool at(int city) const;
     void onCreate() override;
     void onEnable() override;
@@ -85,7 +85,7 @@ public:
 private:
     enum Blow { Ordinary, Great };
 
-    // Who is there
+    // The players on the field.
     void showMovie();
     void addSingleHero(const LeagueWarData::Enemy& member, bool left);
     void remove(const std::string& uid);
@@ -95,12 +95,12 @@ private:
     void onTopInfo(const Message& msg);
     void showAvatar();
 
-    // Blows
+    // Blows.
     bool striking() const;
-    bool meets(); // an adventure waits behind the rewards: it comes now, for the next blow would bring another one
+    bool meets(); // opens the event that waits behind the rewards, because the next blow may bring another one
     void attack();
     void superAttack();
-    Handler<> begin(Blow blow); // of the player; what follows when it lands
+    Handler<> begin(Blow blow); // starts a blow of the player; the result is called when it lands
     bool strike(WarPlayerItem& who, Blow blow, Handler<> landed);
     void land(Blow blow, int city);
     void onKillInfo(const Message& msg);
@@ -109,9 +109,9 @@ private:
     void leaveImage(Vec2 from, Vec2 to);
     void flyBall();
 
-    // What a fight has brought. Who watches it is told afterwards, whichever of both the server sends first.
+    // The result of a fight. If the player watches the fight, the result is shown afterwards, whichever arrives first.
     void onCombatInfo(const Message& msg, bool watched);
-    void seen(); // the fight, or there is none to be seen
+    void seen(); // the fight was shown, or there is none to show
     void showResult(float wait);
     void showRewards();
     void checkRead();
@@ -133,23 +133,23 @@ private:
     WarPlayerItem& self() const { return onLeft_ ? *player1 : *player2; }
     LeagueWarStone& hitStone() const { return onLeft_ ? *stone2 : *stone1; }
 
-    Link<LeagueWarCityListPanel> warListPanel_{this}; // of the map
-    bool onLeft_ = true;                              // the player attacks the city
+    Link<LeagueWarCityListPanel> warListPanel_{this}; // owned by the map
+    bool onLeft_ = true;                              // the player is on the attackers' side
     bool isAttack_ = false;                           // a blow of the player is under way
-    bool telling_ = false;                            // what it has brought is shown in a moment
+    bool telling_ = false;                            // its result will be shown in a moment
     bool revealing_ = false;
-    bool inside_ = false;  // until the player leaves; then what the server tells of the field means nothing
-    bool watches_ = false; // a fight: what it has brought is told when it was seen
-    std::string result_;   // the points that are still to be told
+    bool inside_ = false;  // from entering until leaving the city; otherwise messages about the field are ignored
+    bool watches_ = false; // a fight is being shown, and its result follows
+    std::string result_;   // points that were not shown yet
     Pool<Sprite> flying_;
-    Field<Moves> image_{this, "image"}; // what is left behind by a great leap
+    Field<Moves> image_{this, "image"}; // the afterimage of a great leap
     Field<BaseAvatar> imageAvatar_{this, "image/Avatar"};
     Replies replies{this, {
                               {CMD.League_kill, {this, &LeagueBattleWar::onKillInfo}, Replies::Alive},
                               {CMD.League_joinwar, {this, &LeagueBattleWar::onJoinInfo}, Replies::Alive},
                               {CMD.League_leavewar, {this, &LeagueBattleWar::onLeaveInfo}, Replies::Alive},
                               {CMD.League_updateTop, {this, &LeagueBattleWar::onTopInfo}, Replies::Alive},
-                              // heard when the fight is over
+                              // arrives when the fight is over
                               {CMD.Combat_complete, {this, [this](const Message&) { seen(); }}, Replies::Alive},
                               {CMD.Chat_msg, {this, &LeagueBattleWar::onMsg}},
                               {CMD.Role_loginr, {this, &LeagueBattleWar::onReturn}},

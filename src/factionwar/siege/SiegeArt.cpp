@@ -1,26 +1,26 @@
-// A city under siege: the burning sky over its wall, the field that belongs to both sides as far as they are winning,
-// their crystals, and what flies between them. Where two factions meet, the number of a picture names both: 32 is the
-// third on the left, the second on the right.
+// A city under siege: the burning sky over its wall, the field divided between both sides, their crystals, and
+// everything that flies between them. Where two factions meet, the number of a picture names both: 32 is the third on
+// the left and the second on the right.
 #include "engine/paint/feature.h"
 #include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;
 
-// Heights as from the upper edge of the usual canvas.
+// Converts a height below the upper edge of the usual canvas.
 constexpr float at(float fromTop) { return 568 - fromTop; }
 constexpr float rampart = at(262), wallFoot = at(346);
 const Paint night(0x0a0a24u), fire(0xff9a50u);
 
-Paint colorOf(int faction) { // brighter than its cloth, as it shines
+Paint colorOf(int faction) { // brighter than the faction's cloth, because it shines
     constexpr unsigned all[] = {0x34b86cu, 0xf0453au, 0x3f86ffu};
     return Paint(all[std::clamp(faction, 1, 3) - 1]);
 }
 
-// --- the place ---
+// --- the scene ---
 
 struct Place {
-    Paint zenith, middle, low; // of the sky
+    Paint zenith, middle, low; // the sky
     Paint roofs, wall;
     Paint far, near; // the ground
     enum { Moon, Sun } light = Moon;
@@ -28,13 +28,13 @@ struct Place {
 
 Place placeOf(int number) {
     switch (number) {
-    case 2: // at a lake
+    case 2: // by a lake
         return {0x0d1440u, 0x34508cu, 0xb48cc0u, 0x2c3a70u, 0x6c7ca8u, 0x5c6c92u, 0x38446eu};
     case 3: // in the iron hills
         return {0x1c1430u, 0x7a3448u, 0xf08848u, 0x4a3450u, 0x84707cu, 0x7a6470u, 0x48384cu, Place::Sun};
-    case 4: // at the forest of frost
+    case 4: // by the frozen forest
         return {0x101844u, 0x4c4a94u, 0xc890c8u, 0x38387cu, 0x7a86b4u, 0x7c86acu, 0x4a5280u};
-    case 5: // in the light of the street lamps
+    case 5: // in the light of street lamps
         return {0x141036u, 0x4a2f6cu, 0xc8608cu, 0x3c2c62u, 0x746696u, 0x6c5c80u, 0x40345cu};
     case 6: // under the red moon
         return {0x200e30u, 0x8a2440u, 0xff7440u, 0x502844u, 0x8c6470u, 0x80585cu, 0x4c3044u, Place::Sun};
@@ -54,7 +54,7 @@ struct Siege {
         kit::sun(p, {212, at(168)}, 34, is.light == Place::Moon ? kit::moonlight : kit::daylight);
         p.light().moved({0, rampart}, 0, {1, .4f}).glow({0, 0}, 380, fire.with(.5f));
     }
-    void smoke(Vec2 from) { // a house burns
+    void smoke(Vec2 from) { // rises from a burning house
         p.light().glow(from, 90, Paint(0xff7a30u, .5f));
         for (int i = 0; i < 10; ++i)
             p.glow(from + Vec2{next(-10, 10) + float(i * i) * 1.1f, 13.f * float(i)}, 22 + 5.f * float(i),
@@ -77,7 +77,7 @@ struct Siege {
         kit::bricks(p, {left, wallFoot}, {right, rampart}, is.wall, {{0, rampart}, 260, fire.with(.5f)});
         p.area(box({left, wallFoot}, {right, rampart}), night.with(.2f), night.with(.6f), wallFoot, rampart);
         p.fill(box({left, rampart - 4}, {right, rampart + 4}), {mix(is.wall, white, .3f), .8f, .5f, 4});
-        for (float x = -285; x < right; x += 114) // battlements between those who stand there
+        for (float x = -285; x < right; x += 114) // battlements between the figures on the wall
             for (float tooth : {x - 15, x + 15})
                 p.fill(box({tooth - 11, rampart + 2}, {tooth + 11, rampart + 21}), {mix(is.wall, white, .12f), 1, .8f});
     }
@@ -95,7 +95,7 @@ struct Siege {
                 p.fill(oval(spot, next(4, 15) * size, 2.4f * size),
                     {mix(is.near, mix(is.far, white, .4f), next(0, 1)).with(.26f), 0, 0});
         }
-        for (int i = 0; i < 12; ++i) { // arrows that missed
+        for (int i = 0; i < 12; ++i) { // arrows in the ground
             const float down = next(400, 880), size = .7f + (down - 350) / 700;
             const Vec2 tip{next(-300, 300), at(down)}, end = tip + Vec2{next(-9, 9), 27} * size;
             p.stroke({tip, end}, 2 * size, Paint(0x5a3f34u));
@@ -117,7 +117,7 @@ void place(const Thing& t) {
 
 // --- the field, in the colours of both sides ---
 
-// 1,280 wide; whoever shows it moves the border in its middle to where it belongs.
+// 1,280 wide with the border in the middle. The panel moves the picture as the shares change.
 void field(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x + 9, top = t.half.y, foot = -t.half.y - 9;
@@ -172,7 +172,7 @@ void crystal(const Thing& t) { // stands on its lower edge, which is 132 wide
     }
 }
 
-void standard(const Thing& t) { // carried by the crowd; it flies to the right
+void standard(const Thing& t) { // a flag in the crowd, flying to the right
     const Pen& p = t.pen;
     const auto [cloth, sign] = blazonOf(t.number);
     const float h = t.half.y;
@@ -186,7 +186,7 @@ void standard(const Thing& t) { // carried by the crowd; it flies to the right
 
 // --- blows ---
 
-// The way of a leap to the right, flat: whoever shows it turns it. 9 is that of the player.
+// The trail of a leap to the right; the panel turns it. 9: the player's own leap.
 void leap(const Thing& t) {
     const float w = t.half.x, low = -t.half.y * .7f;
     const bool own = t.number == 9;
@@ -194,12 +194,12 @@ void leap(const Thing& t) {
         own ? Paint(0xffb830u) : colorOf(t.number));
 }
 
-void charge(const Thing& t) { // strength that is about to break out
+void charge(const Thing& t) { // gathered strength before a great blow
     kit::rays(t.pen, {0, 0}, 50, 14, 0xffd060u);
     t.pen.light().glow({0, 0}, 40, Paint(0xffa030u, .9f));
 }
 
-void orb(const Thing& t) { // strength on its way to the side that won it: up and to the left
+void orb(const Thing& t) { // power on its way to the side that won it, up and to the left
     const Paint c = colorOf(t.number);
     const Pen p = t.pen.moved({0, 0}, 130);
     p.fill(curve({{-48, 0}, {-48, 0}, {6, 15}, {24, 0}, {6, -15}}), {c.with(.55f), 0, 0});
@@ -208,7 +208,7 @@ void orb(const Thing& t) { // strength on its way to the side that won it: up an
     p.fill(oval({13, 1}, 7, 7), {white, 0, 0});
 }
 
-void cut(const Thing& t) { // of a blade, from above to the lower left
+void cut(const Thing& t) { // the trail of a blade, from above to the lower left
     const Pen& p = t.pen;
     auto crescent = [&](float in, Paint c) {
         Path out;
@@ -223,7 +223,7 @@ void cut(const Thing& t) { // of a blade, from above to the lower left
     crescent(4, white);
 }
 
-void ownPlace(const Thing& t) { // under the own figure
+void ownPlace(const Thing& t) { // under the player's own figure
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     p.light().glow({0, 0}, 50, Paint(0xffc040u, .8f));
     p.fill(oval({0, 0}, 42, 42), {0xffe08au, 0, 0}, oval({0, 0}, 36, 36));
@@ -232,7 +232,7 @@ void ownPlace(const Thing& t) { // under the own figure
 
 // --- the heading ---
 
-void cloth(const Thing& t) { // of the side on the left
+void cloth(const Thing& t) { // for the left side
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y, foot = -h + 8;
     const Paint c = mix(Paint(blazonOf(t.number).cloth), colorOf(t.number), .35f);
@@ -248,7 +248,7 @@ void cloth(const Thing& t) { // of the side on the left
             h);
 }
 
-void plate(const Thing& t) { // between both cloths: the name of the city
+void plate(const Thing& t) { // a plate between both cloths, for the name of the city
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     auto all = [&](float in) {

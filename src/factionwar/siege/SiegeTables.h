@@ -1,12 +1,12 @@
-// What lives on the battlefield cost.
+// The prices of lives on the battlefield.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
 struct league_war_life {
-    int num = 0;         // the first, second … purchase
-    std::string req;     // its price: a reward text
-    std::string buy_num; // what it brings: likewise
+    int num = 0;         // 1 for the first purchase
+    std::string req;     // price: a reward text
+    std::string buy_num; // a reward text, too
 };
 BOOST_DESCRIBE_STRUCT(league_war_life, (), (num, req, buy_num))
 

@@ -28,7 +28,7 @@ void WarInfoItem::show(const LeagueWarData::Map& info) {
 
 void WarInfoItem::showKills(const LeagueWarData::Map& info) {
     if (!info.city) return;
-    // The side at home here gets a bonus, which is told apart. There is none before the first kill.
+    // The city's bonus is shown separately, and only after the first kill.
     auto percent = [&](int faction, float per, Label& label) {
         const int bonus = info.city->faction_bonus, all = int(per);
         const bool apart = faction == info.city->old_faction && bonus > 0 && all >= bonus;
@@ -44,7 +44,7 @@ void WarInfoItem::showKills(const LeagueWarData::Map& info) {
     share_ = info.attack_per / 100;
 }
 
-void WarInfoItem::onUpdate() { // it takes half a second, and ends exactly where it belongs
+void WarInfoItem::onUpdate() { // moves the bar to its new place within half a second
     const float way = share_ - hpLine->held;
     hpLine->held = std::abs(way) < .001f ? share_ : hpLine->held + way * .12f;
 }

@@ -8,7 +8,7 @@
 #include "pieces/Faction.h"
 #include "pieces/people/BaseAvatar.h"
 
-static constexpr float nameSize = .8f; // there are many of them
+static constexpr float nameSize = .8f; // small, because there are many names
 static constexpr float jumpHeight = 50, jumpUpTime = .15f, jumpDownTime = .1f;
 
 void WarPlayerItem::onCreate() {
@@ -16,7 +16,7 @@ void WarPlayerItem::onCreate() {
     Avatar->jumpHeight = jumpHeight;
     Avatar->jumpUpTime = jumpUpTime;
     Avatar->jumpDownTime = jumpDownTime;
-    // Everybody looks to the middle.
+    // All face the middle.
     Avatar->changeDirect = old.x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
     Avatar->standAt({}, high());
     Avatar->node().depth = 0;
@@ -83,7 +83,7 @@ bool WarPlayerItem::showAttack(bool isSkill, LeagueWarStone& stone, Handler<> ca
         showJumpTo(old, {this, [this] { busy_ = false; }});
     };
     auto landed = [this, strike] { showTail({this, strike}); };
-    Avatar->State(BaseAvatar::attack); // raised on the way, the blade comes down where they land
+    Avatar->State(BaseAvatar::attack); // the blade is raised during the leap and comes down at the landing
     dust->setActive(true);
     process().tween(dust->node(), Motion::Scale, Vec2{.6f, .6f}, Vec2{1.2f, 1}, .4f);
     process().tween(dust->node(), Motion::Alpha, 1, 0, .4f);
@@ -116,7 +116,7 @@ void WarPlayerItem::showSkillLight(Handler<> callback) {
             {skillLight, Motion::Alpha, 0, 1, length * .5f, wait}})
         .then(std::move(callback))
         .together({{skillLight, Motion::Alpha, 1, 0, .2f}});
-    auto grow = [this](float from, float to, float delay) { // the name stays as it is
+    auto grow = [this](float from, float to, float delay) { // the name keeps its size
         process().tween(heroNameTxt->node(), Motion::Scale, Vec2{1, 1} * (1 / from), Vec2{1, 1} * (1 / to), grows,
             delay);
         return &process().tween(node(), Motion::Scale, Vec2{1, 1} * from, Vec2{1, 1} * to, grows, delay);

@@ -1,9 +1,9 @@
-// Somebody on the battlefield. They stand among their own, leap at the other side's crystal, strike it and leap home.
+// A player on the battlefield, who leaps to the other side's crystal, strikes it and leaps back.
 //
-//   item->show(member, cityInfo.attack);                       // in the clothes of the side for which they fight
-//   item->showAttack(false, *stone2, {this, &Field::counts});  // false: they are still busy with the blow before
+// in the clothes of the side for which they fight
+// false: the last blow is not finished
 //
-// The item stands on its place with its feet; who stands nearer is larger.
+// The feet stand on the item's place. Figures in front are larger.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -14,27 +14,27 @@ class LeagueWarStone;
 
 class WarPlayerItem : public BaseBehaviour {
 public:
-    Field<Sprite> selSign{this, "selSign", Hidden}; // under the player's own figure
+    Field<Sprite> selSign{this, "selSign", Hidden}; // marks the player's own figure
     Field<Sprite> skillLight{this, "skillLight", Hidden};
     Field<BaseAvatar> Avatar{this, "Avatar"};
-    Field<Sprite> hitTail{this, "hitTail", Hidden}; // of a blade
+    Field<Sprite> hitTail{this, "hitTail", Hidden}; // trail of the blade
     Field<Sprite> dust{this, "dust", Hidden};
     Field<Label> heroNameTxt{this, "heroNameTxt"};
     LeagueWarData::Enemy info;
 
     void show(const LeagueWarData::Enemy& member, int side);
     void showOwn(int side);
-    void hide(bool show); // false: nobody stands here
+    void hide(bool show); // false: the place is free
     bool free() const { return info.uid.empty(); }
     bool busy() const { return busy_; }
-    void rest();  // back on its place, whatever was under way
-    void leave(); // the same, and nobody stands here any more
+    void rest();  // back to its place, ending any blow
+    void leave(); // the same, and the place is free afterwards
 
-    // A blow on a crystal; callback: a moment after it was hit.
+    // Strikes a crystal. The callback follows a moment after the hit.
     bool showAttack(bool isSkill, LeagueWarStone& stone, Handler<> callback);
-    // Gathers light and grows to its double; a great blow follows.
+    // Gathers light and grows to double size, before a great blow.
     void showSkillLight(Handler<> callback);
-    static Vec2 target(const LeagueWarStone& stone); // where a blow on it lands
+    static Vec2 target(const LeagueWarStone& stone); // where a blow on this crystal lands
     Vec2 home() const { return old; }
     float high() const;
     void onCreate() override;

@@ -1,5 +1,4 @@
-// Two rooms of those who won: the gallery of the emperors, whose last frame is still empty, and the table with the cups
-// of the tournament.
+// The gallery of the emperors, whose last frame is still empty, and a table with the cups of the tournament.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -24,7 +23,7 @@ void portrait(const Pen& pen, Vec2 at, float size, Paint ground, Paint hair, Pai
 }
 
 void gallery(const Thing& t) {
-    const Pen p = t.pen.moved({0, -130}, 0, {1.06f, 1.06f}); // a higher scene: down to y 118
+    const Pen p = t.pen.moved({0, -130}, 0, {1.06f, 1.06f}); // visible down to y 118
     const Vec2 low = p.low() - Vec2{9, 9};
     p.area(kit::whole(p), along({0, 568}, {0, 280}, {0x38182cu, 0x6c2840u, 0x8c3848u}));
     for (float x = -330; x < 340; x += 44)
@@ -42,7 +41,7 @@ void gallery(const Thing& t) {
     portrait(p, {-118, 400}, 118, 0x587c58u, 0xe8c060u, 0x3c68b0u);
     portrait(p, {8, 408}, 132, 0x8c5c88u, 0x34283cu, 0xd8b040u);
     portrait(p, {134, 400}, 118, 0x4c6098u, 0xd8684cu, 0x58488cu);
-    const Pen last = p.moved({248, 392}, 0, {1.08f, 1.08f}); // whose is it?
+    const Pen last = p.moved({248, 392}, 0, {1.08f, 1.08f}); // an empty frame
     last.fill(slab({-46, -58}, {46, 58}, 6), {gold, 1.8f, .9f, 7});
     last.fill(slab({-35, -47}, {35, 47}, 3), {0xf0e4ccu, 1.2f, .5f, 14});
     last.light().glow({0, 0}, 100, Paint(0xffd890u, .35f));
@@ -67,13 +66,13 @@ void cup(const Pen& pen, Vec2 at, float size, Paint metal) {
 }
 
 void cups(const Thing& t) {
-    const Pen p = t.pen.moved({0, -240}, 0, {1.25f, 1.25f}); // a higher scene: down to y 40
+    const Pen p = t.pen.moved({0, -240}, 0, {1.25f, 1.25f}); // visible down to y 40
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x58a8e8u, 0xb8e4f8u, 0xfff4d0u}));
     kit::hills(p, 340, 16, 5, 0x8cc890u, 0x6cb070u);
     kit::crowd(p, {-200, 316}, {200, 316}, 44, 14, 8);
     p.area(box(low, {high.x, 312}), along({0, 312}, {0, 220}, {0x8cc868u, 0x58985cu}));
-    for (int i = 0; i < 12; ++i) { // the tent is open in front
+    for (int i = 0; i < 12; ++i) { // the tent's open front
         const float a = -330 + 55.f * float(i), b = a + 55;
         p.area({{a, 480}, {a * .1f, 800}, {b * .1f, 800}, {b, 480}}, i % 2 ? Paint(0xfff4e0u) : Paint(0x48a070u),
             i % 2 ? Paint(0xe8d8c0u) : Paint(0x308058u), 470, 700);

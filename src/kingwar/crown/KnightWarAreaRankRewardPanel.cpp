@@ -18,7 +18,7 @@ void KnightWarAreaRankRewardPanel::show(int area) {
     decree->play({{decree, Motion::Shift, Vec2{0, -300}, Vec2{}, .3f}});
 }
 
-// The player's own band stands first.
+// The player's own range comes first.
 void KnightWarAreaRankRewardPanel::draw() {
     const bool crown = currentAreaID < 0;
     auto& war = Data->of<KingWarData>();

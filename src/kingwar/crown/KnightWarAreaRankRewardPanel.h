@@ -1,4 +1,4 @@
-// What the places of a ranking bring: a decree that is rolled out below it.
+// The rewards for the ranks of a ranking, on a decree that unrolls below it.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/ClaimButton.h"
@@ -13,8 +13,8 @@ public:
     Field<Button> btnClose{this, "decree/btnClose"};
     Field<DynamicScrollView<RankRewardItem>> scrollView{this, "decree/scrollView"};
     Field<ClaimButton> btnGetReward{this, "decree/btnGetReward"};
-    Field<Sprite> seal{this, "decree/seal", Hidden}; // stands there when nothing is left to claim
-    void show(int area);                             // -1: of the race for the crown
+    Field<Sprite> seal{this, "decree/seal", Hidden}; // shown when nothing is left to claim
+    void show(int area);                             // -1: the race for the crown
     void onCreate() override;
 
 private:

@@ -1,4 +1,4 @@
-// Who has ruled so far.
+// The past emperors.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
@@ -7,7 +7,7 @@
 
 class KnightWarEmperorLogItem : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""}; // a tap opens their card
+    Field<Button> itself{this, ""}; // a tap opens the player's card
     Field<Sprite> avatar{this, "avatar"};
     Field<Label> roundTxt{this, "roundTxt"}, nameTxt2{this, "nameTxt2"}, nameTxt1{this, "nameTxt1"},
         cpiTxt{this, "cpiTxt"};

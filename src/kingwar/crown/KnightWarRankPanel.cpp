@@ -11,7 +11,7 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-static int newsOf(int ranking) { // its bit of the role's "kingwar"; the players' ranking brings nothing
+static int newsOf(int ranking) { // the bit of the role's "kingwar"; the players' ranking has no reward
     return ranking == KnightWarRankPanel::Players ? 0 : 16 << ranking;
 }
 
@@ -19,7 +19,7 @@ static std::string homeOf(const std::string& server, const std::string& order) {
     return plain(server) + "." + plain(order);
 }
 
-// --- on the steps ---
+// --- the electors on the steps ---
 
 void KnightWarElector::show(const KingWarData::RoleRankListInfo& who) {
     setActive(true);
@@ -32,7 +32,7 @@ void KnightWarElector::show(const KingWarData::RoleRankListInfo& who) {
     selfSign->setActive(who.uid == Data->role->uid.get());
 }
 
-// Whom the player has seen on the throne, also before the last start.
+// Preference with the last emperor that the player has seen.
 static std::string emperorKey() { return "UserInfo.txt?tag=kingwarEmperor" + Services::Data->role->uid.get(); }
 
 void KnightWarRankPanel::showStage() {
@@ -61,7 +61,7 @@ void KnightWarRankPanel::showStage() {
     enthrone(rules->mod);
 }
 
-// The curtain opens, the electors come, the outer ones first, then the emperor; crown, mantle and name follow.
+// The curtain opens and the electors arrive, the outer ones first. The emperor follows, then crown, mantle and name.
 void KnightWarRankPanel::enthrone(const std::string& mod) {
     constexpr float narrow = .12f, aside = 154;
     scene->setActive(true);
@@ -95,7 +95,7 @@ void KnightWarRankPanel::enthrone(const std::string& mod) {
                }});
 }
 
-// --- lines ---
+// --- a line of a ranking ---
 
 void KnightWarRankItem::show(const KnightWarRank& row) {
     rankTxt->show(row.rank);
@@ -125,7 +125,7 @@ void KnightWarDetailItem::show(const KingWarData::DetailMsgListInfo& info) {
     starNumTxt->set("★" + std::to_string(info.star));
 }
 
-// --- the page ---
+// --- the panel ---
 
 void KnightWarRankPanel::onCreate() {
     btn.onChange = {this, &KnightWarRankPanel::askRank};
@@ -140,7 +140,7 @@ void KnightWarRankPanel::onEnable() {
     showStage();
     fill({});
     askRank(0);
-    // Only that ranking knows how people look, and who is emperor.
+    // Only this ranking contains the models of players and the emperor.
     auto told = [this](const Message& msg) {
         Data->of<KingWarData>().initRoleRank(msg.data());
         showStage();
@@ -276,7 +276,7 @@ void KnightWarRankPanel::openRewards() {
         const bool known = crown ? bool(war.emperorRank) : bool(war.areaRank);
         if (btn.chosen() == ranking && known) areaRewardPanel->show(crown ? -1 : ranking + 1);
     };
-    askRank(ranking); // with it comes whether there is something to claim
+    askRank(ranking); // its answer tells whether a reward can be claimed
     Socket->AskNewest(crown ? CMD.KingWar_getEmperorRes : CMD.KingWar_getAreaRes, {}, {this, told});
 }
 

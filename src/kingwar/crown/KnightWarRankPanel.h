@@ -1,5 +1,5 @@
-// The rankings of the king war, below the stage on which the emperor stands among the electors: the orders of each
-// area, the race for the crown, and all players.
+// The rankings of the king war: the orders of each area, the race for the crown, and all players. Above them the
+// emperor stands among the electors.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
@@ -13,7 +13,7 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/forward.h"
 
-class KnightWarElector : public BaseBehaviour { // on the steps; the banner has the colour of the stars
+class KnightWarElector : public BaseBehaviour { // an elector, with a banner in the colour of their stars
 public:
     Field<Sprite> banner{this, "banner"};
     Field<Label> starTxt{this, "starTxt"};
@@ -26,13 +26,13 @@ public:
 struct KnightWarRank { // a line of any of the rankings
     int rank = 0;
     bool own = false;
-    std::string badge, mod;   // of an order; of a player
-    std::string name, home;   // home: what stands below the name
-    int areaid = 0, star = 0; // of an elector's title, or the stars of an order
+    std::string badge, mod;   // badge: for an order; mod: for a player
+    std::string name, home;   // home: text below the name
+    int areaid = 0, star = 0; // for an elector's title, or the stars of an order
     bool emperor = false;
-    bool logo = false; // beside the portrait
+    bool logo = false; // badge beside the portrait
     int cpi = 0;
-    std::string uid, union_id; // what a tap opens
+    std::string uid, union_id; // opened by a tap
 };
 
 class KnightWarRankItem : public BaseBehaviour {
@@ -57,7 +57,7 @@ public:
     void show(const KingWarData::DetailMsgListInfo& info);
 };
 
-class KnightWarDetailPanel : public BaseBehaviour { // who of an order has won stars
+class KnightWarDetailPanel : public BaseBehaviour { // the members of an order who have won stars
 public:
     Field<Label> title{this, "title"}, hintTxt{this, "hintTxt"};
     Field<Button> btnClose{this, "btnClose"};
@@ -66,7 +66,7 @@ public:
 
 class KnightWarRankPanel : public BaseBehaviour {
 public:
-    enum Ranking { Emperor = KingWarData::areas, Players }; // those before them are the areas
+    enum Ranking { Emperor = KingWarData::areas, Players }; // the rankings before these are those of the areas
 
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
@@ -78,11 +78,11 @@ public:
     Fields<KnightWarElector> elector{this, "elector#", 6, Hidden};
     Field<Sprite> mantle{this, "mantle"}, plaque{this, "plaque"};
     Fields<Sprite> drape{this, "drape#", 2, Hidden};
-    Field<Moves> arrival{this, "arrival"}; // of a new emperor
+    Field<Moves> arrival{this, "arrival"}; // a new emperor arrives
     Field<Button> scene{this, "scene", Hidden};
 
     Tabs btn{this, "btn#", {"", "", "", "", ""}};
-    Field<Label> knightsTxt{this, "knightsTxt"}; // where the player or their order stands
+    Field<Label> knightsTxt{this, "knightsTxt"}; // rank of the player or their order
     Field<LoopScrollView<KnightWarRankItem>> scrollView{this, "scrollView"};
     Field<KnightWarAreaRankRewardPanel> areaRewardPanel{this, "KnightWarAreaRankRewardPanel", Hidden};
     Field<KnightWarDetailPanel> detailPanel{this, "KnightWarDetailPanel", Hidden};

@@ -1,4 +1,4 @@
-// Where the emperor stands before a golden sun, among the electors and their banners.
+// The place of the emperor in front of a golden sun, and the electors' banners.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -11,7 +11,7 @@ Vec2 around(float angle, float r) { return sun + Vec2{std::sin(angle) * r, std::
 
 void goldenSun(const Pen& p) {
     p.glow(sun, 380, Paint(0xffa040u, .75f));
-    for (int i = 0; i < 32; ++i) { // rays of beaten gold
+    for (int i = 0; i < 32; ++i) { // golden rays
         const float a = float(i) * .19635f, l = i % 2 ? 222.f : i % 4 ? 262.f : 300.f, w = i % 2 ? .05f : .075f;
         p.fill({around(a - w, 150), around(a - w * .7f, l * .8f), around(a, l), around(a + w * .7f, l * .8f),
                    around(a + w, 150)},
@@ -22,7 +22,7 @@ void goldenSun(const Pen& p) {
     p.fill(oval(sun, 152, 152), {0xf6b850u, .6f, .5f, 16});
     for (int i = 0; i < 48; ++i)
         p.fill(oval(around(float(i) * .1309f, 158), 2.4f, 2.4f), {0xfff4c0u, .5f, .5f});
-    for (int i = 0; i < 24; ++i) { // and fainter ones within
+    for (int i = 0; i < 24; ++i) { // fainter rays inside
         const float a = float(i) * .2618f;
         p.fill({sun, around(a - .07f, 148), around(a + .07f, 148)}, {Paint(0xfff0b0u, .4f), 0, 0});
     }
@@ -35,7 +35,7 @@ void goldenSun(const Pen& p) {
     }
 }
 
-// A broad step of marble; its front bulges towards us.
+// A broad marble step with a curved front.
 void step(const Pen& p, float from, float to, float rise, float wide, float bulge, Paint far, Paint near) {
     const float out = wide + 24;
     auto front = [&](float x) { return to - bulge * (1 - x * x / 102400); };
@@ -60,7 +60,7 @@ void throne(const Thing& t) {
     const Vec2 high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), Paint(0x8c1f38u), Paint(0x3a0e24u), 98, 568);
     int row = 0;
-    for (float y = 116; y < high.y; y += 44, ++row) // damask
+    for (float y = 116; y < high.y; y += 44, ++row) // pattern of the wall
         for (float x = -330 + (row % 2 ? 29.f : 0.f); x < 340; x += 58) {
             const Vec2 at{x, y};
             p.fill(curve({at + Vec2{0, 19}, at + Vec2{0, 19}, at + Vec2{-12, 4}, at + Vec2{0, -17}, at + Vec2{0, -17},
@@ -74,13 +74,13 @@ void throne(const Thing& t) {
     step(p, 148, 116, 24, 210, 10, 0xffe6c0u, 0xf0cfb4u);
     step(p, 94, 44, 24, 300, 12, 0xe8c0acu, 0xe0b4a4u);
     step(p, 22, -72, 20, 340, 16, 0xc89a98u, 0xb88890u);
-    step(p, -92, -220, 20, 380, 16, 0xa87c84u, 0x986c78u); // in tall windows
+    step(p, -92, -220, 20, 380, 16, 0xa87c84u, 0x986c78u); // only visible in tall windows
     p.moved({0, 98}, 0, {1, .3f}).glow({0, 0}, 300, Paint(0xffe8b0u, .7f));
     for (float s : {-1.f, 1.f})
         p.moved({335 * s, 8}, 0, {.5f, 1}).glow({0, 0}, 200, Paint(0x3a0c24u, .5f));
 }
 
-void drape(const Thing& t) { // half of the curtain before the throne
+void drape(const Thing& t) { // half of the curtain in front of the throne
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     p.area(box({-w, -h + 8}, {w, h}), Paint(0x6a1230u), Paint(0xa82244u), -h, h);
@@ -93,7 +93,7 @@ void drape(const Thing& t) { // half of the curtain before the throne
     p.fill(box({-w, -h + 24}, {w, -h + 34}), {gold, 1, .9f, 4});
 }
 
-void mantle(const Thing& t) { // falls from the shoulders down the steps and becomes the carpet; 0, 0 are the feet
+void mantle(const Thing& t) { // falls from the shoulders down the steps and becomes the carpet; the feet are at 0, 0
     const Pen& p = t.pen;
     auto form = [](float in) {
         return curve({{-40 + in, 156}, {-40 + in, 156}, {-74 + in, 92}, {-92 + in, 22}, {-98 + in, -38},
@@ -102,7 +102,7 @@ void mantle(const Thing& t) { // falls from the shoulders down the steps and bec
     };
     p.moved({0, -6}).fill(form(-6), {Paint(0x3a0818u, .35f), 0, 0});
     p.fill(form(0), {0xfff8ecu, .9f, .7f, 8});
-    for (float y = 132; y > -214; y -= 17) // black tails on white
+    for (float y = 132; y > -214; y -= 17) // black tails on white fur
         for (float s : {-1.f, 1.f}) {
             const float k = (156 - y) / 374, w = 42 + 108 * std::pow(k, .62f) - (y > -38 ? 0.f : 4.f);
             const Vec2 at{s * (w - 9), y};
@@ -116,7 +116,7 @@ void mantle(const Thing& t) { // falls from the shoulders down the steps and bec
         p.fill(star(at, 10, 4.2f, 8), {0xf6c860u, .5f, .7f, 3});
 }
 
-void collar(const Thing& t) { // ermine over the shoulders
+void collar(const Thing& t) { // white fur over the shoulders
     const Pen& p = t.pen;
     p.fill(curve({{-45, -2}, {-36, 10}, {-18, 16}, {0, 11}, {18, 16}, {36, 10}, {45, -2}, {42, -13}, {22, -9}, {0, -15},
                {-22, -9}, {-42, -13}}),
@@ -127,7 +127,7 @@ void collar(const Thing& t) { // ermine over the shoulders
     p.fill(oval({0, -3}, 4.8f, 4.8f), {0xe8405au, .6f, .9f, 3});
 }
 
-void banner(const Thing& t) { // an elector's; its colour is that of the stars
+void banner(const Thing& t) { // an elector's banner, in the colour of the stars
     const Pen& p = t.pen;
     const float h = t.half.y;
     const int stars = t.number;
@@ -155,7 +155,7 @@ void paper(const Thing& t) { // a line of a ranking
     p.area(slab({-w + 2.5f, -h + 5}, {w - 2.5f, h - 2.5f}, 13), Paint(0xfffbeeu), Paint(0xf4e6c8u), -h, h);
 }
 
-void decree(const Thing& t) { // rolls up from below
+void decree(const Thing& t) { // unrolls downwards
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y;
     p.fill(slab({-w + 6, -h - 30}, {w - 6, h - 4}, 10), {Paint(0x1a0410u, .5f), 0, 0});
@@ -170,7 +170,7 @@ void decree(const Thing& t) { // rolls up from below
     }
 }
 
-void seal(const Thing& t) { // of wax
+void seal(const Thing& t) { // a wax seal
     const Pen p = t.pen.moved({0, 0}, 0, {2.1f, 2.1f});
     Path rim;
     Luck next{5};

@@ -1,5 +1,4 @@
-// The theatre of the king war. Crystals grow on its chandelier, and behind the wardrobe's counter one gets something
-// for them.
+// The theatre of the king war, with the chandelier on which crystals grow, and its wardrobe, where they are spent.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -8,7 +7,7 @@ namespace {
 using namespace ink;
 const Paint wine(0x8c1838u), brass(0xf4bc48u), glass(0x58c8ffu);
 
-void drop(const Pen& p, Vec2 at, float size, float turn, Paint c, float line = 1) { // a cut stone
+void drop(const Pen& p, Vec2 at, float size, float turn, Paint c, float line = 1) { // a cut crystal
     const Pen q = p.moved(at, turn);
     const float w = size * .5f;
     q.fill({{0, size}, {w, size * .3f}, {w * .7f, -size * .45f}, {0, -size}, {-w * .7f, -size * .45f},
@@ -30,7 +29,7 @@ void balcony(const Pen& p, float y, float bend, float high, unsigned seed) {
         room.push_back(at(x, -4));
     p.area(room, along({0, y + high + bend}, {0, y}, {0x32081cu, 0x6c1428u}));
     Luck next{seed};
-    for (float x = -316; x <= 316; x += 39) { // who watches
+    for (float x = -316; x <= 316; x += 39) { // the audience
         const Vec2 head = at(x + next(-5, 5), next(10, 16));
         const Paint hair = std::array{Paint(0x3c2438u), Paint(0x7c4830u), Paint(0xc89850u), Paint(0x8890b8u),
             Paint(0x4858a0u), Paint(0xa84038u)}[int(next(0, 5.99f))];
@@ -81,11 +80,11 @@ void drapes(const Pen& p, float top, float foot, float broad) {
     }
 }
 
-void hall(const Thing& t) { // seen from the stage
+void hall(const Thing& t) { // the hall, seen from the stage
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({0, top}, {0, -200}, {0x2a0c38u, 0x5c1844u, 0x8c2444u, 0x481028u}));
-    // a painted ceiling
+    // The painted ceiling.
     p.moved({0, 540}, 0, {1, .3f})
         .area(oval({0, 0}, 330, 330), outwards({0, 0}, 330, {0xffe8a0u, 0xf0a060u, 0xb04868u, Paint(0x6c2858u, .3f)}));
     for (int i = 0; i < 14; ++i) {
@@ -98,7 +97,7 @@ void hall(const Thing& t) { // seen from the stage
     balcony(p, 34, 4, 88, 29);
     p.light().glow({0, 200}, 420, Paint(0xffa850u, .62f));
     kit::rays(p, {0, 150}, 620, 26, Paint(0xffe0a0u, .16f));
-    // the boards
+    // The stage.
     const float edge = -70;
     p.area(box({left, foot}, {right, edge}), along({0, edge}, {0, -300}, {0x8c4c30u, 0xd8904cu}));
     for (int i = -14; i <= 14; ++i)
@@ -112,23 +111,23 @@ void hall(const Thing& t) { // seen from the stage
     drapes(p, top, -130, 74);
 }
 
-constexpr float candles[] = {-2.95f, -2.32f, -1.57f, -.82f, -.19f}; // where they stand on the ring
+constexpr float candles[] = {-2.95f, -2.32f, -1.57f, -.82f, -.19f}; // angles of the candles on the ring
 
-// A crown, 330 below its hook. The number: which candles burn, bit by bit; below them crystals have grown, unless it is
-// bare: + 32.
+// A crown that hangs 330 below its hook. The number has a bit for each burning candle. Crystals hang below these
+// candles, unless 32 is added.
 void chandelier(const Thing& t) {
     const Pen& p = t.pen;
     const bool grown = t.number < 32;
     const float rx = 216, ry = 44;
-    auto lit = [&](float x) { // near a burning one
+    auto lit = [&](float x) { // near a burning candle
         const int i = std::clamp(int((x / rx + 1) * 2.5f), 0, 4);
         return (t.number >> i & 1) != 0;
     };
     p.light().glow({0, 20}, 300, Paint(0xffd070u, .8f));
-    p.band({{0, 150}, {0, 300}}, 8, {brass, 1.6f, .9f, 4}); // its chain
+    p.band({{0, 150}, {0, 300}}, 8, {brass, 1.6f, .9f, 4}); // the chain
     for (float y = 166; y < 300; y += 24)
         p.fill(oval({0, y}, 9, 12), {brass, 1.8f, .9f, 4}, oval({0, y}, 4, 7));
-    // the back of the ring, then what hangs
+    // The back of the ring, and the crystals.
     p.moved({0, 0}, 0, {1, ry / rx}).fill(oval({0, 0}, rx, rx), {0xa86828u, 2, .6f, 6}, oval({0, 0}, rx - 14, rx - 14));
     for (int row = 5; grown && row >= 0; --row) {
         const float k = 1 - float(row) * .165f, y = -34 - float(row) * 34;
@@ -140,7 +139,7 @@ void chandelier(const Thing& t) {
             drop(p, {x, y + std::sin(a) * ry * k}, row == 5 ? 26 : 18, 6, c, 1.6f);
         }
     }
-    for (float s : {-1.f, 1.f}) // arms, from the middle to the ring
+    for (float s : {-1.f, 1.f}) // arms from the middle to the ring
         for (float far : {1.f, .52f})
             p.band({{s * 8, 132}, {s * rx * far * .52f, 128}, {s * rx * far * .66f, 60},
                        {s * rx * far, 8 - (1 - far) * 66}},
@@ -148,7 +147,7 @@ void chandelier(const Thing& t) {
     p.band({{0, 130}, {0, -40}}, 11, {brass, 1.8f, .9f, 4});
     p.fill(oval({0, 132}, 26, 30), {brass, 2.2f, .9f, 10});
     p.fill(oval({0, 132}, 12, 15), {0xe83058u, 1.6f, .9f, 6});
-    // the front of the ring, with the points of a crown below it
+    // The front of the ring, with the points of a crown below it.
     Path ring;
     for (int i = 0; i <= 40; ++i)
         ring.push_back(
@@ -181,7 +180,7 @@ void chandelier(const Thing& t) {
     }
 }
 
-void rain(const Thing& t) { // of crystals
+void rain(const Thing& t) { // falling crystals
     const Pen& p = t.pen;
     Luck next{14};
     for (int i = 0; i < 20; ++i) {
@@ -195,7 +194,7 @@ void rain(const Thing& t) { // of crystals
             {Paint(0xfffbe8u, .95f), 0, 0});
 }
 
-void cloth(const Thing& t) { // a curtain in which they are caught; number 1: its front
+void cloth(const Thing& t) { // a curtain that catches the crystals; 1: its front
     const Pen& p = t.pen;
     const float w = t.half.x - 6;
     if (t.number != 1) {
@@ -224,7 +223,7 @@ void cloth(const Thing& t) { // a curtain in which they are caught; number 1: it
     p.light().glow({0, 0}, 150, Paint(0x50a0ffu, .4f));
 }
 
-void card(const Thing& t) { // 0 not yet, 1 to be had, 2 claimed
+void card(const Thing& t) { // 0: not reached, 1: can be claimed, 2: claimed
     const Pen& p = t.pen;
     const float w = t.half.x - 8, h = t.half.y - 8;
     if (t.number == 1) p.glow({0, 0}, w * 1.25f, Paint(0xffd860u, .9f));
@@ -238,7 +237,7 @@ void card(const Thing& t) { // 0 not yet, 1 to be had, 2 claimed
                                                           1.4f, .3f, 8});
 }
 
-void cord(const Thing& t) { // for whom it is too high
+void cord(const Thing& t) { // a rope for those who cannot reach the chandelier
     const Pen& p = t.pen;
     const float h = t.half.y;
     p.fill(slab({-5, -h + 50}, {5, h}, 4), {0xf0485cu, 1.6f, .9f, 4});
@@ -254,7 +253,7 @@ void to(const Thing& t) {
     t.pen.fill({{-34, -13}, {4, -13}, {4, -32}, {38, 0}, {4, 32}, {4, 13}, {-34, 13}}, {white, 2, .6f, 6});
 }
 
-// A costume on its hanger. number: ten times its quality, + 1 as somebody wears it.
+// A costume on its hanger. number: ten times its quality, plus 1 if it is worn.
 void cape(const Thing& t) {
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 60, t.half.x / 60}); // 120 wide, 150 high
     const Paint c = qualityOf(t.number / 10);
@@ -280,7 +279,7 @@ void cape(const Thing& t) {
     p.glow({0, 0}, 29, mix(c, white, .5f).with(.7f));
 }
 
-void wardrobe(const Thing& t) { // of the theatre
+void wardrobe(const Thing& t) { // the costume shop of the theatre
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}), along({0, top}, {0, -260}, {0x14243cu, 0x1c4c5cu, 0x2c7474u, 0x184450u}));
@@ -295,7 +294,7 @@ void wardrobe(const Thing& t) { // of the theatre
         p.light().glow({x, 470}, 240, Paint(0xf0c880u, .3f));
     }
     p.light().glow({0, 30}, 330, Paint(0xffd888u, .6f));
-    for (float y : {424.f, 214.f}) { // rails, with costumes that hang behind
+    for (float y : {424.f, 214.f}) { // rails with costumes in the background
         Luck next{unsigned(y)};
         for (float x = -330; x < 330; x += 22) {
             const Paint c = std::array{Paint(0x3c3068u), Paint(0x5c2450u), Paint(0x245068u), Paint(0x6c4430u),
@@ -309,7 +308,7 @@ void wardrobe(const Thing& t) { // of the theatre
             p.fill(oval({x, y}, 12, 12), {brass, 2, .9f, 5});
         }
     }
-    constexpr float under = -396; // the counter, where a tall window shows more of it
+    constexpr float under = -396; // the counter; tall windows show more of it
     p.fill(box({left, foot - 9}, {right, under}), {0x7c1c38u, 0, 0});
     for (float x = -272; x <= 272; x += 136)
         p.fill(slab({x - 58, under - 160}, {x + 58, under - 22}, 8), {0x94264au, 2, .7f, 12});
@@ -317,7 +316,7 @@ void wardrobe(const Thing& t) { // of the theatre
 
 void counter(const Thing& t) {
     const Pen& p = t.pen;
-    const float w = t.half.x + 9, h = t.half.y - 60; // what stands on it has room above
+    const float w = t.half.x + 9, h = t.half.y - 60; // leaves room for the things on top
     p.fill(box({-w, -h - 9}, {w, h - 30}), {0x8c2440u, 2, .5f, 20});
     for (float x = -272; x <= 272; x += 136) {
         p.fill(slab({x - 58, -h}, {x + 58, h - 52}, 8), {0xb03450u, 2, .7f, 12});
@@ -325,7 +324,7 @@ void counter(const Thing& t) {
     }
     p.fill(slab({-w, h - 40}, {w, h - 4}, 8), {0xe8a858u, 2.6f, .9f, 9});
     p.fill(slab({-w, h - 14}, {w, h - 4}, 4), {0xffd890u, 0, .5f, 4});
-    // a bell, and a bowl for crystals
+    // A bell, and a bowl for crystals.
     p.fill(curve({{-268, h - 6}, {-268, h - 6}, {-262, h + 16}, {-240, h + 26}, {-218, h + 16}, {-212, h - 6},
                {-212, h - 6}}),
         {brass, 2.2f, .9f, 9});

@@ -14,7 +14,7 @@
 #include "pieces/people/BaseAvatar.h"
 #include <cstdio>
 
-static constexpr float crooked = -6; // the chandelier, as somebody hangs on it
+static constexpr float crooked = -6; // degrees; the player's weight tilts the chandelier
 
 // --- lucky cards ---
 
@@ -50,7 +50,7 @@ void KnightWarRewardPanel::claimCard(int id) {
     Socket->Ask(CMD.KingWar_luckCardGift, {{"id", id}}, {this, claimed});
 }
 
-// --- diamonds become crystals ---
+// --- exchanging diamonds for crystals ---
 
 void KnightWarRewardPanel::showExchanges() {
     std::vector<Exchange> offers;
@@ -74,7 +74,7 @@ void KnightWarRewardPanel::showExchanges() {
     exchangePanel->scrollView->fill(std::move(offers));
 }
 
-// --- the page ---
+// --- the panel ---
 
 void KnightWarRewardPanel::onCreate() {
     struct Holder {
@@ -134,7 +134,7 @@ int KnightWarRewardPanel::burning() const {
     return bits;
 }
 
-// Below the candles that burn there are crystals, until they were shaken off.
+// Crystals hang below the burning candles until they are shaken off.
 void KnightWarRewardPanel::showChandelier() {
     constexpr int bare = 32;
     auto& war = Data->of<KingWarData>();
@@ -143,7 +143,7 @@ void KnightWarRewardPanel::showChandelier() {
     heap->set("crownCloth0");
     cloth->set("crownCloth1");
     self->standAt({230, -507}, 230);
-    self->node().turn = -crooked; // upright
+    self->node().turn = -crooked; // keeps the player upright
     swing->turn = crooked;
     self->shadow->setActive(false);
     self->model->play("hang");
@@ -190,7 +190,7 @@ void KnightWarRewardPanel::OnDailyGift() {
     Socket->Ask(CMD.KingWar_dailyGift, {}, {this, got});
 }
 
-// To one side, to the other, a jolt, and all strings let go.
+// The chandelier swings to both sides and jolts, then all crystals fall.
 void KnightWarRewardPanel::shake() {
     auto drop = [this] {
         showChandelier();

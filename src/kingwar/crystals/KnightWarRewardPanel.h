@@ -1,5 +1,5 @@
-// What the king war brings each day. Crystals grow on the chandelier of its theatre, below the candles that burn, and
-// somebody has to shake it. Lucky cards bring gifts, and diamonds become crystals.
+// The daily rewards of the king war. Crystals grow on the theatre's chandelier, below the burning candles, and the
+// player shakes them off. Lucky cards bring gifts, and diamonds can be exchanged for crystals.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/Moves.h"
@@ -20,7 +20,7 @@ public:
     void show(const KingWarData::GiftLuckcardInfo& gift, int number, int held);
 };
 
-class KnightWarExchangePanel : public BaseBehaviour { // crystals for diamonds
+class KnightWarExchangePanel : public BaseBehaviour { // exchanges diamonds for crystals
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
@@ -33,7 +33,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, numTxt{this, "numTxt"};
 
-    // The chandelier swings around its hook; the player hangs on it.
+    // The chandelier swings around its hook, with the player hanging on it.
     Field<Node> swing{this, "swing"};
     Field<Sprite> chandelier{this, "swing/chandelier"};
     Fields<Label> welfareTxt{this, "welfareTxt#", sources, Hidden};
@@ -41,7 +41,7 @@ public:
     Field<BaseAvatar> self{this, "swing/self"};
     Field<Moves> shaking{this, "shaking"};
 
-    // Four hold a curtain in which the crystals are caught.
+    // Four figures hold a curtain that catches the crystals.
     Fields<BaseAvatar> holder{this, "holder#", 4};
     Field<Sprite> heap{this, "heap"}, cloth{this, "cloth"}, rain{this, "rain", Hidden};
     Field<Label> numberTxt{this, "numberTxt"}, additionTxt{this, "additionTxt"};
@@ -64,7 +64,7 @@ private:
     void OnDailyGift();
     void claimCard(int id);
     void shake();
-    int burning() const; // candles, bit by bit
+    int burning() const; // bits of the burning candles
     Replies replies{this, {{CMD.KingWar_gift, {this, &KnightWarRewardPanel::show}, Replies::State}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

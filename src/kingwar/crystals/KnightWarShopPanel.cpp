@@ -21,7 +21,7 @@ static std::string capeOf(const ItemInfo& item, bool worn) {
     return "crownCape" + std::to_string(qualityOf(item) * 10 + worn);
 }
 
-// --- on the rails ---
+// --- the items on the rails ---
 
 void KnightWarShopItem::show(const kingwar_crystal_exchange& row) {
     id_ = row.id;
@@ -34,7 +34,7 @@ void KnightWarShopItem::show(const kingwar_crystal_exchange& row) {
 
 void KnightWarShopScrollView::show(const std::vector<const kingwar_crystal_exchange*>& goods) {
     static constexpr Vec2 places[] = {{-248, 112}, {-124, 112}, {0, 112}, {124, 112}, {248, 112}, {-254, -98},
-        {-140, -98}, {140, -98}, {254, -98}}; // the ghost stands before the others
+        {-140, -98}, {140, -98}, {254, -98}}; // leaves room for the ghost
     constexpr size_t each = std::size(places);
     constexpr float width = 640;
     clear();
@@ -44,7 +44,7 @@ void KnightWarShopScrollView::show(const std::vector<const kingwar_crystal_excha
     length = width * float((goods.size() + each - 1) / each);
 }
 
-// --- the wardrobe ---
+// --- the panel ---
 
 void KnightWarShopPanel::onCreate() {
     addBtn->onClick = {this, &KnightWarShopPanel::toRewards};
@@ -83,7 +83,7 @@ void KnightWarShopPanel::choose(int id) {
     for (auto* one : scrollView->rows())
         one->node().alpha = one->id() == id ? .35f : 1; // its hanger is empty
     if (!other || !isActive()) return show(*row);
-    // The old one goes back, the ghost slips into the new one and turns round.
+    // The ghost puts the old costume back, slips into the new one and turns round.
     fitting->play({{fitting, Motion::Scale, {}, Vec2{.1f, 1}, .12f}})
         .then({this, [this, row] { show(*row); }})
         .together({{fitting, Motion::Scale, Vec2{.1f, 1}, Vec2{1, 1}, .2f, 0, Ease::OutBack}});

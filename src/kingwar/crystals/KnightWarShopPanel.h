@@ -1,5 +1,5 @@
-// The wardrobe of the theatre, where crystals are spent. Each thing hangs there as the badge of a costume in the colour
-// of its quality, and the ghost who keeps the wardrobe tries on whatever one looks at.
+// The wardrobe of the theatre, a shop where crystals are spent. Each item hangs there as a costume in the colour of its
+// quality. A ghost behind the counter tries on the chosen one.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/models/BaseData.h"
@@ -23,7 +23,7 @@ private:
     int id_ = 0;
 };
 
-class KnightWarShopScrollView : public DynamicScrollView<KnightWarShopItem> { // two rails, which go on to the side
+class KnightWarShopScrollView : public DynamicScrollView<KnightWarShopItem> { // two rails, which scroll sideways
 public:
     void show(const std::vector<const kingwar_crystal_exchange*>& goods);
 };
@@ -32,10 +32,10 @@ class KnightWarShopPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, numTxt{this, "numTxt"};
-    Field<Button> addBtn{this, "addBtn"}; // to where crystals are had
+    Field<Button> addBtn{this, "addBtn"}; // opens the page where crystals are earned
     Field<KnightWarShopScrollView> scrollView{this, "scrollView"};
     Field<BaseAvatar> keeper{this, "keeper"};
-    Field<Moves> fitting{this, "worn"}; // what the ghost has on
+    Field<Moves> fitting{this, "worn"}; // the costume on the ghost
     Field<Sprite> cape{this, "worn/cape"}, icon{this, "worn/icon"};
     Field<Label> countTxt{this, "countTxt"}, nameTxt{this, "nameTxt"};
     Field<Balloon> talk{this, "talk", Hidden};

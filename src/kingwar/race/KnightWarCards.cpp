@@ -8,7 +8,7 @@
 
 static const kingwar_card* rowOf(int card) { return Services::Cache->of<KingWarTables>().KingwarCardList[card]; }
 
-// --- to play one ---
+// --- playing a card ---
 
 void KnightWarCardOKPanel::show(const KingWarData::RaceMemberInfo& info, int type) {
     show(type, info.uid, 0, {info.role_name, info.quality, info.good, info.bad, info.mod});
@@ -24,12 +24,12 @@ void KnightWarCardOKPanel::show(int type, const std::string& uid, int event, con
         auto played = [this, type](const Message& msg) { duelPanel->onCardInfo(type, msg.data()); };
         Socket->Ask(CMD.KingWar_card, request, {this, played});
     };
-    // Both races have their own hand, and another card may be the next one by then.
+    // Each race has its own hand, and the next card may change before the answer.
     auto about = [this] { return std::pair(duelPanel->type, duelPanel->heldCards()); };
     ask(who, duelPanel->held(), {this, about}, {this, play});
 }
 
-// --- one that was played on the player ---
+// --- a card that was played on the player ---
 
 void KnightWarEventPanel::onCreate() {
     CardEvent::onCreate();
@@ -69,7 +69,7 @@ void KnightWarEventPanel::claim() {
     Socket->Ask(CMD.KingWar_fetchEventRes, {{"type", _info.type}, {"id", _info.id}}, {this, claimed});
 }
 
-// --- on the table ---
+// --- a card in the list ---
 
 void KnightWarEventItem::show(const KingWarData::RaceEventInfo& event) {
     auto* row = rowOf(event.cid);

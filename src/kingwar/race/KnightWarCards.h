@@ -1,4 +1,4 @@
-// The cards of the king war: what was played on the player, and the question before one is played on a racer.
+// The cards of the king war: those played on the player, and the question before a card is played on a racer.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/popups/TipsManager.h"
@@ -7,8 +7,8 @@
 
 class KnightWarCardOKPanel : public CardQuestion {
 public:
-    void show(const KingWarData::RaceMemberInfo& info, int type); // type: of the race
-    void show(const KingWarData::RaceEventDetail& info);          // the card answers this one
+    void show(const KingWarData::RaceMemberInfo& info, int type); // type: KingWarData::RaceType
+    void show(const KingWarData::RaceEventDetail& info);          // plays a card in reply to this event
 
 private:
     void show(int type, const std::string& uid, int event, const Target& who);
@@ -27,7 +27,7 @@ private:
     KingWarData::RaceEventDetail _info;
 };
 
-class KnightWarEventItem : public BaseBehaviour { // a card on the table
+class KnightWarEventItem : public BaseBehaviour { // a card in the list
 public:
     Field<Button> card{this, "card"};
     void show(const KingWarData::RaceEventInfo& event);
@@ -38,6 +38,6 @@ private:
 
 class KnightWarEventList : public DynamicScrollView<KnightWarEventItem> {
 public:
-    static constexpr size_t most = 7; // the others follow when one of these has gone
+    static constexpr size_t most = 7; // further ones appear as soon as one of these is gone
     void show(const std::vector<KingWarData::RaceEventInfo>& events);
 };

@@ -14,10 +14,10 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-// --- where everything stands ---
+// --- positions ---
 
-static constexpr float boxes = 246, apart = 92;      // half the distance of the two rows; from one box to the next
-static constexpr float matchesAt[] = {140, 104, 68}; // from the middle
+static constexpr float boxes = 246, apart = 92;      // half the distance of the two rows; distance between boxes
+static constexpr float matchesAt[] = {140, 104, 68}; // distances from the middle
 static constexpr float upperStand = 136, lowerStand = -154;
 
 static Vec2 boxAt(int place) { return {place < 8 ? -boxes : boxes, 382 - apart * float(place % 8)}; }
@@ -59,7 +59,7 @@ void KnightWarDuelPanel::onCreate() {
         last[i].node().moveTo({i ? matchesAt[2] : -matchesAt[2], (from + to) / 2});
         last[i].node().size = {32, std::abs(from - to) + 32};
     }
-    winners->scale = {1.45f, 1.45f}; // its places then fall on both stands
+    winners->scale = {1.45f, 1.45f}; // so that its places fall on both stands
     introduceBtn->onClick = {this, [this] {
                                  const char* rules = type == KingWarData::EmperorRace ? "KnightWarDuelPanel.descTxt1"
                                                                                       : "KnightWarDuelPanel.descTxt";
@@ -86,10 +86,10 @@ int KnightWarDuelPanel::placeOf(std::string_view uid) const {
     return found == all.end() ? -1 : int(found - all.begin());
 }
 
-// --- what the server says ---
+// --- messages of the server ---
 
 void KnightWarDuelPanel::open(int race) {
-    if (std::exchange(type, race) != race) Data->of<KingWarData>().race.reset(); // its racers are others
+    if (std::exchange(type, race) != race) Data->of<KingWarData>().race.reset(); // the other race has other racers
     show();
     if (isActive()) ask();
     setActive(true);
@@ -102,7 +102,7 @@ void KnightWarDuelPanel::ask() {
     if (type == KingWarData::EmperorRace) Socket->Send(CMD.KingWar_getEmperorRaceInfo);
 }
 
-// How far the race was when it was looked at last, also before the last start.
+// Preference with the round of the race that the player has seen last.
 static std::string lookKey(int race) {
     return "UserInfo.txt?tag=kingwar" + std::to_string(race) + Services::Data->role->uid.get();
 }
@@ -145,7 +145,7 @@ static std::vector<Bracket::Match> matchesOf(const std::vector<KingWarData::Race
     return all;
 }
 
-// The player and who comes next. Who only looks on sees the last two in their light.
+// The player and the next rival. Those who only watch see both finalists highlighted.
 Bracket::Marks KnightWarDuelPanel::marks() const {
     const int first = bracket->winner(2, 0), second = bracket->winner(2, 1);
     int own = placeOf(Data->role->uid.get());
@@ -255,9 +255,9 @@ void KnightWarDuelPanel::showHead() {
         nameTxt->set(
             KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
     nameTxt->setActive(known);
-    // Before a war has come to its knock-outs, the emperor of the last one is still to be seen.
+    // Before the knock-outs of a new war begin, the last emperor is still shown.
     const bool last = emperors && step() == 4 && war.check != KingWarData::KnockOut;
-    const bool awaits = emperors && race && race->memberList.empty(); // who will race for the crown
+    const bool awaits = emperors && race && race->memberList.empty(); // the racers for the crown are not known yet
     const bool won = race && shown_ == 4 && !race->raceList4.empty() && race->raceList4[0].uid == Data->role->uid.get();
     const std::string state = awaits            ? "KnightWarDuelPanel.awaits"
                               : won && emperors ? "KnightWarDuelPanel.emperor"
@@ -280,8 +280,8 @@ void KnightWarDuelPanel::like() {
     Socket->Ask(CMD.KingWar_agree, {}, {this, liked});
 }
 
-// First everything stands as it did at the last look. Then light runs on, who was beaten falls asleep, and who has
-// reached the final steps forward.
+// Starts from the state that the player has seen last. Then the lines light up, beaten racers fall asleep, and the
+// finalists step forward.
 void KnightWarDuelPanel::showNews(int from) {
     const int to = step();
     show();
@@ -320,7 +320,7 @@ void KnightWarDuelPanel::crownWinner() {
     SoundUtils::PlaySFX(SoundUtils::levelup);
 }
 
-// --- what can be done with a racer ---
+// --- the menu of a racer ---
 
 void KnightWarDuelPanel::select(KnightWarDuelPlayer& player) {
     if (selectPlayer && selectPlayer.get() != &player && selectPlayer->menuShow()) selectPlayer->hideMenu();
@@ -346,7 +346,7 @@ const kingwar_card* KnightWarDuelPanel::held() const {
 
 void KnightWarDuelPanel::onCardInfo(int race, Json data) {
     auto& now = Data->of<KingWarData>().race;
-    if (race != type || !now) return; // it is shown with the next answer for that race
+    if (race != type || !now) return; // only the race shown is updated; the other one is asked for when it opens
     now->cardList.clear();
     for (Json one : data["cards"])
         now->cardList.push_back(one.number());
@@ -364,9 +364,9 @@ void KnightWarDuelPanel::onCardInfo(int race, Json data) {
     if (racer) throwCard(*racer, *played);
 }
 
-// It flies from the hand to the racer, who is shaken by a mean one and pleased by a kind one.
+// The card flies to the racer, who is shaken by a bad card and pleased by a good one.
 void KnightWarDuelPanel::throwCard(const KingWarData::RaceMemberInfo& racer, const kingwar_card& played) {
-    std::vector<KnightWarDuelPlayer*> seen; // a finalist is seen twice
+    std::vector<KnightWarDuelPlayer*> seen; // a finalist is shown twice
     const int place = placeOf(racer.uid);
     if (place >= 0) seen.push_back(&player(place));
     for (KnightWarDuelPlayer* finalist : {(KnightWarDuelPlayer*)leftTeam.get(), (KnightWarDuelPlayer*)rightTeam.get()})
@@ -399,7 +399,7 @@ void KnightWarDuelPanel::throwCard(const KingWarData::RaceMemberInfo& racer, con
         .together({{thrown, Motion::Alpha, 1, 0, .35f, .2f}});
 }
 
-// --- the table ---
+// --- the player's cards and events ---
 
 void KnightWarDuelPanel::showEvent() {
     auto& war = Data->of<KingWarData>();

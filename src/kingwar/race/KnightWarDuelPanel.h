@@ -1,6 +1,6 @@
-// A knock-out of the king war, in a theatre by night: sixteen racers sit in its boxes, golden light shows the player's
-// way from box to box, and the last two stand before everybody, below the crown. That of an area and the race for the
-// crown look alike. KnightWarPanel opens it.
+// A knock-out of the king war, in a theatre by night. Sixteen racers sit in its boxes, a golden light marks the
+// player's way, and the two finalists stand in the middle below the crown. The knock-outs of the areas and the race for
+// the crown share this panel, which KnightWarPanel opens.
 #pragma once
 #include "core/panels/Moves.h"
 #include "core/session/Anew.h"
@@ -16,24 +16,24 @@ class KnightWarDuelPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> landSp{this, "landSp"};
-    Field<Label> nameTxt{this, "nameTxt"}, roundTxt{this, "roundTxt"}; // whose knock-out, and how far it is
+    Field<Label> nameTxt{this, "nameTxt"}, roundTxt{this, "roundTxt"}; // name of the land or race; its round
     Field<Button> introduceBtn{this, "introduceBtn"}, emperorBtn{this, "emperorBtn"};
 
     Field<Bracket> bracket{this, "bracket"};
-    Fields<Sprite> last{this, "last#", 2}; // to the stands of the last two
+    Fields<Sprite> last{this, "last#", 2}; // lines to the stands of the finalists
     Fields<KnightWarDuelPlayer> leftList{this, "leftPlayer#", 8}, rightList{this, "rightPlayer#", 8};
     Field<Sprite> crown{this, "crown"};
-    Field<Sprite> duel{this, "duel"}; // swords: where the player fights next, else where the last two do
+    Field<Sprite> duel{this, "duel"}; // crossed swords at the player's next match, otherwise at the final
     Field<KnightWarFinalist> leftTeam{this, "leftTeam"}, rightTeam{this, "rightTeam"};
     Field<Node> winners{this, "winners"};
     Field<Sprite> winSign{this, "winners/winSign", Hidden};
     Field<ReplayButton> redPlay{this, "redPlay", Hidden};
     Field<Button> likeBtn{this, "likeBtn", Hidden};
 
-    // On the table
+    // The player's cards and events.
     Field<KnightWarEventList> scrollView{this, "scrollView"};
     Field<Label> eventTxt{this, "eventTxt"};
-    Field<Button> card{this, "card"}; // the one that is played next
+    Field<Button> card{this, "card"}; // the card that is played next
     Field<Label> restTxt{this, "restTxt"};
     Field<Button> rankRewardBtn{this, "rankRewardBtn"};
     Field<Moves> thrown{this, "thrown", Hidden}; // a card on its way to a racer
@@ -45,14 +45,14 @@ public:
     Field<KnightWarDuelRewardPanel> rewardPanel{this, "KnightWarDuelRewardPanel", Hidden};
 
     int type = 0;        // KingWarData::RaceType
-    void open(int race); // that one, anew
+    void open(int race); // asks for this race and shows it
     void show();
     void select(KnightWarDuelPlayer& player);
     void playOn(const KingWarData::RaceMemberInfo& racer);
     void openEvent(int id);
     void removeEvent(int race, int id);
     void onCardInfo(int race, Json data);
-    const kingwar_card* held() const; // the next card; null: there is none
+    const kingwar_card* held() const; // the next card; null: none
     std::vector<int> heldCards() const;
     void onCreate() override;
     void onEnable() override { ask(); }
@@ -73,12 +73,12 @@ private:
     void throwCard(const KingWarData::RaceMemberInfo& racer, const kingwar_card& played);
     void like();
     void showRewards();
-    int placeOf(std::string_view uid) const; // -1: is no racer
+    int placeOf(std::string_view uid) const; // -1: not a racer
     KnightWarDuelPlayer& player(int place) const;
     Bracket::Marks marks() const;
     int step() const;
-    bool IsInWar = false; // the player races
-    int shown_ = 0;       // rounds that are drawn by now
+    bool IsInWar = false; // the player is a racer
+    int shown_ = 0;       // rounds drawn so far
     Ref<KnightWarDuelPlayer> selectPlayer;
     Around<class KnightWarPanel> knightWarPanel{this};
     Replies replies{this,

@@ -89,7 +89,7 @@ void KnightWarFinalist::stand(Look look) {
     selfSign->setActive(false);
 }
 
-// --- what can be done with them ---
+// --- the menu ---
 
 void KnightWarDuelPlayer::showMenu() {
     itself->enable(false);

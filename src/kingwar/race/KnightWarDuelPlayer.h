@@ -1,4 +1,4 @@
-// Somebody in the knock-out of the king war: in a box of the theatre, or, of the last two, on a stand before everybody.
+// A racer in the knock-out of the king war: in a box of the theatre, or as a finalist on a stand.
 #pragma once
 #include "core/panels/Moves.h"
 #include "kingwar/KingWarData.h"
@@ -6,15 +6,15 @@
 
 class KnightWarDuelPlayer : public BaseBehaviour {
 public:
-    enum Look { Out, Own, In, Rival }; // who is out sits in the dark
+    enum Look { Out, Own, In, Rival }; // Out: beaten, sits in the dark
 
     Field<Button> itself{this, ""};
     Field<Sprite> lodge{this, "lodge"};
-    Field<Sprite> noneSign{this, "noneSign"}; // closed curtains: nobody is there
+    Field<Sprite> noneSign{this, "noneSign"}; // closed curtains: the box is empty
     Field<BaseAvatar> avatar{this, "Avatar", Hidden};
     Field<Sprite> sill{this, "sill"};
     Field<Label> heroNameTxt{this, "heroNameTxt"}, severTxt{this, "severTxt"}, knightTxt{this, "knightTxt"};
-    Field<Label> goodTxt{this, "goodTxt", Hidden}, badTxt{this, "badTxt", Hidden}; // cards that lie on them
+    Field<Label> goodTxt{this, "goodTxt", Hidden}, badTxt{this, "badTxt", Hidden}; // cards played on this racer
     Field<Sprite> loseSign{this, "loseSign", Hidden}, selfSign{this, "selfSign", Hidden};
 
     Field<Node> menu{this, "menu", Hidden};
@@ -30,13 +30,13 @@ public:
     virtual void onCreate() override;
 
 protected:
-    virtual void stand(Look look); // the figure, and what is around it
+    virtual void stand(Look look); // draws the figure and its surroundings
     KingWarData::RaceMemberInfo _info;
 
 private:
     bool self() const;
     Around<class KnightWarDuelPanel> duelPanel{this};
-    bool open_ = false; // the menu
+    bool open_ = false; // the menu is open
 };
 
 class KnightWarFinalist : public KnightWarDuelPlayer {

@@ -1,4 +1,4 @@
-// What the places of a knock-out bring.
+// The rewards for the ranks of a knock-out.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
@@ -11,7 +11,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<DynamicScrollView<RankRewardItem>> scrollView{this, "scrollView"};
-    void show(int type, int rank); // rank: of the player; 0: none
+    void show(int type, int rank); // rank: the player's; 0: none
 };
 
 std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>& rewards);

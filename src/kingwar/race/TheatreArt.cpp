@@ -1,5 +1,5 @@
-// The theatre of the king war, wine red and gold: its hall with two rows of boxes, the window in the middle where the
-// last two stand, the lines between them, and what all of its rooms share.
+// The theatre of the king war, wine red and gold: its hall with two rows of boxes, the window behind the finalists, the
+// lines between the matches, and pictures that all its rooms share.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -9,7 +9,7 @@ const Paint rimGold(0xffdc78u), paleRim(0xf0a878u), dullRim(0x8a6c74u);
 
 // --- the hall ---
 
-constexpr float half = 62, spring = 366, sill = -316; // of the window: its width, where its arch begins, its foot
+constexpr float half = 62, spring = 366, sill = -316; // the window: half its width, the beginning of its arch, its foot
 
 Path windowOf(float in) {
     Path out{{-half + in, sill}};
@@ -21,7 +21,7 @@ Path windowOf(float in) {
     return out;
 }
 
-void roofs(const Pen& p, Luck& next) { // of the city far below
+void roofs(const Pen& p, Luck& next) { // roofs of the city far below
     for (int i = 0; i < 9; ++i) {
         const float x = -56 + 14.f * float(i), r = next(7, 11), high = next(26, 60) + (i == 4 ? 22.f : 0.f);
         const Paint c = mix(Paint(0x2a3478u), Paint(0x3c3a80u), next(0, 1));
@@ -33,7 +33,7 @@ void roofs(const Pen& p, Luck& next) { // of the city far below
     }
 }
 
-void window(const Pen& p) { // night above the city, and the crown's dawn
+void window(const Pen& p) { // dawn over the city
     p.fill(windowOf(-9), {0x6a3a44u, 1, .8f, 8});
     p.fill(windowOf(-4), {0xd9a04eu, .8f, .8f, 4});
     p.area(windowOf(0), Paint(0xf07a5au), Paint(0x141c54u), -70, 290);
@@ -74,7 +74,7 @@ void hall(const Thing& t) {
     kit::rays(p, {0, 376}, 300, 18, Paint(0xffe0a0u, .22f));
 }
 
-void curtain(const Thing& t) { // before the play begins
+void curtain(const Thing& t) { // closed before the race begins
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), along({0, high.y}, {0, low.y}, {0x5c1028u, 0xa82040u, 0x7a1632u, 0x3a0a20u}));
@@ -84,12 +84,12 @@ void curtain(const Thing& t) { // before the play begins
     }
     p.light().glow({0, -40}, 420, Paint(0xffa050u, .5f));
     kit::sign(p, {0, 40}, 120, kit::Crown, 0xf6c860u);
-    for (float x = low.x; x < high.x; x += 44) // its hem
+    for (float x = low.x; x < high.x; x += 44) // the hem
         p.fill({{x, -400}, {x + 44, -400}, {x + 38, -440}, {x + 6, -440}}, {0xe0a84cu, 1, .8f, 5});
     p.fill(box({low.x, -404}, {high.x, -392}), {gold, 1.2f, .9f, 4});
 }
 
-// --- boxes. number: 0 out, 1 the player's, 2 still in ---
+// --- boxes. number: 0 out, 1 the player's, 2 still in the race ---
 
 Path archOf(float in) {
     Path out{{-68 + in, -30}};
@@ -125,7 +125,7 @@ void lodge(const Thing& t) {
     }
 }
 
-void vacant(const Thing& t) { // nobody's: the curtains are shut
+void vacant(const Thing& t) { // an empty box with closed curtains
     const Pen& p = t.pen;
     const Paint cloth(0x4a2444u);
     p.fill(archOf(-3), {0x42323cu, 1, .6f, 4});
@@ -148,10 +148,10 @@ void ledge(const Thing& t) { // the front of a box, with the name
     p.fill(slab({-w, h - 8}, {w, h}, 3), {own ? rimGold : lit ? paleRim : dullRim, 1, .9f, 4});
 }
 
-// --- lines ---
+// --- lines and matches ---
 
-// Across and then up or down, with a round corner, to the right. number: 0 nobody came this way yet, 1 they lost there,
-// 2 went on, 3 the rival's, 4 the player's; + 10: it leads upwards.
+// A line to the right: straight, then up or down around a corner. number: 0 not used yet, 1 lost, 2 went on, 3 the
+// rival's, 4 the player's; plus 10 if it leads upwards.
 std::vector<Vec2> wayOf(Vec2 half, bool up) {
     const float from = up ? -half.y : half.y, to = -from;
     const float r = std::min({12.f, half.x, half.y});
@@ -203,14 +203,13 @@ void line(const Thing& t) {
     p.fill(road(l, width), {c, glow > 0 ? 1.f : 0.f, .5f, 3});
     p.fill(road(l, width * .42f), {core, 0, 0});
     if (way != 4) return;
-    each(l, 12, 21, [&](Vec2 at, Vec2 d) { // it runs towards the crown
+    each(l, 12, 21, [&](Vec2 at, Vec2 d) { // arrows towards the crown
         p.moved(at, std::atan2(d.y, d.x) * 57.29578f)
             .fill({{-3, 4.6f}, {1.4f, 0}, {-3, -4.6f}, {.2f, -4.6f}, {4.6f, 0}, {.2f, 4.6f}}, {0xb8601cu, 0, 0});
     });
 }
 
-void seal(
-    const Thing& t) { // where two met: 0 there is nothing to watch, 1 a fight, 2 one of the player, 3 of the rival
+void seal(const Thing& t) { // a match: 0 nothing to watch, 1 a fight, 2 the player's, 3 the rival's
     const Pen& p = t.pen;
     if (t.number == 0) return p.fill(oval({0, 0}, 24, 24), {0x5a4a68u, 2, .6f, 6});
     if (t.number == 2) p.glow({0, 0}, 50, Paint(0xffe070u, .9f));
@@ -221,7 +220,7 @@ void seal(
     p.fill({{-10, 17}, {19, 0}, {-10, -17}}, {white, 1, 0});
 }
 
-// --- the last two. number 1: the player, or who has the light ---
+// --- finalists. number 1: the player, or one that is highlighted ---
 
 void stand(const Thing& t) {
     const Pen& p = t.pen;
@@ -248,7 +247,7 @@ void nameplate(const Thing& t) {
     p.fill(form(3), {own ? Paint(0x7a3414u) : Paint(0x54142eu), .6f, .5f, 12});
 }
 
-void duel(const Thing& t) { // the match to come
+void duel(const Thing& t) { // marks the next match
     const Pen& p = t.pen;
     p.beams({0, 0}, 50, 16, Paint(0xffd880u, .5f));
     p.glow({0, 0}, 46, Paint(0xffb050u, .9f));
@@ -258,7 +257,7 @@ void duel(const Thing& t) { // the match to come
         kit::sword(p, {0, 0}, 40, s * 45);
 }
 
-void laurel(const Thing& t) { // lies before the winner
+void laurel(const Thing& t) { // lies in front of the winner
     const Pen& p = t.pen;
     p.light().glow({0, 0}, 50, Paint(0xffe070u, .9f));
     for (float s : {-1.f, 1.f})
@@ -270,7 +269,7 @@ void laurel(const Thing& t) { // lies before the winner
     kit::sign(p, {0, -18}, 12, kit::Star, 0xfff0a0u);
 }
 
-void crown(const Thing& t) { // over red cloth
+void crown(const Thing& t) { // on a red cloth
     const Pen& p = t.pen;
     p.fill(curve({{-34, -14}, {-36, 18}, {-18, 34}, {0, 38}, {18, 34}, {36, 18}, {34, -14}, {34, -14}, {0, -20},
                {-34, -14}}),
@@ -288,7 +287,7 @@ void crown(const Thing& t) { // over red cloth
     p.fill(oval({0, 42}, 6, 6), {gold, 1, .9f, 3});
 }
 
-// --- everywhere in the theatre ---
+// --- shared by all rooms ---
 
 void ribbon(const Thing& t) { // behind a title
     const Pen& p = t.pen;
@@ -311,7 +310,7 @@ void ribbon(const Thing& t) { // behind a title
     p.fill(form(3.5f), {0xb02c48u, .5f, .8f, 26});
 }
 
-void doorTab(const Thing& t) { // below, to another room; 1 the open one
+void doorTab(const Thing& t) { // a tab at the bottom that opens another room; 1: the current one
     const Pen& p = t.pen;
     const float w = t.half.x - 2, h = t.half.y;
     const bool on = t.number == 1;
@@ -322,7 +321,7 @@ void doorTab(const Thing& t) { // below, to another room; 1 the open one
     if (on) p.glow({0, 10}, 50, Paint(0xffc070u, .6f));
 }
 
-void areaSign(const Thing& t) { // 1 snow, 2 the tide, 3 fire; 4 the race for the crown
+void areaSign(const Thing& t) { // 1 snow, 2 sea, 3 fire; 4: the race for the crown
     static constexpr unsigned fields[] = {0x3f6fd8u, 0x1f9a94u, 0xd0482cu, 0x8a2c94u};
     const Pen& p = t.pen;
     const int area = std::clamp(t.number, 1, 4);

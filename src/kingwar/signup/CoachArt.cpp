@@ -1,5 +1,4 @@
-// The night on which people set out for the king war: a coach for each land, and the theatre on its hill where all of
-// them go.
+// The night of the departure for the king war: a coach for each land, and the theatre on its hill.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -8,12 +7,12 @@ namespace {
 using namespace ink;
 const Paint wine(0x8c1f3cu), deep(0x3a0e28u), trim(0xf2c45cu), lamp(0xffd88au);
 
-Paint areaColor(int area) { // of its coach and its card
+Paint areaColor(int area) { // for its coach and its card
     static constexpr unsigned colors[] = {0xa8203eu, 0x1c6478u, 0xb0501cu};
     return Paint(colors[std::clamp(area, 1, 3) - 1]);
 }
 
-// --- the coach: 400 wide around 0, 0, on its way to the right. Its colour is that of the area ---
+// --- the coach: 400 wide around 0, 0, facing right, in the colour of its area ---
 
 void wheel(const Pen& pen, Vec2 at, float r) {
     const Pen p = pen.moved(at);
@@ -29,7 +28,7 @@ void wheel(const Pen& pen, Vec2 at, float r) {
     kit::sign(p, {0, 0}, r * .15f, kit::Star, wine);
 }
 
-Path arch(Vec2 low, Vec2 high) { // a window, round above
+Path arch(Vec2 low, Vec2 high) { // a window with a round top
     const float w = (high.x - low.x) / 2, x = (high.x + low.x) / 2;
     Path out{{low.x, low.y}, {low.x, high.y - w * .7f}};
     for (float a = 0; a <= 3.1417f; a += .15f)
@@ -48,9 +47,9 @@ void lantern(const Pen& pen, Vec2 at, float s) {
 }
 
 void coachBody(const Pen& p, Paint color, bool near) {
-    // springs and shafts
+    // Springs and shafts.
     p.band({{-186, -58}, {-150, -92}, {0, -84}, {120, -96}, {196, -70}}, 12, {trim, 1.8f, .8f, 5});
-    // body
+    // The body.
     const Path body = curve({{-190, 84}, {-190, 84}, {-202, 36}, {-196, -10}, {-168, -56}, {-110, -72}, {0, -74},
         {110, -72}, {162, -54}, {188, -8}, {194, 36}, {184, 84}, {184, 84}});
     p.fill(body, {color, 2.6f, .9f, 26});
@@ -58,7 +57,7 @@ void coachBody(const Pen& p, Paint color, bool near) {
     in.area(box({-210, -80}, {210, -6}), Paint(0x1c0620u, .5f), Paint(0x1c0620u, 0), -80, 0);
     in.area(box({-210, 60}, {210, 90}), Paint(0x1c0620u, .0f), Paint(0x1c0620u, .42f), 60, 90);
     p.band({{-198, -8}, {-100, -16}, {0, -18}, {100, -16}, {190, -8}}, 6, {trim, 1.2f, .8f, 3});
-    for (float s : {-1.f, 1.f}) { // below the windows
+    for (float s : {-1.f, 1.f}) { // ornaments below the windows
         p.fill(curve({{s * 60, -26}, {s * 60, -26}, {s * 150, -24}, {s * 178, -20}, {s * 150, -50}, {s * 104, -62},
                    {s * 60, -62}, {s * 60, -62}}),
             {mix(color, white, .1f), 1.2f, .8f, 8});
@@ -73,7 +72,7 @@ void coachBody(const Pen& p, Paint color, bool near) {
         p.fill(arch(low, high), {0xffdc90u, 1.4f, 0});
         p.area(arch(low, high), outwards((low + high) * .5f, 60, {0xfff4c8u, 0xffcf78u, 0xe08a4cu}));
     }
-    // the open door
+    // The open door.
     p.fill(arch({-52, -74}, {52, 88}), {trim, 2, .9f, 5});
     p.fill(arch({-44, -72}, {44, 81}), {0xffe09au, 1.4f, 0});
     p.area(arch({-44, -72}, {44, 81}), along({0, 80}, {0, -72}, {0xe89a54u, 0xffd888u, 0xfff6d0u}));
@@ -81,7 +80,7 @@ void coachBody(const Pen& p, Paint color, bool near) {
         p.fill(curve({{s * 44, 56}, {s * 44, 56}, {s * 10, 80}, {s * 20, 40}, {s * 34, 12}, {s * 38, -20},
                    {s * 44, -20}, {s * 44, -20}}),
             {mix(color, Paint(0xe03a50u), .6f), 1.4f, .8f, 8});
-    // roof with its rail
+    // The roof with its rail.
     p.fill(curve({{-206, 80}, {-206, 80}, {-196, 100}, {-120, 112}, {0, 118}, {116, 112}, {190, 100}, {200, 80},
                {200, 80}, {100, 92}, {0, 95}, {-106, 92}}),
         {mix(color, dark, .25f), 2.2f, .9f, 12});
@@ -89,24 +88,24 @@ void coachBody(const Pen& p, Paint color, bool near) {
     for (float x = -168; x < 170; x += 42)
         p.fill(slab({x - 2.6f, 106 - x * x * .0003f}, {x + 2.6f, 134 - x * x * .0003f}, 2), {trim, 1.1f, .8f, 2});
     p.band({{-180, 126}, {-90, 134}, {0, 136}, {90, 134}, {174, 126}}, 7, {trim, 1.5f, .9f, 3});
-    // the box in front, where the driver sits
+    // The driver's seat.
     p.fill(curve({{182, 20}, {182, 20}, {214, 26}, {262, 24}, {262, 24}, {272, -10}, {262, -40}, {214, -52}, {184, -40},
                {184, -40}}),
         {mix(color, dark, .2f), 2.2f, .9f, 12});
     p.band({{184, 22}, {222, 28}, {264, 26}, {273, -8}}, 6, {trim, 1.3f, .9f, 3});
 }
 
-void coach(const Thing& t) { // number: ten times the area, + 1 with an open door, + 2 on its way
+void coach(const Thing& t) { // number: ten times the area, plus 1 with an open door, plus 2 while it drives
     const Paint color = areaColor(t.number / 10);
     const bool shut = t.number % 10 == 2;
     const Pen& p = t.pen;
     kit::pool(p.moved({10, -158}, 0, {1, .46f}), {0, 0}, 570, Paint(0x10041cu, .9f));
     p.light().moved({0, -150}, 0, {1, .2f}).glow({0, 0}, 210, Paint(0xffb860u, .7f));
-    wheel(p, {-150, -110}, 38); // the far ones
+    wheel(p, {-150, -110}, 38); // the wheels on the far side
     wheel(p, {176, -112}, 32);
     coachBody(p, color, true);
     if (shut) p.fill(slab({-43, -71}, {43, -14}, 3), {mix(color, white, .1f), 1.6f, .8f, 10});
-    for (int i = 0; i < 3 && !shut; ++i) { // the steps that were let down
+    for (int i = 0; i < 3 && !shut; ++i) { // the steps below the door
         const float w = 46 + float(i) * 9, y = -84 - float(i) * 24;
         p.fill({{-w, y - 14}, {-w + 6, y + 4}, {w - 6, y + 4}, {w, y - 14}}, {0xd83848u, 1.6f, .7f, 6});
         p.fill(slab({-w, y - 20}, {w, y - 12}, 2), {trim, 1.4f, .8f, 3});
@@ -149,7 +148,7 @@ void theatre(const Pen& p) {
     h.light().glow({0, 166}, 46, Paint(0xffd060u, .8f));
 }
 
-void wayUp(const Pen& p) { // in bends, lit on both sides
+void wayUp(const Pen& p) { // a winding road with lamps on both sides
     struct Bend {
         Vec2 at;
         float w;
@@ -162,7 +161,7 @@ void wayUp(const Pen& p) { // in bends, lit on both sides
             const float w = way[i].w + (way[i + 1].w - way[i].w) * k;
             p.fill(oval(at, w, w * .3f), {mix(Paint(0xe8a070u), Paint(0x9a5468u), float(i) / 9), 0, 0});
         }
-    for (size_t i = 1; i + 2 < way.size(); ++i) // lights lead up there
+    for (size_t i = 1; i + 2 < way.size(); ++i) // lamps
         for (float s : {-1.f, 1.f}) {
             const Vec2 at = way[i].at + Vec2{s * way[i].w * .9f, way[i].w * .16f};
             p.light().glow(at, 9 + way[i].w * .5f, Paint(0xffb048u, .8f));
@@ -176,7 +175,7 @@ void square(const Pen& p, float left, float right, float foot) {
     p.area(ground, along({0, 120}, {0, -280}, {0x9c5068u, 0x7c3c60u, 0x56285au, 0x341848u}));
     Luck next{3};
     const Pen in = p.inside(ground);
-    for (int row = 0; row < 17; ++row) { // cobbles, larger towards us
+    for (int row = 0; row < 17; ++row) { // cobbles, larger towards the front
         const float k = float(row) / 16, y = 112 - 380 * std::pow(k, 1.5f), w = 13 + 30 * k;
         for (float x = left + (row % 2 ? w : 0.f); x < right + w; x += w * 2)
             in.fill(oval({x + next(-2, 2), y}, w * .9f, w * .32f),
@@ -190,7 +189,7 @@ void road(const Thing& t) {
     p.area(box({left, 130}, {right, top}),
         along({0, top}, {0, 190}, {0x1c0a34u, 0x3c1248u, 0x70204eu, 0xb03c50u, 0xf0885cu}));
     kit::stars(p, 330, 110, 5);
-    // lights that search the sky
+    // Searchlights above the theatre.
     const Vec2 house{70, 330};
     for (float a : {-58.f, -34.f, -10.f, 20.f, 46.f}) {
         const Pen q = p.moved(house, -a).light();
@@ -213,7 +212,7 @@ void road(const Thing& t) {
         kit::flame(p, {x, 84}, 150, kit::Lamp);
 }
 
-void way(const Thing& t) { // on the way to the theatre: everything flies by
+void way(const Thing& t) { // seen from the moving coach
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, 60}, {right, top}),
@@ -222,7 +221,7 @@ void way(const Thing& t) { // on the way to the theatre: everything flies by
     kit::sun(p, {-176, 392}, 62, kit::moonlight);
     kit::hills(p, 200, 40, 21, 0x7a2a5cu, 0x4c1a4cu);
     Luck next{8};
-    for (int i = 0; i < 30; ++i) { // the town that they leave
+    for (int i = 0; i < 30; ++i) { // the town behind the coach
         const float x = left + float(i) * 23, h = next(22, 62), y = 112 + 10 * std::sin(x * .012f);
         p.fill(box({x, y - 20}, {x + 20, y + h}), {mix(Paint(0x4a1c50u), Paint(0x6a2858u), next(0, 1)), 1, .5f, 6});
         p.fill({{x - 3, y + h}, {x + 10, y + h + next(10, 26)}, {x + 23, y + h}}, {0x341444u, 1, .6f, 5});
@@ -233,7 +232,7 @@ void way(const Thing& t) { // on the way to the theatre: everything flies by
     const Path ground{{left, foot}, {left, 100}, {0, 108}, {right, 116}, {right, foot}};
     p.area(ground, along({0, 116}, {0, -120}, {0x8c4464u, 0x6c3460u, 0x48205cu, 0x2c1444u}));
     const Pen in = p.inside(ground);
-    for (int i = 0; i < 110; ++i) { // the faster, the nearer
+    for (int i = 0; i < 110; ++i) { // blurred ground, faster towards the front
         const float y = next(-130, 96), l = next(20, 60) * (1.3f - y * .006f);
         const float x = next(left, right);
         in.fill(limb({x, y}, {x + l, y}, 2.4f - y * .012f, 1),
@@ -241,7 +240,7 @@ void way(const Thing& t) { // on the way to the theatre: everything flies by
     }
 }
 
-void ticket(const Thing& t) { // to a land; number: ten times its grade, + 1 for the chosen one
+void ticket(const Thing& t) { // for a land; number: ten times its grade, plus 1 for the chosen one
     const float w = t.half.x - 5, h = t.half.y - 6;
     const Pen& p = t.pen;
     const bool on = t.number % 10 == 1;
@@ -250,7 +249,7 @@ void ticket(const Thing& t) { // to a land; number: ten times its grade, + 1 for
     auto form = [=](float in) {
         Path out;
         const float x = w - in, y = h - in, r = 9 + in * .6f;
-        for (float a = 1.5708f; a >= -1.5709f; a -= .3f) // torn out on both sides
+        for (float a = 1.5708f; a >= -1.5709f; a -= .3f) // notches on both sides
             out.push_back({-x + std::cos(a) * r, h * .16f + std::sin(a) * r});
         out.insert(out.end(), {{-x, -y}, {x, -y}});
         for (float a = 1.5708f; a >= -1.5709f; a -= .3f)
@@ -268,7 +267,7 @@ void ticket(const Thing& t) { // to a land; number: ten times its grade, + 1 for
         p.fill(oval({x, h * .16f}, 1.7f, 1.7f), {on ? 0xb87a24u : 0xa07c64u, 0, 0});
 }
 
-void areaCard(const Thing& t) { // number: ten times the area, + 1 for the chosen one
+void areaCard(const Thing& t) { // number: ten times the area, plus 1 for the chosen one
     const bool on = t.number % 10 == 1;
     const Paint own = mix(areaColor(t.number / 10), on ? white : dark, on ? .12f : .38f);
     const Pen& p = t.pen;
@@ -283,7 +282,7 @@ void areaCard(const Thing& t) { // number: ten times the area, + 1 for the chose
     in.area(box({-w, -h}, {w, -h + 38}), Paint(0x1a0624u, .72f), Paint(0x1a0624u, .5f), -h, -h + 38);
 }
 
-void tracks(const Thing& t) { // of wheels, up to the road
+void tracks(const Thing& t) { // wheel tracks up to the road
     const Pen& p = t.pen;
     for (float s : {-1.f, 1.f}) {
         Path left, right;
@@ -297,7 +296,7 @@ void tracks(const Thing& t) { // of wheels, up to the road
     }
 }
 
-void seatRow(const Thing& t) { // of the ranking; number 1: the own one, 2: without a seat
+void seatRow(const Thing& t) { // a line of the ranking; 1: the player's own, 2: without a seat
     const float w = t.half.x - 5, h = t.half.y - 5;
     const Pen& p = t.pen;
     const Paint c = t.number == 1 ? Paint(0xffd868u) : t.number == 2 ? Paint(0xc49a98u) : Paint(0xf4e0c4u);
@@ -308,7 +307,7 @@ void seatRow(const Thing& t) { // of the ranking; number 1: the own one, 2: with
         slab({-w + 5.2f, -h + 5.2f}, {w - 5.2f, h - 5.2f}, 5));
 }
 
-void clock(const Thing& t) { // when they leave
+void clock(const Thing& t) { // shows the time of the departure
     const Pen& p = t.pen;
     p.light().glow({0, 0}, 50, Paint(0xffd078u, .8f));
     p.fill(oval({0, 0}, 40, 40), {trim, 2.2f, .95f, 8});
@@ -320,7 +319,7 @@ void clock(const Thing& t) { // when they leave
     p.fill(oval({0, 0}, 4, 4), {0x5a2a3cu, 0, 0});
 }
 
-void harness(const Thing& t) { // of whoever pulls, to the right of the coach
+void harness(const Thing& t) { // the animal's harness, to the right of the coach
     const Pen& p = t.pen;
     p.band({{-96, -14}, {-50, -26}, {0, -22}, {34, -8}}, 11, {trim, 1.8f, .9f, 4});
     p.band({{-96, -14}, {-50, -26}, {0, -22}, {34, -8}}, 3, {0xfff0b8u, 0, 0});

@@ -8,7 +8,7 @@
 static constexpr int seats = int(LandCoach::seats);
 
 void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
-    const bool cut = info.rank == 0; // no player: the line behind the last seat
+    const bool cut = info.rank == 0; // not a player, but the line after the last seat
     const std::initializer_list<Component*> parts{paper.get(), rankSign.get(), model.get(), rankTxt.get(),
         nameTxt.get(), cpiTxt.get()};
     for (Component* part : parts)
@@ -62,7 +62,7 @@ void KnightWarLandPanel::show() {
     scrollView->reveal(place + 2);
 }
 
-// On the way everything flies by, until they have arrived.
+// The landscape flies past until the coach has arrived.
 void KnightWarLandPanel::showCoach() {
     auto& war = Data->of<KingWarData>();
     const bool rolls = !war.settled();
@@ -90,7 +90,7 @@ void KnightWarLandPanel::showCoach() {
     coach->show(land ? land->areaid : 1, LandCoach::Shut);
     coach->seat(seated);
     coach->go(rolls);
-    constexpr float apart = 266; // two lamps
+    constexpr float apart = 266; // distance between two lamps
     for (auto& one : lamp) {
         Tween& pass = process().tween(one->node(), Motion::Shift, Vec2{}, Vec2{-apart, 0}, 1.4f).with(Ease::Linear);
         rolls ? void(pass.looping(Play::Loop)) : pass.stop();

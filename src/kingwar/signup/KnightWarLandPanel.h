@@ -1,5 +1,5 @@
-// The ranking of the land for which the player has signed up. Its coach is on the way and has sixteen seats, for
-// sixteen go on to the knock-out: the first holds the reins, and from the seventeenth on they run behind.
+// The ranking of the land for which the player has signed up. Its coach has sixteen seats, because sixteen players go
+// on to the knock-out: the first one drives, and those from the seventeenth on run behind.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/session/Replies.h"
@@ -11,7 +11,7 @@ class KnightWarLandItem : public BaseBehaviour {
 public:
     Field<Sprite> paper{this, "paper"}, rankSign{this, "rankSign"}, model{this, "model"};
     Field<Label> rankTxt{this, "rankTxt"}, nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"};
-    Field<Label> cutTxt{this, "cutTxt", Hidden}; // behind the last seat
+    Field<Label> cutTxt{this, "cutTxt", Hidden}; // a line after the last rank with a seat
     void show(const KingWarData::LandListInfo& info);
 };
 
@@ -26,7 +26,7 @@ public:
     Field<Label> resultTxt{this, "resultTxt"};
     Field<LoopScrollView<KnightWarLandItem>> scrollView{this, "scrollView"};
     Field<Button> lookBtn{this, "lookBtn"};
-    void show(); // also when the war has gone on
+    void show(); // also called when the war has moved on
     void onCreate() override;
 
 private:

@@ -13,13 +13,13 @@
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
 
-static int roundedUp(int num, int step) { return num / step * step + step; } // nobody is to count them exactly
+static int roundedUp(int num, int step) { return num / step * step + step; } // hides the exact number
 
 // --- areas ---
 
 static const hero_info* heroIn(const std::string& res) {
     auto entry = ResInfo::str2info(res);
-    const auto parts = StringUtil::Split(entry ? entry->key : "", '_'); // hero_1021
+    const auto parts = StringUtil::Split(entry ? entry->key : "", '_'); // like hero_1021
     return parts.size() > 1 ? HeroConstants::getHeroInfo(toNumber(parts[1])) : nullptr;
 }
 
@@ -89,9 +89,9 @@ void KnightWarTickets::show(const std::vector<KingWarData::AreaListInfo>& lands)
 
 // --- the square ---
 
-static constexpr Vec2 inTheSquare{-84, 14}, onTheHill{-96, 196}; // where the coach is
+static constexpr Vec2 inTheSquare{-84, 14}, onTheHill{-96, 196}; // places of the coach
 
-struct Stand { // of the player
+struct Stand { // the player's place
     Vec2 feet;
     float high;
     Vec2 middle() const { return BaseAvatar::middleOf(feet, high); }
@@ -105,7 +105,7 @@ void KnightWarSignPanel::onCreate() {
 
 void KnightWarSignPanel::onEnable() {
     if (Data->of<KingWarData>().check != KingWarData::SignUp)
-        return knightWarPanel->showRace(); // signed up, then looked away
+        return knightWarPanel->showRace(); // signed up, but the panel was hidden when the coach left
     draw();
     askArea(area_);
 }
@@ -118,7 +118,7 @@ void KnightWarSignPanel::onDisable() {
 bool KnightWarSignPanel::gone() const { return Data->of<KingWarData>().apply_end_time <= Data->role->now(); }
 
 void KnightWarSignPanel::show() {
-    if (leaving->playing()) return; // when it is out of sight, all is drawn anew
+    if (leaving->playing()) return; // everything is drawn anew at the end
     if (gone() && before->active()) return miss();
     draw();
 }
@@ -175,11 +175,11 @@ void KnightWarSignPanel::showChoice() {
     signBtnTxt->set(tr("KnightWarSignPanel.signBtnTxt", plain(now->name)));
 }
 
-// The hero of the area holds the reins. The more have signed up, the fuller it is.
+// The hero of the area drives. The more players have signed up, the more passengers are shown.
 void KnightWarSignPanel::showPassengers() {
     static constexpr std::array people{"keke", "tobi", "lilisi", "xingyongluna", "baerda", "zefei", "maerta", "anyu_ye",
         "aotuo", "saixili", "weiaola", "bulomu"};
-    constexpr int first = 2, each = 14; // have signed up for one more who is seen
+    constexpr int first = 2, each = 14; // first: passengers that are always shown; each: one more for so many players
     auto* hero = btn[size_t(area_) - 1].hero();
     std::vector<std::string> seated{hero ? hero->model : ""};
     if (auto* now = land())
@@ -190,7 +190,7 @@ void KnightWarSignPanel::showPassengers() {
     coach->seat(seated);
 }
 
-// --- the choice ---
+// --- choosing area and land ---
 
 void KnightWarSignPanel::askArea(int area) {
     Socket->AskNewest(CMD.KingWar_getAreaInfo, {{"areaid", area}},
@@ -238,11 +238,11 @@ void KnightWarSignPanel::sign() {
 
 void KnightWarSignPanel::signedUp() {
     Data->of<KingWarData>().check = KingWarData::Ranked;
-    if (!isActive()) return;                       // who comes back sees it
-    if (gone()) return knightWarPanel->showRace(); // it has left with the player
+    if (!isActive()) return;                       // it is shown when the panel opens again
+    if (gone()) return knightWarPanel->showRace(); // the coach has left with the player
     auto inside = [this] { coach->lookOut(LandCoach::windows - 1, Data->role->mod); };
     leaving->play({
-        {self, Motion::Shift, Vec2{}, Vec2{0, 46}, .3f}, // a leap through the door
+        {self, Motion::Shift, Vec2{}, Vec2{0, 46}, .3f}, // leaps through the door
         {self, Motion::Scale, Vec2{1, 1}, Vec2{.6f, .6f}, .4f},
         {self, Motion::Alpha, 1, 0, .15f, .3f},
     });
@@ -250,13 +250,13 @@ void KnightWarSignPanel::signedUp() {
     rollAway({knightWarPanel.get(), &KnightWarPanel::showRace});
 }
 
-void KnightWarSignPanel::miss() { // it leaves while the player looks
+void KnightWarSignPanel::miss() { // the coach leaves without the player
     showTime();
     leaving->play({});
     rollAway({this, &KnightWarSignPanel::lookAfterIt});
 }
 
-void KnightWarSignPanel::lookAfterIt() { // the player steps forward, and it is seen on the hill
+void KnightWarSignPanel::lookAfterIt() { // the player steps forward and sees the coach on the hill
     draw();
     constexpr float length = .4f, small = onTheSteps.high / inFront.high;
     process().tween(self->node(), Motion::Shift, onTheSteps.middle() - inFront.middle(), Vec2{}, length);

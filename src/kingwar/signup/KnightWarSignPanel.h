@@ -1,7 +1,7 @@
-// Signing up for the king war: for each land a coach leaves for the theatre on the hill. Who has signed up sits in it
-// already; who wants to come along gets in. Signs along the road tell what happens there: the first of a land is its
-// elector, and electors race for the crown. Below stand the three areas, each with its hero, and the lands of the
-// chosen one, the highest first. When the coaches have left, the square is empty, and one can go and look on.
+// Signing up for the king war. A coach for each land leaves for the theatre on the hill, with those who have signed up
+// inside. Signs along the road explain the way from elector to emperor. Below are the three areas, each with its hero,
+// and the lands of the chosen area, the highest first. After the coaches have left, the square is empty and the player
+// can only watch.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -13,12 +13,12 @@
 
 struct hero_info;
 
-class KnightWarFirstPlayer : public BaseBehaviour { // the hero of an area, on the coach; a tap opens the card
+class KnightWarFirstPlayer : public BaseBehaviour { // the hero of an area, on the coach; a tap opens the hero's card
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> classSign{this, "classSign"};
     Field<Label> nameTxt{this, "nameTxt"};
-    void show(const hero_info* hero); // null: nobody is there
+    void show(const hero_info* hero); // null: the place is empty
     void onCreate() override;
 
 private:
@@ -30,7 +30,7 @@ public:
     Field<Button> itself{this, ""};
     Field<Sprite> paper{this, "paper"}, landSp{this, "landSp"}, head{this, "pane/head"};
     Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"}, heroTxt{this, "heroTxt"};
-    void show(int num, const std::string& res); // who have signed up; a reward text with the hero
+    void show(int num, const std::string& res); // num: players who have signed up; res: a reward text with the hero
     void select(bool on);
     const hero_info* hero() const { return hero_; }
     void onCreate() override;
@@ -40,7 +40,7 @@ private:
     const hero_info* hero_ = nullptr;
 };
 
-class KnightWarSignItem : public BaseBehaviour { // the ticket to a land
+class KnightWarSignItem : public BaseBehaviour { // the ticket for a land
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> paper{this, "paper"};
@@ -55,7 +55,7 @@ private:
     int star_ = 0;
 };
 
-class KnightWarTickets : public DynamicScrollView<KnightWarSignItem> { // side by side
+class KnightWarTickets : public DynamicScrollView<KnightWarSignItem> { // tickets side by side
 public:
     void show(const std::vector<KingWarData::AreaListInfo>& lands);
 };
@@ -69,9 +69,9 @@ public:
     Field<BaseAvatar> self{this, "self"};
     Field<Moves> leaving{this, "leaving"};
 
-    Field<Node> before{this, "before"}; // what is there until the coaches leave
+    Field<Node> before{this, "before"}; // visible until the coaches leave
     Field<Label> untilTxt{this, "before/untilTxt"};
-    Field<Label> electorTxt{this, "before/electorTxt"}, crownTxt{this, "before/crownTxt"}; // along the road
+    Field<Label> electorTxt{this, "before/electorTxt"}, crownTxt{this, "before/crownTxt"}; // signs along the road
     Field<KnightWarFirstPlayer> player{this, "before/player"};
     Field<Label> landTxt{this, "before/landTxt"}, countTxt{this, "before/countTxt"};
     Fields<KnightWarAreaItem> btn{this, "before/btn#", KingWarData::areas};
@@ -79,11 +79,11 @@ public:
     Field<Button> signBtn{this, "before/signBtn"};
     Field<Label> signBtnTxt{this, "before/signBtn/Label"};
 
-    Field<Node> after{this, "after", Hidden}; // and then
+    Field<Node> after{this, "after", Hidden}; // visible after the coaches have left
     Field<Label> goneTxt{this, "after/goneTxt"}, nextTxt{this, "after/nextTxt"};
     Field<Button> lookBtn{this, "after/lookBtn"};
 
-    void show(); // also when the war has gone on
+    void show(); // also called when the war has moved on
     void askArea(int area);
     void choose(int star);
     void onCreate() override;
@@ -91,13 +91,13 @@ public:
     void onDisable() override;
 
 private:
-    bool gone() const; // the coaches are
+    bool gone() const; // true if the coaches have left
     void draw();
     void showTime();
     void showPlaces();
     void showChoice();
     void showPassengers();
-    const KingWarData::AreaListInfo* land() const; // the chosen one; null: none is known
+    const KingWarData::AreaListInfo* land() const; // the chosen land; null: not known yet
     void onArea(int area, const Message& msg);
     void sign();
     void signedUp();

@@ -10,7 +10,7 @@ static std::string bodyOf(int area, LandCoach::Door door) {
 void LandCoach::show(int area, Door door) {
     static constexpr const char* animals[] = {"coachBear", "coachBoar", "coachWolf"};
     body->set(bodyOf(area, door));
-    if (door == Open) process().picture().prepare({{bodyOf(area, Shut), body->node().size}}); // it leaves soon
+    if (door == Open) process().picture().prepare({{bodyOf(area, Shut), body->node().size}}); // for the departure
     const char* pulls = animals[std::clamp(area, 1, KingWarData::areas) - 1];
     if (animal->model->model == pulls) return;
     animal->changeDirect = BaseAvatar::Right;
@@ -20,7 +20,7 @@ void LandCoach::show(int area, Door door) {
 
 void LandCoach::go(bool rolls) {
     animal->State(rolls ? BaseAvatar::walk : BaseAvatar::stand);
-    static constexpr float turns[] = {1.5f, 1.26f}; // a small wheel is faster
+    static constexpr float turns[] = {1.5f, 1.26f}; // seconds; the smaller wheel turns faster
     for (size_t i = 0; i < std::size(turns); ++i) {
         Tween& turn = process().tween(wheel[i].node(), Motion::Turn, 0, -360, turns[i]).with(Ease::Linear);
         rolls ? void(turn.looping(Play::Loop)) : turn.stop();
@@ -44,9 +44,9 @@ void LandCoach::lookOut(size_t window, const std::string& model) {
 
 void LandCoach::seat(const std::vector<std::string>& models) {
     auto who = [&](size_t rank) { return rank < models.size() ? models[rank] : std::string(); };
-    size_t next = 0; // in the order of the ranking
+    size_t next = 0; // index in the ranking
     sit(*driver, who(next++), {228, -2}, 196);
-    constexpr size_t inFront = 2; // of the roof, then come the windows
+    constexpr size_t inFront = 2; // places at the front of the roof; the windows come next
     for (size_t i = 0; i < onRoof; ++i) {
         if (i == inFront)
             for (size_t window = 0; window < windows; ++window)
@@ -57,6 +57,6 @@ void LandCoach::seat(const std::vector<std::string>& models) {
     }
     for (size_t i = 0; i < behind.size(); ++i) {
         sit(behind[i], who(next++), {-230 - 30 * float(i), -66}, 190);
-        behind[i].node().depth = 700 - int(i); // before the coach
+        behind[i].node().depth = 700 - int(i); // in front of the coach
     }
 }

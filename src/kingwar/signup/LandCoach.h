@@ -1,10 +1,9 @@
-// The coach that leaves for a land, as large as is seen in the square. Who has a seat is in it or on it: the first
-// holds the reins, two look out of the windows, the others sit on the roof or stand behind. An animal that fits the
-// area pulls.
+// The coach to a land, with the passengers in the order of the ranking: the first one drives, two look out of the
+// windows, the others sit on the roof or stand behind. The animal that pulls it depends on the area.
 //
 //   Field<LandCoach> coach{this, "coach"};
-//   coach->show(2, LandCoach::Shut);   // of the second area
-//   coach->seat({"keke", "tobi", …});  // models, by their places in the ranking; empty: nobody has that one
+// of the second area
+// models by rank; empty: the seat is free
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "kingwar/KingWarData.h"
@@ -13,7 +12,7 @@
 class LandCoach : public BaseBehaviour {
 public:
     static constexpr size_t seats = KingWarData::racers, windows = 2, onFootboard = 2,
-                            onRoof = seats - windows - onFootboard - 1; // one drives
+                            onRoof = seats - windows - onFootboard - 1; // 1: the driver
     Fields<BaseAvatar> roof{this, "roof#", int(onRoof), Hidden};
     Field<BaseAvatar> driver{this, "driver", Hidden};
     Fields<BaseAvatar> behind{this, "behind#", int(onFootboard), Hidden};
@@ -27,8 +26,8 @@ public:
     enum Door { Open, Shut };
     void show(int area, Door door);
     void seat(const std::vector<std::string>& models);
-    void lookOut(size_t window, const std::string& model); // in place of whoever sat there
-    void go(bool rolls);                                   // the animal walks, the wheels turn
+    void lookOut(size_t window, const std::string& model); // replaces the figure at this window
+    void go(bool rolls);                                   // true: the animal walks and the wheels turn
 
 private:
     void sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high);

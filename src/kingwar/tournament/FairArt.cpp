@@ -1,5 +1,5 @@
-// The fair where the orders hold their tournament: tents around a meadow, strings of pennants from tent to tent that
-// are the bracket, and in the middle the lists, where people ride on horses of cloth.
+// The fair where the orders hold their tournament. Strings of pennants between the tents form the bracket, and in the
+// middle people ride on horses of cloth.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <tuple>
@@ -14,9 +14,9 @@ Paint colorOf(int number) { return fields[std::clamp(number % 10, 0, 7)]; }
 // --- the meadow ---
 
 constexpr float horizon = 372;
-constexpr Vec2 lists{0, 52}; // where they ride
+constexpr Vec2 lists{0, 52}; // centre of the field where they ride
 
-float rope(float x) { // around the lists, at its far side
+float rope(float x) { // height of the rope at the far side of the field
     return lists.y + 118 * std::sqrt(std::max(0.f, 1 - x * x / 120000));
 }
 
@@ -32,7 +32,7 @@ void sky(const Pen& p, float left, float right, float top) {
 void grassland(const Pen& p, float left, float right, float foot) {
     const Path ground{{left, foot}, {left, horizon}, {right, horizon}, {right, foot}};
     p.area(ground, along({0, horizon}, {0, -330}, {0xb4e070u, 0x94d05cu, 0x78c052u, 0x62b04cu, 0x4a9c4cu}));
-    for (int i = 0; i < 9; ++i) { // it was mown
+    for (int i = 0; i < 9; ++i) { // stripes of mown grass
         const float a = -1.f + float(i) * .25f, b = a + .125f;
         p.area({{a * 230, horizon}, {b * 230, horizon}, {b * 620, -330}, {a * 620, -330}}, white.with(.11f),
             white.with(.07f), -330, horizon);
@@ -88,12 +88,12 @@ void meadow(const Thing& t) {
     }
 }
 
-void barrier(const Thing& t) { // between the two who ride
+void barrier(const Thing& t) { // the fence between the two riders
     const float w = t.half.x, h = t.half.y - 4;
     const Pen& p = t.pen;
     kit::pool(p, {0, -h}, w * 2, Paint(0x5a3a20u, .5f));
     p.fill(box({-w, -h + 3}, {w, h - 3}), {0xb0643cu, 1.2f, .6f, 8});
-    for (int i = 0; i < 12; ++i) { // cloth over a fence, with a fringe
+    for (int i = 0; i < 12; ++i) { // a cloth with a fringe over the fence
         const float a = -w + float(i) * w / 6;
         p.fill(curve({{a + 4, h - 4}, {a + 4, h - 4}, {a + w / 12, h - 17}, {a + w / 6 - 4, h - 4},
                    {a + w / 6 - 4, h - 4}}),
@@ -103,9 +103,9 @@ void barrier(const Thing& t) { // between the two who ride
     p.fill(slab({-w - 4, h - 6}, {w + 4, h + 2}, 3), {0xa86c3cu, 1.2f, .8f, 4});
 }
 
-// --- tents and strings ---
+// --- tents and pennants ---
 
-void tent(const Thing& t) { // number: its colour; from 10: its order is out; from 20: it is the own one
+void tent(const Thing& t) { // number: its colour; plus 10: its order is out; plus 20: the player's order
     const Pen p = t.pen.moved({0, -t.half.y + 4});
     const bool out = t.number / 10 == 1, own = t.number >= 20;
     const Paint cloth = out ? mix(colorOf(t.number), Paint(0xb4bca8u), .36f) : colorOf(t.number);
@@ -131,8 +131,8 @@ void tent(const Thing& t) { // number: its colour; from 10: its order is out; fr
     }
 }
 
-// From where an order comes to where it goes on, to the right. number: its colour, + 10 it went on, + 20 it is the
-// player's, + 100 it leads upwards. Only who went on has pennants.
+// The way of an order to its next match, leading to the right. number: its colour, plus 10 if the order went on, 20 if
+// it is the player's, plus 100 if the way leads upwards. Only orders that went on have pennants.
 void garland(const Thing& t) {
     const bool up = t.number >= 100, own = t.number / 10 % 10 == 2, won = t.number / 10 % 10 > 0;
     constexpr Vec2 margin{18, 26};
@@ -167,7 +167,7 @@ void garland(const Thing& t) {
     }
 }
 
-void replay(const Thing& t) { // 0 there is nothing to see, 1 a fight, 2 one of the player's order
+void replay(const Thing& t) { // 0: nothing to watch, 1: a fight, 2: a fight of the player's order
     const Pen& p = t.pen;
     if (t.number == 0) {
         p.fill(oval({0, 0}, 24, 24), {0xc8a070u, 3, .8f, 7});
@@ -180,7 +180,7 @@ void replay(const Thing& t) { // 0 there is nothing to see, 1 a fight, 2 one of 
     p.fill({{-11, 19}, {21, 0}, {-11, -19}}, {white, 1, .2f});
 }
 
-// --- horses of cloth, worn around the waist. Like people they look to the left; the number is their colour ---
+// --- horses of cloth, worn around the waist. They face left, as figures do; number: the colour ---
 
 struct Horse {
     Paint hide, mane;
@@ -192,11 +192,11 @@ Horse horseOf(int number) {
     return {hide, mane};
 }
 
-void mount(const Thing& t) { // head, neck, far side and tail
+void mount(const Thing& t) { // the parts behind the rider: head, neck, far side and tail
     const Paint cloth = colorOf(t.number);
     const auto [hide, mane] = horseOf(t.number);
     const Pen& p = t.pen;
-    for (int i = 0; i < 5; ++i) // a tail of wool
+    for (int i = 0; i < 5; ++i) // a woollen tail
         p.fill(curve({{92, 24}, {112 + float(i) * 5, 30 - float(i) * 6}, {126 + float(i) * 3, -6 - float(i) * 6},
                    {116 + float(i) * 2, -34 - float(i) * 3}, {108, -10}, {96, 8}}),
             {mix(mane, white, .06f * float(i)), 1.2f, .7f, 6});
@@ -221,14 +221,14 @@ void mount(const Thing& t) { // head, neck, far side and tail
     p.fill(oval({-124, 77}, 5, 7), {dark, 0, 0});
     p.fill(oval({-126, 80}, 1.9f, 2.2f), {white, 0, 0});
     p.band({{-132, 92}, {-121, 94}, {-112, 88}}, 3.4f, {mane, 0, 0});
-    // bridle
+    // The bridle.
     p.band({{-96, 108}, {-112, 84}, {-116, 52}}, 6, {cloth, 1.1f, .7f, 3});
     p.band({{-116, 54}, {-136, 66}, {-148, 74}}, 6, {cloth, 1.1f, .7f, 3});
     p.fill(oval({-115, 56}, 6, 6), {gold, 1.2f, .9f, 3});
     p.band({{-116, 54}, {-84, 34}, {-44, 34}}, 4, {gold, 1, .6f, 2});
 }
 
-void caparison(const Thing& t) { // the near side: the cloth that hides that nobody sits. Painted as low as it is worn
+void caparison(const Thing& t) { // the near side, which hides the rider's legs; painted as low as it is worn
     const Paint cloth = colorOf(t.number);
     const Pen p = t.pen.moved({0, 0}, 0, {1, .8f});
     const Path hem = curve({{-98, 16}, {-98, 16}, {-60, 26}, {0, 28}, {64, 26}, {104, 14}, {104, 14}, {112, -18},
@@ -247,7 +247,7 @@ void caparison(const Thing& t) { // the near side: the cloth that hides that nob
     kit::shield(t.pen.moved({4, -12}), {0, 0}, 46, mix(cloth, dark, .15f), t.number % 2 ? kit::Star : kit::Sun);
 }
 
-void lance(const Thing& t) { // striped, with a guard for the hand; number + 10: its tip is gone
+void lance(const Thing& t) { // striped, with a hand guard; number plus 10: the tip is broken off
     const Paint cloth = colorOf(t.number);
     const Pen& p = t.pen;
     const float l = t.half.x - 8;
@@ -263,7 +263,7 @@ void lance(const Thing& t) { // striped, with a guard for the hand; number + 10:
         {gold, 2, .95f, 7});
 }
 
-void clash(const Thing& t) { // splinters, and the wool that horses are filled with
+void clash(const Thing& t) { // splinters, and wool from the horses
     const Pen& p = t.pen;
     kit::hit(p, {0, 0}, 200, 0xffb830u);
     Luck next{21};

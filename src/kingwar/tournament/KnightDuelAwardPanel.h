@@ -1,4 +1,4 @@
-// What the tournament brings to the members of an order.
+// The tournament's rewards for the members of an order.
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"

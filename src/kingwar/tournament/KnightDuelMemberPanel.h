@@ -1,5 +1,5 @@
-// Who fights for the order in its tournament: officers tick the members by hand, so many of each weapon type. What they
-// tick stands in the model (KnightDuelData::typeList) until the server tells of the tournament again.
+// The fighters of an order in the tournament. Officers pick them by hand, a limited number of each weapon type. Their
+// choice stays in the model (KnightDuelData::typeList) until the server sends the tournament's state again.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"
@@ -27,11 +27,11 @@ public:
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> descTxt{this, "descTxt"};
-    Tabs btn{this, "btn#", {"", "", "", "", ""}}; // the weapon types
+    Tabs btn{this, "btn#", {"", "", "", "", ""}}; // one for each weapon type
     Field<DynamicScrollView<KnightDuelMemberScrollItem>> list{this, "list"};
     Field<Label> selectTxt{this, "selectTxt"}, majorTxt{this, "majorTxt"};
     Field<Button> okBtn{this, "okBtn"};
-    int most(int type) const; // that can be ticked
+    int most(int type) const; // how many can be picked
     void showCount();
     void onCreate() override;
     void onEnable() override;

@@ -16,12 +16,12 @@ static std::string nameOr(const std::string& order, const char* open) {
     return order.empty() ? tr(open) : plain(order);
 }
 
-static int colorOf(const std::string& order) { // as on its badge; grey for nobody
+static int colorOf(const std::string& order) { // the colour of its badge; grey without an order
     constexpr int grey = 7;
     return order.empty() ? grey : KnightBadge::colorOf(order);
 }
 
-// --- an order ---
+// --- an order with its tent ---
 
 void DuelOrder::show(const std::string& order, State state) {
     badge->setActive(!order.empty());
@@ -48,18 +48,18 @@ void DuelMember::show(const KnightDuelData::MemberInfo* member) {
     nameTxt->set(HeroConstants::getHeroName(plain(member->name), member->quality));
 }
 
-// --- who rides ---
+// --- a rider ---
 
 void DuelRider::mountUp(const std::string& model, int color, Side side) {
     color_ = color;
-    side_ = side == Left ? -1.f : 1.f; // they are painted as they come from the right
+    side_ = side == Left ? -1.f : 1.f; // the pictures show riders who come from the right
     mount->set("fairMount" + std::to_string(color));
     cloth->set("fairCaparison" + std::to_string(color));
     avatar->show(holding(model, Tool::Nothing));
     avatar->shadow->setActive(false);
 }
 
-void DuelRider::sit(float high, float up) { // how tall they are, and how far the horse lifts its cloth
+void DuelRider::sit(float high, float up) { // high: the rider's height; up: how far the horse lifts its cloth
     constexpr float large = 1.1f;
     node().scale = {large * side_, large};
     mount->node().moveTo({0, -16});
@@ -93,15 +93,16 @@ void DuelRider::falls() {
     avatar->model->node().turn = -46;
 }
 
-// --- the fair ---
+// --- positions ---
 
-static constexpr float apart = 78;                                                      // from tent to tent
-static constexpr float heights[2][4] = {{300, 254, 218, 190}, {-200, -152, -112, -76}}; // of those who go on
+static constexpr float apart = 78; // distance between tents
+static constexpr float heights[2][4] = {{300, 254, 218, 190},
+    {-200, -152, -112, -76}}; // upper and lower half, by round
 
 static Bracket::Plan fairPlan() {
     Bracket::Plan plan;
     auto placeOf = [](int half, int round, int i) {
-        const float wide = float(1 << round); // places from one to the next
+        const float wide = float(1 << round); // distance between places of this round
         return Vec2{(float(i) * wide + (wide - 1) / 2 - 3.5f) * apart, heights[half][round]};
     };
     for (int i = 0; i < Bracket::places; ++i)
@@ -220,7 +221,7 @@ void KnightDuelPanel::showBracket() {
     }
 }
 
-// Who has met already is told by the pennants.
+// Pairs that have met already are marked by the pennants.
 void KnightDuelPanel::showPairs() {
     for (auto& text : vsTxtList)
         text->setActive(false);
@@ -274,7 +275,7 @@ void KnightDuelPanel::like(Button& flower, DuelRider& to) {
     Socket->Ask(CMD.UnionRace_agree, {}, {this, thrown});
 }
 
-// --- in the lists ---
+// --- the riders ---
 
 static std::string riderOf(const std::string& order, bool own) {
     static constexpr const char* riders[] = {"lead_lance_1", "baerda", "lead_lance_3", "kaen", "jialeisi", "salaman",
@@ -283,7 +284,7 @@ static std::string riderOf(const std::string& order, bool own) {
     return !mod.empty() ? mod : riders[colorOf(order)];
 }
 
-// The last fight stands still there. Before the first one nobody has mounted yet.
+// The last fight is shown as a still. Before the first one nobody rides.
 void KnightDuelPanel::showLists() {
     const RaceInfo* fought = nullptr;
     auto& duel = Data->of<KnightDuelData>();
@@ -295,7 +296,7 @@ void KnightDuelPanel::showLists() {
     clash->setActive(fought);
     boy->setActive(!fought);
     if (!fought) return play();
-    const bool swapped = last; // in the final the right one comes from the left
+    const bool swapped = last; // in the final the order on the right rides on the left
     auto& from = swapped ? fought->right : fought->left;
     auto& other = swapped ? fought->left : fought->right;
     const int self = !fought->self ? 0 : swapped ? 3 - fought->self : fought->self;
@@ -307,7 +308,7 @@ void KnightDuelPanel::showLists() {
     seen ? blow(leftWins) : ride(leftWins);
 }
 
-void KnightDuelPanel::play() { // two boys have one horse
+void KnightDuelPanel::play() { // two boys play with one horse
     constexpr float small = .56f;
     seen_.clear();
     leftRider->mountUp("pipu", 4, DuelRider::Left);
@@ -323,7 +324,7 @@ void KnightDuelPanel::play() { // two boys have one horse
 static constexpr Vec2 winnerAt{150, 40}, loserAt{212, 44}, blowAt{92, 66};
 
 void KnightDuelPanel::blow(bool leftWins) {
-    const float side = leftWins ? 1.f : -1.f; // they meet on the side of who falls
+    const float side = leftWins ? 1.f : -1.f; // they meet on the loser's side
     auto &winner = leftWins ? *leftRider : *rightRider, &loser = leftWins ? *rightRider : *leftRider;
     winner.wins();
     loser.falls();
@@ -352,7 +353,7 @@ void KnightDuelPanel::ride(bool leftWins) {
         .together({{clash, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .16f, 0, Ease::OutBack}});
 }
 
-// --- the own order ---
+// --- the player's order ---
 
 void KnightDuelPanel::checkSelectState() {
     auto& duel = Data->of<KnightDuelData>();

@@ -1,5 +1,5 @@
-// The tournament of the orders, a fair by day: sixteen tents, strings of pennants that lead to the winners, and in the
-// middle the two who ride against each other, on horses of cloth. KingWarHub opens it.
+// The tournament of the orders, at a fair by day: sixteen tents, strings of pennants that lead to the winners, and in
+// the middle the two riders of the final, with horses of cloth. KingWarHub opens it.
 #pragma once
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
@@ -13,16 +13,16 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/forward.h"
 
-class DuelOrder : public BaseBehaviour { // one of sixteen, with its tent
+class DuelOrder : public BaseBehaviour { // one of the sixteen orders with its tent
 public:
     Field<Sprite> tent{this, "tent"};
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> nameTxt{this, "nameTxt"};
     enum State { In, Out, Own };
-    void show(const std::string& order, State state); // without a name: the place is open
+    void show(const std::string& order, State state); // an empty name: the place is open
 };
 
-class DuelTeam : public BaseBehaviour { // one of the two in the final
+class DuelTeam : public BaseBehaviour { // an order in the final
 public:
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> nameTxt{this, "nameTxt"};
@@ -30,16 +30,16 @@ public:
     void show(const std::string& order, bool own);
 };
 
-// Who rides for an order. The horse is worn around the waist.
+// The rider of an order, who wears the horse around the waist.
 class DuelRider : public BaseBehaviour {
 public:
     Field<Sprite> mount{this, "mount"};
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Sprite> lance{this, "lance"}, cloth{this, "cloth"};
-    enum Side { Left, Right }; // of the lists
+    enum Side { Left, Right }; // side of the field
     void mountUp(const std::string& model, int color, Side side);
-    void charge(); // at full tilt
-    void wins();   // the lance has broken on the other one
+    void charge(); // rides at full speed
+    void wins();   // breaks the lance on the rival
     void falls();
 
 private:
@@ -48,11 +48,11 @@ private:
     float side_ = 1;
 };
 
-class DuelMember : public BaseBehaviour { // a place among those who fight for the order
+class DuelMember : public BaseBehaviour { // a fighter of the player's order
 public:
     Field<Sprite> majorSp{this, "majorSp", Hidden};
     Field<Label> nameTxt{this, "nameTxt"};
-    void show(const KnightDuelData::MemberInfo* member); // null: nobody has it
+    void show(const KnightDuelData::MemberInfo* member); // null: the place is free
 };
 
 class KnightDuelPanel : public BaseBehaviour {
@@ -67,12 +67,12 @@ public:
     Fields<Label> vsTxtList{this, "vsTxt#", 6, Hidden}; // the next pairs: 4 of the second round, 2 of the third
 
     Field<DuelRider> leftRider{this, "leftRider"}, rightRider{this, "rightRider"};
-    Field<BaseAvatar> boy{this, "boy", Hidden}; // before the first fight
+    Field<BaseAvatar> boy{this, "boy", Hidden}; // shown before the first fight
     Field<Sprite> clash{this, "clash", Hidden};
     Field<Moves> joust{this, "joust"};
     Field<DuelTeam> leftTeam{this, "leftTeam"}, rightTeam{this, "rightTeam"};
     Field<ReplayButton> redPlay{this, "redPlay", Hidden};
-    Field<Button> good1Btn{this, "good1Btn", Hidden}, good2Btn{this, "good2Btn", Hidden}; // of the left one, the right
+    Field<Button> good1Btn{this, "good1Btn", Hidden}, good2Btn{this, "good2Btn", Hidden}; // likes for both orders
 
     Field<Label> teamTxt{this, "teamTxt"}, timeTxt{this, "timeTxt"}, rewardTxt{this, "rewardTxt"};
     Fields<DuelMember> memberList{this, "member#", KnightDuelData::fighters};
@@ -104,7 +104,7 @@ private:
     void blow(bool leftWins);
     void like(Button& flower, DuelRider& to);
     void tellPicked(const Message& msg);
-    std::string seen_; // the fight that stands in the lists
+    std::string seen_; // combatid of the fight shown
     Replies replies{this, {
                               {CMD.UnionRace_getinfo, {this, &KnightDuelPanel::onInfo}, Replies::State},
                               {CMD.UnionRace_auto, {this, &KnightDuelPanel::onAuto}},

@@ -1,4 +1,4 @@
-// The home of an order: its hearth with the shelves below the counter.
+// The home of an order: its hearth, and the shelves below the counter.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -9,13 +9,13 @@ const Paint stone(0x8d7fa8u), beam(0x6a4034u), board(0x9a5e3eu), fireLight(0xffa
 struct Room {
     Pen p;
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    static constexpr float ground = 132, counter = 44; // where the wall ends; the far edge of the counter
+    static constexpr float ground = 132, counter = 44; // ground: lower edge of the wall; counter: its far edge
 
     void wall() const {
         kit::bricks(p, {left, ground}, {right, top}, 0x675a8cu, {{0, 200}, 380, Paint(0xffa860u, .9f)});
         p.area(box({left, 330}, {right, top}),
             along({0, 568}, {0, 330}, {Paint(0x141230u, .92f), Paint(0x141230u, 0)}));
-        for (float x : {-250.f, 250.f}) { // posts that carry the beam
+        for (float x : {-250.f, 250.f}) { // posts below the beam
             p.fill(box({x - 9, ground}, {x + 9, top}), {beam, 1.1f, .8f, 7});
             for (float s : {-1.f, 1.f})
                 p.fill(plank({x + s * 7, 440}, {x + s * 46, 486}, 5, 5), {beam, 1, .8f, 5});
@@ -34,7 +34,7 @@ struct Room {
         p.fill({{-104, 250}, {-84, 330}, {-84, top}, {84, top}, {84, 330}, {104, 250}}, {lit, 1.2f, .8f, 12});
         Pen in = p.inside({{-104, 250}, {-84, 330}, {-84, top}, {84, top}, {84, 330}, {104, 250}});
         Luck next{5};
-        for (int row = 0; row < 13; ++row) { // its stones
+        for (int row = 0; row < 13; ++row) { // stones of the hearth
             for (float x = -130 + float(row % 2) * 20; x < 130; x += 40) {
                 float y = 252 + 22.f * float(row);
                 in.fill(slab({x + 1, y + 1}, {x + 39, y + 21}, 5),
@@ -53,7 +53,7 @@ struct Room {
                     {mix(lit, dark, next(0, .2f)), .6f, .7f, 5});
             }
         }
-        for (int i = 0; i < 9; ++i) { // stones around the mouth
+        for (int i = 0; i < 9; ++i) { // stones around the opening
             float a = (14 + float(i) * 19) / 57.3f;
             Vec2 at{-std::cos(a) * 88, 148 + std::sin(a) * 84};
             p.moved(at, 90 - (14 + float(i) * 19))
@@ -62,12 +62,12 @@ struct Room {
         }
         p.fill(mouth, {0x2a1424u, 2, 0});
         p.area(mouth, outwards({0, 128}, 110, {0xd8642cu, 0x7a3028u, 0x2c1626u}));
-        p.inside(mouth).stroke({{0, 230}, {0, 196}}, 2.4f, Paint(0x181018u));             // the hook of the kettle
+        p.inside(mouth).stroke({{0, 230}, {0, 196}}, 2.4f, Paint(0x181018u));             // a hook for the kettle
         p.fill(slab({-128, 96}, {128, 113}, 4), {mix(stone, white, .12f), 1.2f, .9f, 6}); // the hearthstone
-        p.fill(slab({-142, 244}, {142, 262}, 4), {0xb07648u, 1.3f, .9f, 6});              // the mantel
+        p.fill(slab({-142, 244}, {142, 262}, 4), {0xb07648u, 1.3f, .9f, 6});              // the mantelpiece
         p.fill(box({-132, 238}, {132, 245}), {mix(board, dark, .25f), .8f, .5f, 4});
     }
-    void shelves() const { // what the order has put by, left and right of the hearth
+    void shelves() const { // left and right of the hearth
         for (float s : {-1.f, 1.f}) {
             for (float y : {264.f, 346.f, 424.f}) {
                 const float in = 118, out = 236;
@@ -75,7 +75,7 @@ struct Room {
             }
         }
     }
-    void stores() const { // on the floor
+    void stores() const { // barrels and firewood on the floor
         for (float x : {-292.f, -236.f, 302.f}) {
             float y = 92 + (x > -270 && x < 0 ? -14.f : 0.f);
             kit::pool(p, {x, y}, 76, dark.with(.5f));
@@ -97,7 +97,7 @@ struct Room {
     }
 };
 
-// The counter, and below it the shelves from which the order sells. Its places are those of the panel's layout.
+// The counter, with the shop's shelves below it. Their places match the panel's layout.
 struct Counter {
     Pen p;
     float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9;
@@ -146,7 +146,7 @@ void homeRoom(const Thing& t) {
     counter.shelf(-546, -372);
 }
 
-void homeFire(const Thing& t) { // number: 1 to 4, as it flickers; stands on the lower edge
+void homeFire(const Thing& t) { // number: 1 to 4, the flickering flames; stands on the lower edge
     const Pen& p = t.pen;
     const float sway = t.number % 2 ? 3.f : -3.f, more = t.number > 2 ? 4.f : 0.f;
     p.light().glow({0, -14}, 50, Paint(0xff8a30u, .55f));
@@ -164,7 +164,7 @@ void homeFire(const Thing& t) { // number: 1 to 4, as it flickers; stands on the
     tongue(1, 12, 48 - more, {0xffc040u, 0xffe890u, 0xfffbdcu});
 }
 
-void homeGift(const Thing& t) { // number: 1 a purse, 2 a chest of coins, 3 a few diamonds, 4 a bowl of them
+void homeGift(const Thing& t) { // number: 1 a purse, 2 a chest of coins, 3 a few diamonds, 4 a bowl of diamonds
     const Pen& p = t.pen;
     Luck next{unsigned(t.number) * 9 + 4};
     kit::pool(p, {0, -40}, 92, dark.with(.5f));
@@ -214,7 +214,7 @@ void homeGift(const Thing& t) { // number: 1 a purse, 2 a chest of coins, 3 a fe
     }
 }
 
-// --- before the door, where those wait who would like to join ---
+// --- in front of the door, where applicants wait ---
 
 void doorstep(const Thing& t) {
     const Pen& p = t.pen;
@@ -229,7 +229,7 @@ void doorstep(const Thing& t) {
         kit::tree(p, {s * 292, ground - 2}, 130, kit::Leaves, 0x3a6c78u);
         kit::tree(p, {s * 246, ground}, 96, kit::Fir, 0x34607au);
     }
-    // the house
+    // The house.
     const Paint wall(0x9a8cb4u);
     const Path front{{-186, ground}, {-186, 396}, {0, 530}, {186, 396}, {186, ground}};
     p.fill(front, {wall, 1.3f, .6f, 14});
@@ -240,7 +240,7 @@ void doorstep(const Thing& t) {
         in.fill(plank(from, to, 7, 7), {beam, 1.1f, .8f, 6});
     for (float s : {-1.f, 1.f}) {
         p.fill({{0, 556}, {0, 530}, {s * 204, 382}, {s * 216, 400}}, {0x4a4c92u, 1.3f, .8f, 7});
-        const Vec2 at{s * 141, 312}; // a window with people behind it
+        const Vec2 at{s * 141, 312}; // a window with people inside
         p.light().glow(at, 74, Paint(0xffb450u, .6f));
         p.fill(slab(at - Vec2{31, 37}, at + Vec2{31, 37}, 5), {beam, 1.2f, .8f, 5});
         p.area(box(at - Vec2{24, 30}, at + Vec2{24, 30}),
@@ -255,12 +255,12 @@ void doorstep(const Thing& t) {
         for (float x = -26; x <= 26; x += 13)
             p.fill(oval(at + Vec2{x, -33}, 7, 6), {int(x) % 2 ? 0xf08098u : 0xffd070u, .7f, .7f, 4});
     }
-    // the open door
+    // The open door.
     const Path way = curve({{-52, ground}, {-52, ground}, {-52, 316}, {0, 356}, {52, 316}, {52, ground}, {52, ground}});
     p.light().glow({0, 270}, 190, Paint(0xffa850u, .6f));
     p.moved({0, ground}, 0, {1.19f, 1.1f}).moved({0, -ground}).fill(way, {0xb8a8ccu, 1.3f, .9f, 7});
     p.area(way, along({0, 350}, {0, ground}, {0xffa850u, 0xffd078u, 0xfff2bcu}));
-    for (float s : {-1.f, 1.f}) { // its wings
+    for (float s : {-1.f, 1.f}) { // its two wings
         const Path wing{{s * 52, ground}, {s * 52, 318}, {s * 90, 296}, {s * 90, ground - 16}};
         p.fill(wing, {0x8a5238u, 1.3f, .8f, 7});
         for (float k : {.34f, .67f})
@@ -268,7 +268,7 @@ void doorstep(const Thing& t) {
         for (float y : {240.f, 288.f})
             p.stroke({{s * 53, y}, {s * 89, y - 8}}, 4, Paint(0x4c4668u));
     }
-    // the ground
+    // The ground.
     p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 40}, {0x6a6098u, 0x57508au, 0x38386eu}));
     Luck next{8};
     for (float y = ground - 6, size = 5; y > foot; y -= size * 1.5f, size *= 1.12f) {
@@ -284,12 +284,12 @@ void doorstep(const Thing& t) {
         kit::flame(p, {s * 128, ground - 26}, 92, kit::Lamp);
 }
 
-void inviteLetter(const Thing& t) { // 176 by 300: a sheet that looks out of its envelope
+void inviteLetter(const Thing& t) { // a letter in its open envelope, 176 by 300
     const Pen& p = t.pen;
     const Paint cover(0xd8b078u);
     kit::pool(p, {0, -142}, 200, dark.with(.45f));
     p.fill({{-84, -24}, {0, 62}, {84, -24}, {84, -140}, {-84, -140}},
-        {mix(cover, dark, .3f), 1.2f, .6f, 8}); // its flap is open
+        {mix(cover, dark, .3f), 1.2f, .6f, 8}); // the open flap
     p.fill(slab({-74, -90}, {74, 146}, 5), {0xfff6e0u, 1.2f, .6f, 10});
     p.fill(slab({-67, -90}, {67, 139}, 4), {Paint(0xd8a860u, .7f), 0, 0}, slab({-65, -90}, {65, 137}, 3));
     p.fill({{-86, -26}, {0, -74}, {86, -26}, {86, -142}, {-86, -142}}, {cover, 1.2f, .8f, 9});
@@ -329,7 +329,7 @@ void bannerHall(const Thing& t) {
     kit::pool(p.light(), {0, ground - 20}, 420, Paint(0xffc070u, .5f));
 }
 
-void rankBanner(const Thing& t) { // number: 1 of another order, 2 the player's own
+void rankBanner(const Thing& t) { // number: 1 another order's, 2 the player's
     const Pen& p = t.pen;
     const Paint cloth(t.number == 2 ? 0x9a5a24u : 0x4a2f7cu);
     const float high = t.half.y * 2 - 14;
@@ -380,19 +380,19 @@ void weddingGarden(const Thing& t) {
         const float y = ground - next(4, 560), x = next(left, right);
         kit::tuft(p, {x, y}, 8 + (ground - y) * .03f, mix(Paint(0x8cc890u), Paint(0x2f6a70u), (ground - y) / 600));
     }
-    // the carpet
+    // The carpet.
     p.area({{-56, ground - 34}, {56, ground - 34}, {210, foot}, {-210, foot}},
         along({0, ground}, {0, -568}, {0xf4dce4u, 0xe0b0c8u, 0xb07aa8u}));
     for (float s : {-1.f, 1.f})
         p.area({{s * 50, ground - 34}, {s * 55, ground - 34}, {s * 206, foot}, {s * 188, foot}}, gold, gold, 0, 1);
-    for (int i = 0; i < 60; ++i) { // petals on it
+    for (int i = 0; i < 60; ++i) { // petals on the carpet
         const float k = next(0, 1), y = ground - 40 - k * 520, wide = 50 + k * 130;
         p.fill(oval({next(-wide, wide), y}, 3 + k * 5, 1.6f + k * 3, next(0, 180)),
             {int(i) % 2 ? 0xff9ab4u : 0xffffffu, .4f, .5f, 3});
     }
     kit::pool(p.light(), {0, -84}, 420, Paint(0xffe0b0u, .7f));
     kit::dais(p, {0, -92}, 330, 2, 0xe8d8ecu);
-    // the arch
+    // The arch.
     constexpr float wide = 150, spring = 150;
     for (float s : {-1.f, 1.f})
         p.fill(plank({s * wide, -78}, {s * wide, spring}, 8, 8), {0xfff4ecu, 1.2f, .9f, 6});

@@ -1,24 +1,24 @@
-// Tables that only the home of an order reads.
+// Tables for the home of an order.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
 
-struct union_donate { // 1 and 2 cost coins, 3 and 4 diamonds
+struct union_donate { // a gift to the order: 1 and 2 are coins, 3 and 4 diamonds
     int id = 0;
-    std::string req, res; // reward texts: the price, and the two things that it brings the giver
-    int add_exp = 0;      // for the order
+    std::string req, res; // reward texts: the price; the two things that the giver receives
+    int add_exp = 0;      // experience for the order
 };
 BOOST_DESCRIBE_STRUCT(union_donate, (), (id, req, res, add_exp))
 
-struct union_war_shop { // what can be on the shelves
+struct union_war_shop { // an item that the shop may offer
     int id = 0;
-    std::string res, req;                       // reward texts of one entry
-    int weight = 0, start_day = 0, end_day = 0; // how often it comes, and since which day of the server until when
-    int merge_req = 0;                          // so many are merged into one whole; 0: it is no piece
+    std::string res, req;                       // reward texts with one entry: the item, its price
+    int weight = 0, start_day = 0, end_day = 0; // probability; first and last day of the server's age
+    int merge_req = 0;                          // pieces needed for one whole item; 0: not a piece
 };
 BOOST_DESCRIBE_STRUCT(union_war_shop, (), (id, res, req, weight, start_day, end_day, merge_req))
 
-struct union_war_shop_refresh { // for the so-manieth time; there are no more than these
+struct union_war_shop_refresh { // price of each refresh of the shop; no further ones are possible
     int num = 0;
     std::string req; // a reward text
 };

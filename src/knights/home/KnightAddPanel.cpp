@@ -29,12 +29,12 @@ void KnightAddPanel::onList(const Message& msg) {
     showGuests();
 }
 
-void KnightAddPanel::onNotify(const Message&) { // one more, whom the player sees at once
+void KnightAddPanel::onNotify(const Message&) { // another applicant, who is shown at once
     Data->role->union_apply.update(0);
     replies.ask();
 }
 
-// --- at the door ---
+// --- the applicants at the door ---
 
 namespace {
 struct Place {
@@ -96,7 +96,7 @@ void KnightAddPanel::onDisable() {
 // --- the panel ---
 
 void KnightAddPanel::answer(const std::string& uid, Answer answer) {
-    auto whoIsLeft = [this] { // they have gone, or somebody else has answered them
+    auto whoIsLeft = [this] { // the applicant has gone, or somebody else has answered
         if (isActive()) replies.ask();
     };
     Socket->AskInTurn(CMD.Union_check, {{"uid", uid}, {"type", int(answer)}},

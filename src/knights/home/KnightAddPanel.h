@@ -1,4 +1,4 @@
-// Who would like to join the player's order. The first of them wait at its door.
+// The applicants to the player's order. The first ones wait at its door.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/BaseBehaviour.h"
@@ -10,7 +10,7 @@
 class KnightAddScrollItem : public BaseBehaviour {
 public:
     Field<HeroBox> icon{this, "icon"};
-    Field<Button> lookBtn{this, "icon"}; // to the player's card
+    Field<Button> lookBtn{this, "icon"}; // opens the player's card
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, cpiTxt{this, "cpiTxt"};
     Field<Button> canelBtn{this, "canelBtn"}, okBtn{this, "okBtn"};
     void show(const KnightData::MemberInfo& info);
@@ -33,12 +33,12 @@ public:
     void onDisable() override;
 
 private:
-    void showGuests();                                 // who has a place keeps it
-    void leave(const std::string& uid, Answer answer); // into the house, or back to the road
+    void showGuests();                                 // those who are shown already keep their places
+    void leave(const std::string& uid, Answer answer); // to the house or back to the road
     void onList(const Message& msg);
     void onNotify(const Message& msg);
     void answered(const std::string& uid, Answer answer);
-    std::string waiting_[4]; // at the door, by uid
+    std::string waiting_[4]; // uids of the applicants at the door
     Replies replies{this, {
                               {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}, Replies::State},
                               {CMD.Union_notify, {this, &KnightAddPanel::onNotify}},

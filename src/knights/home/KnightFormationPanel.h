@@ -1,5 +1,4 @@
-// An order that the player looks at: its hall with those who are there, and below them all its members. It shows
-// KnightData::view.
+// An order that the player views: its hall, and below it the list of its members. It shows KnightData::view.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
@@ -7,7 +6,7 @@
 #include "knights/KnightHead.h"
 #include "pieces/rows/MemberRow.h"
 
-class KnightFormationItem : public MemberRow { // its amount is the combat power
+class KnightFormationItem : public MemberRow { // shows the member's combat power
 public:
     void show(const KnightData::MemberInfo& info);
 };

@@ -1,5 +1,5 @@
-// What lies behind the doors of an order: its home, applicants and invitations, the ranking, other orders, marriages.
-// All are windows over the panel from which they are opened:
+// The pages of an order: its home, applicants, invitations, the ranking, other orders and marriages. Each opens on top
+// of the current panel:
 //   main->knightHome->showKnightRankPanel();
 #pragma once
 #include "hub/HubPart.h"
@@ -13,15 +13,14 @@ class KnightRankPanel;
 class KnightHomeHub : public HubPart {
 public:
     PanelSlot<KnightHomePanel> knightHomePanel{this, {.name = "KnightHomePanel", .resident = true}};
-    PanelSlot<KnightAddPanel> knightAddPanel{this,
-        {.name = "KnightAddPanel", .resident = true}}; // who would like to join
-    // which orders want the player
+    PanelSlot<KnightAddPanel> knightAddPanel{this, {.name = "KnightAddPanel", .resident = true}}; // applicants
+    // Invitations from orders.
     PanelSlot<KnightInvitePanel> knightInvitePanel{this, {.name = "KnightInvitePanel", .resident = true}};
     PanelSlot<KnightRankPanel> knightRankPanel{this, {.name = "KnightRankPanel", .resident = true}};
-    // an order in detail: KnightData::view
+    // Details of an order: KnightData::view.
     PanelSlot<KnightFormationPanel> knightFormationPanel{this, {.name = "KnightFormationPanel", .resident = true}};
 
-    void prepare(); // paints these places while the player still looks at the order
+    void prepare(); // paints their scenes in advance, while the player looks at the order
     void showKnightHomePanel();
     void showKnightAddPanel();
     void showKnightInvitePanel();

@@ -17,7 +17,7 @@
 
 static HomeTables& tables() { return Services::Cache->of<HomeTables>(); }
 
-// --- the shelves ---
+// --- an item on the shelves ---
 
 void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
     const union_war_shop* row = tables().UnionWarShopList[ware.id];
@@ -153,14 +153,14 @@ void KnightHomePanel::throwIn(int type) {
     keeper->showEmotion(type % 2 ? BaseAvatar::Music : BaseAvatar::Love);
 }
 
-// --- the home ---
+// --- the panel ---
 
 void KnightHomePanel::onCreate() {
     coinHeldTxt->show("coin");
     goldHeldTxt->show("gold");
     fire->play("homeFire", 4);
     keeper->show("saixili");
-    closeBtn->onClick = {this, [] { // leads to the order, also from elsewhere
+    closeBtn->onClick = {this, [] { // always returns to the order, wherever the player came from
                              main->knightHome->knightHomePanel.hide();
                              main->knights->openOwn();
                          }};

@@ -1,5 +1,5 @@
-// The home of the player's order: a hearth to which the members bring coins and diamonds, so that the order grows, and
-// shelves with things that their medals buy.
+// The home of the player's order: members give coins and diamonds at its fire to raise the order's level, and buy items
+// from its shelves with medals.
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -13,15 +13,15 @@
 #include "pieces/forward.h"
 #include "pieces/rows/ExchangeList.h"
 
-// A place on the shelves.
+// An item on the shelves.
 class KnightHomeItem : public BaseBehaviour {
 public:
     Field<Label> nameTxt{this, "nameTxt"};
     Field<ItemBox> itemBox{this, "itemBox"};
-    Field<Label> numTxt{this, "numTxt"}; // how many of these pieces the player has, of those for one whole
-    Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"}; // says what it costs
+    Field<Label> numTxt{this, "numTxt"};                    // for a piece: how many the player has and needs
+    Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"}; // shows the price
     Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
-    Field<Label> exchangedTxt{this, "exchangedTxt"}; // in its place once it was bought
+    Field<Label> exchangedTxt{this, "exchangedTxt"}; // replaces exchangeBtn after the purchase
     void show(const KnightData::ShopInfo& ware);
 
 private:
@@ -33,16 +33,16 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<KnightHead> head{this, "head"}; // above the fire
+    Field<KnightHead> head{this, "head"}; // above the fireplace
     Field<Frames> fire{this, "fire"};
-    Field<Moves> glow{this, "glow"}; // flares up when somebody gives
+    Field<Moves> glow{this, "glow"}; // flares up at each gift
     Field<BaseAvatar> keeper{this, "keeper"};
-    Field<Label> nextTxt{this, "nextTxt"}; // what the keeper looks forward to
+    Field<Label> nextTxt{this, "nextTxt"}; // what the next level brings
 
-    // The four gifts: coins, as much as the allowance still covers, and diamonds.
+    // The four gifts: two of coins, limited by an allowance, and two of diamonds.
     Field<Label> mostTxt{this, "mostTxt"};
     Fields<Sprite> gift{this, "gift#", 4};
-    Fields<Label> coinGiveTxt{this, "coinGiveTxt#", 2}, goldGiveTxt{this, "goldGiveTxt#", 2}; // what each brings
+    Fields<Label> coinGiveTxt{this, "coinGiveTxt#", 2}, goldGiveTxt{this, "goldGiveTxt#", 2}; // what the giver receives
     Fields<Button> coinGiveBtn{this, "coinGiveBtn#", 2}, goldGiveBtn{this, "goldGiveBtn#", 2};
     Fields<PriceTag> coinNeedTxt{this, "coinGiveBtn#/need", 2}, goldNeedTxt{this, "goldGiveBtn#/need", 2};
 
@@ -61,9 +61,9 @@ private:
     void showGifts();
     void showShop();
     void onHome(const Message& msg);
-    void give(int type); // a row of union_donate
+    void give(int type); // type: a row of union_donate
     void given(int type, const Message& msg);
-    void throwIn(int type); // into the fire
+    void throwIn(int type); // the gift flies into the fire
     FreeOrPrice refreshCost() const;
     void refresh();
     Pool<Sprite> thrown_;

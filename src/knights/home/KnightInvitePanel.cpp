@@ -34,7 +34,7 @@ void KnightInvitePanel::onList(const Message& msg) {
     noneTxt->setActive(shown == 0);
 }
 
-void KnightInvitePanel::onBeInvited(const Message&) { // one more, which the player sees at once
+void KnightInvitePanel::onBeInvited(const Message&) { // another invitation, which is shown at once
     Data->role->union_invite.update(0);
     replies.ask();
 }

@@ -1,4 +1,4 @@
-// Letters from orders that would like to have the player: the first three that wait for an answer.
+// Invitations from orders. The first three without an answer are shown.
 #pragma once
 #include "core/session/Replies.h"
 #include "knights/KnightData.h"

@@ -1,5 +1,4 @@
-// The orders of this server by their stars. The three best hang their banners in the hall, and each player may like one
-// of them.
+// The ranking of this server's orders by stars. The three best have banners, and the player can vote for one of them.
 #pragma once
 #include "core/lists/LoopScrollView.h"
 #include "core/panels/Moves.h"
@@ -22,19 +21,19 @@ public:
 
 protected:
     void showOrder(const KnightData::RankInfo& info);
-    bool own() const; // the player's
+    bool own() const; // true for the player's order
     Around<class KnightRankPanel> panel_{this};
 
 private:
     std::string id_;
 };
 
-// One of the three best.
+// The banner of one of the three best orders.
 class KnightRankBanner : public KnightRankItem {
 public:
     Field<Sprite> cloth{this, "cloth"};
-    Field<Sprite> yellowBox{this, "yellowBox", Hidden}; // the player's own
-    Field<Button> goodBtn{this, "goodBtn"};             // like
+    Field<Sprite> yellowBox{this, "yellowBox", Hidden}; // marks the player's order
+    Field<Button> goodBtn{this, "goodBtn"};             // votes for the order
     void show(const KnightData::RankInfo& info);
     void onCreate() override;
 };
@@ -45,7 +44,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Fields<KnightRankBanner> best{this, "best#", 3, Hidden};
-    Field<Label> rankTxt{this, "rankTxt"}; // the place of the player's order
+    Field<Label> rankTxt{this, "rankTxt"}; // rank of the player's order
     Field<LoopScrollView<KnightRankItem>> list{this, "list"};
     Field<Node> hearts{this, "hearts"};
     void like(const KnightRankBanner& banner);

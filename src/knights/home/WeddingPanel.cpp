@@ -9,7 +9,7 @@
 #include "knights/KnightHead.h"
 #include "pieces/people/BaseAvatar.h"
 
-// Where they stand, from the middle of the canvas.
+// Places of the couple, measured from the middle of the canvas.
 static constexpr float high = 190, ground = -96, beside = 62;
 
 void WeddingPanel::onCreate() {

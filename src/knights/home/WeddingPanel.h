@@ -1,5 +1,5 @@
-// Two members of the order marry: among their friends they come up to the arch of flowers, and the rings shine above
-// them.
+// The wedding of two members of the order. They walk between their friends to an arch of flowers, and the rings appear
+// above them.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -10,7 +10,7 @@
 class WeddingPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Button> black{this, ""}; // a tap anywhere closes it
+    Field<Button> black{this, ""}; // a tap anywhere closes the panel
     Field<Sprite> rays{this, "rays", Hidden}, ring{this, "ring", Hidden};
     Fields<BaseAvatar> guest{this, "guest#", 6, Hidden};
     Fields<BaseAvatar> partner{this, "partner#", 2};
@@ -23,7 +23,7 @@ public:
 private:
     void showGuests(const KnightData::MarryInfo& couple);
     void meet();
-    void fall(); // one petal
+    void fall(); // lets one petal fall
     Field<Moves> moves{this, "petals"};
     Pool<Sprite> falling_;
     bool met_ = false;

@@ -15,7 +15,7 @@
 static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }
 static constexpr int married = 2;
 
-// --- a row ---
+// --- a row of the list ---
 
 void WorldWarMarriageItem::onCreate() {
     partner1->lookIcon->onClick = {this, [this] { main->town->showPlayerInfoPanel(info_.uid); }};
@@ -71,7 +71,7 @@ void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
     divorceTxt->set(tr(couple ? "WorldWarMarriageItem.getIconStr.2" : "WorldWarMarriageItem.yes"));
     smallBtn->setActive((mine || second) && !open && !couple);
     smallTxt->set(tr(second ? "WorldWarMarriageItem.cancelTxt" : "WorldWarMarriageItem.no"));
-    // two of them share the place of one
+    // Two buttons share the space of one.
     const bool both = divorceBtn->isActive() && smallBtn->isActive();
     constexpr float x = 230, apart = 16;
     auto place = [](Node& button, float y) { button.moveTo(button.dress.at = {x, y}); };
@@ -107,11 +107,11 @@ void WorldWarBuyringPanel::onCreate() {
         button->onClick = {this, [this] { setActive(false); }};
 }
 
-// --- the page ---
+// --- the panel ---
 
 void WorldWarMarriagePanel::onCreate() { AppBtn->onClick = {this, &WorldWarMarriagePanel::apply}; }
 
-// The order's panel gives this page what its hall leaves: the list has all below two lines of text.
+// The list gets the space below two lines of text.
 void WorldWarMarriagePanel::fit() {
     constexpr float head = 50;
     const Vec2 room = node().size;
@@ -131,7 +131,7 @@ void WorldWarMarriagePanel::apply() {
 }
 
 void WorldWarMarriagePanel::divorce(int id) {
-    auto couple = [id] { // empty: they have parted
+    auto couple = [id] { // empty after a divorce
         auto& order = Data->of<KnightData>();
         auto row = std::ranges::find(order.marryData.mList, id, &KnightData::MarryInfo::id);
         return row == order.marryData.mList.end() ? std::string() : std::to_string(row->state) + row->uid + row->target;
@@ -155,7 +155,7 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);
     auto own = [&player = Data->role->uid.get()](auto& row) { return row.uid == player || row.target == player; };
-    const KnightData::MarryInfo* news = nullptr; // who has just said yes; the player's own wedding goes first
+    const KnightData::MarryInfo* news = nullptr; // the newest couple; the player's own wedding comes first
     for (auto& row : data.mList) {
         if (row.state != married && !row.target.empty()) // there may soon be a wedding
             process().picture().prepare({{"weddingGarden", {640, 0}}, {"rays", {620, 620}}});

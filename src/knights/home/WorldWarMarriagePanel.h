@@ -1,5 +1,5 @@
-// Marriages between members of an order. Who has a ring and is free makes it known here; others propose, and the first
-// one says yes or no. It is a page of the order's panel. Who looks at it sees each wedding.
+// Marriages between members of an order. A member with a ring can ask for proposals here, and accepts or refuses them.
+// This is a page of the order's panel, and shows each wedding while it is open.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/models/DataManager.h"
@@ -10,27 +10,27 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/forward.h"
 
-// One of the two.
+// One person of a couple.
 class MarryPartner : public BaseBehaviour {
 public:
     Field<HeroBox> avatar{this, "avatar"};
-    Field<Button> lookIcon{this, "avatar"}; // to the player's card
+    Field<Button> lookIcon{this, "avatar"}; // opens the player's card
     Field<PostSign> sprite{this, "sprite"};
     Field<Label> nameTxt{this, "nameTxt"}, heroLv{this, "heroLv"}, statusTxt{this, "statusTxt"};
     void show(const std::string& name, const std::string& mod, int quality, int level, int pos, int online);
 };
 
-// Somebody who would like to marry, with a proposal perhaps, or a couple.
+// A member who wants to marry, perhaps with a proposal, or a couple.
 class WorldWarMarriageItem : public BaseBehaviour {
 public:
     Field<MarryPartner> partner1{this, "partner1"}, partner2{this, "partner2"};
-    Field<Sprite> sign{this, "sign"}; // between the two: what they are to each other
+    Field<Sprite> sign{this, "sign"}; // between the two: wanted, proposed or married
     Field<Label> signTxt{this, "signTxt"};
-    Field<Button> ApplicationBtn{this, "ApplicationBtn"}; // propose
-    Field<Button> divorceBtn{this, "divorceBtn"};         // say yes, or part
-    Field<Button> smallBtn{this, "smallBtn"};             // say no, or withdraw the proposal
+    Field<Button> ApplicationBtn{this, "ApplicationBtn"}; // proposes
+    Field<Button> divorceBtn{this, "divorceBtn"};         // accepts the proposal, or divorces
+    Field<Button> smallBtn{this, "smallBtn"};             // refuses the proposal, or withdraws it
     Field<Label> divorceTxt{this, "divorceBtn/txt"}, smallTxt{this, "smallBtn/txt"};
-    Field<Button> cancelBtn{this, "cancelBtn"}; // withdraw
+    Field<Button> cancelBtn{this, "cancelBtn"}; // withdraws the player's listing
     void show(const KnightData::MarryInfo& info);
     void onCreate() override;
 
@@ -39,7 +39,7 @@ private:
     KnightData::MarryInfo info_;
 };
 
-// With a ring one makes it known that one would like to marry. More rings can be bought here.
+// The player uses a ring to ask for proposals. More rings can be bought here.
 class WorldWarMarryPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -56,7 +56,7 @@ private:
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { showRings(); }}}}}; // after a new sign-in
 };
 
-// The same question in a window of its own. Nothing leads to it.
+// The same question in a separate window. Nothing opens it.
 class WorldWarBuyringPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
@@ -68,15 +68,15 @@ public:
 
 class WorldWarMarriagePanel : public BaseBehaviour {
 public:
-    Field<Label> nameTxt{this, "nameTxt"};     // the spouse
-    Field<Label> numberTxt{this, "numberTxt"}; // members, and how many there may be
+    Field<Label> nameTxt{this, "nameTxt"};     // name of the spouse
+    Field<Label> numberTxt{this, "numberTxt"}; // number of members, and the limit
     Field<Label> descriptionTxt{this, "descriptionTxt"};
     Field<Button> AppBtn{this, "AppBtn"};
     Field<DynamicScrollView<WorldWarMarriageItem>> list{this, "list"};
     Field<WorldWarMarryPanel> marryPanel{this, "marryPanel", Hidden};
     Field<WorldWarBuyringPanel> buyringPanel{this, "buyringPanel", Hidden};
     Field<WeddingPanel> wedding{this, "wedding", Hidden};
-    void divorce(int id); // asks first
+    void divorce(int id); // asks before it does so
     void onCreate() override;
     void onUpdate() override { fit(); }
 
@@ -84,7 +84,7 @@ private:
     void fit();
     void apply();
     void onMarriage(const Message& msg);
-    Vec2 fitted_; // for this room
+    Vec2 fitted_; // size for which the page was laid out
     Replies replies{this, {
                               {CMD.Union_marriage, {this, &WorldWarMarriagePanel::onMarriage}, Replies::State},
                               {CMD.Union_marrynotify, {this, [this](const Message&) { replies.ask(); }}},

@@ -1,5 +1,5 @@
-// What the land war leaves behind: carts that bring the harvest of the lands home, and the foreman's board at the mouth
-// of the mine.
+// Backgrounds for rewards and rankings of the land war: carts with the harvest of the lands, and a board at the
+// entrance of a mine.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -84,7 +84,7 @@ void board(const Thing& t) {
     b.fill(slab({-116, 54}, {116, 172}, 5), {0xa8744cu, 1.7f, .8f, 7});
     b.fill(slab({-106, 63}, {106, 163}, 3), {0x344c50u, 1, .3f, 10});
     Luck next{5};
-    for (int line = 0; line < 4; ++line) { // strokes of chalk, in fives
+    for (int line = 0; line < 4; ++line) { // chalk marks in groups of five
         const float y = 142 - 23.f * float(line);
         b.fill(oval({-88, y}, 7, 7), {line == 0 ? gold : line == 1 ? steel : Paint(0xd8986cu), 1, .6f, 3});
         for (int five = 0; five < 4 - line; ++five) {

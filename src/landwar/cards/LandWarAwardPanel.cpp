@@ -6,7 +6,7 @@
 #include "landwar/LandWarTables.h"
 #include "pieces/ItemBox.h"
 
-// Rewards change with the age of the server, and against orders of other servers there are others.
+// Rewards depend on the server's age, and are different in a war against orders of other servers.
 template <class Row> static bool holdsToday(const Row& row) {
     const int day = Services::Data->role->server_day;
     return row.start_day <= day && day <= row.end_day;

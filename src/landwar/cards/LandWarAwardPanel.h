@@ -1,4 +1,4 @@
-// What the land war brings: to the players by their places, and to the orders by their lands.
+// The rewards of the land war: for the players by rank, and for the orders by land.
 //   Field<LandWarAwardPanel> awardPanel{this, "awardPanel", Hidden};     awardPanel->setActive(true);
 #pragma once
 #include "core/lists/DynamicScrollView.h"

@@ -7,7 +7,7 @@
 
 static const union_war_card* rowOf(int card) { return Services::Cache->of<LandWarTables>().UnionWarCardList[card]; }
 
-// --- to play it ---
+// --- playing the card ---
 
 void LandWarCardKnightItem::onCreate() {
     useBtn->onClick = {this, [this] { cards_->play(id_); }};
@@ -51,7 +51,7 @@ void LandWarCardPanel::show() {
     list->update(war.cardInfo.targetList);
 }
 
-// What is in force on the own order. Each relation counts like one more card.
+// The effects in force on the player's order. Each relation counts as one more card.
 void LandWarCardPanel::showEffects() {
     auto& info = Data->of<LandWarData>().cardInfo;
     const auto order = StringUtil::Split(Cache->setting("union_war_buff_order"), ',');
@@ -75,7 +75,7 @@ void LandWarCardPanel::showEffects() {
     effectList[4].set(tr("LandWarCardPanel.effectTxt5", info.add));
 }
 
-// --- to answer ---
+// --- answering cards ---
 
 void LandWarReplyPanel::onCreate() {
     for (auto* button : {&replayBtn, &backBtn})

@@ -1,5 +1,6 @@
-// The windows of the war cards: to whom the own order's card can be given and what lies on the own order, and the
-// answer to an order that has played cards on it. Both belong to LandWarCards, which plays the card.
+// The windows for war cards. One chooses an order on which the card is played and lists the cards in force on the
+// player's own order; the other answers an order that has played cards. Both belong to LandWarCards, which plays the
+// card.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/CountdownLabel.h"
@@ -14,7 +15,7 @@ public:
     Field<KnightBadge> shortNameTxt{this, "shortNameTxt"};
     Field<Label> heroNameTxt{this, "heroNameTxt"}, stateTxt{this, "stateTxt"};
     Field<Button> useBtn{this, "useBtn", Hidden};
-    Field<CountdownLabel> flashTxt{this, "flashTxt", Hidden}; // the card was used
+    Field<CountdownLabel> flashTxt{this, "flashTxt", Hidden}; // shown after the card was used, until the next one
     void show(const LandWarData::CardTarget& target);
     void onCreate() override;
 
@@ -31,10 +32,10 @@ public:
     Field<Label> descTxt{this, "descTxt"};
     Field<CountdownLabel> flashTxt{this, "flashTxt"};
     Fields<Sprite> effectSign{this, "effectSign#", 3};
-    Fields<Label> effectList{this, "effectTxt#", 5}; // the cards of the setting union_war_buff_order, and what adds
+    Fields<Label> effectList{this, "effectTxt#", 5}; // setting union_war_buff_order lists them
     Field<Label> detailsTxt{this, "detailsTxt"};
     Field<DynamicScrollView<LandWarCardKnightItem>> list{this, "list"};
-    void show(); // as the model has it
+    void show(); // shows the model's data
     void onEnable() override;
 
 private:
@@ -45,17 +46,18 @@ private:
 
 class LandWarReplyPanel : public BaseBehaviour {
 public:
-    Field<Sprite> titleBg{this, "titleBg"}, sign{this, "sign"}; // a favour to return, a blow to answer
+    Field<Sprite> titleBg{this, "titleBg"}, sign{this, "sign"}; // depend on whether the cards were good or bad
     Field<Label> titleTxt{this, "titleTxt"};
     Field<KnightBadge> badge{this, "badge"};
     Field<Label> shortNameTxt{this, "shortNameTxt"}, talkTxt{this, "talkTxt"}, msgTxt{this, "msgTxt"};
-    Field<LandWarCardFace> card{this, "card"}; // which would be the answer
+    Field<LandWarCardFace> card{this, "card"}; // the card that would be played in reply
     Field<Label> tipTxt{this, "tipTxt", Hidden};
     Field<CountdownLabel> flashTxt{this, "flashTxt", Hidden};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Button> replayBtn{this, "replayBtn", Hidden}, backBtn{this, "backBtn", Hidden}; // returns it, strikes back
+    Field<Button> replayBtn{this, "replayBtn", Hidden},
+        backBtn{this, "backBtn", Hidden}; // for good cards, for bad ones
     void show(const LandWarData::CardLog& log);
-    void showCard(); // whether the card that is held can answer
+    void showCard(); // updates whether the card held can be a reply
     void onCreate() override;
 
 private:

@@ -19,7 +19,7 @@ void LandWarCards::onEnable() {
     invoke(1, &LandWarCards::askNext, 1);
 }
 
-// --- the card that the order holds ---
+// --- the card of the player's order ---
 
 void LandWarCards::showSelfCard() {
     myCard->show(here().card);
@@ -48,15 +48,15 @@ void LandWarCards::onRefresh(const Message& msg) {
 void LandWarCards::play(const std::string& order) {
     auto played = [this, card = here().card, until = here().card_expire](const Message&) {
         if (card) Tip->show("[00ff00]" + card->desc_4 + "[-]", 20);
-        if (here().card_expire != until) return; // another one was dealt meanwhile
+        if (here().card_expire != until) return; // the order has got another card in the meantime
         here().card_used = 1;
         showChange();
-        cardPanel->setActive(false); // behind it the card is being played
+        cardPanel->setActive(false); // it would cover the animation
     };
     Socket->Ask(CMD.UnionWar_usecard, {{"id", order}}, {this, played});
 }
 
-// --- cards that are played ---
+// --- cards that were played ---
 
 void LandWarCards::onCard(const Message& msg) {
     showCard(LandWarData::json2info<LandWarData::UseCardInfo>(msg.data()));

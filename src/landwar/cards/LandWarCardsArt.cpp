@@ -1,11 +1,11 @@
-// The cards of the land war: their faces and pictures, and the light of one that is played.
+// The cards of the land war: their faces, their pictures, and the light around a card that is played.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
 namespace {
 using namespace ink;
 
-// Number: 1 for kind cards, 2 for mean ones.
+// Number: 1 for good cards, 2 for bad ones.
 const Paint fieldOf(int number) { return number == 2 ? Paint(0x7a2450u) : Paint(0x1f7a64u); }
 const Paint rimOf(int number) { return number == 2 ? Paint(0xff9a8au) : Paint(0xffe9a8u); }
 
@@ -49,7 +49,7 @@ void harvest(const Pen& p) {
     p.fill(slab({-13, -24}, {13, -13}, 4), {0xd8503cu, 1.2f, .8f, 5});
 }
 
-void song(const Pen& p) { // a horn that calls to arms
+void song(const Pen& p) { // a horn
     for (float r : {13.f, 23.f, 33.f})
         p.moved({30, 22}, -38)
             .stroke({{r * .2f, -r * .62f}, {r * .62f, 0}, {r * .2f, r * .62f}}, 3.4f, white.with(.85f - r * .015f));

@@ -7,7 +7,7 @@
 
 bool LandWarEndItem::ours(const LandWarData::LandReport& land) {
     const std::string &here = Data->of<LandWarData>().landInfo.my,
-                      &home = Data->of<KnightData>().name; // one of both may not be known
+                      &home = Data->of<KnightData>().name; // either may be unknown
     return !land.name.empty() && (land.name == home || land.name == here);
 }
 
@@ -38,7 +38,7 @@ void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {
         won += LandWarEndItem::ours(report.reportList[i]);
     }
     wonTxt->setActive(!Data->of<KnightData>().name->empty() ||
-                      !Data->of<LandWarData>().landInfo.my.empty()); // it is known who we are
+                      !Data->of<LandWarData>().landInfo.my.empty()); // the name of the player's order is known
     wonTxt->set(won ? tr("LandWarEndPanel.wonTxt", won) : tr("LandWarEndPanel.wonTxt.none"));
     celebration->setActive(won);
     if (won) celebration->begin("levelup");

@@ -1,5 +1,4 @@
-// The report at the end of the land war: which order has won which land. What the own order has won stands in the
-// light.
+// The report at the end of the land war: the winner of each land. The lands of the player's order are highlighted.
 //   endPanel.load().show(Data->of<LandWarData>().reportInfo);
 #pragma once
 #include "core/popups/Celebration.h"
@@ -9,7 +8,7 @@
 
 class LandWarEndItem : public LandView {
 public:
-    Field<Sprite> shine{this, "shine", Hidden}; // it is ours
+    Field<Sprite> shine{this, "shine", Hidden}; // won by the player's order
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> ownerTxt{this, "ownerTxt"};
     void show(const LandWarData::LandReport& land);

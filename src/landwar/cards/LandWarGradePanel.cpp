@@ -5,7 +5,7 @@
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 
-// --- players ---
+// --- ranking of the players ---
 
 void LandWarGradeItem::show(const LandWarData::PersonRankInfo& who) {
     RankItem::show({who.rank, who.uid, who.role_name, who.mod, who.quality,
@@ -23,7 +23,7 @@ void LandWarGradePanel::onRanks(const Message& msg) {
     scrollView->fill(war.personRankList);
 }
 
-// --- orders ---
+// --- ranking of the orders ---
 
 void LandWarGradeItem2::show(const LandWarData::KnightRankInfo& order) {
     rankTxt->show(order.rank);

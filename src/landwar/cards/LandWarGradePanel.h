@@ -1,5 +1,5 @@
-// Rankings of the land war: of the players, and of the orders on the land where the player is. They ask whenever they
-// are shown.
+// The rankings of the land war: of the players, and of the orders on the player's present land. They ask for new data
+// whenever they open.
 //   Field<LandWarGradePanel> gradePanel{this, "gradePanel", Hidden};     gradePanel->setActive(true);
 #pragma once
 #include "core/lists/DynamicScrollView.h"
@@ -12,7 +12,7 @@
 
 class LandWarGradeItem : public RankItem {
 public:
-    Field<Label> shortNameTxt{this, "shortNameTxt"}; // their order
+    Field<Label> shortNameTxt{this, "shortNameTxt"}; // the player's order
     void show(const LandWarData::PersonRankInfo& who);
 };
 

@@ -9,7 +9,7 @@
 
 // --- double speed ---
 
-static int64_t priceOfSpeed() { return std::max<int64_t>(1, priceOf("union_war_double_req")); } // of one
+static int64_t priceOfSpeed() { return std::max<int64_t>(1, priceOf("union_war_double_req")); } // for one purchase
 
 void LandWarBuyPanel::onCreate() {
     picker->step = 10;
@@ -34,7 +34,7 @@ void LandWarBuyPanel::buy() {
     Socket->Ask(CMD.UnionWar_buyspeed, {{"num", std::to_string(picker->count())}}, {this, bought});
 }
 
-// --- an attack ---
+// --- the result of an attack ---
 
 void LandWarFirePanel::show(const LandWarData::FireInfo& came) {
     if (main->inBattle()) return;
@@ -54,7 +54,7 @@ void LandWarFirePanel::show(const LandWarData::FireInfo& came) {
     unfold(came.win ? "gift" : "fall").then(std::move(lines));
 }
 
-// --- the land is settled ---
+// --- the land is decided ---
 
 void LandWarTipPanel::onCreate() {
     for (auto* button : {&okBtn, &closeBtn})

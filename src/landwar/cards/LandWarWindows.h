@@ -1,7 +1,7 @@
-// Small windows of a land in the war: to buy double speed, what an attack has come to, and that the land is settled.
+// Small windows on a land: buying double speed, the result of an attack, and the decision of the land.
 //   buyPanel->show();
 //   _firePanel->show(came);                     // LandWarData::FireInfo
-//   blancePanel->show(balance);                 // LandWarData::LandBalance; its buttons leave the land
+// its buttons leave the land
 #pragma once
 #include "core/panels/CountPicker.h"
 #include "landwar/LandWarData.h"
@@ -27,7 +27,7 @@ class LandWarFirePanel : public Unfolding {
 public:
     Field<Label> titleSp{this, "title/titleSp"};
     Field<Label> winTxt{this, "winTxt", Hidden}, hitTxt{this, "hitTxt", Hidden}, scoreTxt{this, "scoreTxt", Hidden};
-    void show(const LandWarData::FireInfo& came); // nothing while a fight is seen
+    void show(const LandWarData::FireInfo& came); // ignored while a fight is shown
 };
 
 class LandWarTipPanel : public BaseBehaviour {

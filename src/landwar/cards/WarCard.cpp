@@ -19,7 +19,7 @@ void LandWarCardFace::show(const union_war_card* card) {
     propertySign->set(good ? "goodmark" : "badmark");
 }
 
-// --- light on its way ---
+// --- sparks ---
 
 void CardSparks::fly(std::vector<Vec2> to, bool good) {
     to_ = std::move(to);
@@ -27,7 +27,7 @@ void CardSparks::fly(std::vector<Vec2> to, bool good) {
     since_ = process().scaled();
 }
 
-// Each mine gets a stream that arrives within the first second, and for another one it twinkles there.
+// A stream of sparks reaches each mine within one second, and they twinkle there for another second.
 constexpr float streamTime = 1, allTime = 2;
 
 void CardSparks::onUpdate() {
@@ -60,7 +60,7 @@ void CardSparks::draw(Canvas& c) {
     }
 }
 
-// --- the film ---
+// --- the animation ---
 
 void LandWarBigCard::showMovie(const LandWarData::UseCardInfo& used, std::vector<Vec2> mines) {
     auto* row = Cache->of<LandWarTables>().UnionWarCardList[used.id];
@@ -84,7 +84,7 @@ void LandWarBigCard::showMovie(const LandWarData::UseCardInfo& used, std::vector
         ->play({{lift, Motion::Place, Vec2{0, -116}, Vec2{0, -16}, timeShow},
             {lift, Motion::Scale, Vec2{initScale, initScale}, Vec2{1, 1}, timeShow}})
         .then({this, &LandWarBigCard::tellWho});
-    // Once around its upright axis: edge on, its back, edge on, its face.
+    // Turns once around its vertical axis: edge, back, edge, face.
     const Vec2 whole{1, 1}, edge{0, 1};
     const float quarter = timeShow / 4;
     auto turned = [this](bool away) { return Handler<>(this, [this, away] { back->setActive(away); }); };
@@ -122,7 +122,7 @@ void LandWarBigCard::hideCard() {
         .then({this, [this] { setActive(false); }});
 }
 
-// --- what was played on us ---
+// --- cards that were played on the player's order ---
 
 void LandWarNoticeItem::onCreate() {
     for (auto* button : {&revengeBtn, &repayBtn})

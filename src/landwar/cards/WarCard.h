@@ -1,33 +1,33 @@
-// Cards that the orders play on each other while they fight for the lands, kind ones and mean ones.
+// Cards that the orders play on each other in the land war, good ones and bad ones.
 //
-//   Field<LandWarCardFace> myCard{this, "myCard"};               // its size is that of its place
+// takes the size of its place
 //   myCard->show(Data->of<LandWarData>().landInfo.card);
-//   Field<LandWarBigCard> bigCard{this, "bigCard", Hidden};      // somebody has played one
-//   bigCard->showMovie(used, placesOfTheMines);                  // as seen from the middle of the canvas
+// for a card that was played
+// positions from the middle of the canvas
 //   Fields<LandWarNoticeItem> noticeItem{this, "noticeItem#", 3, Hidden};
 //   noticeItem[i].onReply = {this, &LandWarPanel::showReplayPanel};
-//   noticeItem[i].show(log);                                     // null: the line is hidden
+// null: hides the line
 #pragma once
 #include "core/panels/Moves.h"
 #include "landwar/LandWarData.h"
 #include "pieces/KnightBadge.h"
 
-// Green for good cards, red for bad ones.
+// Markup: green for good cards, red for bad ones.
 constexpr const char* inkOf(bool good) { return good ? "[00ff00]" : "[ff0000]"; }
 
 class LandWarCardFace : public BaseBehaviour {
 public:
     Field<Sprite> badge{this, ""};
-    Field<Sprite> signSp{this, "signSp"}; // its picture
+    Field<Sprite> signSp{this, "signSp"}; // the card's picture
     Field<Sprite> propertySign{this, "propertySign"};
     Field<Label> nameTxt{this, "nameTxt"};
-    void show(const union_war_card* card); // null: nobody knows which one it is
+    void show(const union_war_card* card); // null: not known
 };
 
-// Light that flies from a card to the mines that it concerns.
+// Sparks that fly from a card to the mines of the order on which it was played.
 class CardSparks : public Visual {
 public:
-    void fly(std::vector<Vec2> to, bool good); // seen from the middle of the card
+    void fly(std::vector<Vec2> to, bool good); // positions from the middle of the card
     void onUpdate() override;
     void draw(Canvas&) override;
     Visual* copy() const override { return new CardSparks; }
@@ -38,7 +38,7 @@ private:
     double since_ = 0;
 };
 
-// The film of a card that was played: it turns, tells what it does and who played it on whom, and leaves.
+// The animation of a card that was played: it turns, shows its effect and both orders, and leaves.
 class LandWarBigCard : public BaseBehaviour {
 public:
     Field<CardSparks> sparks{this, "sparks"};
@@ -46,13 +46,13 @@ public:
     Field<Node> lift{this, "lift"};
     Field<LandWarCardFace> card{this, "lift/card"};
     Field<Label> descTxt{this, "lift/card/descTxt"};
-    Field<Sprite> back{this, "lift/card/back", Hidden}; // of the card
+    Field<Sprite> back{this, "lift/card/back", Hidden}; // back of the card
     Field<Node> cardTipBg{this, "cardTipBg", Hidden};
     Field<Label> useTxt{this, "cardTipBg/useTxt"};
     Field<Moves> moves{this, "lift"}, turning{this, "sparks"}, band{this, ""};
 
     float timeShow = .5f, keepTime = 3, initScale = .2f;
-    // Takes the place of one that is still seen. Nothing is shown for a card that nobody knows.
+    // Replaces an animation that is still running. An unknown card shows nothing.
     void showMovie(const LandWarData::UseCardInfo& used, std::vector<Vec2> mines = {});
     void hideCard();
 
@@ -62,7 +62,7 @@ private:
     bool good_ = false;
 };
 
-// What an order has played on the player's: a line with the way to answer.
+// A line about cards that another order has played on the player's, with a button to answer.
 class LandWarNoticeItem : public BaseBehaviour {
 public:
     Field<KnightBadge> badge{this, "badge"};

@@ -11,15 +11,15 @@
 #include "pieces/people/BaseAvatar.h"
 
 namespace {
-constexpr float aboveFoot = 40; // the middle of a mine, where a finger meets it
+constexpr float aboveFoot = 40; // height of a mine's middle, where it is tapped
 constexpr Vec2 foot{0, -aboveFoot};
-constexpr float flies = .8f, up = .25f, down = .18f; // seconds: out of the picture; a leap
-constexpr float people = 76, player = 104;           // so high that heads stay below the names of the next row
-constexpr float ofAvatar = .72f;                     // the height of a person in what stands there
-constexpr Color behind{168, 150, 206};               // a mine before which somebody stands
+constexpr float flies = .8f, up = .25f, down = .18f; // seconds: flying away; up and down of a leap
+constexpr float people = 76, player = 104; // heights of figures, so that heads stay below the names of the next row
+constexpr float ofAvatar = .72f;           // height of the figure within its picture
+constexpr Color behind{168, 150, 206};     // tint of a mine behind a figure
 constexpr Color struck{255, 156, 140};
 
-std::string clothed(const LandWarData::Gem& mine) { // who digs there, in the colour of their side
+std::string clothed(const LandWarData::Gem& mine) { // the figure in the clothes of its side
     const bool foe = LandWarMineral::sideOf(mine) == LandWarMineral::Theirs;
     return mine.rmod.empty() ? "" : dressed(mine.rmod, foe ? Side::Foe : Side::Friend);
 }
@@ -28,7 +28,7 @@ std::string clothed(const LandWarData::Gem& mine) { // who digs there, in the co
 // --- stars ---
 
 void LandWarStars::showStar() {
-    if (std::exchange(isShow, true)) return; // one chain is enough
+    if (std::exchange(isShow, true)) return; // a chain is running already
     cancelInvoke(&LandWarStars::twinkle);
     invoke(3 * process().chance.part(), &LandWarStars::twinkle);
 }
@@ -51,7 +51,7 @@ void LandWarStars::twinkle() {
     invoke(2 * half + pause * process().chance.part(), &LandWarStars::twinkle);
 }
 
-// --- words ---
+// --- rising texts ---
 
 void MineWords::rise(const std::string& text, const char* letters, Handler<> gone) {
     const auto lines = StringUtil::Split(text, '\n');
@@ -94,9 +94,9 @@ void LandWarMineral::show(LandWarData::Gem& record) {
     if (known_) record.fly = 0;
     const LandWarData::Gem before = std::exchange(gemInfo, record);
     known_ = true;
-    if (same && !drivenOut) return showHp(); // whoever is just jumping in goes on
+    if (same && !drivenOut) return showHp(); // a figure that is just jumping in goes on
     exhausted_ = gemInfo.owner.empty() && !gemInfo.gem;
-    if (leaving_) return; // what holds then is shown when the one before has gone
+    if (leaving_) return; // the record is shown when the last holder has gone
     drivenOut && !before.owner.empty() ? showUserOut(before) : showRecord();
 }
 
@@ -146,7 +146,7 @@ void LandWarMineral::showAvatar() {
     avatar->changeDirect = BaseAvatar::Right;
     avatar->standAt(foot - Vec2{0, 2}, tall / ofAvatar);
     avatar->show(clothed(gemInfo));
-    const float badge = whose == Own ? 42 : 34, top = std::min(.72f * tall, 66.f); // above are the names of others
+    const float badge = whose == Own ? 42 : 34, top = std::min(.72f * tall, 66.f); // below the names of others
     pole->node().size = {10, top + 14};
     pole->node().moveTo(foot + Vec2{aside, (top + 14) / 2});
     shortNameTxt->node().size = {badge, badge};
@@ -168,7 +168,7 @@ void LandWarMineral::showGemChange(LandWarData::Gem& record) {
     if (!leaving_) showRecord();
 }
 
-// --- who comes, who goes ---
+// --- arriving and leaving ---
 
 void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
     leaving_ = true;
@@ -201,7 +201,7 @@ void LandWarMineral::showUserIn() {
     const Vec2 to = avatar->node().rest(), from = to + Vec2{100, 50}, top = to + Vec2{50, 100};
     avatar->changeDirect = BaseAvatar::Left;
     avatar->changeState = BaseAvatar::walk;
-    avatar->node().layer = 1; // over everybody on the way
+    avatar->node().layer = 1; // in front of all others during the leap
     coming
         ->play({{avatar, Motion::Place, from, top, up}, {avatar, Motion::Place, top, to, down, up, Ease::In},
             {way, Motion::Alpha, .9f, 0, up + down - .1f, .1f}})
@@ -246,7 +246,8 @@ void LandWarMineral::showCount() {
 void LandWarMineral::showTipText(const std::string& text, const char* letters) {
     constexpr float line = 30;
     auto seen = [](auto& child) { return child->active(); };
-    const float below = line * float(std::ranges::count_if(words->children(), seen) % 3); // of those that still rise
+    const float below =
+        line * float(std::ranges::count_if(words->children(), seen) % 3); // leaves room for earlier ones
     auto& one = pool_.take(*words);
     one.node().moveTo({0, -below});
     one.rise(text, letters, {this, [this, &one] { pool_.give(one); }});

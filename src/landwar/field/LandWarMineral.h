@@ -1,9 +1,9 @@
-// A mine on the field of the land war: whether it is free, who digs there, and what happens to them. Ours, theirs and
-// free ones are told apart by ground, clothes and name. What it shows is a record of the model; when a holder is driven
-// out the new record holds at once, only the picture takes its time.
+// A mine on the field of the land war, with the player who digs there. Ground, clothes and name show whether it belongs
+// to the player's order, to another one, or to nobody. It shows a record of the model. When a holder is driven out, the
+// new record is valid at once, and only the animation takes time.
 //
 //   mineral[i].stand(places.at(i));
-//   mineral[i].show(gem); // laid out, or another record from the server
+// at the start, and for each new record from the server
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -11,7 +11,7 @@
 #include "pieces/KnightBadge.h"
 #include "pieces/forward.h"
 
-// Stars that twinkle over a mine, one at a time.
+// Stars that twinkle above a mine, one at a time.
 class LandWarStars : public BaseBehaviour {
 public:
     Fields<Sprite> starList{this, "star#", 6, Hidden};
@@ -23,7 +23,7 @@ private:
     bool isShow = false;
 };
 
-// Words that rise over a mine and fade: the last line is what counts.
+// Texts that rise above a mine and fade out. The newest one is the lowest.
 class MineWords : public BaseBehaviour {
 public:
     Field<Label> first{this, "first", Hidden}, last{this, "last"};
@@ -35,23 +35,23 @@ class LandWarMineral : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> mineral{this, "mineral"};
-    Field<Sprite> light{this, "light", Hidden}; // around the player
-    Field<Sprite> pad{this, "pad", Hidden};     // under who digs there
+    Field<Sprite> light{this, "light", Hidden}; // around the player's own figure
+    Field<Sprite> pad{this, "pad", Hidden};     // under the figure
     Field<LandWarStars> stars{this, "stars"};
 
     Field<Sprite> pole{this, "pole", Hidden};
-    Field<KnightBadge> shortNameTxt{this, "shortNameTxt", Hidden}; // their order
+    Field<KnightBadge> shortNameTxt{this, "shortNameTxt", Hidden}; // the order of the player who digs there
     Field<BaseAvatar> avatar{this, "avatar", Hidden};
     Field<Sprite> nameBg{this, "nameBg", Hidden};
     Field<Label> heroNameTxt{this, "heroNameTxt", Hidden};
     Field<Gauge> hpProgress{this, "hpProgress", Hidden};
 
-    Field<Sprite> clickSign{this, "clickSign", Hidden}; // it is free
+    Field<Sprite> clickSign{this, "clickSign", Hidden}; // shown if the mine is free
     Field<Label> clickTxt{this, "clickTxt", Hidden};
-    Field<Label> noneTxt{this, "noneTxt", Hidden}; // nothing is left
+    Field<Label> noneTxt{this, "noneTxt", Hidden}; // shown if no minerals are left
     Field<Label> countTimeTxt{this, "countTimeTxt", Hidden};
 
-    Field<BaseAvatar> loser{this, "loser", Hidden}; // driven out, on their way through the air
+    Field<BaseAvatar> loser{this, "loser", Hidden}; // the last holder, who flies away
     Field<Sprite> burst{this, "burst", Hidden}, dust{this, "dust", Hidden}, way{this, "way", Hidden},
         thrown{this, "thrown", Hidden};
     Field<Sprite> blow{this, "blow", Hidden};
@@ -59,11 +59,11 @@ public:
     Field<Node> words{this, "words"};
 
     void stand(Vec2 foot);
-    void show(LandWarData::Gem& record);          // fly is told once
-    void showGemChange(LandWarData::Gem& record); // after a turn of digging; what was gained is told once
+    void show(LandWarData::Gem& record);          // resets record.fly after reading it
+    void showGemChange(LandWarData::Gem& record); // after each round of digging; resets record.score after reading it
     void showUserHurt(const std::string& text);
     void showCD(int value);                    // counts down to 1
-    enum Side { Ours = 1, Theirs, Own, Free }; // as the pictures are numbered
+    enum Side { Ours = 1, Theirs, Own, Free }; // the numbers of the pictures
     static Side sideOf(const LandWarData::Gem& mine);
     Side side() const { return sideOf(gemInfo); }
     bool held() const { return !gemInfo.owner.empty() && !exhausted_; }
@@ -75,19 +75,19 @@ private:
     void showRecord();
     void showGem();
     void showAvatar();
-    void showHolder(bool on); // with all that names them
+    void showHolder(bool on); // the holder's figure with name and badge
     void showHp();
     void showUserOut(const LandWarData::Gem& who);
     void showUserIn();
     void landed();
     void showCount();
     void showTipText(const std::string& text, const char* letters);
-    float high() const; // of who digs there
+    float high() const; // height of the figure
     LandWarData::Gem gemInfo;
-    bool known_ = false;     // there is a record
-    bool leaving_ = false;   // the one before is still in the air
-    bool exhausted_ = false; // nothing is left
-    float grow_ = 1;         // what is nearer is larger
+    bool known_ = false;     // show() was called
+    bool leaving_ = false;   // the last holder is still flying away
+    bool exhausted_ = false; // no minerals are left
+    float grow_ = 1;         // scale; mines in front are larger
     int nowCD = 0;
     Pool<MineWords> pool_;
 };

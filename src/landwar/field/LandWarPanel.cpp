@@ -69,7 +69,7 @@ LandWarMineral* LandWarPanel::at(int pos) const {
     return i < gems.size() && i < mineralList.size() && mineralList[i].isActive() ? &mineralList[i] : nullptr;
 }
 
-std::vector<Vec2> LandWarPanel::minesOf(const std::string& order) const { // seen from the middle of the canvas
+std::vector<Vec2> LandWarPanel::minesOf(const std::string& order) const { // measured from the middle of the canvas
     std::vector<Vec2> all;
     for (auto& mine : mineralList)
         if (mine->isActive() && mine->held() && mine->record().union_id == order)
@@ -108,7 +108,7 @@ void LandWarPanel::showMines() {
         else if (ahead || mine->record().uname == here().first)
             ++theirs;
     }
-    if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // nobody's points are known
+    if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // 0 if there are no points yet
     leftMinesTxt->set(tr(ahead ? "LandWarPanel.minesTxt.others" : "LandWarPanel.minesTxt", theirs));
     rightMinesTxt->set(tr("LandWarPanel.minesTxt", ours));
 }
@@ -177,7 +177,7 @@ void LandWarPanel::onFire(const Message& msg) {
     showFightCD();
 }
 
-// --- the table ---
+// --- the controls ---
 
 void LandWarPanel::showFightCD() { warCd->show(here().fire_cd, {}, CountdownLabel::Minutes); }
 
@@ -187,7 +187,7 @@ void LandWarPanel::onClearCd(const Message&) {
 }
 
 void LandWarPanel::setSpeed(bool on) {
-    checkBox->set(!on); // until the server agrees
+    checkBox->set(!on); // unchanged until the server agrees
     auto switched = [this, on](const Message&) {
         here().speed = on;
         checkBox->set(on);
@@ -204,7 +204,7 @@ void LandWarPanel::onNotify(const Message& msg) {
 
 void LandWarPanel::onPush(const Message& msg) {
     auto news = BaseData::json2info<PushMsgPanel::PushMsg>(msg.data());
-    news.menu = node().name; // it is of no interest elsewhere
+    news.menu = node().name; // shown only while this panel is open
     main->town->pushPanel.load().showMsg(std::move(news));
 }
 
@@ -212,11 +212,11 @@ void LandWarPanel::onBalance(const Message& msg) {
     blancePanel->show(BaseData::json2info<LandWarData::LandBalance>(msg.data()));
 }
 
-// --- ways out ---
+// --- leaving ---
 
 void LandWarPanel::comeBack() {
     auto gone = [] {
-        if (Socket->refused()) main->landWar->leaveLand(); // the war has gone on without the player
+        if (Socket->refused()) main->landWar->leaveLand(); // the war has moved on without the player
     };
     main->landWar->enterLand(here().id, {this, gone});
 }

@@ -1,6 +1,6 @@
-// A land in the war of the orders: its mines on a mountain before the sunrise, who digs there, and the race of the own
-// order with the leading one. It lives also while the player rests: the server tells of everybody who comes, is hit or
-// driven out. LandWarHub opens it with the land of LandWarData::landInfo.
+// A land in the war of the orders: its mines on a mountain at sunrise, the players who dig there, and the race between
+// the player's order and the leading one. It changes even if the player does nothing, as the server reports everybody
+// who arrives, is hit or is driven out. LandWarHub opens it with the land in LandWarData::landInfo.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/Cooldown.h"
@@ -19,24 +19,24 @@ public:
     Field<Stage> stage{this, "stage"};
     Fields<LandWarMineral> mineralList{this, "mineral#", MinePlaces::most, Hidden};
 
-    // The race: the leading order, the land, the own order
+    // The race: the leading order, the land, the player's order.
     Field<KnightBadge> leftShortNameTxt{this, "leftShortNameTxt"}, rightShortNameTxt{this, "rightShortNameTxt"};
     Field<Label> leftScoreTxt{this, "leftScoreTxt"}, leftMineralTxt{this, "leftMineralTxt"};
-    Field<Label> aheadTxt{this, "aheadTxt", Hidden}; // nobody is before the own order
+    Field<Label> aheadTxt{this, "aheadTxt", Hidden}; // shown if the player's order is in the lead
     Field<Label> rightScoreTxt{this, "rightScoreTxt"}, rightMineralTxt{this, "rightMineralTxt"};
     Field<Label> rightRankTxt{this, "rightRankTxt"};
     Field<Label> titleTxt{this, "titleTxt"};
     Fields<Sprite> star{this, "star#", 6, Hidden};
     Field<CountdownLabel> endTimeTxt{this, "endTimeTxt"};
     Field<Gauge> race{this, "race"};
-    Field<Label> leftMinesTxt{this, "leftMinesTxt"}, rightMinesTxt{this, "rightMinesTxt"}; // they hold so many
+    Field<Label> leftMinesTxt{this, "leftMinesTxt"}, rightMinesTxt{this, "rightMinesTxt"}; // number of mines held
 
     Field<ChatButton> chatBtn{this, "chatBtn"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> fullTxt{this, "fullTxt", Hidden};
 
-    // On the table
-    Field<LandWarCards> cards{this, "cards"}; // and the films of those that are played
+    // The controls at the bottom.
+    Field<LandWarCards> cards{this, "cards"}; // also shows the animations of cards
     Field<Toggle> checkBox{this, "checkBox"}; // digs at double speed
     Field<Label> digCount{this, "digCount"};
     Field<Button> addBtn{this, "addBtn"};
@@ -50,7 +50,7 @@ public:
     Field<LandWarTipPanel> blancePanel{this, "blancePanel", Hidden};
     Field<LandWarFirePanel> _firePanel{this, "_firePanel", Hidden};
 
-    // Its mountain is painted while the server is asked to let the player in.
+    // Paints the land's mountain until the server lets the player in.
     static void prepare(int star);
     void onCreate() override;
     void onEnable() override;
@@ -63,7 +63,7 @@ private:
     void showFightCD();
     void sendAhead();
     void setSpeed(bool on);
-    LandWarMineral* at(int pos) const; // null: no such mine is seen
+    LandWarMineral* at(int pos) const; // null: no such mine is shown
     std::vector<Vec2> minesOf(const std::string& order) const;
 
     void onSync(const Message& msg);
@@ -92,7 +92,7 @@ private:
                               {CMD.UnionWar_push, {this, &LandWarPanel::onPush}},
                               {CMD.UnionWar_balance, {this, &LandWarPanel::onBalance}},
                               {CMD.UnionWar_notify, {this, &LandWarPanel::onNotify}},
-                              // the line was lost, and with it what has happened here meanwhile
+                              // The connection was lost, and with it all messages since.
                               {CMD.Role_loginr, {this, [this](const Message&) { comeBack(); }}},
                           }};
 };

@@ -1,5 +1,5 @@
-// Where the mines of a land are, for the field and for whoever paints its mountain. The more stars the land has, the
-// more mines, and the higher the mountain. Places are seen from the middle of the canvas.
+// The positions of a land's mines, shared by the field and the painter of its mountain. More stars mean more mines and
+// a higher mountain. Positions are measured from the middle of the canvas.
 #pragma once
 #include "engine/tree/Base.h"
 #include <algorithm>
@@ -13,8 +13,8 @@ struct MinePlaces {
         constexpr int counts[] = {0, 6, 8, 9, 11, 12, 15};
         return star >= 1 && star <= 6 ? counts[star] : 0;
     }
-    // The foot of a mine, from 0 at the top. Of all rows there may be, three in each, a land has the last ones. Their
-    // first mines form the top of its mountain: a pair, mostly with one above.
+    // Position of a mine's foot. Mines count from 0 at the top. The largest land has five rows of three; smaller ones
+    // use only the lower rows. The first mines form the top of the mountain: a pair, usually with another one above.
     Vec2 at(int mine) const {
         constexpr float heights[] = {216, 100, -18, -136, -254}, wide[] = {172, 172, 192, 208, 222};
         constexpr float pairWide = 100, summitHigher = 108;
@@ -27,9 +27,9 @@ struct MinePlaces {
     }
 
     struct Row {
-        float y, reach; // how far the outer mines stand from the middle
+        float y, reach; // reach: distance of the outer mines from the middle
     };
-    std::vector<Row> rows() const { // from the top down
+    std::vector<Row> rows() const { // from top to bottom
         std::vector<Row> all;
         for (int mine = 0; mine < count(); ++mine) {
             const Vec2 place = at(mine);

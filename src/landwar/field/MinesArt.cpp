@@ -1,4 +1,4 @@
-// The field of the land war: a mountain of terraces before the sunrise, its mines, and what tells whose they are.
+// The field of the land war: a terraced mountain at sunrise, its mines, and the signs of their holders.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "landwar/field/MinePlaces.h"
@@ -16,7 +16,7 @@ struct Mountain {
     float top = rows.front().y;
     Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
 
-    // The light comes from behind the summit: what is above is warm, what is below lies in the night.
+    // Light comes from behind the summit, so the upper part is warm and the lower part dark.
     float dawn(float y) const { return std::clamp((y + 132) / 460, 0.f, 1.f); }
 
     void sky() const {
@@ -32,13 +32,13 @@ struct Mountain {
         range(top - 152, 60, 0x9a5c86u);
         range(top - 186, 50, 0x6a4880u);
     }
-    void greatMountain() const { // the one with six stars, seen from a low land
+    void greatMountain() const { // the mountain with six stars, in the distance
         const float foot = top - 190, peak = top + .62f * (340 - top);
         kit::sun(p, {196, peak + 20}, 30, kit::moonlight);
         kit::cloud(p, {-70, peak + 50}, 150, Paint(0xb090c8u, .4f));
         kit::cloud(p, {236, peak - 70}, 180, Paint(0xd090a8u, .4f));
         const Pen far = p.moved({-176, foot}, 0, {1, (peak - foot) / 100});
-        for (int i = 0; i < 7; ++i) { // its terraces
+        for (int i = 0; i < 7; ++i) { // terraces
             const float y = 13.f * float(i), half = 176 - 23.f * float(i);
             far.area({{-half - 12, y}, {-half, y + 13}, {half, y + 13}, {half + 12, y}},
                 mix(Paint(0x8c5890u), Paint(0x544488u), float(i) / 6), Paint(0xa8648cu, .9f), y - 6, y + 13);
@@ -47,12 +47,12 @@ struct Mountain {
         for (auto [x, size] : {std::pair{-200.f, 44.f}, {-152.f, 40.f}, {-176.f, 74.f}})
             kit::crystal(p, {x, peak - 12}, size, 0x70b4f0u);
         Luck next{9};
-        for (int i = 0; i < 26; ++i) { // who digs there has lamps
+        for (int i = 0; i < 26; ++i) { // lamps of the miners
             const float k = next(.05f, .85f);
             p.light().glow({-176 + next(-150, 150) * (1 - k), foot + k * (peak - foot)}, 7, Paint(0xffc060u, .9f));
         }
     }
-    void range(float y, float tall, Paint c) const { // far away
+    void range(float y, float tall, Paint c) const { // distant mountains
         Path out{{low.x, y - 180}};
         for (float x = low.x; x <= high.x + 17; x += 17)
             out.push_back({x, y + tall * std::abs(std::sin(x * .021f + tall)) * (.6f + .4f * std::sin(x * .07f))});
@@ -60,10 +60,10 @@ struct Mountain {
         p.area(out, c, mix(c, Paint(0x3a2c60u), .6f), y - 124, y + tall);
     }
 
-    struct Step { // half as wide: its floor behind, its edge before
+    struct Step { // back, edge: half the width of its floor, behind and in front
         float y, back, edge, foot;
         unsigned seed;
-        bool whole; // from side to side
+        bool whole; // reaches from side to side
     };
     void terrace(const Step& s) const {
         const Paint floorFar = mix(Paint(0x54507eu), Paint(0xb87480u), dawn(s.y));
@@ -72,7 +72,7 @@ struct Mountain {
         const float back = s.y + 30, front = s.y - 34;
         Luck next{s.seed};
         const int facets = int(s.edge / 13);
-        std::vector<Vec2> edge; // ragged, and nearer to us in the middle
+        std::vector<Vec2> edge; // uneven, and curved towards the viewer
         for (int i = 0; i <= facets; ++i) {
             const float k = 2 * float(i) / float(facets) - 1, bulge = s.whole ? 10 : 5;
             const float off = i && i < facets ? next(-5, 5) : 0;
@@ -99,7 +99,7 @@ struct Mountain {
         }
         p.moved({0, back}, 0, {1, .06f}).glow({0, 0}, s.back * 1.1f, Paint(0x120f2cu, .75f));
     }
-    void face(const Step& s, Vec2 a, Vec2 b, Luck& next) const { // one strip of the rock below the edge
+    void face(const Step& s, Vec2 a, Vec2 b, Luck& next) const { // a strip of rock below the edge
         const float grow = s.whole ? 1.f : 1.1f, lit = dawn(s.y), warm = std::max(0.f, 1 - std::abs(a.x) / 300);
         const Paint rock = mix(Paint(0x40386cu), Paint(0x8a5470u), lit * .7f);
         const Paint grain = next(0, 1) < .5f ? Paint(0x2c2650u) : Paint(0x8a7498u);
@@ -147,12 +147,12 @@ struct Mountain {
             lamp({(i % 2 ? 1.f : -1.f) * (wide ? 104 : reach + 88), y - 12});
             if (wide && i % 2 == 0) lamp({std::min(reach + 92, 306.f), y - 20});
         }
-        for (float s : {-1.f, 1.f}) // the corners are dark
+        for (float s : {-1.f, 1.f}) // dark corners
             p.moved({330 * s, -152}, 0, {.32f, 1}).glow({0, 0}, 300, Paint(0x100d2cu, .55f));
     }
 };
 
-void mountain(const Thing& t) { // number: the stars of the land
+void mountain(const Thing& t) { // number: stars of the land
     Mountain all{t.pen, std::clamp(t.number, 1, 6)};
     all.sky();
     all.terraces();
@@ -161,7 +161,7 @@ void mountain(const Thing& t) { // number: the stars of the land
 
 // --- a mine ---
 
-void mine(const Thing& t) { // number: its grade, from 7 for a poor one to 1; 0: nothing is left
+void mine(const Thing& t) { // number: from 1, the best grade, to 7; 0: exhausted
     static constexpr unsigned tones[] = {0xffc84au, 0xff8ac0u, 0xa873f0u, 0x5f9cf8u, 0x4fc8c0u, 0x7fcf8au, 0xc8d0e4u};
     const Pen& p = t.pen;
     if (t.number > 0) {
@@ -175,13 +175,13 @@ void mine(const Thing& t) { // number: its grade, from 7 for a poor one to 1; 0:
             {mix(Paint(0x77758cu), Paint(0x56546eu), next(0, 1)), 1, .8f, 7});
 }
 
-// Whose it is: 1 ours, 2 of another order, 3 the player's own, 4 nobody's.
+// Colour of the holder: 1 the player's order, 2 another order, 3 the player, 4 nobody.
 Paint sideOf(int number) {
     constexpr unsigned colors[] = {0x5aa0ffu, 0xff5a50u, 0xffd860u, 0x8cf08cu};
     return colors[std::clamp(number, 1, 4) - 1];
 }
 
-void pad(const Thing& t) { // lies under who holds the mine
+void pad(const Thing& t) { // under the holder's figure
     const Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
     const Paint c = sideOf(t.number);
     p.light().glow({0, 0}, 50, c.with(.6f));
@@ -198,7 +198,7 @@ void plate(const Thing& t) { // behind a name
     p.fill(slab({2 - w, 2 - h}, {w - 2, h - 2}, h - 2), {c, 0, .4f, 14});
 }
 
-void pole(const Thing& t) { // for the badge of an order
+void pole(const Thing& t) { // carries the badge of an order
     const float h = t.half.y;
     t.pen.fill(limb({0, 3 - h}, {0, h - 3}, 2, 2), {0xb08050u, 1.2f, .7f, 3});
 }
@@ -213,14 +213,14 @@ void pickaxe(const Thing& t) {
         {0xe8f0ffu, 2, .9f, 7});
 }
 
-void ownLight(const Thing& t) { t.pen.glow({0, 0}, 50, Paint(0xffd470u, .95f)); } // in which the player stands
+void ownLight(const Thing& t) { t.pen.glow({0, 0}, 50, Paint(0xffd470u, .95f)); } // around the player's own figure
 
 void spark(const Thing& t) { // twinkles over a mine
     t.pen.light().glow({0, 0}, 50, Paint(0xfff0c0u, .5f));
     t.pen.fill(star({0, 0}, 46, 9, 4), {white, 0, 0});
 }
 
-void blow(const Thing& t) { // somebody was hit
+void blow(const Thing& t) { // marks a hit
     const Pen& p = t.pen;
     kit::hit(p, {4, 0}, 80);
     for (float turn : {38.f, -32.f}) {
@@ -230,7 +230,7 @@ void blow(const Thing& t) { // somebody was hit
     }
 }
 
-void way(const Thing& t) { // 1: of who jumps in from the right; 2: of who is thrown out to the upper left
+void way(const Thing& t) { // trail of a leap. 1: arriving from the right; 2: thrown out to the upper left
     const Vec2 h = t.half;
     if (t.number == 2)
         kit::way(t.pen, {h.x * .9f, -h.y * .8f}, {h.x * .1f, h.y * .9f}, {-h.x * .9f, h.y * .5f}, 14, 0xff8a60u);
@@ -240,7 +240,7 @@ void way(const Thing& t) { // 1: of who jumps in from the right; 2: of who is th
 
 // --- above ---
 
-void heading(const Thing& t) { // the leading order on red, the own one on blue, between them the land
+void heading(const Thing& t) { // the leading order on red, the player's on blue, the land between them
     const Pen& p = t.pen;
     const float h = t.half.y, w = t.half.x + 10;
     for (float s : {-1.f, 1.f}) {

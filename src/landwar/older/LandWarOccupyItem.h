@@ -1,4 +1,4 @@
-// Who holds a land, on a small sign.
+// A small sign with the holder of a land.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "landwar/LandWarData.h"
