@@ -173,8 +173,8 @@ public:
     void initCityData(Json msg);
     // Updates the kills and the shares of the entered city. Texts that are not numbers count as 0.
     void initKills(Json msg);
-    static int getSelfPercent(const Map& mInfo,
-        const std::string& count); // percent for the side that gets the city's bonus
+    // Share in percent of the side that gets the city's bonus. count: its kills.
+    static int getSelfPercent(const Map& mInfo, const std::string& count);
     std::string getLeagueName(int id, bool isShort) const;
     static std::string getLeagueColorStr(int leagueId, const std::string& name);
     static void share(Map& city); // splits the city between both sides by their kills
