@@ -25,8 +25,8 @@ struct Owned {
     std::vector<Later> later;                               // the next one first
     std::map<int64_t, std::shared_ptr<const Match>> fights; // the last ones, by number
 
-    void putInto(const std::string& command,
-        JsonValue& data) const; // changes an answer of the files to what it is by now
+    // Changes an answer of the files to what it is by now.
+    void putInto(const std::string& command, JsonValue& data) const;
     void take(Owned changes);
     void await(Later one);
 
