@@ -1,5 +1,5 @@
-// An item, a hero, a quest, or what a feature remembers: members by name. Objects and lists in it are changed where they
-// are:
+// An item, a hero, a quest, or what a feature remembers: members by name. Objects and lists in it are changed where
+// they are:
 //
 //   thing.part("bought")[id] = num + 1;
 //   thing.rows("log").push_back(line);

@@ -38,8 +38,7 @@ struct Walk : Findings {
 
     // Drawn at half the size, which still finds everything that can't be drawn.
     explicit Walk(int height, const std::function<bool(const std::string& screen)>& wanted)
-        : practice({.designData = besideProgram("assets/cache")}),
-          process({.width = 320, .height = height / 2}) {
+        : practice({.designData = besideProgram("assets/cache")}), process({.width = 320, .height = height / 2}) {
         process.chance.seed(1);
         for (Log* log : {&process.log, &practice.log()})
             log->listen([this](const Log::Line& line) {

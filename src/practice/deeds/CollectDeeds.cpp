@@ -59,8 +59,7 @@ void place(Deed& d) {
     }
     const auto now = chapterOf(d, row->chapter);
     d.role.add("cpi", (now.power - before.power) * d.fighting());
-    d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power},
-        {"list", own}};
+    d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power}, {"list", own}};
 }
 
 void pay(Deed& d) {

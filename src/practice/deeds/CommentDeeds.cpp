@@ -36,8 +36,8 @@ void write(Deed& d) {
     std::string hero = heroOf(d);
     if (!mayWrite(d)) d.refuse("先和这位英雄多走一段路吧");
     d.record("comments").add("last", 1);
-    boardOf(d, hero).push_back({{"id", d.record("comments").number("last")}, {"msg", d.request["msg"].text()}, {"like", 0},
-        {"uid", d.role.text("uid")}, {"role_name", d.role.text("role_name")}, {"mod", d.role.text("mod")},
+    boardOf(d, hero).push_back({{"id", d.record("comments").number("last")}, {"msg", d.request["msg"].text()},
+        {"like", 0}, {"uid", d.role.text("uid")}, {"role_name", d.role.text("role_name")}, {"mod", d.role.text("mod")},
         {"quality", d.role.number("quality")}, {"league_id", d.role.number("league_id")}});
 }
 

@@ -9,9 +9,7 @@ constexpr double again = 30, stays = 2 * 3600; // seconds: until the next free s
 
 void tell(Deed& d) { d.data = d.record("scout").all; }
 
-void mark(Deed& d, const std::string& hero, const char* status) {
-    d.record("scout").part("status")[hero] = status;
-}
+void mark(Deed& d, const std::string& hero, const char* status) { d.record("scout").part("status")[hero] = status; }
 
 void leave(Deed& d, const std::string& hero) {
     JsonObject& rooms = d.record("scout").part("storage");

@@ -151,8 +151,8 @@ void GameServer::answer(Player& player) {
 void GameServer::wait() {
     constexpr double never = std::numeric_limits<double>::infinity();
     Player* player = players_.next(never);
-    const double due = std::min(player ? player->owned.later.front().at : never,
-        pushes_.empty() ? never : pushes_.begin()->first);
+    const double due =
+        std::min(player ? player->owned.later.front().at : never, pushes_.empty() ? never : pushes_.begin()->first);
     const double left = due - world_.now();
     if (left <= 0) return asio::post(next_.get_executor(), [this] { pass(0); }); // before the next request
     if (due == never || options_.clock > 0) return;

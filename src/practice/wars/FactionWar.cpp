@@ -162,9 +162,7 @@ std::vector<std::string> FactionWar::people(int faction) const {
     return all;
 }
 
-JsonObject& FactionWar::men(const JsonObject& city) {
-    return part(own.part("men"), in(city, "id").text());
-}
+JsonObject& FactionWar::men(const JsonObject& city) { return part(own.part("men"), in(city, "id").text()); }
 
 void FactionWar::muster(JsonObject& city) { // some who are in no other city
     std::set<std::string> busy;

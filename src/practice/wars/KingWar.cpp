@@ -79,9 +79,7 @@ std::string KingWar::reward(const KingLands::Bands& bands, int64_t place) const 
 
 KingWar::Stage KingWar::stage() const { return Stage(std::clamp<int64_t>(since() / stageTime, 0, Ends)); }
 
-void KingWar::goOn(const char* command) {
-    goOnAt(d, own, command, own.number("since") + (stage() + 1) * stageTime);
-}
+void KingWar::goOn(const char* command) { goOnAt(d, own, command, own.number("since") + (stage() + 1) * stageTime); }
 
 static std::vector<std::string> seated(const std::vector<Racer>& all) { // the first of them, strong beside weak
     std::vector<std::string> in(KingWarData::racers);
@@ -91,7 +89,7 @@ static std::vector<std::string> seated(const std::vector<Racer>& all) { // the f
 }
 
 void KingWar::keepHours() {
-    constexpr int whole = Ends * stageTime, remembered = 3; // wars
+    constexpr int whole = Ends * stageTime, remembered = 3;                      // wars
     if (const int64_t forgotten = since() / whole - remembered; forgotten > 0) { // nobody asks who won those
         own.add("round", forgotten);
         own.add("since", forgotten * whole);

@@ -1,6 +1,6 @@
-// The king war: players sign up, sixteen of a land meet in a knock-out, and the winners of all lands, the electors, race
-// for the crown. Every two minutes it comes to the next stage, worked out when somebody asks. The deeds of its races,
-// rankings and crystals share it:
+// The king war: players sign up, sixteen of a land meet in a knock-out, and the winners of all lands, the electors,
+// race for the crown. Every two minutes it comes to the next stage, worked out when somebody asks. The deeds of its
+// races, rankings and crystals share it:
 //
 //   KingWar war(d);
 //   war.keepHours();                      // all that is due has happened
@@ -59,9 +59,9 @@ public:
     const std::string me; // the player's uid
 
     Racer racer(const std::string& uid) const;
-    std::vector<Racer> people() const; // the strongest first; the player only after signing up
-    std::vector<Racer> onLand() const; // those of them on the player's land
-    std::vector<Racer> electors();     // the racers for the crown, the best first
+    std::vector<Racer> people() const;               // the strongest first; the player only after signing up
+    std::vector<Racer> onLand() const;               // those of them on the player's land
+    std::vector<Racer> electors();                   // the racers for the crown, the best first
     int rankOf(const std::vector<Racer>& all) const; // the player's place; 0: isn't there
     struct Title {                                   // Somebody is the elector of this land; 0: of none.
         int areaid = 0, star = 0;
@@ -99,7 +99,9 @@ public:
     void fight(int rounds); // so many are over then
     std::vector<std::string> racers() const;
     std::vector<std::string> left() const; // not beaten yet
-    std::vector<std::vector<Match>> rounds() const { return in(state(), "rounds").as<std::vector<std::vector<Match>>>(); }
+    std::vector<std::vector<Match>> rounds() const {
+        return in(state(), "rounds").as<std::vector<std::vector<Match>>>();
+    }
     int won(const std::string& uid) const; // rounds that they have won
     std::string winner() const;            // empty: it isn't over
     bool has(const std::string& uid) const { return std::ranges::count(racers(), uid) > 0; }

@@ -13,8 +13,8 @@ namespace practice {
 using boost::json::array;
 
 static const std::string ours = "w1";
-static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯",
-    "远海渔火"}; // "w1" is the first
+// "w1" is the first.
+static constexpr const char* alliances[] = {"守夜人", "北风之约", "麦浪之约", "第一盏灯", "远海渔火"};
 
 WorldMap::WorldMap(Deed& d) : d_(d) {
     for (auto& building : d.design.WowAllianceBuildingInfoList)

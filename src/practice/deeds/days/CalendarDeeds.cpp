@@ -66,9 +66,7 @@ struct Week {
         return rows;
     }
     bool marked(const char* list, int id) const { return own[list].has(std::to_string(id)); }
-    void mark(const char* list, int id, JsonValue value = 1) {
-        own.part(list)[std::to_string(id)] = std::move(value);
-    }
+    void mark(const char* list, int id, JsonValue value = 1) { own.part(list)[std::to_string(id)] = std::move(value); }
     int num(const act_seven_new& row) const { return own["tasks"][std::to_string(row.id)].number(); }
     int done(const act_seven_new& row) const { // a level counts whenever it was reached
         constexpr int level = 101;

@@ -15,7 +15,7 @@ Knockout::Race raceOf(Deed& d) {
 // --- the races ---
 
 int roundsBy(KingWar::Stage now, Knockout::Race race) { // rounds that are over in the race that is shown
-    constexpr int all = 4, before = 3; // the final of the last war's land is still to come
+    constexpr int all = 4, before = 3;                  // the final of the last war's land is still to come
     if (race == Knockout::Area)
         return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
     return now < KingWar::CrownRace ? all : std::clamp(now - KingWar::CrownRace + 1, 0, all);

@@ -72,8 +72,8 @@ void details(Deed& d) { // an order's racers
     for (auto& known : war.lands.people) {
         if (known.union_name != order.union_name) continue;
         const Racer who = war.racer(known.uid == "me" ? war.me : known.uid);
-        list.push_back(JsonObject{{"role_name", who.role_name}, {"mod", who.mod},
-            {"star", std::max(1, war.title(who.uid).star)}});
+        list.push_back(
+            JsonObject{{"role_name", who.role_name}, {"mod", who.mod}, {"star", std::max(1, war.title(who.uid).star)}});
     }
     d.data["list"] = std::move(list);
 }
