@@ -139,6 +139,7 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     const auto now = std::time_t(world_.now());
     std::strftime(today, sizeof today, "%Y-%m-%d", std::localtime(&now));
     words.known["date"] = today;
+    words.now = now;
     for (size_t i = 0; i < ports_.size(); ++i)
         words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
     JsonValue all = words.fill(text).value_or(JsonObject());

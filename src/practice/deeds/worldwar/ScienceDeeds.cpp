@@ -66,7 +66,7 @@ void finish(Deed& d) {
         if (effect.type != ScienceType::Places) continue;
         const auto [troop, places] = pairOf<std::string, int>(effect.value); // of this troop so many places are open
         JsonValue& troops = army.all["troops"];
-        if (troops.is_object()) troops.as_object()[troop] = JsonObject{{"posmax", places}};
+        if (places > 0 && troops.is_object()) troops.as_object()[troop] = JsonObject{{"posmax", places}};
     }
     d.data = {{"id", id}, {"level", level}};
 }
