@@ -1,6 +1,7 @@
 // The home of each window: its colour, the picture of the door that leads there, the figure that looks over its edge,
-// and its music. One table for the whole game, so that similar colours are easy to see. Pictures and figures are names
-// from the lists in assets/art (engine/draw/Art.h).
+// and its music. One table for the whole game, so that similar colours are easy to see; only the pages of the street of
+// events have theirs in rows of their own (Pages.h). Pictures and figures are names from the lists in assets/art
+// (engine/draw/Art.h).
 #pragma once
 #include "engine/tree/Node.h"
 
