@@ -399,6 +399,8 @@ bool Flow::placeProgress(Card& card, Node& text) {
     const bool alone = progress->before.empty();
     label.cut = alone ? " " : progress->before;
     label.wraps = label.measure().x > room;
+    constexpr float belowTitle = 3; // the digits are higher than the bar
+    if (alone) card.low += belowTitle;
     float high = alone ? 0 : label.measure(label.wraps ? room : 0).y + 2;
     putWord(card, text, card.left, room, high);
     text.laid.text = {}; // another number needs another bar

@@ -56,7 +56,9 @@ void Flow::dimIfOff(Node& button) {
                          : dress.look.starts_with("round") ? "roundOff"
                                                            : "off";
     if (off && dress.look != dimmed) dress.later = std::exchange(dress.look, dimmed);
-    if (!off && !dress.later.empty()) dress.look = std::exchange(dress.later, {});
+    if (off || dress.later.empty()) return;
+    if (dress.look == dimmed) dress.look = dress.later; // otherwise it has got another look since
+    dress.later.clear();
 }
 
 static bool isMain(int font) { return font > font::usual; }
