@@ -4,7 +4,11 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
 #include "data/records/Items.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/HubRows.h"
@@ -23,6 +27,7 @@
 #include "items/older/BagDetailPanel.h"
 #include "items/older/MergyStonePanel.h"
 #include "pieces/AwardGivePanel.h"
+#include "welfare/WelfareHub.h"
 #include <algorithm>
 
 void ItemsHub::join(HubRows& hub) {
@@ -97,9 +102,22 @@ void ItemsHub::onTeams(Json data) {
     Data->equip->init();
 }
 
+// One ordinary thing, such as a few loaves of bread, needs no window.
+static bool isSmall(const std::string& reward) {
+    auto things = ResInfo::str2itemList(reward);
+    if (things.size() != 1 || !things[0].baseInfo) return false;
+    auto& row = *things[0].baseInfo;
+    return row.appraise <= Quality::Blue && row.type != ItemInfo::TypeEquip && row.type != ItemInfo::TypeHero;
+}
+
 void ItemsHub::onGive(Json reward) {
     if (!main->showsRewards() || main->battle->hasShown(reward.text())) return;
-    auto tell = [this, res = reward.text()] { awardGivePanel.load().show(res, true); };
+    auto tell = [this, res = reward.text()] {
+        if (!isSmall(res)) return awardGivePanel.load().show(res, true);
+        Node& finger = node().child("~finger"); // it flies home from where the player has claimed it
+        finger.moveTo(node().fromCanvas(process().touches().finger()));
+        main->welfare->gather(res, finger);
+    };
     main->revealing() ? main->afterReveal({this, tell}) : tell(); // after a running animation
 }
 

@@ -106,7 +106,7 @@ TEST_F(Offers, TheLampForLifeWaitsBeyondItsDays) {
     client.step(5);
     EXPECT_EQ(Data->role->act_forever, 1);
     client.press("ActForeverPanel/getBtn");
-    client.reply("ActForever.reward", "{}", R"({"gold":9980,"give":"2:gold:980"})");
+    client.reply("ActForever.reward", "{}", R"({"gold":9980,"give":"2:gold:980;3:bread:1"})");
     EXPECT_EQ(Data->role->act_forever, 0);
     EXPECT_TRUE(client.shows("ActForeverPanel/getTxt"));
     client.step(.8);
@@ -143,7 +143,7 @@ TEST_F(Offers, BehindADoorIsTheNextOne) {
             {"index":1,"gold":300,"res":"3:bread:1"},{"index":2,"gold":500,"res":"3:bread:9"}]}})");
         client.press("ActSpecialPanel/buyBtn");
         client.press("DiamondsDialogManager/okBtn");
-        client.reply("ActSpecial.buy", R"({"next":2})", R"({"give":"3:bread:1"})");
+        client.reply("ActSpecial.buy", R"({"next":2})", R"({"give":"3:bread:1;2:gold:5"})");
         if (!stays) hub->showIndexPanel();
         client.step(.7);
         EXPECT_EQ(client.shows("AwardGivePanel"), !stays) << "the walk is seen first";

@@ -153,7 +153,10 @@ TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
 }
 
 TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
-    change(R"({"level":29,"cpi":50,"give":"3:bread:5"})");
+    change(R"({"give":"3:bread:5"})");
+    client.step(.5);
+    EXPECT_FALSE(hub->items->awardGivePanel.visible()) << "a little bread flies home";
+    change(R"({"level":29,"cpi":50,"give":"3:bread:5;2:gold:5"})");
     client.step(.5);
     EXPECT_TRUE(hub->items->awardGivePanel.visible());
     EXPECT_FALSE(hub->role->levelUpPanel.visible()) << "one thing at a time";
