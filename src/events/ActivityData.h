@@ -9,6 +9,7 @@ public:
         int num = 0, max = 0; // progress, and how much is needed
         int done = 0;         // 1: the reward was claimed
         int order = 0;
+        bool operator==(const WonderBox&) const = default;
     };
     struct WonderList { // a splendid event
         std::string id;

@@ -77,7 +77,7 @@ static const menus* placeOf(const PageRow& page) {
     return row && row->order > 0 ? row : nullptr;
 }
 
-std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages) {
+std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages, std::string_view open) {
     std::vector<EventTab> all;
     for (auto& page : pages) {
         const std::string name(page.name);
@@ -85,8 +85,8 @@ std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages) {
             for (auto& tab : page.tabs())
                 all.push_back({name + '/' + tab.id, tab, &page});
         } else if (auto* menu = placeOf(page)) {
-            bool runs = page.runs ? page.runs() : Services::Data->role->level >= menu->level;
-            if (runs) all.push_back({name, {"", menu->name, menu->order, page.waiting()}, &page});
+            const bool runs = page.runs ? page.runs() : Services::Data->role->level >= menu->level;
+            if (runs || name == open) all.push_back({name, {"", menu->name, menu->order, page.waiting()}, &page});
         }
     }
     std::ranges::stable_sort(all, {}, [](auto& t) { return std::pair(t.tab.order, bool(t.page->tabs)); });
@@ -124,6 +124,7 @@ void ActivityPanel::follow(Bindings& bind) {
 
 void ActivityPanel::choose(std::string_view tab) {
     wish_ = tab;
+    if (tab != open_) open_.clear();
     if (isActive()) arrange();
 }
 
@@ -131,7 +132,7 @@ void ActivityPanel::choose(std::string_view tab) {
 // reply brings the requested one.
 void ActivityPanel::arrange() {
     changed_ = false;
-    auto all = eventTabs(pages);
+    auto all = eventTabs(pages, open_);
     auto now = std::ranges::find(all, wish_, &EventTab::id);
     if (now == all.end()) now = std::ranges::find(all, wish_, [](auto& tab) { return tab.page->name; });
     if (now == all.end()) now = all.begin();
@@ -153,6 +154,7 @@ void ActivityPanel::arrange() {
 
 void ActivityPanel::turnTo(const EventTab& tab) {
     auto& row = *tab.page;
+    open_ = tab.id;
     if (row.until != PageRow::Done) row.clear();
     if (row.visit) row.visit(tab.tab.id);
     if (std::exchange(seen_, tab.id) == tab.id) return;
@@ -204,6 +206,7 @@ void ActivityPanel::onUpdate() {
 
 void ActivityPanel::onDisable() { // a visit counts as having seen all news
     seen_.clear();
+    open_.clear();
     for (auto& page : pages)
         if (page.until == PageRow::Left) page.clear();
 }

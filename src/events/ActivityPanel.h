@@ -16,7 +16,9 @@ struct EventTab {
     PageTab tab;
     const PageRow* page = nullptr;
 };
-std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages); // the tabs that exist now, in the order of the street
+// The tabs that exist now, in the order of the street. The one that the player has open stays, even if its last reward
+// was claimed.
+std::vector<EventTab> eventTabs(const std::deque<PageRow>& pages, std::string_view open = "");
 
 // A booth: an awning in the colour of its page, an icon and a name. The chosen one is lit.
 class EventTabItem : public BaseBehaviour {
@@ -69,8 +71,9 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, answers()};
     Anew anew{this, [this] { ask(); }};
-    // Ids of tabs; wish_: requested, maybe not there yet; seen_: the one whose page is up to date.
-    std::string wish_, chosen_, seen_;
+    // Ids of tabs; wish_: requested, maybe not there yet; open_: the player is looking at it; seen_: its page is up to
+    // date, too.
+    std::string wish_, chosen_, open_, seen_;
     Ref<Node> page_;
     bool changed_ = false; // the tabs must be updated
 };

@@ -127,14 +127,15 @@ void MealPanel::show() {
     for (auto state : {Meal::Open, Meal::Later, Meal::Over, Meal::Eaten})
         if (here == shown_.end()) here = which([&](auto& meal) { return meal.state == state; });
 
-    size_t other = 0;
-    for (auto meal = shown_.begin(); meal != shown_.end(); ++meal)
-        if (meal != here && other < others.size()) {
-            others[other].show(*meal);
-            others[other++].setActive(true);
-        }
-    for (; other < others.size(); ++other)
-        others[other].setActive(false);
+    std::vector<Meal> rest;
+    std::copy_if(shown_.begin(), shown_.end(), std::back_inserter(rest),
+        [&](auto& meal) { return meal.row->id != (here == shown_.end() ? 0 : here->row->id); });
+    while (rest.size() > others.size()) // the table is full: what was eaten goes first, then what is over
+        rest.erase(std::ranges::max_element(rest, {}, &Meal::state));
+    for (size_t i = 0; i < others.size(); ++i) {
+        others[i].setActive(i < rest.size());
+        if (i < rest.size()) others[i].show(rest[i]);
+    }
     getBtn->setActive(here != shown_.end());
     if (here != shown_.end()) return showMain(*here);
     bowl->set("mealBowl2"); // no meal is served today

@@ -27,8 +27,11 @@ void TargetPanel::onInfo(const Message& msg) {
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
     cdTxt->show(events.targetInfo.end_time);
     cdTxt->fixed |= Label::Ink;
-    cdTxt->color = cdTxt->left() < GameDay::length ? Color{255, 96, 84} : Color{242, 238, 228};
     list->fill(tasks());
+}
+
+void TargetPanel::onUpdate() {
+    cdTxt->color = cdTxt->left() < GameDay::length ? Color{255, 96, 84} : Color{242, 238, 228};
 }
 
 std::vector<Task> TargetPanel::tasks() {

@@ -14,6 +14,7 @@ public:
     Field<Label> timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};
     Field<TaskList> list{this, "list"};
     void onCreate() override;
+    void onUpdate() override; // the last day is red
 
 private:
     std::vector<Task> tasks();

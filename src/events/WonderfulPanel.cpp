@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
@@ -111,8 +112,9 @@ void WonderfulPanel::tick() {
     auto* shown = info();
     if (!shown) return;
     const int left = shown->end_time - Data->role->now();
-    cdTxt->set(
-        left > 0 ? tr("WonderfulPanel.cdTxt", StringUtil::timeFormat(left, true, true)) : tr("WonderfulPanel.over"));
+    cdTxt->set(left > 0 ? tr("WonderfulPanel.cdTxt", StringUtil::timeFormat(left, true, left >= GameDay::length))
+                        : tr("WonderfulPanel.over"));
+    if (shown_ != shown->box) showBoxes();
 }
 
 // --- the boxes ---
@@ -125,6 +127,7 @@ void WonderfulPanel::choose(const std::string& box) {
 void WonderfulPanel::showBoxes() {
     auto* shown = info();
     if (!shown || flying_) return;
+    shown_ = shown->box;
     std::vector<WonderBox> open, done;
     for (int place = 0; auto box : shown->box) {
         box.order = ++place;

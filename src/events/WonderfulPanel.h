@@ -49,10 +49,11 @@ private:
     const ActivityData::WonderList* info() const;
     void showBoxes();
     void showMain(const ActivityData::WonderBox& box);
-    void tick();
+    void tick(); // once a second: the time, and boxes that have filled
     void claim();
     void onReward(const std::string& event, const std::string& box);
     void flyAway();
     std::string event_, box_; // ids; box_ is the box in the middle
+    std::vector<ActivityData::WonderBox> shown_;
     bool flying_ = false;
 };

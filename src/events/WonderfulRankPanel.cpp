@@ -1,6 +1,7 @@
 #include "events/WonderfulRankPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -84,13 +85,15 @@ void WonderfulRankPanel::placeClouds() { // a column of clouds without a backgro
 
 void WonderfulRankPanel::tick() {
     const int left = Data->of<ActivityData>().actRank.act.end_time - Data->role->now();
-    cdTxt->set(left > 0 ? tr("WonderfulRankPanel.cdTxt1", StringUtil::timeFormat(left, true, true))
+    cdTxt->set(left > 0 ? tr("WonderfulRankPanel.cdTxt1", StringUtil::timeFormat(left, true, left >= GameDay::length))
                         : tr("WonderfulRankPanel.cdTxt"));
 }
 
 void WonderfulRankPanel::showClaim() {
     auto* own = band();
     const int state = own ? std::clamp(info()->state, 0, 2) : 0;
+    const bool runs = Data->of<ActivityData>().actRank.act.end_time > Data->role->now();
+    if (own && !state && runs) return getBtn->say(tr("ClaimButton.1"), tr("WonderfulRankPanel.later"), false);
     getBtn->show(ClaimButton::State(state), own ? own->first : tr("WonderfulRankPanel.noBand"));
 }
 

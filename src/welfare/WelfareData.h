@@ -30,6 +30,7 @@ public:
     struct Act7dayInfo {
         int days = 0, close = 0;         // days: how many days the player has reached
         std::map<std::string, int> list; // claimed days
+        bool runs() const { return days > 0 && !close && list.size() < 7; }
     };
     struct Act2dayInfo {
         int days = 0, state = 0; // state 2: claimed

@@ -25,6 +25,7 @@
 #include "welfare/days/ActivePanel.h"
 #include "welfare/days/ColorDiamonWelfarePanel.h"
 #include "welfare/days/DailyPanel.h"
+#include "welfare/days/SevenDayPanel.h"
 #include "welfare/days/SevenDaysPanel.h"
 #include "welfare/days/SignInPanel.h"
 #include "welfare/gifts/FirstWelfarePanel.h"
@@ -33,7 +34,6 @@
 #include "welfare/gifts/QuickRisePanel.h"
 #include "welfare/gifts/UpdateWelfarePanel.h"
 #include "welfare/older/NextDayPanel.h"
-#include "welfare/older/SevenDayPanel.h"
 #include "welfare/shop/MallPanel.h"
 #include "welfare/shop/RechargePanel.h"
 #include "welfare/shop/RechargeReturnPanel.h"
@@ -142,6 +142,14 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .waits = {role.act_active},
         .until = PageRow::Visited,
     });
+    hub.page<SevenDayPanel>({
+        .name = "SevenDayPanel",
+        .home = {60, "package3", "saixili"},
+        .waits = {role.act7},
+        .until = PageRow::Visited,
+        .asks = CMD.Act7Day_getinfo,
+        .runs = [&role] { return role.act7 > 0 || Data->of<WelfareData>().day7Info.runs(); },
+    });
     hub.menu({
         .name = "ColorDiamonWelfarePanel",
         .button = "giftBtn1",
@@ -183,6 +191,7 @@ bool WelfareHub::inFirstWeek() {
 void WelfareHub::onCountdown(const Message&) { Data->role->act_countdown.update(2); }
 
 void WelfareHub::onCatchup(const Message& msg) {
+    if (caughtUp_) return; // one offer until the next login
     Data->of<WelfareData>().initActCatchupInfo(msg.data());
     main->town->indexPanel->refresh();
 }
@@ -192,6 +201,8 @@ void WelfareHub::comes(Handler<> popUp) {
     main->addShowList(std::move(popUp));
     if (main->canShowGuide()) main->checkShowList();
 }
+
+void WelfareHub::onSevenDays(const Message& msg) { Data->of<WelfareData>().init7DayInfo(msg.data()); }
 
 void WelfareHub::onSignInfo(const Message& msg) {
     Data->of<SignInData>().init(msg.data());
@@ -298,6 +309,7 @@ void WelfareHub::showQuickRisePanel() { quickRisePanel.showOver(); }
 void WelfareHub::showUpdateWelfarePanel() { updateWelfarePanel.showOver(); }
 
 void WelfareHub::endCatchup() {
+    caughtUp_ = true;
     Data->of<WelfareData>().actCatchupInfo = {};
     main->town->indexPanel->refresh();
     quickRisePanel.close();
@@ -332,7 +344,6 @@ void WelfareHub::panels(PanelList& all) {
         showQuickRisePanel();
     });
     all.add("UpdateWelfarePanel", [this] { showUpdateWelfarePanel(); });
-    all.made<SevenDayPanel>("SevenDayPanel");
     all.made<NextDayPanel>("NextDayPanel");
     all.add("DailyPanel", [this] { showDailyPanel(); }).after(2);
     all.add("DailyPanel.tasks", [this] { showDailyPanel(); }).press("btn2");

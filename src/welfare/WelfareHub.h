@@ -82,6 +82,7 @@ private:
     int lastWeekAward = -1;
     void onCountdown(const Message& msg);
     void onCatchup(const Message& msg);
+    void onSevenDays(const Message& msg);
     void onSignInfo(const Message& msg);
     void onSign(const Message& msg);
     void comes(Handler<> popUp);
@@ -89,6 +90,7 @@ private:
     const act_level_gift* nextGift() const; // null: all were claimed
     bool giftReached() const;
     void showLevelGift();
+    bool caughtUp_ = false;    // the level jump was bought in this session
     Ref<LevelGift1> levelGift; // the button on the road below the town
     // Offer the next gift when the list of gifts arrives; true from the login until no reached gift is left.
     bool claiming_ = true;
@@ -98,6 +100,7 @@ private:
     Replies replies{this, {
                               {CMD.ActCountdown_reward, {this, &WelfareHub::onCountdown}},
                               {CMD.ActCatchup_info, {this, &WelfareHub::onCatchup}},
+                              {CMD.Act7Day_getinfo, {this, &WelfareHub::onSevenDays}},
                               {CMD.Sign_getinfo, {this, &WelfareHub::onSignInfo}},
                               {CMD.Sign_start, {this, &WelfareHub::onSign}},
                               {CMD.Resource_new, {this, &WelfareHub::onNew}},

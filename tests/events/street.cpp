@@ -103,6 +103,18 @@ TEST_F(Street, IsLitInTheTownByEachOfItsBooths) {
     EXPECT_FALSE(client.shows("activityBtn/tipNum")) << "that booth is not there yet";
 }
 
+TEST_F(Street, ABoothStaysUntilOneLeavesIt) {
+    visit(R"({"level": 60})");
+    open("FirstDayPanel");
+    EXPECT_EQ(tabs(), "大餐 [首充] 贵族");
+    Data->role->firstaward.update(1); // its only gift was claimed
+    Data->role->vip_gift.update(1);
+    client.step();
+    EXPECT_EQ(tabs(), "大餐 [首充] 贵族*");
+    client.press("ActivityPanel/street/tabs/#3");
+    EXPECT_EQ(tabs(), "大餐 [贵族]");
+}
+
 TEST_F(Street, AGoalLightsItsDotWhenItIsReached) {
     visit(R"({"level": 60})");
     auto& role = *Data->role;

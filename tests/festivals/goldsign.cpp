@@ -74,10 +74,8 @@ TEST_F(GoldSign, TheLightBrakesAndStopsWhereTheServerSays) {
     client.step(1.2);
     EXPECT_TRUE(client.shows("wishPanel/item3/getSign"));
     client.step(.6);
-    EXPECT_TRUE(told());
+    EXPECT_FALSE(told()) << "everybody has seen it";
     EXPECT_EQ(Process::current().sound().playing(), music);
-    client.press("AwardGivePanel/black");
-    client.step(1);
     client.press("wishPanel/wishBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 60 钻石许愿吗？");
 }

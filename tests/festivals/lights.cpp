@@ -210,6 +210,8 @@ TEST_F(FestivalPractice, LightsAndTheirGifts) {
         {"ActFestival.counterRes", {{"num", 10}}, "error", "这艘船还没有靠岸"},
         {"ActFestival.counterRes", {{"num", 20}}, "data.num", "20"},
         {"ActFestival.giftres", {{"type", 0}}, "data.type", "0"},
+        {"ActFestival.gift", {}, "data.cards", "[1,2,3]"}, // the role has all three cards
+        {"ActFestival.giftres", {{"type", 1}}, "data.type", "1"},
         {"ActFestival.exchange", {{"id", 1}}, "data.id", "1"},
     });
 }

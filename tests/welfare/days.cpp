@@ -33,7 +33,7 @@ struct Days : HubTest {
             "act_active_day": [{"id": 1, "name": "骰子", "open_level": 10, "menu": "CallPanel"}, {"id": 4, "name": "阵营战", "open_level": 20}, {"id": 5, "name": "竞技场", "open_level": 99}],
             "act_seven_new": [{"id": 101, "open_day": 1, "title": "X", "reward": "2:coin:5"}, {"id": 102, "open_day": 1, "title": "sale", "sale_price": 90, "original_price": 200, "goods": "2:coin:5"},
                 {"id": 701, "open_day": 7, "title": "Y", "reward": "2:coin:5;2:coin:6"}, {"id": 702, "open_day": 7, "title": "sale", "sale_price": 40}],
-            "setting": [{"name": "so_many_gold_special", "value": "2"}, {"name": "act_vip_reward"}, {"name": "act_active_desc"}, {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
+            "setting": [{"name": "so_many_gold_special", "value": "2"}, {"name": "act_vip_reward"}, {"name": "act_active_desc"}, {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "act_seven_day_gold_num_show", "value": "限购1份"}, {"name": "league_war_life_limit", "value": "10"},
                 {"name": "arena_free_num", "value": "5"}, {"name": "ladder_card_num", "value": "10"}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}]})";
     }

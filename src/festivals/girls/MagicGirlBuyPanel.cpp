@@ -35,8 +35,7 @@ int64_t GirlBooks::price(int girl, int64_t num) {
 void MagicGirlBuyPanel::onCreate() {
     picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
     auto buy = [this] {
-        panel_->buy(girl_, picker->count());
-        setActive(false);
+        if (panel_->buy(girl_, picker->count()) != Sent::Dropped) setActive(false);
     };
     okBtn->onClick = {this, buy};
 }

@@ -34,11 +34,12 @@ void MagicGirlItem::onCreate() {
 }
 
 void MagicGirlItem::show(int level, int cpi, Turn turn) {
-    static constexpr const char* models[] = {"witch_rose", "witch_mint", "witch_night"};
     level_ = level;
-    if (girl->model->model.empty()) {
+    const std::string type = std::to_string(std::clamp(event().type, 1, 5)),
+                      own = std::to_string(std::clamp(level, 1, 3));
+    if (const std::string looks = "witch" + type + "_" + own; girl->model->model != looks) {
         girl->changeDirect = level == 2 ? BaseAvatar::Left : BaseAvatar::Right;
-        girl->show(models[std::clamp(level, 1, 3) - 1]);
+        girl->show(looks);
         girl->standAt({}, level == 3 ? 232 : 224);
         girl->model->play("cheer");
     }
@@ -203,7 +204,7 @@ void MagicGirlPanel::act(GirlDeed deed, int girl) {
         {this, price}, {this, pay});
 }
 
-void MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::string& from) {
+Sent MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::string& from) {
     auto bought = [this, girl, then](const Message& msg) {
         auto& story = event();
         if (girl == 1) story.num = msg.data()["num"].number(story.num);
@@ -211,7 +212,7 @@ void MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::strin
         showGirls();
         then(); // continues the fight for which the books were bought
     };
-    Socket->Ask(CMD.ActMagicalGirl_buy, {{"level", girl}, {"num", num}, {"from", from}}, {this, bought});
+    return Socket->AskInTurn(CMD.ActMagicalGirl_buy, {{"level", girl}, {"num", num}, {"from", from}}, {this, bought});
 }
 
 void MagicGirlPanel::send(GirlDeed deed, int girl) {

@@ -67,7 +67,7 @@ public:
     Field<Moment> moment{this, ""};
 
     void act(GirlDeed deed, int girl); // if books are missing, it offers to buy them
-    void buy(int girl, int64_t num, Handler<> then = {}, const std::string& from = "");
+    Sent buy(int girl, int64_t num, Handler<> then = {}, const std::string& from = "");
     void showWhat(int girl);
     void onCreate() override;
     void onEnable() override;

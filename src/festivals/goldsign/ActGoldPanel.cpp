@@ -1,4 +1,5 @@
 #include "festivals/goldsign/ActGoldPanel.h"
+#include "core/aids/Debuger.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -6,6 +7,7 @@
 #include "festivals/FestivalData.h"
 #include "festivals/Guests.h"
 #include "pieces/people/BaseAvatar.h"
+#include <bitset>
 
 using goldsign::event;
 static constexpr int markOf(int page) { return 4 << page; } // a bit of the role's "act_goldsign"
@@ -34,6 +36,7 @@ void ActGoldPanel::turnTo(int page) {
 }
 
 void ActGoldPanel::showTip() {
+    Debuger::Log("act_goldsign " + std::bitset<7>(unsigned(Data->role->act_goldsign)).to_string());
     for (int page = 0; page < pages; ++page)
         tabBtn.dot(page, page != tabBtn.chosen() && (Data->role->act_goldsign & markOf(page)));
 }

@@ -9,6 +9,7 @@
 #include "festivals/FestivalData.h"
 #include "festivals/Offers.h"
 #include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
 #include "pieces/ItemBox.h"
@@ -218,11 +219,15 @@ void ActGoldWishPanel::settle() {
     auto& sound = process().sound();
     if (const std::string paused = std::exchange(music_, {}); !paused.empty() && sound.playing().empty())
         sound.music(paused);
-    auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
     constexpr float admired = .9f; // seconds that the reward stays in the light
     auto take = [this, at = size_t(now_)] { item[at].show(event().wish_list[at]); };
-    isActive() ? process().after(admired, {this, take}) : take();
-    process().after(isActive() ? admired : 0, {main->items, tell});
+    auto fly = [this, take, res = won.res] {
+        main->role->flyHome(res, item[size_t(now_)].node());
+        take();
+    };
+    auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
+    isActive() ? process().after(admired, {this, fly}) : take();
+    if (!isActive()) process().after(0, {main->items, tell}); // the player has left before it stopped
     cancelInvoke(&ActGoldWishPanel::blink);
     invoke(0, &ActGoldWishPanel::blink, .1f);
     showPrice();

@@ -156,7 +156,7 @@ void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamo
         day.open();
     };
     moment->begin();
-    Socket->Ask(CMD.ActFestival_dailyRes, request, {this, claimed}, {this, [this] { moment->end(); }});
+    Socket->AskInTurn(CMD.ActFestival_dailyRes, request, {this, claimed}, {this, [this] { moment->end(); }});
 }
 
 // --- the boats ---

@@ -87,7 +87,7 @@ void ActFestivalPanel::draw() {
 
 void ActFestivalPanel::light(Dot dot, bool on) {
     auto& dots = Data->role->act_festival;
-    dots = on ? dots | dot : dots & ~dot;
+    dots = (on ? dots | dot : dots & ~dot) | Runs; // the town has no door to a festival whose number is 0
     (dot == Gift ? giftTip : calendarTip)->show(on);
 }
 

@@ -22,6 +22,7 @@ void InputKeyPanel::onCreate() {
 void InputKeyPanel::onEnable() {
     descTxt->set(tr("InputKeyPanel.descTxt", Cache->number("invite_level")));
     grid->show(Cache->setting("invite_reward"));
+    Socket->Send(CMD.ActGift_getinfo);
     show();
     say("InputKeyPanel.talk", Looks);
     invoke(3.4f, &InputKeyPanel::blink, 3.4f);

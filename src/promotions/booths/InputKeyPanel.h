@@ -1,7 +1,7 @@
 // Gift codes, and the player's own code for inviting friends. A page of the street of events.
 #pragma once
 #include "core/popups/Balloon.h"
-#include "core/session/Replies.h"
+#include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/rows/GiftLine.h"
 
@@ -29,7 +29,7 @@ private:
     void blink();
     void lookAgain();
     Eyes look_ = Looks;
-    Replies replies{this, {
-                              {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}, Replies::State},
-                          }};
+    // No State, as a code can be redeemed whatever is known of invitations.
+    Replies replies{this, {{CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}}}};
+    Anew anew{this, [] { Socket->Send(CMD.ActGift_getinfo); }};
 };

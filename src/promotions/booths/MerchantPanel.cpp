@@ -67,11 +67,23 @@ void MerchantPanel::onEnable() {
     show();
     showHour();
     invoke(1, &MerchantPanel::look, 1);
-    say("MerchantPanel.talk");
+    say(tr("MerchantPanel.talk"));
+    constexpr float each = 5;
+    invoke(each, &MerchantPanel::praise, each);
 }
 
-void MerchantPanel::say(const char* words) {
-    talk->say(tr(words), {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
+void MerchantPanel::say(const std::string& words) {
+    talk->say(words, {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
+}
+
+void MerchantPanel::praise() {
+    for (size_t i = 0; i < item.size(); ++i) {
+        auto& pocket = item[praised_++ % item.size()];
+        auto* row = rowOf(pocket.id());
+        if (!row || row->desc.empty() || !pocket.useBtn->isActive()) continue;
+        process().tween(pocket.box->node(), Motion::Press, 1.2f, 1, .35f).with(Ease::OutBack);
+        return say(row->desc);
+    }
 }
 
 void MerchantPanel::onInfo(const Message& msg) {
@@ -135,7 +147,7 @@ void MerchantPanel::buy(int goods) {
         moves->finish();
         moves->play({{head, Motion::Shift, Vec2{}, Vec2{0, -14}, .16f}})
             .then({{head, Motion::Shift, Vec2{0, -14}, Vec2{}, .2f}});
-        say("MerchantPanel.sold");
+        say(tr("MerchantPanel.sold"));
     };
     auto pay = [this, goods, bought] {
         first->asks();

@@ -215,10 +215,15 @@ void ActHeroLimitPanel::runLine() {
     tipTxt->setActive(!lines.empty());
     if (lines.empty()) return;
     if (tipCount >= lines.size()) tipCount = 0;
-    constexpr float looks = 4;
+    constexpr float looks = 4, wide = 600, speed = 90;
     tipTxt->set(lines[tipCount]);
-    process().tween(tipTxt->node(), Motion::Shift, Vec2{640, 0}, Vec2{}, .6f);
-    invoke(looks, &ActHeroLimitPanel::leaveLine);
+    const float more = std::max(0.f, tipTxt->measure().x + 32 - wide); // a longer line runs through to its end
+    const Vec2 begin{more / 2, 0}, end{-more / 2, 0};
+    Node& line = tipTxt->node();
+    line.size.x = wide + more;
+    auto run = [this, &line, begin, end, more] { process().tween(line, Motion::Shift, begin, end, more / speed, 1); };
+    process().tween(line, Motion::Shift, begin + Vec2{640, 0}, begin, .6f).only({this, run});
+    invoke(looks + more / speed, &ActHeroLimitPanel::leaveLine);
 }
 
 void ActHeroLimitPanel::leaveLine() {
@@ -226,7 +231,8 @@ void ActHeroLimitPanel::leaveLine() {
         ++tipCount;
         runLine();
     };
-    process().tween(tipTxt->node(), Motion::Shift, Vec2{}, Vec2{-640, 0}, .5f).with(Ease::In).only({this, next});
+    Node& line = tipTxt->node();
+    process().tween(line, Motion::Shift, line.shift, line.shift - Vec2{640, 0}, .5f).with(Ease::In).only({this, next});
 }
 
 // --- searching ---

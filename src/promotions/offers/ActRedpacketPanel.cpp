@@ -16,6 +16,11 @@ static int64_t vouchersFor(const PromotionData::ActRedInfo& pack) {
     return voucher ? Services::Data->bag->getItemCount(voucher->key) : 0;
 }
 
+static bool isGift(const PromotionData::ActRedInfo& pack) { // costs no money
+    constexpr int free = 1;
+    return pack.index == free || vouchersFor(pack) > 0;
+}
+
 // --- a pack ---
 
 void ActRedShowItem::onCreate() {
@@ -58,6 +63,10 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
 void ActRedpacketPanel::onCreate() {
     for (auto& one : packet)
         one->set("redFlying");
+    timeTxt->waits = [] {
+        return std::ranges::any_of(Data->of<PromotionData>().actRedInfo.list,
+            [](auto& pack) { return pack.done != 1 && isGift(pack); });
+    };
 }
 
 void ActRedpacketPanel::onEnable() {
@@ -98,6 +107,7 @@ void ActRedpacketPanel::onUpdate() { // the payment was cancelled or has failed
 void ActRedpacketPanel::show() {
     auto& offer = Data->of<PromotionData>().actRedInfo;
     timeTxt->show(offer.end_time, Data->role->act_redpacket);
+    timeTxt->settle();
     for (size_t i = 0; i < pack.size(); ++i) {
         pack[i].setActive(i < offer.list.size());
         if (i < offer.list.size()) pack[i].show(offer.list[i]);
@@ -105,8 +115,7 @@ void ActRedpacketPanel::show() {
 }
 
 void ActRedpacketPanel::take(const PromotionData::ActRedInfo& pack) {
-    constexpr int free = 1;
-    if (pack.index == free || vouchersFor(pack) > 0) {
+    if (isGift(pack)) {
         first->asks();
         Socket->Ask(CMD.ActRedpacket_reward, {{"index", pack.index}},
             {this, [this](const Message&) { replies.ask(); }});

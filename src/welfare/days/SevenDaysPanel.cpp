@@ -219,6 +219,7 @@ std::vector<Task> SevenDaysPanel::tasks() const {
             .state = ClaimButton::State(now.state),
             .claim = {CMD.ActCrazy7_reward, {{"id", row->id}}, claimed},
             .menu = row->menu,
+            .go = row->menu == "RechargePanel" ? Handler<>(main->welfare, &WelfareHub::showRechargePanel) : Handler<>(),
         });
     }
     return all;
@@ -237,6 +238,7 @@ void SevenDaysPanel::showSale(const act_seven_new& row) {
     const bool bought = info().done == 2;
     if (auto goods = ResInfo::str2info(row.goods)) saleBox->show(*goods, ItemBox::NoNumber);
     nameTxt->set(row.title);
+    countTxt->set(Cache->setting("act_seven_day_gold_num_show"));
     priceTxt->set(tr("SevenDaysPanel.price", row.sale_price, row.original_price));
     buyBtn->setActive(!bought);
     getedTxt->setActive(bought);

@@ -39,7 +39,7 @@ public:
     Field<TaskList> list{this, "list"};
     Field<Node> sale{this, "sale", Hidden};
     Field<ItemBox> saleBox{this, "sale/box"};
-    Field<Label> saleTxt{this, "sale/saleTxt"}, nameTxt{this, "sale/nameTxt"};
+    Field<Label> saleTxt{this, "sale/saleTxt"}, nameTxt{this, "sale/nameTxt"}, countTxt{this, "sale/countTxt"};
     Field<TipSign> tipNum{this, "sale/tipNum", Hidden}; // the player hasn't seen this offer
     Field<Button> buyBtn{this, "sale/buyBtn"};
     Field<Label> priceTxt{this, "sale/buyBtn/Label"};

@@ -91,8 +91,8 @@ void MallDetailPanel::showCost() {
 }
 
 void MallDetailPanel::buy() {
-    Socket->Ask(CMD.Mall_buy, {{"id", good_.id()}, {"num", int(picker->count())}});
-    setActive(false);
+    const auto sent = Socket->AskInTurn(CMD.Mall_buy, {{"id", good_.id()}, {"num", int(picker->count())}});
+    if (sent != Sent::Dropped) setActive(false);
 }
 
 // --- the panel ---

@@ -247,8 +247,9 @@ void buds(const Thing& t) { // number: days left, one bud for each
     for (int i = 0; i < t.number; ++i) {
         const float a = float(i) * 2.4f, r = 9 + 32 * std::sqrt((float(i) + .5f) / float(std::max(t.number, 1)));
         const Vec2 at{std::cos(a) * r, std::sin(a) * r * .74f};
-        t.pen.glow(at, 8, Paint(0xffffffu, .6f));
-        gem(t.pen, at, 5.6f, next(-16, 16), 0x90d8f4u, .35f);
+        const Pen p = t.pen.moved(at, next(-26, 26));
+        p.fill(oval({0, 1}, 3, 5), {0xa8dcf4u, .5f, .3f, 2}); // closed, a little blue shows
+        p.fill({{-4, -6}, {4, -6}, {4.4f, 0}, {0, 2.4f}, {-4.4f, 0}}, {0x8cc45cu, .5f, .2f, 2}); // in its green leaves
     }
 }
 

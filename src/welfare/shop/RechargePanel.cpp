@@ -54,6 +54,7 @@ void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     buyBtn->setActive(!owned || ripe());
     buyBtn->enable(true);
     buyBtn->node().dress.look = owned ? "primary" : "good";
+    buyBtn->node().touch();
     buyTxt->letters = owned ? "gold" : "white";
     gem->setActive(owned);
     buyTxt->set(owned ? tr("RechargeCardItem.get", dinfo->gold_day) : tr("RechargeCardItem.price", dinfo->price));
@@ -89,7 +90,7 @@ void RechargeCardItem::showFruit() {
 
 void RechargeCardItem::buy() {
     if (card_.id)
-        Socket->Ask(CMD.Vip_dailyGift, {{"id", card_.id}});
+        Socket->AskInTurn(CMD.Vip_dailyGift, {{"id", card_.id}});
     else if (dinfo)
         Manager->pay(dinfo->price, dinfo->name, *dinfo);
 }

@@ -2,6 +2,7 @@
 // the lucky cat.
 #include "data/Prices.h"
 #include "data/records/Events.h"
+#include "data/records/Menus.h"
 #include "events/EventTables.h"
 #include "practice/Deed.h"
 
@@ -160,6 +161,7 @@ void knock(Deed& d) {
         }
         cat["exp"] = exp;
     }
+    d.role.set("act_neko", int(number("num") < d.design.number("act_neko_free")));
     d.data = cat;
 }
 
@@ -168,6 +170,7 @@ void begin(Deed& d) { own(d).set("since", int64_t(d.now())); }
 void newDay(Deed& d) {
     begin(d);
     own(d).part("cat")["num"] = 0;
+    if (d.role.number("level") >= d.design.MenusList["FortuneCatPanel"]->level) d.role.set("act_neko", 1);
     own(d).set({{"online", 0}, {"eaten", JsonObject()}});
     if (d.role.number("vip")) d.role.set("vip_gift", 1);
 }

@@ -2,7 +2,7 @@
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
-#include "practice/Deed.h"
+#include "practice/deeds/days/Cards.h"
 #include <chrono>
 
 namespace {
@@ -156,15 +156,10 @@ void pray(Deed& d) {
 
 // --- gifts and the stall ---
 
-bool hasCard(Deed& d, int card) {
-    return d.role.number("vip") == card ||
-           d.record("welfare").number("card " + std::to_string(card)) > int64_t(d.now());
-}
-
 void tellGifts(Deed& d) {
     boost::json::array cards;
     for (int card = 1; card <= 3; ++card)
-        if (hasCard(d, card)) cards.emplace_back(card);
+        if (practice::ownsCard(d, card)) cards.emplace_back(card);
     Thing& record = d.record("lights");
     d.data = {{"list", record.list("gifts")}, {"cards", std::move(cards)}, {"done", record.list("gift_done")}};
 }
@@ -173,7 +168,7 @@ void claimGift(Deed& d) {
     const int type = d.request["type"].number();
     Thing& record = d.record("lights");
     auto& done = record.rows("gift_done");
-    if ((type && !hasCard(d, type)) || holds(done, std::to_string(type))) d.refuse("这份礼物现在不能领取");
+    if ((type && !practice::ownsCard(d, type)) || holds(done, std::to_string(type))) d.refuse("这份礼物现在不能领取");
     done.emplace_back(type);
     d.give(record["gifts"][type].text());
     d.data = {{"type", type}};

@@ -105,10 +105,13 @@ void pay(Deed& d) {
     auto* offer = d.design.PayInfo[d.request["id"].number()];
     if (!offer) return;
     sign(d).add("paid", offer->price);
-    for (auto& row : sign(d).rows("recharge"))
-        if (Json(row)["state"].number() == NotYet && sign(d).number("paid") >= Json(row)["amount"].big())
-            row.as_object()["state"] = Open;
-    if (d.role.number("act_goldsign")) d.tell("ActGoldSign.notify", {{"recharge", 1}});
+    bool reached = false;
+    for (auto& row : sign(d).rows("recharge")) {
+        if (Json(row)["state"].number() != NotYet || sign(d).number("paid") < Json(row)["amount"].big()) continue;
+        row.as_object()["state"] = Open;
+        reached = true;
+    }
+    if (reached && d.role.number("act_goldsign")) d.tell("ActGoldSign.notify", {{"recharge", 1}});
 }
 
 void begin(Deed& d) { // a new day
@@ -121,6 +124,8 @@ void begin(Deed& d) { // a new day
         day["state"] = number < today ? Missed : number == today ? Free : Coming;
     }
     if (auto& gifts = sign(d).rows("pro_gift"); !gifts.empty()) gifts[0].as_object()["state"] = Open;
+    constexpr int signs = 4, luxury = 8; // marks of the event's door
+    if (const int64_t marks = d.role.number("act_goldsign")) d.role.set("act_goldsign", marks | signs | luxury);
 }
 
 } // namespace

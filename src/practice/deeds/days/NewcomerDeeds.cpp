@@ -86,7 +86,8 @@ void claimNext(Deed& d) {
 // --- how roles begin ---
 
 void begin(Deed& d) {
-    constexpr int inThirdDay = 8;
+    constexpr int inThirdDay = 8, newest = 10;
+    if (d.role.number("server_id") == newest) d.record("sevendays").set({{"days", 0}, {"list", JsonObject()}});
     if (d.role.number("server_id") == inThirdDay) d.role.add("reg_time", -2 * GameDay::length);
 }
 

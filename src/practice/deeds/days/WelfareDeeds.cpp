@@ -1,13 +1,12 @@
 // Payments with real money, cards with their gifts, and the shop.
-#include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
-#include "practice/Deed.h"
+#include "practice/deeds/days/Cards.h"
 #include "practice/servers/Words.h"
 #include "welfare/WelfareTables.h"
 
 namespace {
-constexpr int forLife = 3;
+constexpr int forLife = practice::cardForLife;
 
 // --- the cards ---
 
@@ -16,8 +15,8 @@ int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
 // "1" to "3": the end of that card. "gift 1": 1 while its gift waits. "daily 1": the day of its last diamonds.
 struct Card {
     Card(Deed& d, int id) : d(d), id(id), name(std::to_string(id)), all(d.record("cards")) {}
-    int64_t daysLeft() const { return (all.number(name) - today(d)) / GameDay::length; } // today counts
-    bool owned() const { return id == forLife ? all.number(name) > 0 : daysLeft() > 0; }
+    int64_t daysLeft() const { return practice::cardDaysLeft(d, id); }
+    bool owned() const { return practice::ownsCard(d, id); }
     bool ripe() const { return owned() && all.number("daily " + name) != today(d); }
     void extend(int days) {
         if (!owned()) all.set("daily " + name, 0);

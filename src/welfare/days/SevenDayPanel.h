@@ -1,4 +1,4 @@
-// Rewards for the first seven days. The sign-in calendar has replaced this panel.
+// The page of the street of events with a reward for each of seven days on which the player has logged in.
 #pragma once
 #include "core/session/Replies.h"
 #include "pieces/rows/TaskList.h"
@@ -12,6 +12,5 @@ public:
 
 private:
     void show();
-    void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Act7Day_getinfo, {this, &SevenDayPanel::onInfo}, Replies::State}}};
+    Replies replies{this, {{CMD.Act7Day_getinfo, {this, [this](const Message&) { show(); }}, Replies::State}}};
 };

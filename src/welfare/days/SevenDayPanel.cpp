@@ -1,15 +1,10 @@
-#include "welfare/older/SevenDayPanel.h"
+#include "welfare/days/SevenDayPanel.h"
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareTables.h"
 
 void SevenDayPanel::onCreate() { descTxt->set(unescaped(Cache->setting("act_seven_day"))); }
-
-void SevenDayPanel::onInfo(const Message& msg) {
-    Data->of<WelfareData>().init7DayInfo(msg.data());
-    show();
-}
 
 void SevenDayPanel::show() {
     auto& welfare = Data->of<WelfareData>();
