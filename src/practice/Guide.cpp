@@ -114,6 +114,7 @@ void Guide::rest(double seconds) { // since the last answer came
 
 void Guide::press(Node& n) {
     Vec2 at = n.onCanvas();
+    process_.touches().rest();
     process_.touches().press(at);
     process_.step(.1);
     process_.touches().release(at);

@@ -3,6 +3,7 @@
 #include "engine/flow/Layouts.h"
 #include "engine/system/Numbers.h"
 #include "engine/tree/Fields.h"
+#include "engine/widgets/Touches.h"
 #include <algorithm>
 
 // --- components ---
@@ -73,6 +74,7 @@ void Node::setActive(bool on) {
     if (active_ == on) return;
     active_ = on;
     if (on && dress.guest) dress.home = nullptr; // next time it may be opened from another window
+    if (on && page) process_.touches().opened(*this);
     touch();
     if (mark(!parent_ || parent_->live_) && !process_.building_) wake();
 }

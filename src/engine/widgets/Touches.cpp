@@ -204,6 +204,75 @@ void Touches::ignore(Vec2 at) {
     letGo();
     met_ = {};
     finger_ = start_ = at;
+    early_ = true;
+    moved_ = stayed_ = false;
+    watch(at);
+}
+
+void Touches::rest() {
+    heard_ = {};
+    last_ = {};
+    watched_ = {};
+}
+
+// --- hasty fingers ---
+
+static bool allowsHaste(const Touch& touch) { // arrows that turn pages are tapped quickly on purpose
+    constexpr std::array sides{"left", "Left", "right", "Right"};
+    auto named = [&](const char* side) { return touch.node().name.find(side) != std::string::npos; };
+    return touch.often || std::ranges::any_of(sides, named);
+}
+
+bool Touches::hasty(const Touch& tapped) const {
+    const bool again = heard_.by == &tapped;
+    if (stayed_ || (start_ - last_.where).length() > close || (again && allowsHaste(tapped))) return false;
+    // Whoever hammers on a page that says "tap to go on" still gets on.
+    const Vec2 size = tapped.node().size;
+    const bool whole = again && size.x >= Process::canvas.x && size.y >= Process::canvas.y;
+    const double when = whole ? heard_.when : last_.when;
+    return when >= 0 && since_ - when < quick;
+}
+
+Touches::Thing Touches::thingAt(Vec2 at) const {
+    Node* n = hit(process_, at, [](Node& n) { return n.page || n.touchArea(); });
+    if (!n) return {};
+    Touch* touch = tapped(n->touchArea());
+    Thing thing{.page = pageOf(n)};
+    if (!touch) return thing;
+    thing.at = touch->node().onCanvas();
+    for (const Node* in = &touch->node(); in; in = in->page ? nullptr : in->parent())
+        thing.key = (thing.key * 31 + std::hash<std::string>()(in->name)) * 31 + in->record;
+    return thing;
+}
+
+void Touches::watch(Vec2 at) {
+    watched_.at = at;
+    watched_.since = process_.real();
+    watched_.thing = thingAt(at);
+}
+
+void Touches::look() { // at the end of each frame
+    constexpr double patience = 2, arrival = 1.5;
+    const double now = process_.real();
+    const auto opened = std::exchange(opened_, {});
+    if (watched_.since < 0 || now - watched_.since > patience) return;
+    const Thing thing = thingAt(watched_.at), before = std::exchange(watched_.thing, thing);
+    const bool anew = std::ranges::find(opened, thing.page) != opened.end();
+    if (anew || thing.page != before.page || thing.key != before.key) {
+        watched_.came = now;
+        watched_.ready = now + fresh;
+        watched_.uncovered = !anew;
+    } else if ((thing.at - before.at).length() > .5f && now - watched_.came < arrival) {
+        watched_.ready = std::max(watched_.ready, now + quick);
+    }
+}
+
+bool Touches::tooEarly(const Touch* met) const {
+    if (process_.real() >= watched_.ready || (finger_ - watched_.at).length() > close) return false;
+    const Touch* touch = tapped(const_cast<Touch*>(met));
+    if (!touch) return false;
+    const bool leaves = watched_.uncovered && natureOf(touch->node()) == Role::Close; // window after window
+    return !leaves && !(allowsHaste(*touch) && heard_.by == touch);
 }
 
 static bool stops(Touch* gliding) {
@@ -225,6 +294,9 @@ void Touches::press(Vec2 at) {
         if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
     met_ = met;
+    early_ = tooEarly(met);
+    watch(at);
+    if (early_) return; // it can still be dragged
     hold(met, true);
     record_ = held_ ? recordAround(*held_) : 0;
     if (record_) name_ = held_->node().name;
@@ -243,6 +315,7 @@ void Touches::drag(Vec2 to) {
     if (!moved_) {
         if ((to - start_).length() <= slack) return;
         moved_ = true;
+        watched_.since = -1;
         read(nullptr);
         step = to - start_;
         Touch* t = taker(step);
@@ -272,26 +345,19 @@ bool Touches::tapping(bool on) {
     return std::exchange(tapping_, on);
 }
 
-// Arrows that turn pages are tapped quickly on purpose.
-static bool turnsOver(std::string_view name) {
-    return std::ranges::any_of(std::array{"left", "Left", "right", "Right"},
-        [name](std::string_view side) { return name.find(side) != name.npos; });
-}
-
-bool Touches::twice(const Touch* tapped) const {
-    const bool quickly = heard_.when >= 0 && !stayed_ && since_ - heard_.when < quick;
-    return quickly && (start_ - heard_.where).length() <= close &&
-           !((tapped->often || turnsOver(tapped->node().name)) && heard_.by == tapped);
-}
-
 void Touches::release(Vec2 at) {
     finger_ = at;
+    if (!moved_) watched_.since = process_.real();
+    if (std::exchange(early_, false) && !moved_) {
+        last_ = {process_.real(), at};
+        return;
+    }
     Touch *now = under(at), *wanted = tapped(met_.get());
     const bool held = stayed_ && reads_;
     if (!moved_ && !stayed_ && (!wanted || dynamic_cast<Scroll*>(wanted)))
         if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only closes it
     if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr;
-        off && !off->enabled && !twice(off)) {
+        off && !off->enabled && !hasty(*off)) {
         sound(*off);
         tell(*off, &Touch::onRefused);
     }
@@ -306,8 +372,11 @@ void Touches::release(Vec2 at) {
     bool taps =
         t && !moved_ && !held && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
-    if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled && !twice(taker)) {
-        if (!stayed_) heard_ = {process_.real(), at, taker};
+    Touch* taker = taps && t ? tapped(t.get()) : nullptr;
+    const bool heard = taker && taker->enabled && !hasty(*taker);
+    if (taker && !stayed_) last_ = {process_.real(), at};
+    if (heard) {
+        if (!stayed_) heard_ = {process_.real(), taker};
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
@@ -357,6 +426,7 @@ bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
 void Touches::frame() {
     keys_ = 0;
     pressed_ = false;
+    look();
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus(nullptr);
     if (reads_ && (!read_ || !read_->isActive())) read(nullptr);

@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <functional>
+#include <vector>
 
 // Back: Escape, or a phone's back key
 enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All };
@@ -12,16 +13,19 @@ public:
     explicit Touches(Process& process) : process_(process) {}
     static constexpr float slack = 12; // a press that moves farther is not a tap
     static constexpr float reach = 14; // a tap this near to a button still counts for it, if there is nothing else
-    // A second tap is often too quick to be meant for what has appeared there meanwhile. So a tap within this time
-    // (seconds) and distance of the last one is ignored, unless the button allows it (Touch::often).
-    static constexpr double quick = .3;
+    // Quick taps are often not meant for what lies there by now. So near the place of the last tap (close), for
+    // seconds:
+    // - A tap is ignored if it follows another one quickly, even one that was ignored. Touch::often allows it.
+    // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
     static constexpr float close = 44;
+    static constexpr double quick = .3, fresh = .5;
 
     void press(Vec2 at);
     void ignore(Vec2 at); // a press that is too early for what is there now
     void drag(Vec2 to);
     void release(Vec2 at);
-    void rest() { heard_ = {}; } // the next tap is never too quick
+    void rest(); // the next tap is never too quick
+    void opened(const Node& page) { opened_.push_back(&page); }
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
@@ -54,7 +58,10 @@ public:
     static bool covers(const Node& n); // true if nothing below it can be touched
 
 private:
-    bool twice(const Touch* tapped) const;
+    bool hasty(const Touch& tapped) const;
+    bool tooEarly(const Touch* met) const;
+    void watch(Vec2 at);
+    void look();
     Touch* exitBeside(Vec2 at) const;
     Label* abridgedAt(Vec2 at) const;
     void read(Label* text);
@@ -70,11 +77,29 @@ private:
     Ref<Input> focus_;
     Vec2 finger_, start_;
     double since_ = 0, tappedAt_ = -1; // real time of the press, and of the last tap that caused something
-    struct Heard {                     // the last tap that had an effect
+    struct {                           // the last tap that had an effect
         double when = -1;
-        Vec2 where;
         Ref<Touch> by;
     } heard_;
+    struct { // the last tap that met something, even if it was too quick
+        double when = -1;
+        Vec2 where;
+    } last_;
+    struct Thing { // what a tap at some place would meet
+        const Node* page = nullptr;
+        size_t key = 0; // names of its node and of those around it, and keys of its list rows: survives a new filling
+        Vec2 at;        // its middle
+    };
+    Thing thingAt(Vec2 at) const;
+    struct Watched { // the place of the last tap, or where the finger is
+        Vec2 at;
+        double since = -1, came = -1,
+               ready = -1; // real times: of the tap, of the last change, and when taps count again
+        Thing thing;
+        bool uncovered = false; // the page lay there before
+    } watched_;
+    std::vector<const Node*> opened_; // pages that were shown in this frame
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false, reads_ = false;
+    bool early_ = false; // the finger went down on something fresh
     unsigned keys_ = 0;
 };

@@ -261,6 +261,64 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     EXPECT_EQ(tap({}), "!");
 }
 
+// A button opens a question with its answer at the same place. Whoever says yes uncovers the button again.
+TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
+    Node& layer = box(p.root(), "layer", {}, p.canvasSize());
+    Node& page = box(p.root(), "question", {}, Process::canvas);
+    layer.page = page.page = true;
+    button(p.root(), "buy").onClick = {&note, [&] {
+                                           note.log += "buy ";
+                                           page.setActive(true);
+                                       }};
+    Button& yes = button(page, "yes");
+    yes.onClick = {&note, [&] {
+                       note.log += "yes ";
+                       page.setActive(false);
+                   }};
+    auto& next = layer.add<Button>();
+    next.onClick = {&note, [&] {
+                        note.log += "next ";
+                        layer.setActive(note.log.size() < 10); // it tells two things
+                    }};
+    auto tapAt = [&](std::vector<double> times, bool covered = false) {
+        page.setActive(false);
+        layer.setActive(covered);
+        p.step(3);
+        t.rest();
+        note.log.clear();
+        const double start = p.real();
+        for (double when : times) {
+            p.step(start + when + .001 - p.real());
+            t.press({});
+            t.release({5, 3});
+        }
+        return note.log;
+    };
+    EXPECT_EQ(tapAt({0, .13, .27, .4}), "buy ");
+    EXPECT_EQ(tapAt({0, .32}), "buy ");
+    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.2}), "buy ") << "each tap that was too quick renews the time";
+    EXPECT_EQ(tapAt({0, .7}), "buy yes ");
+    EXPECT_EQ(tapAt({0, .7, 1.02}), "buy yes ") << "uncovered again";
+    EXPECT_EQ(tapAt({0, .7, 1.4}), "buy yes buy ");
+    EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.2}, true), "next next ") << "hammering turns pages, but buys nothing";
+
+    yes.onClick = {&note, [&] { // the same window asks something else
+                       note.log += "yes ";
+                       page.setActive(false);
+                       page.setActive(true);
+                   }};
+    EXPECT_EQ(tapAt({0, .7, 1.02}), "buy yes ");
+    yes.onClick = note.say("yes ");
+    p.root().find("buy")->get<Button>()->onClick = {&note, [&] {
+                                                        page.setActive(true);
+                                                        p.tween(page, Motion::Place, Vec2{0, -90}, Vec2{}, 1);
+                                                    }};
+    EXPECT_EQ(tapAt({0, .7}), "") << "it is still moving in";
+    EXPECT_EQ(tapAt({0, 1.4}), "yes ");
+    yes.often = true; // a drum
+    EXPECT_EQ(tapAt({0, 1.4, 1.5, 1.6}), "yes yes yes ");
+}
+
 TEST_F(Fingers, ScrollTheListTheyCanMove) {
     Scroll &tall = list(p.root()), &wide = list(tall.node(), true);
     wide.node().size = {300, 100};
