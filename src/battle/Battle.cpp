@@ -430,8 +430,10 @@ void Battle::showEffects(const BattleData::Effects& all) {
 
 // In a replay of two other players there is no defeat: the winners are celebrated, whoever they are.
 static bool amongOthers(const BattleData& report) {
-    const std::string me = Services::Data->role->role_name;
-    auto has = [&](const BattleData::Team& team) { return team.name.find(me) != team.name.npos; };
+    auto& me = *Services::Data->role;
+    auto has = [&](const BattleData::Team& team) { // players change their names, but not their uid
+        return team.uid.empty() ? team.name.find(me.role_name.get()) != team.name.npos : team.uid == me.uid.get();
+    };
     for (auto& fighter : report.heroArr2)
         if (fighter.npc == 1) return false;
     return !has(report.team1()) && !has(report.team2());

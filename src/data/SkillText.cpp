@@ -49,9 +49,11 @@ std::string SkillText::fill(std::string text, const std::vector<std::string>& fo
 
 std::string Skill_info::skillDesc(int level, int atk) const {
     std::vector<std::string> formulas; // entries begin with a key: "atk:$atk*2"
-    for (auto* list : {&effect_value, &effect_value_ex})
+    for (auto* list : {&effect_value, &effect_value_ex}) {
+        if (list->empty()) continue;
         for (auto& entry : StringUtil::Split(*list, ';'))
             formulas.push_back(pairOf(entry).second); // an empty entry is kept, as formulas are found by their place
+    }
     auto& texts = Process::current().one<SkillText>();
     return _skillDesc = texts.fill(desc, formulas, {{"$level", level}, {"$atk", atk}},
                "skill_info有错 id->" + std::to_string(id));

@@ -13,7 +13,7 @@ public:
     PanelSlot<MazePanel> mazePanel{this,
         {.name = "MazePanel", .bars = {.top = true}, .closing = 8, .resident = true, .alone = true}};
     PanelSlot<CollectPanel> collectPanel{this,
-        {.name = "CollectPanel", .bars = {.top = true}, .resident = true, .ownPower = true}};
+        {.name = "CollectPanel", .backTo = "CallPanel", .bars = {.top = true}, .resident = true, .ownPower = true}};
     PanelSlot<CollectRewardPanel> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
     PanelSlot<CollectBattleResultPanel> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
     PanelSlot<QuestAndHeroPanel> questAndHeroPanel{this,

@@ -14,7 +14,7 @@
 
 // --- awakening ---
 
-StoneWork::StoneWork(const HeroInfo& hero) {
+StoneWork::StoneWork(const HeroInfo& hero) : leads_(hero.master == 1) {
     if (!hero.baseInfo) return;
     const int type = hero.baseInfo->weapon_type;
     auto stones = Data->hero->getHeroStone(hero.pid);
@@ -54,7 +54,7 @@ StoneWork::StoneWork(const HeroInfo& hero) {
 int StoneWork::fitted() const { return int(std::ranges::count(sockets, Fitted, &Socket::state)); }
 
 bool StoneWork::waits() const {
-    return phase != Full && fitted() < 5 && std::ranges::count(sockets, Missing, &Socket::state) == 0;
+    return !over() && fitted() < 5 && std::ranges::count(sockets, Missing, &Socket::state) == 0;
 }
 
 // --- evolution ---
@@ -136,6 +136,7 @@ HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, Door door) {
     case Stones: {
         StoneWork work(hero);
         if (work.phase == StoneWork::Full) return {tr("HeroGrowth.full")};
+        if (work.needsTreasures()) return {tr("HeroGrowth.treasures")};
         int fitted = work.fitted();
         bool ready = fitted == 5 || work.waits();
         return {ready ? tr("HeroGrowth.canAwake") : std::to_string(fitted) + "/5", float(fitted) / 5, ready};

@@ -23,9 +23,15 @@ struct StoneWork : Services {
     explicit StoneWork(const HeroInfo& hero);
     int fitted() const; // number of filled sockets, 0 to 5
     bool waits() const; // there are free sockets, and all of them can be filled now
+    // The lead hero has all stars of this quality; the next ones come with a stage of treasures.
+    bool needsTreasures() const { return leads_ && phase == Skills; }
+    bool over() const { return phase == Full || needsTreasures(); } // no stone can be fitted
 
     Phase phase = Full;
     std::array<Socket, 5> sockets;
+
+private:
+    bool leads_ = false;
 };
 
 struct HeroGrowth : Services {

@@ -14,6 +14,7 @@
 #include "heroes/HeroGrowth.h"
 #include "heroes/HeroShowListPanel.h"
 #include "heroes/HerosPanel.h"
+#include "heroes/MagicData.h"
 #include "heroes/NewFormationPanel.h"
 #include "heroes/NewHeroPanel.h"
 #include "heroes/older/HeroMajorPanel.h"
@@ -57,7 +58,14 @@ void HeroesHub::join(HubRows& hub) {
                 showMajorPanel();
             }},
     });
-    hub.menu({.name = "MagicAndProfilePanel", .button = "roleBtn", .open = role, .link = role, .guide = {900012}});
+    hub.menu({
+        .name = "MagicAndProfilePanel",
+        .button = "roleBtn",
+        .open = role,
+        .link = role,
+        .waits = {Data->of<MagicData>().treasureTip},
+        .guide = {900012},
+    });
     hub.menu({
         .name = "ChangeMajorPanel",
         .button = "changeBtn",
@@ -96,7 +104,7 @@ bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
 void HeroesHub::joinSession(HubRows& hub) {
     hub.section(30, "wake", {this, &HeroesHub::onStones});
     hub.section(80, "hero", {this, &HeroesHub::onHeroes});
-    hub.change(70, "magic", {this, [](Json) { main->town->indexPanel->roleTipSign->show(1); }});
+    hub.change(70, "magic", {this, [](Json) { Data->of<MagicData>().treasureTip.update(1); }});
     hub.change(80, "magic_add", {this, &HeroesHub::onTreasures});
     hub.change(100, "heros", {this, &HeroesHub::onHeroInfoBack});
 }
@@ -138,9 +146,9 @@ void HeroesHub::offerPlace() { // waits for the tutorial, which would close the 
     if (!main->guide->isGuide) showHeroOpen();
 }
 
-void HeroesHub::showNewJob() {
+void HeroesHub::showNewJob(int level) {
     for (auto& job : Cache->WeaponTypeChangeList)
-        if (job.condition == Data->role->level) return showNewChangeMajorPanel(job);
+        if (job.condition == level) return showNewChangeMajorPanel(job);
 }
 
 void HeroesHub::showHerosPanel(int tab, int pid) {
@@ -199,7 +207,7 @@ void HeroesHub::checkHeroStone() {
     heroes.stoneTipHero.clear();
     for (auto& [pos, hero] : heroes.fightList) {
         StoneWork work(*hero);
-        if (work.phase == StoneWork::Full || (hero->master == 1 && work.phase != StoneWork::Stars)) continue;
+        if (work.over()) continue;
         if (work.waits()) {
             heroes.stoneTipHero.push_back(hero->pid);
             heroes.stoneTip.update(1);

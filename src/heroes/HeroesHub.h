@@ -25,7 +25,7 @@ public:
     PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true, .ownPower = true}};
     PanelSlot<CardPanel> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<HeroShowListPanel> heroListPanel{this,
-        {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
+        {.name = "HeroListPanel", .backTo = "CallPanel", .bars = {.top = true}, .resident = true}};
     PanelSlot<NewHeroPanel> newHeroPanel{this, {.name = "NewHeroPanel"}};
     PanelSlot<OpenHeroMaxPanel> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel"}};
     PanelSlot<AllStrategyPanel> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
@@ -66,7 +66,7 @@ public:
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
-    void showNewJob(); // the job that the player's new level unlocks, if there is one
+    void showNewJob(int level); // the job that this level unlocks, if there is one
 
     // News from the server
     void onHeroInfoBack(Json heros); // new, changed and removed heroes

@@ -29,6 +29,7 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
                       ? tr("NewHeroPanel.titleTxt.state1", HeroConstants::getHeroName(card.name, card.appraise))
                       : tr("NewHeroPanel.titleTxt.state2"));
     orangeTxt->set(tr(isheroListHave ? "NewHeroPanel.orangeTxt.state1" : "NewHeroPanel.orangeTxt.state2"));
+    costTxt->setActive(!isheroListHave);
     nameTxt->set(ItemConstants::getColorNameByQuality(card.name, card.effect_base + 1));
     cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
     setActive(true);

@@ -19,6 +19,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
     Field<Label> orangeTxt{this, "changeBtn/Label"};
+    Field<Label> costTxt{this, "costTxt"};               // a hero who joins takes the card along
     void show(const ItemInfo& item, int cpi, Type type); // does nothing while the panel is open for Evolves
     bool evolves() const { return isheroListHave; }
     void onCreate() override;

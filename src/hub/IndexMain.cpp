@@ -76,7 +76,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
         const bool below = slot.loaded() && slot.node() != &panel && slot.node()->depth <= 0;
         if (below && &panel != nowPanel()) slot.node()->depth -= step;
     });
-    inBattle_ = false;
+    const bool fought = std::exchange(inBattle_, false);
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
     putWindowsAside(panel);
     if (!inBattle_) walkTo(panel, bars);
@@ -94,6 +94,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
         bars.bottom ? bottomPanel->size.y : 0};
     panel.setActive(true);
     bringWindowsBack(panel);
+    if (fought && canShowGuide()) checkShowList(); // a pop-up may have come due during the fight
 }
 
 void IndexMain::hideAllPanel() {
@@ -194,7 +195,7 @@ bool IndexMain::canShowGuide() const {
 }
 
 void IndexMain::checkShowList() {
-    if (showList.empty()) return;
+    if (showList.empty() || inBattle()) return;
     auto first = std::move(showList.front());
     showList.pop_front();
     first();

@@ -99,7 +99,7 @@ public:
     bool showsPower() const;                                 // false while a panel is visible that shows power itself
     bool canShowGuide() const;                               // false while the tutorial waits for a visible panel
 
-    // Pop-ups that are shown one after the other
+    // Pop-ups that are shown one after the other. They wait during a fight.
     void addShowList(Handler<> action) { showList.push_back(std::move(action)); }
     void checkShowList();
 

@@ -28,7 +28,22 @@ bool EquipData::compare(const ItemInfo& item, int team) const {
         std::ranges::find(places, item.baseInfo->equip_type, &equip_index::equip_type) == places.end())
         return false;
     auto worn = getEquipOn(item.baseInfo->equip_type, team);
-    return !worn || worn->cpi < item.cpi;
+    return (!worn || worn->cpi < item.cpi) && !bonusLoss(item, team);
+}
+
+int EquipData::bonusLoss(const ItemInfo& item, int team) const {
+    auto found = teamList.find(team);
+    auto* now = found == teamList.end() ? nullptr : Cache->NewEquipBonusList[found->second.bonus];
+    if (!now || !item.baseInfo) return 0;
+    int grade = item.baseInfo->effect_base, level = item.level, kept = 0; // the lowest of all pieces count
+    for (auto& [slot, worn] : found->second.equipList) {
+        if (slot == item.baseInfo->equip_type) continue;
+        grade = std::min(grade, worn->baseInfo->effect_base);
+        level = std::min(level, worn->level);
+    }
+    for (auto& row : Cache->NewEquipBonusList)
+        if (row.effect_base <= grade && row.enhance <= level) kept = std::max(kept, row.bonus_rate);
+    return std::max(0, now->bonus_rate - kept);
 }
 
 int EquipData::isEquip(int item) const {

@@ -23,7 +23,10 @@ public:
     void init();                  // call this after a reply has filled list; BagData must have the items already
 
     ItemPtr getEquipOn(std::string_view slot, int team) const; // null: the slot is free
-    bool compare(const ItemInfo& item, int team) const; // whether the item is better than the team's piece in that slot
+    // True if the item is better than the team's piece in that slot, and the team would lose none of its bonus.
+    bool compare(const ItemInfo& item, int team) const;
+    int bonusLoss(const ItemInfo& item,
+        int team) const;                                // percent of the team's bonus that would be lost with this item
     int isEquip(int item) const;                        // the team that wears this item; 0: none
     std::set<std::string, std::less<>> checkEuipTip(int team) const; // slots for which the bag has something better
     int getCpiInfo(int team) const;

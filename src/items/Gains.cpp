@@ -63,7 +63,7 @@ void Gains::onCard(const Card& card) {
 
 bool Gains::offersHero(const Card& card) {
     bool room = int(Data->hero->fightList.size()) < Data->role->fight_max;
-    return card.hero->appraise >= Quality::Violet && !card.item->is_lock &&
+    return card.hero->appraise >= Quality::Violet && !card.item->is_lock && Data->hero->newcomer(*card.item) &&
            (room || main->heroes->checkHeroComprehensive(*card.hero)) && !main->dungeons->collectPanel.visible();
 }
 

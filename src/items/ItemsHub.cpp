@@ -72,6 +72,7 @@ void ItemsHub::join(HubRows& hub) {
 
 void ItemsHub::showBagPanel() { bagPanel.show(); }
 void ItemsHub::showEquipPanel() { equipPanel.show(); }
+void ItemsHub::showEquipPanel(const ItemInfo& piece, int team) { equipPanel.show().select(piece, team); }
 void ItemsHub::showEquipInfoPanel(const ItemInfo& item) { equipInfoPanel.load().show(item); }
 
 void ItemsHub::showEquipExchangePanel() { equipExchangePanel.show(); }

@@ -22,11 +22,12 @@ public:
     PanelSlot<EquipExchangePanel> equipExchangePanel{this,
         {.name = "EquipExchangePanel", .bars = {.top = true, .res = true}, .closing = 5, .alone = true}};
     PanelSlot<MergyPanel> mergePanel1{this,
-        {.name = "MergePanel1", .bars = {.res = true}, .closing = 15, .resident = true}};
+        {.name = "MergePanel1", .backTo = "EquipPanel", .bars = {.res = true}, .closing = 15, .resident = true}};
     PanelSlot<MergyGuidePanel> mergyGuidePanel{this, {.name = "MergyGuidePanel"}};
 
     void showBagPanel();
     void showEquipPanel();
+    void showEquipPanel(const ItemInfo& piece, int team); // opens the piece's slot of this team
     void showEquipInfoPanel(const ItemInfo& item); // details of one piece of equipment
     void showMergePanel1(int tab);                 // 0: equipment, 1: hero cards
     void hideMergePanel1() { mergePanel1.close(); }

@@ -13,23 +13,14 @@ void ItemIcon::onCreate() { button->onHold = {this, &ItemIcon::onPress}; }
 void ItemIcon::onPress(bool held) {
     if (telling_) Tooltip::hide();
     telling_ = held && openPress && itemInfo.baseInfo;
-    if (telling_)
-        Tooltip::show(node(),
-            ItemConstants::getColorNameByQuality(*itemInfo.baseInfo) + "\n" + itemInfo.baseInfo->desc);
+    if (telling_) Tooltip::show(node(), itemInfo.title() + "\n" + itemInfo.baseInfo->desc);
 }
 
 void ItemIcon::onDisable() { onPress(false); }
 
-// Five digits would not fit, so 75000 is written as 7.5 and the word for ten thousand.
-static std::string shortCount(int64_t count) {
-    if (count < 10000 || count >= 100000) return StringUtil::formatCount(count);
-    const int64_t whole = count / 10000, tenth = count / 1000 % 10;
-    return std::to_string(whole) + (tenth ? "." + std::to_string(tenth) : "") + tr("StringUtil.tenThousand");
-}
-
 void ItemIcon::frame(const std::string& sprite, int64_t count, Number number) {
     box->set(sprite);
-    countTxt->set("x" + shortCount(count));
+    countTxt->set("x" + StringUtil::formatCount(count));
     countTxt->setActive(number == WithNumber);
 }
 

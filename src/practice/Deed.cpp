@@ -74,7 +74,7 @@ void Deed::add(std::string_view key, int64_t num) {
     }
     if (isRune(key)) return;
     if (!isItem(key)) return role.add(key, num);
-    bool single = design.ItemList[key]->type == ItemInfo::TypeEquip;
+    const bool single = isSingle(design, key);
     for (auto& [id, item] : list(items))
         if (!single && !item.gone && item["sysid"].text() == key) return item.add("num", num);
     for (int64_t i = single ? num : 1; i > 0; --i) {
@@ -97,11 +97,14 @@ void Deed::take(std::string_view key, int64_t num) {
         if (given) role.add("ticket", -std::min(given, num));
         return role.add(key, std::min(given, num) - num);
     }
-    for (auto& [id, item] : list(items)) {
-        if (item.gone || item["sysid"].text() != key || item.number("flag")) continue;
-        int64_t some = std::min(num, item.number("num"));
-        if (some) take(item, some);
-        num -= some;
+    for (bool locked : {false, true}) {
+        for (auto& [id, item] : list(items)) {
+            const bool fits = !item.gone && item["sysid"].text() == key && !item.number("flag");
+            if (!fits || (item.number("is_lock") != 0) != locked) continue;
+            int64_t some = std::min(num, item.number("num"));
+            if (some) take(item, some);
+            num -= some;
+        }
     }
 }
 
@@ -304,6 +307,7 @@ Army Deed::own() {
     JsonValue heros = std::move(all);
     Army army = practice::band(design, heros, role.text("role_name"), role.number("cpi"));
     army.sign = role.text("sign");
+    army.uid = role.text("uid");
     return army;
 }
 
@@ -314,6 +318,7 @@ Army Deed::player(const std::string& uid) {
     const JsonValue heroes = formationOf(design, card);
     Army army = practice::band(design, heroes, card["role_name"].text(), card["cpi"].big());
     army.sign = card["sign"].text();
+    army.uid = uid;
     if (army.fighters.empty()) refuse("已经不在了");
     return army;
 }

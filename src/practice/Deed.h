@@ -63,7 +63,8 @@ public:
     // kind that nobody wears, "101".
     int64_t count(std::string_view key);
     void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
-    void take(std::string_view key, int64_t num); // refuses when there is less; given diamonds go before others
+    // Refuses when there is less. Given diamonds go before others, and locked items last.
+    void take(std::string_view key, int64_t num);
     void take(Thing& item, int64_t num);
     void give(std::string_view reward);                     // a reward text, which the player is shown
     void bring(std::string_view reward, int64_t times = 1); // the same where the feature's own screen shows it

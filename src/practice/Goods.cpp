@@ -101,6 +101,11 @@ int practice::openPlaces(CacheData& design, int level) {
 
 // --- items ---
 
+bool practice::isSingle(CacheData& design, std::string_view sysid) {
+    auto* row = design.ItemList[sysid];
+    return row && (row->type == ItemInfo::TypeEquip || row->type == ItemInfo::TypeHero);
+}
+
 Thing practice::newItem(CacheData& design, const std::string& sysid) {
     struct Worth {
         std::string_view place, value;

@@ -16,6 +16,7 @@ hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // what
 bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true: the hero has reached a new level
 void strengthenAll(CacheData& design, Things& heroes);      // after a hero has grown: all get the bonus that is due now
 Thing newItem(CacheData& design, const std::string& sysid); // a piece of equipment has its values
+bool isSingle(CacheData& design, std::string_view sysid);   // equipment and hero cards: each is an item of its own
 bool canBeMet(const hero_info& hero);         // true: may turn up in summoning, at the market and with scouts
 int openPlaces(CacheData& design, int level); // places of the formation; 0: the design data don't tell
 

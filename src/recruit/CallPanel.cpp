@@ -12,6 +12,8 @@
 #include "heroes/NewHeroPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
@@ -101,6 +103,7 @@ void CallPanel::onCreate() {
                             tipNum->hide();
                             main->heroes->showHeroListPanel();
                         }};
+    scoutBtn->onClick = {this, [] { main->recruit->showRecuitPanel(); }};
     coinBtn1->onClick = {this, [this] { draw(Tickets, false); }};
     coinBtn2->onClick = {this, [this] { draw(Tickets, true); }};
     goldBtn1->onClick = {this, [this] { drawGold(false); }};
@@ -123,6 +126,7 @@ void CallPanel::onEnable() {
             .with(Ease::InOut)
             .looping(Play::PingPong);
     showPanel->setActive(false);
+    scoutBtn->setActive(main->town->indexPanel->checkLevelOpen("RecuitPanel"));
     bindGuide();
     show();
 }

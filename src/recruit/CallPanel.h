@@ -51,6 +51,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"}, listBtn{this, "listBtn"};
     Field<TipSign> tipNum{this, "listBtn/tipNum", Hidden}; // a new visitor has come
+    Field<Button> scoutBtn{this, "scoutBtn"};              // to scouting, from its level on
 
     Field<CountdownLabel> actTimeTxt{this, "actTimeTxt"};
     Field<Label> summonSoulTxt{this, "summonSoulTxt"};

@@ -11,8 +11,8 @@
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
 #include "recruit/LuckCardPanel.h"
+#include "recruit/RecuitPanel.h"
 #include "recruit/TavernPanel.h"
-#include "recruit/older/RecuitPanel.h"
 #include "social/friends/FriendsHub.h"
 
 void RecruitHub::join(HubRows& hub) {
@@ -28,6 +28,7 @@ void RecruitHub::join(HubRows& hub) {
         .guide = {80001, 13001, 150002},
     });
     hub.menu({.name = "TavernPanel", .link = {this, &RecruitHub::showTavernPanel}});
+    hub.menu({.name = "RecuitPanel", .link = {this, &RecruitHub::showRecuitPanel}});
     hub.menu({
         .name = "LuckCardPanel",
         .button = "giftBtn20",
@@ -58,6 +59,8 @@ void RecruitHub::onLuckCard(const Message&) { Manager->payArrived(CMD.LuckCard_n
 void RecruitHub::showCallPanel() { callPanel.show(); }
 
 void RecruitHub::showTavernPanel() { tavernPanel.show(); }
+
+void RecruitHub::showRecuitPanel() { recuitPanel.show(); }
 
 void RecruitHub::showLuckCardPanel() { luckCardPanel.show(); }
 
@@ -102,14 +105,12 @@ void RecruitHub::panels(PanelList& all) {
             tavernPanel.show().okPanel->show(*who, {.price = 810, .expire = Data->role->now() + 5000}, 2);
     });
 
-    auto scout = [](auto then) {
-        return [then](RecuitPanel& panel) {
-            panel.setActive(true);
-            if (auto* who = HeroConstants::getHeroInfo(1035)) then(panel, *who);
-        };
-    };
-    all.made<RecuitPanel>("RecuitPanel");
-    all.made<RecuitPanel>("ConfirmPanel",
-        scout([](auto& panel, auto& who) { panel.confirmPanel->show(who, ConfirmPanel::Found); }));
-    all.made<RecuitPanel>("RecuitOKPanel", scout([](auto& panel, auto& who) { panel.recuitOk->show(who); }));
+    all.add("RecuitPanel", [this] { showRecuitPanel(); });
+    all.add("ConfirmPanel", [this] {
+        if (auto* who = HeroConstants::getHeroInfo(1035))
+            recuitPanel.show().confirmPanel->show(*who, ConfirmPanel::Found);
+    });
+    all.add("RecuitOKPanel", [this] {
+        if (auto* who = HeroConstants::getHeroInfo(1035)) recuitPanel.show().recuitOk->show(*who);
+    });
 }

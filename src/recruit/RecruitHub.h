@@ -1,9 +1,10 @@
-// Summoning, the negotiation market and the lucky-card draw.
+// Summoning, scouting, the negotiation market and the lucky-card draw.
 #pragma once
 #include "hub/HubPart.h"
 
 class CallPanel;
 class LuckCardPanel;
+class RecuitPanel;
 class TavernPanel;
 
 class RecruitHub : public HubPart {
@@ -12,6 +13,8 @@ public:
         {.name = "CallPanel", .bars = {.top = true}, .resident = true, .ownRewards = true}};
     PanelSlot<TavernPanel> tavernPanel{this,
         {.name = "TavernPanel", .bars = {.top = true}, .closing = 3, .alone = true}};
+    PanelSlot<RecuitPanel> recuitPanel{this,
+        {.name = "RecuitPanel", .backTo = "CallPanel", .bars = {.top = true}, .closing = 32}};
     PanelSlot<LuckCardPanel> luckCardPanel{this,
         {.name = "LuckCardPanel", .bars = {.res = true}, .closing = 26, .ownRewards = true}};
 
@@ -19,6 +22,7 @@ public:
     void hideCallPanel() { callPanel.hide(); }
     void showTavernPanel();
     void hideTavernPanel() { tavernPanel.close(); }
+    void showRecuitPanel(); // scouting
     void showLuckCardPanel();
     void hideLuckCardPanel() { luckCardPanel.close(); }
     void checkNewHeroShow() {} // does nothing at present

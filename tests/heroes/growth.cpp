@@ -199,6 +199,8 @@ TEST_F(Growth, SocketsTellWhatTheyNeed) {
         Data->role->coin = std::stoll(c.coin);
         bag(R"("2":{"id":2,"sysid":"ruby","num":)" + std::string(c.rubies) + "}");
         client.reply("RoleWake.getinfo", "{}");
+        const bool can = c.rubies != std::string("1"); // the server merges stones for fewer coins, too
+        EXPECT_EQ(client.at("panel3/autoBtn").touchArea()->enabled, can);
         std::string socket = "panel3/" + std::string(c.socket), tip = socket + "/tipTxt";
         EXPECT_EQ((client.shows(tip) ? client.text(tip) : "") + " " + client.text(socket + "/countTxt"), c.says);
         client.press(socket);
@@ -283,6 +285,9 @@ TEST_F(Growth, TheMainTypeCountsForMore) {
     EXPECT_FALSE(client.shows("HeroMajorPanel1/equip2/tipNum"));
     EXPECT_EQ(client.text("HeroMajorPanel1/gains/effect1"), "攻击 +37 → +50") << "what was never trained has level 1";
     EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "灵 2/3");
+    EXPECT_FALSE(client.at("HeroMajorPanel1/upBtn").touchArea()->enabled);
+    bag(R"("4":{"id":4,"sysid":"soul","num":3})");
+    client.reply("RoleTeam.getWeaponTypes", R"({"master":1,"list":[{"type":1,"level":0,"cpi":1234}]})");
     client.press("HeroMajorPanel1/upBtn");
     client.reply("RoleTeam.upWeaponType", R"({"type":1,"level":2,"cpi":2000})");
     EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "已经炉火纯青");
@@ -317,6 +322,12 @@ TEST_F(Growth, AJobIsUnlockedAndTaken) {
 }
 
 TEST_F(Growth, TreasuresOpenStageByStage) {
+    const char* dot = "IndexPanel/top/roleBtn/tipNum";
+    client.reply("Magic.getinfo", "{}", R"({"magic":1})");
+    EXPECT_TRUE(client.shows(dot));
+    hub->heroes->showMagicAndProfilePanel();
+    hub->showIndexPanel();
+    EXPECT_FALSE(client.shows(dot)) << "the player has seen them";
     hub->heroes->showMagicAndProfilePanel();
     client.reply("Magic.getinfo", R"({"id":0,"list":{"treasure_1":1,"treasure_3":1,"odd":1}})");
     EXPECT_FALSE(client.at("magic/okBtn").touchArea()->enabled);

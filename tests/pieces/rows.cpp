@@ -25,8 +25,7 @@ struct Rows : testing::Test, Services {
 
 TEST_F(Rows, AmountsStayShort) {
     auto& box = client.make<ItemBox>("box");
-    for (auto [amount, says] :
-        {std::pair(9999, "x9999"), {10000, "x1万"}, {12900, "x1.2万"}, {99999, "x9.9万"}, {100000, "x10万"}}) {
+    for (auto [amount, says] : {std::pair(9999, "x9999"), {10050, "x10050"}, {99999, "x99999"}, {100000, "x10万"}}) {
         box.show("bread", 3, amount);
         EXPECT_EQ(client.says("box"), says);
     }

@@ -6,8 +6,8 @@
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
 #include "recruit/RecruitHub.h"
+#include "recruit/RecuitPanel.h"
 #include "recruit/TavernPanel.h"
-#include "recruit/older/RecuitPanel.h"
 
 namespace {
 

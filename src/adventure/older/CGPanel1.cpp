@@ -192,6 +192,12 @@ void CGPanel1::talk() {
             who(model).showMoveFallDown(0, true, ground, end, time, -who(model).node().rest().x);
         });
     };
+    auto jumps = [this](const char* model, float delay = 0) {
+        return Cue([=, this](Next end) {
+            process().after(delay, {this, [=, this] { who(model).showJump({}, {}); }});
+            end();
+        });
+    };
     run({
         feels(striker_, BaseAvatar::Questionmark),
         [this](Next end) { who(striker_).lookLeftAndRight(end, 7, .3f); },
@@ -202,6 +208,7 @@ void CGPanel1::talk() {
             moves_->play({{stoneLight, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.4f, 1.4f}, .8f}}).then(end);
         },
         feels(striker_, BaseAvatar::Love),
+        jumps(striker_),
         says(striker_, "CGPanel1.showTalkMsg4", false, 3),
         feels(first, BaseAvatar::Sweat),
         feels(second, BaseAvatar::Sweat),
@@ -209,19 +216,23 @@ void CGPanel1::talk() {
         feels(fourth, BaseAvatar::Sweat),
         says(first, "CGPanel1.showTalkMsg5", true, 3),
         leaves(first, false),
-        says(third, "CGPanel1.showTalkMsg6", true, 2),
+        jumps(second),
+        jumps(third, .1f),
+        jumps(fourth, .2f),
+        says(second, "CGPanel1.showTalkMsg6", true, 2),
         feels(striker_, BaseAvatar::Love),
-        says(third, "CGPanel1.showTalkMsg7", true, 2),
+        says(second, "CGPanel1.showTalkMsg7", true, 2),
         feels(striker_, BaseAvatar::Sweat),
-        says(third, "CGPanel1.showTalkMsg8", true, 2),
+        says(second, "CGPanel1.showTalkMsg8", true, 2),
+        feels(second, BaseAvatar::Love),
         feels(striker_, BaseAvatar::Angry),
         says(striker_, "CGPanel1.showTalkMsg9", false, 3),
         leaves(striker_, true),
-        says(third, "CGPanel1.showTalkMsg10", true),
-        trips(third, .2f),
-        leaves(third, true),
-        trips(second, .4f),
+        says(second, "CGPanel1.showTalkMsg10", true),
+        trips(second, .2f),
         leaves(second, true),
+        trips(third, .4f),
+        leaves(third, true),
         trips(fourth, .6f),
         leaves(fourth, true),
     });

@@ -275,7 +275,7 @@ struct Sound::Device {
     std::unique_ptr<Effects> effects = std::make_unique<Effects>(library);
     std::vector<float> mixed;
     float gain = 1, aside = 1, awake = 1;
-    std::atomic<bool> sleeps = false;
+    std::atomic<bool> sleeps = false, behind = false; // behind: another window has the focus
 
     Device(Files& files, Log& log) : library(files, log) {
         Mix_AllocateChannels(Channels);
@@ -306,7 +306,8 @@ struct Sound::Device {
             sum += x * x;
         }
         const float effects = std::clamp((std::sqrt(sum / float(count)) - small) / (loud - small), 0.f, 1.f);
-        const float want = 1 - .45f * effects;
+        constexpr float background = .3f;
+        const float want = (1 - .45f * effects) * (behind ? background : 1);
         aside += (want - aside) * (want < aside ? .3f : .03f); // falls in 70 ms, rises in 0.8 s
         jukebox->add(mixed, aside);
         for (float x : mixed)
@@ -384,6 +385,10 @@ void Sound::sleep(bool on) {
     if (!device_) return;
     device_->sleeps = on;
     on ? Mix_Pause(-1) : Mix_Resume(-1);
+}
+
+void Sound::stepBack(bool on) {
+    if (device_) device_->behind = on;
 }
 
 void Sound::muteEffects(bool on) {

@@ -136,6 +136,8 @@ void Window::changed(int what) {
     case SDL_WINDOWEVENT_HIDDEN: hide(true); break;
     case SDL_WINDOWEVENT_RESTORED:
     case SDL_WINDOWEVENT_SHOWN: hide(false); break;
+    case SDL_WINDOWEVENT_FOCUS_LOST: process_.sound().stepBack(true); break;
+    case SDL_WINDOWEVENT_FOCUS_GAINED: process_.sound().stepBack(false); break;
     default: break;
     }
 }

@@ -7,6 +7,7 @@
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
+#include "heroes/MagicData.h"
 #include "heroes/growth/ChangeMajorPanel.h"
 #include "heroes/growth/GrowthTables.h"
 #include "heroes/growth/HeroExpPanel.h"
@@ -21,7 +22,10 @@ void HeroesHub::showChangeMajorPanel(const weapon_type_change* job) { changeMajo
 
 void HeroesHub::showNewChangeMajorPanel(const weapon_type_change& job) { newMajorPanel.load().show(job); }
 
-void HeroesHub::showMagicAndProfilePanel() { magicAndProfilePanel.show(); }
+void HeroesHub::showMagicAndProfilePanel() {
+    Data->of<MagicData>().treasureTip.update(0);
+    magicAndProfilePanel.show();
+}
 
 void HeroesHub::showMagicDetailPanel(Json added) { magicDetailPanel.load().show(added); }
 

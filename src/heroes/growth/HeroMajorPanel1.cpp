@@ -107,9 +107,11 @@ void HeroMajorPanel1::showNeed(int level) {
     auto need = ItemInfo::createItemInfoByBaseId(proofOf(_type), 1);
     item->setActive(next && need.baseInfo);
     bar->setActive(item->isActive());
+    upBtn->enable(item->isActive(), tr("HeroMajorPanel1.majorNeedTxt.state2"));
     if (!next || !need.baseInfo) return majorNeedTxt->set(tr("HeroMajorPanel1.majorNeedTxt.state2"));
     item->show(need, ItemBox::NoNumber);
     int64_t held = Data->bag->getItemCount(need.sysid);
+    upBtn->enable(held >= next->req_num, tr("HeroMajorPanel1.missing", need.baseInfo->name, next->req_num - held));
     bar->held = next->req_num > 0 ? float(held) / float(next->req_num) : 1;
     majorNeedTxt->set(
         tr("HeroMajorPanel1.majorNeedTxt.state1", need.baseInfo->name, StringUtil::ofNeeded(held, next->req_num)));

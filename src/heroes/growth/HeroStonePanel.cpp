@@ -96,15 +96,16 @@ void HeroStonePanel::showStars(const HeroInfo& hero, StoneWork::Phase phase) {
 void HeroStonePanel::showStoneInfo(const HeroInfo& hero) {
     StoneWork work(hero);
     phase_ = work.phase;
-    const bool leads = hero.master == 1, waitsForTreasures = leads && phase_ == StoneWork::Skills;
-    const bool done = phase_ == StoneWork::Full || waitsForTreasures;
-    showStars(hero, waitsForTreasures ? StoneWork::Stars : phase_);
+    const bool done = work.over();
+    showStars(hero, work.needsTreasures() ? StoneWork::Stars : phase_);
     full->setActive(phase_ == StoneWork::Full);
-    heroBlack->setActive(waitsForTreasures);
+    heroBlack->setActive(work.needsTreasures());
     auto* stage = Cache->of<GrowthTables>().TreasureFormationList[Data->role->quality - 1];
     heroBlack->set(stage ? tr("HeroStonePanel.nextQualityTxt", stage->name) : tr("HeroStonePanel.heroBlackTxt"));
 
-    constexpr int64_t coinsForMerging = 100000;
+    auto ready = [](auto& one) { return one.state == StoneWork::Held || one.state == StoneWork::CanMerge; };
+    autoBtn->enable(std::ranges::any_of(work.sockets, ready), tr("HeroStonePanel.nothing"));
+    constexpr int64_t coinsForMerging = 100000; // below, a socket shows no stone that would have to be merged
     for (size_t i = 0; i < socket.size(); ++i) {
         auto& one = work.sockets[i];
         bool poor = phase_ == StoneWork::Stars && Data->role->coin <= coinsForMerging;
@@ -116,8 +117,6 @@ void HeroStonePanel::showStoneInfo(const HeroInfo& hero) {
     starBtn->setActive(!done && all && phase_ == StoneWork::Stars);
     skillBtn->setActive(!done && all && phase_ == StoneWork::Skills);
     autoBtn->setActive(!done && !all);
-    auto ready = [](auto& one) { return one.state == StoneWork::Held || one.state == StoneWork::CanMerge; };
-    autoBtn->enable(std::ranges::any_of(work.sockets, ready), tr("HeroStonePanel.nothing"));
 }
 
 void HeroStonePanel::onBoxClick(int i) {

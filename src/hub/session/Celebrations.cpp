@@ -27,7 +27,7 @@ void LevelUpPanel::showlevelup() {
     if (GlobalTools::current().isReviewBuild) return;
     auto& role = *Data->role;
     if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
-    const int level = role.level.get();
+    const int level = level_ = role.level;
     lastTxt->set(std::to_string(level - 1));
     levelTxt->set(tr("LevelUpPanel.levelTxt", level));
     nextTxt->set(std::to_string(level + 1));
@@ -48,8 +48,8 @@ void LevelUpPanel::onClick() {
 }
 
 void LevelUpPanel::onDisable() {
-    if (!main || !main->isActive()) return; // the session is ending
-    main->heroes->invoke(0, &HeroesHub::showNewJob);
+    if (!main || !main->isActive() || main->inBattle()) return; // the session is ending, or a fight covers it
+    process().after(0, {main->heroes, [heroes = main->heroes, level = level_] { heroes->showNewJob(level); }});
     main->checkShowList();
 }
 

@@ -21,6 +21,7 @@ public:
 private:
     void showlevelup();
     void onClick();
+    int level_ = 0; // the level shown
 };
 
 // The new combat power: it flies in, counts up and fades.

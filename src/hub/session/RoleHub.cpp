@@ -94,26 +94,28 @@ void RoleHub::updateLevel(const int& value) {
     int before = std::exchange(lastLevel, value);
     main->town->indexPanel->openLevelMenu(value);
     if (!before || before >= value) return;
-    levelWaits_ = true; // the player first looks at what caused it
-    main->afterReveal({this, &RoleHub::showLevel});
+    Manager->setExtData(RoleReport::levelUp());
+    newLevels_.push_back(value);
+    if (newLevels_.size() > 1) return;              // the pop-up is already on its way
+    main->afterReveal({this, &RoleHub::showLevel}); // the player first looks at what caused it
 }
 
 void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 
 void RoleHub::showLevel() {
-    levelWaits_ = false;
     levelUpPanel.load().show();
-    main->guide->checkShow("level:" + Data->role->level.text());
-    Manager->setExtData(RoleReport::levelUp());
+    for (int level : std::exchange(newLevels_, {}))
+        main->guide->checkShow("level:" + std::to_string(level));
 }
 
 void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the level may change as well
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
-    if (levelWaits_ || levelUpPanel.visible())
+    if (levelWaits() || levelUpPanel.visible())
         return main->addShowList({this, [this] { // this window opens by itself
-                                      const bool waits = levelWaits_ || levelUpPanel.visible(); // it was another window
+                                      const bool waits =
+                                          levelWaits() || levelUpPanel.visible(); // it was another window
                                       showFightUp();
                                       if (!waits) main->checkShowList();
                                   }});

@@ -20,7 +20,9 @@ public:
     // Everything in a reward text flies to its place on the bar above. Things without a place fly to the combat power.
     //   main->role->flyHome(box.res, getBtn->node());
     void flyHome(std::string_view reward, const Node& from);
-    bool levelWaits() const { return levelWaits_; } // there is a new level, but the player looks at something else
+    bool levelWaits() const {
+        return !newLevels_.empty();
+    } // there is a new level, but the player looks at something else
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
@@ -37,5 +39,5 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int lastLevel = 0, lastCpi = 0;
-    bool levelWaits_ = false;
+    std::vector<int> newLevels_; // not yet announced; the player reads of the last one only
 };

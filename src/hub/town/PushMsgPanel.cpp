@@ -65,7 +65,8 @@ void PushMsgPanel::findPlace() {
     closer ? lieInHeader(*window, *closer) : lieInLane();
     const Node& text = msgLabel->node();
     const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
-    node().alpha = taken || empty || elsewhere ? 0 : 1;
+    node().alpha = empty || elsewhere ? 0 : 1;
+    strip->setActive(!taken); // hidden, the message stops where it is
 }
 
 void PushMsgPanel::lieInLane() {

@@ -38,7 +38,8 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     itemName->set(item->title());
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
-    propTxt->set(valuesIn(*item));
+    const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
+    propTxt->set(loss ? tr("EquipScrollItem.propTxt.loss", loss) : valuesIn(*item));
     equipBtn->setActive(wearer == 0);
     downBtn->setActive(wearer == team);
     stateTxt->setActive(wearer && wearer != team);
@@ -51,6 +52,7 @@ void SelectEquipPanel::onCreate() {
 }
 
 void SelectEquipPanel::show(const std::string& slot, int team) {
+    slot_ = slot;
     team_ = team;
     auto items = Data->bag->getAllEquipByType(slot);
     std::ranges::stable_sort(items, std::greater(), [](auto& item) { return item->cpi; });
@@ -89,8 +91,8 @@ void EquipPanel::onEnable() {
 }
 
 void EquipPanel::onTeams(const Message&) { // the player may have selected another team meanwhile
-    selectPanel->setActive(false);
     showMajorEquip(team_);
+    if (selectPanel->isActive()) selectPanel->refresh();
 }
 
 // The team that is shown first: the lead hero's, or the first one with a hero in the formation.
@@ -179,6 +181,13 @@ void EquipPanel::select(int slot) {
     auto places = Cache->getEquipIndexList(team_);
     equip[size_t(slot)].tipNum->hide();
     selectPanel->show(places[size_t(slot)]->equip_type, team_);
+}
+
+void EquipPanel::select(const ItemInfo& piece, int team) {
+    showMajorEquip(team);
+    const auto places = Cache->getEquipIndexList(team);
+    for (int i = 0; i < int(places.size()); ++i)
+        if (piece.baseInfo && places[size_t(i)]->equip_type == piece.baseInfo->equip_type) select(i);
 }
 
 // --- details of a piece ---

@@ -32,11 +32,13 @@ public:
     Field<Button> returnBtn{this, "returnBtn"};
     Field<LoopScrollView<EquipScrollItem>> scroll{this, "scroll"};
     void show(const std::string& slot, int team);
+    void refresh() { show(slot_, team_); }
     void wear(const ItemInfo& item);
     void takeOff(const ItemInfo& item);
     void onCreate() override;
 
 private:
+    std::string slot_;
     int team_ = 1;
 };
 
@@ -62,6 +64,7 @@ public:
     Field<HeroExpAwardPanel> equipAwardPanel{this, "equipAwardPanel", Hidden};       // announces a higher bonus
 
     void showMajorEquip(int team);
+    void select(const ItemInfo& piece, int team); // opens the slot for this piece
     void onCreate() override;
     void onEnable() override;
 

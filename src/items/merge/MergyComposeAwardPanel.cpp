@@ -6,15 +6,27 @@
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/EquipData.h"
+#include "items/ItemsHub.h"
 #include "pieces/ItemBox.h"
 #include "pieces/people/BaseAvatar.h"
 
 void MergyComposeAwardPanel::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});
+    wearBtn->onClick = {this, &MergyComposeAwardPanel::wear};
+}
+
+void MergyComposeAwardPanel::wear() {
+    auto& items = *main->items;
+    const auto [piece, team] = std::pair(item_, team_);
+    items.hideMergePanel1();
+    items.showEquipPanel(piece, team);
 }
 
 void MergyComposeAwardPanel::show(const ItemInfo& item) {
+    item_ = item;
     itemName->set(item.title());
     showPiece(item);
     descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
@@ -57,6 +69,8 @@ void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
     });
     hero->setActive(wearer != formation.end());
     if (wearer != formation.end()) hero->show(wearer->second->mod);
+    team_ = wearer == formation.end() ? 0 : wearer->second->baseInfo->weapon_type;
+    wearBtn->setActive(team_ && !main->guide->isGuide); // the tutorial shows the usual way
 }
 
 // When this begins, the materials have been burning for half a second.

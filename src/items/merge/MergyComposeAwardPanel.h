@@ -29,6 +29,7 @@ public:
     Field<Node> mBg{this, "mBg"};
     Field<Comparison> props{this, "mBg/props"};
     Field<Label> descTxt{this, "mBg/descTxt"}, tipTxt{this, "mBg/tipTxt"};
+    Field<Button> wearBtn{this, "wearBtn"}; // leads to the team that gains by the piece
 
     Handler<> closed;
     void prepare(const ItemInfo& item); // call this while the materials burn: loads the picture
@@ -42,5 +43,7 @@ private:
     void play(const ItemInfo& item);
     void count();
     void welcome();
-    int score_ = 0;
+    void wear();
+    ItemInfo item_;
+    int score_ = 0, team_ = 0; // team_: 0: no team gains
 };

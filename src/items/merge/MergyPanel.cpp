@@ -25,6 +25,8 @@ void MergyPanel::onInfo(const Message& msg) {
     auto& merging = Data->of<MergyData>();
     merging.initData(msg.data());
     merging.init();
+    if (equipPanel->isActive()) merging.equipTip.update(0); // the player sees the page already
+    tipEquip->show(merging.equipTip);
 }
 
 void MergyPanel::show(int tab) {

@@ -1,4 +1,5 @@
 // Summoning: which heroes come, what it costs, and what the summon souls are good for.
+#include "core/tools/GameDay.h"
 #include "data/ItemConstants.h"
 #include "data/Record.h"
 #include "data/ResInfo.h"
@@ -158,6 +159,18 @@ void gift(Deed& d) {
     d.data = {{"type", type}};
 }
 
+// A gift for each weekend.
+void bringWeekend(Deed& d) {
+    enum { Monday, Saturday = 5, Sunday };
+    constexpr int firstOfAll = 3; // 1 January 1970 was a Thursday
+    const int64_t days = (int64_t(d.now()) + GameDay::zone) / GameDay::length, today = (days + firstOfAll) % 7;
+    const bool sinceYesterday = today == Sunday && d.request["days"].number() == 1;
+    if (today < Saturday)
+        d.record("call").set("weekend", 0);
+    else if (!sinceYesterday || !d.record("call").number("weekend"))
+        d.record("call").set("weekend", 1);
+}
+
 // A gift for a payment on the same day.
 void charge(Deed& d) {
     if (d.record("call").number("charge")) return;
@@ -180,7 +193,9 @@ void inviteMore(Deed& d) {
 // A player who begins at a later level has made the first two draws, and their heroes have joined.
 void begin(Deed& d) {
     constexpr int opens = 3; // level
-    if (!beginner(d) || d.role.number("level") <= opens) return;
+    if (!beginner(d)) return;
+    bringWeekend(d);
+    if (d.role.number("level") <= opens) return;
     auto& record = d.record("call");
     for (Pool pool : {Tickets, Diamonds}) {
         for (int hero : drawn(d, pool, 1))
@@ -213,6 +228,7 @@ Deeds CallDeeds() {
         {"day",
             [](Deed& d) {
                 d.record("call").set({{"daily", 1}, {"charge", 0}});
+                bringWeekend(d);
             }},
         {"paid", charge},
         {"Tavern.getinfo", refresh},

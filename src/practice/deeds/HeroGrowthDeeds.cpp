@@ -106,12 +106,14 @@ public:
         hero.add("cpi", 10 * need.num);
     }
     void fitAll() { // stones are merged if need be
-        int before = fitted();
+        const int before = fitted();
+        bool wanted = false; // the stones are there, but merging them costs more than the player has
         for (int socket = 1; socket <= 5; ++socket) {
             auto need = needOf(socket);
-            if (sockets()[size_t(socket - 1)]->empty() && provide(d, need.key, need.num)) fit(socket);
+            if (!sockets()[size_t(socket - 1)]->empty() || !canProvide(d, need.key, need.num)) continue;
+            provide(d, need.key, need.num) ? fit(socket) : void(wanted = true);
         }
-        if (fitted() == before) d.refuse("没有可以镶嵌的觉醒石");
+        if (fitted() == before) d.refuse(wanted ? "金币不足" : "没有可以镶嵌的觉醒石");
     }
     void use() {
         if (fitted() < 5) d.refuse("还差几颗觉醒石");

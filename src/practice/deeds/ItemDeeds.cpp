@@ -7,6 +7,8 @@
 #include "data/records/Items.h"
 #include "practice/Combos.h"
 #include "practice/GoldenTicket.h"
+#include "practice/Goods.h"
+#include "practice/Stories.h"
 #include <set>
 
 // The contents as reward texts. A chest holds one of several.
@@ -90,21 +92,42 @@ static void mergeMany(Deed& d) { // "piece_1046:1;piece_1052:2"
     }
 }
 
+// In older records cards of the same hero are one item.
+static void separateCards(Deed& d) {
+    std::map<std::string, int64_t> more;
+    for (auto& [id, item] : d.list("RoleItem.list")) {
+        const std::string sysid = item.text("sysid");
+        if (item.gone || item.number("num") < 2 || !practice::isSingle(d.design, sysid)) continue;
+        more[sysid] += item.number("num") - 1;
+        item.set("num", 1);
+    }
+    for (auto& [sysid, num] : more)
+        d.add(sysid, num);
+}
+
 static void lock(Deed& d) {
     Thing& item = d.item(d.request["itemid"].number());
     item.set("is_lock", item.number("is_lock") ? 0 : 1);
 }
 
-// A new hero fights at once if there is room.
+// A new hero fights at once if there is room, and nobody stronger rests on the bench.
 static void takeFreePlace(Deed& d, Thing& guest) {
     std::set<int64_t> taken;
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
-        if (!hero.gone) taken.insert(hero.number("pos"));
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        if (hero.gone) continue;
+        taken.insert(hero.number("pos"));
+        if (!hero.number("pos") && hero.number("cpi") > guest.number("cpi")) return;
+    }
     for (int64_t pos = 1; pos <= d.role.number("fight_max"); ++pos) {
         if (taken.contains(pos)) continue;
         guest.set("pos", pos);
         return d.questAt(201, d.fighting());
     }
+}
+
+static void invite(Deed& d, int hero) {
+    takeFreePlace(d, d.join(hero));
+    practice::tellOfStory(d, hero);
 }
 
 // Potions work one after the other, each for an hour.
@@ -140,7 +163,7 @@ static void use(Deed& d) {
     practice::Combos combos(d);
     for (; num > 0; --num)
         if (row.type == ItemInfo::TypeHero)
-            takeFreePlace(d, d.join(pairOf<std::string, int>(row.loot_id).second));
+            invite(d, pairOf<std::string, int>(row.loot_id).second);
         else if (!inside.empty())
             d.give(inside[size_t(d.chance(int(inside.size())))]);
         else
@@ -150,6 +173,7 @@ static void use(Deed& d) {
 
 Deeds ItemDeeds() {
     return {
+        {"return", separateCards},
         {"RoleItem.sell", sell},
         {"RoleItem.use", use},
         {"RoleItem.merge", [](Deed& d) { merge(d, d.request["itemid"].text(), 1); }},

@@ -23,12 +23,23 @@ JsonObject& one(const Deed& d, JsonObject& of, const std::string& key) {
     return of[key].as_object();
 }
 
+enum Status { ForSale, Sold, InRoom };
+
+void freeRoom(Deed& d, const std::string& room,
+    Status then) { // then: what the guest's stall says, if it is still there
+    auto& kept = one(d, rooms(d), room);
+    const std::string hero = Json(kept["id"]).text();
+    if (auto* stall = offers(d).if_contains(hero); stall && Json(*stall)["status"].number() == InRoom)
+        stall->as_object()["status"] = int(then);
+    rooms(d).erase(room);
+}
+
 void leave(Deed& d) { // guests who have waited long enough
     std::vector<std::string> gone;
     for (auto& [room, one] : rooms(d))
         if (double(Json(one)["expire"].big()) <= d.now()) gone.emplace_back(room);
     for (auto& room : gone)
-        rooms(d).erase(room);
+        freeRoom(d, room, ForSale);
 }
 
 void tell(Deed& d) { // each answer tells all of it
@@ -63,7 +74,7 @@ void exchange(Deed& d) {
     auto& offer = one(d, offers(d), id);
     if (Json(offer["status"]).number()) d.refuse("这位英雄已经离开了");
     have(d, id, Json(offer["price"]).big());
-    offer["status"] = 1;
+    offer["status"] = int(Sold);
 }
 
 void negotiate(Deed& d) {
@@ -76,7 +87,7 @@ void negotiate(Deed& d) {
     if (room >= d.record("market").number("room_max")) d.refuse("客房已经住满了");
     rooms(d)[std::to_string(room)] = {{"id", toNumber(id)}, {"price", offer["price"]},
         {"expire", int64_t(d.now() + stays)}};
-    offer["status"] = 2;
+    offer["status"] = int(InRoom);
 }
 
 void agree(Deed& d) {
@@ -84,10 +95,10 @@ void agree(Deed& d) {
     std::string room = d.request["id"].text();
     auto& kept = one(d, rooms(d), room);
     have(d, Json(kept["id"]).text(), Json(kept["price"]).big());
-    rooms(d).erase(room);
+    freeRoom(d, room, Sold);
 }
 
-void sendAway(Deed& d) { rooms(d).erase(d.request["id"].text()); }
+void sendAway(Deed& d) { freeRoom(d, d.request["id"].text(), ForSale); }
 
 void rent(Deed& d) {
     auto& record = d.record("market");

@@ -1,7 +1,9 @@
 // Scouting: searches find heroes, some of them wait, and some join.
+#include "data/Prices.h"
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"
+#include "recruit/RecruitTables.h"
 
 namespace {
 
@@ -66,6 +68,16 @@ void save(Deed& d) {
     tell(d);
 }
 
+void rent(Deed& d) { // rooms of its own, not those of the market
+    auto& record = d.record("scout");
+    const int bought = int(record.number("buyNum"));
+    if (bought >= d.design.number("scout_place_max")) d.refuse("客房已经全部开放");
+    d.take("gold", priceOf(d.design.of<RecruitTables>().ScoutBuyPlace, bought + 1, &scout_buy_place::req));
+    record.add("buyNum", 1);
+    record.add("storageMax", 1);
+    tell(d);
+}
+
 void cancel(Deed& d) {
     leave(d, d.request["uid"].text());
     tell(d);
@@ -81,5 +93,6 @@ Deeds ScoutDeeds() {
         {"RoleScout.sign", sign},
         {"RoleScout.save", save},
         {"RoleScout.cancel", cancel},
+        {"RoleScout.buyPlace", rent},
     };
 }

@@ -1,6 +1,6 @@
 // Stories of heroes: each is read once.
 #include "data/records/Heroes.h"
-#include "practice/Deed.h"
+#include "practice/Stories.h"
 #include <set>
 
 static std::set<int> untold(Deed& d) {
@@ -14,6 +14,14 @@ static std::set<int> untold(Deed& d) {
     for (Json id : record["read"])
         all.erase(id.number());
     return all;
+}
+
+void practice::tellOfStory(Deed& d, int hero) {
+    Thing& record = d.record("stories");
+    const auto known = record.list("list");
+    if (d.role.text("start") != "new" && std::ranges::find(known, JsonValue(hero)) == known.end())
+        record.rows("list").push_back(hero);
+    if (untold(d).contains(hero)) d.tell("RoleScout.notify", {{"first", boost::json::array{hero}}});
 }
 
 static void read(Deed& d) {

@@ -1,4 +1,6 @@
 // Changes of the player's data: at the start of a session, and with other messages.
+#include "battle/Battle.h"
+#include "battle/BattleHub.h"
 #include "dungeons/quests/QuestData.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
@@ -122,6 +124,11 @@ TEST_F(Changes, OffersTheBestOfTheNewHeroes) {
         "7":{"id":7,"sysid":"card2","num":1,"addnum":1}}}})");
     client.step(1);
     EXPECT_EQ(client.text("NewHeroPanel/nameTxt"), "西蒙");
+    client.press("NewHeroPanel/closeBtn");
+    change(R"({"heros":{"create":{"9":{"pid":9,"sysid":1002}}},
+        "items":{"update":{"8":{"id":8,"sysid":"card2","num":1,"addnum":1}}}})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("NewHeroPanel")) << "he is there already";
 }
 
 TEST_F(Changes, SomebodyNewIsMetBeforeAnotherEvolves) {
@@ -171,6 +178,23 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     client.step(5);
     EXPECT_FALSE(client.shows("FightUpPanel"));
     EXPECT_EQ(client.text("TopPanel/cpiTxt"), "990");
+}
+
+TEST_F(Changes, TwoLevelsAtOnceAreAnnouncedOnceAndSurviveAFight) {
+    design(
+        R"({"weapon_type_change": [{"id": 1, "type": 1, "name": "剑豪", "condition": 30}], "hero_info": [{"uid": 1001}]})");
+    change(R"({"level":29})");
+    change(R"({"level":30})");
+    client.step(.5);
+    EXPECT_EQ(client.numbers("LevelUpPanel"), "31 30 29");
+    hub->battle->showBattlePanel();
+    client.step(.5);
+    EXPECT_FALSE(client.shows("NewMajorPanel")) << "the player has not read of the level yet";
+    hub->showLastPanel();
+    client.press("LevelUpPanel/ok");
+    client.step(1);
+    EXPECT_TRUE(client.shows("NewMajorPanel"));
+    EXPECT_FALSE(hub->role->levelUpPanel.visible());
 }
 
 TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {

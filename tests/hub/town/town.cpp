@@ -143,9 +143,9 @@ TEST_F(Town, FollowsLinksByName) {
             "EquipExchangePanel", "EmailPanel", "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel",
             "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel",
             "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
-            "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
-            "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel", "RuneDecPanel",
-            "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"}));
+            "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "RecuitPanel", "KnightPanel", "LandWarFirstPanel",
+            "LuckCardPanel", "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
+            "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"}));
 }
 
 TEST_F(Town, FollowsALinkToAnEventWhileItRuns) {

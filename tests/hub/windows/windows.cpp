@@ -67,14 +67,16 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     client.step(2.5);
     Node &marquee = client.at("PushMsgPanel"), &strip = client.at("PushMsgPanel/strip"), &text = client.at("msgLabel");
     EXPECT_EQ(marquee.alpha, 1);
-    float before = text.rest().x;
     hub->role->fightUp.load().show(1100, 100);
+    client.step(.1);
+    float before = text.rest().x;
     client.step(.5);
-    EXPECT_EQ(marquee.alpha, 0) << "combat power flies by there";
-    EXPECT_LT(text.rest().x, before) << "it keeps its times";
+    EXPECT_FALSE(strip.live()) << "combat power flies by there";
+    EXPECT_EQ(text.rest().x, before) << "it waits";
     hub->town->showSettingPanel();
     client.step(.5);
-    EXPECT_EQ(marquee.alpha, 1);
+    EXPECT_TRUE(strip.live());
+    EXPECT_LT(text.rest().x, before);
     auto leaves = [&](const char* covered) {
         Node& other = client.at(covered);
         const Vec2 apart = strip.onCanvas() - other.onCanvas(), both = (strip.size + other.size) * .5f;

@@ -57,6 +57,7 @@ void start(Deed& d) {
 void begin(Deed& d) { // each day
     auto& first = draws[0];
     d.record("luck").set({{"id", 1}, {"pay_id", first.pay}, {"res", gold(first.gold)}, {"explored", 0}});
+    d.role.set("luckcard", 1); // the dot at the door
 }
 
 void arrive(Deed& d) { // the payment for a draw has
@@ -102,6 +103,7 @@ Deeds LuckDeeds() {
     return {
         {"day", begin},
         {"paid", arrive},
+        {"LuckCard.getinfo", [](Deed& d) { d.role.set("luckcard", 0); }}, // the player is there
         {"LuckCard.notify", draw},
         {"LuckCard.start", start},
         {"LuckCard.wish", wish},

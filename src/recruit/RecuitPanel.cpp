@@ -1,4 +1,4 @@
-#include "recruit/older/RecuitPanel.h"
+#include "recruit/RecuitPanel.h"
 #include "adventure/AdventureData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -102,7 +102,6 @@ void RecuitOKPanel::show(const hero_info& who) {
 // --- the panel ---
 
 void RecuitPanel::onCreate() {
-    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     leftBtn->onClick = {this, [this] { turn(-1); }};
     RightBtn->onClick = {this, [this] { turn(1); }};
     RecuitBtn1->onClick = {this, [this] { search(Normal); }};
@@ -215,10 +214,9 @@ void RecuitPanel::showKeep() {
 }
 
 void RecuitPanel::openRoom(int room) {
-    auto buy = [this] { Socket->Ask(CMD.RoleMerge_buyRoom, {}, {this, [this](auto&) { ask(); }}); };
     auto& scouts = Data->of<RecuitData>();
     if (KeepList[size_t(room)].state() == KeepScrollItem::Locked)
-        return offerRoom(scouts.buyNum, {this, buy}); // the market uses the same rooms
+        return offerRoom(scouts.buyNum, {this, [] { Socket->Ask(CMD.RoleScout_buyPlace); }});
     int n = 0;
     for (auto& [key, kept] : Json(scouts.storage.get()).members()) {
         auto* who = HeroConstants::getHeroInfo(Json(kept)["uid"].number());
