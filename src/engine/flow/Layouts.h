@@ -21,6 +21,9 @@
 //   down         for a label: vertical text with this many columns
 //   grows        for a Gauge: left, right or up
 //   veil         darkens everything except this place (ring or box), or except the widget of this name
+//   tint, shadow colour everything in the node, or leave only its shape in this colour (RRGGBB)
+//   turn         degrees, anticlockwise
+//   mirrored     swaps left and right
 //   alpha, depth, layer, hidden
 //   board        size of a drawing whose parts all have "at" and "size"; they are scaled together with it
 //   cells        width, height, rows: children in a grid without gaps

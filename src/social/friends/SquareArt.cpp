@@ -58,7 +58,9 @@ void square(const Thing& t) {
     if (top > 600) kit::garland(p, {-330, 560}, {330, 580}, 50, 0xe85c5cu);
 }
 
-constexpr Kind things[] = {{"citySquare", square, Kind::Whole}};
+void well(const Thing& t) { fountain(t.pen, {0, -32}, 72); } // the same fountain by itself
+
+constexpr Kind things[] = {{"citySquare", square, Kind::Whole}, {"cityFountain", well}};
 } // namespace
 
 FeatureArt SquareArt() { return {.things = things}; }

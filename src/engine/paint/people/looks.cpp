@@ -34,7 +34,8 @@ static constexpr Look looks[] = {
     {"barRed", 0xff9a7c, 0xd0453c, 0xffd0b4, 99, 1, .35f, 0, 0, white},
     {"barPaper", 0xcdb48c, 0xbba078, 0xd8c4a0, 99, 1, 0, 0, 0, white},
     {"barHurt", 0xffc860, 0xe08a28, 0xffe6a8, 99, 1, .35f, 0, 0, white},
-    {"dot", 0xff7a66, 0xd42e2e, 0xffffff, 99, 2, .35f, 3, 0, white},
+    {"dot", 0xffc848, 0xffc848, 0xffc848, 99, 0, 0, 0, 0, {74, 36, 6}}, // something waits here
+    {"count", 0xffc848, 0xffc848, 0xffc848, 99, 0, 0, 0, 0, {74, 36, 6}},
     {"close", 0xe87a6c, 0xa93a3a, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
     {"help", 0x6c8be6, 0x4660bd, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
     {"field", 0x12162a, 0x1a2038, 0x5b69a2, 12, 1.5f, 0, 0, 0, cream},
@@ -106,6 +107,14 @@ void paintLook(Picture& p, const std::string& name, float u) { // p: 12 units la
             pen.moved({0, 0}, float(i) * 20 - 80).fill({{-4.2f, 26}, {0, far}, {4.2f, 26}}, faint);
         }
         return pen.fill(slab({-48, -8}, {48, -4}, 2), faint);
+    }
+    if (name == "dot" || name == "count") { // a small light with a star, or with room for a number
+        const Pen pen(p, {m + w / 2, m + h / 2}, h / 100, 1.2f * u);
+        const float half = std::max(50 * w / h, 50.f);
+        pen.moved({0, 0}, 0, {half / 50, 1}).glow({0, 0}, 50 + 1100 * u / h, Paint(0xffb040u, .8f));
+        pen.fill(slab({4 - half, -46}, {half - 4, 46}, 46), {0xffc848u, 1.8f, .8f, 20});
+        if (name == "dot") pen.fill(star({0, 0}, 32, 11, 4), {Paint(0xffffffu), 0, 0});
+        return;
     }
     if (name == "line") { // an ornament before and after a heading
         p.fill(diamond(m + 6 * u, m + h / 2, 6 * u), Paint(0xe0b869u));
