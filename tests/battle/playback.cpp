@@ -227,7 +227,7 @@ TEST_F(Playback, NumbersOfOneBlowKeepApart) {
 
 // Loot is shown once: on the cloth, or in a window if it doesn't fit there.
 TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
-    constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7"})",
+    constexpr std::string_view loot = R"({"give": "2:exp:50;2:coin:100"})", more = R"({"give": "2:coin:7;2:exp:7"})",
                                six = R"({"give": "2:exp:1;2:coin:100;2:exp:3;2:exp:4;2:exp:5;2:exp:6"})",
                                many = R"({"give": "2:exp:1;2:exp:2;2:exp:3;2:exp:4;2:exp:5;2:exp:6;2:exp:7"})";
     struct {
