@@ -48,6 +48,7 @@ struct Guide : HubTest {
     void hold(std::string_view path, double seconds) {
         auto& touches = client.process.touches();
         const Vec2 at = client.at(path).onCanvas();
+        touches.rest();
         touches.press(at);
         client.step(seconds);
         touches.release(at);
