@@ -34,11 +34,17 @@ int64_t GirlBooks::price(int girl, int64_t num) {
 
 void MagicGirlBuyPanel::onCreate() {
     picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
+    auto price = [this] { return GirlBooks::price(girl_, picker->count()); };
     auto buy = [this] {
         panel_->buy(girl_, picker->count());
         setActive(false);
     };
-    okBtn->onClick = {this, buy};
+    auto ask = [this, price, buy] {
+        const std::string question =
+            tr("MagicGirlBuyPanel.DiamondsDialog", price(), picker->count(), GirlBooks::name(girl_));
+        confirmSpend(DiamondsTip::WitchChallengeBuy, question, {this, price}, {this, buy});
+    };
+    okBtn->onClick = {this, ask};
 }
 
 void MagicGirlBuyPanel::show(int girl) {
