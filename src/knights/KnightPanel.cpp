@@ -9,6 +9,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Menus.h"
+#include "engine/draw/Text.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KingWarHub.h"
@@ -134,7 +135,7 @@ void KnightPanel::show() {
     auto& order = Data->of<KnightData>();
     head->show(order.card());
     facts->show(order.card());
-    noticeTxt->set(plain(order.notice.get()));
+    noticeTxt->set(plainLines(order.notice.get()));
     hall->announce(order.notice);
     memberTxt->set(tr("KnightPanel.memberTxt", order.num, order.max));
     zone->setActive(order.zone == 1);

@@ -125,15 +125,13 @@ void ChestPanel::open() {
     arrow->setActive(false);
     if (state_ != Closed && state_ != Refused) return;
     state_ = Asked;
-    main->beginReveal(); // other announcements wait until the player has seen the contents
+    main->beginReveal(*this); // other announcements wait until the player has seen the contents
     Socket->Ask(CMD.RoleExplore_event, event(),
         {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});
 }
 
-void ChestPanel::onDisable() { main->endReveal(); }
-
 void ChestPanel::refused() {
-    main->endReveal();
+    main->endReveal(*this);
     state_ = Refused;
     arrow->setActive(true);
 }

@@ -2,6 +2,7 @@
 #include "engine/system/Utf.h"
 #include <SDL2/SDL_ttf.h>
 #include <algorithm>
+#include <array>
 #include <fcntl.h>
 #include <filesystem>
 #include <stdexcept>
@@ -179,12 +180,27 @@ std::string withoutMarkup(std::string_view markup) {
     return out;
 }
 
-std::string plain(std::string_view text) { // Puts an invisible mark into brackets, so that they are not read as tags.
+static bool steers(char32_t c) { // control characters, line breaks and marks of the writing direction
+    constexpr std::array<std::pair<char32_t, char32_t>, 6> all{
+        {{0, 0x1f}, {0x7f, 0x9f}, {0x61c, 0x61c}, {0x200e, 0x200f}, {0x2028, 0x202e}, {0x2066, 0x2069}}};
+    return std::ranges::any_of(all, [c](auto& some) { return c >= some.first && c <= some.second; });
+}
+
+std::string plainLines(
+    std::string_view text) { // Puts an invisible mark into brackets, so that they are not read as tags.
     std::string out;
-    for (char c : text) {
-        out += c;
+    while (!text.empty()) {
+        const std::string_view rest = text;
+        const char32_t c = takeChar(text);
+        c != '\n' && steers(c) ? out += ' ' : out += rest.substr(0, rest.size() - text.size());
         if (c == '[') out += "\u2060";
     }
+    return out;
+}
+
+std::string plain(std::string_view text) {
+    std::string out = plainLines(text);
+    std::ranges::replace(out, '\n', ' ');
     return out;
 }
 

@@ -37,6 +37,7 @@ struct TextBlock {
 
 Color colorOf(std::string_view hex); // RRGGBB or RRGGBBAA
 std::string withoutMarkup(std::string_view markup);
+std::string plainLines(std::string_view text); // like plain(), but keeps line breaks: for letters and notices
 
 class Fonts {
 public:

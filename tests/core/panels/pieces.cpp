@@ -323,6 +323,10 @@ TEST_F(Prizes, WhatWasWonFliesToItsPurse) {
     EXPECT_LT(far(*flying().front(), purse), 1);
     client.step(.5);
     EXPECT_EQ(flying().size(), 0u);
+    for (auto& [thing, many] : {std::pair("coin", 9000), {"ticket", 2}, {"exp", 500}, {"bread", 30}})
+        diamond.show(thing, many, purse, &chest);
+    client.step(.3);
+    EXPECT_EQ(flying().size(), 24u) << "all together";
 }
 
 TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
