@@ -18,8 +18,7 @@ static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model
                         : tr("RankBadge.none");
     } else {
         const int glory = goal.state ? goal.value : model.glory.get();
-        task.text =
-            tr("Arena2ContributePanel.glory", StringUtil::ofNeeded(glory, goal.value, glory >= goal.value));
+        task.text = tr("Arena2ContributePanel.glory", StringUtil::ofNeeded(glory, goal.value, glory >= goal.value));
     }
     return task;
 }

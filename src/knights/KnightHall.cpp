@@ -123,7 +123,7 @@ void KnightHall::say(float delay) {
     std::ranges::replace(words, '\n', ' ');
     constexpr Vec2 besideLeader{104, 178};                 // below the order's banner
     constexpr float aDay = GameDay::length, windows = 260; // windows: lower edge of the names of the lands
-    speech->text->size = 18; // mostly one line, which leaves the faces below free
+    speech->text->size = 18;                               // mostly one line, which leaves the faces below free
     speech->text->fixed |= Label::Size;
     speech->say(plain(words), besideLeader,
         {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214, .lines = 2});

@@ -17,10 +17,10 @@ void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
     badge->show(holder.owner_short);
     auto& known = Data->of<LandWarData>().relationList;
     auto relation = std::ranges::find(known, holder.owner, &LandWarData::relationInfo::name);
-    const char* ink = own                                      ? "[ffe27c]"
-                      : relation == known.end()                ? "[ffffff]"
-                      : relation->pos > LandWarData::rivals    ? "[00ff00]"
-                                                               : "[ff5a4a]";
+    const char* ink = own                                   ? "[ffe27c]"
+                      : relation == known.end()             ? "[ffffff]"
+                      : relation->pos > LandWarData::rivals ? "[00ff00]"
+                                                            : "[ff5a4a]";
     occupyTxt->set(ink + orderName(holder.owner_short, holder.owner) + "[-]");
 }
 

@@ -1,5 +1,5 @@
-// The reward of a ranking that is settled each evening: a chest that glows while a reward can be claimed, and below it a
-// button that claims it, the time left, or that it was claimed.
+// The reward of a ranking that is settled each evening: a chest that glows while a reward can be claimed, and below it
+// a button that claims it, the time left, or that it was claimed.
 //
 //   Field<Settlement> settlement{this, "settlement"};
 //   settlement->onOpen = {this, &ArenaPanel::showRewards}; // the chest was tapped; it no longer glows

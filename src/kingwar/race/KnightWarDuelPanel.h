@@ -18,7 +18,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> landSp{this, "landSp"};
     Field<Label> nameTxt{this, "nameTxt"}, roundTxt{this, "roundTxt"}; // name of the land or race; its round
-    Field<CountdownLabel> nextTxt{this, "nextTxt", Hidden}; // until the next round is decided
+    Field<CountdownLabel> nextTxt{this, "nextTxt", Hidden};            // until the next round is decided
     Field<Button> introduceBtn{this, "introduceBtn"}, emperorBtn{this, "emperorBtn"};
 
     Field<Bracket> bracket{this, "bracket"};

@@ -236,8 +236,8 @@ void KnightWarSignPanel::sign() {
         Socket->Ask(CMD.KingWar_apply, request, {this, then}, {knightWarPanel.get(), &KnightWarPanel::ask});
     };
     auto about = [this] { return std::tuple(area_, star_, gone()); };
-    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", plain(now->name), now->star), {this, about},
-        {this, answered});
+    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", plain(now->name), now->star),
+        {this, about}, {this, answered});
 }
 
 // --- the departure ---

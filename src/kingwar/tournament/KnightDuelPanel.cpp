@@ -60,7 +60,7 @@ void DuelRider::mountUp(const std::string& model, int color, Side side) {
 }
 
 void DuelRider::sit(float high, float up) { // high: the rider's height; up: how far the horse lifts its cloth
-    constexpr float size = .7f; // so that the matches around the lists stay visible
+    constexpr float size = .7f;             // so that the matches around the lists stay visible
     node().scale = {size * side_, size};
     mount->node().moveTo({0, -16});
     mount->node().turn = 0;

@@ -167,7 +167,7 @@ void innBar(const Thing& t) { // 660 by 70: in front of the innkeeper
 void cask(const Thing& t) {
     const bool beaten = t.number == 2;
     const Paint night(0x2a2a58u), wood = beaten ? mix(Paint(0xb0703cu), night, .55f) : Paint(0xb0703cu),
-                          iron = beaten ? mix(Paint(0x8a8fb4u), night, .5f) : Paint(0x9aa0c0u);
+                                  iron = beaten ? mix(Paint(0x8a8fb4u), night, .5f) : Paint(0x9aa0c0u);
     const Pen p = t.pen.moved({0, 8}, 0, {.62f, .62f});
     p.moved({0, -48}, 0, {1, .2f}).glow({0, 0}, 92, Paint(0x0a0c20u, .8f));
     const Path belly = curve({{-68, 26}, {-68, 26}, {-80, -6}, {-70, -42}, {-70, -42}, {0, -53}, {70, -42}, {70, -42},
