@@ -72,6 +72,8 @@ void KnightPanel::onCreate() {
     totalBtn->onClick = {this, [this] { sortBy(false); }};
     timeBtn->onClick = {this, [this] { sortBy(true); }};
     bigBtn1->onClick = {this, [] { main->landWar->showLandWarFirstPanel(); }};
+    for (auto& land : cityList)
+        land->onVisit = {this, [this] { bigBtn1->tap(); }};
     bigBtn2->onClick = {this, [this] {
                             duelTipNum->hide();
                             main->kingWar->showKnightDuelPanel();

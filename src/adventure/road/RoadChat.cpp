@@ -13,7 +13,9 @@
 void RoadChat::onCreate() { _closeScreen = process().preferences().number(GlobalTools::ScreenMsg) == 1; }
 
 // Markup in players' messages is shown as written; only announcements are coloured.
-static std::string textOf(const ChatData::Msg& line) { return line.uid == "sys" ? line.msg : plain(line.msg); }
+static std::string textOf(const ChatData::Msg& line) {
+    return line.uid == "sys" ? line.msg : withFaces(plain(line.msg));
+}
 
 void RoadChat::onSaid(const ChatData::Msg& line) {
     showScreenTxt(textOf(line));

@@ -118,18 +118,30 @@ public:
     explicit Markup(std::string_view text) : rest_(text) {}
     TextStyle style;
     char32_t read() { // 0: end of the text
+        style.picture.clear();
         while (!rest_.empty()) {
-            if (rest_[0] == '[' && tag()) continue;
+            constexpr char32_t wideSpace = 0x3000; // gives a picture its room
+            if (rest_[0] == '[' && tag()) {
+                if (style.picture.empty()) continue;
+                return wideSpace;
+            }
             if (char32_t c = printed(takeChar(rest_))) return c;
         }
         return 0;
     }
 
 private:
+    static constexpr std::string_view pictureTag = "[pic=";
     bool tag() {
         auto is = [&](size_t at, char c) { return at < rest_.size() && (rest_[at] | 32) == c; };
         bool link = is(1, 'u') && is(2, 'r') && is(3, 'l') && rest_.substr(4, 1) == "=";
-        auto end = (link ? rest_ : rest_.substr(0, 10)).find(']');
+        const bool picture = rest_.starts_with(pictureTag);
+        auto end = (link || picture ? rest_ : rest_.substr(0, 10)).find(']');
+        if (picture && end != rest_.npos && end > pictureTag.size()) {
+            style.picture = rest_.substr(pictureTag.size(), end - pictureTag.size());
+            rest_.remove_prefix(end + 1);
+            return true;
+        }
         if (end == rest_.npos || !apply(rest_.substr(1, end - 1), link)) return false;
         rest_.remove_prefix(end + 1);
         return true;

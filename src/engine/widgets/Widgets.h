@@ -6,7 +6,8 @@ enum class Face { Regular, Bold, Title, Symbols };
 enum class Key;
 struct TextBlock;
 
-// Text with colour markup: [RRGGBB] [RRGGBBAA] [-] [b] [i] [u] [s] [url=…]; every other bracket prints as written.
+// Text with markup: [RRGGBB] [RRGGBBAA] [-] [b] [i] [u] [s] [url=…], and [pic=NAME] for a small picture among the
+// letters; every other bracket prints as written.
 class Label : public Visual {
 public:
     void set(std::string text);
