@@ -380,6 +380,8 @@ void Touches::release(Vec2 at) {
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
+        for (Node* n = taker->node().parent(); n; n = n->page ? nullptr : n->parent())
+            if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
         cause = taker;
         tapping(true);
         tell(*taker, &Touch::onTap);
