@@ -227,6 +227,7 @@ void KnightPanel::sortBy(bool time) {
     sorting_.byTime = time;
     bool& up = time ? sorting_.timeUp : sorting_.totalUp;
     up = !up;
+    memberScrollView->used = false; // this order is asked for
     showMembers();
 }
 

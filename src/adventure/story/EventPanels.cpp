@@ -35,6 +35,7 @@ void MonsterAttackPanel::show(const main_event& info) {
     itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(Data->role->cpi, info.cpi)));
     showAward(itemList, labelList, info.award);
+    usual = "MonsterAttackPanel.okTxt";
     meet(info.event_des, info.model_left, info.model);
 }
 

@@ -234,6 +234,7 @@ public:
         for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;)
             known.replace(at, 4, "\U0001d400");
         set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(known.data()), known.size(), "zh", breaks_.data());
+        keepWords();
         size_t from = 0;
         do {
             size_t end = std::min(text_.find('\n', from), text_.size());
@@ -299,11 +300,27 @@ private:
         }
     }
 
+    // Chinese may be broken anywhere, but a number goes with what it counts, and a particle with its word.
+    void keepWords() {
+        static constexpr std::string_view leads = "第每一二两三四五六七八九十几不没", follows = "了的吗呢吧们着";
+        auto isChinese = [&](size_t at) { return static_cast<unsigned char>(text_[at]) >= 0xe3; };
+        auto isOne = [&](size_t at, std::string_view of) {
+            return isChinese(at) && of.find(std::string_view(text_).substr(at, after(at) - at)) != of.npos;
+        };
+        for (size_t at = 0, next; at < text_.size() && (next = after(at)) < text_.size(); at = next) {
+            const bool digit = text_[at] >= '0' && text_[at] <= '9';
+            if (breaks_[next - 1] == LINEBREAK_ALLOWBREAK && isChinese(next) &&
+                (digit || isOne(at, leads) || isOne(next, follows)))
+                breaks_[next - 1] = LINEBREAK_NOBREAK;
+        }
+    }
+
     void paragraph(size_t from, size_t end) {
         const size_t first = from;
         do {
             size_t to = width_ > 0 ? reach(from, end) : end;
             if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
+            if (to < end) to = atPause(from, to);
             size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
                 --shown; // spaces at the end of a line may reach over the edge
@@ -359,6 +376,18 @@ private:
             if (letters == company) better = cut;
         }
         return better;
+    }
+
+    // A line doesn't end with the first characters of a sentence.
+    size_t atPause(size_t from, size_t to) const {
+        constexpr size_t letter = 3, part = 4, narrow = 8; // at most a quarter of the line moves on, in bytes
+        const size_t most = to - from < narrow * letter ? 0 : (to - from) / letter / part;
+        size_t cut = to;
+        for (size_t back = 0; back < std::min<size_t>(most, 3) && cut > from; ++back) {
+            cut = before(cut);
+            if (cut > from && pauses(before(cut)) && breaks_[cut - 1] == LINEBREAK_ALLOWBREAK) return cut;
+        }
+        return to;
     }
 
     size_t fit(size_t from, size_t stop, float room) { // as many characters as fit, but at least one less than all

@@ -340,6 +340,12 @@ void Touches::sound(const Touch& t) const {
     if (!t.sound.empty()) process_.sound().effect(t.sound, tone == std::end(tones) ? "" : tone->second);
 }
 
+void Touches::count(const Ref<Touch>& tapped) {
+    cause = tapped;
+    for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
+        if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
+}
+
 bool Touches::tapping(bool on) {
     if (on) tappedAt_ = process_.real();
     return std::exchange(tapping_, on);
@@ -380,7 +386,7 @@ void Touches::release(Vec2 at) {
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
-        cause = taker;
+        count(taker);
         tapping(true);
         tell(*taker, &Touch::onTap);
         tapping(false);

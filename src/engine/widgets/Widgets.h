@@ -293,6 +293,8 @@ private:
 class List : public Scroll {
 public:
     bool sorted = false; // by the names of the rows, as text
+    bool used = false;   // a row was tapped since the list was last shown: from now on all keep their places
+    void onDisable() override { used = false; }
     void reposition();   // sorts and scrolls to the start
     void refresh();      // sorts; the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }

@@ -118,6 +118,11 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     words.moveTo(toast.onCanvas());
     client.step(.5);
     EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "words that come later are read, too";
+    words.dress.look = "speech:7";
+    words.size.x = 150; // covers less than a quarter of the toast's place
+    words.moveTo(toast.onCanvas());
+    client.step(.5);
+    EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "nothing lies on what somebody says";
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {

@@ -116,6 +116,7 @@ void Wow3UnionEditPanel::operation(int type, int pos) {
 void Wow3UnionMemberPanel::onCreate() {
     typeBtn->fill({tr("Wow3UnionMemberPanel.typeName"), tr("Wow3UnionMemberPanel.selectListBtn")});
     typeBtn->onChange = {this, [this] {
+                             list->used = false; // this order is asked for
                              show();
                              list->toStart();
                          }};
