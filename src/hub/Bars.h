@@ -18,7 +18,7 @@ class TownRes : public ResBar {}; // the same, inside the top bar
 
 class TopBar : public BaseBehaviour {
 public:
-    static constexpr float height = 108;
+    static constexpr float height = 76;
     Field<Texture> heroBG{this, "heroBG"}, heroHead{this, "heroHead"};
     Field<Label> levelText{this, "levelText"}, nameText{this, "nameText"}, vipText{this, "vipText"};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};

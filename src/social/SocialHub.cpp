@@ -33,7 +33,7 @@ void SocialHub::join(HubRows& hub) {
         .waits = {role.redpacket},
         .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; },
     });
-    hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}});
+    hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}, .counts = true});
 }
 
 // --- chat ---
@@ -112,7 +112,7 @@ void SocialHub::checkAutoChat() {
 
 void SocialHub::lightChat(const int& unread) {
     auto& town = *main->town->indexPanel.get();
-    town.chatTipSign->show(unread, town.chatBtn->enabled);
+    town.chatTipSign->showNumber(unread, town.chatBtn->enabled);
 }
 
 void SocialHub::showChatPanel() {
