@@ -165,7 +165,6 @@ void IndexMain::goBack(const PanelInfo& from) {
 void IndexMain::showIndexPanel() {
     hideTopPanels();
     town->indexPanel.show();
-    expPanel->setActive(true);
     chatBtnPanel->setActive(true);
 }
 
