@@ -39,12 +39,15 @@ private:
 
 class ExpBar : public BaseBehaviour {
 public:
-    Field<Sprite> expLine{this, "expLine"};
+    Field<Gauge> expLine{this, "expLine"};
     Field<Label> expTxt{this, "expTxt"};
     Field<Sprite> expEffect{this, "expEffect", Hidden}; // lights up when experience is gained
 
+protected:
+    virtual void showExp();
+
 private:
-    void updateExp(const int& value);
+    void updateExp(const int&) { showExp(); }
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int shown_ = -1;

@@ -167,7 +167,6 @@ void IndexMain::showIndexPanel() {
     hideTopPanels();
     town->indexPanel.show();
     TopPanel->levelText->setActive(false); // it stands on the road
-    expPanel->setActive(true);
     chatBtnPanel->setActive(true);
 }
 

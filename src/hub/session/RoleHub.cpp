@@ -58,10 +58,12 @@ void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const
 void RoleHub::flyHome(std::string_view reward, const Node& from) {
     constexpr int64_t most = 24; // for all things together
     auto& purses = bar();
-    const Node& power = purses.cpi2Txt->node();
+    const Node &power = purses.cpi2Txt->node(), *road = main->town->indexPanel->road->find("expBar/expTxt");
     const std::pair<std::string_view, const Node*> places[] = {{"coin", &purses.coinTxt->node()},
         {"gold", &purses.goldTxt->node()}, {"ticket", &purses.ticketTxt->node()},
-        {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node() : &power}};
+        {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node()
+                : road && road->live()     ? road
+                                           : &power}};
     auto items = ResInfo::str2itemList(reward);
     for (auto& item : items) {
         if (!item.baseInfo || item.sysid == "ticket") continue; // tickets fly by themselves: see showGain
