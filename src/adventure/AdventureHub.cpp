@@ -47,6 +47,11 @@ void AdventureHub::onExplore(Json data) {
 void AdventureHub::showHeroLevelUp(int pid) { adventrue->heroes->showHeroLevelUp(pid); }
 void AdventureHub::showScreen(bool on) { adventrue->chat->showScreen(on); }
 
+void AdventureHub::pickUp() {
+    if (!main->town->indexPanel.visible()) main->showIndexPanel();
+    adventrue->pickUp();
+}
+
 void AdventureHub::onEventBack(const Message& msg) {
     auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;

@@ -19,7 +19,8 @@ public:
     void showWorldPanel();         // the map with all areas and sites
     void showBoxTip();             // possible contents of the site's box
     void showHeroLevelUp(int pid); // lights up the hero's figure on the road, if it is there
-    void showScreen(bool on);      // shows or hides the chat lines that float across the road
+    void showScreen(bool on);      // shows or hides the chat lines below the road
+    void pickUp();                 // goes to the road and picks up what lies there
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;

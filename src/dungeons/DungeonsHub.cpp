@@ -58,6 +58,7 @@ void DungeonsHub::join(HubRows& hub) {
         .open = quests,
         .link = quests,
         .waits = {Data->of<QuestData>().doneCount, Data->hero->storyTip},
+        .counts = true,
         .guide = {16001},
     });
 }

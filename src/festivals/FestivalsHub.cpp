@@ -35,6 +35,7 @@ void FestivalsHub::join(HubRows& hub) {
         .open = {this, &FestivalsHub::showActGoldPanel},
         .link = {this, &FestivalsHub::showActGoldPanel},
         .event = {.state = &role.act_goldsign},
+        .counts = true,
         .count = [&role] { return std::popcount(unsigned(role.act_goldsign & 124)); },
         .dress = {this, [&role](Node& n) { picture(n, role.act_goldsign & 2 ? "activitytype31" : "activitytype30"); }},
     });

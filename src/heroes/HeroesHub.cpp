@@ -44,6 +44,11 @@ void HeroesHub::join(HubRows& hub) {
             {heroes.stoneTip, "HerosPanel_StonePanel"}, {Data->bag->foodTip, "HerosPanel_ExpPanel"},
             {heroes.evolutionTip, "HerosPanel_EvolutionPanel"}, {heroes.gemTip, "HerosPanel_GemPanel"}},
         .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007},
+        .dress = {this,
+            [&heroes](Node& door) { // how many places of the formation are taken
+                const int places = Data->role->fight_max;
+                if (places > 0) door.need<TownDoor>().more = " " + std::to_string(heroes.fightList.size()) + "/" + std::to_string(places);
+            }},
     });
     hub.menu({.name = "HerosPanel_Formation", .link = tab(HerosPanel::Formation)});
     hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(HerosPanel::Experience)});

@@ -67,11 +67,11 @@ void ExpBar::follow(Bindings& bind) {
     show(bind, Data->role->exp, {this, &ExpBar::updateExp});
 }
 
-void ExpBar::updateExp(const int&) {
+void ExpBar::showExp() {
     auto& role = *Data->role;
     auto* next = Cache->RoleLevelupExpList[asInt(int64_t(role.level) + 1)];
     int64_t needed = next ? next->exp() : 0, missing = std::max<int64_t>(0, sumOf(needed, -int64_t(role.exp)));
-    expLine->fill(next && needed > 0 ? float(role.exp) / float(needed) : 1);
+    expLine->held = next && needed > 0 ? float(role.exp) / float(needed) : 1;
     expTxt->set(next ? tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)) : tr("IndexMain.expTxt.state1"));
     if (std::exchange(shown_, role.exp) == role.exp || !next) return;
     flash(*expEffect);

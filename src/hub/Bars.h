@@ -18,7 +18,7 @@ class TownRes : public ResBar {}; // the same, inside the top bar
 
 class TopBar : public BaseBehaviour {
 public:
-    static constexpr float height = 108;
+    static constexpr float height = 76;
     Field<Texture> heroBG{this, "heroBG"}, heroHead{this, "heroHead"};
     Field<Label> levelText{this, "levelText"}, nameText{this, "nameText"}, vipText{this, "vipText"};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
@@ -39,12 +39,15 @@ private:
 
 class ExpBar : public BaseBehaviour {
 public:
-    Field<Sprite> expLine{this, "expLine"};
+    Field<Gauge> expLine{this, "expLine"};
     Field<Label> expTxt{this, "expTxt"};
     Field<Sprite> expEffect{this, "expEffect", Hidden}; // lights up when experience is gained
 
+protected:
+    virtual void showExp();
+
 private:
-    void updateExp(const int& value);
+    void updateExp(const int&) { showExp(); }
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int shown_ = -1;

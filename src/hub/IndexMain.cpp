@@ -64,6 +64,7 @@ void IndexMain::showBars(Bars bars) {
     TopPanel->setActive(bars.top);
     resPanel->setActive(bars.res && !bars.top);
     bottomPanel->setActive(bars.bottom);
+    TopPanel->levelText->setActive(true);
     expPanel->setActive(false);
 }
 
@@ -165,7 +166,7 @@ void IndexMain::goBack(const PanelInfo& from) {
 void IndexMain::showIndexPanel() {
     hideTopPanels();
     town->indexPanel.show();
-    expPanel->setActive(true);
+    TopPanel->levelText->setActive(false); // it stands on the road
     chatBtnPanel->setActive(true);
 }
 

@@ -82,7 +82,7 @@ public:
     // The bars around the current panel. They lie above it.
     Field<TopBar> TopPanel{this, "TopPanel", Hidden};
     Field<ResBar> resPanel{this, "resPanel", Hidden}; // the top bar has the resources, too
-    Field<ExpBar> expPanel{this, "expPanel", Hidden};
+    Field<ExpBar> expPanel{this, "expPanel", Hidden}; // in fights and mazes; the town has a bar of its own
     Field<Node> bottomPanel{this, "bottomPanel", Hidden}, chatBtnPanel{this, "chatBtnPanel", Hidden};
 
     // Switching between panels

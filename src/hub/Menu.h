@@ -16,10 +16,10 @@ struct MenuRow {
     // The member of the role that says whether an event is running. While it is 0 there is no button.
     struct Event {
         Property<int>* state = nullptr;
-        int fresh = 0; // the value that shows a red dot: the player has not visited the event yet
+        int fresh = 0; // the value that lights its lantern: the player has not visited the event yet
         int seen = 0;  // the value set by the first visit; 0: only the server changes it
     };
-    // Something to claim or to do: while the number is not 0, a red dot is shown.
+    // Something to claim or to do: while the number is not 0, the door is lit.
     struct Wait {
         Property<int>* count;
         std::string_view from; // name of another entry; the number counts only while that one is open
@@ -34,12 +34,13 @@ struct MenuRow {
     bool listed = false;     // true: an entry that is missing in "menus" is closed; false: it is open to all
     Event event;
     std::vector<Wait> waits;
+    bool counts = false; // the number tells how many things wait, so players see it; otherwise it only says that some do
     std::vector<int> guide; // steps of the tutorial that point to the button
 
     // For everything else. Called again when the town is shown and when a value above changes.
     std::function<bool()> runs;          // false: there is no button
     std::function<std::string()> closed; // why it is closed although the level is reached; empty: it is open
-    std::function<int()> count;          // number for the red dot, instead of the sum of "waits"
+    std::function<int()> count;          // number for the light, instead of the sum of "waits"
     std::function<int64_t()> until;      // the button shows the time left until this moment
     Handler<> over;                      // called when that moment has come
     Handler<Node&> dress;                // adds more to the button

@@ -10,7 +10,7 @@
 //   }
 //
 // The table "menus" has the name that players see, the place in the street ("order") and the level that opens the
-// booth. That is all: the red dot of the street's button in the town and the list of all panels for tests and pictures
+// booth. That is all: the light at the street's button in the town and the list of all panels for tests and pictures
 // follow from these rows. main->events->showActivityPanel("VipPanel") opens the street at this page.
 //
 // A page is a panel like any other: made when it is first seen, and shown while its booth is chosen. It begins below
@@ -27,7 +27,7 @@
 struct PageTab {
     std::string id, name; // the event's id, and its name for players
     int order = 0;        // place among all tabs; after an entry of the table "menus" with the same number
-    int waits = 0;        // above 0: a red dot is shown
+    int waits = 0;        // above 0: its light is shown
 };
 
 struct PageRow {
@@ -35,7 +35,7 @@ struct PageRow {
     Home home;                   // a hue unlike those of the neighbours; without music, that of the street is played
     std::string_view scene = {}; // the picture behind the page: it is painted while the street opens
 
-    // Something to claim or to do: shows a red dot on the booth while another one is chosen, and on the street's button
+    // Something to claim or to do: shows a light on the booth while another one is chosen, and on the street's button
     // in the town.
     std::vector<std::reference_wrapper<Property<int>>> waits = {};
     // How long the dot stays. Done: until the server sets "waits" to 0. Visited: at most until the player opens the

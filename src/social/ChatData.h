@@ -4,8 +4,7 @@
 //
 //   Bindings bindings{this, [this](auto& bind) {
 //       auto& chat = Data->of<ChatData>();
-//       bind(chat.said, {this, &Road::onSaid});                   // each new line: floats by, with a balloon
-//       bind(chat.floats, {this, &Road::onFloats});               // lines from before the login: they only float by
+//       bind(chat.said, {this, &Road::onSaid});                   // each new line of any channel
 //       bind(chat.allChatList, {this, &Road::onHistory}, AtOnce); // the last lines of the chosen channels
 //   }};
 #pragma once
@@ -38,7 +37,6 @@ public:
     std::vector<Msg>* channel(int type);                       // null: no such channel
 
     Property<Msg> said{this, "said"};                            // the newest line of any channel
-    Property<std::string> floats{this, "floats"};                // text of a line that was said before the login
     Property<std::vector<Msg>> allChatList{this, "allChatList"}; // lines shown in the town, oldest first
     Property<int> unread{this, "unread"};                        // 1: there are lines that the player hasn't seen
 

@@ -33,7 +33,7 @@ void SocialHub::join(HubRows& hub) {
         .waits = {role.redpacket},
         .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; },
     });
-    hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}});
+    hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}, .counts = true});
 }
 
 // --- chat ---
@@ -48,27 +48,7 @@ void SocialHub::askForTown() {
 }
 
 void SocialHub::onChat(Json logs) { // later bundles would repeat lines that are already known
-    if (!Data->of<ChatData>().Init) fill(logs);
-}
-
-void SocialHub::fill(Json logs) {
-    auto& chat = Data->of<ChatData>();
-    bool first = !chat.Init;
-    chat.init(logs);
-    if (!first) return;
-    for (auto& line : chat.msgList)
-        missed_.push_back(line.msg);
-    showChatScreen();
-}
-
-void SocialHub::showChatScreen() { // lets the last lines float by, one after the other, while the town is visible
-    if (main->town->indexPanel.visible()) {
-        if (missed_.empty()) return;
-        std::string line = std::move(missed_.front());
-        missed_.pop_front();
-        Data->of<ChatData>().floats.update(std::move(line));
-    }
-    invoke(5, &SocialHub::showChatScreen);
+    if (auto& chat = Data->of<ChatData>(); !chat.Init) chat.init(logs);
 }
 
 void SocialHub::onChatMsg(const Message& msg) {
@@ -77,8 +57,7 @@ void SocialHub::onChatMsg(const Message& msg) {
     bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
     auto& chat = Data->of<ChatData>();
     if (news && !chatPanel.visible()) chat.unread.update(1);
-    bool toTown = ChatEditPanel::channels().find(std::to_string(line.type)) != std::string::npos;
-    chat.addMsg(std::move(line), toTown);
+    chat.addMsg(std::move(line), ChatEditPanel::shows(line.type));
 }
 
 void SocialHub::checkAutoChat() {
@@ -105,14 +84,13 @@ void SocialHub::checkAutoChat() {
             .position = row->position,
             .short_name = faction ? faction->short_name : "",
         };
-        constexpr bool toTown = false; // the line only floats by in the town
-        chat.addMsg(std::move(line), toTown);
+        chat.addMsg(std::move(line), ChatEditPanel::shows(row->kind));
     }
 }
 
 void SocialHub::lightChat(const int& unread) {
     auto& town = *main->town->indexPanel.get();
-    town.chatTipSign->show(unread, town.chatBtn->enabled);
+    town.chatTipSign->showNumber(unread, town.chatBtn->enabled);
 }
 
 void SocialHub::showChatPanel() {

@@ -28,11 +28,8 @@ public:
 private:
     void askForTown();
     void onChat(Json logs);
-    void fill(Json logs);
-    void onChatLogs(const Message& msg) { fill(msg.data()); }
+    void onChatLogs(const Message& msg) { Data->of<ChatData>().init(msg.data()); }
     void onChatMsg(const Message& msg);
-    void showChatScreen();
-    std::deque<std::string> missed_; // lines from before the login that have not floated by yet
     void checkAutoChat();            // once a second: lines of robots in the first days of a server
     std::string lastRobot_;          // the last line that a robot said
     void onChatRedPacket(const Message& msg);

@@ -231,15 +231,17 @@ bool WelfareHub::giftReached() const {
     return next && Data->role->level >= next->level;
 }
 
-// The gift replaces the strength of the formation on the road as long as there is one.
+void WelfareHub::lightLevelGift(bool soon) {
+    if (std::exchange(levelSoon_, soon) != soon) showLevelGift();
+}
+
 void WelfareHub::showLevelGift() {
     auto road = main->adventure->adventrue;
     if (!road) return;
     if (!levelGift) levelGift = &road->node().at("levelGift").need<LevelGift1>();
     auto* next = nextGift();
-    road->fightTxt->setActive(!next);
     levelGift->setActive(next);
-    if (next) levelGift->show(*next, giftReached());
+    if (next) levelGift->show(*next, Data->role->level + levelSoon_ >= next->level);
 }
 
 void WelfareHub::onGiftInfo(const Message& msg) {

@@ -56,6 +56,7 @@ public:
     void showGiftAward1Panel(const act_level_gift& row, bool claim);
     void hideGiftAward1() { giftAward1Panel.close(); }
     void openLevelGift(); // the next gift, when its button on the road is tapped
+    void lightLevelGift(bool soon); // soon: what lies on the road brings the next level
     void showFirstwelfarePanel();
     void hideFirstwelfare() { firstwelfarePanel.close(); }
     void showLimitwelfarePanel();
@@ -92,6 +93,7 @@ private:
     void showLevelGift();
     bool caughtUp_ = false;    // the level jump was bought in this session
     Ref<LevelGift1> levelGift; // the button on the road below the town
+    bool levelSoon_ = false;
     // Offer the next gift when the list of gifts arrives; true from the login until no reached gift is left.
     bool claiming_ = true;
     void onGiftInfo(const Message& msg);

@@ -38,6 +38,7 @@ struct RoadTest : HubTest {
     }
     AdventrueMovie& road() { return *hub->adventure->adventrue; }
     std::string button() { return road().eventSp->name(); }
+    std::string bar() { return road().expBar->expTxt->text(); }
 };
 
 TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
@@ -74,6 +75,7 @@ TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {
         client.press("FightNotenoughPanel/goBtn");
         client.step(.5);
         EXPECT_EQ(sent("RoleExplore.start"), level == 6);
+        EXPECT_EQ(sent("RoleExplore.update"), 0) << "nothing lies on the road yet";
     }
 }
 
@@ -117,44 +119,69 @@ TEST_F(RoadTest, WhatGatheredWhileTheGameWasClosedIsCounted) {
     client.process.preferences().set("lying since 7", Data->role->now() - 30);
     Data->role->uid = "7";
     stand(1, 0);
-    EXPECT_EQ(hub->expPanel->expTxt->text(), "升级还需 200");
-    client.step(1.5);
-    EXPECT_EQ(hub->expPanel->expTxt->text(), "还需200 · 路上40") << "a fifth of the level";
-    client.reply("RoleExplore.update", R"({"exp": 70})");
+    EXPECT_EQ(bar(), "还需 200 · 路上 37") << "two seconds less, as the server counts from a later moment";
+    EXPECT_FALSE(client.shows("road/screenEvents/hand"));
+    client.press("road/screenEvents/heapBtn");
+    EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"coin,exp,"})");
+    client.reply("RoleExplore.update", R"({"exp": 39})");
     client.step(2);
-    EXPECT_EQ(hub->expPanel->expTxt->text(), "升级还需 200");
-    EXPECT_EQ(client.process.preferences().number("lying 7"), 0);
+    EXPECT_EQ(bar(), "升级还需 200");
+    EXPECT_LE(client.process.preferences().number("lying 7"), 2);
+}
+
+TEST_F(RoadTest, TheHeapPoursIntoTheBarBeforeTheNewLevelIsCelebrated) {
+    stand(1, 0);
+    road().monsters->setActive(false);
+    client.step(210);
+    EXPECT_EQ(bar(), tr("RoadExp.enough", 6));
+    EXPECT_TRUE(client.shows("road/screenEvents/hand"));
+    EXPECT_EQ(client.text("road/chat/talkbg/showTxt"), "艾琳 " + tr("AdventrueMovie.enough"));
+    client.press("road/screenEvents/heapBtn");
+    client.reply("RoleExplore.update", R"({"exp": 210, "coin": 20})", R"({"exp": 10, "level": 6})");
+    EXPECT_FALSE(client.shows("road/screenEvents/hand"));
+    EXPECT_EQ(road().expBar->levelTxt->text(), "5") << "it keeps showing the old level";
+    client.step(.5);
+    EXPECT_GT(road().expBar->expLine->held, .3f);
+    EXPECT_LT(road().expBar->expLine->held, .8f);
+    EXPECT_FALSE(client.shows("LevelUpPanel"));
+    client.step(.5);
+    EXPECT_EQ(road().expBar->levelTxt->text(), "6");
+    EXPECT_FALSE(client.shows("LevelUpPanel"));
+    client.step(.6);
+    EXPECT_TRUE(client.shows("LevelUpPanel"));
+    EXPECT_FALSE(client.shows("road/screenEvents/heapBtn"));
 }
 
 TEST_F(RoadTest, ATapPicksUpWhatLiesThere) {
     stand(1, 0);
     road().monsters->setActive(false);
+    Data->role->level = 1; // no experience gathers
     auto& drops = *road().screenEvents;
     for (int i = 0; i < 60; ++i) {
         drops.create(RoadDrops::Coin);
         client.step(2);
     }
-    EXPECT_EQ(drops.lying().size(), RoadDrops::most + 1) << "no more are made";
-    drops.lying().front()->itself->tap();
+    EXPECT_EQ(drops.lying(), RoadDrops::most + 1) << "no more are made";
+    client.press("road/screenEvents/heapBtn");
     EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"coin,"})");
     client.refuse("RoleExplore.update", "太远了");
-    EXPECT_EQ(drops.lying().size(), RoadDrops::most + 1) << "refused, they stay";
+    EXPECT_EQ(drops.lying(), RoadDrops::most + 1) << "refused, they stay";
 
-    drops.lying().front()->itself->tap();
+    client.press("road/screenEvents/heapBtn");
     client.reply("RoleExplore.update", R"({"coin": 12})");
-    client.step(1);
-    EXPECT_TRUE(drops.lying().empty());
-    const Node& word = *drops.node().children().back(); // the amount rises where the drops were
-    EXPECT_EQ(word.get<Label>()->text(), "捡到 12 金币");
+    client.step(.1);
+    EXPECT_EQ(drops.lying(), 0);
+    EXPECT_TRUE(client.says("road/screenEvents").find("捡到 12 金币") != std::string::npos);
+    client.step(2);
     for (int kind : {RoadDrops::Exp, RoadDrops::Box})
         drops.create(kind);
     client.step(3);
-    drops.lying().front()->itself->tap();
+    client.press("road/screenEvents/heapBtn");
     drops.create(RoadDrops::Coin);
     client.step(3);
     EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"exp,box"})");
     client.reply("RoleExplore.update", R"({"exp": 1})");
-    EXPECT_EQ(drops.lying().size(), 1u) << "what came later was not asked for";
+    EXPECT_EQ(drops.lying(), 1) << "what came later was not asked for";
 }
 
 TEST_F(RoadTest, HeroesTakeTurnsInFront) {
@@ -201,7 +228,7 @@ TEST_F(RoadTest, ALongAnnouncementShowsNoMarkup) {
     stand(1, 0);
     Data->of<ChatData>().addMsg(
         {.type = 1, .uid = "sys", .msg = "恭喜 [ff8c26]云上邮差[-] 召唤出 [ffc926]星咏露娜[-]！"}, true);
-    const std::string read = road().chat->talkHistoryList[0].plainText();
+    const std::string read = road().chat->talkHistoryList[1].plainText();
     EXPECT_NE(read.find("恭喜 云上"), read.npos) << read;
 }
 

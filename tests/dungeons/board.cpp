@@ -65,6 +65,35 @@ TEST_F(Board, ReadsItsCells) {
     EXPECT_FALSE(data().checkBlock(4));
 }
 
+TEST_F(Board, AStoneIsDugByItselfFromTheSecondFloorOn) {
+    for (int floor : {1, 2}) {
+        info(R"(["", "1:1", "", ""])", R"(,"id":)" + std::to_string(floor));
+        rolled(1);
+        EXPECT_EQ(client.shows("digPanel/digBtn"), floor == 1);
+        EXPECT_EQ(sent("Rich.event"), floor - 1);
+        client.step(2);
+    }
+}
+
+TEST_F(Board, TheDieIsThrownAgainWhileAFingerHoldsIt) {
+    info(R"(["", "", "", "", "", "", ""])");
+    auto answer = [&](int at) {
+        client.reply("Rich.play", R"({"point":1,"oldposition":)" + std::to_string(at - 1) + R"(,"position":)" +
+                                      std::to_string(at) + R"(,"done":0})");
+        client.step(2.5);
+        client.reply("Rich.event", R"({"done":1})");
+        client.step(.5);
+    };
+    board().diceBtn->onLong();
+    client.step(.1);
+    EXPECT_EQ(sent("Rich.play"), 1);
+    answer(1);
+    EXPECT_EQ(sent("Rich.play"), 2);
+    board().diceBtn->onHold(false);
+    answer(2);
+    EXPECT_EQ(sent("Rich.play"), 2);
+}
+
 TEST_F(Board, CountsItsDice) {
     info(R"(["", "1:1", "", ""])", R"(,"position":1)");
     EXPECT_EQ(client.text("MysteryPanel/percentTxt"), "33%");

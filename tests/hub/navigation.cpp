@@ -64,10 +64,10 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     trial->first.load();
     hub.showIndexPanel(); // the overlay is closed
     EXPECT_TRUE(client.shows("IndexPanel") && !trial->first.loaded() && trial->shop.loaded());
-    EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
+    EXPECT_TRUE(hub.TopPanel->isActive() && client.shows("road/expBar"));
     trial->fight.show();
     hub.showLastPanel();
-    EXPECT_TRUE(hub.expPanel->isActive()) << "back in the town all is as before";
+    EXPECT_TRUE(client.shows("road/expBar")) << "back in the town all is as before";
 }
 
 TEST_F(Navigation, AClosingButtonWithoutAHandlerClosesItsSlot) {

@@ -10,6 +10,7 @@
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -33,6 +34,8 @@ void AdventrueMovie::onCreate() {
     front->speed = 120;
     monsters->nears = {this, [this] { heroes->strike(); }};
     monsters->callback = {this, &AdventrueMovie::showAvatarDead};
+    screenEvents->onAsk = {this, &AdventrueMovie::onAsked};
+    screenEvents->onPicked = {this, &AdventrueMovie::pour};
     boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
     boxBtn->onLong = {this, [] { main->adventure->showBoxTip(); }};
     sign->onClick = {this, [] { main->adventure->showWorldPanel(); }};
@@ -42,17 +45,13 @@ void AdventrueMovie::onCreate() {
                                auto& story = Data->of<AdventureData>();
                                if (story.id > 1) enter(story.id - 1);
                            }};
-    screenEvents->home = [](int kind) {
-        auto& town = *main->town->indexPanel.get();
-        Node* places[] = {&main->TopPanel->res->coinTxt->node(), &main->expPanel->expLine->node(),
-            &town.heroBtn->node(), &town.packBtn->node()};
-        return places[kind - 1]->onCanvas();
-    };
+    for (auto& piece : pieces)
+        piece->color = "barGold";
     line1->color = line2->color = "barGold";
-    arrow->node().turn = -90;
+    arrow->node().turn = 90;
     const Vec2 beside = arrow->node().rest();
     process()
-        .tween(arrow->node(), Motion::Place, beside, beside + Vec2{14, 0}, .4f)
+        .tween(arrow->node(), Motion::Place, beside, beside - Vec2{14, 0}, .4f)
         .with(Ease::InOut)
         .looping(Play::PingPong);
     clearEvent();
@@ -66,7 +65,10 @@ void AdventrueMovie::onEnable() {
     updateTime();
 }
 
-void AdventrueMovie::onDisable() { cancelInvokes(); }
+void AdventrueMovie::onDisable() {
+    if (pouring_.on) endPour();
+    cancelInvokes();
+}
 
 // --- the site ---
 
@@ -91,6 +93,7 @@ void AdventrueMovie::show() {
     updateTime();
     newRightBtn->setActive(false);
     newLeftBtn->setActive(false);
+    areaSp->setActive(true);
     cancelInvoke(&AdventrueMovie::checkEnterNew);
     invoke(2.5f, &AdventrueMovie::checkEnterNew);
 }
@@ -119,6 +122,11 @@ void AdventrueMovie::checkHeroes() {
     if (!this->heroes->empty() && !heroes.heroChange) return;
     heroes.heroChange = false;
     this->heroes->initHeroList();
+    const float meet = this->heroes->front() + 74;
+    monsters->meetAt(meet);
+    screenEvents->start = {meet, -109};
+    for (auto* sign : {&goldSign, &expSign})
+        (*sign)->node().moveTo({meet, -55});
     showFightTxt();
 }
 
@@ -145,15 +153,26 @@ void AdventrueMovie::updateTime() {
     auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;
     const auto way = story.way();
+    placeWay(way);
+    showEvent(way);
+    showLying();
+    arrow->setActive(marksEvent());
+}
+
+void AdventrueMovie::placeWay(const AdventureData::Way& way) {
+    const int here = std::min(way.passed, 2);
     for (int i = 0; i < 3; ++i) {
         stones[size_t(i)].setActive(way.passed > i);
         stones[size_t(i)].set(way.next > i + 1 ? "Eventpointfinsh" : "Eventpoint");
+        pieces[size_t(i)].held = way.passed > i ? 1 : 0;
     }
     if (way.next > 3) heroNew->setActive(false);
-    line1->held = line2->held = way.part;
-    showEvent(way);
-    arrow->setActive(marksEvent());
-    showLying();
+    for (auto* line : {&line1, &line2}) {
+        (*line)->held = way.part;
+        (*line)->node().moveTo(pieces[size_t(here)].node().rest());
+    }
+    constexpr float middle = 126, aboveWords = 137;
+    this->way->moveTo({0, heroNew->node().active() ? aboveWords : middle});
 }
 
 // Estimates the experience on the road. The server tells the exact amount only when it is picked up.
@@ -175,19 +194,29 @@ void AdventrueMovie::keepLying() {
     process().preferences().set("lying since " + Data->role->uid.text(), int(countedAt_));
 }
 
-void AdventrueMovie::showLying() { // marks a large amount on the road, and mentions it at the bar above
+// The server counts from a slightly later moment. What it gives must never be less than was promised.
+int64_t AdventrueMovie::surelyLying() const {
+    constexpr int64_t seconds = 2;
+    return std::max<int64_t>(0, lying_ - seconds * Data->of<AdventureData>().nowMain->team_exp_sec);
+}
+
+void AdventrueMovie::showLying() { // on the heap and in the bar
     auto& role = *Data->role;
-    auto* next = Cache->RoleLevelupExpList[role.level + 1];
+    if (!Data->of<AdventureData>().nowMain) return;
     if (role.level < 2) countedAt_ = role.now(); // there is nothing to gather yet
-    if (!next || role.level < 2 || !Data->of<AdventureData>().nowMain) return;
-    countLying();
-    constexpr int worth = 5; // a fifth of the experience for the next level
-    const int64_t missing = std::max<int64_t>(0, next->exp() - role.exp);
-    const bool much = lying_ * worth >= next->exp();
-    screenEvents->mark(much);
-    main->expPanel->expTxt->set(
-        much ? tr("AdventrueMovie.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_))
-             : tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)));
+    if (role.level >= 2) countLying();
+    if (pouring_.on) return;
+    const int64_t lies = surelyLying();
+    if (lies > 0 && !screenEvents->lying()) // it gathered while the game was closed
+        for (int kind : {RoadDrops::Coin, RoadDrops::Exp})
+            screenEvents->add(kind);
+    const bool before = expBar->enough();
+    expBar->lie(lies);
+    const bool enough = expBar->enough();
+    if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
+    main->welfare->lightLevelGift(enough);
+    screenEvents->show(expBar->worth(), enough);
+    nextRays->setActive(great_ && !enough); // only one thing shines
 }
 
 int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high enough
@@ -197,23 +226,30 @@ int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high e
 
 void AdventrueMovie::showEvent(const AdventureData::Way& way) {
     if (way.next > 3) {
+        const int level = levelOfNextSite();
         setEvent(siteDone, "nextworldword", 0);
-        if (int level = levelOfNextSite()) eventSign->set(tr("AdventrueMovie.nextLevel", level));
-        return;
+        if (level) eventSign->set(tr("AdventrueMovie.nextLevel", level));
+        return showNext(nullptr);
     }
-    if (!way.open()) return setEvent(notYet, "", way.left);
     auto* event = Cache->MainEventList[way.events[size_t(way.next - 1)].id];
-    const bool fight = event && event->type == 1;
-    setEvent(fight ? fightOpen : eventOpen, fight ? "fightword" : "Eventword", way.passed < 3 ? way.left : 0);
+    if (way.open()) {
+        const bool fight = event && event->type == 1;
+        setEvent(fight ? fightOpen : eventOpen, fight ? "fightword" : "Eventword", way.passed < 3 ? way.left : 0);
+    } else {
+        setEvent(notYet, "", way.left);
+    }
+    showNext(way.open() ? event : nullptr);
 }
 
 void AdventrueMovie::setEvent(const std::string& picture, const std::string& word, int64_t left) {
-    if (eventSp->name() != picture) {
+    const bool great = picture != notYet && (picture != siteDone || !levelOfNextSite());
+    if (eventSp->name() != picture || great != great_) {
         eventSp->set(picture);
-        process().stopMoves(eventSp->node());
-        auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.08f, 1.08f}, .5f);
+        great_ = great;
+        process().layouts().arrange(*this, "open", great);
+        auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
         hop.with(Ease::InOut).looping(Play::PingPong);
-        if (word.empty()) {
+        if (!great) {
             hop.stop();
             eventSp->node().scale = {1, 1};
         }
@@ -223,7 +259,26 @@ void AdventrueMovie::setEvent(const std::string& picture, const std::string& wor
     eventCDTxt->set(left > 0 ? StringUtil::timeFormat(double(left)) : "");
 }
 
-void AdventrueMovie::clearEvent() { setEvent(notYet, "", 0); }
+void AdventrueMovie::showNext(const main_event* event) { // stands before the heroes
+    constexpr int site = -1;
+    const int which = event ? event->id : great_ ? site : 0;
+    if (std::exchange(nextEvent_, which) == which) return;
+    constexpr Vec2 feet{226, -101};
+    constexpr float high = 244;
+    const bool somebody = event && !event->model.empty();
+    next->setActive(somebody);
+    nextThing->setActive(which && !somebody);
+    nextThing->set(event ? "caseicons" : "milestone");
+    if (!somebody) return;
+    next->standAt(feet, high);
+    next->changeDirect = BaseAvatar::Left;
+    next->show(event->model);
+}
+
+void AdventrueMovie::clearEvent() {
+    setEvent(notYet, "", 0);
+    showNext(nullptr);
+}
 
 bool AdventrueMovie::marksEvent() const {
     if (eventSp->name() == siteDone && levelOfNextSite()) return false;
@@ -306,7 +361,7 @@ void AdventrueMovie::callback(const Message& msg) {
 void AdventrueMovie::showEnterMsg() { // messages on arrival, one after the other
     cancelInvoke(&AdventrueMovie::showEnterMsg);
     if (_showMsgList.empty()) return;
-    chat->addScreenTxt(_showMsgList.front());
+    chat->tell(_showMsgList.front());
     _showMsgList.erase(_showMsgList.begin());
     invoke(3, &AdventrueMovie::showEnterMsg);
 }
@@ -314,8 +369,13 @@ void AdventrueMovie::showEnterMsg() { // messages on arrival, one after the othe
 void AdventrueMovie::checkEnterNew() {
     auto& story = Data->of<AdventureData>();
     if (!story.nowMain || story.nowMain->id >= story.openid) return;
+    constexpr float gap = 22;
+    const Node& name = mapNameTxt->node();
+    const float end = name.rest().x - name.size.x / 2 + std::min(mapNameTxt->measure().x, name.size.x);
+    newRightBtn->node().moveTo({end + gap, name.rest().y});
     newRightBtn->setActive(true);
     newLeftBtn->setActive(story.id > 1);
+    areaSp->setActive(story.id <= 1); // the arrow takes its place
 }
 
 void AdventrueMovie::onBoxBack(const Message& msg) {
@@ -376,10 +436,75 @@ void AdventrueMovie::showGain(Sprite& sign) {
     process().tween(n, Motion::Alpha, 1, 0, .4f, .3f);
 }
 
+// --- picking up ---
+
+void AdventrueMovie::pickUp() {
+    if (screenEvents->lying())
+        screenEvents->collect();
+    else
+        chat->tell(tr("AdventrueMovie.nothing"));
+}
+
+void AdventrueMovie::onAsked(bool asked) { asked ? expBar->hold() : expBar->release(); }
+
+void AdventrueMovie::pour(const Message& msg) {
+    Json data = msg.data();
+    pouring_ = {.on = true,
+        .risen = expBar->risen(),
+        .coin = data["coin"].big(),
+        .exp = data["exp"].big(),
+        .heroExp = data["heroExp"].big()};
+    main->beginReveal(); // a new level is celebrated when all has arrived
+    expBar->gain(pouring_.exp);
+    screenEvents->hop();
+    screenEvents->tell(data);
+    invoke(.05f, &AdventrueMovie::pourOn, .05f);
+}
+
+void AdventrueMovie::pourOn() {
+    constexpr int stars = 15, badge = 18, celebrates = 24;
+    const int step = ++pouring_.steps;
+    auto fly = [&](int kind, const Node& to, float seconds) { screenEvents->send(kind, to.onCanvas(), seconds); };
+    if (step <= stars) {
+        const float part = float(step) / stars;
+        screenEvents->sink(part);
+        if (pouring_.exp > 0) {
+            const std::string tone = "roadPour" + std::to_string(step);
+            Handler<> arrived{this, [this, part, tone] {
+                                  if (!pouring_.on) return;
+                                  expBar->pour(part);
+                                  SoundUtils::PlaySFX(tone);
+                              }};
+            screenEvents->send(RoadDrops::Exp, expBar->end(part), .1f, arrived);
+        }
+        if (pouring_.coin > 0 && step % 2) fly(RoadDrops::Coin, main->TopPanel->res->coinTxt->node(), .45f);
+        if (pouring_.heroExp > 0 && step % 4 == 0)
+            fly(RoadDrops::HeroExp, main->town->indexPanel->heroBtn->node(), .4f);
+        return;
+    }
+    const bool risen = pouring_.risen;
+    if (step == stars + 2 && risen) expBar->shine();
+    if (step == badge && risen) {
+        expBar->turnLevel();
+        if (Node* gift = node().find("levelGift"))
+            process().tween(*gift, Motion::Shift, Vec2{0, 46}, Vec2{}, .3f).with(Ease::In);
+    }
+    if (step >= (risen ? celebrates : badge)) endPour();
+}
+
+void AdventrueMovie::endPour() {
+    cancelInvoke(&AdventrueMovie::pourOn);
+    pouring_.on = false;
+    expBar->release();
+    main->endReveal();
+    updateTime();
+}
+
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
     if (data["exp"].big() > 0) {
         lying_ = 0;
+        countedAt_ = Data->role->now();
         keepLying();
     }
     if (data["login"].number() < 1) return; // login 1: the drops were picked up; the amounts are shown there

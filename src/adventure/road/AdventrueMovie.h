@@ -1,11 +1,13 @@
-// The road below the town: the heroes walk through their current site, monsters run into them and drop things, and a
-// bar shows the time until the next of the site's three events. Positions are relative to the middle of the scene.
+// The road below the town: the heroes walk through their current site, and monsters run into them and drop things. The
+// beam above shows the way to the site's three events; the next one waits before the heroes when its time has come.
+// Positions are relative to the middle of the scene.
 #pragma once
 #include "adventure/AdventureData.h"
 #include "adventure/road/CreateMonsters.h"
 #include "adventure/road/HeroLine.h"
 #include "adventure/road/RoadChat.h"
 #include "adventure/road/RoadDrops.h"
+#include "adventure/road/RoadExp.h"
 #include "adventure/road/RoadLayer.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
@@ -27,6 +29,7 @@ public:
     Field<HeroLine> heroes{this, "heroes"};
     Field<Sprite> goldSign{this, "goldSign", Hidden}, expSign{this, "expSign", Hidden}; // appear with some blows
     Field<RoadDrops> screenEvents{this, "screenEvents"};
+    Field<RoadExp> expBar{this, "expBar"};
     Field<RoadChat> chat{this, "chat"};
 
     // The site and its yield
@@ -34,15 +37,21 @@ public:
     Field<Sprite> areaSp{this, "sign/areaSp"};
     Field<Label> mapNameTxt{this, "mapNameTxt"}, perExpTxt{this, "perExpTxt"}, perGoldTxt{this, "perGoldTxt"},
         fightTxt{this, "fightTxt"};
-    Field<Button> boxBtn{this, "boxBtn"}, newLeftBtn{this, "newLeftBtn", Hidden},
+    Field<Button> boxBtn{this, "way/boxBtn"}, newLeftBtn{this, "newLeftBtn", Hidden},
         newRightBtn{this, "newRightBtn", Hidden}, enterNew{this, "enterNew", Hidden};
     Field<HeroTeaser> heroNew{this, "heroNew", Hidden};
 
-    // Progress to the next event
-    Field<Gauge> line1{this, "line1"}, line2{this, "line2"};
+    // Progress to the next event: a piece of the way for each. Both lines lie on the piece where the heroes are.
+    Field<Node> way{this, "way"};
+    Fields<Gauge> pieces{this, "way/piece#", 3};
+    Field<Gauge> line1{this, "way/line1"}, line2{this, "way/line2"};
+    Fields<Sprite> stones{this, "way/stone#", 3};
+
+    // The next event
+    Field<Sprite> nextRays{this, "nextRays", Hidden}, nextThing{this, "nextThing", Hidden};
+    Field<BaseAvatar> next{this, "next", Hidden}; // who waits there
     Field<Sprite> eventSp{this, "eventBtn"};
     Field<Button> eventBtn{this, "eventBtn"};
-    Fields<Sprite> stones{this, "stone#", 3};
     Field<Label> eventSign{this, "eventSign", Hidden}, eventCDTxt{this, "eventCDTxt"};
     Field<Sprite> arrow{this, "arrow", Hidden}; // tutorial: points to an event that can be opened
 
@@ -53,6 +62,7 @@ public:
     void show(); // shows the current site
     void showNewSite() { enterNew->setActive(true); }
     void clearEvent(); // hides the event until the next one is known
+    void pickUp();     // all that lies on the road
 
     // Opens a dialog with what the site needs, from which the player can go there. False: the heroes are too weak.
     bool checkEnterMap(int site);
@@ -69,7 +79,10 @@ private:
     void countLying();
     void keepLying(); // saves lying_ for the next start of the game
     void showLying();
+    int64_t surelyLying() const;
     void setEvent(const std::string& picture, const std::string& word, int64_t left);
+    void placeWay(const AdventureData::Way& way);
+    void showNext(const main_event* event); // null: nobody waits
     int levelOfNextSite() const;
     bool marksEvent() const;
     void checkHeroes();
@@ -86,6 +99,11 @@ private:
     void closeCurtain();
     void showAvatarDead(int deadCount);
     void showGain(Sprite& sign);
+
+    void onAsked(bool asked);
+    void pour(const Message& msg);
+    void pourOn();
+    void endPour();
 
     void onBoxBack(const Message& msg);
     void callback(const Message& msg);
@@ -105,9 +123,16 @@ private:
     int delaySite = 0;                     // site that the player wants to enter; 0: none
     int startCount = 0;                    // calls of showStartMovie; the first one shows no curtain
     int recordTime = 0;                    // time from which drops are counted
+    bool great_ = false;                   // the next event can be opened
+    int nextEvent_ = 0;                    // the row of main_event that is shown; -1: the next site
     int64_t lying_ = 0, countedAt_ = 0;    // experience not picked up yet; when it was last updated
     int gathersOn_ = 0;                    // site where it was last updated
     int64_t lastDrop_ = 0;
     std::array<int, 4> timeCd{};      // seconds between drops, for each kind
     std::array<bool, 4> createDrop{}; // kinds to drop with the next blow
+    struct {
+        bool on = false, risen = false; // risen: it brings a new level
+        int steps = 0;                  // of a twentieth of a second
+        int64_t coin = 0, exp = 0, heroExp = 0;
+    } pouring_;
 };

@@ -3,7 +3,7 @@
 #include "engine/Process.h"
 
 static constexpr float monsterHeight = 152;
-static constexpr float meet = 46, road = -126;  // x where they reach the heroes; y of their feet
+static constexpr float road = -150;             // y of their feet
 static constexpr float start = 366, gone = 466; // x where they appear and disappear, beyond the right edge
 
 void Blow::play() {
@@ -20,6 +20,11 @@ void Blow::play() {
             {dust, Motion::Alpha, .9f, 0, .4f, .05f},
         })
         .then({this, [this] { setActive(false); }});
+}
+
+void CreateMonsters::meetAt(float x) {
+    meet_ = x;
+    blow->node().moveTo({x, road + 52});
 }
 
 void CreateMonsters::show(const std::string& models) {
@@ -68,9 +73,9 @@ void CreateMonsters::walk(float part) {
     size_t met = addedMonsters.size();
     for (size_t i = 0; i < addedMonsters.size(); ++i) {
         auto& m = addedMonsters[i];
-        if (m.feet.x < meet) met = i;
+        if (m.feet.x < meet_) met = i;
         m.feet.x -= piece * float(Process::frameTime) * part / m.speed;
-        if (!m.near && m.feet.x < meet + piece / m.speed * toBlow) {
+        if (!m.near && m.feet.x < meet_ + piece / m.speed * toBlow) {
             m.near = true;
             nears();
         }
@@ -93,7 +98,7 @@ void CreateMonsters::hit(size_t which) {
 }
 
 void CreateMonsters::fly(float part) {
-    constexpr float ceiling = 280, bounce = -.95f, weight = .2f, least = 2;
+    constexpr float ceiling = 165, bounce = -.95f, weight = .2f, least = 2;
     const float right = gone + process().canvasSize().x / 2 - 320;
     size_t left = flyMonsters.size();
     for (size_t i = 0; i < flyMonsters.size(); ++i) {

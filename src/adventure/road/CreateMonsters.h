@@ -23,6 +23,7 @@ public:
     Handler<> nears;       // called shortly before a monster reaches the heroes
     Handler<int> callback; // called when one is hit, with the number of hits at this site
 
+    void meetAt(float x);                 // where they reach the heroes
     void show(const std::string& models); // for a new site; models: its monsters, separated by ","
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }
@@ -46,4 +47,5 @@ private:
     std::vector<Monster> addedMonsters, flyMonsters;
     std::vector<std::string> monstersName;
     int deadCount = 0;
+    float meet_ = 0;
 };

@@ -4,9 +4,9 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 
-static constexpr float heroHeight = 160;
+static constexpr float heroHeight = 238;
 // Positions of the feet, from the last hero to the first.
-static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
+static constexpr Vec2 places[] = {{-278, -155}, {-206, -121}, {-140, -157}, {-64, -123}, {20, -155}};
 static constexpr size_t most = std::size(places);
 
 static Vec2 placeOf(size_t place) { return BaseAvatar::middleOf(places[place], heroHeight); }
@@ -52,7 +52,11 @@ void HeroLine::initHeroList() {
     for (auto& [pos, hero] : Data->hero->fightList)
         if (place > 0) add(hero->mod, hero);
     if (shown_.empty()) add(Data->role->mod, nullptr);
+    constexpr float apart = 40; // a few leave more of the road free
+    node().moveTo({-apart * float(most - shown_.size()), 0});
 }
+
+float HeroLine::front() const { return node().rest().x + places[most - 1].x; }
 
 void HeroLine::showHeroLevelUp(int pid) {
     auto hero = std::ranges::find_if(shown_, [&](auto& w) { return w.hero && w.hero->pid == pid; });

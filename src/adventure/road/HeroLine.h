@@ -21,6 +21,7 @@ public:
     void strike();                 // the first hero attacks
     bool hit(int count);           // a monster is hit; count: how many so far. False: the first hero is thrown back.
     bool empty() const { return shown_.empty(); }
+    float front() const; // x of the first hero
 
 private:
     struct Walker {

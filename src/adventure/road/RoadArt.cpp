@@ -244,9 +244,9 @@ void front(const Thing& t) { // dark grass in the foreground
     }
 }
 
-// --- the medal at the end of the bar; it shows the next event ---
+// --- the medal on the great button; it shows the next event ---
 
-void medal(const Pen& p, Paint heart, Paint glow) { // with three sockets for completed events
+void medal(const Pen& p, Paint heart, Paint glow) {
     p.glow({0, 0}, 50, Paint(0xffdc8au, .6f));
     for (int i = 0; i < 8; ++i) {
         const float a = (float(i) + .5f) * turn / 8;
@@ -254,11 +254,6 @@ void medal(const Pen& p, Paint heart, Paint glow) { // with three sockets for co
     }
     p.fill(oval({0, 0}, 42, 42), {gold, 1, 1, 8});
     p.fill(oval({0, 0}, 34, 34), {heart, 1, .2f, 12});
-    for (float a : {45.f, 0.f, -45.f}) {
-        Pen socket = p.moved({0, 0}, a);
-        socket.fill(oval({0, 42}, 8.5f, 8.5f), {gold, 1, .9f, 4});
-        socket.fill(oval({0, 42}, 5.6f, 5.6f), {0x232044u, .7f, 0});
-    }
     p.glow({0, -2}, 31, glow.with(.75f));
     p.fill(curve({{-30, 10}, {-24, 24}, {-8, 31}, {-20, 20}}), {white.with(.4f), 0, 0});
 }
@@ -300,7 +295,7 @@ void eventNext(const Thing& t) { // the way to the next site
                 {0xfff6c8u, 1.6f, .6f, 4});
 }
 
-void eventPoint(const Thing& t) { // in a socket of the medal; t.number 1: completed
+void eventPoint(const Thing& t) { // on the way carved into the beam; t.number 1: completed
     const Pen& p = t.pen;
     const bool over = t.number == 1;
     p.glow({0, 0}, 50, (over ? Paint(0x80f090u) : Paint(0xffd060u)).with(.7f));
@@ -310,23 +305,57 @@ void eventPoint(const Thing& t) { // in a socket of the medal; t.number 1: compl
 
 // --- signs ---
 
-void siteSign(const Thing& t) { // a board on two ropes with the name of the site
+void beam(const Thing& t) { // between town and road; the way is carved into it
     const Pen& p = t.pen;
-    const float w = t.half.x - 8, h = 33;
-    for (float s : {-1.f, 1.f})
-        p.band({{s * w * .72f, 50}, {s * w * .72f, 30}}, 3.6f, {0xd8b888u, .8f, .5f});
-    p.fill(curve({{-w, -h + 4}, {-w - 3, 0}, {-w + 2, h - 3}, {-w + 2, h - 3}, {-w * .3f, h}, {w * .4f, h - 2},
-               {w - 2, h - 4}, {w - 2, h - 4}, {w + 2, 2}, {w, -h + 2}, {w, -h + 2}, {w * .3f, -h}, {-w * .4f, -h + 2},
-               {-w, -h + 4}}),
-        {0x8a5c3cu, 1.6f, .8f, 10});
-    for (float y : {14.f, -2.f, -17.f})
-        p.stroke({{-w + 8, y}, {-w * .3f, y + 2}, {w * .3f, y - 1}, {w - 8, y + 1}}, 1.4f, Paint(0x4e3028u, .45f));
-    for (float s : {-1.f, 1.f})
-        p.fill(oval({s * w * .72f, h - 8}, 4, 4), {gold, .9f, .9f});
-    if (w < 100) return;
-    for (int i = 0; i < 5; ++i)
-        p.moved({-w + 6, h - 8}, 20.f + float(i) * 34)
-            .fill(curve({{0, 0}, {0, 0}, {6, 8}, {0, 19}, {0, 19}, {-6, 8}}), {0x5fae6cu, .8f, .7f, 5});
+    const float w = t.half.x, h = t.half.y - 6;
+    p.area(box({-w, -h - 6}, {w, -h + 4}), dark.with(0), dark.with(.5f), -h - 6, -h + 3);
+    p.fill(box({-w - 9, -h}, {w + 9, h}), {0x7c5038u, 1.6f, .9f, 10});
+    Luck next{9};
+    for (int i = 0; i < 46; ++i) {
+        const float x = next(-w, w), y = next(-h + 5, h - 5), far = next(20, 70);
+        p.stroke({{x, y}, {x + far / 2, y + next(-1, 1)}, {x + far, y}}, 1.3f, Paint(0x4a2c28u, next(.2f, .5f)));
+    }
+    p.stroke({{-w, h - 2}, {w, h - 2}}, 2, Paint(0xd0986cu, .7f));
+    for (float x : {-w + 16, w - 16})
+        for (int i = 0; i < 6; ++i)
+            p.moved({x, h - 3}, 30.f + float(i) * 48)
+                .fill(curve({{0, 0}, {0, 0}, {6, 8}, {0, 19}, {0, 19}, {-6, 8}}), {0x5fae6cu, .8f, .7f, 5});
+}
+
+void heap(const Thing& t) { // what the monsters have left; t.number 2: enough for a level
+    const Pen& p = t.pen;
+    const float w = t.half.x * .92f, low = -t.half.y + 10, high = t.half.y * 1.62f;
+    auto top = [&](float x) { return low + high * std::pow(std::max(0.f, std::cos(x / w * turn / 4)), 1.15f); };
+    kit::pool(p, {0, low + 2}, w * 2.3f, dark.with(.5f));
+    Path mound{{-w, low}};
+    for (float x = -w; x <= w; x += 6)
+        mound.push_back({x, std::max(low, top(x) - 12)});
+    mound.push_back({w, low});
+    p.fill(mound, {0xdca038u, 1.4f, .6f, 16});
+    struct Piece {
+        Vec2 at;
+        int kind;
+        float turn;
+    };
+    std::vector<Piece> all;
+    Luck next{t.number == 2 ? 12u : 5u};
+    const int many = int(w * high / 70);
+    for (int i = 0; i < many; ++i) {
+        const float x = next(-w, w) * .94f;
+        all.push_back({{x, std::lerp(low + 6, top(x), std::sqrt(next(0, 1)))}, int(next(0, 10)), next(-35, 35)});
+    }
+    for (float x = -w * .97f; x <= w; x += 15) // covers the ground below
+        all.push_back({{x, low + next(1, 7)}, int(next(0, 9)), next(-35, 35)});
+    std::ranges::sort(all, {}, [](const Piece& one) { return -one.at.y; });
+    for (auto& one : all) {
+        const Pen q = p.moved(one.at, one.turn);
+        if (one.kind < 6)
+            kit::thing(t, q, "coin", {}, .34f, gold);
+        else if (one.kind < 9)
+            kit::thing(t, q, "roadStar", {}, .36f, Paint(0x58a8f0u));
+        else
+            kit::thing(t, q, "potion", {}, .4f, Paint(0xb070e8u));
+    }
 }
 
 void roadBanner(const Thing& t) { // a blue banner with a rising sun; it blows against the heroes' direction
@@ -444,7 +473,8 @@ constexpr Kind things[] = {
     {"eventAll", eventAll},
     {"eventNext", eventNext},
     {"eventPoint", eventPoint},
-    {"siteSign", siteSign},
+    {"roadBeam", beam, Kind::Layer},
+    {"roadHeap", heap, Kind::Layer},
     {"roadBanner", roadBanner},
     {"whirl", whirl},
     {"guideArrow", guideArrow},

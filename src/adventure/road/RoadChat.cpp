@@ -1,75 +1,32 @@
 #include "adventure/road/RoadChat.h"
 #include "core/tools/GlobalTools.h"
-#include "data/ItemConstants.h"
 #include "engine/Process.h"
-#include "engine/draw/Text.h"
 #include "engine/system/Preferences.h"
-#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
-void RoadChat::onCreate() { _closeScreen = process().preferences().number(GlobalTools::ScreenMsg) == 1; }
+static constexpr float lineHeight = 23;
 
-// Markup in players' messages is shown as written; only announcements are coloured.
-static std::string textOf(const ChatData::Msg& line) {
-    return line.uid == "sys" ? line.msg : withFaces(plain(line.msg));
+void RoadChat::onCreate() {
+    _closeScreen = process().preferences().number(GlobalTools::ScreenMsg) == 1;
+    talkHistory->onClick = {this, [] { main->social->showChatPanel(); }};
 }
-
-void RoadChat::onSaid(const ChatData::Msg& line) {
-    showScreenTxt(textOf(line));
-    showTalkMsg(textOf(line));
-}
-
-// --- floating lines ---
 
 void RoadChat::showScreen(bool on) {
     _closeScreen = !on;
-    screenTxts->setActive(on);
+    showTalkMsgHistory();
 }
 
-void RoadChat::onUpdate() { shown_ += Process::frameTime * double(process().timeScale); }
-
-// The lowest free lane, or the one that is free first. All lanes are below the heroes' feet.
-RoadChat::Lane RoadChat::lane(float seconds) {
-    constexpr float lowest = -212, high = 27;
-    const double now = shown_;
-    auto free = std::ranges::find_if(free_, [&](double since) { return since <= now; });
-    if (free == free_.end()) free = std::ranges::min_element(free_);
-    const double start = std::max(*free, now);
-    *free = start + seconds;
-    return {lowest + high * float(free - free_.begin()), float(start - now)};
+void RoadChat::onUpdate() { // a reminder takes the lower line
+    const bool reminded = main->town->indexPanel->tipPanels->speaks();
+    if (std::exchange(reminded_, reminded) != reminded) showTalkMsgHistory();
 }
 
-void RoadChat::addScreenTxt(const std::string& text) {
-    constexpr int most = 30;
-    if (!isActive() || text.empty() || _closeScreen || flying_ > most) return;
-    auto& chance = process().chance;
-    Label& line = pool_.take(*screenTxts);
-    line.size = chance.between(20, 25);
-    line.letters = "white";
-    line.fixed = Label::Size | Label::Ink | Label::Align;
-    const bool colored = chance.between(0, 99) < 20;
-    const int quality = chance.between(Quality::Green, Quality::Golden);
-    line.set(colored ? ItemConstants::getColorNameByQuality(text, quality) : text);
-    Node& n = line.node();
-    n.size = line.measure() + Vec2{4, 0};
-    n.dress.hint = "free";
-    constexpr float speed = 90, gap = 60; // the same for all lines, so that none overtakes another
-    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, seconds = 2 * edge / speed;
-    const auto [y, wait] = lane((n.size.x + gap) / speed);
-    ++flying_;
-    Handler<> gone{&line, [this, &line] {
-                       --flying_;
-                       pool_.give(line);
-                   }};
-    process().tween(n, Motion::Place, Vec2{edge, y}, Vec2{-edge, y}, seconds, wait).with(Ease::Linear).only(gone);
-}
-
-void RoadChat::showScreenTxt(const std::string& text) {
+// After many lines that the player may have missed, the chat's dot is lit.
+void RoadChat::onSaid(const ChatData::Msg&) {
     constexpr int many = 11;
-    addScreenTxt(text);
     if (main->social->chatPanel.visible()) {
         msgCount = 0;
     } else if (!main->town->indexPanel->chatTipSign->isActive() && ++msgCount >= many) {
@@ -78,34 +35,57 @@ void RoadChat::showScreenTxt(const std::string& text) {
     }
 }
 
-// --- the balloon ---
+// --- Ailin ---
 
-void RoadChat::showTalkMsg(const std::string& text) {
-    constexpr size_t most = 30;
-    if (text.empty() && !main->chatBtnPanel->active()) return;
-    if (main->town->indexPanel->bottomMask->active()) return; // it would cover the buttons
-    const std::string read = withoutMarkup(text);
-    const Vec2 corner = node().onCanvas({274, -246}); // leaves the next event visible
-    talkbg->say(unitsOf(read) > most ? plain(inBrief(read, most)) : text, corner,
-        {.in = .15f, .stay = 3.5f, .side = Balloon::Left, .widest = 10 * 18 + 4});
+void RoadChat::tell(const std::string& text) {
+    constexpr float read = 8;
+    showTxt->set(tr("RoadChat.ailin", text));
+    talkbg->setActive(true);
+    process().tween(*talkbg, Motion::Shift, Vec2{0, -20}, Vec2{}, .2f).with(Ease::OutBack);
+    cancelInvoke(&RoadChat::hideTalk);
+    invoke(read, &RoadChat::hideTalk);
+    showTalkMsgHistory();
+}
+
+void RoadChat::hideTalk() {
+    cancelInvoke(&RoadChat::hideTalk);
+    talkbg->setActive(false);
+    showTalkMsgHistory();
 }
 
 // --- the latest lines ---
 
+// Markup in players' messages is shown as written; only announcements are coloured.
+static std::string read(const ChatData::Msg& line) {
+    static constexpr const char* colors[] = {"[ffffff]", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
+    if (line.uid == "sys") return line.msg;
+    const bool known = line.type > 0 && line.type < int(std::size(colors));
+    return colors[known ? line.type : 0] + plain(line.name) + "[-] " + withFaces(inOneLine(line.msg));
+}
+
+void RoadChat::write(Label& label, const std::string& text, int lines) {
+    label.node().size.y = lineHeight * float(lines) + 4;
+    label.wraps = lines > 1;
+    label.set(text);
+    label.setActive(!text.empty());
+}
+
 void RoadChat::showTalkMsgHistory() {
-    static constexpr const char* colors[] = {"", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
-    talkHistory->setActive(main->town->indexPanel->chatBtn->enabled);
+    talkHistory->setActive(main->town->indexPanel->chatBtn->enabled && !talkbg->active());
     auto& lines = Data->of<ChatData>().allChatList.get();
-    const size_t seen = std::min(lines.size(), talkHistoryList.size());
-    veil->setActive(seen > 0);
-    for (size_t i = 0; i < talkHistoryList.size(); ++i) {
-        Label& label = talkHistoryList[i];
-        label.setActive(i < seen);
-        if (i >= seen) continue;
-        auto& line = lines[lines.size() - seen + i];
-        const bool known = line.type > 0 && line.type < int(std::size(colors));
-        const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(line.type);
-        const std::string prefix = known ? colors[line.type] + tr(key) : "";
-        label.set(prefix + textOf(line));
+    Label &upper = talkHistoryList[0], &lower = talkHistoryList[1];
+    auto latest = [&](size_t which) {
+        return _closeScreen || lines.size() < which ? std::string() : read(lines[lines.size() - which]);
+    };
+    lower.node().moveTo({lower.node().rest().x, -lineHeight / 2});
+    if (reminded_) {
+        write(upper, latest(1), 1);
+        return write(lower, "", 1);
     }
+    write(lower, latest(1), 1);
+    const bool needsBoth = lower.measure().x > lower.node().size.x;
+    write(upper, needsBoth ? "" : latest(2), 1);
+    if (!needsBoth) return;
+    lower.node().moveTo({lower.node().rest().x, 0});
+    write(lower, latest(1), 2);
 }

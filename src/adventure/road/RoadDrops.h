@@ -1,35 +1,39 @@
-// Coins, experience and boxes that monsters drop. They lie beside the road until a tap picks up all of them; the amount
-// then rises at the finger.
+// What the monsters drop falls onto a heap beside the road. A tap on the heap picks up all of it.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "core/popups/TipsManager.h"
 #include "engine/system/Json.h"
-
-class RoadDrop : public BaseBehaviour {
-public:
-    Field<Sprite> icon{this, "icon"}, shadow{this, "shadow", Hidden};
-    Field<Button> itself{this, ""};
-    int kind = 0;
-};
 
 class RoadDrops : public BaseBehaviour {
 public:
-    Field<Sprite> hand{this, "hand", Hidden};
-    Field<TipSign> dot{this, "dot", Hidden};
+    Field<Sprite> rays{this, "rays", Hidden}, hand{this, "hand", Hidden}; // the heap is enough for the next level
+    Field<Button> heapBtn{this, "heapBtn", Hidden};
+    Field<Sprite> heap{this, "heapBtn/heap"};
     enum Kind { Coin = 1, Exp, HeroExp, Box };
-    static constexpr size_t most = 50; // nothing more is dropped while this many lie there
-    // Returns the position on the canvas to which picked-up drops of this kind fly.
-    std::function<Vec2(int kind)> home;
+    static constexpr int most = 50; // nothing more is dropped while this many lie there
+    Vec2 start;                     // where a monster is hit
+    Handler<bool> onAsk;            // true: what lies there was asked for; false: it stays there
+    Handler<const Message&> onPicked;
+
     void create(int kind);
-    void mark(bool much); // marks a large amount: by a hand until the player knows drops, then by a red dot
-    const std::vector<Ref<RoadDrop>>& lying() const { return showItemList; }
+    void add(int kind); // lies on the heap at once
+    // worth: part of the experience that is missing for the next level. shines: nothing else on the road does.
+    void show(float worth, bool shines);
+    void collect(); // asks for all that lies there
+    int lying() const;
+    bool waits() const { return asked_; } // the server has not answered yet
+    void hop();
+    void tell(Json gains); // the amounts rise from the heap
+    void sink(float part); // the heap becomes smaller while it pours out; 1: it is gone
+    // Something flies from the heap to a place on the canvas.
+    void send(int kind, Vec2 to, float seconds, Handler<> arrived = {});
+    void onCreate() override;
 
 private:
-    void land(RoadDrop& drop, Vec2 at);
-    void collect(const RoadDrop& tapped);
-    void flyHome(const std::vector<Ref<RoadDrop>>& all);
-    void tell(Json gains, Vec2 at);
-    Pool<RoadDrop> pool_;
+    Vec2 top() const;
+    void land(Sprite& drop, int kind);
+    void knock();
+    Pool<Sprite> pool_;
     Pool<Label> words_;
-    std::vector<Ref<RoadDrop>> showItemList; // only those that have landed
+    std::array<int, 5> lying_{}; // by kind
+    bool asked_ = false, enough_ = false;
 };

@@ -195,6 +195,9 @@ void FightNotenoughPanel::show(const ::main* next) {
 }
 
 void FightNotenoughPanel::go() {
-    if (Data->role->level >= level_) main->adventure->adventrue->sendEnter();
     setActive(false);
+    if (Data->role->level >= level_)
+        main->adventure->adventrue->sendEnter();
+    else
+        main->adventure->pickUp();
 }

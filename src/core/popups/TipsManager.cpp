@@ -134,3 +134,20 @@ void TipsManager::removeAllTips() {
 void TipSign::show(int count, bool check) {
     if (!GlobalTools::current().isReviewBuild) setActive(check && count > 0);
 }
+
+void TipSign::showNumber(int count, bool check) {
+    constexpr int most = 99;
+    show(count, check);
+    if (count < 2 && !node().find("~number")) return;
+    Node& n = node().at("~number");
+    auto& number = n.need<Label>();
+    number.set(std::to_string(std::min(count, most)));
+    number.size = 18;
+    number.face = Face::Bold;
+    number.align = 0;
+    number.color = {74, 36, 6};
+    n.dress.look = "count";
+    n.size = {count > 9 ? 36.f : 28.f, 28};
+    n.moveTo({});
+    n.setActive(count > 1);
+}

@@ -35,10 +35,14 @@ private:
     Template<Tips> tip_{"Tip"};
 };
 
-// The red dot on a button: something is waiting behind it.
+// The light at a name or a button: something is waiting behind it.
 class TipSign : public BaseBehaviour {
 public:
-    void onCreate() override { node().dress.look = "dot"; }
+    Handler<> onTurn; // called when it appears or goes out
     void show(int count, bool check = true);
+    void showNumber(int count, bool check = true); // for things that can be counted: the light says how many wait
     void hide() { setActive(false); }
+    void onCreate() override { node().dress.look = "dot"; }
+    void onEnable() override { onTurn(); }
+    void onDisable() override { onTurn(); }
 };

@@ -82,10 +82,16 @@ void DigPanel::show(const dungeon_event& event) {
     line->held = 1;
     StoneYield yield(Data->of<MysteryData>().yieldOf(event.item));
     descTxt->set(yield.item ? tr("DigPanel.descTxt", yield.name, yield.least, yield.most) : "");
+    avatarPanel->show(false, "", keeper, true);
+    if (known()) return dig();
     digBtn->setActive(true);
     digBtn->enable(false);
     think(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
-    avatarPanel->show(false, "", keeper, true);
+}
+
+bool DigPanel::known() const { // from the second floor on, stones are dug without a question
+    auto& board = Data->of<MysteryData>();
+    return board.id > 1 && !board.isGuide;
 }
 
 void DigPanel::onDisable() {
@@ -95,7 +101,7 @@ void DigPanel::onDisable() {
 }
 
 void DigPanel::dig() {
-    constexpr float every = .08f;
+    const float every = known() ? .03f : .08f;
     digBtn->setActive(false);
     invoke(every, &DigPanel::tick, every);
     strike();
@@ -130,8 +136,8 @@ void DigPanel::tick() {
 }
 
 void DigPanel::dug() {
-    think(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des);
-    hideIn(seenDug);
+    if (!known()) think(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des);
+    hideIn(known() ? seenDug / 2 : seenDug);
 }
 
 // --- goblins and chests ---

@@ -53,6 +53,7 @@ protected:
     std::vector<int> steps() const override { return {17003, 17005}; }
 
 private:
+    bool known() const;
     void dig();
     void strike();
     void tick();

@@ -164,7 +164,7 @@ void MiniMap::moveEvent(int count, Handler<> callback) {
 
 // One hop for each stone, with a wooden sound that gets higher each time.
 void MiniMap::hop(int stones) {
-    constexpr float height = 20, up = stride * .45f;
+    const float height = 20, up = stride * .45f;
     static constexpr const char* ticks[] = {"hop1", "hop2", "hop3", "hop4", "hop5", "hop6"};
     hops->stop();
     for (int i = 0; i < stones; ++i) {

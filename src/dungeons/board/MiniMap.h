@@ -51,7 +51,8 @@ public:
     void moveEvent(int count, Handler<> callback);
     void stop(); // ends the movement at once
     static constexpr int seen = 7;
-    static constexpr float gap = 85, stride = .3f;
+    static constexpr float gap = 85, usual = .3f;
+    float stride = usual; // seconds for each cell
 
 private:
     void add(int cell);

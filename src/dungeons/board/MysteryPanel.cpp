@@ -36,6 +36,10 @@ void MysteryPanel::onCreate() {
     per->color = "barGold";
     returnBtn->onClick = {this, &MysteryPanel::leave};
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
+    diceBtn->onLong = {this, [this] { hold(true); }};
+    diceBtn->onHold = {this, [this](bool on) {
+                           if (!on) hold(false);
+                       }};
     diceBtn->sound = "";
     goldBtn->onClick = {this, [this] { dicePanel->show(); }};
     freshBtn->onClick = {this, [this] { selectPanel->show(Data->of<MysteryData>().id); }};
@@ -79,7 +83,8 @@ void MysteryPanel::onDisable() {
     diceMovie->stop();
     diceMovie->setActive(false);
     black->setActive(false);
-    diceBtn->setActive(true);
+    showFace(face_);
+    held_ = false;
     map->move = false;
     events->stop();
     mapEvent->leave();
@@ -323,6 +328,21 @@ void MysteryPanel::roll(const JsonObject& how) {
     Socket->Ask(CMD.Rich_play, how, {}, {this, lost});
 }
 
+void MysteryPanel::hold(bool on) {
+    constexpr float looks = .1f;
+    held_ = on;
+    cancelInvoke(&MysteryPanel::keepRolling);
+    if (on) invoke(0, &MysteryPanel::keepRolling, looks);
+}
+
+void MysteryPanel::keepRolling() { // whatever asks the player for something is answered first
+    auto& board = Data->of<MysteryData>();
+    const bool asks = serving_ && serving_->isActive();
+    if (cover->isActive() || asks || board.done == 0 || board.finished()) return;
+    if (board.pool().dice + board.bagDice() < 1) return hold(false);
+    roll({{"id", 0}});
+}
+
 void MysteryPanel::wait(bool on) {
     idle_ = 0;
     cover->setActive(on);
@@ -342,16 +362,19 @@ void MysteryPanel::onPlay(const Message& msg) {
 
 void MysteryPanel::showFace(int point) {
     face_ = point;
-    diceBtn->node().at("~face").need<Sprite>().set("DiceStop" + std::to_string(point));
+    auto& face = diceBtn->node().at("~face").need<Sprite>();
+    face.set("DiceStop" + std::to_string(point));
+    face.setActive(true);
 }
 
 // The die leaps out of the bowl, falls back, hops once more and lies still.
 void MysteryPanel::throwDie(int point) {
     constexpr Vec2 rest{}, top{0, 250}, small{0, 46};
     constexpr Vec2 full{1, 1}, large{1.4f, 1.4f}, flat{1.12f, .85f};
+    const float slow = held_ ? .5f : 1;
     wait(true);
     face_ = point;
-    diceBtn->setActive(false);
+    diceBtn->node().at("~face").setActive(false); // the button itself stays, as a finger may hold it
     ring->setActive(false);
     black->setActive(true);
     diceMovie->setActive(true);
@@ -366,20 +389,30 @@ void MysteryPanel::throwDie(int point) {
                          }};
     };
     diceMovie
-        ->play({{diceImage1, Motion::Place, rest, top, .4f}, {diceImage1, Motion::Scale, full, large, .4f},
-            {diceImage1, Motion::Turn, 0, 250, .8f, 0, Ease::Linear}, {diceImage2, Motion::Place, rest, top, .4f, .06f},
-            {diceImage2, Motion::Turn, 0, 250, .8f, .06f, Ease::Linear}})
-        .then({{diceImage1, Motion::Place, top, rest, .36f, 0, Ease::In},
-            {diceImage1, Motion::Scale, large, full, .36f, 0, Ease::In},
-            {diceImage2, Motion::Place, top, rest, .36f, 0, Ease::In}})
+        ->play({
+            {diceImage1, Motion::Place, rest, top, .25f * slow},
+            {diceImage1, Motion::Scale, full, large, .25f * slow},
+            {diceImage1, Motion::Turn, 0, 250, .5f * slow, 0, Ease::Linear},
+            {diceImage2, Motion::Place, rest, top, .25f * slow, .04f},
+            {diceImage2, Motion::Turn, 0, 250, .45f * slow, .04f, Ease::Linear},
+        })
+        .then({
+            {diceImage1, Motion::Place, top, rest, .24f * slow, 0, Ease::In},
+            {diceImage1, Motion::Scale, large, full, .24f * slow, 0, Ease::In},
+            {diceImage2, Motion::Place, top, rest, .24f * slow, 0, Ease::In},
+        })
         .then(lands(2))
-        .then({{diceImage1, Motion::Scale, flat, full, .1f}})
-        .then({{diceImage1, Motion::Place, rest, small, .11f}, {diceImage1, Motion::Turn, 250, 360, .2f}})
-        .then({{diceImage1, Motion::Place, small, rest, .1f, 0, Ease::In}})
+        .then({{diceImage1, Motion::Scale, flat, full, .06f * slow}})
+        .then(
+            {{diceImage1, Motion::Place, rest, small, .08f * slow}, {diceImage1, Motion::Turn, 250, 360, .14f * slow}})
+        .then({{diceImage1, Motion::Place, small, rest, .07f * slow, 0, Ease::In}})
         .then(lands(1))
         .then({this, &MysteryPanel::dieLies})
-        .then({{ring, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.25f, 1.25f}, .3f}, {ring, Motion::Alpha, 1, 0, .3f},
-            {black, Motion::Alpha, 1, 0, .3f}})
+        .then({
+            {ring, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.25f, 1.25f}, .2f * slow},
+            {ring, Motion::Alpha, 1, 0, .2f * slow},
+            {black, Motion::Alpha, 1, 0, .2f * slow},
+        })
         .then({this, &MysteryPanel::moveParty});
 }
 
@@ -401,7 +434,6 @@ void MysteryPanel::dieLies() {
 void MysteryPanel::moveParty() {
     black->setActive(false);
     diceMovie->setActive(false);
-    diceBtn->setActive(true);
     showFace(face_);
     if (map->move) return;
     auto& board = Data->of<MysteryData>();
@@ -409,7 +441,8 @@ void MysteryPanel::moveParty() {
     if (cells > 0) {
         map->move = true;
         avatarGrid->walk();
-        invoke(float(cells - 1) * MiniMap::stride, &MysteryPanel::cardEnters);
+        events->stride = held_ ? MiniMap::usual / 2 : MiniMap::usual;
+        invoke(float(cells - 1) * events->stride, &MysteryPanel::cardEnters);
         events->moveEvent(cells, {this, &MysteryPanel::partyStands});
     } else { // no movement, or backwards
         events->show();
@@ -427,7 +460,7 @@ void MysteryPanel::cardEnters() {
 }
 
 void MysteryPanel::partyStands() {
-    constexpr float looks = .5f;
+    const float looks = held_ ? .15f : .5f;
     map->move = false;
     avatarGrid->stand(BaseAvatar::Exclamationmark);
     drawProgress();

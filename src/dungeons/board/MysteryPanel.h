@@ -103,6 +103,8 @@ private:
     std::vector<ResInfo> got_; // won on this floor
 
     void onPlay(const Message& msg);
+    void hold(bool on); // the die is thrown again and again while a finger holds it
+    void keepRolling();
     void throwDie(int point);
     void shuffle();
     void showFace(int point);
@@ -128,6 +130,7 @@ private:
     int startCount = 0; // number of floors entered
     bool asked_ = false;
     int face_ = 1;
+    bool held_ = false;        // all moves are twice as fast meanwhile
     int idle_ = 0;             // seconds without a roll
     Ref<EventScreen> serving_; // the screen of the current event
     int refused_ = 0;          // how often the server has refused the player's choice at this event

@@ -74,7 +74,12 @@ void road(const Thing& t, const Hour& now) {
     }
 }
 
-void town(const Thing& t) { // t.number: 0 night, 1 dawn, 2 day, 3 dusk
+void town(const Thing& all) { // number: 0 night, 1 dawn, 2 day, 3 dusk
+    constexpr float usual = 568;
+    const float more = std::max(0.f, all.half.y - usual); // a higher picture has more sky
+    Thing t = all;
+    t.pen = t.pen.moved({0, -more});
+    t.half.y += more;
     const Pen& p = t.pen;
     const Hour& now = hours[std::clamp(t.number, 0, int(std::size(hours)) - 1)];
     p.area(box({-400, 190}, {400, t.half.y + 9}),

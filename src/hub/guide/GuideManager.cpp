@@ -118,8 +118,11 @@ bool GuideManager::free() const {
         return false;
     if (!nowGuide->movie.empty() && way_.page && !way_.page->live()) return false; // the player has left the page
     auto* button = bound();
-    if (button && (button->btn->isActive() || nowGuide->click == 1))
-        return reachable(*button->btn) && (button->btn->enabled || button->noClick);
+    if (button && (button->btn->isActive() || nowGuide->click == 1)) {
+        if (!button->btn->enabled && !button->noClick) return false;
+        if (phase_ == Waits) main->town->indexPanel->bring(*button->btn);
+        return reachable(*button->btn);
+    }
     return nowGuide->click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
 }
 

@@ -55,9 +55,9 @@ void LevelUpPanel::onDisable() {
 
 // --- combat power ---
 
-static Vec2 inLane(float x) { // just below the buttons of the town
-    constexpr float fromTop = 242;
-    return {x, Process::current().canvasSize().y / 2 - fromTop};
+static Vec2 inLane(float x) { // on the beam above the road of the town
+    constexpr float aboveFoot = 533;
+    return {x, aboveFoot - Process::current().canvasSize().y / 2};
 }
 
 void FightUp::show(int cpi, int64_t addCpi) {

@@ -57,10 +57,12 @@ void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const
 
 void RoleHub::flyHome(std::string_view reward, const Node& from) {
     auto& purses = bar();
-    const Node& power = purses.cpi2Txt->node();
+    const Node &power = purses.cpi2Txt->node(), *road = main->town->indexPanel->road->find("expBar/expTxt");
     const std::pair<std::string_view, const Node*> places[] = {{"coin", &purses.coinTxt->node()},
         {"gold", &purses.goldTxt->node()}, {"ticket", &purses.ticketTxt->node()},
-        {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node() : &power}};
+        {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node()
+                : road && road->live()     ? road
+                                           : &power}};
     for (auto& item : ResInfo::str2itemList(reward)) {
         if (!item.baseInfo || item.sysid == "ticket") continue; // tickets fly by themselves: see showGain
         auto place = std::ranges::find(places, item.sysid, &std::pair<std::string_view, const Node*>::first);

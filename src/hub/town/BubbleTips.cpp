@@ -10,7 +10,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
-// --- a bubble; its resting place is outside the screen ---
+// --- a reminder; it fades where it rests ---
 
 static constexpr Vec2 out{}, in{-231, 0}, overshoot{-251, 0};
 
@@ -18,7 +18,8 @@ void IndexTipPanel::show(const act_bubble_up& row) { tipDescTxt->set(row.des); }
 
 void IndexTipPanel::slide(Vec2 from, Vec2 over, Vec2 to, float first, Handler<> end) {
     setActive(true);
-    moves->play({{node(), Motion::Place, from, over, first}})
+    const bool comes = from == out;
+    moves->play({{node(), Motion::Place, from, over, first}, {node(), Motion::Alpha, !comes, comes, first}})
         .then({{node(), Motion::Place, over, to, .2f}})
         .then(std::move(end));
 }
@@ -79,6 +80,10 @@ void BubbleTips::checkTipPanel() {
             hide(tip);
     }
     if (first && !inHideMovie) first->indexTipPanel->showMovie();
+}
+
+bool BubbleTips::speaks() const {
+    return std::ranges::any_of(tipTimeList, [](auto& tip) { return tip.second.indexTipPanel->isActive(); });
 }
 
 void BubbleTips::hide(tipInfo& tip) {

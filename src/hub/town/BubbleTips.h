@@ -1,5 +1,5 @@
-// A small bubble that slides into the town and reminds the player of events at this hour, or of something they can now
-// get. A tap on it leads there.
+// Ailin reminds the player of events at this hour, or of something they can now get: a line slides in where the town
+// shows what is said. A tap on its button leads there.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -23,6 +23,7 @@ private:
 
 class BubbleTips : public BaseBehaviour {
 public:
+    bool speaks() const; // one is visible
     void onCreate() override;
 
 private:

@@ -19,6 +19,9 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     n.size = around.size;
     n.moveTo({});
     n.dress.hint = "free";
+    const bool told = around.get<TownDoor>();
+    lock->setActive(!told);
+    limitTxt->setActive(!told);
     lock->set("lock");
     limitTxt->set(when);
     // Placed above the door's name, side by side.
@@ -38,12 +41,25 @@ Button* IndexPanel::button(std::string_view name) const {
     return n ? n->get<Button>() : nullptr;
 }
 
+void IndexPanel::bring(const Touch& door) {
+    if (!door.isActive() || door.node().around<IndexPanel>() != this) return;
+    lanterns->bring(door.node().get<Lantern>());
+}
+
 // While an app store examines the game, three houses get other pictures.
 static void disguise(const IndexPanel& town) {
     static constexpr std::pair<const char*, const char*> pictures[] = {{"recuitBtn", "examinebutton1"},
         {"activityBtn", "examinebutton2"}, {"taskBtn", "examinebutton3"}};
     for (auto& [button, picture] : pictures)
         town.button(button)->node().at("~face").need<Sprite>().set(picture);
+}
+
+TownDoor::Kind IndexPanel::kindOf(const Button& door) const {
+    for (auto* b : {&heroBtn, &equipBtn, &challengeBtn, &packBtn, &chatBtn})
+        if (*b == &door) return TownDoor::Dock;
+    for (auto* b : {&signBtn, &emailBtn, &firendsBtn})
+        if (*b == &door) return TownDoor::Edge;
+    return TownDoor::House;
 }
 
 void IndexPanel::onCreate() {
@@ -57,8 +73,10 @@ void IndexPanel::onCreate() {
         }
         if (bool heavy = b->node().size.y > 100; heavy) b->sound = "clickStone";
         Node *dot = b->node().find("tipNum"), *clock = b->node().find("timeTxt");
-        levelMenu.push_back(
-            {&row, b, dot ? dot->get<TipSign>() : nullptr, clock ? clock->get<CountdownLabel>() : nullptr});
+        TownDoor* look = b->node().parent() == &node() ? &b->node().add<TownDoor>() : nullptr;
+        if (look) look->begin(kindOf(*b));
+        levelMenu.push_back({&row, b, dot ? dot->get<TipSign>() : nullptr,
+            clock ? clock->get<CountdownLabel>() : nullptr, look, b->node().get<Lantern>()});
         RegistUIButton(*b, {this, [this, place = levelMenu.size() - 1] { enter(levelMenu[place]); }});
     }
 }
@@ -105,11 +123,13 @@ void IndexPanel::shut(Button& b, const std::string& when, const std::string& tip
         sign->setActive(false);
 }
 
-void IndexPanel::shutUntilLevel(Button& b, std::string_view menu) {
+std::string IndexPanel::shutUntilLevel(Button& b, std::string_view menu) {
     auto* row = Cache->MenusList[menu];
     std::string name = row ? row->name : "";
     int level = row ? row->level : 999;
-    shut(b, tr("IndexPanel._challengeTxt.1", name, level), tr("IndexPanel.checkUnOpen.Tip", name, level));
+    const std::string when = tr("IndexPanel._challengeTxt.1", name, level);
+    shut(b, when, tr("IndexPanel.checkUnOpen.Tip", name, level));
+    return when;
 }
 
 // --- state of a door ---
@@ -119,7 +139,7 @@ void IndexPanel::refresh() {
     for (auto& door : levelMenu)
         show(door);
     showChallenge();
-    column->fit();
+    lanterns->fit();
 }
 
 void IndexPanel::show(Door& door) {
@@ -133,17 +153,29 @@ void IndexPanel::show(Door& door) {
     bool fight = door.button->node().parent() == bottomMask.get();
     // Events are hidden until their level is reached.
     bool open = reached(row.name, !fight && !row.listed),
-         comes = door.button->node().parent() == column->giftGrid.get();
+         comes = door.button->node().parent() == lanterns->giftGrid.get();
     door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
     std::string closed = open && row.closed ? row.closed() : "";
     if (!open && !comes)
-        shutUntilLevel(*door.button, row.name);
+        closed = shutUntilLevel(*door.button, row.name);
     else
         shut(*door.button, closed, closed);
     if (row.until) showClock(door);
     if (row.dress) row.dress(door.button->node());
-    if (door.dot && (event.fresh || row.count || !row.waits.empty()))
-        door.dot->show(waiting(door), door.button->enabled && door.button->node().active());
+    showWaiting(door);
+    if (door.look) door.look->show(closed);
+}
+
+void IndexPanel::showWaiting(Door& door) {
+    const MenuRow& row = *door.row;
+    if (auto* menu = Cache->MenusList[row.name]; menu && door.lantern) door.lantern->name = menu->name;
+    if (!door.dot || !(row.event.fresh || row.count || !row.waits.empty())) return;
+    const bool open = door.button->enabled && door.button->node().active();
+    const int count = waiting(door);
+    row.counts ? door.dot->showNumber(count, open) : door.dot->show(count, open);
+    const bool fresh = row.event.fresh && *row.event.state == row.event.fresh;
+    if (door.lantern)
+        door.lantern->says = row.counts ? tr("Lantern.counts", count) : tr(fresh ? "Lantern.fresh" : "Lantern.waits");
 }
 
 int IndexPanel::waiting(const Door& door) {
@@ -163,7 +195,7 @@ void IndexPanel::showClock(Door& door) {
                        auto end = door.row->over;
                        end();
                        show(door);
-                       column->fit();
+                       lanterns->fit();
                    }};
     if (until <= Data->role->now()) return over();
     door.clock->setActive(true);
@@ -177,11 +209,13 @@ void IndexPanel::showChallenge() {
         open |= (*b)->enabled;
     for (auto* dot : {&arenaTipSign, &firendFightSign, &kingWarTipSign})
         waits |= (*dot)->node().active();
+    std::string when;
     if (open || !Cache->MenusList["LadderPanel"])
         shut(*challengeBtn);
     else
-        shutUntilLevel(*challengeBtn, "LadderPanel");
+        when = shutUntilLevel(*challengeBtn, "LadderPanel");
     challengeTipSign->show(waits, open);
+    if (auto* look = challengeBtn->node().get<TownDoor>()) look->show(when);
 }
 
 void IndexPanel::follow(Bindings& bind) {
@@ -189,7 +223,7 @@ void IndexPanel::follow(Bindings& bind) {
         Handler<const int&> changed(this, [this, &door](const int&) {
             show(door);
             showChallenge();
-            column->fit();
+            lanterns->fit();
         });
         if (door.row->event.state) bind(*door.row->event.state, changed);
         for (auto& w : door.row->waits)

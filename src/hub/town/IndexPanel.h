@@ -1,18 +1,20 @@
 // The town, with a door to every feature. The features say what a door needs and where it leads (Menu.h). The panel
-// opens and locks the doors, shows their red dots, and follows links by name:
+// opens and locks the doors, lights those behind which something waits, and follows links by name:
 //
 //   main->town->indexPanel->showPanelByMenu(quest->guide_menu);
 #pragma once
 #include "core/models/BaseData.h"
 #include "hub/town/BubbleTips.h"
 #include "hub/town/IndexPanelParts.h"
+#include "hub/town/LanternsPanel.h"
+#include "hub/town/TownDoor.h"
 #include "hub/town/TownStreet.h"
 #include <optional>
 #include <set>
 
 struct MenuRow;
 
-// Lies on a locked door and shows when it opens. A tap shows more.
+// Lies on a locked door and shows when it opens, unless the door itself does (TownDoor). A tap shows more.
 class LockSign : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
@@ -31,10 +33,10 @@ public:
     Field<Button> leagueBtn{this, "leagueBtn"}, recuitBtn{this, "recuitBtn"}, mazeBtn{this, "mazeBtn"};
     Field<Button> megyBtn{this, "megyBtn"}, listBtn{this, "listBtn"}, activityBtn{this, "activityBtn"},
         taskBtn{this, "taskBtn"};
-    // Buttons above the houses and at the lower edge.
-    Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"},
-        shopBtn{this, "shopBtn"};
-    Field<Button> changeBtn{this, "changeBtn"}, cityBtn{this, "cityBtn"};
+    Field<Button> cityBtn{this, "cityBtn"}; // the fountain
+    // Buttons at the edges.
+    Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"};
+    Field<Button> shopBtn{this, "top/shopBtn"}, changeBtn{this, "top/changeBtn"};
     Field<Button> heroBtn{this, "heroBtn"}, equipBtn{this, "equipBtn"}, challengeBtn{this, "challengeBtn"},
         packBtn{this, "packBtn"};
     Field<Button> chatBtn{this, "chatBtn"};
@@ -43,7 +45,7 @@ public:
     Field<Button> arenaBtn{this, "bottomMask/arenaBtn"}, arena2Btn{this, "bottomMask/arena2Btn"};
     Field<Button> firendFightBtn{this, "bottomMask/firendFightBtn"}, kingwarBtn{this, "bottomMask/kingwarBtn"};
 
-    // Red dots. Those that count something are updated here. Those for letters, friends and chat are set by these
+    // Lights. Those that count something are updated here. Those for letters, friends and chat are set by these
     // features.
     Field<TipSign> secTipSign{this, "secBtn/tipNum", Hidden}, leagueWarTipSign{this, "leagueWarBtn/tipNum", Hidden};
     Field<TipSign> worldWarTipSign{this, "worldWarBtn/tipNum", Hidden};
@@ -52,7 +54,7 @@ public:
     Field<TipSign> collectTipSign{this, "listBtn/tipNum", Hidden}, activityTipSign{this, "activityBtn/tipNum", Hidden};
     Field<TipSign> storyTipSign{this, "taskBtn/tipNum", Hidden}, emailTipSign{this, "emailBtn/tipNum", Hidden};
     Field<TipSign> signTipSign{this, "signBtn/tipNum", Hidden};
-    Field<TipSign> friendTipSign{this, "firendsBtn/tipNum", Hidden}, vipTipSign{this, "shopBtn/tipNum", Hidden};
+    Field<TipSign> friendTipSign{this, "firendsBtn/tipNum", Hidden}, vipTipSign{this, "top/shopBtn/tipNum", Hidden};
     Field<TipSign> heroTipSign{this, "heroBtn/tipNum", Hidden}, equipTipSign{this, "equipBtn/tipNum", Hidden};
     Field<TipSign> challengeTipSign{this, "challengeBtn/tipNum", Hidden}, packTipSign{this, "packBtn/tipNum", Hidden};
     Field<TipSign> redPacketTipSign{this, "chatBtn/tipNum", Hidden}, chatTipSign{this, "chatBtn/chatTipSign", Hidden};
@@ -62,7 +64,7 @@ public:
     Field<TipSign> kingWarTipSign{this, "bottomMask/kingwarBtn/tipNum", Hidden},
         roleTipSign{this, "top/roleBtn/tipNum", Hidden};
 
-    Field<EventColumn> column{this, "column"};
+    Field<LanternsPanel> lanterns{this, "lanterns"};
     Field<TownTopPanel> top{this, "top"};
     Field<TownStreet> street{this, "street"};
     Field<Node> road{this, "road"};                 // below the houses; filled by src/adventure
@@ -85,6 +87,7 @@ public:
     void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
     void showBanner(const std::string& text); // a message that flies by
     Button* button(std::string_view name) const;
+    void bring(const Touch& door); // so that it can be tapped: a lantern hangs over the town, and the sky is folded
 
     // Ignores taps while the action of another button is running.
     static void RegistUIButton(Button& button, Handler<> action);
@@ -98,14 +101,18 @@ private:
         Ref<Button> button;
         Ref<TipSign> dot;
         Ref<CountdownLabel> clock;
+        Ref<TownDoor> look;    // of a house or a button at the edge
+        Ref<Lantern> lantern;  // of an event
         int64_t until = 0;
         std::optional<int> visited = {}; // the state of its event at the player's last visit
     };
+    TownDoor::Kind kindOf(const Button& door) const;
     void enter(Door& door);
     void show(Door& door);
     void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without texts it is open
-    void shutUntilLevel(Button& button, std::string_view menu);
+    std::string shutUntilLevel(Button& button, std::string_view menu); // returns what the door says
     void showClock(Door& door);
+    void showWaiting(Door& door);
     void showChallenge();
     int waiting(const Door& door);
     bool reached(std::string_view menu, bool unlisted); // unlisted: result for an entry without a row in "menus"

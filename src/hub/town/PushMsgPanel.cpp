@@ -69,17 +69,18 @@ void PushMsgPanel::findPlace() {
         if (!closer) taken = true; // a celebration
     }
     if (!closer) beside_ = nullptr;
-    closer ? lieInHeader(*window, *closer) : lieInLane();
+    strip->size.y = closer ? 36 : 66;
+    closer ? lieInHeader(*window, *closer) : lieOnBeam();
     const Node& text = msgLabel->node();
     const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
     node().alpha = empty || elsewhere ? 0 : 1;
     strip->setActive(!taken); // hidden, the message stops where it is
 }
 
-void PushMsgPanel::lieInLane() {
-    constexpr float underButtons = 210, start = -316, besideEvents = 234;
-    strip->size.x = besideEvents - start;
-    strip->moveTo({(start + besideEvents) / 2, process().canvasSize().y / 2 - underButtons});
+void PushMsgPanel::lieOnBeam() {
+    constexpr float aboveFoot = 533;
+    strip->size.x = 640;
+    strip->moveTo({0, aboveFoot - process().canvasSize().y / 2});
 }
 
 // The widest free space at this height between two edges.

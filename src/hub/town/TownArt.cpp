@@ -40,8 +40,13 @@ void wire(const Thing& t) { // hangs between two poles far outside
 
 void glow(const Thing& t) { t.pen.light().glow({0, 0}, 49, Paint(0xff9a48u, .95f)); }
 
+Pen onTheGround(const Thing& t) { // a higher picture has more sky
+    constexpr float usual = 568;
+    return t.pen.moved({0, std::min(0.f, usual - t.half.y)});
+}
+
 void night(const Thing& t) { // above the roofs: what one sees who looks up in the town
-    const Pen& p = t.pen;
+    const Pen p = onTheGround(t);
     const float top = p.high().y, low = p.low().y;
     p.area(kit::whole(p), along({0, top}, {0, low}, {0x10123cu, 0x1e1c58u, 0x4a2f7cu, 0x9a5088u, 0xe08c70u}));
     kit::stars(p, -160, 150, 12, 1.1f);
@@ -53,7 +58,7 @@ void night(const Thing& t) { // above the roofs: what one sees who looks up in t
 }
 
 void roofs(const Thing& t) { // of the town from above; one can stand on the ridge
-    const Pen& p = t.pen;
+    const Pen p = onTheGround(t);
     const float low = p.low().y;
     struct House {
         float x, y, w;

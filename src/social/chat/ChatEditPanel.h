@@ -10,6 +10,7 @@ public:
     Field<Toggle> tipControlBtn{this, "tipControlBtn"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, submitBtn{this, "submitBtn"};
     static std::string channels(); // the chosen channels, like "1,2,4"
+    static bool shows(int channel) { return channels().find(std::to_string(channel)) != std::string::npos; }
     void onCreate() override;
     void onEnable() override;
 

@@ -176,8 +176,8 @@ void FirendPanel::onGetInfo(const Message& msg) {
     friends.initData(msg.data());
     friends.init();
     showList(From::Here);
-    fTip->show(int(friends.notifyList.size()));
-    bTip->show(int(friends.blessInList.size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
+    fTip->showNumber(int(friends.notifyList.size()));
+    bTip->showNumber(int(friends.blessInList.size()), isFirend() && blessingsLeft(friends.bless_in_num) > 0);
     Data->role->fnotify.update(0);
     Data->role->fbless.update(0);
     agreePanel->showList();

@@ -142,9 +142,9 @@ void LevelGift1::onCreate() {
         .looping(Play::PingPong);
 }
 
-void LevelGift1::show(const act_level_gift& row, bool reached) {
-    ring->setActive(reached);
+void LevelGift1::show(const act_level_gift& row, bool near) {
+    ring->setActive(near);
     firstSp->setActive(row.id == 1);
-    levelTxt->set(row.id == 1 ? tr("LevelGift1.first", row.level) : row.name);
+    levelTxt->set(tr("LevelGift1.level", row.level));
     setActive(true);
 }

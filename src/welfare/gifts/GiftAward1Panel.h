@@ -45,10 +45,10 @@ private:
 class LevelGift1 : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> ring{this, "ring", Hidden}; // the gift can be claimed
+    Field<Sprite> ring{this, "ring", Hidden}; // the gift can be claimed, or soon
     Field<Sprite> icon{this, "icon"};
     Field<Sprite> firstSp{this, "firstSp", Hidden};
     Field<Label> levelTxt{this, "levelTxt"};
-    void show(const act_level_gift& row, bool reached);
+    void show(const act_level_gift& row, bool near);
     void onCreate() override;
 };

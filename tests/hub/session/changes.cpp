@@ -70,13 +70,13 @@ TEST_F(Changes, SwitchesNeedNoRowOfTheirOwn) {
 TEST_F(Changes, AreSeenOnTheBars) {
     design();
     change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
-    EXPECT_EQ(client.text("expPanel/expTxt"), "升级还需 7000");
+    EXPECT_EQ(client.text("road/expBar/expTxt"), "升级还需 7000");
     EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") +
                   client.text("TopPanel/levelText"),
         "15万9999929");
     change(R"({"level":2000000000})"); // above the last level
-    EXPECT_EQ(client.text("expPanel/expTxt"), "已满级");
-    EXPECT_EQ(hub->expPanel->expLine->part(), 1);
+    EXPECT_EQ(client.text("road/expBar/expTxt"), "已满级");
+    EXPECT_EQ(client.at("road/expBar/expLine").get<Gauge>()->held, 1);
     client.errors();
 }
 

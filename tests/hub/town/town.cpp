@@ -1,4 +1,4 @@
-// The town menu: when doors open, what red dots mean, where links lead.
+// The town menu: when doors open, what the lights mean, where links lead.
 #include "engine/flow/Audit.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubRows.h"
@@ -170,34 +170,43 @@ TEST_F(Town, EachSignOpensItsOwnHouse) { // the signs are close together
     EXPECT_GT(signs, 8);
 }
 
-TEST_F(Town, CutsNoEventInHalf) {
-    visit(R"({"level": 60, "reg_time": 1716170400, "act_neko": 2, "act_festival": 1, "act_forever": 1, "act_special": 1,
-        "act_mall": 1, "paymore": 1, "payonce": 1, "herobank": 1, "vote": 1, "act_update": 1})");
-    const Node& view = client.at("column/view");
-    auto cut = [&] {
-        int count = 0;
-        for (auto& b : town->column->giftBtns) {
-            float away = std::abs(b->node().onCanvas().y - view.onCanvas().y), half = view.size.y / 2;
-            count += b->node().active() && away < half && away + b->node().size.y / 2 > half + 1;
-        }
-        return count;
+static constexpr const char* manyEvents = R"({"level": 60, "herobank": 1, "act_forever": 1, "act_mall": 1, "paymore": 1,
+    "payonce": 1, "vote": 2, "reg_time": 1716170400})";
+
+TEST_F(Town, HangsTheLanternsThatBurnOverTheHouses) {
+    visit(manyEvents);
+    auto hangs = [&](const char* name) {
+        const Node& n = town->button(name)->node();
+        return n.live() && std::abs(n.onCanvas().y) < client.process.canvasSize().y / 2;
     };
-    EXPECT_EQ(cut(), 0);
-    ASSERT_TRUE(client.shows("column/moreBtn"));
-    client.press("column/moreBtn");
-    EXPECT_GT(town->column->view->offset, 0);
-    EXPECT_EQ(cut(), 0);
+    EXPECT_TRUE(hangs("giftBtn6")) << "it ends soon";
+    EXPECT_TRUE(hangs("giftBtn25")) << "it is new";
+    EXPECT_FALSE(hangs("giftBtn19"));
+    EXPECT_FALSE(client.shows("lanterns/giftBtn/tipNum"));
+    town->button("giftBtn25")->tap();
+    hub->showIndexPanel();
+    EXPECT_FALSE(client.shows("giftBtn25/tipNum"));
 }
 
-TEST_F(Town, TellsThatAnEventWaitsFurtherDown) {
-    visit(R"({"level": 60, "herobank": 1, "act_forever": 1, "act_mall": 1, "paymore": 1, "payonce": 1, "vote": 2})");
-    auto& view = *town->column->view;
-    EXPECT_TRUE(client.shows("column/moreBtn/tipNum"));
-    view.moveTo(view.room());
-    EXPECT_FALSE(client.shows("column/moreBtn/tipNum")) << "now it is seen";
-    view.moveTo(0);
-    Data->role->vote.update(1);
-    EXPECT_FALSE(client.shows("column/moreBtn/tipNum"));
+TEST_F(Town, OpensTheSkyWithAllLanterns) {
+    visit(manyEvents);
+    client.press("lanterns/giftBtn");
+    client.step(1);
+    EXPECT_EQ(client.text("sky/titleTxt"), tr("LanternsPanel.titleTxt", 14, 3));
+    for (auto& lantern : town->lanterns->giftBtns) {
+        Node& n = lantern->node();
+        if (n.live()) EXPECT_EQ(client.process.touches().under(n.onCanvas()), lantern.get()) << n.name;
+    }
+    EXPECT_LT(town->taskBtn->node().onCanvas().y, -client.process.canvasSize().y / 2);
+    town->bring(*town->taskBtn); // the tutorial points at a house
+    EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
+    client.press("lanterns/giftBtn");
+    client.press("lanterns/sky/ground/closeBtn");
+    client.step(1);
+    EXPECT_FALSE(client.shows("lanterns/sky"));
+    EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
+    town->bring(*town->button("giftBtn19"));
+    client.press("giftBtn19");
 }
 
 // The clock shows 10:00 on 20 May.
@@ -227,8 +236,7 @@ TEST_F(Town, HasRoomForAll) {
             Button* b = row.button.empty() ? nullptr : town->button(row.button);
             if (!b || !b->isActive()) continue;
             Node& n = b->node();
-            for (Node* p = n.parent(); p; p = p->parent())
-                if (auto* list = dynamic_cast<Scroll*>(p->touchArea())) list->reveal(n);
+            town->bring(*b);
             EXPECT_EQ(client.process.touches().under(n.onCanvas()), b)
                 << w << " x " << h << ": a finger does not reach " << row.button;
         }

@@ -68,12 +68,14 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     Node &marquee = client.at("PushMsgPanel"), &strip = client.at("PushMsgPanel/strip"), &text = client.at("msgLabel");
     EXPECT_EQ(marquee.alpha, 1);
     hub->role->fightUp.load().show(1100, 100);
+    client.process.arrange(); // as for each picture
     client.step(.1);
     float before = text.rest().x;
     client.step(.5);
     EXPECT_FALSE(strip.live()) << "combat power flies by there";
     EXPECT_EQ(text.rest().x, before) << "it waits";
     hub->town->showSettingPanel();
+    client.process.arrange();
     client.step(.5);
     EXPECT_TRUE(strip.live());
     EXPECT_LT(text.rest().x, before);

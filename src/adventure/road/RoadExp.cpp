@@ -1,0 +1,85 @@
+#include "adventure/road/RoadExp.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Settings.h"
+#include "engine/Process.h"
+
+void RoadExp::lie(int64_t exp) {
+    lying_ = exp;
+    showExp();
+}
+
+void RoadExp::showExp() {
+    if (held_) return;
+    ExpBar::showExp();
+    const int level = Data->role->level;
+    auto* next = Cache->RoleLevelupExpList[level + 1];
+    levelTxt->set(std::to_string(level));
+    nextTxt->set(next ? std::to_string(level + 1) : "");
+    nextTxt->setActive(next);
+    worth_ = expLine->gained = 0;
+    if (!next || next->exp() <= 0 || lying_ <= 0) return;
+    const int64_t missing = std::max<int64_t>(0, next->exp() - Data->role->exp);
+    worth_ = missing > lying_ ? float(lying_) / float(missing) : 1;
+    expLine->gained = std::min(float(lying_) / float(next->exp()), 1 - expLine->held);
+    expTxt->set(enough() ? tr("RoadExp.enough", level + 1)
+                         : tr("RoadExp.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_)));
+}
+
+// --- the heap pours into the bar ---
+
+void RoadExp::hold() { held_ = true; }
+
+void RoadExp::gain(int64_t exp) {
+    auto* next = Cache->RoleLevelupExpList[toNumber(levelTxt->text()) + 1];
+    from_ = expLine->held;
+    more_ = next && next->exp() > 0 ? float(exp) / float(next->exp()) : 0;
+    expLine->gained = std::min(more_, 1 - from_);
+}
+
+void RoadExp::pour(float part) {
+    const float all = std::min(more_, 1 - from_);
+    expLine->held = from_ + all * part;
+    expLine->gained = all * (1 - part);
+}
+
+Vec2 RoadExp::end(float part) const {
+    const float filled = from_ + std::min(more_, 1 - from_) * part;
+    return expLine->node().onCanvas({expLine->node().size.x * (filled - .5f), 0});
+}
+
+bool RoadExp::risen() const { return Data->role->level > toNumber(levelTxt->text()); }
+
+void RoadExp::shine() {
+    const float half = expLine->node().size.x / 2, y = expLine->node().rest().y;
+    const float middle = expLine->node().rest().x;
+    runner->setActive(true);
+    process()
+        .tween(runner->node(), Motion::Place, Vec2{middle - half, y}, Vec2{middle + half, y}, .1f)
+        .with(Ease::In)
+        .only({this, [this] { runner->setActive(false); }});
+}
+
+void RoadExp::turnLevel() {
+    const int level = Data->role->level;
+    flip(*levelTxt, level);
+    flip(*nextTxt, level + 1);
+}
+
+void RoadExp::flip(Label& badge, int level) {
+    constexpr float half = .09f;
+    Node& n = badge.node();
+    auto back = [this, &badge, &n, level] {
+        badge.set(std::to_string(level));
+        process().tween(n, Motion::Scale, Vec2{0, 1.3f}, Vec2{1, 1}, half * 2).with(Ease::OutBack);
+    };
+    process().tween(n, Motion::Scale, Vec2{1, 1}, Vec2{0, 1.3f}, half).with(Ease::In).only({&badge, back});
+}
+
+void RoadExp::release() {
+    held_ = false;
+    lying_ = 0;
+    showExp();
+}

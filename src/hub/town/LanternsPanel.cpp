@@ -1,0 +1,301 @@
+#include "hub/town/LanternsPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
+#include "core/tools/SoundUtils.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+#include "engine/flow/Layouts.h"
+#include "hub/IndexMain.h"
+
+static constexpr size_t overTown = 5; // lanterns; all others hang in the sky
+
+// --- a lantern ---
+
+void Lantern::onCreate() {
+    Node& n = node();
+    n.dress.hint = "free";
+    if (Node* sign = n.find("tipNum")) sign_ = sign->get<TipSign>();
+    if (Node* clock = n.find("timeTxt")) clock_ = clock->get<CountdownLabel>();
+    auto& glow = n.at("~glow").need<Sprite>();
+    glow.set("townGlow");
+    glow.light = true;
+    n.at("~glow").depth = -2;
+    n.at("~paper").depth = -1;
+    for (const char* text : {"~txt", "~left", "~says"}) {
+        auto& label = n.at(text).need<Label>();
+        label.fixed = Label::Size | Label::Font | Label::Ink | Label::Align;
+        label.align = 0;
+        n.at(text).depth = 1;
+    }
+    auto& left = *n.find("~left")->get<Label>();
+    left.face = Face::Title;
+    left.color = {122, 36, 24};
+    n.find("~says")->get<Label>()->letters = "gold";
+}
+
+int64_t Lantern::left() const { return clock_ && clock_->node().active() ? clock_->left() : 0; }
+bool Lantern::burns() const { return left() > 0 || (sign_ && sign_->node().active()); }
+
+void Lantern::hang(Vec2 at, Place place, float side) {
+    place_ = place;
+    Node &n = node(), &name = n.at("~txt"), &says = n.at("~says"), &time = n.at("~left"), &face = n.at("~face");
+    auto& text = *name.get<Label>();
+    const bool hung = place == Hung, small = place == Small;
+    const float high = small ? 27 : hung ? 30 : 33, below = small ? side * .575f : side * (hung ? .47f : .485f);
+    text.size = small ? 18 : hung ? 20 : 22;
+    text.letters = small ? "silver" : "";
+    text.set(hung || this->name.empty() ? process().layouts().caption(n) : this->name);
+    name.dress.look = small ? "" : "sign";
+    name.size = {small ? 106 : text.measure().x + 26, high};
+
+    const float foot = below + high / 2, up = (foot - side / 2) / 2; // up: from the middle of the button
+    n.size = {std::max(side, std::min(name.size.x, 106.f)), side / 2 + foot};
+    n.moveTo(at - Vec2{0, up});
+    for (const char* part : {"~paper", "~glow"}) {
+        const float wide = side * (part[1] == 'g' ? 2.1f : 1.f);
+        n.at(part).size = {wide, wide};
+        n.at(part).moveTo({0, up});
+    }
+    const float icon = side * (place == Great ? .48f : small ? .52f : .46f);
+    face.size = {icon, icon};
+    face.moveTo({0, up + (hung ? 3.f : 0.f)});
+    name.moveTo({0, up - below});
+    says.size = {190, 27};
+    says.moveTo({0, up - below - 31});
+    says.setActive(place == Great);
+    time.size = {80, 39};
+    time.moveTo({0, up + 4});
+    if (clock_) {
+        clock_->node().alpha = 0; // written in words
+        clock_->node().moveTo({0, up});
+    }
+    if (sign_) {
+        sign_->node().size = {26, 26};
+        sign_->node().moveTo({name.size.x / 2 - 2, up - below + 13});
+        sign_->node().depth = 2;
+    }
+    tick();
+    light(burns());
+}
+
+void Lantern::tick() {
+    const int64_t rest = left(), day = GameDay::length, hour = 3600, minute = 60;
+    const bool paper = place_ == Hung && rest > 0;
+    node().at("~face").setActive(!paper);
+    node().at("~left").setActive(paper);
+    const char* unit = rest >= day ? "days" : rest >= hour ? "hours" : rest >= minute ? "minutes" : "seconds";
+    const int64_t each = rest >= hour ? hour : rest >= minute ? minute : 1;
+    const int64_t count = rest >= day ? (rest + day / 2) / day : rest / each;
+    const std::string time = rest > 0 ? tr(std::string("Lantern.") + unit, count) : "";
+    auto& onPaper = *node().at("~left").get<Label>();
+    onPaper.size = rest >= hour && rest < day ? 21 : 25;
+    onPaper.set(time);
+    node().at("~says").get<Label>()->set(rest > 0 ? tr("Lantern.ends", time) : says);
+}
+
+void Lantern::light(bool on) {
+    constexpr int papers = 6;
+    node().at("~paper").need<Sprite>().set("townLantern" + std::to_string(on ? 1 + node().number % papers : 0));
+    node().at("~glow").setActive(on);
+    node().at("~face").tint = on ? Color{} : Color{176, 180, 220};
+    node().at("~txt").get<Label>()->color = on ? Color{255, 231, 168} : Color{194, 200, 234};
+}
+
+// --- over the town ---
+
+void LanternsPanel::onCreate() {
+    giftBtn->onClick = {this, &LanternsPanel::showOrHideGift};
+    closeBtn->onClick = {this, &LanternsPanel::showOrHideGift};
+}
+
+LanternsPanel::Lanterns LanternsPanel::running() const {
+    Lanterns all;
+    for (auto& one : lanterns)
+        if (one->node().active()) all.push_back(one.get());
+    auto rank = [this](const Lantern* one) {
+        const int64_t left = one->left();
+        return std::tuple(one != first_.get(), !one->burns(), left <= 0, left, one->node().number);
+    };
+    std::ranges::sort(all, {}, rank);
+    return all;
+}
+
+void LanternsPanel::fit() {
+    if (canvas_ != process().canvasSize()) measure();
+    const Lanterns all = running();
+    giftBtn->setActive(all.size() > overTown && !open_);
+    countTxt->set(std::to_string(all.size()));
+    wires_ = 0;
+    open_ ? hangInSky(all) : hangOverTown(all);
+    for (int i = wires_ + 1; Node* rest = giftGrid->find("~wire" + std::to_string(i)); ++i)
+        rest->setActive(false);
+}
+
+void LanternsPanel::measure() { // a higher window has more sky
+    constexpr float usual = Process::canvas.y / 2, title = 44;
+    canvas_ = process().canvasSize();
+    for (const char* picture : {"~night", "~roofs"})
+        sky->find(picture)->size = canvas_;
+    titleTxt->node().moveTo({0, canvas_.y / 2 - title});
+    ground->moveTo({0, usual - canvas_.y / 2});
+}
+
+void LanternsPanel::wire(float y, float high) {
+    Node& n = giftGrid->at("~wire" + std::to_string(++wires_));
+    n.need<Sprite>().set("townWire");
+    n.size = {canvas_.x + 24, high};
+    n.depth = -1;
+    n.moveTo({0, y});
+    n.setActive(true);
+}
+
+void LanternsPanel::hangOverTown(const Lanterns& all) {
+    constexpr float step = 107, side = 92, lowest = 141, sag = 13; // lowest: from the upper edge
+    const float top = canvas_.y / 2;
+    const size_t shown = std::min(all.size(), overTown);
+    const bool more = all.size() > overTown;
+    int waits = 0;
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (i >= shown) { // it hangs higher than anybody sees from the town
+            waits += all[i]->burns();
+            all[i]->hang({0, top + 400}, Lantern::Hung, side);
+            continue;
+        }
+        const float x = (float(i) - float(shown - 1) / 2) * step - (more ? step / 2 : 0), far = x / 266;
+        all[i]->hang({x, top - lowest + sag * far * far}, Lantern::Hung, side);
+    }
+    foldedTip->show(waits);
+    if (shown) wire(top - 86, 30);
+}
+
+// --- in the sky ---
+
+void LanternsPanel::hangInSky(const Lanterns& all) {
+    struct Row { // of burning lanterns
+        int each;
+        float side, high;
+    };
+    constexpr Row rows[] = {{3, 136, 178}, {4, 112, 154}, {5, 96, 138}};
+    constexpr int small = 6;
+    constexpr float smallSide = 80, smallHigh = 104, wide = 618;
+    const int lit = int(std::ranges::count_if(all, &Lantern::burns)), dark = int(all.size()) - lit;
+    auto lines = [](int count, int each) { return float((count + each - 1) / each); };
+    const float first = canvas_.y / 2 - 118, room = canvas_.y - 470; // room: between the title and the roofs
+    Row row = rows[0];
+    float high = 0;
+    for (auto& next : rows) {
+        row = next;
+        high = lines(lit, row.each) * row.high + lines(dark, small) * smallHigh;
+        if (high <= room) break;
+    }
+    const float closer = std::min(1.f, room / std::max(high, 1.f));
+    float y = first;
+    auto hang = [&](size_t from, int count, int each, float side, float step, float drop, Lantern::Place place) {
+        for (int i = 0; i < count; ++i) {
+            const int column = i % each, here = std::min(each, count - i + column);
+            if (column == 0) wire(y, side > smallSide ? 44 : 30);
+            const float x = (float(column) - float(here - 1) / 2) * wide / float(each), far = x / 206;
+            const float sag = place == Lantern::Great ? 14 : 8;
+            all[from + size_t(i)]->hang({x, y - drop + sag * far * far}, place, side);
+            if (column == here - 1) y -= step * closer;
+        }
+    };
+    hang(0, lit, row.each, row.side, row.high, row.side * .44f + 14, Lantern::Great);
+    hang(size_t(lit), dark, small, smallSide, smallHigh, 39, Lantern::Small);
+    titleTxt->set(tr("LanternsPanel.titleTxt", all.size(), lit));
+}
+
+void LanternsPanel::showOrHideGift() {
+    constexpr float down = .4f, back = .3f;
+    if (open_) {
+        const float high = canvas_.y;
+        fold();
+        sky->setActive(true);
+        sky->shift = {};
+        process().move(*sky, Motion::Shift, Vec2{0, high}, back, 0, {this, [this] { sky->setActive(open_); }});
+        sink(high, 0);
+        sink(0, back);
+        giftGrid->shift = {0, -high};
+        process().move(*giftGrid, Motion::Shift, Vec2{}, back);
+        return;
+    }
+    open_ = true;
+    me->show(holding(Data->role->mod, Tool::Lantern));
+    sky->setActive(true);
+    fit();
+    process().stopMoves(*sky);
+    sky->shift = {0, canvas_.y};
+    process().move(*sky, Motion::Shift, Vec2{}, down);
+    sink(canvas_.y, down);
+    lookUp();
+}
+
+// The strings swing in one after the other; then the lanterns light up in their order.
+void LanternsPanel::lookUp() {
+    constexpr float strings = .2f, swing = .32f, lights = .5f, lightsEnd = .9f;
+    const Lanterns all = running();
+    process().stopMoves(*giftGrid);
+    giftGrid->shift = {};
+    auto swingIn = [&](Node& n, int row) {
+        const float delay = strings + .18f * float(row) / float(std::max(wires_ - 1, 1));
+        process().tween(n, Motion::Shift, Vec2{0, canvas_.y}, Vec2{}, swing, delay).with(Ease::OutBack);
+    };
+    for (int i = 1; i <= wires_; ++i) {
+        Node& string = *giftGrid->find("~wire" + std::to_string(i));
+        const Node* next = i < wires_ ? giftGrid->find("~wire" + std::to_string(i + 1)) : nullptr;
+        swingIn(string, i - 1);
+        for (auto* one : all) {
+            const float y = one->node().rest().y;
+            if (y < string.rest().y && (!next || y > next->rest().y)) swingIn(one->node(), i - 1);
+        }
+    }
+    const auto lit = std::ranges::count_if(all, &Lantern::burns);
+    for (int i = 0; i < lit; ++i) {
+        Lantern* one = all[size_t(i)];
+        one->light(false);
+        auto burn = [this, one] {
+            if (!open_ || !one->burns()) return;
+            one->light(true);
+            SoundUtils::PlaySFX("lanternLit");
+        };
+        process().after(lights + (lightsEnd - lights) * float(i) / float(lit), {one, burn});
+    }
+}
+
+void LanternsPanel::sink(float by, float seconds) {
+    for (Node* page : {&main->node(), node().parent(), &main->TopPanel->node()}) {
+        process().stopMoves(*page);
+        if (seconds > 0)
+            process().move(*page, Motion::Shift, Vec2{0, -by}, seconds);
+        else
+            page->shift = {0, -by};
+    }
+}
+
+void LanternsPanel::fold() {
+    if (!std::exchange(open_, false)) return;
+    process().stopMoves(*sky);
+    process().stopMoves(*giftGrid);
+    giftGrid->shift = {};
+    for (auto& n : giftGrid->children()) // some may still be swinging in
+        process().tween(*n, Motion::Shift, Vec2{}, Vec2{}, 0);
+    sky->setActive(false);
+    if (main) sink(0, 0);
+    fit();
+}
+
+void LanternsPanel::bring(Lantern* first) {
+    fold();
+    if (first && first_ != first) {
+        first_ = first;
+        fit();
+    }
+}
+
+void LanternsPanel::onUpdate() {
+    if (canvas_ != process().canvasSize()) fit();
+    for (auto* clock : {&limitTimeTxt, &firstTimeTxt})
+        if (Node& event = *(*clock)->node().parent(); event.live() && (*clock)->node().active())
+            event.get<Lantern>()->tick();
+}

@@ -1,0 +1,65 @@
+// The events, each of them a paper lantern. Those that end soon or have something for the player burn; the first five
+// hang over the town. The last one, giftBtn, opens the sky in which all of them hang.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/popups/TipsManager.h"
+
+class Lantern : public BaseBehaviour {
+public:
+    enum Place { Hung, Great, Small }; // over the town; in the sky, lit and dark
+    std::string name;                  // the whole name of the event
+    std::string says;                  // what waits
+    bool burns() const;                // something waits, or the event ends soon
+    int64_t left() const;              // seconds; 0: it has no end
+    void hang(Vec2 at, Place place, float side);
+    void light(bool on);
+    void tick(); // writes the time that is left
+    void onCreate() override;
+
+private:
+    Ref<CountdownLabel> clock_;
+    Ref<TipSign> sign_;
+    Place place_ = Hung;
+};
+
+class LanternsPanel : public BaseBehaviour {
+public:
+    Field<Node> sky{this, "sky", Hidden};
+    Field<Label> titleTxt{this, "sky/titleTxt"};
+    Field<Node> ground{this, "sky/ground"}; // the roofs, on which the player stands
+    Field<Animation> me{this, "sky/ground/me"};
+    Field<Button> closeBtn{this, "sky/ground/closeBtn"};
+    Field<Node> giftGrid{this, "giftGrid"};
+    Fields<Button> giftBtns{this, "giftGrid/giftBtn#", 30, Hidden};
+    Fields<TipSign> tipNum{this, "giftGrid/giftBtn#/tipNum", 30, Hidden};
+    Field<CountdownLabel> limitTimeTxt{this, "giftGrid/giftBtn6/timeTxt", Hidden},
+        firstTimeTxt{this, "giftGrid/giftBtn7/timeTxt", Hidden};
+    Fields<Lantern> lanterns{this, "giftGrid/giftBtn#", 30};
+    Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements at present
+    Field<Button> giftBtn{this, "giftBtn", Hidden};
+    Field<Label> countTxt{this, "giftBtn/countTxt"};
+    Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits behind a lantern that hangs in the sky
+
+    bool open() const { return open_; }
+    void showOrHideGift(); // opens and folds the sky
+    void fold();           // at once
+    void fit();            // hangs up the lanterns of all running events
+    void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
+    void onCreate() override;
+    void onUpdate() override;
+    void onDisable() override { fold(); }
+
+private:
+    using Lanterns = std::vector<Lantern*>;
+    Lanterns running() const; // in the order in which they hang
+    void hangOverTown(const Lanterns& all);
+    void hangInSky(const Lanterns& all);
+    void measure();
+    void wire(float y, float high);
+    void lookUp();
+    void sink(float by, float seconds); // moves the town down
+    bool open_ = false;
+    int wires_ = 0;
+    Ref<Lantern> first_;
+    Vec2 canvas_;
+};
