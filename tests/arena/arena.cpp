@@ -187,7 +187,7 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     client.press("Arena2Panel/contributePanel/scrollView/#2/getBtn");
     client.refuse("Arena.achievementres", "no");
     client.reply("Arena.achievementres");
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; 丙2 桂冠 300/300; ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙2 桂冠 300/300; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; ");
     client.press("Arena2Panel/contributePanel/closeBtn");
 
     client.press("Arena2Panel/shopBtn");

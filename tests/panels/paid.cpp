@@ -247,9 +247,14 @@ struct Spender {
         rest(30);
         if (!page) return;
         auto told = texts(*page);
+        // Rows of tasks are put in order when a window is opened anew, so they may say the same in other places.
+        auto elsewhere = [&](auto& now) {
+            return now.first.find("/TaskItem") != std::string::npos &&
+                   std::ranges::any_of(seen, [&](auto& before) { return before.second == now.second; });
+        };
         auto stale = std::ranges::find_if(told, [&](auto& now) {
             auto before = seen.find(now.first);
-            return before != seen.end() && before->second != now.second;
+            return before != seen.end() && before->second != now.second && !elsewhere(now);
         });
         if (stale != told.end())
             faults.push_back(screen + "/" + name + ": after a lost " + lost + " " + stale->first + " says \"" +

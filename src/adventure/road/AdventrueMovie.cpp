@@ -454,7 +454,7 @@ void AdventrueMovie::pour(const Message& msg) {
         .coin = data["coin"].big(),
         .exp = data["exp"].big(),
         .heroExp = data["heroExp"].big()};
-    main->beginReveal(); // a new level is celebrated when all has arrived
+    main->beginReveal(*this); // a new level is celebrated when all has arrived
     expBar->gain(pouring_.exp);
     screenEvents->hop();
     screenEvents->tell(data);
@@ -496,7 +496,7 @@ void AdventrueMovie::endPour() {
     cancelInvoke(&AdventrueMovie::pourOn);
     pouring_.on = false;
     expBar->release();
-    main->endReveal();
+    main->endReveal(*this);
     updateTime();
 }
 
