@@ -53,7 +53,7 @@ struct Story {
         if (word == "battle") return client.socket().holdReplies(&hub);
         if (word == "over") return client.socket().holdReplies(nullptr);
         if (word == "connect") return client.press("DialogManager/okBtn");
-        if (word.ends_with('s')) return client.step(std::stod(word));
+        if (std::isdigit(word.front()) && word.ends_with('s')) return client.step(std::stod(word));
         if (word[0] == '+') return client.reply("A." + rest, std::to_string(++answers), rest == "buy" ? "{}" : "");
         if (word[0] == '-') return client.refuse("A." + rest, "no");
         if (word.starts_with("plain")) return void(client.socket().Send("A." + rest));
