@@ -29,14 +29,17 @@ struct Loss {
     std::condition_variable news;
     bool listens = false, down = false; // down: the connection has ended
     std::string lost;                   // the command whose answer was dropped
-    std::vector<std::string> asked;
+    std::vector<std::string> asked;     // commands
+    std::multiset<std::string> wanted;  // the same with their data
     std::multiset<std::string> waiting; // requests without an answer so far
     std::map<std::string_view, int64_t> purse{{"gold", 0}, {"ticket", 0}}; // what the server has told last
 
-    void ask(const std::string& command) {
+    void ask(const std::string& command, Json data) {
         std::lock_guard guard(lock);
         if (!down) waiting.insert(command);
-        if (listens) asked.push_back(command);
+        if (!listens) return;
+        asked.push_back(command);
+        wanted.insert(command + compact(data.value()));
     }
     bool takes(const std::string& command, Json message) { // true: the message is dropped
         std::lock_guard guard(lock);
@@ -109,7 +112,7 @@ struct Ear : Wire { // records the requests
     void send(std::string bytes) override {
         frames.SplitPackage(bytes, [this](std::string_view body) {
             const JsonValue all = boost::json::parse(body);
-            loss.ask(Json(all)["c"].text() + "." + Json(all)["m"].text());
+            loss.ask(Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all)["data"]);
         });
         to->send(std::move(bytes));
     }
@@ -234,6 +237,7 @@ struct Spender {
             loss.listens = true;
             loss.lost.clear();
             loss.asked.clear();
+            loss.wanted.clear();
         }
         process.step(1);
         const Vec2 at = button.node().onCanvas();
@@ -253,7 +257,8 @@ struct Spender {
                     fprintf(stderr, " %s", one.c_str());
                 fprintf(stderr, "%s%s\n", lost.empty() ? "" : " lost ", lost.c_str());
             }
-            if (std::ranges::count(loss.asked, lost) > 1 && !lost.empty())
+            auto again = [&](auto& one) { return one.starts_with(lost) && loss.wanted.count(one) > 1; };
+            if (!lost.empty() && std::ranges::any_of(loss.wanted, again))
                 faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
         }
         if (lost.empty() || !tried.insert(lost).second) return;
