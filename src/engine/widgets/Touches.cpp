@@ -230,7 +230,7 @@ bool Touches::hasty(const Touch& tapped) const {
     const Vec2 size = tapped.node().size;
     const bool whole = again && size.x >= Process::canvas.x && size.y >= Process::canvas.y;
     const double when = whole ? heard_.when : last_.when;
-    return when >= 0 && since_ - when < quick;
+    return when >= 0 && since_ - when < (last_.ignored && !whole ? fresh : quick);
 }
 
 Touches::Thing Touches::thingAt(Vec2 at) const {
@@ -355,7 +355,7 @@ void Touches::release(Vec2 at) {
     finger_ = at;
     if (!moved_) watched_.since = process_.real();
     if (std::exchange(early_, false) && !moved_) {
-        last_ = {process_.real(), at};
+        last_ = {process_.real(), at, true};
         return;
     }
     Touch *now = under(at), *wanted = tapped(met_.get());
@@ -380,7 +380,7 @@ void Touches::release(Vec2 at) {
     letGo();
     Touch* taker = taps && t ? tapped(t.get()) : nullptr;
     const bool heard = taker && taker->enabled && !hasty(*taker);
-    if (taker && !stayed_) last_ = {process_.real(), at};
+    if (taker && !stayed_) last_ = {process_.real(), at, !heard};
     if (heard) {
         if (!stayed_) heard_ = {process_.real(), taker};
         sound(*taker);
