@@ -409,6 +409,7 @@ void KnightWarDuelPanel::showEvent() {
     auto& war = Data->of<KingWarData>();
     const auto events = war.race ? war.race->eventList : std::vector<KingWarData::RaceEventInfo>();
     scrollView->show(events);
+    eventTxt->setActive(IsInWar || !events.empty()); // nobody plays cards on those who only watch
     eventTxt->set(
         events.empty() ? tr("KnightWarDuelPanel.eventTxt.none") : tr("KnightWarDuelPanel.eventTxt", events.size()));
 }
