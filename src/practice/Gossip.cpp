@@ -113,18 +113,28 @@ bool practice::hears(Deed& d, int channel) {
     return channel != ToOrder || !d.role.text("union_id").empty();
 }
 
+static const News* newest(Deed& d, std::span<const News> all) { // null: all was said
+    const JsonObject told = d.record("chat").part("told");
+    auto fits = [&](const News& one) {
+        return !told.contains(one.msg) && hears(d, one.channel) && reachedBy(d, one.since) >= one.reached;
+    };
+    for (size_t i = all.size(); i-- > 0;)
+        if (fits(all[i])) return &all[i];
+    return nullptr;
+}
+
 std::optional<Line> practice::gossip(Deed& d) {
-    const bool fresh = d.role.text("start") == "new"; // on the server where all have just begun
-    const auto all = fresh ? std::span<const News>(amongNewcomers) : std::span<const News>(amongGrown);
-    JsonObject& told = d.record("chat").part("told");
-    for (size_t i = all.size(); i-- > 0;) {
-        const News& one = all[fresh ? i : all.size() - 1 - i];
-        if (told.contains(one.msg) || !hears(d, one.channel) || reachedBy(d, one.since) < one.reached) continue;
-        told[one.msg] = 1;
-        std::string msg = one.msg;
-        if (size_t name = msg.find("{0}"); name != msg.npos) msg.replace(name, 3, d.role.text("role_name"));
-        return Line{one.uid, one.channel, std::move(msg)};
+    constexpr int grown = 17; // the level from which newcomers hear what all others do
+    const bool fresh = d.role.text("start") == "new";
+    const News* one = fresh ? newest(d, amongNewcomers) : nullptr;
+    const bool withAll = !fresh || d.role.number("level") >= grown;
+    if (!one && withAll) one = newest(d, amongGrown);
+    if (!one) {
+        if (withAll) d.record("chat").part("told").clear(); // they begin anew
+        return {};
     }
-    if (!fresh) told.clear(); // they begin anew after half an hour
-    return {};
+    d.record("chat").part("told")[one->msg] = 1;
+    std::string msg = one->msg;
+    if (size_t name = msg.find("{0}"); name != msg.npos) msg.replace(name, 3, d.role.text("role_name"));
+    return Line{one->uid, one->channel, std::move(msg)};
 }

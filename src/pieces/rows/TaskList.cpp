@@ -92,7 +92,8 @@ void TaskList::claim(const Task& task) {
         if (list) list->mark(task);
         then(msg);
     };
-    Socket->AskInTurn(task.claim.command, task.claim.data, {owner, claimed});
+    auto refused = [this, task = task.identity()] { claims_.erase(task); };
+    Socket->AskInTurn(task.claim.command, task.claim.data, {owner, claimed}, {this, refused});
 }
 
 void TaskList::mark(const std::string& task) {
