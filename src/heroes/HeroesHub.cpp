@@ -47,7 +47,9 @@ void HeroesHub::join(HubRows& hub) {
         .dress = {this,
             [&heroes](Node& door) { // how many places of the formation are taken
                 const int places = Data->role->fight_max;
-                if (places > 0) door.need<TownDoor>().more = " " + std::to_string(heroes.fightList.size()) + "/" + std::to_string(places);
+                if (places > 0)
+                    door.need<TownDoor>().more =
+                        " " + std::to_string(heroes.fightList.size()) + "/" + std::to_string(places);
             }},
     });
     hub.menu({.name = "HerosPanel_Formation", .link = tab(HerosPanel::Formation)});

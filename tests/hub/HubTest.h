@@ -49,7 +49,7 @@ struct HubTest : testing::Test, Services {
         hub->node().setActive(true);
         client.step();
         if (bundleComes) client.reply("Role.getInfo", R"({"nothing":{}})"); // otherwise the server would seem silent
-        client.process.arrange(); // as before the first picture
+        client.process.arrange();                                           // as before the first picture
     }
     bool bundleComes = true;
     std::string asked() { return client.sent().back().text(); } // the last one, like RoleItem.use {"id":2,"num":"1"}

@@ -37,7 +37,7 @@ TEST_F(Friends, AreBlessedOneAfterTheOther) {
     EXPECT_EQ(names(*panel().list), "abc") << "each once, and who was blessed last";
     EXPECT_EQ(client.text("FirendPanel/list/#1/nameTxt"), "甲[b]");
     EXPECT_EQ(client.text("FirendPanel/list/#1/timeTxt"), "24小时前");
-    EXPECT_EQ(client.numbers("FirendPanel"), "2 3/50 19 2 900 24 0 19863 0 3");
+    EXPECT_EQ(client.numbers("FirendPanel"), "2 3/50 19 2 900 24 0 19863 0 3") << "the lights tell how many wait";
     EXPECT_EQ(client.text("FirendPanel/firendTxt"), "今天还可祝福 19 次");
     client.press("FirendPanel/list/#1/blessBtn");
     client.press("FirendPanel/list/#2/blessBtn");

@@ -58,6 +58,8 @@ void AdventrueMovie::onCreate() {
 }
 
 void AdventrueMovie::onEnable() {
+    constexpr float beyond = 28; // the beam's ends are not seen
+    beam->node().size.x = process().canvasSize().x + beyond;
     invoke(.3f, &AdventrueMovie::updateTime, 1);
     invoke(2.5f, &AdventrueMovie::checkEnterNew);
     main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});
@@ -127,16 +129,6 @@ void AdventrueMovie::checkHeroes() {
     screenEvents->start = {meet, -109};
     for (auto* sign : {&goldSign, &expSign})
         (*sign)->node().moveTo({meet, -55});
-    showFightTxt();
-}
-
-void AdventrueMovie::follow(Bindings& bind) {
-    bind(Data->role->fight_max, {this, [this](auto&) { showFightTxt(); }});
-}
-
-void AdventrueMovie::showFightTxt() {
-    const int fighting = int(Data->hero->fightList.size()), places = Data->role->fight_max;
-    fightTxt->set(tr("AdventrueMovie.fightTxt", StringUtil::ofNeeded(fighting, places)));
 }
 
 // --- time ---
@@ -153,8 +145,8 @@ void AdventrueMovie::updateTime() {
     auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;
     const auto way = story.way();
-    placeWay(way);
     showEvent(way);
+    placeWay(way);
     showLying();
     arrow->setActive(marksEvent());
 }
@@ -173,6 +165,7 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
     }
     constexpr float middle = 126, aboveWords = 137;
     this->way->moveTo({0, heroNew->node().active() ? aboveWords : middle});
+    if (great_) eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
 }
 
 // Estimates the experience on the road. The server tells the exact amount only when it is picked up.
@@ -215,8 +208,9 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     const bool enough = expBar->enough();
     if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
     main->welfare->lightLevelGift(enough);
-    screenEvents->show(expBar->worth(), enough);
-    nextRays->setActive(great_ && !enough); // only one thing shines
+    const bool shines = enough && !main->guide->isGuide;
+    screenEvents->show(expBar->worth(), shines);
+    nextRays->setActive(great_ && !shines); // only one thing shines
 }
 
 int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high enough

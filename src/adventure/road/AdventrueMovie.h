@@ -33,10 +33,10 @@ public:
     Field<RoadChat> chat{this, "chat"};
 
     // The site and its yield
+    Field<Sprite> beam{this, "beam"};
     Field<Button> sign{this, "sign"}; // opens the world map
     Field<Sprite> areaSp{this, "sign/areaSp"};
-    Field<Label> mapNameTxt{this, "mapNameTxt"}, perExpTxt{this, "perExpTxt"}, perGoldTxt{this, "perGoldTxt"},
-        fightTxt{this, "fightTxt"};
+    Field<Label> mapNameTxt{this, "mapNameTxt"}, perExpTxt{this, "perExpTxt"}, perGoldTxt{this, "perGoldTxt"};
     Field<Button> boxBtn{this, "way/boxBtn"}, newLeftBtn{this, "newLeftBtn", Hidden},
         newRightBtn{this, "newRightBtn", Hidden}, enterNew{this, "enterNew", Hidden};
     Field<HeroTeaser> heroNew{this, "heroNew", Hidden};
@@ -86,7 +86,6 @@ private:
     int levelOfNextSite() const;
     bool marksEvent() const;
     void checkHeroes();
-    void showFightTxt();
 
     void onEvent();
     void showMainEvent();
@@ -114,9 +113,6 @@ private:
                               {CMD.RoleExplore_start, {this, &AdventrueMovie::callback}, Replies::Alive},
                               {CMD.RoleExplore_update, {this, &AdventrueMovie::onUpdateBack}, Replies::Alive},
                           }};
-    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
-    void follow(Bindings& bind);
-
     Field<Moves> curtain_{this, ""};
     Pool<Sprite> gains_;
     std::vector<std::string> _showMsgList; // messages still to be shown on arrival

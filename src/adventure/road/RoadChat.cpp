@@ -71,6 +71,7 @@ void RoadChat::write(Label& label, const std::string& text, int lines) {
 }
 
 void RoadChat::showTalkMsgHistory() {
+    if (!main || !main->town->indexPanel.loaded()) return; // the game ends
     talkHistory->setActive(main->town->indexPanel->chatBtn->enabled && !talkbg->active());
     auto& lines = Data->of<ChatData>().allChatList.get();
     Label &upper = talkHistoryList[0], &lower = talkHistoryList[1];

@@ -62,10 +62,10 @@ void RoadDrops::show(float worth, bool shines) {
     heap->node().size = size;
     heap->node().scale = {grown, grown};
     heap->node().moveTo({0, foot + size.y * grown / 2 - heapBtn->node().rest().y});
-    rays->setActive(enough && shines);
-    if (std::exchange(enough_, enough) == enough && hand->isActive() == enough) return;
-    hand->setActive(enough);
-    if (enough) knock();
+    rays->setActive(shines);
+    if (std::exchange(shines_, shines) == shines) return;
+    hand->setActive(shines);
+    if (shines) knock();
 }
 
 void RoadDrops::knock() {
@@ -97,7 +97,7 @@ void RoadDrops::collect() {
 void RoadDrops::hop() {
     rays->setActive(false);
     hand->setActive(false);
-    enough_ = false;
+    shines_ = false;
     process().tween(heap->node(), Motion::Shift, Vec2{0, 16}, Vec2{}, .1f).with(Ease::In);
 }
 

@@ -5,7 +5,7 @@
 
 class RoadDrops : public BaseBehaviour {
 public:
-    Field<Sprite> rays{this, "rays", Hidden}, hand{this, "hand", Hidden}; // the heap is enough for the next level
+    Field<Sprite> rays{this, "rays", Hidden}, hand{this, "hand", Hidden}; // it is enough for the next level
     Field<Button> heapBtn{this, "heapBtn", Hidden};
     Field<Sprite> heap{this, "heapBtn/heap"};
     enum Kind { Coin = 1, Exp, HeroExp, Box };
@@ -16,7 +16,7 @@ public:
 
     void create(int kind);
     void add(int kind); // lies on the heap at once
-    // worth: part of the experience that is missing for the next level. shines: nothing else on the road does.
+    // worth: part of the experience that is missing for the next level; 1: it is enough. shines: a hand knocks on it.
     void show(float worth, bool shines);
     void collect(); // asks for all that lies there
     int lying() const;
@@ -35,5 +35,5 @@ private:
     Pool<Sprite> pool_;
     Pool<Label> words_;
     std::array<int, 5> lying_{}; // by kind
-    bool asked_ = false, enough_ = false;
+    bool asked_ = false, shines_ = false;
 };

@@ -6,6 +6,10 @@
 #include "data/records/Settings.h"
 #include "engine/Process.h"
 
+void RoadExp::onCreate() {
+    process().tween(glow->node(), Motion::Alpha, .45f, 1, .6f).with(Ease::InOut).looping(Play::PingPong);
+}
+
 void RoadExp::lie(int64_t exp) {
     lying_ = exp;
     showExp();
@@ -20,10 +24,12 @@ void RoadExp::showExp() {
     nextTxt->set(next ? std::to_string(level + 1) : "");
     nextTxt->setActive(next);
     worth_ = expLine->gained = 0;
+    glow->setActive(false);
     if (!next || next->exp() <= 0 || lying_ <= 0) return;
     const int64_t missing = std::max<int64_t>(0, next->exp() - Data->role->exp);
     worth_ = missing > lying_ ? float(lying_) / float(missing) : 1;
     expLine->gained = std::min(float(lying_) / float(next->exp()), 1 - expLine->held);
+    glow->setActive(enough());
     expTxt->set(enough() ? tr("RoadExp.enough", level + 1)
                          : tr("RoadExp.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_)));
 }

@@ -5,6 +5,7 @@
 class RoadExp : public ExpBar {
 public:
     Field<Label> levelTxt{this, "levelTxt"}, nextTxt{this, "nextTxt"};
+    Field<Sprite> glow{this, "glow", Hidden};     // what lies on the road brings the next level
     Field<Sprite> runner{this, "runner", Hidden}; // a light that runs along the bar to the next level
 
     void lie(int64_t exp);                      // so much lies on the road
@@ -20,6 +21,7 @@ public:
     void shine();               // a light runs to the next level
     void turnLevel();           // the badges turn to the new level
     void release();
+    void onCreate() override;
 
 protected:
     void showExp() override;

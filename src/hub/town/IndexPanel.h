@@ -101,8 +101,8 @@ private:
         Ref<Button> button;
         Ref<TipSign> dot;
         Ref<CountdownLabel> clock;
-        Ref<TownDoor> look;    // of a house or a button at the edge
-        Ref<Lantern> lantern;  // of an event
+        Ref<TownDoor> look;   // of a house or a button at the edge
+        Ref<Lantern> lantern; // of an event
         int64_t until = 0;
         std::optional<int> visited = {}; // the state of its event at the player's last visit
     };
@@ -110,7 +110,7 @@ private:
     void enter(Door& door);
     void show(Door& door);
     void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without texts it is open
-    std::string shutUntilLevel(Button& button, std::string_view menu); // returns what the door says
+    std::string shutUntilLevel(Button& button, std::string_view menu);                    // returns what the door says
     void showClock(Door& door);
     void showWaiting(Door& door);
     void showChallenge();

@@ -8,7 +8,8 @@
 #include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
 
-static constexpr size_t overTown = 5; // lanterns; all others hang in the sky
+static constexpr size_t overTown = 5;      // lanterns; all others hang in the sky
+static constexpr int aboveTheTown = 5;     // with its bars and reminders, but below all windows
 
 // --- a lantern ---
 
@@ -221,6 +222,7 @@ void LanternsPanel::showOrHideGift() {
         return;
     }
     open_ = true;
+    node().depth = aboveTheTown;
     me->show(holding(Data->role->mod, Tool::Lantern));
     sky->setActive(true);
     fit();
@@ -275,6 +277,7 @@ void LanternsPanel::sink(float by, float seconds) {
 
 void LanternsPanel::fold() {
     if (!std::exchange(open_, false)) return;
+    node().depth = 0;
     process().stopMoves(*sky);
     process().stopMoves(*giftGrid);
     giftGrid->shift = {};

@@ -41,9 +41,9 @@ public:
     Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits behind a lantern that hangs in the sky
 
     bool open() const { return open_; }
-    void showOrHideGift(); // opens and folds the sky
-    void fold();           // at once
-    void fit();            // hangs up the lanterns of all running events
+    void showOrHideGift();      // opens and folds the sky
+    void fold();                // at once
+    void fit();                 // hangs up the lanterns of all running events
     void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
     void onCreate() override;
     void onUpdate() override;

@@ -1,7 +1,7 @@
 #include "hub/town/TownDoor.h"
 #include "core/popups/TipsManager.h"
-#include "engine/flow/Layouts.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 
 // Lengths are relative to the middle of the button. Houses fill it; only their pictures differ in size.
 struct TownDoor::Shape {

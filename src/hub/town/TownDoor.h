@@ -1,6 +1,6 @@
-// How a door of the town looks: a house, or a button at the edge. Light tells where something waits for the player: such
-// a door has its full colours, a warm glow and a golden light at its name. All others rest in the shade, and one that is
-// still shut only tells the level that opens it.
+// How a door of the town looks: a house, or a button at the edge. Light tells where something waits for the player:
+// such a door has its full colours, a warm glow and a golden light at its name. All others rest in the shade, and one
+// that is still shut only tells the level that opens it.
 //
 //   door->begin(TownDoor::House);
 //   door->show(""); door->show("12级");   // open, or shut until then
