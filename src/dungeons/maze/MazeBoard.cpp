@@ -185,7 +185,7 @@ void MazeBoard::lantern(Vec2 at, float seconds) {
 void MazeBoard::showArrows(MazePlace from) {
     for (size_t i = 0; i < clickList.size(); ++i) {
         const MazePlace gap = from + beside[i], to = from + beside[i] * 2;
-        const bool open = gridList.contains(gap.name()) && !isWallShown(gap);
+        const bool open = gridList.contains(gap.name()) && !isWallShown(gap) && to != guarded;
         Node& arrow = *clickList[i];
         arrow.setActive(open);
         if (!open) continue;

@@ -26,6 +26,7 @@ public:
     Vec2 placeOf(MazePlace at) const;
     Ref<Button> button(const std::string& place) const;
     bool isWallShown(MazePlace at) const;
+    MazePlace guarded{-1, -1}; // where the boss stands, whom no arrow covers; -1: nowhere
 
 private:
     struct Stone {
