@@ -66,7 +66,7 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     auto& one = heroPrefab.make(*crowd);
     one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
     const std::string faction = info.short_name.empty() ? "" : plain("[" + info.short_name + "]");
-    one.live(feet, line->high, faction, plain(info.role_name), room * .9f);
+    one.live(feet, line->high, faction, plain(info.role_name), line->near || !info.uid.empty() ? room * .9f : 640);
     one.show(info.mod);
     const bool isFriend = !info.uid.empty();
     if (isFriend || line->near) one.showName();
