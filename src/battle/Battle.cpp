@@ -112,6 +112,7 @@ void Battle::show() {
     army1->show(report.heroArr1, true, formation_);
     army2->show(report.heroArr2, false, formation_);
     field->moveTo({});
+    army1->node().alpha = army2->node().alpha = 1;
     army1->node().moveTo(beside * -1);
     army2->node().moveTo(beside);
     letFireflies();
@@ -466,6 +467,8 @@ void Battle::showResult() {
         if (showing == showing_) process().sound().music(won ? "Victory" : "Defeat");
     };
     process().after(won ? 2.2f : 3, {this, rest});
+    for (auto* army : {army1.get(), army2.get()}) // those around the flag take over
+        process().tween(army->node(), Motion::Alpha, 1, 0, .2f);
     if (won) {
         SoundUtils::PlaySFX("win");
         resultPanel->showWin(bg->name(), left ? *army1 : *army2, lastStriker_, loot);

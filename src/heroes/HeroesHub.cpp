@@ -78,7 +78,11 @@ void HeroesHub::join(HubRows& hub) {
         .button = "changeBtn",
         .open = job,
         .link = job,
-        .runs = [] { return !GlobalTools::current().isReviewBuild; },
+        .runs =
+            [] { // a badge on the player's picture: it has no room for a lock
+                auto* job = Cache->MenusList["ChangeMajorPanel"];
+                return !GlobalTools::current().isReviewBuild && (!job || Data->role->level >= job->level);
+            },
     });
 }
 

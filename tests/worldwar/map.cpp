@@ -355,7 +355,8 @@ TEST_F(WorldMapTest, MarchesFollowTheClock) {
     say("load", R"({"list":{}})");
     EXPECT_FALSE(map().marches->has(9)) << "also after the next answer";
     EXPECT_TRUE(map().marches->has(7)) << "an answer without marches says nothing of them";
-    say("path", R"({"id":10,"fx":478,"fy":770,"tx":474,"ty":770,"start_time":1000,"run_time":600,"uid":"7"})");
+    say("path", R"({"id":10,"fx":478,"fy":770,"tx":474,"ty":770,"run_time":600,"uid":"7","start_time":)" +
+                    std::to_string(Data->role->now()) + "}");
     say("pathcls", R"({"id":10})");
     EXPECT_TRUE(model().fighters.empty()) << "who is called back on the way never reaches the city";
 }
