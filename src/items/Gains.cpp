@@ -42,6 +42,10 @@ void Gains::offer() {
             main->afterReveal({main.get(), [card = card, type = type] {
                                    main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
                                }});
+    auto tell = [card = forBook_, book = book_] {
+        main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book);
+    };
+    if (forBook_.item) main->afterReveal({main.get(), tell});
 }
 
 void Gains::wear(const ItemInfo& item) {
@@ -96,8 +100,11 @@ void Gains::checkCollection(const Card& card, bool offered) {
         auto* book = Cache->HeroCollectInfoList[toNumber(id)];
         if (!book || collect.checkHas(book->id, sysid)) continue;
         collect.collectTip.update(1);
-        auto tell = [card, book] { main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book); };
-        if (!offered) main->afterReveal({main.get(), tell});
+        const bool better = !forBook_.item || card.hero->appraise > forBook_.hero->appraise;
+        if (!offered && better) {
+            forBook_ = card;
+            book_ = book;
+        }
         return;
     }
 }

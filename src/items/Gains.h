@@ -4,6 +4,7 @@
 #include "core/panels/BaseBehaviour.h"
 #include "data/ItemInfo.h"
 
+struct hero_collect_info;
 struct hero_info;
 
 class Gains : public Services {
@@ -23,5 +24,6 @@ private:
     void checkEvolution(const Card& card);
     void checkCollection(const Card& card, bool offered);
     void checkMaster();
-    Card newHero_, evolution_;
+    Card newHero_, evolution_, forBook_;
+    const hero_collect_info* book_ = nullptr; // the page that lacks forBook_
 };
