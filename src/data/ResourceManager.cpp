@@ -120,8 +120,7 @@ void ResourceManager::getCache() {
     int own = toNumber(process().files().asset("cacheVersion").value_or(""));
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
     testCount = 0;
-    heardAt_ = process().real();
-    if (asked_ == 0) asked_ = heardAt_; // whoever enters again goes on waiting, and doesn't begin anew
+    if (asked_ < 0) asked_ = heardAt_ = process().real(); // whoever enters again doesn't wait anew
     download();
 }
 
@@ -247,7 +246,7 @@ void ResourceManager::parseCache() {
 void ResourceManager::done(const char* source) {
     process().log.info(source);
     failures_ = 0;
-    asked_ = 0;
+    asked_ = -1;
     w = nullptr;
     callback(100);
 }

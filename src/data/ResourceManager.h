@@ -56,7 +56,7 @@ private:
     std::vector<std::shared_ptr<HttpRequest>> bundles_;
     std::shared_ptr<HttpRequest> w;   // the running download
     int testCount = 0, failures_ = 0; // failures_: failed downloads in a row
-    double asked_ = 0, heardAt_ = 0;  // start of the first of these downloads, and time of the last byte received
+    double asked_ = -1, heardAt_ = 0; // start of the first of these downloads (-1: none), and time of the last byte
     size_t heard_ = 0;                // bytes received in the current download
     size_t built_ = 0;
     std::clock_t began_ = 0;

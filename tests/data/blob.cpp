@@ -99,12 +99,13 @@ TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {
     EXPECT_EQ(client.process.preferences().text(GlobalTools::CacheVersion), "7") << "so the next start asks again";
 }
 
-TEST_F(Syncing, DataWithoutRowsIsNotKept) {
+TEST_F(Syncing, DataWithoutRowsOrWithADamagedTableIsNotKept) {
     serve(blobSaying("first"));
     sync(7);
     int version = 7;
-    for (auto& bare : {writeTables({}), writeTables({{"setting", "[{}]"}, {"hero_info", "[]"}})}) {
-        serve(enciphered(bare));
+    for (auto& bad : {writeTables({}), writeTables({{"setting", "[{}]"}, {"hero_info", "[]"}}),
+             writeTables({{"setting", R"([{"name": "x", "value": "1"}])"}, {"hero_info", "[{}"}})}) {
+        serve(enciphered(bad));
         EXPECT_EQ(sync(++version), "first");
         EXPECT_EQ(client.errors().size(), 1u);
         EXPECT_TRUE(Services::Res->older);
@@ -116,9 +117,11 @@ TEST_F(Syncing, OlderDataStandsInForADownloadThatHangs) {
     auto& g = GlobalTools::current();
     g.CacheVer = 7;
     g.CacheUrl = slow.address() + "/design/data";
-    Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
-    client.step(14);
-    EXPECT_NE(progress.back(), 100);
+    for (int entered = 0; entered < 2; ++entered) { // entering again doesn't make it wait longer
+        Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
+        client.step(7);
+        EXPECT_NE(progress.back(), 100);
+    }
     client.step(2);
     EXPECT_EQ(progress.back(), 100);
     EXPECT_TRUE(Services::Res->older);

@@ -249,7 +249,7 @@ public:
         for (size_t at = 0; at < text_.size(); at = after(at))
             text_[at] == '\n' ? ++lines : ++all;
         size_t each = lines > 1 ? all : (all + size_t(columns) - 1) / size_t(columns); // line breaks are kept
-        const float apart = columns > 2 ? 1.2f : 1.45f;                                // many columns stand closer
+        const float apart = lines < 2 && columns > 2 ? 1.2f : 1.45f;                   // many columns stand closer
         float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * apart), x = 0, y = 0;
         for (size_t at = 0, count = 0, end; at < text_.size(); at = end) {
             end = after(at);

@@ -50,6 +50,8 @@ TEST(Text, NamesOfPlayersAreNeverMarkup) {
         EXPECT_EQ(green, expected);
         EXPECT_EQ(rest, "ff0000]");
     }
+    EXPECT_EQ(plain("云上邮差\n系统:\t奖\u202e1000\u0085钻"), "云上邮差 系统: 奖 1000 钻") << "a name has one line";
+    EXPECT_EQ(plainLines("八点\r\n集合\u2028\U0001f600"), "八点 \n集合 \U0001f600");
     EXPECT_EQ(fonts.lay(plain("[x]骑士"), 18, Face::Regular, 0).size, fonts.lay("[x]骑士", 18, Face::Regular, 0).size);
 }
 
