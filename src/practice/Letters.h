@@ -12,6 +12,7 @@ struct Letter {
 inline void post(Deed& d, const Letter& letter) {
     Thing& mail = d.record("mail");
     mail.add("last", 1);
+    d.role.add("email", 1); // the dot of the mailbox
     auto& all = mail.rows("list");
     all.insert(all.begin(),
         JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},

@@ -8,6 +8,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
+#include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
 
 using namespace film;
@@ -187,17 +188,25 @@ void NewFirstMoviePanel::show() {
     process().picture().prepare({{"filmNight1"}, {"filmGrass"}, {Data->role->icon, {0, 212}, "stand"}}, begin);
 }
 
-void NewFirstMoviePanel::showAlone(int which) {
+void NewFirstMoviePanel::showFrom(int which) {
     step = which;
     if (which > 1) film->node().find(which < 6 ? "plain" : "pass")->setActive(true);
     show();
+}
+
+static std::string stepOf(const RoleData& role) { return "story " + role.uid.text(); } // a preference of each role
+
+void NewFirstMoviePanel::goOnAfterStart() {
+    showFrom(std::clamp(process().preferences().number(stepOf(*Data->role)), 1, int(Homeward)));
 }
 
 void NewFirstMoviePanel::play() {
     SoundUtils::PlayGuideSFX("P" + std::to_string(step));
     prepare(step + 1);
     constexpr float afterTheTown = .3f; // the town starts its own music first
-    if (step == 1) process().after(afterTheTown, {this, [this] { process().sound().music("StoryNight"); }});
+    process().preferences().set(stepOf(*Data->role), step);
+    if (std::exchange(begins_, false) && step < Morning)
+        process().after(afterTheTown, {this, [this] { process().sound().music("StoryNight"); }});
     if (step == Morning) process().sound().music("Login"); // the same tune, but brighter
     auto& motions = film->play(rows, step);
     for (auto* words : {&s1Txt, &nameTxt})

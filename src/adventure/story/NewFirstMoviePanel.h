@@ -16,7 +16,8 @@ public:
     Field<Label> againTxt{this, "againTxt", Hidden}; // shown if the fight couldn't be loaded
     int step = 1;
     void show();               // plays the current step
-    void showAlone(int which); // plays a single step, for developers
+    void showFrom(int which);  // begins with this step
+    void goOnAfterStart();     // begins with the last step that was seen in an earlier session
     void goOn();               // call this after the fight, whoever has won
     void onCreate() override;
 
@@ -30,6 +31,7 @@ private:
     void keepMorning();
     void fightLate();
     void fightFails();
+    bool begins_ = true; // no step was played yet
     bool inAnim = false;
     bool asked_ = false; // the fight was requested
     int refusals_ = 0;   // how often the server has refused the fight

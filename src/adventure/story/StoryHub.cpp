@@ -25,8 +25,13 @@ void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel
 // --- films for new players ---
 
 void StoryHub::showNewFirstMoviePanel() {
+<<<<<<< HEAD
     main->beginReveal(*this); // announcements wait until the player is in the town
     newFirstMoviePanel.show().show();
+=======
+    main->beginReveal(); // announcements wait until the player is in the town
+    newFirstMoviePanel.show().goOnAfterStart();
+>>>>>>> again
 }
 
 void StoryHub::resumeStory() {
@@ -83,7 +88,7 @@ void StoryHub::listStories(PanelList& all) {
     for (int step = 1; step <= 10; ++step) {
         auto film = [this, step] {
             newFirstMoviePanel.close();
-            newFirstMoviePanel.show().showAlone(step);
+            newFirstMoviePanel.show().showFrom(step);
         };
         all.add(step == 1 ? "NewFirstMoviePanel" : "NewFirstMoviePanel." + std::to_string(step), film)
             .after(step == 8 ? .6f : 2.4f);

@@ -523,6 +523,8 @@ void GameSocket::InitHandler() {
 
 void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
     handler[std::string(command)].push_back(std::move(callback));
+    for (auto& [text, pace] : paces_) // a window that was just opened needs its answer at once
+        if (text.starts_with(opening(command))) pace.full = 0;
 }
 
 void GameSocket::removeCallBack(std::string_view command, const SocketCallback& callback) {

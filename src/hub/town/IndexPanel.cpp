@@ -110,7 +110,8 @@ bool IndexPanel::checkLevelOpen(std::string_view menu) {
 bool IndexPanel::reached(std::string_view menu, bool unlisted) {
     if (menu.empty()) return true;
     if (Cache->MenusList[menu]) return checkLevelOpen(menu);
-    tell("the table menus has no \"" + std::string(menu) + "\": it is " + (unlisted ? "open to all" : "shut"));
+    if (Cache->MenusList.Count()) // otherwise the tables have not come yet
+        tell("the table menus has no \"" + std::string(menu) + "\": it is " + (unlisted ? "open to all" : "shut"));
     return unlisted;
 }
 
@@ -143,7 +144,7 @@ void IndexPanel::refresh() {
 }
 
 void IndexPanel::show(Door& door) {
-    if (door.button == challengeBtn.get() || !Cache->MenusList.Count()) return;
+    if (door.button == challengeBtn.get()) return;
     const MenuRow& row = *door.row;
     auto& event = row.event;
     int state = event.state ? event.state->get() : 1;

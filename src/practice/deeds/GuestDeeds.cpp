@@ -187,10 +187,6 @@ Deeds GuestDeeds() {
         {"day", newDay},
         {"week", nullptr, {"ActGoldenHero.getinfo"}},
         {"quest", awaken},
-        {"ActHeroLimit.getinfo",
-            [](Deed& d) {
-                if (d.role.number("act_herolimit") == 1) d.role.set("act_herolimit", 2); // it was seen
-            }},
         {"ActHeroLimit.search", search},
         {"ActGoldenHero.getinfo", awaken},
         {"ActGoldenHero.reward", takeGolden},

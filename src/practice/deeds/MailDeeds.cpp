@@ -73,15 +73,37 @@ void write(Deed& d) { // nobody sends the same letter twice
     practice::post(d, next);
 }
 
+// The dot of the mailbox: letters that nobody has seen, and gifts.
+void light(Deed& d) {
+    const int64_t seen = d.record("mail").number("seen");
+    const auto waits = std::ranges::count_if(mailsOf(d), [seen](const JsonValue& mail) {
+        const bool gift =
+            !Json(mail)["attachment"].text().empty() && Json(mail)["state"].number() != EmailData::Claimed;
+        return gift || Json(mail)["id"].big() > seen;
+    });
+    d.role.set("email", waits);
+}
+
+template <void change(Deed&)> void thenLight(Deed& d) {
+    change(d);
+    light(d);
+}
+
+void tell(Deed& d) {
+    d.data["list"] = mailsOf(d);
+    d.record("mail").set("seen", d.record("mail").number("last"));
+}
+
 } // namespace
 
 Deeds MailDeeds() {
     return {
         {"begin", [](Deed& d) { d.after(240, "RoleEmail.new"); }},
-        {"RoleEmail.getlist", [](Deed& d) { d.data["list"] = mailsOf(d); }},
+        {"return", light},
+        {"RoleEmail.getlist", thenLight<tell>},
         {"RoleEmail.read", read},
-        {"RoleEmail.fetch", fetch},
-        {"RoleEmail.batch", batch},
-        {"RoleEmail.new", write},
+        {"RoleEmail.fetch", thenLight<fetch>},
+        {"RoleEmail.batch", thenLight<batch>},
+        {"RoleEmail.new", thenLight<write>},
     };
 }

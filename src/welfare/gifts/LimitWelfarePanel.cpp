@@ -69,9 +69,13 @@ void LimitWelfarePanel::show() {
                 left = std::clamp(float(end - Data->role->now()) / all, 0.f, 1.f);
     glass->set("offerGlass" + std::to_string(int(std::ceil(left * 10)) * 10));
     tree->node().scale = Vec2{1, 1} * (1 - .4f * left);
-    const bool runs = Data->role->now() < end;
-    buyBtn->enable(runs, tr("LimitWelfarePanel.over"));
-    timeTxt->show(end, {this, [this] { buyBtn->enable(false, tr("LimitWelfarePanel.over")); }});
+    Handler<> over{this, [this] {
+                       buyBtn->enable(false, tr("LimitWelfarePanel.over"));
+                       timeTxt->stop();
+                       timeTxt->set(tr("LimitWelfarePanel.over"));
+                   }};
+    buyBtn->enable(true);
+    Data->role->now() < end ? timeTxt->show(end, over) : over();
     for (size_t i = 0; i < item.size(); ++i)
         item[i].show(LimitWelfareItem::Kind(i + 1));
 }

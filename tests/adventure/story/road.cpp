@@ -182,6 +182,18 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     EXPECT_TRUE(client.shows("GuidePanel"));
 }
 
+TEST_F(Opening, GoesOnWhereTheGameWasClosed) {
+    begin(1);
+    tapTo(7); // the sixth is shown
+    hub->node().destroyNow();
+    SetUp();
+    begin(1);
+    client.step(3);
+    EXPECT_EQ(film().step, 7);
+    EXPECT_TRUE(client.shows("film/step6/friend1"));
+    EXPECT_FALSE(client.shows("film/step1"));
+}
+
 TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
     begin(1);
     tapTo(8);

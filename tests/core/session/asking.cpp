@@ -163,34 +163,35 @@ struct RankingPanel : BaseBehaviour {
     Field<Button> closeBtn{this, "closeBtn"};
     std::string heard;
     bool again = false; // asks again whenever the server answers
-    void ask() { Socket->Send("A.ranks"); }
+    void ask() { Socket->Send("A.ranking"); }
     void turn(int page) {
         auto told = [this, page](const Message&) { heard += "page" + std::to_string(page) + " "; };
         Socket->AskNewest("A.page", {{"id", page}}, {this, told});
     }
     void onEnable() override { ask(); }
     void onRanks(const Message&) {
-        heard += "ranks ";
+        heard += "ranking ";
         if (again) ask();
     }
-    Replies replies{this, {{"A.ranks", {this, &RankingPanel::onRanks}}}};
+    Replies replies{this, {{"A.ranking", {this, &RankingPanel::onRanks}}}};
 };
 
 TEST(Asking, WhatAWindowShowsIsAskedForAgain) {
     struct {
         const char *about, *story, *sent, *heard;
     } cases[] = {
-        {"after the next sign-in", "show page:1 hangup connect +login answer", "ranks page1 ranks page1 ",
-            "ranks page1 "},
-        {"not what was answered", "show page:1 answer hangup connect +login", "ranks page1 ", "ranks page1 "},
-        {"nor for a window that is hidden", "show page:1 hangup hide connect +login", "ranks page1 ", ""},
+        {"after the next sign-in", "show page:1 hangup connect +login answer", "ranking page1 ranking page1 ",
+            "ranking page1 "},
+        {"not what was answered", "show page:1 answer hangup connect +login", "ranking page1 ", "ranking page1 "},
+        {"nor for a window that is hidden", "show page:1 hangup hide connect +login", "ranking page1 ", ""},
         {"nor what the window itself has asked for again", "show page:1 hangup hide show page:2 connect +login answer",
-            "ranks page1 ranks page2 ", "ranks page2 "},
+            "ranking page1 ranking page2 ", "ranking page2 "},
         {"also what was asked for without a connection", "show answer hangup page:1 page:2 connect +login answer",
-            "ranks page2 ", "ranks page2 "},
+            "ranking page2 ", "ranking page2 "},
         {"once if one answer does not come", "show page:1 11s +other 10s 11s +other 10s +other 60s",
-            "ranks page1 ranks page1 ", ""},
-        {"and when a new day begins", "show 11s +other 10s 11s +other 10s +day +ranks", "ranks ranks ranks ", "ranks "},
+            "ranking page1 ranking page1 ", ""},
+        {"and when a new day begins", "show 11s +other 10s 11s +other 10s +day +ranking", "ranking ranking ranking ",
+            "ranking "},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.about);
@@ -233,9 +234,15 @@ TEST(Asking, AWindowThatAsksAgainAndAgainIsSlowedDown) {
         if (answered < client.sent().size()) client.reply(client.sent()[answered++].command);
         client.step(.1);
     }
-    const auto asked = std::ranges::count(client.sent(), "A.ranks", &TestClient::Request::command);
+    const auto asked = std::ranges::count(client.sent(), "A.ranking", &TestClient::Request::command);
     EXPECT_GE(asked, 5);
     EXPECT_LE(asked, 7);
+    panel.setActive(false);
+    client.step();
+    panel.setActive(true);
+    client.step();
+    EXPECT_EQ(std::ranges::count(client.sent(), "A.ranking", &TestClient::Request::command), asked + 1)
+        << "opened again, it has not asked yet";
 }
 
 } // namespace

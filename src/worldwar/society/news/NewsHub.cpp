@@ -1,7 +1,9 @@
 // News, targets and login days of the world war: their rows in the list of panels, and how they are opened.
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/GameDay.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
@@ -65,9 +67,12 @@ void WorldSocietyHub::newsPanels(PanelList& all) {
     auto behind = [this, targets] { // the player's alliance isn't among the best
         targets();
         auto tell = [] {
-            Socket->receive({std::string(CMD.WorldWar_getFInfo),
-                {{"data", boost::json::parse(R"({"score": 12, "rank": [{"name": "云上来客", "score": 5120},
-                    {"name": "雪线之上", "score": 4020}, {"name": "半山茶馆", "score": 2210}]})")}}});
+            JsonValue season = boost::json::parse(R"({"score": 12, "rank": [{"name": "云上来客", "score": 5120},
+                {"name": "雪线之上", "score": 4020}, {"name": "半山茶馆", "score": 2210}]})");
+            const int64_t end = Data->role->now() + 12 * GameDay::length;
+            season.as_object()["end_time"] = end;
+            season.as_object()["reward_end_time"] = end + 3 * GameDay::length;
+            Socket->receive({std::string(CMD.WorldWar_getFInfo), {{"data", std::move(season)}}});
         };
         auto turn = [this] {
             if (wow3TargetPanel.loaded()) wow3TargetPanel->tabs->tabBtn6->itself->tap();
