@@ -25,13 +25,8 @@ void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel
 // --- films for new players ---
 
 void StoryHub::showNewFirstMoviePanel() {
-<<<<<<< HEAD
     main->beginReveal(*this); // announcements wait until the player is in the town
-    newFirstMoviePanel.show().show();
-=======
-    main->beginReveal(); // announcements wait until the player is in the town
     newFirstMoviePanel.show().goOnAfterStart();
->>>>>>> again
 }
 
 void StoryHub::resumeStory() {
