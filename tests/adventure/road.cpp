@@ -70,6 +70,7 @@ TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {
     for (int level : {5, 6}) {
         Data->role->level = level;
         stand(1, 99, R"({"1": 1, "2": 1, "3": 1})");
+        client.step(10); // something gathers
         EXPECT_EQ(client.numbers("road/eventSign"), level == 6 ? "" : "6");
         client.press("road/eventBtn");
         EXPECT_EQ(client.numbers("FightNotenoughPanel"), "6 " + std::to_string(level));
@@ -77,7 +78,7 @@ TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {
         client.press("FightNotenoughPanel/goBtn");
         client.step(.5);
         EXPECT_EQ(sent("RoleExplore.start"), level == 6);
-        EXPECT_EQ(sent("RoleExplore.update"), 0) << "nothing lies on the road yet";
+        EXPECT_EQ(sent("RoleExplore.update"), 1) << "below the level, the button picks up what lies on the road";
     }
 }
 
