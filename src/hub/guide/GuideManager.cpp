@@ -106,8 +106,9 @@ const GuideManager::GuideInfo* GuideManager::bound() const {
 }
 
 bool GuideManager::reachable(const Touch& btn) const {
-    if (!btn.isActive()) return false;
-    const Touch* met = process().touches().under(btn.node().onCanvas(), &overlay->node());
+    const Vec2 at = btn.node().onCanvas();
+    if (!btn.isActive() || std::abs(at.y) > process().canvasSize().y / 2) return false; // or it still slides in
+    const Touch* met = process().touches().under(at, &overlay->node());
     for (const Node* n = met ? &met->node() : nullptr; n; n = n->page ? nullptr : n->parent()) // a sign may cover it
         if (n == &btn.node()) return true;
     return false;
