@@ -48,7 +48,7 @@ int main() {
     Canvas& canvas = process.picture();
     // Like the loading screen.
     canvas.frame();
-    canvas.prepare({{townNow()}, {"rays", {720, 720}}});
+    canvas.prepare({{townNow()}, {"rays", {720, 720}}, {"roadBeam", {668, 80}}});
     process.frame();
     Node& scene = process.root().child("Index");
     scene.setActive(false);

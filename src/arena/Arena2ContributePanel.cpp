@@ -17,8 +17,8 @@ static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model
                         ? tr("Arena2ContributePanel.place", StringUtil::ofNeeded(model.rank, goal.value, there))
                         : tr("RankBadge.none");
     } else {
-        task.num = model.glory;
-        task.max = goal.value;
+        const int glory = goal.state ? goal.value : model.glory.get();
+        task.text = tr("Arena2ContributePanel.glory", StringUtil::ofNeeded(glory, goal.value, glory >= goal.value));
     }
     return task;
 }

@@ -126,6 +126,7 @@ const FightLog::Fights& ReplayListPanel::read(Json list) {
 
 void Arena2Panel::onCreate() {
     settlement->onOpen = {this, [this] { awardPanel->show(); }};
+    settlement->claimBtn->onClick = {this, [this] { awardPanel->claim(); }};
     settlement->onHour = {this, &Arena2Panel::ask};
     awardPanel->onClaimed = {this, &Arena2Panel::showSettlement};
     refreshBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_refresh); }};

@@ -16,15 +16,7 @@ void ArenaBoxPanel::onCreate() {
     resetTxt->set(tr("ArenaBoxPanel.resetTxt", Cache->setting("arena_balance_time")));
 }
 
-void ArenaBoxPanel::onDisable() {
-    reveal(false);
-    box->stop();
-}
-
-void ArenaBoxPanel::reveal(bool on) { // announces the contents when the lid is open
-    if (std::exchange(reveals_, on) == on || !main) return;
-    on ? main->beginReveal() : main->endReveal();
-}
+void ArenaBoxPanel::endReveal() { main->endReveal(*this); }
 
 void ArenaBoxPanel::follow(Bindings& bind) {
     bind(Data->role->arena_point, {this, [this](const int& num) { scoreTxt->set(StringUtil::formatCount(num)); }},
@@ -68,9 +60,9 @@ void ArenaBoxPanel::rest() {
 }
 
 void ArenaBoxPanel::open() {
-    if (reveals_) return; // the last one is still opening
-    reveal(true);
-    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [this] { reveal(false); }});
+    if (main->reveals(*this)) return; // the last one is still opening
+    main->beginReveal(*this);         // the contents are announced when the lid is open
+    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, &ArenaBoxPanel::endReveal});
 }
 
 void ArenaBoxPanel::opened(const Message& msg) {
@@ -89,5 +81,5 @@ void ArenaBoxPanel::opened(const Message& msg) {
     box->then({this, lid})
         .together({{chest, Motion::Scale, Vec2{1.14f, 1.14f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
             {lightRound, Motion::Alpha, 0, 1, .25f}, {lightRound, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f}});
-    box->after(.8f, {this, [this] { reveal(false); }}).after(1.2f, {this, &ArenaBoxPanel::rest});
+    box->after(.8f, {this, &ArenaBoxPanel::endReveal}).after(1.2f, {this, &ArenaBoxPanel::rest});
 }

@@ -27,7 +27,7 @@ public:
     void show();
     void fill(); // shows the current data
     void onCreate() override;
-    void onDisable() override;
+    void onDisable() override { box->stop(); }
 
 private:
     int left() const;          // openings until the free one; 0: this one is free, or there are no free ones
@@ -35,8 +35,7 @@ private:
     void open();
     void opened(const Message& msg);
     void rest();
-    void reveal(bool on);
-    bool reveals_ = false;
+    void endReveal();
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

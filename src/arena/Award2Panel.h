@@ -23,10 +23,8 @@ public:
     Field<ClaimButton> okBtn{this, "okBtn"};
     Handler<> onClaimed;
     void show();
+    void claim(); // also called while the panel is hidden
     void onCreate() override;
-
-private:
-    void claim();
 };
 
 // The rewards of any tier.

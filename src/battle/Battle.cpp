@@ -78,6 +78,8 @@ void Battle::show() {
     if (!report.complete()) return;
     ++showing_;
     node().halt();
+    // First of all: whatever is wrong with the report, the player can leave.
+    restTime = report.damaged ? 0 : Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
     showPurses(false);
     report.restart();
     process().sound().music("Battle");
@@ -88,13 +90,14 @@ void Battle::show() {
     ::setActive({pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), resultPanel->replayBtn.get(),
                     resultPanel->endBtn.get()},
         true);
+    endTimeTxt->set("");
+    report.damaged ? skipBtn->setActive(true) : invoke(1, &Battle::showSkipTime);
 
     nameTxt1->set(plain(report.team1().name));
     nameTxt2->set(plain(report.team2().name));
     fightNum1->set(tr("Battle.fightNum", report.team1().cpi));
     fightNum2->set(tr("Battle.fightNum", report.team2().cpi));
     roundSign->set("1");
-    endTimeTxt->set("");
     const std::string land = main ? main->rows().landOf(Fight::Type(report.type.get())) : "";
     bg->set(Res->getBattleBg("battleBG" + (land.empty() ? "1" : land)));
     bg->node().tint = {};
@@ -189,8 +192,6 @@ void Battle::showEnter() {
 }
 
 void Battle::showInfo() {
-    restTime = Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
-    invoke(1, &Battle::showSkipTime);
     constexpr float time = .4f, comes = .2f, goes = 1.2f;
     constexpr float words = 364, swords = 428; // heights above all heads
     opening->play({

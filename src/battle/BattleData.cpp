@@ -20,14 +20,17 @@ void BattleData::initBattle(Json report) {
 void BattleData::readFighters(Json heroes) {
     heroArr1 = {};
     heroArr2 = {};
+    damaged = false;
     for (Json row : heroes) {
         Hero hero = json2info<Hero>(row);
         hero.init();
         int index = hero.index;
         bool left = !teamArr.empty() && hero.teamid == team1().index;
-        if (getHeroInfo(index) || !(left ? heroArr1 : heroArr2).add(index, std::move(hero)))
-            note("two fighters have the index " + std::to_string(index));
+        if (!getHeroInfo(index) && (left ? heroArr1 : heroArr2).add(index, std::move(hero))) continue;
+        note("two fighters have the index " + std::to_string(index));
+        damaged = true;
     }
+    damaged |= heroArr1.size() == 0 || heroArr2.size() == 0;
 }
 
 // No real step has more actions, even with thirty fighters. More would only take time.
@@ -43,6 +46,8 @@ void BattleData::readActions(Json actions) {
         int id = action.id;
         if (!actionArr.add(id, std::move(action))) note("two actions have the id " + std::to_string(id));
     }
+    for (auto& action : actionArr)
+        damaged |= !getHeroInfo(action.from);
     for (auto& action : actionArr)
         if (auto& step = steps_[action.count]; step.size() < mostInStep) step.push_back(&action);
 }

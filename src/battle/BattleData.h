@@ -96,6 +96,7 @@ public:
     // Fields that are missing in the report keep their last value.
     void initBattle(Json report);
     bool complete() const { return teamArr.size() > 1; } // the report has both sides, so it can be shown
+    bool damaged = false; // a fighter is missing, or listed twice: the player can leave at once
     const Team& team1() const { return teamArr.at(0); }
     const Team& team2() const { return teamArr.at(1); }
     void restart(); // resets all hit points

@@ -65,7 +65,7 @@ void BattleLoot::flyHome(Handler<> gone) {
         rise.push_back({things[i], Motion::Alpha, 1, 0, .2f, .1f});
     }
     constexpr float flight = 2; // other announcements, such as a new level, wait until everything has arrived
-    main->beginReveal();
-    process().after(flight, {main.get(), &IndexMain::endReveal});
+    main->beginReveal(*main->role);
+    process().after(flight, {main->role, [] { main->endReveal(*main->role); }});
     moves->play(std::move(rise)).then(std::move(gone));
 }

@@ -122,6 +122,7 @@ void BattleResult::showLose(const std::string& place, const BattleArmy& army, bo
     sigh();
     guideBtn->setActive(guide);
     endBtn->node().dress.look = guide ? "button" : "primary"; // if there is help, its button is the golden one
+    endBtn->node().touch();                                   // draws the caption again in the colour of its new look
     moves->play({
         {ground, Motion::Alpha, 0, 1, .4f},
         {flag, Motion::Alpha, 0, 1, .3f, .2f},

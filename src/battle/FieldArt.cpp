@@ -36,7 +36,8 @@ struct Site {
 // Indexed by the site's number; 0 is the plain of the opening story.
 const Site sites[] = {{1, Plain, &moonrise}, {1, Open, &morning}, {1, Open, &evening}, {1, Bridge, &evening},
     {2, Open, &night}, {2, Open, &morning}, {2, Tower, &night}, {3, Mine, &evening}, {3, Open, &morning},
-    {4, Open, &morning}, {4, Throne, &night}, {6, Bridge, &night}, {6, Open, &night}, {6, Throne, &evening}};
+    {4, Open, &morning}, {4, Throne, &night}, {6, Bridge, &night}, {6, Open, &night}, {6, Throne, &evening},
+    {5, Open, &morning}};
 
 constexpr float brink = 196; // upper end of the ground on which the fighters stand
 

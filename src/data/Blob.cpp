@@ -43,9 +43,11 @@ std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
             throw BadData("the index places " + std::string(name) + " outside the design data: " + compact(place));
         if (size_t(size) > left) throw BadData("tables of the design data share their bytes");
         left -= size_t(size);
-        if (inUse.contains(name))
-            to.setSegment(name, std::string(tables.substr(size_t(offset), size_t(size))));
-        else
+        const auto table = tables.substr(size_t(offset), size_t(size));
+        if (inUse.contains(name)) {
+            ParsedTable(name, table); // one that can't be read spoils the whole
+            to.setSegment(name, std::string(table));
+        } else
             unknown.emplace_back(name);
     }
     return unknown;

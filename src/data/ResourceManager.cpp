@@ -120,7 +120,8 @@ void ResourceManager::getCache() {
     int own = toNumber(process().files().asset("cacheVersion").value_or(""));
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
     testCount = 0;
-    asked_ = heardAt_ = process().real();
+    heardAt_ = process().real();
+    if (asked_ == 0) asked_ = heardAt_; // whoever enters again goes on waiting, and doesn't begin anew
     download();
 }
 
@@ -156,8 +157,12 @@ void ResourceManager::download() {
 
 bool ResourceManager::tooLate() {
     constexpr double silence = 15, inAll = 120; // seconds
+    constexpr size_t crumbs = 4000;             // bytes: fewer are as good as silence
     double now = process().real();
-    if (size_t heard = w->bytes; std::exchange(heard_, heard) != heard) heardAt_ = now;
+    if (size_t heard = w->bytes; heard >= heard_ + crumbs) {
+        heard_ = heard;
+        heardAt_ = now;
+    }
     return now - heardAt_ > silence || now - asked_ > inAll;
 }
 
@@ -215,7 +220,6 @@ std::string ResourceManager::use(std::string_view packed) try {
     if (notInUse.size() == Json(index).size()) return "it has no table";
     for (auto& name : notInUse)
         Debuger::Log("cacheData not key->" + name);
-    data->parse(neededFirst[0]);
     InitCache(std::move(data));
     return "";
 } catch (const BadData& e) {
@@ -243,6 +247,7 @@ void ResourceManager::parseCache() {
 void ResourceManager::done(const char* source) {
     process().log.info(source);
     failures_ = 0;
+    asked_ = 0;
     w = nullptr;
     callback(100);
 }

@@ -49,8 +49,7 @@ void FirstDayPanel::show() {
 
 void FirstDayPanel::press() {
     if (Data->of<ActivityData>().firstInfo.state != Waits) return main->welfare->showRechargePanel();
-    main->beginReveal();
-    revealing_ = true;
+    main->beginReveal(*this); // the pop-ups for the other rewards wait until the hero was shown
     auto claimed = [this](const Message&) {
         Data->of<ActivityData>().firstInfo.state = Taken;
         if (isActive()) stepOut();
@@ -69,6 +68,4 @@ void FirstDayPanel::stepOut() {
     process().after(seen, {this, &FirstDayPanel::endReveal});
 }
 
-void FirstDayPanel::endReveal() {
-    if (std::exchange(revealing_, false) && main) main->endReveal();
-}
+void FirstDayPanel::endReveal() { main->endReveal(*this); }

@@ -15,7 +15,6 @@ public:
     Field<Label> getTxt{this, "getTxt", Hidden}; // shown instead of the button after claiming
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override { endReveal(); }
 
 private:
     void show();
@@ -27,5 +26,4 @@ private:
                               {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}, Replies::State},
                               {CMD.ActFirstPay_update, {this, [this](const Message&) { replies.ask(); }}},
                           }};
-    bool revealing_ = false; // the pop-ups for the other rewards wait until the hero was shown
 };

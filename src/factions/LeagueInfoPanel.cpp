@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/records/Menus.h"
+#include "engine/draw/Text.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
 #include "factionwar/FactionWarHub.h"
@@ -113,7 +114,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     const bool written = !league.title->empty();
     nameTxt->set(written ? plain(league.title.get()) : faction ? faction->name : "");
     shortTxt->set(written ? plain(league.short_name.get()) : faction ? faction->short_name : "");
-    descTxt->set(written ? plain(league.info.get()) : faction ? faction->desc : "");
+    descTxt->set(written ? plainLines(league.info.get()) : faction ? faction->desc : "");
     kingTxt->set(tr("LeagueInfoPanel.kingTxt", plain(league.owner_name.get())));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
     toloTxt->setActive(true);

@@ -30,7 +30,6 @@ void WarCityItem::show(const LeagueWarData::Map& info, int faction) {
     icon->node().alpha = lost ? .4f : 1; // the reward goes to another faction
     zhanSign->setActive(info.defend != row.old_faction);
     zhanSign->set("occupymark" + std::to_string(info.defend));
-    setActive(true);
 }
 
 void LeagueWarCityInfoPanel::onCreate() {
@@ -47,15 +46,15 @@ void LeagueWarCityInfoPanel::show() {
 }
 
 void LeagueWarCityInfoPanel::showCitys(int type) {
-    size_t next = 0;
-    auto list = [&](auto belongs) {
-        for (auto& one : Data->of<LeagueWarData>().mapList)
-            if (belongs(one) && next < most) city[next++].show(one, type);
-    };
-    list([type](auto& one) { return one.city->old_faction == type; });
-    list([type](auto& one) { return one.city->old_faction != type && one.defend == type; });
-    for (; next < most; ++next)
-        city[next].setActive(false);
+    std::vector<LeagueWarData::Map> cities, conquered;
+    for (auto& one : Data->of<LeagueWarData>().mapList) {
+        if (one.city->old_faction == type)
+            cities.push_back(one);
+        else if (one.defend == type)
+            conquered.push_back(one);
+    }
+    cities.insert(cities.end(), conquered.begin(), conquered.end());
+    city->fill(cities, type);
     showTime(type);
 }
 

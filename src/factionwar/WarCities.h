@@ -23,11 +23,10 @@ public:
 // day.
 class LeagueWarCityInfoPanel : public BaseBehaviour {
 public:
-    static constexpr size_t most = 11;
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Tabs btn{this, "btn#", {"", "", ""}}; // one for each faction
-    Fields<WarCityItem> city{this, "grid/city#", most, Hidden};
+    Field<DynamicScrollView<WarCityItem>> city{this, "city"};
     Field<Label> defaultTxt1{this, "defaultTxt1"};
     Field<LeagueWarLandAwardItem> awardItem1{this, "awardItem1"}, awardItem2{this, "awardItem2"};
     void show(); // opens with the player's own faction

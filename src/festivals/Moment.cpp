@@ -4,7 +4,7 @@
 void Moment::begin() {
     cancelInvoke(&Moment::over);
     ++begun_;
-    if (!std::exchange(lasts_, true)) main->beginReveal();
+    main->beginReveal(*this);
 }
 
 void Moment::end(float seconds) {
@@ -12,7 +12,4 @@ void Moment::end(float seconds) {
     seconds > 0 ? invoke(seconds, &Moment::over) : over();
 }
 
-void Moment::over() {
-    begun_ = 0;
-    if (std::exchange(lasts_, false) && main) main->endReveal();
-}
+void Moment::over() { main->endReveal(*this); }

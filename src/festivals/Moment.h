@@ -9,11 +9,10 @@ class Moment : public BaseBehaviour {
 public:
     void begin();
     void end(float seconds = 0);
-    void onDisable() override { over(); }
+    void onDisable() override { begun_ = 0; }
 
 private:
     void over();
-    bool lasts_ = false;
     // Calls of begin() without an end(); a second tap, which is not sent, ends before the first one is answered.
     int begun_ = 0;
 };

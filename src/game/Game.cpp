@@ -43,5 +43,5 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
             makeHub(scene);
             scene.setActive(true);
         },
-        {{townNow()}, {"rays", {720, 720}}});
+        {{townNow()}, {"rays", {720, 720}}, {"roadBeam", {668, 80}}});
 }

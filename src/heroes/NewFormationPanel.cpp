@@ -129,7 +129,9 @@ void NewFormationPanel::showHeroList() {
             resting.push_back(hero);
     scroll->seat(std::move(resting));
     const int asleep = scroll->asleep();
-    benchTxt->set(asleep ? tr("NewFormationPanel.asleep", asleep) : tr("NewFormationPanel.bench"));
+    benchTxt->set(asleep            ? tr("NewFormationPanel.asleep", asleep)
+                  : scroll->first() ? tr("NewFormationPanel.bench")
+                                    : tr("NewFormationPanel.empty"));
     wakes->follow();
     invite();
     constexpr int isTold = 106003; // explains the sign of a weapon type
@@ -241,7 +243,10 @@ void NewFormationPanel::wake(const HeroPtr& sleeper, int pos) {
     auto* seat = scroll->seatOf(*sleeper);
     const Vec2 from = (seat ? seat->node() : scroll->node()).onCanvas();
     auto woken = [this, who = sleeper->sysid, from, pos](const Message& msg) {
-        if (HeroPtr hero = Data->hero->findHero(who)) joined(hero, from, pos);
+        if (HeroPtr hero = Data->hero->findHero(who)) {
+            joined(hero, from, pos);
+            Tip->show(tr("NewFormationPanel.spent", HeroConstants::getHeroName(*hero)));
+        }
         constexpr float landed = 1.6f;
         auto tell = [combo = msg.data()["combo"].value()] { main->dungeons->showCollectBattleResultPanel(combo); };
         process().after(landed, {this, tell});

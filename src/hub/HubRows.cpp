@@ -14,14 +14,11 @@ void HubRows::route(Fight::Type fight, Handler<> back) {
         Process::current().log.error("fights of type " + std::to_string(fight) + " have two ways back");
 }
 
-void HubRows::land(Fight::Type fight, std::function<std::string()> number) {
-    if (!lands_.emplace(fight, std::move(number)).second)
-        Process::current().log.error("fights of type " + std::to_string(fight) + " have two landscapes");
-}
+void HubRows::land(Fight::Type fight, std::function<std::string()> number) { lands_.emplace(fight, std::move(number)); }
 
 std::string HubRows::landOf(Fight::Type fight) const { // empty: not known yet
     for (auto type : {fight, Fight::Other})
-        if (auto land = lands_.find(type); land != lands_.end())
+        for (auto [land, end] = lands_.equal_range(type); land != end; ++land)
             if (std::string number = land->second(); !number.empty()) return number;
     return "";
 }

@@ -34,7 +34,8 @@ public:
     void otherChanges(Handler<std::string_view, Json> each) { others_ = std::move(each); }
     // Where the player goes after a fight of this type.
     void route(Fight::Type fight, Handler<> back);
-    // The landscape for fights of this type, as a number. Fight::Other is used for types without one of their own.
+    // The landscape for fights of this type, as a number. Several features can have fights of a type: the first one
+    // with an answer counts. Fight::Other is used if there is none.
     void land(Fight::Type fight, std::function<std::string()> number);
     // Adds an entry to the town menu.
     void menu(MenuRow row);
@@ -69,7 +70,7 @@ private:
     Rows sections_, changes_;
     Handler<std::string_view, Json> others_;
     std::map<Fight::Type, Handler<>> routes_;
-    std::map<Fight::Type, std::function<std::string()>> lands_;
+    std::multimap<Fight::Type, std::function<std::string()>> lands_;
     std::deque<MenuRow> menus_;
     std::deque<PageRow> pages_;
 };

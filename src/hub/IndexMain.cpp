@@ -209,13 +209,28 @@ void IndexMain::afterReveal(Handler<> popUp) {
     invoke(rewardComes, &IndexMain::showHeldBack);
 }
 
-void IndexMain::endReveal() {
-    revealing_ = false;
-    invoke(0, &IndexMain::showHeldBack);
+void IndexMain::beginReveal(Component& owner) {
+    if (!reveals(owner)) reveals_.emplace_back(&owner);
+}
+
+void IndexMain::endReveal(const Component& owner) {
+    if (std::erase(reveals_, &owner)) invoke(0, &IndexMain::showHeldBack);
+}
+
+bool IndexMain::reveals(const Component& owner) const {
+    return owner.isActive() && std::ranges::find(reveals_, &owner, &Ref<Component>::get) != reveals_.end();
+}
+
+bool IndexMain::revealing() const {
+    return std::ranges::any_of(reveals_, [](auto& owner) { return owner && owner->isActive(); });
+}
+
+void IndexMain::onUpdate() {
+    if (std::erase_if(reveals_, [](auto& owner) { return !owner || !owner->isActive(); })) showHeldBack();
 }
 
 void IndexMain::showHeldBack() { // They also wait while the player reads a reward or a new level.
-    if (revealing_) return;
+    if (revealing()) return;
     if (heldBack_.empty()) return;
     if (canShowGuide()) {
         auto next = std::move(heldBack_.front());

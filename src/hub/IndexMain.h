@@ -104,13 +104,16 @@ public:
     void checkShowList();
 
     // New things, such as heroes just recruited, are first revealed to the player. Pop-ups about them wait until then.
-    void beginReveal() { revealing_ = true; }
-    bool revealing() const { return revealing_; }
-    void endReveal();
+    // A reveal belongs to the panel or hub that began it: once that is hidden or gone, it is over by itself.
+    void beginReveal(Component& owner);
+    void endReveal(const Component& owner);
+    bool revealing() const;
+    bool reveals(const Component& owner) const; // true if this one does
     void afterReveal(Handler<> popUp); // called in a later frame, even if nothing is being revealed
 
     template <class Part> void take(Part*& place) { parts_.push_back(place = &node().child("").template add<Part>()); }
     void onCreate() override;
+    void onUpdate() override;
 
 private:
     template <class F> void eachSlot(F what) const;
@@ -131,6 +134,6 @@ private:
     bool inBattle_ = false;
     std::deque<Handler<>> showList;
     void showHeldBack();
-    bool revealing_ = false;
+    std::vector<Ref<Component>> reveals_;
     std::vector<Handler<>> heldBack_;
 };

@@ -1,5 +1,8 @@
 #include "kingwar/KingWarData.h"
 #include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Settings.h"
 #include "engine/Process.h"
 #include <algorithm>
 
@@ -103,6 +106,29 @@ void KingWarData::initAreaReward(Json data) { areaReward = rewardsOf(data["list"
 void KingWarData::initEmperorReward(Json data) { emperorReward = rewardsOf(data["list"]); }
 void KingWarData::initDetailMsg(Json data) { detailMsg = listOf<DetailMsgListInfo>(data["list"]); }
 void KingWarData::initEmperorLog(Json data) { logList = listOf<EmperorLogInfo>(data["list"]); }
+
+// The server only tells when the coaches leave. Setting "kingwar_moments" has the seconds from then on: four rounds on
+// the lands, four for the crown, and the next war.
+static std::vector<int64_t> momentsOf(int64_t departure) {
+    const auto* row = Services::Cache->SettingInfo["kingwar_moments"];
+    std::vector<int64_t> all;
+    if (row && departure)
+        for (auto& seconds : StringUtil::Split(row->value, ','))
+            all.push_back(departure + toNumber(seconds));
+    return all;
+}
+
+int64_t KingWarData::nextRound(int race, int step) const {
+    constexpr int rounds = 4;
+    const auto moments = momentsOf(apply_end_time);
+    const size_t next = size_t(step + (race == EmperorRace ? rounds : 0));
+    return step < rounds && next < moments.size() ? moments[next] : 0;
+}
+
+int64_t KingWarData::nextWar() const {
+    const auto moments = momentsOf(apply_end_time);
+    return moments.empty() ? 0 : moments.back();
+}
 
 int KingWarData::gradeOf(int star) {
     if (star < 1 || star > 10) return 0;

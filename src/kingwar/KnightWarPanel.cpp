@@ -43,7 +43,7 @@ void KnightWarPanel::show(const Message& msg) {
     if (signPanel && signPanel->isActive()) signPanel->show();
     askWhenTheyLeave();
     numTxt->set(tr("KnightWarPanel.numTxt", war.round));
-    if (door() == Race) seen(news[Race]);
+    if (door() != Ranks) seen(news[door()]);
     if (door() == Race && (!page_ || before != war.check)) showRace();
     showTipSign();
 }

@@ -1,14 +1,22 @@
 #include "knights/KnightCityAwardItem.h"
+#include "core/popups/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "landwar/LandWarTables.h"
 
 void KnightCityAwardItem::onCreate() {
-    itself->onClick = {this, &KnightCityAwardItem::claim};
+    itself->onClick = {this, &KnightCityAwardItem::tap};
     getBtn->onClick = {this, &KnightCityAwardItem::claim};
 }
 
+void KnightCityAwardItem::tap() {
+    if (canGet) return claim();
+    if (kind_ == Locked) return Tip->show(tr("KnightCityAwardItem.locked", limitTxt->text()));
+    onVisit();
+}
+
 void KnightCityAwardItem::show(Kind kind) {
+    kind_ = kind;
     key = canGet = 0;
     icon->setActive(kind == Held);
     shine->setActive(kind == Held);

@@ -13,9 +13,10 @@ struct Place { // a place for a member: first the leader's, then the others
     Vec2 feet;
     float high, nameAt; // nameAt: height of the name above the feet
 };
-constexpr Place of[KnightHall::places] = {{{0, 128}, 140, -22}, {{-108, 96}, 104, -12}, {{108, 96}, 104, -12},
-    {{-150, -34}, 126, 8}, {{150, -34}, 126, 8}, {{-214, 78}, 100, -12}, {{214, 78}, 100, -12}, {{-272, -44}, 122, 0},
-    {{272, -44}, 122, 0}};
+// The names of the second row are above the heads of the first.
+constexpr Place of[KnightHall::places] = {{{0, 128}, 140, -22}, {{-120, 106}, 90, -12}, {{120, 106}, 90, -12},
+    {{-150, -34}, 108, 8}, {{150, -34}, 108, 8}, {{-222, 94}, 88, -12}, {{222, 94}, 88, -12}, {{-272, -44}, 106, 0},
+    {{272, -44}, 106, 0}};
 constexpr float walks = .45f, honoured = 1; // seconds
 } // namespace
 
@@ -122,7 +123,7 @@ void KnightHall::say(float delay) {
     std::ranges::replace(words, '\n', ' ');
     constexpr Vec2 besideLeader{104, 178};                 // below the order's banner
     constexpr float aDay = GameDay::length, windows = 260; // windows: lower edge of the names of the lands
-    speech->text->size = 20;
+    speech->text->size = 18;                               // mostly one line, which leaves the faces below free
     speech->text->fixed |= Label::Size;
     speech->say(plain(words), besideLeader,
         {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214, .lines = 2});

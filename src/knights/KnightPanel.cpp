@@ -9,6 +9,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Menus.h"
+#include "engine/draw/Text.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KingWarHub.h"
@@ -71,6 +72,8 @@ void KnightPanel::onCreate() {
     totalBtn->onClick = {this, [this] { sortBy(false); }};
     timeBtn->onClick = {this, [this] { sortBy(true); }};
     bigBtn1->onClick = {this, [] { main->landWar->showLandWarFirstPanel(); }};
+    for (auto& land : cityList)
+        land->onVisit = {this, [this] { bigBtn1->tap(); }};
     bigBtn2->onClick = {this, [this] {
                             duelTipNum->hide();
                             main->kingWar->showKnightDuelPanel();
@@ -134,7 +137,7 @@ void KnightPanel::show() {
     auto& order = Data->of<KnightData>();
     head->show(order.card());
     facts->show(order.card());
-    noticeTxt->set(plain(order.notice.get()));
+    noticeTxt->set(plainLines(order.notice.get()));
     hall->announce(order.notice);
     memberTxt->set(tr("KnightPanel.memberTxt", order.num, order.max));
     zone->setActive(order.zone == 1);
@@ -224,6 +227,7 @@ void KnightPanel::sortBy(bool time) {
     sorting_.byTime = time;
     bool& up = time ? sorting_.timeUp : sorting_.totalUp;
     up = !up;
+    memberScrollView->used = false; // this order is asked for
     showMembers();
 }
 

@@ -1,5 +1,6 @@
 #include "pieces/PlayedCard.h"
 #include "core/popups/TipsManager.h"
+#include "core/popups/Tooltip.h"
 #include "data/HeroConstants.h"
 #include "pieces/people/BaseAvatar.h"
 #include "pieces/people/HeroBox.h"
@@ -10,14 +11,52 @@ std::string played_card::effect() const {
     return colored ? point.substr(8) : point;
 }
 
-void layHand(const std::vector<Node*>& cards) {
-    constexpr float room = 200, card = 62, step = 46;
-    const float last = float(cards.size()) - 1, apart = last > 0 ? std::min(step, (room - card) / last) : 0;
+void layHand(List& list, const std::vector<Node*>& cards) {
+    constexpr float card = 62, step = 46, edge = 6;
+    constexpr size_t inHand = 4;
+    const bool scrolls = cards.size() > inHand;
+    list.lying = true;
+    list.length = scrolls ? float(cards.size() - 1) * step + card + 2 * edge : 0;
+    list.node().clip = scrolls;
+    const float last = float(cards.size()) - 1, left = edge + card / 2 - list.node().size.x / 2;
     for (size_t i = 0; i < cards.size(); ++i) {
         const float side = float(i) - last / 2;
-        cards[i]->moveTo({side * apart, -std::abs(side) * 3});
-        cards[i]->turn = -side * 6;
+        cards[i]->moveTo(scrolls ? Vec2{left + float(i) * step, 0} : Vec2{side * step, -std::abs(side) * 3});
+        cards[i]->turn = scrolls ? (i % 2 ? -2.f : 2.f) : -side * 6;
     }
+}
+
+// --- the player's next card ---
+
+void CardInHand::onCreate() {
+    itself->onClick = {this, [this] {
+                           if (!card_) return Tip->show(tr("CardOKPanel.tip"));
+                           lift(!up_);
+                           if (up_) onTake();
+                           if (up_) Tip->show(tr("CardOKPanel.whom"));
+                       }};
+    itself->onHold = {this, [this](bool held) {
+                          if (held && card_) return Tooltip::show(node(), card_->tips_des);
+                          Tooltip::hide();
+                      }};
+}
+
+void CardInHand::show(const played_card* card) {
+    if (card != card_) lift(false);
+    card_ = card;
+    node().need<Sprite>().set(card ? card->face() : "noCard");
+}
+
+bool CardInHand::give() {
+    const bool given = up_;
+    lift(false);
+    return given;
+}
+
+void CardInHand::lift(bool up) {
+    if (std::exchange(up_, up) == up) return;
+    const Vec2 high{0, 18};
+    process().tween(node(), Motion::Shift, up ? Vec2{} : high, up ? high : Vec2{}, .15f).with(Ease::OutBack);
 }
 
 // --- playing a card ---

@@ -8,6 +8,7 @@
 #include "core/panels/BaseBehaviour.h"
 #include "core/popups/DialogManager.h"
 #include "data/Record.h"
+#include "engine/widgets/Widgets.h"
 #include "pieces/forward.h"
 
 struct played_card {
@@ -26,8 +27,27 @@ struct played_card {
 };
 BOOST_DESCRIBE_STRUCT(played_card, (), (id, name, debuff, type, effect_value, tips_des, event_des, desc, point))
 
-// Places cards like a hand of cards, 200 high; the last one lies above the others.
-void layHand(const std::vector<Node*>& cards);
+// Places the cards of a list like a hand of cards. Four fit side by side; more lie in a row that scrolls sideways.
+void layHand(List& list, const std::vector<Node*>& cards);
+
+// The player's next card. Who is tapped while it is taken up gets it:
+//   Field<CardInHand> hand{this, "card"};
+//   hand->show(nowCardInfo);
+//   if (hand->give()) return question->show(member);
+class CardInHand : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Handler<> onTake;                   // for those whose menu is open already: give() it to them
+    void show(const played_card* card); // null: there is none
+    bool give();                        // true: it was taken up; it is put back
+    void onCreate() override;
+    void onDisable() override { lift(false); }
+
+private:
+    void lift(bool up);
+    const played_card* card_ = nullptr;
+    bool up_ = false;
+};
 
 // Asks whether to play the player's card on somebody.
 class CardQuestion : public BaseBehaviour {

@@ -8,13 +8,9 @@ void SeenFirst::asks() {
 
 void SeenFirst::runs(float seconds) {
     if (!isActive()) return;
-    holds_ = true;
-    main->beginReveal();
+    main->beginReveal(*this);
     cancelInvoke(&SeenFirst::end);
     invoke(seconds, &SeenFirst::end);
 }
 
-void SeenFirst::end() {
-    cancelInvoke(&SeenFirst::end);
-    if (std::exchange(holds_, false) && main) main->endReveal();
-}
+void SeenFirst::end() { main->endReveal(*this); }

@@ -9,9 +9,7 @@ class SeenFirst : public BaseBehaviour {
 public:
     void asks(); // pop-ups wait for 6 seconds at most
     void runs(float seconds);
-    void onDisable() override { end(); }
 
 private:
     void end();
-    bool holds_ = false;
 };

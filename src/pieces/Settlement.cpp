@@ -16,10 +16,8 @@ void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
     hour_ = Cache->number(hourSetting);
     reward_ = reward;
     roundLight->setActive(reward == ClaimButton::Open);
-    awardCdTxt->setActive(true);
-    awardCdTxt->node().dress.look = reward == ClaimButton::Open ? "badge" : "sign";
-    awardCdTxt->face = reward == ClaimButton::Open ? Face::Bold : Face::Regular;
-    awardCdTxt->color = reward == ClaimButton::Open ? Color{92, 48, 10} : Color{255, 222, 150};
+    claimBtn->setActive(reward == ClaimButton::Open);
+    awardCdTxt->setActive(reward != ClaimButton::Open);
     next_ = 0;
     cancelInvokes();
     invoke(1, &Settlement::tick, 1);
@@ -36,10 +34,6 @@ void Settlement::tick() {
     const int64_t until = over ? today + day : today;
     if (next_ && until != next_) onHour();
     next_ = until;
-    if (reward_ == ClaimButton::Open)
-        awardCdTxt->set(tr("Settlement.claim"));
-    else if (reward_ == ClaimButton::Claimed && over)
-        awardCdTxt->set(tr("Settlement.claimed"));
-    else
-        awardCdTxt->set(tr("Settlement.left", StringUtil::Data2Str(until - now)));
+    const bool claimed = reward_ == ClaimButton::Claimed && over;
+    awardCdTxt->set(claimed ? tr("Settlement.claimed") : tr("Settlement.left", StringUtil::Data2Str(until - now)));
 }

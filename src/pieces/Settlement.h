@@ -1,8 +1,9 @@
 // The reward of a ranking that is settled each evening: a chest that glows while a reward can be claimed, and below it
-// the time left, or whether the reward was claimed.
+// a button that claims it, the time left, or that it was claimed.
 //
 //   Field<Settlement> settlement{this, "settlement"};
 //   settlement->onOpen = {this, &ArenaPanel::showRewards}; // the chest was tapped; it no longer glows
+//   settlement->claimBtn->onClick = {this, &ArenaPanel::claim};
 //   settlement->onHour = {this, &ArenaPanel::ask};         // the server settles now: ask for the new state
 //   settlement->show("ladder_balance_time", model.getCanReward() ? ClaimButton::Open : ClaimButton::NotYet);
 #pragma once
@@ -12,6 +13,7 @@ class Settlement : public BaseBehaviour {
 public:
     Field<Sprite> roundLight{this, "roundLight", Hidden};
     Field<Button> boxBtn{this, "boxBtn"};
+    Field<Button> claimBtn{this, "claimBtn", Hidden};
     Field<Label> awardCdTxt{this, "awardCdTxt", Hidden};
     Handler<> onOpen, onHour;
     void show(std::string_view hourSetting, ClaimButton::State reward); // reward: of the last settlement

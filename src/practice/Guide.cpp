@@ -163,7 +163,12 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
 }
 
 Node* Guide::open(const PanelList::Row& row) {
-    process_.call({&process_.root(), row.open});
+    auto tapped = [this, open = row.open] { // as a player would
+        const bool before = process_.touches().tapping(true);
+        open();
+        process_.touches().tapping(before);
+    };
+    process_.call({&process_.root(), tapped});
     auto panel = [&] { return shown(process_.root(), row.kind()); };
     if (!await(row.name, panel, 5)) return nullptr;
     rest(row.rest);

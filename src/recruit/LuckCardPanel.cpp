@@ -29,7 +29,7 @@ void LuckCardItem::show(const LuckCardWishInfo& wish) {
     else if (typeBg->name().empty())
         typeBg->set("wishSlip1");
     constexpr size_t inColumn = 6, mostColumns = 3;
-    constexpr float slip = 66, broad = 78; // widths of the paper: usual, and with three columns of text
+    constexpr float slip = 66, broad = 72; // widths of the paper: usual, and with three columns of text
     const size_t columns = std::clamp((unitsOf(wish.text) + inColumn - 1) / inColumn, size_t(1), mostColumns);
     contentTxt->down = int(columns);
     contentTxt->set(plain(wish.text));

@@ -206,7 +206,6 @@ void RecuitShowPanel::onDisable() {
     ++draws_; // pictures that are still loading are ignored from now on
     cancelInvokes();
     superLight->setActive(false);
-    if (main) main->endReveal();
 }
 
 std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
@@ -240,7 +239,7 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     talk->hush();
     summonSp->setActive(false);
     hintTxt->set(drawn.size() > 1 ? tr("RecuitShowPanel.all") : "");
-    main->beginReveal();
+    main->beginReveal(*this);
     setActive(true);
     deal(drawn);
     prepare();

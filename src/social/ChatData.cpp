@@ -1,4 +1,17 @@
 #include "social/ChatData.h"
+#include "engine/widgets/Widgets.h"
+
+std::string withFaces(std::string text) {
+    for (size_t at = 0; (at = text.find("[pic=", at)) != text.npos;) // nobody shows other pictures
+        text.replace(at, 1, plain("["));
+    for (std::string code : {"{1}", "{2}", "{3}", "{4}"})
+        for (size_t at = 0; (at = text.find(code, at)) != text.npos;) {
+            const std::string face = "[pic=" + code + "]";
+            text.replace(at, code.size(), face);
+            at += face.size();
+        }
+    return text;
+}
 
 ChatData::ChatData() = default;
 ChatData::~ChatData() = default;

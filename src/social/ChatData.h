@@ -10,6 +10,9 @@
 #pragma once
 #include "core/models/BaseData.h"
 
+// Replaces the codes {1} to {4} in what a player says by small faces.
+std::string withFaces(std::string text);
+
 class ChatData : public BaseData {
 public:
     ChatData();

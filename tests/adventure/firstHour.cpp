@@ -76,6 +76,13 @@ public:
         return Json(items_)["data"]["list"];
     }
 
+    int64_t power() { // of the formation
+        int64_t all = 0;
+        for (auto& [pid, hero] : heroes().members())
+            if (Json(hero)["pos"].big()) all += Json(hero)["cpi"].big();
+        return all;
+    }
+
     // Waits until the event can be opened and completes it. True: it is completed.
     bool meet(int index, int seconds) {
         practice_.pass(seconds + 1);
@@ -107,7 +114,11 @@ struct Site {
 constexpr Site sites[] = {{1, 1, 10}, {2, 4, 60}, {3, 8, 300}, {4, 12, 600}, {5, 16, 0}};
 
 TEST(FirstHour, LeadsThroughTwelveEvents) {
-    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
+    PracticeOptions options{.designData = besideProgram("assets/cache"), .chance = 3};
+    Log log;
+    practice::World world(options, log);
+    CacheData& design = world.design();
+    Practice practice(options);
     Newcomer player(practice);
     EXPECT_EQ(player.level(), 1);
     EXPECT_EQ(player.places(), 2);
@@ -122,6 +133,11 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
             EXPECT_EQ(player.places(), std::min(site.number + 1, 5));
         }
         if (site.number == 4) player.ask("RoleMerge.decompose", {{"type", 0}, {"value", "1"}, {"op", 1}}); // gives ore
+        if (site.number == 3 || site.number == 4) {
+            const int fight = site.number == 3 ? 7 : 10;
+            EXPECT_EQ(design.getDescByCpi(player.power(), design.MainEventList[fight]->cpi), "势均力敌")
+                << "who has eaten all that the road gave, has " << player.power();
+        }
         for (int i = 1; i <= 3 && site.seconds; ++i) {
             const int before = player.level();
             EXPECT_TRUE(player.meet(i, site.seconds)) << "event " << i << ", level " << player.level();

@@ -108,7 +108,6 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
 
 TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     info(R"(,"rank":2,"reward":{"id":2,"rank":5,"luckly":1},"oldluck":5,"luck":3)");
-    EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "领取奖励");
     client.press("Arena2Panel/settlement/boxBtn");
     EXPECT_FALSE(client.shows("Arena2Panel/settlement/roundLight"));
     EXPECT_EQ(client.text("Arena2Panel/awardPanel/rankTxt"), "第5名");
@@ -117,9 +116,11 @@ TEST_F(Arena, TheEveningIsRewardedOnce) { // at 10:00
     client.press("Arena2Panel/awardPanel/okBtn");
     client.refuse("Arena.reward", "no");
     EXPECT_TRUE(Data->of<ArenaData>().getCanReward());
-    client.press("Arena2Panel/awardPanel/okBtn");
+    client.press("Arena2Panel/awardPanel/returnBtn");
+    client.press("Arena2Panel/settlement/claimBtn");
+    EXPECT_EQ(asked(), "Arena.reward") << "one tap is enough";
     client.reply("Arena.reward");
-    EXPECT_FALSE(client.at("Arena2Panel/awardPanel/okBtn").touchArea()->enabled);
+    EXPECT_FALSE(client.shows("Arena2Panel/settlement/claimBtn"));
     EXPECT_EQ(client.text("Arena2Panel/settlement/awardCdTxt"), "11小时0分钟后结算");
 
     long before = sent("Arena.getinfo");
@@ -181,12 +182,12 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
                 row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() + "; ";
         return all;
     };
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 (300/300); 乙0 名次 15/10; 戊0 (320/400); 甲2 (100/100); ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 桂冠 300/300; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; ");
     client.press("Arena2Panel/contributePanel/scrollView/#1/getBtn");
     client.press("Arena2Panel/contributePanel/scrollView/#2/getBtn");
     client.refuse("Arena.achievementres", "no");
     client.reply("Arena.achievementres");
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 戊0 (320/400); 甲2 (100/100); 丙2 (300/300); ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙2 桂冠 300/300; 乙0 名次 15/10; 戊0 桂冠 320/400; 甲2 桂冠 100/100; ");
     client.press("Arena2Panel/contributePanel/closeBtn");
 
     client.press("Arena2Panel/shopBtn");

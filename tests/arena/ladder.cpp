@@ -123,6 +123,33 @@ TEST_F(Ladder, OnlyTheCardThatIsNamedIsPlayed) {
     EXPECT_EQ(client.toasts().back(), "手里已经没有牌了");
 }
 
+TEST_F(Ladder, TheCardCanBeTappedBeforeThePlayer) {
+    info(5);
+    client.press("ArenaPanel/card");
+    client.press("ArenaPanel/player2");
+    EXPECT_TRUE(client.shows("ArenaPanel/cardOKPanel"));
+    client.press("ArenaPanel/cardOKPanel/cancelBtn");
+    client.press("ArenaPanel/player2");
+    EXPECT_TRUE(client.shows("ArenaPanel/menu")) << "the card was put back";
+    client.press("ArenaPanel/card");
+    EXPECT_TRUE(client.shows("ArenaPanel/cardOKPanel")) << "the other way round";
+}
+
+TEST_F(Ladder, EachCardThatWasReceivedCanBeReached) {
+    std::string all;
+    for (int i = 1; i <= 9; ++i)
+        all += (i > 1 ? "," : "") + (R"({"id":)" + std::to_string(i) + R"(,"from":"p3","cardid":1})");
+    info(5, R"(,"events":[)" + all + "]");
+    auto& list = *panel().list;
+    EXPECT_EQ(list.Length(), 9);
+    client.press("ArenaPanel/list/#9/card");
+    const float far = list.offset;
+    EXPECT_GT(far, 0);
+    client.press("ArenaPanel/arenaEventPanel/delayBtn");
+    info(5, R"(,"events":[)" + all + "]");
+    EXPECT_EQ(list.offset, far) << "news do not scroll it back";
+}
+
 TEST_F(Ladder, EventsAreAnsweredInKind) {
     info(5, R"(,"events":[{"id":7,"from":"p3","fromName":"乙","cardid":1},{"id":8,"from":"p4","cardid":2},
         {"id":9,"from":"gone","cardid":2},{"id":6,"from":"p3","cardid":99}])");
@@ -157,6 +184,7 @@ TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
     EXPECT_EQ(client.text("ArenaPanel/arenaResultPanel/msgTxt"), "昨晚你是第3名，升入了林梢。");
     client.step(1);
     client.press("ArenaPanel/arenaResultPanel/black");
+    EXPECT_TRUE(client.shows("ArenaPanel/settlement/claimBtn"));
     client.press("ArenaPanel/settlement/boxBtn");
     auto& list = *hub->arena->awardPanel->list;
     EXPECT_EQ(client.numbers("AwardPanel"), "3 1 2 2-16 1");

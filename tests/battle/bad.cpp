@@ -81,4 +81,28 @@ TEST_F(BadFight, EndsAllTheSame) {
     }
 }
 
+TEST_F(BadFight, CanBeLeftAtOnceIfFightersAreMissingOrDoubled) {
+    const std::string one = R"({"index": 1, "teamid": 1, "pos": 1}, {"index": 2, "teamid": 2, "pos": 1})";
+    struct {
+        const char* what;
+        std::string more, actor;
+        bool damaged;
+    } cases[] = {
+        {"sound", "", "1", false},
+        {"doubled", R"(, {"index": 1, "teamid": 1, "pos": 2})", "1", true},
+        {"on both sides", R"(, {"index": 1, "teamid": 2, "pos": 2})", "1", true},
+        {"missing", "", "3", true},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        client.reply("Combat.complete",
+            report(sides, "\"hero\": [" + one + c.more + "]",
+                R"("action": [{"id": 1, "count": 1, "type": 0, "from": )" + c.actor + "}]"));
+        client.step(.3);
+        EXPECT_EQ(client.shows("BattlePanel/skipBtn"), c.damaged);
+        if (c.damaged) client.press("BattlePanel/skipBtn");
+        EXPECT_TRUE(ends());
+    }
+}
+
 } // namespace

@@ -155,7 +155,7 @@ TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
                 {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
         fight(all);
         client.process.timeScale = 1;
-        client.step(.7 + seconds - .2);
+        client.step(seconds - .2);
         EXPECT_FALSE(client.shows("skipBtn")) << vip;
         client.step(.4);
         client.press("skipBtn");

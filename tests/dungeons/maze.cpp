@@ -63,6 +63,8 @@ TEST_F(Maze, FogGivesWayAroundEachStoneThatWasVisited) {
     EXPECT_FALSE(client.shows("board/fog/8_4"));
     EXPECT_TRUE(client.shows("board/signs/8_4") && client.shows("board/walls/2_1"));
     EXPECT_FALSE(panel().lightBtn->enabled);
+    info(R"(,"list":"0_14","row":0,"col":14,"show":0)");
+    EXPECT_TRUE(client.shows("board/fog/8_4")) << "the server has begun the floor anew";
 }
 
 TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {

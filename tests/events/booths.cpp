@@ -104,10 +104,10 @@ TEST_F(Booths, ATargetGivesWayToTheNextOfItsKind) {
     client.press("TargetPanel/list/#1/getBtn");
     EXPECT_EQ(asked(), R"(ActTarget.reward {"id":11})");
     client.reply("ActTarget.reward", R"({"id": 12, "num": 5, "max": 5, "oldid": 11})");
-    EXPECT_EQ(titles(), "乙! 丙! ");
-    client.press("TargetPanel/list/#1/getBtn");
+    EXPECT_EQ(titles(), "甲! 丙! 乙! ") << "the next one stands below";
+    client.press("TargetPanel/list/#3/getBtn");
     client.reply("ActTarget.reward", R"({"id": 0, "oldid": 12})");
-    EXPECT_EQ(titles(), "丙! ");
+    EXPECT_FALSE(client.at("TargetPanel/list/#3/getBtn").touchArea()->enabled);
 }
 
 TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {

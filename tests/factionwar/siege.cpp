@@ -86,6 +86,18 @@ TEST_F(Siege, SharesFollowEveryKill) {
     EXPECT_EQ(at("warItem/perTxt1") + " " + at("warItem/perTxt2"), "100% 0%") << "without kills there is no bonus";
 }
 
+TEST_F(Siege, OnlyAnnouncementsForTheFieldRunOverIt) {
+    open();
+    for (const char* place : {"LeagueWar", "LeagueBattleWar"}) {
+        client.reply("MsgBox.message", R"({"msg": "晨钟堡告急", "menu": ")" + std::string(place) + "\"}");
+        client.step(3);
+        EXPECT_EQ(client.shows("PushMsgPanel"), place == std::string("LeagueBattleWar"));
+    }
+    client.press("battlePanel/returnBtn");
+    client.step(.5);
+    EXPECT_EQ(client.at("PushMsgPanel").alpha, 0);
+}
+
 TEST_F(Siege, PeopleComeAndGo) {
     open(R"("list_attack": [)" + member("a", 2) + "," + member("me", 2) + R"(], "list_defend": [)" + member("b", 1) +
          "]");

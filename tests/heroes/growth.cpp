@@ -83,24 +83,24 @@ struct Growth : HubTest {
 
 TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     open(HerosPanel::Experience);
-    hold("panel2/foodBtn1", .45); // three cakes of 60 experience each
-    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":3})");
-    EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
+    hold("panel2/foodBtn1", 1); // two cakes of 60 experience each, then a new level gets its pause
+    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":2})");
+    EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 20/200");
     EXPECT_EQ(Data->hero->getHeroInfo(7)->level, 1) << "only the server raises a hero";
     hold("panel2/foodBtn1", .42); // while the first meal waits for its answer
     EXPECT_EQ(sent("RoleHero.addexp"), 1);
-    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "25");
+    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "26");
     client.reply("RoleHero.addexp", "{}",
-        R"({"items":{"update":{"1":{"id":1,"sysid":"cake","num":27}}},"heros":{"update":{"7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":2,"level_max":4,"exp":80}}}})");
+        R"({"items":{"update":{"1":{"id":1,"sysid":"cake","num":28}}},"heros":{"update":{"7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":2,"level_max":4,"exp":20}}}})");
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":2})");
-    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "25");
+    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "26");
     client.refuse("RoleHero.addexp", "不吃了");
-    EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
-    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "27");
+    EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 20/200");
+    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "28");
 
-    hold("panel2/foodBtn1", 2); // up to the hero's highest level
+    hold("panel2/foodBtn1", 4); // up to the hero's highest level
     EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.4");
-    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":7})");
+    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":8})");
     hold("panel2/foodBtn2", .1);
     EXPECT_EQ(sent("RoleHero.addexp"), 3);
 
@@ -108,6 +108,11 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
         changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":1,"level_max":4})"));
     hold("panel2/foodBtn1", .2);
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":1})") << "a tap is one meal";
+    client.reply("RoleHero.addexp", "{}",
+        changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":1,"level_max":4})"));
+    Data->role->level = 2;
+    hold("panel2/foodBtn1", 4);
+    EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.2") << "who has caught up with the player waits for the next tap";
 }
 
 TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {

@@ -78,6 +78,9 @@ TEST_F(Tournament, TicksAreOfOneMemberAndOutliveNews) {
     info(team);
     client.press(window + "okBtn");
     EXPECT_EQ(asked(), R"(UnionRace.save {"uids":"x,b,"})");
+    client.refuse("UnionRace.save", "no");
+    client.press("KnightDuelPanel/changeBtn");
+    EXPECT_EQ(client.text(window + "selectTxt"), "已选 1/15") << "what the server knows";
 }
 
 TEST_F(Tournament, KnightsAndWhoStandsAboveThemChooseWhoFights) {

@@ -78,6 +78,10 @@ TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
     info(R"("check":1,"state":2)");
     EXPECT_EQ(client.text("KnightWarPanel/KnightWarLandPanel/doingTxt"), "已经到站");
     EXPECT_EQ(Data->role->kingwar, 159 - 4) << "so is what comes while one looks";
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn2");
+    Data->role->kingwar = 8;
+    info(R"("check":1)");
+    EXPECT_EQ(Data->role->kingwar, 0) << "behind every door";
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
     info(R"("check":2)");
     EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel"));
@@ -319,7 +323,7 @@ TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
             {"start_rank":"x","end_rank":"5"}]})");
     client.step(.5);
     EXPECT_EQ(client.errors().size(), 1u) << "a band that is no number";
-    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 2 4 1 9 3-5 1") << "the own band goes first";
+    EXPECT_EQ(client.numbers(ranks + "KnightWarAreaRankRewardPanel"), "2 1 9 2 4 3-5 1");
     client.press(ranks + "KnightWarAreaRankRewardPanel/decree/btnGetReward");
     EXPECT_EQ(asked(), R"(KingWar.fetchAreaRes {"areaid":1})");
     client.press(ranks + "btn2");

@@ -198,7 +198,12 @@ TEST_F(Marriages, OfferWhatFitsEachOfThem) {
     const char* expected[] = {"cancelBtn ", "ApplicationBtn ", "divorceBtn smallBtn ", "smallBtn ", "divorceBtn ", ""};
     for (int row = 0; row < 6; ++row)
         EXPECT_EQ(buttons(row), expected[row]) << "row " << row + 1;
+    page->list->rows()[1]->ApplicationBtn->tap();
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(Union.propose {"id":2})") << "after a question";
+    client.reply("Union.propose");
     page->list->rows()[2]->divorceBtn->tap();
+    client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Union.marry {"type":1})");
     client.reply("Union.marry");
     page->list->rows()[3]->smallBtn->tap();
@@ -223,8 +228,10 @@ TEST_F(Marriages, BeginWithAWedding) {
     client.reply("Union.marrynotify");
     list(
         R"({"id": 5, "state": 2, "uid": "a", "target": "b", "role_name1": "甲", "role_name2": "乙"}, {"id": 6, "state": 2, "uid": "c", "target": "d"})");
-    EXPECT_TRUE(page->wedding->isActive());
-    client.step(5);
+    client.step(2);
+    page->wedding->black->tap();
+    EXPECT_TRUE(page->wedding->isActive()) << "that tap was meant for the hall";
+    client.step(3);
     list(R"({"id": 6, "state": 1, "uid": "c", "target": "d"})");
     list(R"({"id": 6, "state": 2, "uid": "c", "target": "d"})");
     EXPECT_EQ(page->wedding->namesTxt->plainText(), "甲 与 乙") << "it is not cut short by the next one";

@@ -97,9 +97,12 @@ TEST_F(WarCards, TheNextCardIsAskedForWhenTheTimeIsUp) {
     EXPECT_EQ(sent("UnionWar.refreshCard"), 0);
     client.step(3);
     EXPECT_EQ(sent("UnionWar.refreshCard"), 1);
-    deal(2, 200);
+    client.refuse("UnionWar.refreshCard", "too early");
     client.step(5);
-    EXPECT_EQ(sent("UnionWar.refreshCard"), 1);
+    EXPECT_EQ(sent("UnionWar.refreshCard"), 2) << "its clock is a little behind";
+    deal(2, 200);
+    client.step(9);
+    EXPECT_EQ(sent("UnionWar.refreshCard"), 2);
 }
 
 TEST_F(WarCards, DoubleSpeedIsSoldInTensUpToWhatCanBePaid) {

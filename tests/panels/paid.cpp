@@ -1,6 +1,9 @@
 // A player who taps quickly, and a connection that loses answers: everything that a button spends or claims must be
-// requested only once, and afterwards its panel must show what the server has stored.
+// requested only once, and afterwards its panel must show what the server has stored. Quick taps never cost diamonds
+// that a single one doesn't, as they answer no question.
 #include "Shares.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/PanelList.h"
 #include "core/publisher/HostBridge.h"
@@ -26,16 +29,22 @@ struct Loss {
     std::condition_variable news;
     bool listens = false, down = false; // down: the connection has ended
     std::string lost;                   // the command whose answer was dropped
-    std::vector<std::string> asked;
+    std::vector<std::string> asked;     // commands
+    std::multiset<std::string> wanted;  // the same with their data
     std::multiset<std::string> waiting; // requests without an answer so far
+    std::map<std::string_view, int64_t> purse{{"gold", 0}, {"ticket", 0}}; // what the server has told last
 
-    void ask(const std::string& command) {
+    void ask(const std::string& command, Json data) {
         std::lock_guard guard(lock);
         if (!down) waiting.insert(command);
-        if (listens) asked.push_back(command);
+        if (!listens) return;
+        asked.push_back(command);
+        wanted.insert(command + compact(data.value()));
     }
     bool takes(const std::string& command, Json message) { // true: the message is dropped
         std::lock_guard guard(lock);
+        for (auto& [name, held] : purse)
+            held = message["change"][name].big(held);
         const bool tells =
             command.find(".get") != command.npos || command == "WorldWar.income" || message["change"].members().empty();
         const bool own = std::ranges::find(asked, command) != asked.end();
@@ -103,7 +112,7 @@ struct Ear : Wire { // records the requests
     void send(std::string bytes) override {
         frames.SplitPackage(bytes, [this](std::string_view body) {
             const JsonValue all = boost::json::parse(body);
-            loss.ask(Json(all)["c"].text() + "." + Json(all)["m"].text());
+            loss.ask(Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all)["data"]);
         });
         to->send(std::move(bytes));
     }
@@ -115,6 +124,7 @@ struct Spender {
     Process process{{.width = 320, .height = 568}};
     std::set<std::string> tried; // commands whose answer was dropped once
     std::vector<std::string> faults;
+    int64_t hasty = 0; // diamonds that quick taps on the last button have cost
 
     Spender() {
         process.chance.seed(1);
@@ -191,14 +201,31 @@ struct Spender {
         for (auto& c : n.children())
             buttonsIn(*c, names);
     }
-    void tap(Button& button) { // taps twice, as quick players do
-        auto& touches = process.touches();
-        const Vec2 at = button.node().onCanvas();
-        for (int times = 0; times < 2; ++times) {
-            touches.press(at);
-            process.step(.05);
-            touches.release(at);
+    void tap(Vec2 at) {
+        process.touches().press(at);
+        process.step(.05);
+        process.touches().release(at);
+    }
+    void tapHastily(Vec2 at) { // four times at once, and once more when a question may have come up
+        for (double pause : {0., .06, .06, .06, .32}) {
+            process.step(pause);
+            tap(at);
+            await();
         }
+    }
+    int64_t held() { // diamonds, as the server knows them
+        std::lock_guard guard(loss.lock);
+        return loss.purse["gold"] + loss.purse["ticket"];
+    }
+    template <class Taps> int64_t costOf(Taps taps) {
+        {
+            std::lock_guard guard(loss.lock);
+            loss.purse = {{"gold", Services::Data->role->gold}, {"ticket", Services::Data->role->ticket}};
+        }
+        const int64_t before = held();
+        taps();
+        rest(4);
+        return before - held();
     }
 
     // Taps a button and drops the answer. Afterwards the panel must show the same as when it is opened again.
@@ -210,10 +237,11 @@ struct Spender {
             loss.listens = true;
             loss.lost.clear();
             loss.asked.clear();
+            loss.wanted.clear();
         }
         process.step(1);
-        tap(button);
-        rest(4);
+        const Vec2 at = button.node().onCanvas();
+        hasty = costOf([&] { tapHastily(at); });
         for (auto question : {"services/DialogManager", "services/DiamondsDialogManager"})
             if (Node* asked = process.root().find(question); asked && asked->live())
                 if (Node* ok = asked->find("okBtn"); ok && ok->live()) ok->get<Button>()->tap();
@@ -229,7 +257,8 @@ struct Spender {
                     fprintf(stderr, " %s", one.c_str());
                 fprintf(stderr, "%s%s\n", lost.empty() ? "" : " lost ", lost.c_str());
             }
-            if (std::ranges::count(loss.asked, lost) > 1 && !lost.empty())
+            auto again = [&](auto& one) { return one.starts_with(lost) && loss.wanted.count(one) > 1; };
+            if (!lost.empty() && std::ranges::any_of(loss.wanted, again))
                 faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
         }
         if (lost.empty() || !tried.insert(lost).second) return;
@@ -247,9 +276,14 @@ struct Spender {
         rest(30);
         if (!page) return;
         auto told = texts(*page);
+        // Rows of tasks are put in order when a window is opened anew, so they may say the same in other places.
+        auto elsewhere = [&](auto& now) {
+            return now.first.find("/TaskItem") != std::string::npos &&
+                   std::ranges::any_of(seen, [&](auto& before) { return before.second == now.second; });
+        };
         auto stale = std::ranges::find_if(told, [&](auto& now) {
             auto before = seen.find(now.first);
-            return before != seen.end() && before->second != now.second;
+            return before != seen.end() && before->second != now.second && !elsewhere(now);
         });
         if (stale != told.end())
             faults.push_back(screen + "/" + name + ": after a lost " + lost + " " + stale->first + " says \"" +
@@ -287,12 +321,23 @@ struct Spender {
             closePanels(process, town);
             for (auto& name : names) {
                 if (!pressed.insert(name).second) continue;
+                hasty = 0;
                 Node* page = open(row);
                 if (Button* button = page ? buttonIn(*page, name) : nullptr) tryButton(row.name, page, *button);
                 if (left()) return;
                 closePanels(process, town);
+                if (hasty > 0) compare(row, name);
             }
         }
+    }
+    void compare(const PanelList::Row& row, const std::string& name) {
+        Node* page = open(row);
+        Button* button = page ? buttonIn(*page, name) : nullptr;
+        const int64_t once = button ? costOf([&] { tap(button->node().onCanvas()); }) : hasty;
+        if (once < hasty)
+            faults.push_back(row.name + "/" + name + ": quick taps cost " + std::to_string(hasty) +
+                             " diamonds, a single one " + std::to_string(once));
+        closePanels(process, town);
     }
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 };

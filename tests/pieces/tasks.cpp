@@ -63,18 +63,21 @@ TEST_F(Tasks, CountUpToWhatIsNeeded) {
     }
 }
 
-TEST_F(Tasks, AreMarkedByTheAnswerOrGiveWayToTheNext) {
-    auto next = [&](const Message&) {
-        panel.list->update({reward("丁", ClaimButton::NotYet, 4), reward("乙", ClaimButton::Open, 2)});
-    };
+TEST_F(Tasks, StayWhereTheyAreWhenTheyAreClaimed) {
+    auto tell = [&] { panel.list->update({reward("丁", ClaimButton::NotYet, 4), reward("乙", ClaimButton::Open, 2)}); };
+    auto next = [&](const Message&) { tell(); };
     panel.list->fill({reward("甲", ClaimButton::Claimed, 1), reward("乙", ClaimButton::Open, 2),
         reward("丙", ClaimButton::Open, 3, {&panel, next})});
     EXPECT_EQ(rows(), "乙1 丙1 甲2 ");
     client.press("TaskPanel/list/#1/getBtn");
     client.reply("ActTarget.reward");
-    EXPECT_EQ(rows(), "丙1 甲2 乙2 ");
-    client.press("TaskPanel/list/#1/getBtn");
+    EXPECT_EQ(rows(), "乙2 丙1 甲2 ");
+    client.press("TaskPanel/list/#2/getBtn");
     client.reply("ActTarget.reward");
+    EXPECT_EQ(rows(), "乙1 丙2 丁0 ") << "the next task stands below, so that no finger meets it unawares";
+    panel.setActive(false);
+    panel.setActive(true);
+    tell();
     EXPECT_EQ(rows(), "乙1 丁0 ");
 }
 

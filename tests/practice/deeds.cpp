@@ -86,6 +86,7 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"RoleItem.use", {{"id", 7040}, {"num", "1"}}, "change.give", "2:coin:80000;3:food_3:20;3:call_ticket:5"},
         {"RoleItem.use", {{"id", 7048}, {"num", 1}}, "change.heros.create.5022.sysid", "1039"},
         {"RoleItem.use", {{"id", 7047}, {"num", 1}}, "error", "这件道具不能使用"}, // it is locked
+        {"RoleHero.getHeros", {}, "data.list.5022.pos", "0"},                      // stronger heroes rest on the bench
         {"RoleHero.addexp", {{"pid", 5010}, {"sysid", "food_2"}, {"num", 60}}, "change.heros.update.5010.level", "46"},
         {"RoleHero.addexp", {{"pid", 5010}, {"sysid", "food_1"}, {"num", 0}}, "change", ""},
         {"RoleTeam.sethero", {{"pos", 1}, {"pid", 5001}}, "change.heros.update.5002.pos", "2"}, // they change places

@@ -33,6 +33,7 @@ TEST(PracticeItems, AreWornForgedAndMerged) {
         {"RoleMerge.equip", {{"data", "7024,7033"}}, "error", "只能合成同一部位的装备"},
         {"RoleMerge.hero", {{"data", "7053,7054,7055,7056,7057"}}, "change.items.delete", "[7053,7054,7055,7056,7057]"},
         {"RoleItem.mergex", {{"data", "piece_1046:1"}}, "change.items.delete", "[7058]"},
+        {"RoleItem.list", {}, "data.list.7047.num", "1"}, // the new card doesn't join the locked one
         {"RoleItem.merge", {{"itemid", "stone_atk_1"}}, "change.items.update.7062.num", "39"},
         {"RoleItem.use", {{"id", 7076}, {"num", 2}}, "change.items.update.7076.num", "1"},
         {"Maze.getinfo", {}, "data.search_num_2", "3"}, // instead of 5

@@ -124,6 +124,12 @@ TEST(MarketPractice, KeepsHeroesInRooms) {
     EXPECT_TRUE(Json(full).has("error"));
     JsonValue joined = v.ask("RoleMerge.exchangeNegotiate", {{"id", 1}});
     EXPECT_EQ(Json(joined)["change"]["hero_soul"].number(), 1500);
+    EXPECT_EQ(Json(joined)["data"]["players"]["1051"]["status"].number(), 1) << "nobody waits in the room";
+    v.ask("RoleMerge.addNegotiate", {{"uid", 1030}});
+    JsonValue sent = v.ask("RoleMerge.delNegotiate", {{"id", 1}});
+    EXPECT_EQ(Json(sent)["data"]["players"]["1030"]["status"].number(), 0) << "for sale again";
+    JsonValue more = v.ask("RoleScout.buyPlace");
+    EXPECT_EQ(Json(more)["data"]["storageMax"].number(), 4);
     practice.pass(60);
     JsonValue later = v.ask("RoleMerge.heroInfo");
     EXPECT_EQ(Json(later)["data"]["negotiate"].members().size(), 1u) << "one has left";

@@ -99,7 +99,7 @@ TEST_F(Summon, TellsWhatThereIsAndWhatItCosts) {
     client.reply("Role.getInfo", R"({"item":{"list":{"7":{"id":7,"sysid":"call_ticket","num":3}}}})");
     info(R"({"freenum_1":2,"freenum_2":0,"num_2_10":4,"daily":1,"all_num":997})");
     EXPECT_EQ(client.numbers("CallPanel"),
-        "81 02 14:00:00 81 3/3 81/300 +1 +10 2 3 10 1 10 1 10 10 100 1000 5 0 0 0 997/1000");
+        "81 02 14:00:00 81 3/3 81/300 +1 +10 2 3 10 1 10 1 10 10 100 1000 5 0 0 997/1000 0");
     EXPECT_TRUE(client.shows("CallPanel/charge/goBtn")) << "nothing was paid today";
     client.press("CallPanel/daily/getBtn");
     EXPECT_EQ(asked(), R"(Tavern.gift {"type":"daily"})");

@@ -1,6 +1,7 @@
 // The four chat channels, their lines in the town, and red packets.
 #include "Visitor.h"
 #include "core/lists/DropDown.h"
+#include "engine/draw/Text.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
@@ -47,6 +48,19 @@ struct Chat : HubTest {
         client.press("ChatPanel/sendBtn");
     }
 };
+
+TEST_F(Chat, CodesOfFacesBecomePictures) {
+    EXPECT_EQ(withFaces("早{3}{9}"), "早[pic={3}]{9}");
+    EXPECT_EQ(withFaces("[pic=gold]"), plain("[") + "pic=gold]") << "nobody shows other pictures";
+    visit();
+    open();
+    hear(1, "早{3}好");
+    client.step();
+    auto& runs = chat->list->rows().back()->contentTxt->block().runs;
+    ASSERT_EQ(runs.size(), 3u);
+    EXPECT_EQ(runs[1].picture, "{3}");
+    EXPECT_GT(runs[2].x, runs[1].x) << "it has its own room";
+}
 
 TEST_F(Chat, KeepsTheNewestLinesOfEachChannel) {
     client.process.preferences().set(GlobalTools::ChatHistoryMsg, std::string("2,4"));

@@ -175,7 +175,7 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     client.press("list/#2/getBtn");
     client.reply("ActActive.reward", R"({"oldid":1,"point":60})");
     EXPECT_EQ(text("pointTxt"), "60");
-    EXPECT_EQ(hub->welfare->dailyPanel->list->Length(), 2);
+    EXPECT_EQ(text("list/#2/getBtn/stateTxt"), "已领取") << "it stays while one looks";
     client.reply("Role.quick", "{}");
     EXPECT_EQ(text("titleTxt"), "今天还有任务") << "no mode is open";
 }

@@ -116,14 +116,17 @@ TEST_F(BornTest, WhoHasNoCityChoosesACountry) {
     EXPECT_EQ(client.text("nameTxt"), "晨原");
     EXPECT_EQ(client.text("stateTxt"), "已满员");
 
-    client.press("Wow3BornPanel/goBtn"); // the server decides whether the country has room
-    EXPECT_EQ(asked(), R"(WorldWar.enter {"cityid":3})");
+    EXPECT_FALSE(panel().goBtn->enabled) << "nobody is taken there";
+    tap(worldPlace(snow));
+    client.press("Wow3BornPanel/goBtn");
+    EXPECT_EQ(asked(), "WorldWar.state") << "it is for a season, so the player is asked first";
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(WorldWar.enter {"cityid":1})");
     client.refuse("WorldWar.enter", "已满");
     client.step(.1);
     EXPECT_TRUE(hub->worldArmy->wow3BornPanel.visible());
-    tap(worldPlace(snow));
     client.press("Wow3BornPanel/goBtn");
-    EXPECT_EQ(asked(), R"(WorldWar.enter {"cityid":1})");
+    client.press("DialogManager/okBtn");
     say("enter", "{}");
     EXPECT_EQ(sent("WorldWar.getinfo"), 2);
     live();
@@ -246,11 +249,11 @@ struct PracticeCountries : PracticeTest {};
 TEST_F(PracticeCountries, ANewcomerSettlesAndCanMove) {
     enter(10, 45);
     expect({
-        {"WorldWar.getinfo", {}, "data.x", "0"},
-        {"WorldWar.enter", {{"cityid", 2}}, "error", "这个公国已经满员了"},
-        {"WorldWar.enter", {{"cityid", 40}}, "error", "没有这个公国"},
-        {"WorldWar.enter", {{"cityid", 4}}, "error", ""},
+        {"WorldWar.getinfo", {}, "data.x", "0"}, {"WorldWar.enter", {{"cityid", 2}}, "error", "这个公国已经满员了"},
+        {"WorldWar.enter", {{"cityid", 40}}, "error", "没有这个公国"}, {"WorldWar.enter", {{"cityid", 4}}, "error", ""},
         {"WorldWar.getinfo", {}, "data.city", "4"},
+        {"WorldWar.troop", {}, "data.list.0.num", "800"}, // the first troop can set out at once
+        {"WorldWar.troop", {}, "data.bonus", "99"},       // and more soldiers come in seconds
     });
     enter(9);
     expect({

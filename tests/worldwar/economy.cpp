@@ -73,7 +73,7 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     for (int wood : {9, 10}) {
         Data->role->wood = wood;
         window.redraw();
-        EXPECT_EQ(window.woodTxt->plainText(), "10/" + std::to_string(wood));
+        EXPECT_EQ(window.woodTxt->plainText(), std::to_string(wood) + "/10");
         EXPECT_EQ(window.woodTxt->text().find("[FF8C80]") == std::string::npos, wood == 10) << "red is too little";
     }
     window.okBtn->tap(); // this level costs diamonds
@@ -173,6 +173,13 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
     say("exchange", "{}");
     EXPECT_EQ(market.given(), 0);
     EXPECT_EQ(hub->worldEconomy->wow3PolicyPanel->exchangePanel->down->received(), 0) << "4:0 buys nothing";
+}
+
+TEST(ExchangeRates, CanBeFractions) {
+    const auto rate = ExchangeRate::read("2.5:1");
+    EXPECT_EQ(rate.mostFor(1000), 400);
+    EXPECT_EQ(rate.priceOf(3), 8) << "rounded up";
+    EXPECT_FALSE(ExchangeRate::read("4:0").valid());
 }
 
 TEST_F(ScienceTest, AClosedExchangeLeadsToItsScience) {

@@ -5,6 +5,7 @@
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/society/WorldWarSocietyData.h"
@@ -298,6 +299,37 @@ TEST_F(WorldMapTest, BookmarksAndTilesGiveWayToEachOther) {
     EXPECT_FALSE(client.shows("posDetail"));
 }
 
+TEST_F(WorldMapTest, BookmarksStandAsTheyWereMadeFortressesFirst) {
+    know("");
+    say("getMarkList", R"({"list":[{"x":9,"y":1,"type":7,"name":"甲"},{"x":8,"y":1,"type":2,"name":"乙"},
+        {"x":7,"y":1,"type":7,"name":"丙"},{"x":6,"y":1,"type":2,"name":"丁"}]})");
+    say("mark", R"({"op":1,"x":8,"y":1,"type":2,"name":"戊"})");
+    panel().posBtn->tap();
+    std::string names;
+    for (auto* row : panel().markScrollView->rows())
+        names += row->nameTxt->text();
+    EXPECT_EQ(names, "丙甲戊丁");
+}
+
+TEST_F(WorldMapTest, AGoalLeadsToAFieldWhoseMenuFollowsItsHolder) {
+    know(R"("1,478,770,艾琳,守夜,1")");
+    hub->worldMap->showNearest(Goal::Field);
+    client.step(1);
+    ASSERT_TRUE(map().land->chosen);
+    const WorldPos goal = *map().land->chosen, way = goal - home;
+    EXPECT_FALSE(terrain::blocked(map().searchMap(goal)));
+    EXPECT_GT(std::max(std::abs(way.x), std::abs(way.y)), 1) << "not beside the own city";
+    const std::string place = R"({"x":)" + std::to_string(goal.x) + R"(,"y":)" + std::to_string(goal.y);
+    say("tile", place + R"(,"type":2})");
+    client.step(.2);
+    const long before = sent("WorldWar.tile");
+    say("occupied", place + R"(,"uid":"9","alliance":"w2","type":"2"})");
+    EXPECT_EQ(sent("WorldWar.tile"), before + 1);
+    hub->worldMap->showNearest(Goal::Field);
+    client.step(1);
+    EXPECT_NE(map().land->chosen, goal) << "somebody else was faster";
+}
+
 TEST_F(WorldMapTest, AYesGivesUpTheTileThatWasNamed) {
     know(R"("7,474,770,1,,晨星堡,,1,0")");
     tile(R"("type":7,"uid":"7","name":"晨星堡")");
@@ -312,7 +344,7 @@ TEST_F(WorldMapTest, AYesGivesUpTheTileThatWasNamed) {
 }
 
 TEST_F(WorldMapTest, MarchesFollowTheClock) {
-    know("", R"(,"path":["7,478,770,488,770,1000,600,m1,w2","8,0,0,0,0,1000,0,,","broken"])");
+    know(R"("5,474,770,303,0")", R"(,"path":["7,478,770,488,770,1000,600,m1,w2","8,0,0,0,0,1000,0,,","broken"])");
     EXPECT_EQ(client.errors().size(), 1u);
     EXPECT_EQ(model().lineList.at(7).part(1150), .25f);
     EXPECT_EQ(model().lineList.at(8).part(1000), 1) << "it is there already";
@@ -323,6 +355,10 @@ TEST_F(WorldMapTest, MarchesFollowTheClock) {
     say("load", R"({"list":{}})");
     EXPECT_FALSE(map().marches->has(9)) << "also after the next answer";
     EXPECT_TRUE(map().marches->has(7)) << "an answer without marches says nothing of them";
+    say("path", R"({"id":10,"fx":478,"fy":770,"tx":474,"ty":770,"run_time":600,"uid":"7","start_time":)" +
+                    std::to_string(Data->role->now()) + "}");
+    say("pathcls", R"({"id":10})");
+    EXPECT_TRUE(model().fighters.empty()) << "who is called back on the way never reaches the city";
 }
 
 TEST_F(WorldMapTest, TroopsAreCalledBack) {

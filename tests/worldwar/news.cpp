@@ -189,12 +189,13 @@ struct PracticeNews : PracticeTest {};
 
 TEST_F(PracticeNews, WhatWasReadOrPaidIsGone) {
     enter(9);
-    const std::string first = ask("WorldWar.getNewsInfo", {}, "data.list.0"), many = at(last, "data.count");
+    const std::string many = ask("WorldWar.getNewsInfo", {}, "data.count");
+    EXPECT_GT(std::stoi(at(last, "data.list.0")), std::stoi(at(last, "data.list.1"))) << "the newest comes first";
     expect({
-        {"WorldWar.getNewInfo", {{"key", std::stoi(first)}}, "data.type", "3"},
+        {"WorldWar.getNewInfo", {{"key", 11}}, "data.type", "3"},
         {"WorldWar.getNewsInfo", {}, "data.count", many}, // there is a coupon
-        {"WorldWar.getNewAward", {{"key", std::stoi(first)}}, "error", ""},
-        {"WorldWar.getNewAward", {{"key", std::stoi(first)}}, "error", "这一页已经旧了"},
+        {"WorldWar.getNewAward", {{"key", 11}}, "error", ""},
+        {"WorldWar.getNewAward", {{"key", 11}}, "error", "这一页已经旧了"},
         {"WorldWar.getNewsInfo", {}, "data.count", std::to_string(std::stoi(many) - 1)},
         {"WorldWar.getNewInfo", {{"key", 12}}, "data.type", "2"},
         {"WorldWar.getNewInfo", {{"key", 12}}, "error", "这一页已经旧了"},

@@ -145,8 +145,8 @@ void AdventrueMovie::updateTime() {
     auto& story = Data->of<AdventureData>();
     if (!story.currentInfo) return;
     const auto way = story.way();
-    placeWay(way);
     showEvent(way);
+    placeWay(way);
     showLying();
     arrow->setActive(marksEvent());
 }
@@ -165,6 +165,7 @@ void AdventrueMovie::placeWay(const AdventureData::Way& way) {
     }
     constexpr float middle = 126, aboveWords = 137;
     this->way->moveTo({0, heroNew->node().active() ? aboveWords : middle});
+    if (great_) eventCDTxt->node().moveTo(this->way->rest() + line1->node().rest()); // the time until the one after it
 }
 
 // Estimates the experience on the road. The server tells the exact amount only when it is picked up.
@@ -447,7 +448,7 @@ void AdventrueMovie::pour(const Message& msg) {
         .coin = data["coin"].big(),
         .exp = data["exp"].big(),
         .heroExp = data["heroExp"].big()};
-    main->beginReveal(); // a new level is celebrated when all has arrived
+    main->beginReveal(*this); // a new level is celebrated when all has arrived
     expBar->gain(pouring_.exp);
     screenEvents->hop();
     screenEvents->tell(data);
@@ -489,7 +490,7 @@ void AdventrueMovie::endPour() {
     cancelInvoke(&AdventrueMovie::pourOn);
     pouring_.on = false;
     expBar->release();
-    main->endReveal();
+    main->endReveal(*this);
     updateTime();
 }
 

@@ -50,7 +50,7 @@ void RoadChat::tell(const std::string& text) {
 void RoadChat::hideTalk() {
     cancelInvoke(&RoadChat::hideTalk);
     talkbg->setActive(false);
-    showTalkMsgHistory();
+    if (isActive()) showTalkMsgHistory();
 }
 
 // --- the latest lines ---
@@ -60,7 +60,7 @@ static std::string read(const ChatData::Msg& line) {
     static constexpr const char* colors[] = {"[ffffff]", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
     if (line.uid == "sys") return line.msg;
     const bool known = line.type > 0 && line.type < int(std::size(colors));
-    return colors[known ? line.type : 0] + plain(line.name) + "[-] " + plain(line.msg);
+    return colors[known ? line.type : 0] + plain(line.name) + "[-] " + withFaces(plain(line.msg));
 }
 
 void RoadChat::write(Label& label, const std::string& text, int lines) {

@@ -35,6 +35,7 @@ void MonsterAttackPanel::show(const main_event& info) {
     itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(Data->role->cpi, info.cpi)));
     showAward(itemList, labelList, info.award);
+    usual = "MonsterAttackPanel.okTxt";
     meet(info.event_des, info.model_left, info.model);
 }
 
@@ -125,15 +126,13 @@ void ChestPanel::open() {
     arrow->setActive(false);
     if (state_ != Closed && state_ != Refused) return;
     state_ = Asked;
-    main->beginReveal(); // other announcements wait until the player has seen the contents
+    main->beginReveal(*this); // other announcements wait until the player has seen the contents
     Socket->Ask(CMD.RoleExplore_event, event(),
         {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});
 }
 
-void ChestPanel::onDisable() { main->endReveal(); }
-
 void ChestPanel::refused() {
-    main->endReveal();
+    main->endReveal(*this);
     state_ = Refused;
     arrow->setActive(true);
 }

@@ -55,7 +55,6 @@ public:
     void show(const main_event& info);
     void showOpen(std::string_view reward); // reward: a reward text
     void onCreate() override;
-    void onDisable() override;
 
 private:
     void say(const std::string& text, Handler<> end);

@@ -181,7 +181,8 @@ void NewFirstMoviePanel::show() {
     inAnim = true;
     nextTxt->setActive(false);
     Handler<> begin{this, &NewFirstMoviePanel::play};
-    if (step == Morning) return process().picture().prepare({{landOf(step)}}, begin); // may not be loaded yet
+    if (step == Morning || step == Homeward)
+        return process().picture().prepare({{landOf(step)}}, begin); // may not be loaded yet
     if (step > 1) return begin();
     process().picture().prepare({{"filmNight1"}, {"filmGrass"}, {Data->role->icon, {0, 212}, "stand"}}, begin);
 }
@@ -207,12 +208,13 @@ void NewFirstMoviePanel::play() {
         inAnim = false;
         ++step;
     };
+    auto whenPainted = [this] { // else the town would be seen behind the giant
+        process().picture().prepare({{Res->getBattleBg("battleBGSite0")}}, {this, &NewFirstMoviePanel::fight});
+    };
     constexpr float read = 1.5f, look = 3;
     switch (step) {
     case 5: return void(motions.after(read, {this, &NewFirstMoviePanel::showBG1toBG2}));
-    case Strip:
-        invoke(1, &NewFirstMoviePanel::keepMorning, 1);
-        return void(motions.then({this, &NewFirstMoviePanel::fight}));
+    case Strip: invoke(1, &NewFirstMoviePanel::keepMorning, 1); return void(motions.then({this, whenPainted}));
     case Homeward:
         film->who("step10/hero")->play("walk");
         return void(motions.after(look, {this, &NewFirstMoviePanel::showBG2toIndex}));

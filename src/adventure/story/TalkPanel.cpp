@@ -21,7 +21,7 @@ void Encounter::onCreate() {
 
 void Encounter::meet(std::string_view lines, const std::string& left, const std::string& right) {
     talk->begin(lines, left);
-    btnTxt->set(tr(usual));
+    btnTxt->set(word());
     setActive(true);
     okBtn->enable(false);
     avatarPanel->show(!right.empty(), left, right, false, {this, &Encounter::showTalk});
@@ -29,7 +29,11 @@ void Encounter::meet(std::string_view lines, const std::string& left, const std:
 
 void Encounter::showTalk() {
     okBtn->enable(true);
-    if (talk->next()) btnTxt->set(talk->answer().empty() ? tr(usual) : talk->answer());
+    if (talk->next()) btnTxt->set(word());
+}
+
+std::string Encounter::word() const {
+    return !talk->answer().empty() ? talk->answer() : tr(talk->more() ? "TalkPanel.more" : usual);
 }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }

@@ -24,22 +24,26 @@ void ArenaPanel::onCreate() {
         place(rank).itself->onClick = {this, [this, rank] { select(rank); }};
     titleTxt->set(tr("ArenaPanel.titleTxt.none"));
     showMembers(); // nobody is known yet, so the places are empty
-    card->node().need<Sprite>().set("noCard");
+    card->show(nullptr);
+    card->onTake = {this, [this] {
+                        if (!menu->active() || !card->give()) return;
+                        cardOKPanel->show(chosen_);
+                        closeMenu();
+                    }};
     ground->sound = "";
-    ground->onClick = {this, &ArenaPanel::closeMenu};
+    ground->onClick = {this, [this] {
+                           card->give(); // to nobody
+                           closeMenu();
+                       }};
     cover->sound = "";
     cover->onClick = {this, &ArenaPanel::endNews};
     Tooltip::explain(*tipBtn, tr("ArenaPanel.tipBtn.pressTxt"));
-    card->onHold = {this, [this](bool held) {
-                        auto* now = Data->of<LadderData>().nowCardInfo;
-                        if (held && now) return Tooltip::show(card->node(), now->tips_des);
-                        Tooltip::hide();
-                    }};
     hisBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     cardListBtn->onClick = {this, [this] { arenaCardListPanel->setActive(true); }};
     settlement->onOpen = {this, [] {
                               if (Data->of<LadderData>().Init) main->arena->showAwardPanel(1);
                           }};
+    settlement->claimBtn->onClick = {this, [] { Socket->Ask(CMD.Ladder_reward); }};
     settlement->onHour = {this, &ArenaPanel::ask};
     cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.cdBtn.DiamondsDialog", priceOf("ladder_clearcd_cost")},
         {this, &ArenaPanel::clearCooldown});
@@ -74,7 +78,7 @@ void ArenaPanel::bindGuide() {
     auto& guide = *main->guide;
     guide.bind(player[4].itself, {15004});
     guide.bind(atkBtn, {15005});
-    guide.bind(card, {1507});
+    guide.bind(card->itself, {1507});
     guide.bind(player[5].itself, {15007});
     guide.bind(cardBtn, {15008});
     guide.bind(cardOKPanel->okBtn, {15009});
@@ -271,6 +275,7 @@ void ArenaPanel::select(int rank) {
     closeMenu();
     if (!member || again) return;
     if (place(rank).isSelf()) return Tip->show(tr("ArenaPlayerItem.tip"));
+    if (card->give()) return cardOKPanel->show(*member);
     chosen_ = *member;
     const Vec2 at = place(rank).node().pos();
     constexpr float side = 194;
@@ -306,7 +311,7 @@ void ArenaPanel::throwCard(const std::string& member, const played_card& played)
 void ArenaPanel::showCardInfo() {
     auto& ladder = Data->of<LadderData>();
     auto* now = ladder.nowCardInfo;
-    card->node().need<Sprite>().set(now ? now->face() : "noCard");
+    card->show(now);
     cardTxt->set(now ? now->name : "");
     restCardTxt->setActive(true);
     restCardTxt->set(tr("ArenaPanel.restCardTxt", ladder.cardRest, Cache->setting("ladder_card_num")));

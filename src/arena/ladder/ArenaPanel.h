@@ -39,7 +39,7 @@ public:
     Field<EventListScrollView> list{this, "list"};
     Field<Label> eventTxt{this, "eventTxt", Hidden};
     Field<Button> hisBtn{this, "hisBtn"}, cardListBtn{this, "cardListBtn"};
-    Field<Button> card{this, "card"}; // the next one to play
+    Field<CardInHand> card{this, "card"}; // the next one to play
     Field<Label> cardTxt{this, "cardTxt"}, restCardTxt{this, "restCardTxt", Hidden}, useTimeTxt{this, "useTimeTxt"};
     Field<Settlement> settlement{this, "settlement"};
     Field<Cooldown> cd{this, "cd", Hidden};

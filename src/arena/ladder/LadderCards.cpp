@@ -37,8 +37,10 @@ void ArenaCardListScrollItem::show(const LadderData::Event& event) {
 }
 
 void EventListScrollView::show(const std::vector<LadderData::Event>& events) {
-    fill(std::vector(events.begin(), events.begin() + std::ptrdiff_t(std::min(events.size(), most))));
-    layHand(items());
+    const float seen = offset;
+    fill(events);
+    layHand(*this, items());
+    moveTo(seen);
 }
 
 void ArenaEventPanel::onCreate() {

@@ -31,7 +31,6 @@ private:
 // The cards overlap like a hand of cards, the latest in front.
 class EventListScrollView : public DynamicScrollView<ArenaCardListScrollItem> {
 public:
-    static constexpr size_t most = 7; // number of visible cards; others follow when one is removed
     void show(const std::vector<LadderData::Event>& events);
 };
 

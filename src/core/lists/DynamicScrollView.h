@@ -10,6 +10,9 @@
 //   list->fill(members);                                       // a row for each; the list is scrolled to its start
 //   list->update(members);                                     // the same, but the scroll position stays
 //
+// Nothing moves under the finger: once a row was tapped, update() leaves each record at its place until the window is
+// opened anew, wherever the new order has it. Records that are new stand where that order has them.
+//
 // With hundreds of records use a LoopScrollView instead: the rows and the calls are the same.
 #pragma once
 #include "core/lists/RecordKey.h"
@@ -41,12 +44,16 @@ template <class Row> class DynamicScrollView : public ScrollView {
 public:
     // Replaces all rows. Further arguments of "show" follow the records: fill(members, isLeader).
     template <class Records, class... More> void fill(Records&& records, const More&... more) {
+        used = false;
         make(records, more...);
         reposition();
     }
     template <class Records, class... More> void update(Records&& records, const More&... more) {
         float seen = offset;
-        make(records, more...);
+        auto shown = inPlace(records);
+        clear();
+        for (auto& record : shown)
+            addItem(*record, more...);
         moveTo(seen);
     }
     template <class... Record> Row& addItem(const Record&... record) { // at the end
@@ -69,6 +76,21 @@ public:
     }
 
 private:
+    // Where the records stand, in the order in which they are shown.
+    template <class Records> auto inPlace(Records& records) const {
+        std::vector<decltype(std::ranges::begin(records))> told, shown;
+        for (auto record = std::ranges::begin(records); record != std::ranges::end(records); ++record)
+            told.push_back(record);
+        if (!used) return told;
+        std::vector<size_t> before, now;
+        for (Node* row : items())
+            before.push_back(row->record);
+        for (auto& record : told)
+            now.push_back(recordKey(*record));
+        for (size_t i : keepPlaces(before, now))
+            shown.push_back(told[i]);
+        return shown;
+    }
     template <class Records, class... More> void make(Records&& records, const More&... more) {
         clear();
         for (auto&& record : records)

@@ -2,7 +2,15 @@
 #include "engine/Process.h"
 #include <algorithm>
 
-void LoopScroll::start(size_t count) {
+std::vector<size_t> LoopScroll::shownKeys() const {
+    std::vector<size_t> all;
+    for (int i = 0; i < cells.all; ++i)
+        all.push_back(keyOf(order_.empty() ? size_t(i) : order_[size_t(i)]));
+    return all;
+}
+
+void LoopScroll::start(size_t count, std::vector<size_t> order) {
+    order_ = std::move(order);
     lying = arrangeDirection < Up_to_Down;
     cells = {};
     cells.all = int(count);
@@ -19,12 +27,22 @@ void LoopScroll::provide(size_t rows) {
         itemsList.emplace_back(&create());
 }
 
+size_t LoopScroll::recordAt(int place) const {
+    const size_t i = size_t(turned(place));
+    return order_.empty() ? i : order_[i];
+}
+
+int LoopScroll::placeOf(int index) const {
+    if (order_.empty()) return turned(index);
+    return turned(int(std::ranges::find(order_, size_t(index)) - order_.begin()));
+}
+
 void LoopScroll::assign(int place) {
     auto& item = itemsList[size_t(place) % itemsList.size()];
     if (!item) item = &create();
     item->number = place + 1;
     item->setActive(place < cells.all);
-    if (place < cells.all) show(*item, size_t(turned(place)));
+    if (place < cells.all) show(*item, recordAt(place));
     item->touch();
 }
 
@@ -53,7 +71,7 @@ void LoopScroll::Reposition() {
 
 Node* LoopScroll::item(int index) const {
     if (index < 0 || index >= cells.all || itemsList.empty()) return nullptr;
-    int place = turned(index);
+    int place = placeOf(index);
     Node* found = itemsList[size_t(place) % itemsList.size()].get();
     return found && found->number == place + 1 ? found : nullptr;
 }
@@ -61,7 +79,7 @@ Node* LoopScroll::item(int index) const {
 void LoopScroll::reveal(int index) {
     Validate();
     if (cells.step <= 0 || index < 0 || index >= cells.all) return;
-    float from = cells.step * float(turned(index) / cells.each), view = lying ? node().size.x : node().size.y;
+    float from = cells.step * float(placeOf(index) / cells.each), view = lying ? node().size.x : node().size.y;
     float to = from + (lying ? cells.row.x : cells.row.y) + 16 - view;
     if (offset > from || offset < to) moveTo(offset > from ? from : to);
     Validate();

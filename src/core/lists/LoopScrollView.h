@@ -23,17 +23,22 @@ public:
     void onUpdate() override;
 
 protected:
-    void start(size_t count);
-    Node* item(int index) const; // null: out of view
+    void start(size_t count, std::vector<size_t> order = {}); // order: of the records in the list; empty: as they are
+    std::vector<size_t> shownKeys() const;                    // of the records, in the order of the list
+    Node* item(int index) const;                              // null: out of view
     virtual Node& create() = 0;
     virtual void show(Node& item, size_t index) = 0;
     void Validate(); // brings the rows in line with what can be seen
     int filled = 0;  // how often the list was filled
+    std::function<size_t(size_t)> keyOf;
 
 private:
     void provide(size_t rows);
     void assign(int place);
     int turned(int place) const { return arrangeDirection % 2 ? cells.all - 1 - place : place; }
+    size_t recordAt(int place) const;
+    int placeOf(int index) const;
+    std::vector<size_t> order_;
     std::vector<Ref<Node>> itemsList; // the record at place n is in row n % size
 };
 
@@ -41,6 +46,7 @@ template <class Row> class LoopScrollView : public LoopScroll {
 public:
     // Scrolls to the start. The list keeps the records; further arguments of "show" follow them.
     template <class Records, class... More> void fill(Records&& records, More... more) {
+        used = false;
         keep(std::forward<Records>(records), more...);
         Reposition();
     }
@@ -65,12 +71,15 @@ private:
         else
             for (auto&& r : records)
                 all.push_back(r);
-        size_t count = all.size();
-        show_ = [all = std::move(all), more...](Row& row, size_t i) {
-            if (size_t key = recordKey(all[i])) row.node().record = key;
-            row.show(all[i], more...);
+        std::vector<size_t> before = used ? shownKeys() : std::vector<size_t>(), now;
+        if (used) std::ranges::transform(all, std::back_inserter(now), recordKey<Record>);
+        auto kept = std::make_shared<const std::vector<Record>>(std::move(all));
+        keyOf = [kept](size_t i) { return recordKey((*kept)[i]); };
+        show_ = [kept, more...](Row& row, size_t i) {
+            if (size_t key = recordKey((*kept)[i])) row.node().record = key;
+            row.show((*kept)[i], more...);
         };
-        start(count);
+        start(kept->size(), keepPlaces(before, now));
     }
     Node& create() override { return row_.make(node()).node(); }
     void show(Node& item, size_t index) override {

@@ -5,6 +5,7 @@
 #include <boost/mp11/algorithm.hpp>
 #include <functional>
 #include <ranges>
+#include <vector>
 
 inline size_t mixKeys(size_t a, size_t b) { // never 0
     size_t all = ((a ^ a >> 29) * 0x9e3779b97f4a7c15u ^ b) * 0xbf58476d1ce4e5b9u;
@@ -40,3 +41,7 @@ template <class T> size_t recordKey(const T& record) {
     }
     return all;
 }
+
+// The order in which to show records so that all that were shown before keep their places. Both lists hold keys: as
+// shown before, and as told now. The result holds places in the second one.
+std::vector<size_t> keepPlaces(const std::vector<size_t>& before, const std::vector<size_t>& now);

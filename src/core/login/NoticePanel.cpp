@@ -24,7 +24,7 @@ void NoticeScrollItem::show(const NoticeList& notice) {
     setActive(true);
     contentTxt->set(notice.content);
     titleTxt->set(tr("NoticeScrollItem.titleTxt", notice.version,
-        StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time))));
+        StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time), "yyyy-MM-dd")));
 }
 
 void NoticePanel::onCreate() {

@@ -12,6 +12,8 @@
 #include "core/tools/GlobalTools.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 
 void ServerSelectPanel::onCreate() {
     selectBtn->onClick = {this, &ServerSelectPanel::onSelect};
@@ -95,6 +97,7 @@ void ServerSelectPanel::onConnected(bool good) {
         return invoke(3, &ServerSelectPanel::delayConnect);
     }
     failed_ = false;
+    process().picture().prepare({{"titlePlain", {640, 0}}}); // a new role begins there at once
     enableButtons();
     StartWatch::Instance()->ready();
     if (std::exchange(entering_, false)) {

@@ -5,8 +5,8 @@
 
 class Diamond : public BaseBehaviour {
 public:
-    // thing: name of a picture, such as an item's icon; at most twenty are shown. from: where they were won; without it
-    // they start all over the middle of the screen.
+    // thing: name of a picture, such as an item's icon. from: where they were won; without it they start all over the
+    // middle of the screen. However many things are won at once, only some two dozen fly, at least one of each.
     void show(const std::string& thing, int64_t count, const Node& to, const Node* from = nullptr);
     void onCreate() override;
 
@@ -15,6 +15,15 @@ private:
         std::string thing;
         Vec2 start, end;
     };
+    struct Win {
+        std::string thing;
+        int64_t count;
+        Vec2 from, around, to;
+        float waits;
+    };
+    void deal(); // shares the sky among all that was won in this frame
     void movie(const Flight& f);
+    std::vector<Win> won_;
+    int64_t flies_ = 0;
     Pool<Sprite> flying_;
 };

@@ -3,14 +3,28 @@
 #include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Widgets.h"
 
+// The words of a speaker, in a balloon or on a card.
+static bool isSaid(const Node& n) {
+    if (n.dress.look.starts_with("speech")) return true;
+    auto* text = n.get<Label>();
+    return text && !text->text().empty() && (n.name == "talkTxt" || n.name == "msgTxt");
+}
+
 static void collect(const Node& page, const Node* but, std::vector<Reading>& out) {
     constexpr float large = 140, flat = 70; // larger touch areas, such as a figure, may be covered for a moment
     constexpr float ink = .36f;             // half the height of the letters, as a part of the line's height
     for (auto& child : page.children()) {
         if (!child->active() || &*child == but) continue;
-        if (child->layer == 2 && !child->touchArea()) continue; // rising numbers vanish soon
         const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
+        if (isSaid(*child)) {
+            out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, false, true});
+            continue;
+        }
+        if (child->layer == 2 && !child->touchArea()) { // rising numbers vanish soon
+            collect(*child, but, out);
+            continue;
+        }
         const bool plate = !child->dress.look.empty() || child->touchArea();
         if (text && !text->text().empty() && !text->wraps && !plate) {
             const float wide = std::min(text->measure().x, size.x);
@@ -51,12 +65,13 @@ std::vector<Reading> readingBelow(const Node& cover) {
 }
 
 float coveredBy(const std::vector<Reading>& all, Vec2 middle, Vec2 size) {
+    constexpr float spoken = 4; // what is said counts as much as this number of other texts
     float covered = 0;
     for (auto& piece : all) {
         const float wide = std::min(piece.right, middle.x + size.x / 2) - std::max(piece.left, middle.x - size.x / 2);
         const float high = std::min(piece.y + piece.half, middle.y + size.y / 2) -
                            std::max(piece.y - piece.half, middle.y - size.y / 2);
-        if (wide > 0 && high > 0) covered += wide * high;
+        if (wide > 0 && high > 0) covered += wide * high * (piece.said ? spoken : 1);
     }
     return covered;
 }

@@ -130,8 +130,16 @@ bool GameManager::paying() const {
 
 void GameManager::pay(int amount, const std::string& itemName, const std::string& payId) {
     if (paying()) return Tip->show(tr("GameManager.paying"));
-    paySince_ = process().real();
     payBrings_.clear();
+    if (sdk().asksToPay()) return order(amount, itemName, payId);
+    auto answer = [=, this](bool yes) {
+        if (yes) order(amount, itemName, payId);
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("GameManager.pay", amount, plain(itemName)), {this, answer});
+}
+
+void GameManager::order(int amount, const std::string& itemName, const std::string& payId) {
+    paySince_ = process().real();
     k5payLoading = true;
     k5Amount = amount;
     k5ItemName = itemName;

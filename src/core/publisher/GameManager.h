@@ -17,8 +17,9 @@ public:
     void login(const std::string& username, LoginBack callback);
     void logout();
     void SendLogin(Handler<> lost = {});
-    // Begins a payment. Only one can be open: a second tap just tells the player so. It ends when it has failed, when
-    // what was bought has arrived (the handler of that message calls payArrived()), or after a minute.
+    // Begins a payment, after a question by the phone or the game. Only one can be open: a second tap just tells the
+    // player so. It ends when it has failed, when what was bought has arrived (the handler of that message calls
+    // payArrived()), or after a minute.
     //   Manager->pay(offer.price, offer.name, offer);     // offer: a row of the table pay_info
     //   Manager->payBrings(CMD.LuckCard_notify);          // if a message of its own brings what was bought
     void pay(int amount, const std::string& itemName, const std::string& payId = "");
@@ -66,6 +67,7 @@ public:
     void ZarboAdCallback(Json result);
 
 private:
+    void order(int amount, const std::string& itemName, const std::string& payId);
     void checkInitSdk();
     void quit(bool yes);
 

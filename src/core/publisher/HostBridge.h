@@ -14,4 +14,6 @@ public:
     // Called later with a result: the name of the callback and a JSON text.
     std::function<void(const std::string& callback, const std::string& json)> answer;
     virtual void onUpdate() {} // once a frame
+    // False: it has no window that tells goods and price before a payment, so the game asks.
+    virtual bool asksToPay() const { return true; }
 };

@@ -38,6 +38,7 @@ public:
     void login(const std::string& customParams);
     void logout(const std::string& customParams);
     void showTip(const std::string& info);
+    bool asksToPay() const { return !host_ || host_->asksToPay(); }
     void pay(const std::string& amount, const std::string& itemName, const std::string& game_area,
         const std::string& role_name, const std::string& role_id, const std::string& level,
         const std::string& info_data);

@@ -9,6 +9,7 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/TakenTools.h"
 #include "engine/Process.h"
+#include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Touches.h"
 
 template <> GameSocket* Service<GameSocket>::get() const {
@@ -102,15 +103,22 @@ static std::string sealed(std::string text) { // closes the text and adds the si
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
     if (quiet) return Sent::Dropped;
+    Request request{.command = std::string(command), .text = sealed(text), .lost = std::move(lost)};
+    request.reads = !request.lost; // otherwise the sender itself deals with a missing answer
     if (Connected()) {
         auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), command, &Request::command);
         const bool repeated = lastSendStr == command && process().scaled() < delaySend;
         // A window asks for something else under the same command, so its answer would not fit.
         const bool other = last != asking_.rend() && (*last)->question && !(*last)->text.starts_with(text + ",\"s\"");
         if (repeated && !other) return Sent::Dropped;
+        if (Pace* pace = tooOften(request)) {
+            if (pace->putOff) return Sent::Dropped;
+            pace->putOff = std::make_shared<Request>(std::move(request));
+            return Sent::Sent;
+        }
         guard(command);
     }
-    return SendMessage({std::string(command), sealed(std::move(text)), std::move(lost)});
+    return SendMessage(std::move(request));
 }
 
 void GameSocket::guard(std::string_view command) {
@@ -121,23 +129,21 @@ void GameSocket::guard(std::string_view command) {
 Sent GameSocket::SendMessage(Request request) {
     if (!Connected()) {
         if (connecting_ < 0) showConnect();
-        if (request.question) {
-            lose(request.lost);
-            return Sent::Dropped;
-        }
-        lose(std::exchange(lostSendStr, std::move(request)).lost);
-        return Sent::Held;
+        const bool kept = !request.question || request.reads;
+        if (!request.question) std::swap(request, lostSendStr);
+        if (!request.text.empty()) miss(std::make_shared<Request>(std::move(request)));
+        return kept ? Sent::Held : Sent::Dropped;
     }
     transmit(request);
     if (!request.question && !request.lost) { // nobody waits for an answer, so requests are only counted
         auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), request.command, &Request::command);
         if (last != asking_.rend() && !(*last)->question && !(*last)->lost) {
             (*last)->since = request.since;
+            (*last)->text = std::move(request.text);
             ++(*last)->times;
             return Sent::Sent;
         }
     }
-    if (!request.question) request.text = {};
     asking_.push_back(std::make_shared<Request>(std::move(request)));
     return Sent::Sent;
 }
@@ -160,10 +166,95 @@ void GameSocket::lose(Handler<> lost, bool refused) {
 }
 
 void GameSocket::loseAll() {
-    std::erase_if(asking_, [&](auto& a) {
-        if (!a->answered) lose(a->lost);
-        return !a->answered;
+    for (auto& request : std::exchange(asking_, {}))
+        request->answered ? asking_.push_back(request) : miss(request);
+}
+
+// --- what windows ask for ---
+
+static bool inWindow(const Living* who) { // true for a part of a shown window
+    const Component* part = who ? who->life()->part : nullptr;
+    if (!part || !part->isActive()) return false;
+    const Node* n = &part->node();
+    while (n && natureOf(*n) != Role::Page)
+        n = n->parent();
+    return n;
+}
+
+bool GameSocket::shown(std::string_view command) {
+    return std::ranges::any_of(listeners(command), [](auto& h) { return inWindow(h.owner()); });
+}
+
+// True if the answer would still be shown somewhere.
+bool GameSocket::wanted(const Request& request) {
+    return request.then ? inWindow(request.then.owner()) : shown(request.push.empty() ? request.command : request.push);
+}
+
+bool GameSocket::replaces(const Request& newer, const Request& older) {
+    if (!newer.question) return newer.text == older.text;
+    return older.question && newer.command == older.command && newer.then.owner() == older.then.owner();
+}
+
+// No answer will come to this request, at least on this connection.
+void GameSocket::miss(const RequestPtr& request) {
+    if (!request->reads) return lose(request->lost);
+    request->busy = {};
+    forget(*request);
+    missed_.push_back(request);
+}
+
+void GameSocket::forget(const Request& newer) {
+    std::erase_if(missed_, [&](auto& older) {
+        const bool old = replaces(newer, *older);
+        if (old) lose(older->lost);
+        return old;
     });
+}
+
+void GameSocket::repeat(const RequestPtr& request) {
+    const bool asked = std::ranges::any_of(asking_, [&](auto& a) { return replaces(*a, *request); });
+    if (asked || !wanted(*request)) return lose(request->lost);
+    const bool waits = std::ranges::any_of(asking_,
+        [&](auto& a) { return a->question && request->question && a->command == request->command; });
+    request->since = -1;
+    request->times = 1;
+    asking_.push_back(request);
+    if (waits) return;
+    guard(request->command);
+    transmit(*request);
+}
+
+void GameSocket::askAgain(const Message&) {
+    if (!Connected()) return;
+    for (auto& request : std::exchange(missed_, {}))
+        repeat(request);
+}
+
+// Such as a panel that asks for its state because a time is over, while the server's clock says that it isn't.
+GameSocket::Pace* GameSocket::tooOften(const Request& request) {
+    if (process().touches().tapping() || !shown(request.command)) return nullptr;
+    Pace& pace = paces_[request.text];
+    const double now = process().real();
+    if (pace.putOff || pace.full - now > atOnce) return &pace;
+    pace.full = std::max(pace.full, now) + apart;
+    return nullptr;
+}
+
+void GameSocket::sendPutOff() {
+    const double now = process().real();
+    for (auto& [text, pace] : paces_) {
+        const bool asking = pace.putOff && pace.putOff->command == lastSendStr;
+        if (!pace.putOff || asking || pace.full - now > atOnce) continue;
+        pace.full += apart;
+        RequestPtr request = std::exchange(pace.putOff, {});
+        if (!shown(request->command)) {
+            lose(request->lost);
+            continue;
+        }
+        if (Connected()) guard(request->command);
+        SendMessage(std::move(*request));
+    }
+    std::erase_if(paces_, [now](auto& pace) { return !pace.second.putOff && pace.second.full < now; });
 }
 
 // --- questions ---
@@ -215,6 +306,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
         .text = sealed(std::move(text)),
         .lost = std::move(lost),
         .question = true,
+        .reads = looks,
         .push = std::string(command.push),
         .then = std::move(then),
         .tapped = process().touches().tapping(),
@@ -222,6 +314,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
     if (auto* button = dynamic_cast<Button*>(process().touches().cause.get()))
         request.busy = std::make_shared<Busy>(*button);
 
+    if (looks) forget(request);
     std::vector<RequestPtr> before;
     std::ranges::copy_if(asking_, std::back_inserter(before),
         [&](auto& a) { return a->question && a->command == command.name; });
@@ -241,6 +334,7 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
             if (old->answered || another) continue;
             lose(std::exchange(old->lost, {}));
             old->then = {};
+            old->reads = false;
             if (old->since < 0) std::erase(asking_, old);
         }
     }
@@ -287,9 +381,16 @@ void GameSocket::loseLate() {
     auto late = [&](auto& a) { return a->since >= 0 && !a->answered && process().real() - a->since > patience; };
     for (auto a = std::ranges::find_if(asking_, late); a != asking_.end(); a = std::ranges::find_if(asking_, late)) {
         RequestPtr request = *a;
-        lose(request->lost);
         finish(request);
-        if (request->question && signedIn_ && !signsIn_) signIn();
+        if (request->reads && !std::exchange(request->again, true)) {
+            request->busy = {};
+            repeat(request);
+        } else if (request->lost || !request->reads) {
+            lose(request->lost);
+        } else {
+            miss(request);
+        }
+        if (request->question && !request->reads && signedIn_ && !signsIn_) signIn();
     }
 }
 
@@ -414,6 +515,9 @@ void GameSocket::InitHandler() {
     std::erase_if(asking_, [](auto& a) { return a->answered; });
     loseAll();
     lose(std::exchange(lostSendStr, {}).lost);
+    for (auto& request : std::exchange(missed_, {}))
+        lose(request->lost);
+    paces_.clear();
     cancelInvoke(&GameSocket::showConnect);
 }
 
@@ -446,6 +550,7 @@ void GameSocket::onUpdate() {
         hangUp();
     }
     loseLate();
+    sendPutOff();
     checkUpdateFun();
 }
 
@@ -484,6 +589,8 @@ void GameSocket::receive(Message message) {
     for (auto& h : to)
         callbackList.push_back({h, data, std::exchange(change, {}), {}, asked});
     if (asked && asked->then) callbackList.push_back({asked->then, data, {}, std::move(lost), asked});
+    if (data->command == CMD.Role_loginr || data->command == CMD.Daily_init)
+        callbackList.push_back({{this, &GameSocket::askAgain}, data, {}, {}, {}});
 }
 
 // The most that is handed out in one frame. The rest waits for the next, in order; a message is never split.

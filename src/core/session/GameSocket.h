@@ -61,7 +61,7 @@ public:
         return ask(InTurn, command, data, std::move(then), std::move(lost));
     }
     // For what a window shows: a page, a player, a hero. Only the newest request gets its answer; for the older ones
-    // "lost" runs, which must not change what is shown for the newest.
+    // "lost" runs, which must not change what is shown for the newest. If no answer comes, it is asked for again.
     Sent AskNewest(Command command, const JsonObject& data, SocketCallback then, Handler<> lost = {}) {
         return ask(Newest, command, data, std::move(then), std::move(lost));
     }
@@ -76,6 +76,10 @@ public:
 
     // For requests that no tap has caused. The answer goes to the listeners of the command (Replies.h); "lost" runs
     // once if none will come.
+    //
+    // What a window has asked for without an answer, with AskNewest or with Send and no "lost", is asked for again as
+    // long as the window is shown: after 20 seconds, after the next sign-in and when a new day begins. If a window
+    // sends the same request more often than every 5 seconds, the fourth and all further ones wait.
     //   Socket->Send(CMD.RoleItem_use, {{"id", id}, {"num", 1}});
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
@@ -134,12 +138,14 @@ private:
         std::string command, text;
         Handler<> lost;
         bool question = false; // sent with ask(), so somebody may wait for its answer
+        bool reads = false;    // asked for again if no answer comes
         std::string push = {}; // command of the answer, if it has another one
         SocketCallback then = {};
         bool tapped = false;   // caused by a tap
         bool answered = false; // the answer has arrived but is not handed out yet
         double since = -1;     // when it was sent; -1: not sent yet
-        int times = 1;         // number of equal requests that nobody waits for
+        int times = 1;         // number of requests with the same command that nobody waits for
+        bool again = false;    // sent for the second time, as the first got no answer
         std::shared_ptr<Busy> busy = {};
     };
     using RequestPtr = std::shared_ptr<Request>;
@@ -156,6 +162,14 @@ private:
     void guard(std::string_view command);
     Sent SendMessage(Request request);
     void transmit(Request& request);
+    bool wanted(const Request& request);
+    bool shown(std::string_view command); // a shown window listens for it
+    static bool replaces(const Request& newer, const Request& older);
+    void forget(const Request& newer);
+    void miss(const RequestPtr& request);
+    void repeat(const RequestPtr& request);
+    void askAgain(const Message&);
+    void sendPutOff();
     RequestPtr askedFor(const Message& message);
     void finish(const RequestPtr& request);
     void loseLate();
@@ -179,6 +193,17 @@ private:
     double delaySend = 0;            // until then the same command is not sent again
     Request lostSendStr;             // kept while there is no connection
     std::vector<RequestPtr> asking_; // unanswered requests in the order they were sent, then those not sent yet
+    std::vector<RequestPtr> missed_; // no answer has come to these; asked for again after the next sign-in
+
+    // Equal requests of windows, by their text. Each one costs "apart" seconds; what is more than "atOnce" seconds
+    // ahead of the clock is put off.
+    static constexpr double apart = 5, atOnce = 2 * apart;
+    struct Pace {
+        double full = 0;
+        RequestPtr putOff = {};
+    };
+    Pace* tooOften(const Request& request); // null: it may be sent now
+    std::map<std::string, Pace, std::less<>> paces_;
     std::vector<Ref<const Component>> unknown_;
     Ref<const Component> fight_;
 

@@ -58,7 +58,11 @@ void BoardHub::panels(PanelList& all) {
         });
     };
     constexpr float theyHaveMet = 2.2f;
-    all.add("DigPanel", met(0, &MysteryPanel::digPanel)).after(theyHaveMet);
+    auto dig = [](MysteryPanel& board) {
+        Data->of<MysteryData>().id = 1; // on other floors stones are dug by themselves
+        board.digPanel->show({.id = dungeon_event::Stone, .item = "3"});
+    };
+    all.add("DigPanel", later(dig)).after(theyHaveMet);
     all.add("ClickGamePanel", met(10, &MysteryPanel::clickGamePanel)).after(theyHaveMet);
     all.add("ClickGamePanel.chest", met(12, &MysteryPanel::clickGamePanel)).after(theyHaveMet);
     all.add("NpcGivePanel", met(16, &MysteryPanel::givePanel)).after(theyHaveMet);

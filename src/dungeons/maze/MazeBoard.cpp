@@ -107,12 +107,20 @@ void MazeBoard::begin(const MazeData& maze) {
     }
 }
 
+bool MazeBoard::goesOn(const MazeData& maze, bool seesAll) const {
+    const auto now = StringUtil::Split(maze.list.get(), ',');
+    auto known = [&](auto& name) { return std::ranges::find(now, name) != now.end(); };
+    return (seesAll || !sawAll_) && std::ranges::all_of(visited_, known);
+}
+
 void MazeBoard::show(const MazeData& maze, bool seesAll) {
     hero_ = {maze.row, maze.col};
     if (seesAll)
         for (auto& [name, stone] : stoneList)
             reveal(MazePlace::of(name));
-    for (auto& name : StringUtil::Split(maze.list.get(), ','))
+    visited_ = StringUtil::Split(maze.list.get(), ',');
+    sawAll_ = seesAll;
+    for (auto& name : visited_)
         revealAround(MazePlace::of(name));
     if (std::exchange(dispelled_, false)) process().sound().effect("move"); // sounds like a soft wind
     lightClouds();

@@ -21,6 +21,7 @@ public:
     void build(Handler<MazePlace> tapped);
     void begin(const MazeData& maze);
     void show(const MazeData& maze, bool seesAll);
+    bool goesOn(const MazeData& maze, bool seesAll) const; // false: the server has begun the same floor anew
     void lantern(Vec2 at, float seconds); // moves the light there
     Vec2 placeOf(MazePlace at) const;
     Ref<Button> button(const std::string& place) const;
@@ -48,6 +49,8 @@ private:
     std::set<std::string> gapList; // places of this floor's walls
     std::map<std::string, Ref<Sprite>> eventList;
     std::vector<Ref<Node>> clickList; // the arrows
+    std::vector<std::string> visited_; // stones, when it was last drawn
+    bool sawAll_ = false;
     MazePlace hero_;
     int type_ = 1;
     bool fresh_ = true; // nothing of this floor was drawn yet

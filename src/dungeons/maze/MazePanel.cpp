@@ -14,7 +14,7 @@
 #include "pieces/people/BaseAvatar.h"
 
 static constexpr MazePlace gate{12, 0};            // place of the boss and of the door to the next floor
-static constexpr float high = 140, bossHigh = 224; // height of the figures, with space above their heads
+static constexpr float high = 140, bossHigh = 100; // height of the figures, with space above their heads
 
 static Vec2 feetOf(const MazeBoard& board, MazePlace at) { return board.placeOf(at) + Vec2{0, -14}; }
 
@@ -98,9 +98,10 @@ void MazePanel::show() {
     boxTxt->set(std::to_string(maze.box_num) + "/" + std::to_string(maze.box_max));
     npcTxt->set(std::to_string(maze.npc_num) + "/" + std::to_string(maze.npc_max));
     if (maze.allFound()) showWaring = true;
-    if (lastType != maze.id) beginFloor();
+    const bool seesAll = maze.show == 1 || Data->role->isSuper;
+    if (lastType != maze.id || !board->goesOn(maze, seesAll)) beginFloor();
     showRune();
-    board->show(maze, maze.show == 1 || Data->role->isSuper);
+    board->show(maze, seesAll);
     for (size_t i = 0; i < maze.eventsList.size(); ++i)
         if (maze.eventCfgList[i].type == fb_event::Boss) {
             bossEvent = maze.eventsList[i].place();
@@ -195,7 +196,7 @@ void MazePanel::bossComes() {
     boss->changeDirect = BaseAvatar::Right;
     boss->changeState = BaseAvatar::stand;
     boss->show(bossInfo.icon);
-    boss->standAt(feetOf(*board, gate) + Vec2{18, -8}, bossHigh);
+    boss->standAt(feetOf(*board, gate), bossHigh);
     boss->node().depth = -1000; // a hero nearby stands in front of him
     boss->setActive(true);
     bossFire->setActive(true);

@@ -669,12 +669,22 @@ static Color inked(Color c) {
     return {calm(c.r), calm(c.g), calm(c.b), c.a};
 }
 
+// Draws a picture that stands among the letters. False: the run is text.
+bool Canvas::pictured(const TextBlock& block, const Run& run, int size, Vec2 area, int align) {
+    if (run.picture.empty()) return false;
+    const float side = float(size) * 1.4f, line = block.size.y / float(block.widths.size());
+    const Vec2 middle{block.left(run.line, area.x, align) + run.x + run.w / 2,
+        line * (float(run.line) + .5f) - block.size.y / 2};
+    sprite(run.picture, {side, side}, {}, middle);
+    return true;
+}
+
 void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
     float top = -block.size.y / 2;                 // centred vertically
     bool dark = color.r + color.g + color.b > 380; // light text has a dark background
     for (auto& r : block.runs) {
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
-        if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
+        if (!seen(at, {r.w * unit_, float(size) * 2 * unit_}) || pictured(block, r, size, area, align)) continue;
         Color c = !r.colored ? color : dark ? readable(r.color) : inked(r.color);
         int shadow = dark && c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // under light text
         auto& s = painted(key('t', {size, int(r.face) << 8 | r.lines, int(c.r << 16 | c.g << 8 | c.b)}, r.text),
@@ -693,6 +703,7 @@ static std::string hex(Color c) {
 void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std::string_view all) {
     int edge = pixels(float(size) * .09f);
     for (auto& r : block.runs) {
+        if (pictured(block, r, size, area, align)) continue;
         const std::string own = r.colored ? hex(readable(r.color)) : "";
         const std::string_view style = own.empty() ? all : own;
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ -

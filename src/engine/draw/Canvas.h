@@ -55,6 +55,7 @@ public:
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 
 private:
+    bool pictured(const TextBlock& block, const struct Run& run, int size, Vec2 area, int align);
     struct Place { // where and how a node is drawn, including the effects of all nodes around it
         Vec2 at, scale{1, 1};
         float alpha = 1, turn = 0, flash = 0;

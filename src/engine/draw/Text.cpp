@@ -2,6 +2,7 @@
 #include "engine/system/Utf.h"
 #include <SDL2/SDL_ttf.h>
 #include <algorithm>
+#include <array>
 #include <fcntl.h>
 #include <filesystem>
 #include <stdexcept>
@@ -117,18 +118,30 @@ public:
     explicit Markup(std::string_view text) : rest_(text) {}
     TextStyle style;
     char32_t read() { // 0: end of the text
+        style.picture.clear();
         while (!rest_.empty()) {
-            if (rest_[0] == '[' && tag()) continue;
+            constexpr char32_t wideSpace = 0x3000; // gives a picture its room
+            if (rest_[0] == '[' && tag()) {
+                if (style.picture.empty()) continue;
+                return wideSpace;
+            }
             if (char32_t c = printed(takeChar(rest_))) return c;
         }
         return 0;
     }
 
 private:
+    static constexpr std::string_view pictureTag = "[pic=";
     bool tag() {
         auto is = [&](size_t at, char c) { return at < rest_.size() && (rest_[at] | 32) == c; };
         bool link = is(1, 'u') && is(2, 'r') && is(3, 'l') && rest_.substr(4, 1) == "=";
-        auto end = (link ? rest_ : rest_.substr(0, 10)).find(']');
+        const bool picture = rest_.starts_with(pictureTag);
+        auto end = (link || picture ? rest_ : rest_.substr(0, 10)).find(']');
+        if (picture && end != rest_.npos && end > pictureTag.size()) {
+            style.picture = rest_.substr(pictureTag.size(), end - pictureTag.size());
+            rest_.remove_prefix(end + 1);
+            return true;
+        }
         if (end == rest_.npos || !apply(rest_.substr(1, end - 1), link)) return false;
         rest_.remove_prefix(end + 1);
         return true;
@@ -179,12 +192,27 @@ std::string withoutMarkup(std::string_view markup) {
     return out;
 }
 
-std::string plain(std::string_view text) { // Puts an invisible mark into brackets, so that they are not read as tags.
+static bool steers(char32_t c) { // control characters, line breaks and marks of the writing direction
+    constexpr std::array<std::pair<char32_t, char32_t>, 6> all{
+        {{0, 0x1f}, {0x7f, 0x9f}, {0x61c, 0x61c}, {0x200e, 0x200f}, {0x2028, 0x202e}, {0x2066, 0x2069}}};
+    return std::ranges::any_of(all, [c](auto& some) { return c >= some.first && c <= some.second; });
+}
+
+std::string plainLines(
+    std::string_view text) { // Puts an invisible mark into brackets, so that they are not read as tags.
     std::string out;
-    for (char c : text) {
-        out += c;
+    while (!text.empty()) {
+        const std::string_view rest = text;
+        const char32_t c = takeChar(text);
+        c != '\n' && steers(c) ? out += ' ' : out += rest.substr(0, rest.size() - text.size());
         if (c == '[') out += "\u2060";
     }
+    return out;
+}
+
+std::string plain(std::string_view text) {
+    std::string out = plainLines(text);
+    std::ranges::replace(out, '\n', ' ');
     return out;
 }
 
@@ -206,6 +234,7 @@ public:
         for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;)
             known.replace(at, 4, "\U0001d400");
         set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(known.data()), known.size(), "zh", breaks_.data());
+        keepWords();
         size_t from = 0;
         do {
             size_t end = std::min(text_.find('\n', from), text_.size());
@@ -220,7 +249,8 @@ public:
         for (size_t at = 0; at < text_.size(); at = after(at))
             text_[at] == '\n' ? ++lines : ++all;
         size_t each = lines > 1 ? all : (all + size_t(columns) - 1) / size_t(columns); // line breaks are kept
-        float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * 1.45f), x = 0, y = 0;
+        const float apart = columns > 2 ? 1.2f : 1.45f;                                // many columns stand closer
+        float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * apart), x = 0, y = 0;
         for (size_t at = 0, count = 0, end; at < text_.size(); at = end) {
             end = after(at);
             bool ends = text_[at] == '\n';
@@ -271,11 +301,27 @@ private:
         }
     }
 
+    // Chinese may be broken anywhere, but a number goes with what it counts, and a particle with its word.
+    void keepWords() {
+        static constexpr std::string_view leads = "第每这那哪各一二两三四五六七八九十几不没", follows = "了的吗呢吧们着";
+        auto isChinese = [&](size_t at) { return static_cast<unsigned char>(text_[at]) >= 0xe3; };
+        auto isOne = [&](size_t at, std::string_view of) {
+            return isChinese(at) && of.find(std::string_view(text_).substr(at, after(at) - at)) != of.npos;
+        };
+        for (size_t at = 0, next; at < text_.size() && (next = after(at)) < text_.size(); at = next) {
+            const bool digit = text_[at] >= '0' && text_[at] <= '9';
+            if (breaks_[next - 1] == LINEBREAK_ALLOWBREAK && isChinese(next) &&
+                (digit || isOne(at, leads) || isOne(next, follows)))
+                breaks_[next - 1] = LINEBREAK_NOBREAK;
+        }
+    }
+
     void paragraph(size_t from, size_t end) {
         const size_t first = from;
         do {
             size_t to = width_ > 0 ? reach(from, end) : end;
             if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
+            if (to < end) to = atPause(from, to);
             size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
                 --shown; // spaces at the end of a line may reach over the edge
@@ -331,6 +377,18 @@ private:
             if (letters == company) better = cut;
         }
         return better;
+    }
+
+    // A line doesn't end with the first characters of a sentence.
+    size_t atPause(size_t from, size_t to) const {
+        constexpr size_t letter = 3, part = 4, narrow = 8; // at most a quarter of the line moves on, in bytes
+        const size_t most = to - from < narrow * letter ? 0 : (to - from) / letter / part;
+        size_t cut = to;
+        for (size_t back = 0; back < std::min<size_t>(most, 3) && cut > from; ++back) {
+            cut = before(cut);
+            if (cut > from && pauses(before(cut)) && breaks_[cut - 1] == LINEBREAK_ALLOWBREAK) return cut;
+        }
+        return to;
     }
 
     size_t fit(size_t from, size_t stop, float room) { // as many characters as fit, but at least one less than all

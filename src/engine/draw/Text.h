@@ -10,7 +10,8 @@ typedef struct _TTF_Font TTF_Font;
 
 // The style of a piece of text.
 struct TextStyle {
-    std::string url; // address of a link
+    std::string url;     // address of a link
+    std::string picture; // name of a picture that stands in place of the text
     Color color;     // if not "colored", the label's colour is used
     bool colored = false;
     Face face = Face::Regular;
@@ -37,6 +38,7 @@ struct TextBlock {
 
 Color colorOf(std::string_view hex); // RRGGBB or RRGGBBAA
 std::string withoutMarkup(std::string_view markup);
+std::string plainLines(std::string_view text); // like plain(), but keeps line breaks: for letters and notices
 
 class Fonts {
 public:

@@ -39,7 +39,7 @@ void Typed::show() {
 }
 
 void Typed::place(const Input& input, Label& text, Node& caret) {
-    auto written = [&](std::string_view part) { return input.secret ? dots(part) : plain(part); };
+    auto written = [&](std::string_view part) { return input.secret ? dots(part) : plainLines(part); };
     std::string_view all = text_, letters = unfinished_;
     std::string start = written(all.substr(0, caret_)),
                 under = letters.empty() ? "" : "[u]" + written(letters) + "[/u]";

@@ -24,8 +24,11 @@ struct Color {
     bool operator==(const Color&) const = default;
 };
 
+class Component;
+
 // Shared by an object and everything that refers to it.
 struct Life {
+    const Component* part = nullptr; // the object itself, if it is a part of the scene tree
     bool runs = true;  // false once the object was destroyed
     bool there = true; // false once the memory is freed; a node's memory is kept until the end of the frame
     std::atomic<int> holders = 1;

@@ -15,7 +15,7 @@ struct Tween;
 // A part of a node. The constructor runs before it has a node, so set it up in onCreate.
 class Component : public Living {
 public:
-    Component() = default;
+    Component() { life()->part = this; }
     virtual ~Component() = default;
     virtual void onCreate() {}  // once, when it is first active in the tree
     virtual void onEnable() {}  // each time it becomes active

@@ -230,7 +230,7 @@ bool Touches::hasty(const Touch& tapped) const {
     const Vec2 size = tapped.node().size;
     const bool whole = again && size.x >= Process::canvas.x && size.y >= Process::canvas.y;
     const double when = whole ? heard_.when : last_.when;
-    return when >= 0 && since_ - when < quick;
+    return when >= 0 && since_ - when < (last_.ignored && !whole ? fresh : quick);
 }
 
 Touches::Thing Touches::thingAt(Vec2 at) const {
@@ -340,6 +340,12 @@ void Touches::sound(const Touch& t) const {
     if (!t.sound.empty()) process_.sound().effect(t.sound, tone == std::end(tones) ? "" : tone->second);
 }
 
+void Touches::count(const Ref<Touch>& tapped) {
+    cause = tapped;
+    for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
+        if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
+}
+
 bool Touches::tapping(bool on) {
     if (on) tappedAt_ = process_.real();
     return std::exchange(tapping_, on);
@@ -349,7 +355,7 @@ void Touches::release(Vec2 at) {
     finger_ = at;
     if (!moved_) watched_.since = process_.real();
     if (std::exchange(early_, false) && !moved_) {
-        last_ = {process_.real(), at};
+        last_ = {process_.real(), at, true};
         return;
     }
     Touch *now = under(at), *wanted = tapped(met_.get());
@@ -374,13 +380,13 @@ void Touches::release(Vec2 at) {
     letGo();
     Touch* taker = taps && t ? tapped(t.get()) : nullptr;
     const bool heard = taker && taker->enabled && !hasty(*taker);
-    if (taker && !stayed_) last_ = {process_.real(), at};
+    if (taker && !stayed_) last_ = {process_.real(), at, !heard};
     if (heard) {
         if (!stayed_) heard_ = {process_.real(), taker};
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
-        cause = taker;
+        count(taker);
         tapping(true);
         tell(*taker, &Touch::onTap);
         tapping(false);

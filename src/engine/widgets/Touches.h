@@ -15,7 +15,8 @@ public:
     static constexpr float reach = 14; // a tap this near to a button still counts for it, if there is nothing else
     // Quick taps are often not meant for what lies there by now. So near the place of the last tap (close), for
     // seconds:
-    // - A tap is ignored if it follows another one quickly, even one that was ignored. Touch::often allows it.
+    // - A tap is ignored if it follows another one quickly. After an ignored one the finger must rest as long as for
+    //   something fresh. Touch::often allows quick taps.
     // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
     static constexpr float close = 44;
     static constexpr double quick = .3, fresh = .5;
@@ -44,6 +45,7 @@ public:
     std::function<void(const Label*)> unfold = [](const Label*) {};
     // The touch area whose tap caused the running code. A question passes it on to the code that handles its answer.
     Ref<Touch> cause;
+    void count(const Ref<Touch>& tapped); // sets it; the lists around this area keep their rows in place from now on
     double tappedAt() const { return tappedAt_; } // real time of the last tap that caused something
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where the finger went down
@@ -81,9 +83,10 @@ private:
         double when = -1;
         Ref<Touch> by;
     } heard_;
-    struct { // the last tap that met something, even if it was too quick
+    struct { // the last tap that met something
         double when = -1;
         Vec2 where;
+        bool ignored = false;
     } last_;
     struct Thing { // what a tap at some place would meet
         const Node* page = nullptr;

@@ -2,6 +2,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Text.h"
 #include "engine/flow/Flow.h"
 #include "engine/paint/people/figure.h"
 #include "engine/system/Utf.h"
@@ -540,7 +541,7 @@ void Input::onTap() {
     Vec2 size = written->size, at = written->fromCanvas(node().onCanvas(pressed_));
     float nearest = 1e9f;
     for (size_t i = 0;; i = after(text_, i)) {
-        auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face,
+        auto& block = process().fonts().lay(plainLines(std::string_view(text_).substr(0, i)), label->size, label->face,
             label->wraps ? size.x : 0);
         float high = block.size.y / float(std::max<size_t>(1, block.widths.size())),
               line = size.y / 2 - block.size.y + high / 2;

@@ -6,7 +6,8 @@ enum class Face { Regular, Bold, Title, Symbols };
 enum class Key;
 struct TextBlock;
 
-// Text with colour markup: [RRGGBB] [RRGGBBAA] [-] [b] [i] [u] [s] [url=…]; every other bracket prints as written.
+// Text with markup: [RRGGBB] [RRGGBBAA] [-] [b] [i] [u] [s] [url=…], and [pic=NAME] for a small picture among the
+// letters; every other bracket prints as written.
 class Label : public Visual {
 public:
     void set(std::string text);
@@ -292,6 +293,8 @@ private:
 class List : public Scroll {
 public:
     bool sorted = false; // by the names of the rows, as text
+    bool used = false;   // a row was tapped since the list was last shown: from now on all keep their places
+    void onDisable() override { used = false; }
     void reposition();   // sorts and scrolls to the start
     void refresh();      // sorts; the visible rows stay in view, also if rows above them came or went
     void clear() { node().destroyChildren(); }

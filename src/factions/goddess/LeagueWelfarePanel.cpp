@@ -48,15 +48,17 @@ void LeagueWelfarePanel::draw() {
     auto& league = Data->of<LeagueData>();
     const int left = league.pray_num;
     auto& tables = Cache->of<GoddessTables>();
-    const int64_t price = left >= 1 ? 0 : priceOf(tables.LeagueGiftPayList, 1 - left, &league_gift_pay::req);
+    auto& prices = tables.LeagueGiftPayList;
+    auto* next = prices[1 - left];
+    if (!next && prices.Count()) next = &*prices.begin(); // the last one holds for all later prayers
+    const auto item = next && left < 1 ? ResInfo::str2item(next->req) : std::nullopt;
+    const int64_t price = item ? amountOf(next->req) : 0;
     const bool told = tables.LeagueGiftList[league.gift_level] && (left >= 1 || price > 0);
     okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // so that nobody pays for something unknown
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", league.gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
     Data->role->league_pray = 0;
-    auto* first = tables.LeagueGiftPayList[1];
-    auto item = first ? ResInfo::str2item(first->req) : std::nullopt;
     countTxt->set(tr("LeagueWelfarePanel.countTxt.2", item && item->baseInfo ? item->baseInfo->name : "",
         medals() < price ? "ff0000" : "00ff00", price));
 }

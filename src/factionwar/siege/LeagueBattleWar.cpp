@@ -75,7 +75,6 @@ void LeagueBattleWar::onEnable() {
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
-    endReveal();
     if (!watches_) Data->of<LeagueWarData>().type = 0; // the event is lost when the player leaves
     if (node().active()) return;                       // only hidden by a fight or by another page over the map
     inside_ = false;
@@ -138,7 +137,7 @@ void LeagueBattleWar::close() {
     inside_ = false; // even if a fight hides the field at present
 }
 
-bool LeagueBattleWar::tells() const { return inside_ && (watches_ || revealing_); }
+bool LeagueBattleWar::tells() const { return inside_ && (watches_ || main->reveals(*this)); }
 bool LeagueBattleWar::at(int city) const { return inside_ && Data->of<LeagueWarData>().cityInfo.id == city; }
 
 // --- the players on the field ---
@@ -206,7 +205,7 @@ bool LeagueBattleWar::striking() const { // true until the result of the blow is
 }
 
 bool LeagueBattleWar::meets() {
-    const bool waits = Data->of<LeagueWarData>().type && (revealing_ || winPanel->isActive());
+    const bool waits = Data->of<LeagueWarData>().type && (main->reveals(*this) || winPanel->isActive());
     if (waits) winPanel->setActive(false);
     return waits;
 }
@@ -369,8 +368,8 @@ void LeagueBattleWar::showResult(float wait) {
     pointTxt->setActive(true);
     process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);
     process().tween(pointTxt->node(), Motion::Alpha, 1, 0, .4f, 1);
-    telling_ = revealing_ = true;
-    main->beginReveal(); // further news wait until the rewards were seen
+    telling_ = true;
+    main->beginReveal(*this); // further news wait until the rewards were seen
     invoke(wait, &LeagueBattleWar::showRewards);
 }
 
@@ -382,12 +381,9 @@ void LeagueBattleWar::showRewards() {
 
 void LeagueBattleWar::checkRead() {
     auto covers = [](auto& child) { return child->page && child->active(); }; // the rewards, or the event after them
-    if (!std::ranges::any_of(node().children(), covers)) endReveal();
-}
-
-void LeagueBattleWar::endReveal() {
+    if (std::ranges::any_of(node().children(), covers)) return;
     cancelInvoke(&LeagueBattleWar::checkRead);
-    if (std::exchange(revealing_, false) && main) main->endReveal();
+    main->endReveal(*this);
 }
 
 // --- the controls ---

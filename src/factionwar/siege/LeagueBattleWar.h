@@ -115,7 +115,6 @@ private:
     void showResult(float wait);
     void showRewards();
     void checkRead();
-    void endReveal();
 
     void showInfo();
     void tick();
@@ -137,7 +136,6 @@ private:
     bool onLeft_ = true;                              // the player is on the attackers' side
     bool isAttack_ = false;                           // a blow of the player is under way
     bool telling_ = false;                            // its result will be shown in a moment
-    bool revealing_ = false;
     bool inside_ = false;  // from entering until leaving the city; otherwise messages about the field are ignored
     bool watches_ = false; // a fight is being shown, and its result follows
     std::string result_;   // points that were not shown yet

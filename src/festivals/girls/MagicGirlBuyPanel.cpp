@@ -34,10 +34,16 @@ int64_t GirlBooks::price(int girl, int64_t num) {
 
 void MagicGirlBuyPanel::onCreate() {
     picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
+    auto price = [this] { return GirlBooks::price(girl_, picker->count()); };
     auto buy = [this] {
         if (panel_->buy(girl_, picker->count()) != Sent::Dropped) setActive(false);
     };
-    okBtn->onClick = {this, buy};
+    auto ask = [this, price, buy] {
+        const std::string question =
+            tr("MagicGirlBuyPanel.DiamondsDialog", price(), picker->count(), GirlBooks::name(girl_));
+        confirmSpend(DiamondsTip::WitchChallengeBuy, question, {this, price}, {this, buy});
+    };
+    okBtn->onClick = {this, ask};
 }
 
 void MagicGirlBuyPanel::show(int girl) {

@@ -38,19 +38,34 @@ void HeroFoodItem::showRest() {
 void HeroFoodItem::onPress(bool pressed) {
     if (!pressed || panel_->isLock()) return sendMsg();
     if (rest() < 1) return Tip->show(tr("HeroFoodItem.onPress.tip"));
-    constexpr float rests = .4f, bite = .03f; // a tap shorter than rests gives one piece
+    constexpr float rests = .4f; // a shorter tap gives one piece
+    goOn(rests);
     addNum();
-    invoke(rests, &HeroFoodItem::addNum, bite);
 }
 
+void HeroFoodItem::goOn(float delay) {
+    constexpr float bite = .1f;
+    cancelInvoke(&HeroFoodItem::addNum);
+    invoke(delay, &HeroFoodItem::addNum, bite);
+}
+
+// Each new level gets a pause, in which the finger can be lifted. Whoever has caught up with the player eats no more
+// until the finger comes again.
 void HeroFoodItem::addNum() {
     if (panel_->isLock()) return sendMsg();
     SoundUtils::PlaySFX(SoundUtils::click);
-    int64_t step = std::min({now_ / 10 + 1, now_ < 501 ? int64_t(5) : int64_t(10), rest()}); // faster and faster
+    constexpr int64_t slowly = 20, most = 10; // a long meal is eaten in larger bites, but none goes beyond the level
+    const int before = panel_->level();
+    const int64_t step = std::min({now_ / slowly + 1, most, rest(), panel_->toNextLevel(food_)});
     now_ += step;
     panel_->taste(food_, step);
     showRest();
-    if (rest() < 1) cancelInvoke(&HeroFoodItem::addNum);
+    const int level = panel_->level();
+    constexpr float pause = .8f;
+    if (rest() < 1 || (level > before && level >= Data->role->level))
+        cancelInvoke(&HeroFoodItem::addNum);
+    else if (level > before)
+        goOn(pause);
 }
 
 void HeroFoodItem::sendMsg() {
@@ -100,6 +115,21 @@ HeroExpPanel::Grown HeroExpPanel::grown(const HeroInfo& hero) const {
         ++all.level;
     }
     return all;
+}
+
+int HeroExpPanel::level() const {
+    HeroPtr now = hero();
+    return now ? grown(*now).level : 0;
+}
+
+int64_t HeroExpPanel::toNextLevel(const std::string& food) const {
+    HeroPtr now = hero();
+    auto* row = Cache->ItemList[food];
+    if (!now || !row || row->effect_base <= 0) return 1;
+    const Grown is = grown(*now);
+    auto* next = levelAfter(is.level);
+    const int64_t missing = next ? next->getExp() - is.exp : 0;
+    return std::max<int64_t>(1, (missing + row->effect_base - 1) / row->effect_base);
 }
 
 bool HeroExpPanel::isLock() const {

@@ -26,6 +26,7 @@ public:
 
 private:
     void onPress(bool pressed);
+    void goOn(float delay);
     void addNum();
     void sendMsg();
     int64_t rest() const;
@@ -90,6 +91,8 @@ public:
 
     // Called by HeroFoodItem: taste() counts food for the chosen hero, feed() sends it when the finger is lifted.
     bool isLock() const; // the hero has the highest level
+    int level() const;   // of the hero, with all that was eaten by now
+    int64_t toNextLevel(const std::string& food) const; // pieces of this food that bring it
     void taste(const std::string& food, int64_t num);
     void feed();
     int64_t eaten(const std::string& food) const; // amount not yet sent or not yet answered

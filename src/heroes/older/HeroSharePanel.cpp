@@ -22,7 +22,10 @@ void HeroSharePanel::initData() {
     cpiTxt->set(std::to_string(role.cpi));
     heroNameTxt->set(HeroConstants::getHeroName(*heroes.bestHero));
     heroCpiTxt->set(std::to_string(heroes.bestHero->cpi));
+    headTex->set(role.icon->empty() ? "" : "head_" + role.icon.get());
     bestModel->show(heroes.bestHero->mod);
+    bestPan->set(HeroConstants::getQualityPan(heroes.bestHero->quality));
+    ring->set(HeroConstants::getQualityRing(heroes.bestHero->quality));
     for (auto& item : items) {
         auto hero = heroes.fightList.find(item->node().number);
         item->show(hero == heroes.fightList.end() ? nullptr : hero->second);

@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "data/Record.h"
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
@@ -34,12 +35,18 @@ void HeroUpgradePanel::show(const HeroPtr& hero) {
     const int level = hero->upgrade_level;
     auto* next = Cache->getUpgradeByQuality(hero->quality, level + 1);
     auto [held, needed] = HeroGrowth::cards(*hero);
-    nameTxt->set(HeroConstants::getHeroName(*hero) + " +" + std::to_string(level));
+    nameTxt->set(HeroConstants::getHeroName(*hero) + " +" + std::to_string(level) +
+                 (next ? " → +" + std::to_string(level + 1) : ""));
     needTxt->set(
         next ? tr("HeroUpgradePanel.needTxt", StringUtil::ofNeeded(held, needed)) : tr("HeroUpgradePanel.needTxt1"));
     skillTxt->set(next ? tr("HeroUpgradePanel.skillTxt", next->skill_level - 1, next->skill_level) : "");
-    hpTxt->set(std::to_string(hero->hp));
-    atkTxt->set(std::to_string(hero->atk));
+    auto more = [&](std::string_view value) { // what the next step adds
+        for (auto& [name, gain] : pairsOf<std::string, int>(next ? next->effect : ""))
+            if (name == value) return " [73E06F]+" + std::to_string(gain) + "[-]";
+        return std::string();
+    };
+    hpTxt->set(std::to_string(hero->hp) + more("hp"));
+    atkTxt->set(std::to_string(hero->atk) + more("atk"));
     upBtn->enable(next);
     setActive(true);
 }
@@ -108,6 +115,8 @@ void HerolistItem::show(const HeroPtr& who) {
     nameTxt->set(HeroConstants::getHeroName(*who) + HeroGrowth::step(*who));
     levelTxt->set(std::to_string(who->level));
     fightTxt->set(std::to_string(who->cpi));
+    starTxt->set(who->wake_level > 0 ? "★" + std::to_string(who->wake_level) : "");
+    online->setActive(who->pos > 0);
     upBtn->setActive(who->master != 1);
     auto [held, needed] = HeroGrowth::cards(*who);
     upBtn->enable(needed && held >= needed);
@@ -117,7 +126,13 @@ void HerolistItem::show(const HeroPtr& who) {
     expBtn->onClick = {this, [this, who] { panel_->expPanel->show(who); }};
 }
 
+void HeroHeadItem::onCreate() {
+    HeroUpItem::onCreate();
+    onTake = {panel_.get(), &HerosShowPanel::carried};
+}
+
 void HerosShowPanel::onCreate() {
+    fireOutPanel->onSold = {this, [this](const Message&) { show(); }};
     for (auto& place : places) {
         place->index = place->node().number;
         place->onTake = {this, &HerosShowPanel::carried};
@@ -142,11 +157,14 @@ void HerosShowPanel::show() {
         else
             place->show(hero == heroes.fightList.end() ? nullptr : hero->second);
     }
+    std::erase_if(sorted, [](auto& hero) { return hero->pos > 0; });
+    bench->update(sorted);
 }
 
 void HerosShowPanel::carried(const HeroPtr& hero, HeroUpItem&, Node& to) {
+    if (&to == &exit->node()) return fireOutPanel->show(*hero);
     auto* place = to.get<HeroUpItem>();
-    if (!place || place->isLock) return;
+    if (!place || !place->index || place->isLock) return;
     Handler<> redraw{this, &HerosShowPanel::show};
     Socket->Ask(CMD.RoleTeam_sethero, {{"pos", place->index}, {"pid", hero->pid}},
         {this, [redraw](auto&) { redraw(); }}, redraw);

@@ -73,8 +73,17 @@ class HerolistItem : public BaseBehaviour {
 public:
     Field<HeroBox> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, fightTxt{this, "fightTxt"};
+    Field<Label> starTxt{this, "starTxt"}, online{this, "online", Hidden}; // online: the hero fights
     Field<Button> awakeBtn{this, "awakeBtn"}, upBtn{this, "upBtn"}, expBtn{this, "expBtn"};
     void show(const HeroPtr& hero);
+
+private:
+    Around<class HerosShowPanel> panel_{this};
+};
+
+class HeroHeadItem : public HeroUpItem { // a hero on the bench
+public:
+    void onCreate() override;
 
 private:
     Around<class HerosShowPanel> panel_{this};
@@ -90,14 +99,22 @@ public:
     Field<Label> countTxt{this, "awakelist/countTxt"};
     Field<DynamicScrollView<HerolistItem>> heroList{this, "awakelist/heroList"};
     Fields<HeroUpItem> places{this, "formation/FormationItem#", Places};
+    Field<DynamicScrollView<HeroHeadItem>> bench{this, "formation/bench"};
+    Field<Label> fireOut{this, "formation/fireOut"}; // whoever is carried here is dismissed
+    Field<Drop> exit{this, "formation/fireOut"};
+    Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
     Field<HeroUpgradePanel> heroUpgradePanel{this, "heroUpgradePanel", Hidden};
     Field<HeroWakePanel> heroWakePanel{this, "heroWakePanel", Hidden};
     Field<ExpUsePanel> expPanel{this, "expPanel", Hidden};
     void show();
     void onCreate() override;
-    void onEnable() override { Socket->Send(CMD.RoleHero_getHeros); }
+    void onEnable() override {
+        show();
+        Socket->Send(CMD.RoleHero_getHeros);
+    }
+
+    void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
 
 private:
-    void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
     Replies replies{this, {{CMD.RoleHero_getHeros, {this, [this](const Message&) { show(); }}}}};
 };

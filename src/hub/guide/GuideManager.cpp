@@ -88,6 +88,7 @@ void GuideManager::showGuide(int id) {
 
 void GuideManager::showGuide(const ::guide& step) {
     if (!isGuide) { // a new chain begins
+        first_ = step.id;
         goOnAt(step.id);
         process().preferences().set(levelOf(*Data->role), Data->role->level.get());
     }
@@ -240,6 +241,10 @@ void GuideManager::skip() {
     Data->of<MysteryData>().isGuide = false;
     putOff_ = 0;
     end();
+}
+
+void GuideManager::leave(int first) {
+    if (isGuide && first_ == first) skip();
 }
 
 void GuideManager::end() {

@@ -39,6 +39,7 @@ public:
     void showGuide(int id);                   // replaces the current step
     void checkNext();                         // the current step is done
     void skip();                              // ends the whole chain
+    void leave(int first); // ends the chain that began with this step, if it runs: the player has left its feature
     bool began() const;                       // the player has seen the first step, now or in an earlier session
     void panels(PanelList& all) override;
     void onCreate() override;
@@ -63,6 +64,7 @@ private:
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
     const ::guide* nowGuide = nullptr;
+    int first_ = 0;  // the step with which the chain began
     int putOff_ = 0; // the interrupted step, if a new level has started another chain
     Phase phase_ = Over;
     bool seen_ = false;

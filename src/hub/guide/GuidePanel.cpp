@@ -65,7 +65,7 @@ void GuideTarget::onRelease(Vec2 at) {
 void GuideTarget::onTap() {
     if (!real_ || isHeld()) return;
     if (!real_->enabled) return real_->onRefused();
-    process().touches().cause = real_; // requests count for the real button, which shows that they are pending
+    process().touches().count(real_); // requests count for the real button, which shows that they are pending
     real_->onTap();
     onDone();
 }

@@ -56,7 +56,6 @@ void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const
 }
 
 void RoleHub::flyHome(std::string_view reward, const Node& from) {
-    constexpr int64_t most = 24; // for all things together
     auto& purses = bar();
     const Node &power = purses.cpi2Txt->node(), *road = main->town->indexPanel->road->find("expBar/expTxt");
     const std::pair<std::string_view, const Node*> places[] = {{"coin", &purses.coinTxt->node()},
@@ -64,14 +63,12 @@ void RoleHub::flyHome(std::string_view reward, const Node& from) {
         {"exp", main->expPanel->isActive() ? &main->expPanel->expTxt->node()
                 : road && road->live()     ? road
                                            : &power}};
-    auto items = ResInfo::str2itemList(reward);
-    for (auto& item : items) {
+    for (auto& item : ResInfo::str2itemList(reward)) {
         if (!item.baseInfo || item.sysid == "ticket") continue; // tickets fly by themselves: see showGain
         auto place = std::ranges::find(places, item.sysid, &std::pair<std::string_view, const Node*>::first);
         const Node& to = place == std::end(places) ? power : *place->second;
         const std::string& icon = item.baseInfo->icon;
-        fly(item.baseInfo->type == ItemInfo::TypeHero ? "head_" + icon : icon,
-            std::min(item.num, most / int64_t(items.size())), to, &from);
+        fly(item.baseInfo->type == ItemInfo::TypeHero ? "head_" + icon : icon, item.num, to, &from);
     }
 }
 

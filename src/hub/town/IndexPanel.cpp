@@ -143,7 +143,7 @@ void IndexPanel::refresh() {
 }
 
 void IndexPanel::show(Door& door) {
-    if (door.button == challengeBtn.get()) return;
+    if (door.button == challengeBtn.get() || !Cache->MenusList.Count()) return;
     const MenuRow& row = *door.row;
     auto& event = row.event;
     int state = event.state ? event.state->get() : 1;

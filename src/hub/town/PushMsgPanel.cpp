@@ -19,12 +19,19 @@ void PushMsgPanel::moveText() {
     while (!isPlaying && !showList.empty()) {
         PushMsg next = std::move(showList.front());
         showList.pop_front();
-        Node* now = main ? main->nowPanel() : nullptr;
-        if (!next.menu.empty() && now && now->name != next.menu) continue;
+        if (!tellsOf(next.menu)) continue;
         menu_ = next.menu;
         run(next.msg);
     }
     setActive(isPlaying);
+}
+
+// A battlefield inside a panel is a place of its own.
+bool PushMsgPanel::tellsOf(const std::string& menu) const {
+    const Node* now = main ? main->nowPanel() : nullptr;
+    if (menu.empty() || !now) return true;
+    const Node* field = now->find("battlePanel");
+    return (field && field->active() ? field->kind : now->name) == menu;
 }
 
 static const Node* closerOf(const Node& page) { // the button may be on a page of its own inside the window
@@ -46,7 +53,7 @@ const Node* PushMsgPanel::windowOf(const Node& page) const {
 void PushMsgPanel::findPlace() {
     const Node* now = main ? main->nowPanel() : nullptr;
     const Node *window = nullptr, *closer = nullptr;
-    const bool elsewhere = !menu_.empty() && now && now->name != menu_; // the player has left its panel
+    const bool elsewhere = !tellsOf(menu_); // the player has left its panel
     bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
     if (main && main->town->indexPanel->lanterns->open()) taken = true; // the sky has no beam
     auto& pages = process().pages();

@@ -27,6 +27,7 @@ public:
 private:
     void run(const std::string& text);
     void findPlace();
+    bool tellsOf(const std::string& menu) const;  // true if the player is at the place of such a message
     const Node* windowOf(const Node& page) const; // null: the page belongs to no window
     void lieOnBeam();
     void lieInHeader(const Node& window, const Node& closer); // closer: the closing button, at the end of the header

@@ -80,14 +80,16 @@ void EquipPanel::onCreate() {
     for (int i = 0; i < int(equip.size()); ++i)
         equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
     equipWelfareBtn->onClick = {this, [this] { equipWelfarePanel->show(bonusOf(team_), totalBonus()); }};
-    mergyBtn->onClick = {this, [] { main->town->indexPanel->showPanelByMenu("MergePanel"); }};
+    mergyBtn->onClick = {this, [this] {
+                             if (main->town->indexPanel->showPanelByMenu("MergePanel")) comesBack_ = true;
+                         }};
 }
 
 void EquipPanel::onEnable() {
     auto& guide = *main->guide;
     guide.bind(equip[0].itself, {24005});
     guide.bind(backBtn, {24007});
-    showMajorEquip(firstTeam());
+    showMajorEquip(std::exchange(comesBack_, false) ? team_ : firstTeam());
 }
 
 void EquipPanel::onTeams(const Message&) { // the player may have selected another team meanwhile

@@ -86,6 +86,7 @@ private:
                               {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}, Replies::Alive},
                           }};
     int team_ = 1;
+    bool comesBack_ = false; // the player is in the workshop, and finds the same team afterwards
 };
 
 // Details of one piece, next to the weakest one that a team wears in this slot.

@@ -96,9 +96,7 @@ void MergyHerosPanel::onHeroes(const Message&) {
     fill();
 }
 
-void MergyHerosPanel::onDisable() { endReveal(); }
-
-void MergyHerosPanel::endReveal() { main->endReveal(); }
+void MergyHerosPanel::endReveal() { main->endReveal(*this); }
 
 void MergyHerosPanel::follow(Bindings& bind) {
     bind(Data->role->hero_soul, {this, [this](const int& soul) { soulTxt->set(tr("MergyHerosPanel.soulTxt", soul)); }},
@@ -130,7 +128,7 @@ void MergyHerosPanel::goOn() {
 void MergyHerosPanel::onMerged(const Message& msg) {
     Data->of<CollectData>().collectTip.update(0);
     if (!isActive()) return; // the player has closed the page; the card is in the bag
-    main->beginReveal();
+    main->beginReveal(*this);
     Json data = msg.data();
     std::string res = "3:" + data["heroid"].text() + ":1";
     if (int64_t soul = data["soul"].big()) res += ";2:hero_soul:" + std::to_string(soul);

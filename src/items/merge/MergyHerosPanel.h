@@ -41,7 +41,6 @@ public:
     void mergeQuickly(const std::vector<ItemPtr>& cards); // offers to continue afterwards
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     void fill();

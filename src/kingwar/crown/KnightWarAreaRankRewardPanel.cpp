@@ -15,10 +15,10 @@ void KnightWarAreaRankRewardPanel::show(int area) {
     draw();
     if (isActive()) return;
     setActive(true);
+    seekOwn();
     decree->play({{decree, Motion::Shift, Vec2{0, -300}, Vec2{}, .3f}});
 }
 
-// The player's own range comes first.
 void KnightWarAreaRankRewardPanel::draw() {
     const bool crown = currentAreaID < 0;
     auto& war = Data->of<KingWarData>();
@@ -39,10 +39,15 @@ void KnightWarAreaRankRewardPanel::draw() {
     const bool claimed = takesPart && state == ClaimButton::Claimed;
     btnGetReward->setActive(!claimed);
     seal->setActive(claimed);
-    auto bands = bandsOf(crown ? war.emperorReward : war.areaReward);
-    std::stable_partition(bands.begin(), bands.end(),
-        [rank](auto& band) { return band.from <= rank && rank <= band.to; });
-    scrollView->fill(bands, takesPart ? rank : 0);
+    const auto bands = bandsOf(crown ? war.emperorReward : war.areaReward);
+    place_ = takesPart ? rank : 0;
+    scrollView->fill(bands, place_);
+    if (isActive()) seekOwn();
+}
+
+void KnightWarAreaRankRewardPanel::seekOwn() { // scrolls to the reward of the player's place
+    for (auto* row : scrollView->rows())
+        if (row->holds(place_)) scrollView->reveal(row->node());
 }
 
 void KnightWarAreaRankRewardPanel::OnGetReward() {

@@ -19,7 +19,8 @@ public:
 
 private:
     void draw();
+    void seekOwn();
     void OnGetReward();
     Around<class KnightWarRankPanel> rankPanel{this};
-    int currentAreaID = -1;
+    int currentAreaID = -1, place_ = 0; // place_: 0: the player has none
 };

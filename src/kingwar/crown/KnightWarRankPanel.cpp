@@ -167,6 +167,9 @@ void KnightWarRankPanel::askRank(int ranking) {
 }
 
 void KnightWarRankPanel::show(int ranking) {
+    describeTxt->set(tr(ranking < Emperor    ? "KnightWarRankPanel.describeTxt"
+                        : ranking == Emperor ? "KnightWarRankPanel.describeTxt1"
+                                             : "KnightWarRankPanel.roleDesTxt"));
     if (ranking < Emperor) showArea();
     if (ranking == Emperor) showEmperor();
     if (ranking == Players) showPlayers();

@@ -82,7 +82,7 @@ public:
     Field<Button> scene{this, "scene", Hidden};
 
     Tabs btn{this, "btn#", {"", "", "", "", ""}};
-    Field<Label> knightsTxt{this, "knightsTxt"}; // rank of the player or their order
+    Field<Label> knightsTxt{this, "knightsTxt"}, describeTxt{this, "describeTxt"}; // own rank; what counts
     Field<LoopScrollView<KnightWarRankItem>> scrollView{this, "scrollView"};
     Field<KnightWarAreaRankRewardPanel> areaRewardPanel{this, "KnightWarAreaRankRewardPanel", Hidden};
     Field<KnightWarDetailPanel> detailPanel{this, "KnightWarDetailPanel", Hidden};

@@ -95,7 +95,7 @@ void KnightWarShopPanel::show(const kingwar_crystal_exchange& row) {
     icon->set(pictureOf(item));
     countTxt->setActive(item.num > 1);
     countTxt->set(tr("KnightWarShopItem.countTxt", StringUtil::formatCount(item.num)));
-    nameTxt->set(item.baseInfo ? item.baseInfo->name : "");
+    nameTxt->set(item.baseInfo ? item.title() : "");
     exchangeBtn->show({
         .goods = row.res,
         .price = row.req,

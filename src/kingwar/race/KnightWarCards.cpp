@@ -79,6 +79,8 @@ void KnightWarEventItem::show(const KingWarData::RaceEventInfo& event) {
 }
 
 void KnightWarEventList::show(const std::vector<KingWarData::RaceEventInfo>& events) {
-    fill(std::vector(events.begin(), events.begin() + std::ptrdiff_t(std::min(events.size(), most))));
-    layHand(items());
+    const float seen = offset;
+    fill(events);
+    layHand(*this, items());
+    moveTo(seen);
 }

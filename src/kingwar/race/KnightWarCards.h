@@ -38,6 +38,5 @@ private:
 
 class KnightWarEventList : public DynamicScrollView<KnightWarEventItem> {
 public:
-    static constexpr size_t most = 7; // further ones appear as soon as one of these is gone
     void show(const std::vector<KingWarData::RaceEventInfo>& events);
 };

@@ -1,7 +1,6 @@
 #include "kingwar/race/KnightWarDuelPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/popups/Tooltip.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -66,12 +65,13 @@ void KnightWarDuelPanel::onCreate() {
                                  Dialog->show(tr("KnightWarDuelPanel.introduceBtn"), tr(rules), {}, DialogManager::Yes);
                              }};
     emperorBtn->onClick = {this, [this] { knightWarPanel->askLog(); }};
+    card->onTake = {this, [this] {
+                        if (!selectPlayer || !selectPlayer->menuShow() || !card->give()) return;
+                        selectPlayer->hideMenu();
+                        playOn(selectPlayer->info());
+                    }};
     rankRewardBtn->onClick = {this, &KnightWarDuelPanel::showRewards};
     likeBtn->onClick = {this, &KnightWarDuelPanel::like};
-    card->onHold = {this, [this](bool pressed) {
-                        if (pressed && held()) return Tooltip::show(card->node(), held()->tips_des);
-                        Tooltip::hide();
-                    }};
 }
 
 KnightWarDuelPlayer& KnightWarDuelPanel::player(int place) const {
@@ -264,6 +264,9 @@ void KnightWarDuelPanel::showHead() {
                               : won             ? "KnightWarDuelPanel.elector"
                                                 : "KnightWarDuelPanel.step" + std::to_string(shown_);
     roundTxt->set(tr("KnightWarDuelPanel.roundTxt", war.round - int(last), tr(state)));
+    const int64_t next = race ? war.nextRound(type, step()) : 0;
+    nextTxt->setActive(next > Data->role->now());
+    if (nextTxt->isActive()) nextTxt->show(next, {this, &KnightWarDuelPanel::ask}, CountdownLabel::Minutes);
     const int agree = emperors && race && shown_ == 4 ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
@@ -323,6 +326,7 @@ void KnightWarDuelPanel::crownWinner() {
 // --- the menu of a racer ---
 
 void KnightWarDuelPanel::select(KnightWarDuelPlayer& player) {
+    if (card->give()) return playOn(player.info());
     if (selectPlayer && selectPlayer.get() != &player && selectPlayer->menuShow()) selectPlayer->hideMenu();
     selectPlayer = &player;
     player.menuShow() ? player.hideMenu() : player.showMenu();
@@ -405,6 +409,7 @@ void KnightWarDuelPanel::showEvent() {
     auto& war = Data->of<KingWarData>();
     const auto events = war.race ? war.race->eventList : std::vector<KingWarData::RaceEventInfo>();
     scrollView->show(events);
+    eventTxt->setActive(IsInWar || !events.empty()); // nobody plays cards on those who only watch
     eventTxt->set(
         events.empty() ? tr("KnightWarDuelPanel.eventTxt.none") : tr("KnightWarDuelPanel.eventTxt", events.size()));
 }
@@ -430,7 +435,7 @@ void KnightWarDuelPanel::showCard() {
     const auto cards = heldCards();
     card->setActive(IsInWar);
     restTxt->setActive(IsInWar);
-    card->node().need<Sprite>().set(held() ? held()->face() : "noCard");
+    card->show(held());
     restTxt->set(tr("KnightWarDuelPanel.restTxt", StringUtil::inked(!cards.empty(), std::to_string(cards.size()))));
 }
 

@@ -2,6 +2,7 @@
 // player's way, and the two finalists stand in the middle below the crown. The knock-outs of the areas and the race for
 // the crown share this panel, which KnightWarPanel opens.
 #pragma once
+#include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
 #include "core/session/Anew.h"
 #include "engine/widgets/Stage.h"
@@ -17,6 +18,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> landSp{this, "landSp"};
     Field<Label> nameTxt{this, "nameTxt"}, roundTxt{this, "roundTxt"}; // name of the land or race; its round
+    Field<CountdownLabel> nextTxt{this, "nextTxt", Hidden};            // until the next round is decided
     Field<Button> introduceBtn{this, "introduceBtn"}, emperorBtn{this, "emperorBtn"};
 
     Field<Bracket> bracket{this, "bracket"};
@@ -33,7 +35,7 @@ public:
     // The player's cards and events.
     Field<KnightWarEventList> scrollView{this, "scrollView"};
     Field<Label> eventTxt{this, "eventTxt"};
-    Field<Button> card{this, "card"}; // the card that is played next
+    Field<CardInHand> card{this, "card"}; // the card that is played next
     Field<Label> restTxt{this, "restTxt"};
     Field<Button> rankRewardBtn{this, "rankRewardBtn"};
     Field<Moves> thrown{this, "thrown", Hidden}; // a card on its way to a racer

@@ -25,6 +25,7 @@ public:
     void showCounts(const KingWarData::RaceMemberInfo& info);
     void showMenu();
     void hideMenu();
+    const KingWarData::RaceMemberInfo& info() const { return _info; }
     const std::string& uid() const { return _info.uid; } // empty: nobody is there
     bool menuShow() const { return open_; }
     virtual void onCreate() override;

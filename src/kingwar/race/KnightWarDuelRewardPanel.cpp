@@ -5,6 +5,7 @@ std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>
     std::vector<RankBand> bands;
     for (auto& reward : rewards)
         bands.push_back({reward.first(), reward.last(), reward.res});
+    std::ranges::sort(bands, {}, &RankBand::from);
     return bands;
 }
 

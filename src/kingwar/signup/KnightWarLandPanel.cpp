@@ -1,6 +1,8 @@
 #include "kingwar/signup/KnightWarLandPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
 #include "kingwar/KnightWarPanel.h"
 #include "pieces/people/BaseAvatar.h"
@@ -23,7 +25,8 @@ void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
     rankTxt->setActive(!medal);
     rankTxt->set(std::to_string(info.rank));
     Res->showHeadIcon(*model, info.mod);
-    nameTxt->set(plain(info.server) + ".★" + plain(info.union_short) + "★" + plain(info.role_name));
+    const std::string name = plain(info.server) + ".★" + plain(info.union_short) + "★" + plain(info.role_name);
+    nameTxt->set(HeroConstants::getHeroName(name, info.quality));
     cpiTxt->set(StringUtil::formatCount(info.cpi));
 }
 
@@ -44,7 +47,11 @@ void KnightWarLandPanel::show() {
     const int rank = land ? land->rank : 0;
     landSp->setActive(bool(land));
     resultTxt->setActive(rank > 0);
-    doingTxt->set(tr(war.settled() ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.doingTxt"));
+    doingTxt->stop();
+    if (war.settled() || war.apply_end_time <= Data->role->now())
+        doingTxt->set(tr(war.settled() ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.soonTxt"));
+    else
+        doingTxt->show(war.apply_end_time, {this, &KnightWarLandPanel::show});
     showCoach();
     if (!land) return nameTxt->set("");
     landSp->set("Division" + std::to_string(land->areaid));

@@ -2,6 +2,7 @@
 // on to the knock-out: the first one drives, and those from the seventeenth on run behind.
 #pragma once
 #include "core/lists/LoopScrollView.h"
+#include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "kingwar/KingWarData.h"
@@ -19,7 +20,8 @@ class KnightWarLandPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> landSp{this, "landSp"};
-    Field<Label> nameTxt{this, "nameTxt"}, doingTxt{this, "doingTxt"};
+    Field<Label> nameTxt{this, "nameTxt"}, ruleTxt{this, "ruleTxt"};
+    Field<CountdownLabel> doingTxt{this, "doingTxt"}; // until the ranking is final
     Fields<Sprite> lamp{this, "lamp#", 4};
     Field<LandCoach> coach{this, "coach"};
     Fields<BaseAvatar> runner{this, "runner#", 3, Hidden};

@@ -51,7 +51,7 @@ void KnightWarFirstPlayer::show(const hero_info* hero) {
     _hInfo = hero;
     setActive(hero);
     if (!hero) return;
-    nameTxt->set(tr("KnightWarFirstPlayer.nameTxt", hero->name));
+    nameTxt->set(tr("KnightWarFirstPlayer.nameTxt", HeroConstants::getHeroName(*hero)));
     classSign->set(HeroConstants::getClassStr(*hero));
 }
 
@@ -112,6 +112,7 @@ void KnightWarSignPanel::onEnable() {
 
 void KnightWarSignPanel::onDisable() {
     timeTxt->stop();
+    nextTxt->stop();
     leaving->stop();
 }
 
@@ -138,6 +139,10 @@ void KnightWarSignPanel::showTime() {
     if (!gone()) return timeTxt->show(Data->of<KingWarData>().apply_end_time, {this, &KnightWarSignPanel::show});
     timeTxt->stop();
     timeTxt->set(tr("KnightWarSignPanel.timeTxt"));
+    const int64_t next = Data->of<KingWarData>().nextWar();
+    if (next > Data->role->now()) return nextTxt->show(next, {knightWarPanel.get(), &KnightWarPanel::ask});
+    nextTxt->stop();
+    nextTxt->set(tr("KnightWarSignPanel.nextTxt.none"));
 }
 
 void KnightWarSignPanel::showPlaces() {
@@ -169,7 +174,8 @@ void KnightWarSignPanel::showChoice() {
     if (!now) return;
     const bool full = now->num >= KingWarData::racers;
     const char* count = full ? "KnightWarSignPanel.countTxt" : "KnightWarSignPanel.countTxt.free";
-    landTxt->set(tr("KnightWarSignPanel.landTxt", plain(now->name), now->star));
+    landTxt->set(
+        KingWarData::getColorByStar(now->star) + tr("KnightWarSignPanel.landTxt", plain(now->name), now->star));
     countTxt->set(tr(count, KingWarData::racers, roundedUp(now->num, 10)));
     electorTxt->set(tr("KnightWarSignPanel.electorTxt", now->star));
     signBtnTxt->set(tr("KnightWarSignPanel.signBtnTxt", plain(now->name)));
@@ -230,8 +236,8 @@ void KnightWarSignPanel::sign() {
         Socket->Ask(CMD.KingWar_apply, request, {this, then}, {knightWarPanel.get(), &KnightWarPanel::ask});
     };
     auto about = [this] { return std::tuple(area_, star_, gone()); };
-    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", plain(now->name)), {this, about},
-        {this, answered});
+    Dialog->show(tr("DialogDefaultTitle"), tr("KnightWarSignItem.signBtn.Dialog", plain(now->name), now->star),
+        {this, about}, {this, answered});
 }
 
 // --- the departure ---

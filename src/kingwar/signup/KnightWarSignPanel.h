@@ -80,7 +80,8 @@ public:
     Field<Label> signBtnTxt{this, "before/signBtn/Label"};
 
     Field<Node> after{this, "after", Hidden}; // visible after the coaches have left
-    Field<Label> goneTxt{this, "after/goneTxt"}, nextTxt{this, "after/nextTxt"};
+    Field<Label> goneTxt{this, "after/goneTxt"};
+    Field<CountdownLabel> nextTxt{this, "after/nextTxt"}; // until the coaches of the next war wait
     Field<Button> lookBtn{this, "after/lookBtn"};
 
     void show(); // also called when the war has moved on

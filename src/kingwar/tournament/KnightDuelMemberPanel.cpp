@@ -40,6 +40,8 @@ void KnightDuelMemberPanel::onCreate() {
 }
 
 void KnightDuelMemberPanel::onEnable() {
+    auto& duel = Data->of<KnightDuelData>();
+    if (!duel.typeList.empty()) duel.pickKnown(); // without what was picked earlier but never saved
     btn.choose(0);
     list->fill(std::vector<KnightDuelData::RacerInfo>());
     showCount();

@@ -1,5 +1,5 @@
-// The fighters of an order in the tournament. Officers pick them by hand, a limited number of each weapon type. Their
-// choice stays in the model (KnightDuelData::typeList) until the server sends the tournament's state again.
+// The fighters of an order in the tournament. Officers pick them by hand, a limited number of each weapon type. What
+// they pick (KnightDuelData::typeList) is forgotten if they leave without saving, or if the server refuses.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/lists/Tabs.h"

@@ -60,8 +60,8 @@ void DuelRider::mountUp(const std::string& model, int color, Side side) {
 }
 
 void DuelRider::sit(float high, float up) { // high: the rider's height; up: how far the horse lifts its cloth
-    constexpr float large = 1.1f;
-    node().scale = {large * side_, large};
+    constexpr float size = .7f;             // so that the matches around the lists stay visible
+    node().scale = {size * side_, size};
     mount->node().moveTo({0, -16});
     mount->node().turn = 0;
     cloth->node().moveTo({-2, -38 + up});
@@ -309,19 +309,19 @@ void KnightDuelPanel::showLists() {
 }
 
 void KnightDuelPanel::play() { // two boys play with one horse
-    constexpr float small = .56f;
+    constexpr float small = .88f;
     seen_.clear();
     leftRider->mountUp("pipu", 4, DuelRider::Left);
     leftRider->charge();
     leftRider->lance->setActive(false);
     leftRider->node().scale = leftRider->node().scale * small;
-    leftRider->node().moveTo({-30, 26});
+    leftRider->node().moveTo({-30, 22});
     boy->show("finn");
     boy->standAt({74, -26}, 118);
     boy->model->play("cheer");
 }
 
-static constexpr Vec2 winnerAt{150, 40}, loserAt{212, 44}, blowAt{92, 66};
+static constexpr Vec2 winnerAt{96, 26}, loserAt{136, 28}, blowAt{58, 42};
 
 void KnightDuelPanel::blow(bool leftWins) {
     const float side = leftWins ? 1.f : -1.f; // they meet on the loser's side
@@ -346,8 +346,8 @@ void KnightDuelPanel::ride(bool leftWins) {
     };
     joust
         ->play({
-            {leftRider, Motion::Place, Vec2{-far, winnerAt.y}, Vec2{meets - 190, winnerAt.y}, run, start, Ease::In},
-            {rightRider, Motion::Place, Vec2{far, winnerAt.y}, Vec2{meets + 190, winnerAt.y}, run, start, Ease::In},
+            {leftRider, Motion::Place, Vec2{-far, winnerAt.y}, Vec2{meets - 120, winnerAt.y}, run, start, Ease::In},
+            {rightRider, Motion::Place, Vec2{far, winnerAt.y}, Vec2{meets + 120, winnerAt.y}, run, start, Ease::In},
         })
         .then({this, struck})
         .together({{clash, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .16f, 0, Ease::OutBack}});

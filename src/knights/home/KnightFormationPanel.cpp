@@ -1,6 +1,7 @@
 #include "knights/home/KnightFormationPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
+#include "engine/draw/Text.h"
 #include "knights/KnightRow.h"
 
 void KnightFormationItem::show(const KnightData::MemberInfo& info) {
@@ -14,6 +15,6 @@ void KnightFormationPanel::show() {
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
     hall->announce(order.notice);
     hall->show(order.viewList);
-    noticeTxt->set(plain(order.notice));
+    noticeTxt->set(plainLines(order.notice));
     scrollView->fill(order.viewList);
 }

@@ -15,7 +15,8 @@ static constexpr float high = 190, ground = -96, beside = 62;
 void WeddingPanel::onCreate() {
     ring->set("ring_forever");
     black->onClick = {this, [this] {
-                          if (met_) setActive(false);
+                          constexpr double least = 2.5; // the finger may still be busy in the hall
+                          if (process().scaled() - since_ > least) setActive(false);
                       }};
 }
 
@@ -25,7 +26,7 @@ void WeddingPanel::onDisable() {
 }
 
 void WeddingPanel::show(const KnightData::MarryInfo& couple) {
-    met_ = false;
+    since_ = process().scaled();
     for (auto* late : {&rays->node(), &ring->node(), &namesTxt->node(), &wordsTxt->node()})
         late->setActive(false);
     namesTxt->set(tr("WeddingPanel.namesTxt",
@@ -73,7 +74,6 @@ void WeddingPanel::meet() {
         {wordsTxt, Motion::Alpha, 0, 1, .4f, 1.5f}});
     for (size_t i = 0; i < guest.size(); ++i)
         if (guest[i].isActive()) guest[i].showEmotion(i % 3 ? BaseAvatar::Love : BaseAvatar::Music);
-    met_ = true;
 }
 
 void WeddingPanel::fall() {

@@ -10,7 +10,7 @@
 class WeddingPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Button> black{this, ""}; // a tap anywhere closes the panel
+    Field<Button> black{this, ""}; // a tap anywhere closes the panel, but not at once
     Field<Sprite> rays{this, "rays", Hidden}, ring{this, "ring", Hidden};
     Fields<BaseAvatar> guest{this, "guest#", 6, Hidden};
     Fields<BaseAvatar> partner{this, "partner#", 2};
@@ -26,5 +26,5 @@ private:
     void fall(); // lets one petal fall
     Field<Moves> moves{this, "petals"};
     Pool<Sprite> falling_;
-    bool met_ = false;
+    double since_ = 0; // when it began
 };

@@ -20,7 +20,7 @@ static constexpr int married = 2;
 void WorldWarMarriageItem::onCreate() {
     partner1->lookIcon->onClick = {this, [this] { main->town->showPlayerInfoPanel(info_.uid); }};
     partner2->lookIcon->onClick = {this, [this] { main->town->showPlayerInfoPanel(info_.target); }};
-    ApplicationBtn->onClick = {this, [this] { Socket->Ask(CMD.Union_propose, {{"id", info_.id}}); }};
+    ApplicationBtn->onClick = {this, [this] { panel_->propose(info_); }};
     cancelBtn->onClick = {this, [] { Socket->Ask(CMD.Union_cancel); }};
     smallBtn->onClick = {this, [this] {
                              if (info_.target == Data->role->uid.get()) // the player's own proposal
@@ -32,7 +32,7 @@ void WorldWarMarriageItem::onCreate() {
                                if (info_.state == married)
                                    panel_->divorce(info_.id);
                                else
-                                   Socket->Ask(CMD.Union_marry, {{"type", 1}});
+                                   panel_->accept(info_);
                            }};
 }
 
@@ -130,17 +130,35 @@ void WorldWarMarriagePanel::apply() {
     marryPanel->setActive(true);
 }
 
-void WorldWarMarriagePanel::divorce(int id) {
+// The question closes if the row has changed in the meantime.
+void WorldWarMarriagePanel::ask(const std::string& question, int id, Handler<> yes) {
     auto couple = [id] { // empty after a divorce
         auto& order = Data->of<KnightData>();
         auto row = std::ranges::find(order.marryData.mList, id, &KnightData::MarryInfo::id);
         return row == order.marryData.mList.end() ? std::string() : std::to_string(row->state) + row->uid + row->target;
     };
-    auto answer = [](bool yes) {
-        if (yes) Socket->Ask(CMD.Union_cancel);
+    auto answer = [yes = std::move(yes)](bool sure) {
+        if (sure) yes();
     };
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMarriageItem.divorceBtn.Dialog"), {this, couple},
-        {this, answer});
+    Dialog->show(tr("DialogDefaultTitle"), question, {this, couple}, {this, answer});
+}
+
+void WorldWarMarriagePanel::propose(const KnightData::MarryInfo& to) {
+    ask(tr("WorldWarMarriageItem.propose", KnightHead::inOneLine(to.role_name1)), to.id,
+        {this, [id = to.id] {
+             Socket->Ask(CMD.Union_propose, {{"id", id}});
+         }});
+}
+
+void WorldWarMarriagePanel::accept(const KnightData::MarryInfo& from) {
+    ask(tr("WorldWarMarriageItem.accept", KnightHead::inOneLine(from.role_name2)), from.id,
+        {this, [] {
+             Socket->Ask(CMD.Union_marry, {{"type", 1}});
+         }});
+}
+
+void WorldWarMarriagePanel::divorce(int id) {
+    ask(tr("WorldWarMarriageItem.divorceBtn.Dialog"), id, {this, [] { Socket->Ask(CMD.Union_cancel); }});
 }
 
 void WorldWarMarriagePanel::onMarriage(const Message& msg) {

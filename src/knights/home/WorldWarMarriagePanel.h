@@ -76,12 +76,16 @@ public:
     Field<WorldWarMarryPanel> marryPanel{this, "marryPanel", Hidden};
     Field<WorldWarBuyringPanel> buyringPanel{this, "buyringPanel", Hidden};
     Field<WeddingPanel> wedding{this, "wedding", Hidden};
-    void divorce(int id); // asks before it does so
+    // These ask the player first.
+    void propose(const KnightData::MarryInfo& to);
+    void accept(const KnightData::MarryInfo& from);
+    void divorce(int id);
     void onCreate() override;
     void onUpdate() override { fit(); }
 
 private:
     void fit();
+    void ask(const std::string& question, int id, Handler<> yes);
     void apply();
     void onMarriage(const Message& msg);
     Vec2 fitted_; // size for which the page was laid out

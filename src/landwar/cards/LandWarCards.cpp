@@ -13,7 +13,7 @@ void LandWarCards::onCreate() {
 }
 
 void LandWarCards::onEnable() {
-    askedAfter_ = -1;
+    askedAt_ = 0;
     showSelfCard();
     showCardLogs();
     invoke(1, &LandWarCards::askNext, 1);
@@ -33,9 +33,13 @@ void LandWarCards::showChange() {
     if (replayPanel->isActive()) replayPanel->showCard();
 }
 
+// The server refuses if its clock is a little behind, so the request is repeated.
 void LandWarCards::askNext() {
-    const int until = here().card_expire;
-    if (until < Data->role->now() && std::exchange(askedAfter_, until) != until) Socket->Send(CMD.UnionWar_refresCard);
+    constexpr int again = 5; // seconds
+    const int64_t now = Data->role->now();
+    if (here().card_expire >= now || now < askedAt_ + again) return;
+    askedAt_ = now;
+    Socket->Send(CMD.UnionWar_refresCard);
 }
 
 void LandWarCards::onRefresh(const Message& msg) {

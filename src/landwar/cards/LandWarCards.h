@@ -41,5 +41,5 @@ private:
                               {CMD.UnionWar_card, {this, &LandWarCards::onCard}},
                               {CMD.UnionWar_cardlog, {this, &LandWarCards::onLog}},
                           }};
-    int askedAfter_ = -1; // card_expire of the last card for which the next one was requested
+    int64_t askedAt_ = 0; // when the next card was last requested
 };

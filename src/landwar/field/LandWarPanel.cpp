@@ -92,7 +92,7 @@ void LandWarPanel::showAhead() {
     rightScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.my_score)));
     rightMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.my_gem)));
     rightRankTxt->setActive(land.my_rank > 0);
-    rightRankTxt->set(tr("LandWarPanel.rightRankTxt", land.my_rank));
+    rightRankTxt->set(ahead ? tr("LandWarPanel.leads") : tr("LandWarPanel.rightRankTxt", land.my_rank));
     const float both = float(land.first_score) + float(land.my_score);
     race->held = both > 0 ? float(land.first_score) / both : .5f;
     showMines();

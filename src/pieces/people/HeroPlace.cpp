@@ -37,14 +37,15 @@ void HeroPlace::show(const HeroPtr& hero) {
     Avatar->setActive(true);
     Avatar->show(hero->mod);
     if (extras & Level) levelLabel->set(std::to_string(hero->level));
-    if (extras & Stars && hero->wake_level > 0) {
-        std::string stars;
-        for (int i = 0; i < hero->getWakeLevel(); ++i)
-            stars += "★";
-        // Each tier has the colour of a quality.
-        starLabel->set(ItemConstants::getColorNameByQuality(stars, hero->star_step));
-    }
+    if (extras & Stars) starLabel->set(stars(*hero));
     if (!hero->baseInfo) return;
     major->set(HeroConstants::getMajor(*hero->baseInfo));
     if (extras & Class) classSign->set(HeroConstants::getClassStr(*hero->baseInfo));
+}
+
+std::string HeroPlace::stars(const HeroInfo& hero) {
+    std::string stars;
+    for (int i = 0; hero.wake_level > 0 && i < hero.getWakeLevel(); ++i)
+        stars += "★";
+    return stars.empty() ? stars : ItemConstants::getColorNameByQuality(stars, hero.star_step);
 }

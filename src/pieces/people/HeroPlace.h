@@ -28,6 +28,7 @@ public:
     void lock(int pos);             // shows the level that opens this place
     void show(const HeroPtr& hero); // empty: the place is free
     void mark(bool on) { select->setActive(on); }
+    static std::string stars(const HeroInfo& hero); // of awakening, in the colour of their tier; empty: none
 
 private:
     void clear(const std::string& text);

@@ -4,5 +4,7 @@
 void RankRewardItem::show(const RankBand& band, int place) {
     rankTxt->show(band.from, band.to);
     rewards->show(band.res);
-    lightRow(node(), band.from <= place && place <= band.to);
+    from_ = band.from;
+    to_ = band.to;
+    lightRow(node(), holds(place));
 }

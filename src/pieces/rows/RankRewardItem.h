@@ -16,4 +16,8 @@ public:
     Field<RankBadge> rankTxt{this, "rankTxt"};
     Field<ItemGrid> rewards{this, "rewards"};
     void show(const RankBand& band, int place);
+    bool holds(int place) const { return from_ <= place && place <= to_; }
+
+private:
+    int from_ = 0, to_ = 0;
 };

@@ -15,13 +15,15 @@
 //       });
 //   list->fill(tasks);
 //
-// After a tap, the list sends the request and marks the row when the answer has come. Further taps wait in line.
+// After a tap, the list sends the request and marks the row when the answer has come. Further taps wait in line. The
+// row stays until the window is opened anew.
 #pragma once
 #include "core/lists/DynamicScrollView.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
 #include "engine/system/Json.h"
 #include "pieces/forward.h"
+#include <set>
 
 struct Message;
 
@@ -73,4 +75,5 @@ private:
     std::vector<Task> ordered() const;
     void mark(const std::string& task); // task: its identity()
     std::vector<Task> tasks_;
+    std::set<std::string> claims_; // identities of the tasks that were claimed while one looks
 };

@@ -2,8 +2,10 @@
 // hand out a red packet now and then.
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
+#include "practice/Gossip.h"
 #include "practice/wars/Orders.h"
-#include <span>
+
+using practice::hears;
 
 namespace {
 
@@ -58,11 +60,6 @@ JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
         {"position", post}, {"short_name", faction ? faction->short_name : ""}, {"uname", ownOrder(d)}};
 }
 
-bool hears(Deed& d, int channel) {
-    if (channel == Faction) return d.role.number("league_id") != 0;
-    return channel != Knights || !d.role.text("union_id").empty();
-}
-
 // --- what the player says ---
 
 void send(Deed& d) {
@@ -94,45 +91,10 @@ void answer(Deed& d) { // they answer in private
 
 // --- what others say ---
 
-struct Talk {
-    const char* uid;
-    int channel;
-    const char* msg;
-};
-constexpr Talk talks[] = {
-    {"101820", World, "有没有人见过会发光的史莱姆？"},
-    {"101544", Knights, "热汤在炉子上，自己盛。"},
-    {"102901", World, "等等我，我还在第一层……"},
-    {"103222", Faction, "城门还缺两个人，来不来？"},
-    {"105003", World, "谁看见我的锤子了？"},
-    {"103015", World, "包裹送到了，送件人写着「晨曦」。"},
-    {"101902", Faction, "北边下雪了，多穿一点。"},
-    {"105933", World, "面包刚出炉，先到先得。"},
-    {"103222", Knights, "今天的花我浇过了。"},
-    {"105670", World, "打完这场就睡，说了三遍了。"},
-    {"104108", World, "今天也赢了一场，开心。"},
-    {"105905", Faction, "今晚谁守西门？我带了糖。"},
-};
-constexpr Talk newcomers[] = {
-    {"106102", World, "第一天上班，请多关照。"},
-    {"106106", World, "我给托比喂了三块蛋糕，他打嗝了。"},
-    {"106104", World, "有人看见城门吗？我转了三圈。"},
-    {"106107", World, "十级了，秘境里好亮。"},
-    {"106103", World, "金色召唤出来一位祭司，好温柔。"},
-    {"106105", World, "稻草人田怎么过？求带。"},
-    {"106101", World, "先加好友，以后互相送祝福。"},
-};
-
-void talk(Deed& d) { // they take turns, so that nobody repeats themselves
+void talk(Deed& d) {
     constexpr double rest = 40;
     d.after(rest + d.chance(40), "Chat.talk");
-    constexpr int newest = 10; // the server where all have just begun
-    std::span<const Talk> all = talks;
-    if (d.role.number("server_id") == newest) all = newcomers;
-    Thing& chat = d.record("chat");
-    auto& one = all[size_t(chat.number("talk")) % all.size()];
-    chat.add("talk", 1);
-    if (hears(d, one.channel)) say(d, lineOf(d, one.uid, one.channel, one.msg));
+    if (auto line = practice::gossip(d)) say(d, lineOf(d, line->uid, line->channel, line->msg));
 }
 
 void tellAll(Deed& d) { // the last lines of some channels, for the town

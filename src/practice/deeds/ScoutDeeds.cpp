@@ -9,7 +9,15 @@ namespace {
 
 constexpr double again = 30, stays = 2 * 3600; // seconds: until the next free search; in a room
 
-void tell(Deed& d) { d.data = d.record("scout").all; }
+void tell(Deed& d) {
+    auto& record = d.record("scout");
+    JsonObject& rooms = record.part("storage"); // whoever has waited long enough has left
+    for (auto room = rooms.begin(); room != rooms.end();)
+        room = double(Json(room->value())["expire"].big()) <= d.now() ? rooms.stable_erase(room) : room + 1;
+    if (record.number("proExpire") && double(record.number("proExpire")) <= d.now())
+        record.set({{"proNum", 1}, {"proExpire", 0}});
+    d.data = record.all;
+}
 
 void mark(Deed& d, const std::string& hero, const char* status) { d.record("scout").part("status")[hero] = status; }
 
@@ -20,13 +28,10 @@ void leave(Deed& d, const std::string& hero) {
 }
 
 void search(Deed& d) {
+    tell(d);
     auto& record = d.record("scout");
     bool pro = d.request["type"].number() == 2;
     const char* free = pro ? "proNum" : "normalNum";
-    if (record.number("proExpire") && double(record.number("proExpire")) <= d.now()) {
-        record.set("proNum", 1);
-        record.set("proExpire", 0);
-    }
     if (record.number(free))
         record.add(free, -1);
     else
@@ -59,6 +64,7 @@ void sign(Deed& d) {
 }
 
 void save(Deed& d) {
+    tell(d);
     auto& record = d.record("scout");
     JsonObject& rooms = record.part("storage");
     if (int64_t(rooms.size()) >= record.number("storageMax")) d.refuse("客房已经住满了");

@@ -22,6 +22,7 @@ public:
     Phone(PhoneOptions options, std::shared_ptr<Log> log);
     std::string call(std::string_view method, const std::vector<std::string>& arguments) override;
     void onUpdate() override;
+    bool asksToPay() const override { return false; }
 
 private:
     struct Call; // a method with its arguments

@@ -165,7 +165,7 @@ array Alliances::tellMembers(const std::string& id) {
         row["pos"] = postOf(uid);
         row["x"] = pos.x;
         row["y"] = pos.y;
-        row["server"] = "";
+        row["server"] = std::to_string(1 + luck % 10) + "区"; // people of many servers meet here
         const bool own = uid == d_.role.text("uid");
         const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
         const int64_t earlier = in(world_.state(), "exploit").big(); // before the reports that are kept

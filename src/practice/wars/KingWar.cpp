@@ -58,6 +58,21 @@ int KingWar::rankOf(const std::vector<Racer>& all) const {
     return found == all.end() ? 0 : int(found - all.begin()) + 1;
 }
 
+std::vector<KingLands::Order> KingWar::orders(int area) const {
+    auto all = KingLands::at(lands.orders, area);
+    const Title won = title(me);
+    for (auto& order : all)
+        if (won.areaid == area && order.union_name == racer(me).union_name) order.star += won.star;
+    std::ranges::stable_sort(all, std::greater(), &KingLands::Order::star);
+    return all;
+}
+
+int KingWar::orderRank(int area) const {
+    const auto all = orders(area);
+    const auto mine = std::ranges::find(all, racer(me).union_name, &KingLands::Order::union_name);
+    return mine == all.end() ? 0 : int(mine - all.begin()) + 1;
+}
+
 static KingWar::Title titleIn(Json title) { // earlier programs have kept [area, star]
     return title.isArray() ? KingWar::Title{title[0].number(), title[1].number()} : title.as<KingWar::Title>();
 }
@@ -119,6 +134,8 @@ void KingWar::crown() {
     logs.insert(logs.begin(), JsonObject{{"uid", winner}, {"round", round}});
     own.set("emperor", boost::json::string(winner));
     own.set("crownState", int(rankOf(electors()) > 0));
+    for (int area = 1; area <= KingWarData::areas; ++area)
+        own.rows("areaStates")[size_t(area) - 1] = int(orderRank(area) > 0);
     light();
     if (winner == me) {
         post(d, {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", ""});

@@ -63,6 +63,8 @@ public:
     std::vector<Racer> onLand() const;               // those of them on the player's land
     std::vector<Racer> electors();                   // the racers for the crown, the best first
     int rankOf(const std::vector<Racer>& all) const; // the player's place; 0: isn't there
+    std::vector<KingLands::Order> orders(int area) const; // the best first, with the stars of the player's land
+    int orderRank(int area) const;                        // that of the player's order; 0: it has nobody there
     struct Title {                                   // Somebody is the elector of this land; 0: of none.
         int areaid = 0, star = 0;
         bool operator==(const Title&) const = default;
@@ -72,7 +74,7 @@ public:
     std::string reward(const KingLands::Bands& bands, int64_t place) const;
 
     enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Crowned = 9, Ends }; // each race has four rounds
-    static constexpr int stageTime = 120;                                      // seconds
+    static constexpr int stageTime = 120; // seconds; setting "kingwar_moments" says the same
     Stage stage() const;
     void keepHours();
     void goOn(const char* command);

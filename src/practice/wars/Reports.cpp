@@ -75,7 +75,8 @@ void Reports::add(const Battle& battle) {
         JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
             {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
             {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", 0},
-            {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
+            {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"power", battle.power},
+            {"against", battle.against / fights}, {"fights", std::move(all)}});
     for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // an old report still counts
         world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
 }
@@ -261,12 +262,15 @@ void Reports::replay(const std::string& combat) {
     const Json report = find(id), fight = report["fights"][number];
     if (!fight["replay"].number()) d_.refuse("这场战斗没有录像");
     auto [left, right] = sides(report, fight);
-    constexpr int64_t soldier = 24; // the power of one
-    left.army.power = soldier * left.sum(&Hero::num);
-    right.army.power = soldier * right.sum(&Hero::num);
-    auto [winner, loser] = fight["win"].number() == Attacker ? std::tie(left, right) : std::tie(right, left);
-    winner.army.power = std::max(winner.army.power, 2 * loser.army.power); // it ends as it has ended
-    if (!report["attacks"].number()) std::swap(left, right);               // the client shows the player on the left
+    const bool won = fight["win"].number() == (report["attacks"].number() ? Attacker : Defender);
+    if (!report["attacks"].number()) std::swap(left, right); // the client shows the player on the left
+    constexpr int64_t soldier = 24;                          // the power of one, in older reports
+    const int64_t own = report["power"].big(), other = report["against"].big();
+    left.army.power = own ? own : soldier * left.sum(&Hero::num);
+    right.army.power = other ? other : soldier * right.sum(&Hero::num);
+    // It ends as it has ended. The player's own strength is the one that they know.
+    right.army.power =
+        won ? std::min(right.army.power, left.army.power / 2) : std::max(right.army.power, 2 * left.army.power);
     JsonObject told = fightReport(d_.design, Fight::Guest, left.army, right.army, unsigned(id) * 8 + unsigned(number));
     told["combatid"] = combat;
     d_.tell("Combat.complete", std::move(told));

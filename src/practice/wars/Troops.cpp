@@ -51,6 +51,27 @@ void Troops::tire(int troop, int cost) {
     }
 }
 
+void Troops::muster() {
+    constexpr int first = 1, each = 200, volunteers = 8000;
+    if (!heroes(first).empty()) return;
+    std::multimap<int64_t, int, std::greater<>> best; // by strength
+    for (auto& [id, row] : d_.list(roster))
+        if (leads(toNumber(id))) best.emplace(row.number("cpi"), toNumber(id));
+    for (int pos = 0; auto& [cpi, pid] : best)
+        if (++pos <= open(first)) hero(pid) = {{"troop", first}, {"pos", pos}, {"num", std::min(each, room(pid))}};
+    state()["volunteers"] = volunteers;
+}
+
+int64_t Troops::hurry() {
+    constexpr int64_t volunteer = 99;
+    const int64_t known = std::clamp<int64_t>(Research(d_).sum(ScienceType::Conscription), 0, 100);
+    return in(state(), "volunteers").number() > 0 ? std::max(known, volunteer) : known;
+}
+
+void Troops::drafted(int num) {
+    if (const int left = in(state(), "volunteers").number()) state()["volunteers"] = std::max(0, left - num);
+}
+
 int Troops::reserveMost() { return in(state(), "rmax").number() + int(Research(d_).sum(ScienceType::Reserve)); }
 
 int Troops::reserve() {
@@ -202,7 +223,7 @@ array Troops::fortresses() {
         const int64_t end = fort["build"].big();
         all.push_back(JsonObject{{"id", std::max(1, fort["fortress"].number())}, {"x", pos.x}, {"y", pos.y},
             {"level", std::max(1, fort["level"].number())}, {"name", fort["name"].text()},
-            {"buildup", end > now ? end : 0}, {"bonus", Research(d_).sum(ScienceType::Conscription)}});
+            {"buildup", end > now ? end : 0}, {"bonus", hurry()}});
     }
     return all;
 }
@@ -217,9 +238,8 @@ JsonObject Troops::tell() {
     array list;
     for (auto& [id, member] : in(state(), "troops").members())
         list.push_back(tellTroop(toNumber(id)));
-    out = {{"rnum", reserve()}, {"rmax", reserveMost()}, {"rexpire", 0},
-        {"bonus", Research(d_).sum(ScienceType::Conscription)}, {"list", std::move(list)}, {"heros", std::move(heroes)},
-        {"fortress", fortresses()}};
+    out = {{"rnum", reserve()}, {"rmax", reserveMost()}, {"rexpire", 0}, {"bonus", hurry()}, {"list", std::move(list)},
+        {"heros", std::move(heroes)}, {"fortress", fortresses()}};
     return out;
 }
 

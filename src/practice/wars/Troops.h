@@ -27,6 +27,9 @@ public:
     int stamina(int pid);
     void tire(int troop, int cost);
 
+    void muster();         // a new city: the best heroes line up, and their first soldiers come quickly
+    int64_t hurry();       // conscription takes so many hundredths less of its time
+    void drafted(int num); // so many soldiers were conscripted
     int reserve();         // prepared soldiers by now: some come every minute, and the wounded return
     int reserveMost();     // there is room for so many
     void reserve(int num); // changes it

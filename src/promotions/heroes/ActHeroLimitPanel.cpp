@@ -106,7 +106,7 @@ void ActHeroLimitPanel::onEnable() {
 void ActHeroLimitPanel::onDisable() {
     cancelInvokes();
     sendBack();
-    if (std::exchange(comes_, false) && main) main->endReveal(); // the heroes found are in the bag already
+    comes_ = false; // the heroes found are in the bag already
 }
 
 void ActHeroLimitPanel::onCombo(const Message& msg) {
@@ -257,7 +257,7 @@ void ActHeroLimitPanel::onFound(const Message& msg) {
     auto more = BaseData::json2info<std::vector<std::string>>(msg.data()["logs"]);
     lines.insert(lines.begin(), more.begin(), more.end());
     if (!isActive()) return; // the player has left; the heroes are in the bag anyway
-    main->beginReveal();
+    main->beginReveal(*this);
     rest(true);
     come(msg.data()["list"]);
 }
@@ -285,7 +285,6 @@ void ActHeroLimitPanel::come(Json heroes) {
     auto enter = [this, found = heroes.value()] {
         rain->rate = 12;
         rain->node().tint = {};
-        if (Json(found).empty()) main->endReveal();                          // no heroes were found
         invoke(Json(found).empty() ? 0 : .4f, &ActHeroLimitPanel::sendBack); // the cards hide the stranger by then
         comes_ = false;                                                      // recuitShowPanel shows the rest
         auto seen = [this] {
@@ -294,6 +293,7 @@ void ActHeroLimitPanel::come(Json heroes) {
             show();
         };
         recuitShowPanel->show(found, {this, seen}, RecuitShowPanel::Texts);
+        main->endReveal(*this);
     };
     moves
         ->play({

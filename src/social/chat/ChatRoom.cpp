@@ -6,6 +6,7 @@
 #include "engine/system/Log.h"
 #include "engine/widgets/Touches.h"
 #include "pieces/people/BaseAvatar.h"
+#include "social/ChatData.h"
 
 // --- a line ---
 
@@ -37,7 +38,7 @@ void ChatScrollItem::show(const ChatLine& line) {
     yellowBg->setActive(line.uid == "sys");
     avatar->show(line.mod);
     nameTxt->set(line.name);
-    contentTxt->set(line.uid == "sys" ? line.msg : inOneLine(line.msg));
+    contentTxt->set(line.uid == "sys" ? line.msg : withFaces(inOneLine(line.msg)));
     if (isBlank(contentTxt->plainText())) contentTxt->set("……");
     showMark(*posSign, *posTxt, line.postIcon, line.post);
     showMark(*zoneSign, *zoneTxt, line.zoneIcon, line.zone);

@@ -38,7 +38,10 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
 // --- the panel ---
 
 void BBSPanel::onCreate() {
-    tabBtn.onChange = {this, [this](int) { ask(); }};
+    tabBtn.onChange = {this, [this](int) {
+                           list->used = false; // the other list has an order of its own
+                           ask();
+                       }};
     cardBtn->onClick = {this, [this] {
                             setActive(false);
                             auto& heroes = *main->heroes;

@@ -3,7 +3,7 @@
 #include "core/lists/LoopScrollView.h"
 #include "core/lists/Tabs.h"
 #include "core/panels/BaseBehaviour.h"
-#include "core/session/Replies.h"
+#include "core/session/GameSocket.h"
 #include "pieces/forward.h"
 #include "social/BBSData.h"
 
@@ -51,7 +51,5 @@ private:
     void showRight();
     void onLiked(int hero, int comment);
     void submit();
-    // After a reconnection: the answer may have been lost.
-    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}};
     const hero_info* info = nullptr;
 };

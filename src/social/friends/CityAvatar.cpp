@@ -1,16 +1,18 @@
 #include "social/friends/CityAvatar.h"
 #include "engine/Process.h"
 
-void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
+void CityAvatar::live(Vec2 feet, float high, const std::string& faction, const std::string& name, float room) {
+    constexpr float edge = 18;
     standAt(feet, high);
     body->node().size = {high * .7f, high * .9f}; // smaller than the picture, which has empty space around the figure
     body->node().moveTo({0, high * -.1f});
-    nameTxt->set(name);
-    nameTxt->node().size = {nameTxt->measure().x + 18, 26};
+    nameTxt->set(faction + name);
+    if (nameTxt->measure().x + edge > room) nameTxt->set(name);
+    nameTxt->node().size = {std::min(nameTxt->measure().x + edge, room), 26};
     nameTxt->node().moveTo({0, -middleOf({}, high).y - 15});
 }
 
-void CityAvatar::showName() { nameTxt->setActive(true); }
+void CityAvatar::showName(bool on) { nameTxt->setActive(on); }
 
 void CityAvatar::showTalkMsg(const std::string& msg) {
     constexpr float always = 1e6f;

@@ -60,18 +60,22 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     while (place >= line->count && line + 1 != std::end(lines))
         place -= line++->count;
     const float room = 620 / float(line->count);
-    const int aside = int(room * .12f);
+    const int aside = int(room * .05f);
     const Vec2 feet{room * (float(place) + .5f) - 310 + float(chance.between(-aside, aside)),
         line->y + float(chance.between(-8, 8))};
     auto& one = heroPrefab.make(*crowd);
     one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
-    one.live(feet, line->high,
-        plain(info.short_name.empty() ? info.role_name : "[" + info.short_name + "]" + info.role_name));
+    const std::string faction = info.short_name.empty() ? "" : plain("[" + info.short_name + "]");
+    one.live(feet, line->high, faction, plain(info.role_name), room * .9f);
     one.show(info.mod);
     const bool isFriend = !info.uid.empty();
     if (isFriend || line->near) one.showName();
-    auto meet = [&one, uid = info.uid] {
+    auto meet = [this, &one, uid = info.uid, near = line->near] {
         if (!uid.empty()) return main->town->showPlayerInfoPanel(uid);
+        if (!near) { // there is only room for one such name
+            if (greeted_) greeted_->showName(false);
+            greeted_ = &one;
+        }
         one.showName();
         one.showEmotion(BaseAvatar::Love);
     };
@@ -90,7 +94,8 @@ void CityPanel::showRun() {
         one.showRandomEmotion();
     } else if (r > 60) {
         Vec2 home = one.node().rest(), there = home;
-        there.x = std::clamp(home.x + float(chance.between(-150, 149)), -290.f, 290.f);
+        const int far = one.named() ? 12 : 150; // signs with names stay apart
+        there.x = std::clamp(home.x + float(chance.between(-far, far)), -290.f, 290.f);
         one.lookLeftAndRight({}, 2, .7f);
         one.showMoveTo(there, {&one, [&one, home] { one.showMoveTo(home, {}, .5f); }}, .5f);
     } else if (r > 40) {

@@ -17,6 +17,7 @@ public:
         std::string league_short;
         int bless = 0; // 1: can be blessed today
         int login_time = 0;
+        const std::string& identity() const { return uid; }
     };
     struct BlessInfo { // a blessing that the player can collect
         std::string uid, role_name, mod;

@@ -191,6 +191,7 @@ void FirendPanel::showList(From from) {
     list->node().dress.key = isFirend() ? "FirendPanel.list" : "FirendPanel.blessings"; // the text for an empty list
     list->node().touch();
     auto& friends = Data->of<FirendData>();
+    if (from == From::Start) list->used = false; // the other list has an order of its own
     if (isFirend())
         list->update(friends.friendList, FirendScrollItem::Firend);
     else
@@ -223,8 +224,6 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     if (!row) return;
     raiseHeart(*row);
     row->checkBless();
-    row->node().toLast(); // moves this friend to the end of the list
-    list->refresh();
 }
 
 FirendScrollItem* FirendPanel::rowOf(const std::string& uid) const {

@@ -163,7 +163,31 @@ void innBar(const Thing& t) { // 660 by 70: in front of the innkeeper
     p.stroke({{-330, 28}, {0, 29}, {330, 28}}, 2, white.with(.35f));
 }
 
+// A wine cask on which an opponent stands, with a board for name and power. t.number: 2: beaten, in the dark
+void cask(const Thing& t) {
+    const bool beaten = t.number == 2;
+    const Paint night(0x2a2a58u), wood = beaten ? mix(Paint(0xb0703cu), night, .55f) : Paint(0xb0703cu),
+                                  iron = beaten ? mix(Paint(0x8a8fb4u), night, .5f) : Paint(0x9aa0c0u);
+    const Pen p = t.pen.moved({0, 8}, 0, {.62f, .62f});
+    p.moved({0, -48}, 0, {1, .2f}).glow({0, 0}, 92, Paint(0x0a0c20u, .8f));
+    const Path belly = curve({{-68, 26}, {-68, 26}, {-80, -6}, {-70, -42}, {-70, -42}, {0, -53}, {70, -42}, {70, -42},
+        {80, -6}, {68, 26}, {68, 26}});
+    p.fill(belly, {wood, 1, .8f, 14});
+    const Pen in = p.inside(belly);
+    for (float x : {-56.f, -38.f, -19.f, 0.f, 19.f, 38.f, 56.f}) // staves
+        in.stroke({{x * .95f, 24}, {x * 1.12f, -8}, {x, -54}}, 1.8f, mix(wood, dark, .45f));
+    for (float y : {8.f, -38.f}) // hoops
+        in.stroke({{-80, y + 5}, {-40, y - 3}, {0, y - 6}, {40, y - 3}, {80, y + 5}}, 8, iron);
+    p.fill(slab({-66, -44}, {66, 5}, 8), {Paint(beaten ? 0x1c1c38u : 0x40241cu, .9f), .6f, 0});
+    p.fill(oval({0, 25}, 74, 18), {iron, 1, .7f, 5});
+    p.fill(oval({0, 27}, 67, 14), {mix(wood, white, beaten ? .12f : .35f), 0, .3f, 9});
+    const Pen lid = p.inside(oval({0, 27}, 67, 14));
+    for (float x : {-40.f, -14.f, 14.f, 40.f})
+        lid.stroke({{x, 42}, {x * 1.1f, 12}}, 1.6f, mix(wood, dark, .2f));
+}
+
 constexpr Kind things[] = {
+    {"cask", cask},
     {"innCounter", innCounter, Kind::Whole},
     {"innBar", innBar},
     {"innYard", innYard, Kind::Whole},

@@ -8,6 +8,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/session/RoleHub.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/gifts/Growth.h"
 
@@ -122,10 +123,10 @@ void GiftAward1Panel::unpack() {
 void GiftAward1Panel::claim() {
     if (mode_ == Preview || !row_) return main->welfare->hideGiftAward1();
     moves_->finish();
-    Handler<const Message&> taken{main->welfare, [row = row_](const Message&) {
-                                      auto& hub = *Services::main->welfare;
-                                      hub.gather(row->reward, hub.node());
-                                  }};
+    auto fly = [row = row_](const Message&) { // without a word, as the next gift may lie there already
+        Services::main->role->flyHome(row->reward, Services::main->welfare->node());
+    };
+    Handler<const Message&> taken{main->welfare, fly};
     // If the answer is lost, close the panel so that the player can go on. The button on the road opens it again.
     Handler<> lost{main->welfare, [] { Services::main->welfare->hideGiftAward1(); }};
     Socket->Ask(CMD.ActLevelGift_reward, {{"level", row_->level}}, taken, lost);

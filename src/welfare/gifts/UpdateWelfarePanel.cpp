@@ -1,5 +1,6 @@
 #include "welfare/gifts/UpdateWelfarePanel.h"
 #include "core/models/DataManager.h"
+#include "engine/draw/Text.h"
 #include "welfare/WelfareData.h"
 
 static WelfareData::ActUpdate& offer() { return Services::Data->of<WelfareData>().actUpdate; }
@@ -15,7 +16,7 @@ void UpdateWelfarePanel::onCreate() {
 void UpdateWelfarePanel::onInfo(const Message& msg) {
     Data->of<WelfareData>().initActUpdate(msg.data());
     titleTxt->set(tr("UpdateWelfarePanel.titleTxt", offer().version));
-    contentTxt->set(plain(offer().content));
+    contentTxt->set(plainLines(offer().content));
     grid->show(offer().res);
     show();
 }

@@ -33,7 +33,7 @@ void WorldArmyHub::enterCity(Handler<> page) {
 }
 
 void WorldArmyHub::onWorldInfo(const Message& msg) {
-    if (wanted_ && msg.data()["x"].number()) return invoke(0, &WorldArmyHub::openCity);
+    if (wanted_ && (msg.data()["x"].number() || msg.data()["y"].number())) return invoke(0, &WorldArmyHub::openCity);
     wanted_ = {};
 }
 

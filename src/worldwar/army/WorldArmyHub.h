@@ -60,6 +60,7 @@ public:
     void showWow3FortressPanel(); // the plan for its next level
     void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // founds one
     void showWow3SiegeAnimationPanel(int siege); // siege: 1 a city, 2 a pass
+    void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
 private:

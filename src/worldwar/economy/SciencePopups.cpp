@@ -7,12 +7,18 @@
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "worldwar/economy/Wow3SciencePanel.h"
+#include "worldwar/map/WorldIncome.h"
 
 void Wow3ScienceAllpopupPanel::onCreate() {
     closeBtn->onClick = {this, &Wow3ScienceAllpopupPanel::hideMovie};
     black->onClick = {this, &Wow3ScienceAllpopupPanel::hideMovie};
     okBtn->onClick = {this, &Wow3ScienceAllpopupPanel::begin};
     quickBtn->onClick = {this, [this] { panel_->hurry(id_); }};
+}
+
+void Wow3ScienceAllpopupPanel::follow(Bindings& bind) {
+    bindStores(bind, {this, &Wow3ScienceAllpopupPanel::onStock});
+    bind(Data->role->gold, {this, &Wow3ScienceAllpopupPanel::onStock});
 }
 
 void Wow3ScienceAllpopupPanel::showMovie(int id, Vec2 from) {
@@ -74,6 +80,12 @@ void Wow3ScienceAllpopupPanel::show(int id) {
     conditionTxt->set(text);
 }
 
+// What holds before the first level. Some places of a troop are open without any research.
+static std::string atFirst(const ScienceEffect& next) {
+    const auto* troop = next.type == ScienceType::Places ? troopOf(pairOf<int>(next.value).first) : nullptr;
+    return std::to_string(troop ? troop->posmax : 0);
+}
+
 void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
     for (auto& line : effecTxt)
         line->setActive(false);
@@ -94,7 +106,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
         const int type = now[i].type ? now[i].type : next[i].type;
         auto* row = panel_->sciences().tables.WowScienceTypeList[type];
         line.nameTxt->set(row ? row->des : "");
-        line.numTxt->set(now[i].type ? shownOf(now[i]) : id_ == leaves && signs ? "0 %" : "0");
+        line.numTxt->set(now[i].type ? shownOf(now[i]) : id_ == leaves && signs ? "0 %" : atFirst(next[i]));
         line.maxTxt->set(science.next ? shownOf(next[i]) : "max");
         lines.push_back(&line.node());
     }
@@ -147,8 +159,8 @@ void Wow3ScienceAllpopupPanel::showCost(const Sciences::Rows& science) {
         if (asksGold && &purse.text == goldTxt.get()) golds_ = needed;
         purse.text.node().alpha = !science.next || needed ? 1 : .45f;
         const std::string price = science.next ? StringUtil::formatCount(needed) : "max";
-        purse.text.set("[F4E034]" + price + "[-]/" + (purse.held < needed ? "[FF8C80]" : "[8CF08C]") +
-                       StringUtil::formatCount(purse.held));
+        purse.text.set((purse.held < needed ? "[FF8C80]" : "[8CF08C]") + StringUtil::formatCount(purse.held) +
+                       "[-]/[F4E034]" + price + "[-]");
     }
 }
 

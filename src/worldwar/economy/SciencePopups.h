@@ -2,6 +2,7 @@
 // star. The four sciences that open places in troops share a window with a tab for each.
 #pragma once
 #include "core/lists/Tabs.h"
+#include "core/models/BaseData.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/Moves.h"
 #include "worldwar/economy/Science.h"
@@ -46,6 +47,9 @@ private:
     void showCost(const Sciences::Rows& science);
     std::string translateValue(const ScienceEffect& effect) const;
     void begin();
+    void onStock(const int&) { redraw(); }
+    void follow(Bindings& bind);
+    Bindings bindings_{this, [this](auto& bind) { follow(bind); }};
     Around<Wow3SciencePanel> panel_{this};
     int id_ = 0;
     int64_t golds_ = 0;

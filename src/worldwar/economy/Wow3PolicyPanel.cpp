@@ -6,7 +6,6 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
-#include "data/Record.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -17,7 +16,7 @@
 
 void ExchangeMarket::offer(std::vector<std::string> keys, const char* ratio) {
     keys_ = std::move(keys);
-    std::tie(give_, get_) = pairOf<int, int>(Cache->setting(ratio));
+    rate_ = ExchangeRate::read(Cache->setting(ratio));
 }
 
 void ExchangeMarket::onCreate() {
@@ -57,9 +56,11 @@ void ExchangeMarket::choose(int& side, int to, int other) {
 void ExchangeMarket::showHeld() {
     for (int i = 0; i < int(keys_.size()); ++i)
         source[size_t(i)].txt->set(std::to_string(held(i)));
+    weigh(sliderBack->value());
 }
 
 void ExchangeMarket::draw() {
+    sliderBack->set(0);
     showHeld();
     for (int i = 0; i < int(keys_.size()); ++i) {
         auto& give = source[size_t(i)];
@@ -78,17 +79,17 @@ void ExchangeMarket::draw() {
     }
     fromSp->set(keys_[size_t(from_)]);
     toSp->set(keys_[size_t(to_)]);
-    sliderBack->set(0);
-    weigh(0);
 }
 
 // The fee is charged on the received amount, which never exceeds what the stock can buy.
 void ExchangeMarket::weigh(float part) {
     const int64_t most = held(from_);
     given_ = int64_t(std::nearbyint(part * float(most))); // halves are rounded to even
-    received_ =
-        give_ > 0 && get_ > 0 ? int64_t(std::nearbyint(part * (float(most) / (float(give_) / float(get_))))) : 0;
-    if (give_ > 0) received_ = std::min(received_, most * get_ / give_);
+    received_ = 0;
+    if (rate_.valid()) {
+        const float each = float(rate_.give) / float(rate_.get);
+        received_ = std::min(int64_t(std::nearbyint(part * (float(most) / each))), rate_.mostFor(most));
+    }
     fromTxt->set(std::to_string(given_));
     toTxt->set(std::to_string(received_));
     constexpr float tilt = 9, arm = 116, top = 122,
@@ -140,7 +141,10 @@ void Wow3ExchangePanel::onEnable() {
 void Wow3ExchangePanel::onIncome(const Message& msg) {
     Data->of<WorldWarEconomyData>().initUpResInfo(msg.data());
     resList->show();
-    up->showHeld(); // the stock may have changed meanwhile
+}
+
+void Wow3ExchangePanel::onStock(const int&) {
+    up->showHeld();
     down->showHeld();
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/army/countries/Wow3MigratePanel.h"
+#include "worldwar/economy/ExchangeRate.h"
 #include "worldwar/map/WorldIncome.h"
 
 class ExchangeChoice : public BaseBehaviour { // a resource to give or to receive
@@ -22,9 +23,9 @@ public:
     Field<Slider> sliderBack{this, "sliderBack"};
     Field<Button> okBtn{this, "okBtn"};
     Handler<> traded;
-    void offer(std::vector<std::string> keys, const char* ratio); // ratio: name of a setting such as "4:1"
+    void offer(std::vector<std::string> keys, const char* ratio); // ratio: name of the setting
     void show(); // starts with the first resource for the second, amount 0
-    void showHeld();
+    void showHeld(); // also weighs anew: the slider chooses a part of the stock
     int64_t given() const { return given_; }
     int64_t received() const { return received_; }
     void onCreate() override;
@@ -36,7 +37,7 @@ private:
     void trade();
     int64_t held(int one) const;
     std::vector<std::string> keys_;
-    int64_t give_ = 1, get_ = 1; // the ratio
+    ExchangeRate rate_;
     int from_ = 0, to_ = 1;
     int64_t given_ = 0, received_ = 0;
 };
@@ -50,6 +51,8 @@ public:
 
 private:
     void onIncome(const Message& msg);
+    void onStock(const int&);
+    Bindings bindings{this, [this](auto& bind) { bindStores(bind, {this, &Wow3ExchangePanel::onStock}); }};
     Replies replies{this, {{CMD.WorldWar_income, {this, &Wow3ExchangePanel::onIncome}, Replies::State}}};
 };
 

@@ -9,6 +9,13 @@
 static constexpr const char *basicKeys[] = {"wood", "food", "iron", "rock"},
                             *orbKeys[] = {"mizunotama", "hinotama", "kinotama"};
 
+void bindStores(Bindings& bind, const Handler<const int&>& changed, FirstCall first) {
+    auto& role = *Services::Data->role;
+    for (auto* stock :
+        {&role.wood, &role.food, &role.iron, &role.rock, &role.hinotama, &role.mizunotama, &role.kinotama})
+        bind(*stock, changed, first);
+}
+
 void WorldStore::show(int64_t held, int64_t room) {
     const bool over = held > room;
     heldTxt->set(std::string(over ? "[FF8C80]" : "[8CF08C]") + StringUtil::formatCount(held) + "[-]/" +
@@ -18,7 +25,7 @@ void WorldStore::show(int64_t held, int64_t room) {
     stock->set("worldStock" + std::to_string(over ? 101 : full));
 }
 
-void WorldStore::showGain(int64_t each) { gainTxt->set("+" + StringUtil::formatCount(each) + "/h"); }
+void WorldStore::showGain(int64_t each) { gainTxt->set(each ? "+" + StringUtil::formatCount(each) + "/h" : ""); }
 
 void WorldIncome::onCreate() {
     for (size_t i = 0; i < basic.size(); ++i)
@@ -43,12 +50,13 @@ void WorldIncome::show() {
         basic[i].show(held[i], income->res_max);
     for (size_t i = 0; i < orbs.size(); ++i)
         orbs[i].show(orb[i], income->rune_max);
-    for (auto& item : ResInfo::str2itemList(income->res)) {
-        for (size_t i = 0; i < basic.size(); ++i)
-            if (item.sysid == basicKeys[i]) basic[i].showGain(item.num);
-        for (size_t i = 0; i < orbs.size(); ++i)
-            if (item.sysid == orbKeys[i]) orbs[i].showGain(item.num);
-    }
+    std::map<std::string, int64_t> gains; // what has no income any more is told no longer
+    for (auto& item : ResInfo::str2itemList(income->res))
+        gains[item.sysid] = item.num;
+    for (size_t i = 0; i < basic.size(); ++i)
+        basic[i].showGain(gains[basicKeys[i]]);
+    for (size_t i = 0; i < orbs.size(); ++i)
+        orbs[i].showGain(gains[orbKeys[i]]);
     popularTxt1->set(tr("WorldWarPanel.popular", income->num, income->max));
     popularTxt2->set(tr("WorldWarPanel.prestige", income->prestige, income->prestige_max));
 }

@@ -3,7 +3,7 @@
 //   Field<WorldIncome> income{this, "resList"};
 //   income->show(); // shows Data->of<WorldWarEconomyData>().upres, if the server has told it
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/models/BaseData.h"
 
 // One resource: its amount and hourly income. The background shows how full the store is.
 class WorldStore : public BaseBehaviour {
@@ -11,8 +11,12 @@ public:
     Field<Sprite> stock{this, "stock"}, iconSp{this, "iconSp"};
     Field<Label> heldTxt{this, "heldTxt"}, gainTxt{this, "gainTxt"};
     void show(int64_t held, int64_t room);
-    void showGain(int64_t each);
+    void showGain(int64_t each); // 0: none
 };
+
+// Calls it whenever the player has more or less of one of the seven resources, for windows that show a price:
+//   Bindings bindings{this, [this](auto& bind) { bindStores(bind, {this, [this](const int&) { showCost(); }}); }};
+void bindStores(Bindings& bind, const Handler<const int&>& changed, FirstCall first = OnChange);
 
 class WorldIncome : public BaseBehaviour {
 public:

@@ -2,8 +2,10 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "engine/system/Preferences.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/map/WorldWarPanel.h"
@@ -18,8 +20,8 @@ void WorldMapHub::join(HubRows& hub) {
         .name = "WorldWarPanel",
         .button = "worldWarBtn",
         .open = {this, &WorldMapHub::showWorldWarPanel},
-        .screen = {this, [this](int) { showWorldWarPanel(); }},
-        .waits = {news_.won},
+        .screen = {this, [this](int goal) { showNearest(Goal(goal)); }},
+        .waits = {news.won, news.report, news.alliance},
         .runs = [] { return Data->role->wow_open == 1; },
     });
     int rank = 340;
@@ -27,7 +29,16 @@ void WorldMapHub::join(HubRows& hub) {
         hub.change(rank++, name, {this, [name](Json value) { Data->of<WorldWarData>().update(name, value); }});
 }
 
-void WorldMapHub::onStart() { // places won before the last end of the program
+static std::string reportKey() { return "unread war report " + Services::Data->role->uid.get(); }
+
+void WorldMapHub::tellReport(bool unread) {
+    auto& kept = process().preferences();
+    unread ? kept.set(reportKey(), 1) : kept.remove(reportKey());
+    news.report.update(unread);
+}
+
+void WorldMapHub::onStart() { // what happened before the last end of the program
+    news.report.update(process().preferences().number(reportKey()));
     auto& world = Data->of<WorldWarData>();
     world.won.recall();
     if (!world.won.all().empty()) countWon();
@@ -36,15 +47,26 @@ void WorldMapHub::onStart() { // places won before the last end of the program
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
 
 void WorldMapHub::hideWorldWarPanel() {
+    constexpr int firstMinutes = 161001;
+    main->guide->leave(firstMinutes);
     worldWarPanel.close();
     countWon();
 }
 
-void WorldMapHub::showWorldWarPos(int x, int y) {
+void WorldMapHub::openMap() {
     closeOthers();
     if (!worldWarPanel.visible()) showWorldWarPanel();
     worldWarPanel->hideWarInfo(); // they would cover the tile, or keep its menu from opening
+}
+
+void WorldMapHub::showWorldWarPos(int x, int y) {
+    openMap();
     worldWarPanel->map->showPos({x, y});
+}
+
+void WorldMapHub::showNearest(Goal goal, const std::string& yields) {
+    openMap();
+    worldWarPanel->map->showNearest(goal, yields);
 }
 
 void WorldMapHub::closeOthers() { // closes all panels above the map
@@ -70,7 +92,7 @@ void WorldMapHub::onOccupiedInfo(const Message& msg) {
     if (!worldWarPanel.loaded() && Data->of<WorldWarData>().occupied(msg.data())) countWon();
 }
 
-void WorldMapHub::countWon() { news_.won.update(int(Data->of<WorldWarData>().won.all().size())); }
+void WorldMapHub::countWon() { news.won.update(int(Data->of<WorldWarData>().won.all().size())); }
 
 // --- samples for pictures ---
 

@@ -4,6 +4,7 @@
 #include "hub/HubPart.h"
 
 class WorldWarPanel;
+enum class Goal; // worldwar/map/Nearest.h
 
 class WorldMapHub : public HubPart {
 public:
@@ -14,6 +15,15 @@ public:
     void hideWorldWarPanel();
     // Opens the map at a tile. Used by lists, reports, chat and mail; panels above the map are closed.
     void showWorldWarPos(int x, int y);
+    // The same for the nearest place where a goal can be reached, or for a field with this yield.
+    void showNearest(Goal goal, const std::string& yields = {});
+    struct News : BaseData {                  // each lights the town's door to the war, and its own button on the map
+        Property<int> won{this, "won"};       // places that the player hasn't looked at
+        Property<int> report{this, "report"}; // 1: there is an unread one, also after a restart
+        Property<int> alliance{this, "alliance"}; // 1: one has taken the player in
+    } news;
+    void tellReport(bool unread);
+
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;
@@ -22,6 +32,7 @@ private:
     void whenOpen(void (WorldMapHub::*show)());
     void showSiege();
     void showWon();
+    void openMap();
     void closeTop();
     void closeOthers();
     void countWon();
@@ -30,8 +41,6 @@ private:
     Replies replies{this, {
                               {CMD.WorldWar_mark, {this, &WorldMapHub::onWow3MarkInfo}},
                               {CMD.WorldWar_occupied, {this, &WorldMapHub::onOccupiedInfo}},
+                              {CMD.WorldWar_report, {this, [this](const Message&) { tellReport(true); }}},
                           }};
-    struct News : BaseData {
-        Property<int> won{this, "won"}; // places that the player hasn't looked at, for the red dot in the town
-    } news_;
 };

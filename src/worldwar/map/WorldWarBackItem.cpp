@@ -58,9 +58,13 @@ void WorldWarBackItem::show(const WarListInfo& info) {
     homeBtn->node().touch();
 }
 
-void WorldWarBackItem::showState(const WarListInfo& info) {
+static std::string warStateWord(const WarListInfo& info) {
     const bool idle = info.state == Stationed && !info.place, known = info.state >= 0 && info.state <= Holding;
-    stateTxt->set(known && !idle ? tr("Wow3WarList.State." + std::to_string(info.state)) : "");
+    return known && !idle ? tr("Wow3WarList.State." + std::to_string(info.state)) : "";
+}
+
+void WorldWarBackItem::showState(const WarListInfo& info) {
+    stateTxt->set(warStateWord(info));
     stateSp->set(warStateIcon(info));
     stateSp->setActive(!stateSp->name().empty());
 }
@@ -131,6 +135,9 @@ void WorldWarTroopItem::show(const WarListInfo& info) {
     head->set("head_" + (leader ? leader->mod : std::string("zhongjiaqishi")));
     nameTxt->set(leader ? leader->name : "");
     iconSp->set(warStateIcon(info));
+    if (info.expire > Data->role->now()) return timeTxt->show(info.expire, {}, CountdownLabel::Minutes);
+    timeTxt->stop();
+    timeTxt->set(warStateWord(info));
 }
 
 void WorldWarMarkItem::show(const WorldWarData::MarkInfo& info) {

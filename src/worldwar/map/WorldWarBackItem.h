@@ -40,23 +40,25 @@ std::string warStateIcon(const WorldWarArmyData::WarListInfo& info);
 // All troops on one tile.
 class Wow3WarListScrollView : public DynamicScrollView<WorldWarBackItem> {};
 
-// A small row for each of the player's troops outside the city. A tap leads to the troop.
+// A small row for each of the player's troops outside the city: its leader, and the time until it is there or has
+// done its work. A tap leads to the troop.
 class WorldWarTroopItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> headBg{this, "headBg"}, head{this, "head"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<Sprite> iconSp{this, "iconSp"};
+    Field<CountdownLabel> timeTxt{this, "timeTxt"}; // without an end: what the troop does
     void show(const WorldWarArmyData::WarListInfo& info);
 };
 class WorldWarTroopScrollView : public DynamicScrollView<WorldWarTroopItem> {};
 
-// A bookmark of the player.
+// A bookmark of the player. A tap on the row leads there, too.
 class WorldWarMarkItem : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<Label> nameTxt{this, "nameTxt"}, posTxt{this, "posTxt"};
-    Field<Button> deletBtn{this, "deletBtn"};
+    Field<Button> goBtn{this, "goBtn"}, deletBtn{this, "deletBtn"};
     void show(const WorldWarData::MarkInfo& info);
 };
 class WorldWarMarkScrollView : public DynamicScrollView<WorldWarMarkItem> {};

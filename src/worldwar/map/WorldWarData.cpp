@@ -126,7 +126,7 @@ void WorldWarData::initInfo(Json answer, Answer how) {
         addSides(one);
     if (how == Anew) {
         selfPos = {x, y};
-        mainCityPos = x && y ? std::optional(selfPos) : std::nullopt;
+        mainCityPos = x || y ? std::optional(selfPos) : std::nullopt;
         fighters.clear();
         won.recall();
     }
@@ -163,11 +163,16 @@ void WorldWarData::initMarkList(Json answer) {
 
 void WorldWarData::mark(const MarkInfo& info, bool on) {
     if (!markList) return;
-    if (on)
-        (*markList)[{info.x, info.y}] = info;
+    auto known = std::ranges::find(*markList, info.pos(), &MarkInfo::pos);
+    if (!on && known != markList->end()) markList->erase(known);
+    if (!on) return;
+    if (known == markList->end())
+        markList->push_back(info);
     else
-        markList->erase({info.x, info.y});
+        *known = info;
 }
+
+bool WorldWarData::checkMark(Pos pos) const { return markList && std::ranges::count(*markList, pos, &MarkInfo::pos); }
 
 void WorldWarData::keepAreas(const std::set<Pos>& near) {
     std::erase_if(mapEventList, [&](auto& area) { return !near.contains(area.first); });
@@ -275,7 +280,8 @@ void WorldWarData::guarded(const TileInfo& tile) {
 
 void WorldWarData::arrived(int march) {
     const auto line = lineList.extract(march);
-    if (!line || !isBuilding(typeOf(line.mapped().to()))) return;
+    const bool there = line && line.mapped().left(Services::Data->role->now()) < patience; // else it was called back
+    if (!there || !isBuilding(typeOf(line.mapped().to()))) return;
     const Pos goal = line.mapped().to();
     auto stands = [&](int place) {
         return std::ranges::any_of(fighters,

@@ -78,6 +78,7 @@ public:
         int x = 0, y = 0, id = 0;
         std::string name;
         int type = 0, durable = 0;
+        Pos pos() const { return {x, y}; }
     };
     struct LineInfo { // a march
         int id = 0;
@@ -116,7 +117,7 @@ public:
     };
     std::map<Pos, PosList> mapEventList;             // by area
     std::map<int, LineInfo> lineList;                // marches by id
-    std::optional<std::map<Pos, MarkInfo>> markList; // empty until the server has told it
+    std::optional<std::vector<MarkInfo>> markList;   // in the order in which they were made; empty until it is told
     Pos selfPos;                                     // present place of the player's city
     std::optional<Pos> mainCityPos;                  // the same; empty: the player has no city
 
@@ -145,7 +146,7 @@ public:
     bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing
     void keepAreas(const std::set<Pos>& near);                                 // forgets all other areas
     void initMarkList(Json answer);
-    bool checkMark(Pos pos) const { return markList && markList->contains(pos); }
+    bool checkMark(Pos pos) const;
     void mark(const MarkInfo& info, bool on);
 
     // Pushed messages. The caller then redraws the tile and the eight around it.

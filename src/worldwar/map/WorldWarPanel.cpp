@@ -6,6 +6,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
@@ -32,13 +33,13 @@ void WorldWarPanel::onTechDone(const Message& msg) {
 }
 
 void WorldWarPanel::follow(Bindings& bind) {
-    auto& role = *Data->role;
-    for (auto* stock :
-        {&role.wood, &role.food, &role.iron, &role.rock, &role.hinotama, &role.mizunotama, &role.kinotama})
-        bind(*stock, {this, &WorldWarPanel::onStock}, AtOnce); // also while the map is hidden, where much is spent
+    bindStores(bind, {this, &WorldWarPanel::onStock}, AtOnce); // much is spent while the map is hidden
     auto& world = Data->of<WorldWarData>();
     bind(world.license_num, {this, &WorldWarPanel::onLicence}, AtOnce);
     bind(world.license_expire, {this, &WorldWarPanel::onLicence});
+    auto& news = main->worldMap->news;
+    bind(news.report, {this, [this](const int& unread) { reportTipSign->show(unread); }}, AtOnce);
+    bind(news.alliance, {this, [this](const int& fresh) { unionTip->show(fresh); }});
 }
 
 // --- licences ---
@@ -77,6 +78,8 @@ void WorldWarPanel::onCreate() {
 void WorldWarPanel::onEnable() {
     Socket->Send(CMD.WorldWar_tips);
     showTroopScrollView();
+    main->guide->bind(targetBtn, {161001});
+    main->guide->bind(map->mapMenu->atkBtn, {161005});
 }
 
 void WorldWarPanel::leave() {
@@ -113,6 +116,7 @@ void WorldWarPanel::bindDoors() {
     mBtn2->onClick = {this, [this, seen] {
                           auto& society = *main->worldSociety;
                           if (Data->of<WorldWarData>().alliance_id->empty()) return society.showWow3UnionApplyPanel();
+                          main->worldMap->news.alliance.update(0);
                           society.showWow3UnionPanel("");
                           seen(society.wow3UnionPanel, unionTip);
                       }};
@@ -131,10 +135,7 @@ void WorldWarPanel::bindDoors() {
                               seen(main->worldSociety->wow3TargetPanel, targetTipGo1);
                           }};
     emailBtn->onClick = {this, &WorldWarPanel::openMail};
-    reportBtn->onClick = {this, [this, seen] {
-                              main->worldArmy->showWow3ReportPanel();
-                              seen(main->worldArmy->wow3ReportPanel, reportTipSign);
-                          }};
+    reportBtn->onClick = {this, [] { main->worldArmy->showWow3ReportPanel(); }};
     newsBtn->onClick = {this, [] { main->worldSociety->showWow3NewsPanel(); }};
 }
 
@@ -173,7 +174,7 @@ void WorldWarPanel::showPosDetail() {
     posDetail->setActive(true);
     std::vector<WorldWarData::MarkInfo> marks;
     if (auto& known = Data->of<WorldWarData>().markList)
-        for (auto& [tile, mark] : *known) { // fortresses come first
+        for (auto& mark : *known) { // fortresses come first
             const bool fortress = mark.type == TILE_FORTRESS;
             marks.insert(fortress ? marks.begin() : marks.end(), mark);
         }
@@ -186,11 +187,13 @@ void WorldWarPanel::showPosDetail() {
     posDetail->touch();
     markScrollView->fill(marks);
     auto rows = markScrollView->rows();
-    for (size_t i = 0; i < rows.size(); ++i)
-        rows[i]->itself->onClick = {this, [this, at = WorldPos{marks[i].x, marks[i].y}] {
-                                        hideWarInfo();
-                                        map->showPos(at);
-                                    }};
+    for (size_t i = 0; i < rows.size(); ++i) {
+        auto go = [this, at = marks[i].pos()] {
+            hideWarInfo();
+            map->showPos(at);
+        };
+        rows[i]->itself->onClick = rows[i]->goBtn->onClick = {this, go};
+    }
 }
 
 void WorldWarPanel::refreshPosDetail() {
@@ -356,10 +359,6 @@ void WorldWarPanel::onMail(const Message& msg) {
     const int type = msg.data()["type"].number();
     if (type >= 1 && type <= int(std::size(msg_))) msg_[type - 1] = 1;
     emailTip->show(1);
-}
-
-void WorldWarPanel::onAgree(const Message& msg) { // an alliance has accepted the player
-    main->worldSociety->belongTo(msg.data()["id"].text());
 }
 
 void WorldWarPanel::onAchievement(const Message& msg) {

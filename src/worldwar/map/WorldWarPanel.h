@@ -99,7 +99,6 @@ private:
     void onTechDone(const Message& msg);
     void onMail(const Message& msg);
     void onTips(const Message& msg);
-    void onAgree(const Message& msg);
     void onAchievement(const Message& msg);
     void onPutNew(const Message& msg);
     void onLogin(const Message& msg);
@@ -116,9 +115,7 @@ private:
             {CMD.WorldWar_fieldnotify, {this, [this](const Message&) { sendInCome(); }}, Replies::Alive},
             {CMD.WorldWar_techdone, {this, &WorldWarPanel::onTechDone}, Replies::Alive},
             {CMD.WorldWar_msg, {this, &WorldWarPanel::onMail}, Replies::Alive},
-            {CMD.WorldWar_report, {this, [this](const Message&) { reportTipSign->show(1); }}, Replies::Alive},
             {CMD.WorldWar_tips, {this, &WorldWarPanel::onTips}, Replies::Alive},
-            {CMD.WorldWar_agreex, {this, &WorldWarPanel::onAgree}, Replies::Alive},
             {CMD.WorldWar_achievement, {this, &WorldWarPanel::onAchievement}, Replies::Alive},
             {CMD.WorldWar_applyx, {this, [this](const Message&) { unionTip->show(1); }}, Replies::Alive},
             {CMD.WorldWar_putnew, {this, &WorldWarPanel::onPutNew}, Replies::Alive},

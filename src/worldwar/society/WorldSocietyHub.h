@@ -41,7 +41,8 @@ public:
     PanelSlot<Wow3EmailPanel> wow3EmailPanel{this,
         {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3EmailWritePanel> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel", .resident = true}};
-    PanelSlot<Wow3RankingPanel> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3RankingPanel> wow3RankingPanel{this,
+        {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel", .resident = true}};
 
     void showWow3EmailPanel(int players, int alliance, int game); // 1: there is an unread letter
     // The writer of letters opens over the present panel.
@@ -57,7 +58,8 @@ public:
 
     void showWow3NewsPanel();
     void showWow3TargetPanel();
-    void showTargetDone(int id); // a short message that flies past the town
+    void showTargetDone(int id);
+    void announce(const std::string& text); // flies past the town; elsewhere it is a short message
 
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
@@ -68,10 +70,12 @@ private:
     void postPanels(PanelList& all);
     void newsPanels(PanelList& all);
     void onWow3ChatMsg(const Message& msg);
+    void onAgree(const Message& msg);
     void onLoginReward(const Message& msg);
     void onDay(const Message& msg);
     Replies replies{this, {
                               {CMD.WorldWar_chatmsg, {this, &WorldSocietyHub::onWow3ChatMsg}},
+                              {CMD.WorldWar_agreex, {this, &WorldSocietyHub::onAgree}},
                               {CMD.WorldWar_loginReward, {this, &WorldSocietyHub::onLoginReward}},
                               {CMD.Daily_init, {this, &WorldSocietyHub::onDay}},
                           }};

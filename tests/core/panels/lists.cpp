@@ -84,6 +84,33 @@ template <class List> void pressWhileFilled() {
 TEST(PlainLists, KeepATapForTheRecordThatWasPressed) { pressWhileFilled<DynamicScrollView<MemberItem>>(); }
 TEST(LongLists, KeepATapForTheRecordThatWasPressed) { pressWhileFilled<LoopScrollView<MemberItem>>(); }
 
+// Nothing moves under the finger, however the records are sorted by then.
+template <class List> void sortWhileTapped() {
+    TestClient client;
+    auto& panel = client.make<MembersPanel<List>>("MembersPanel");
+    auto& list = *panel.list;
+    auto shown = [&](std::vector<Member> then) {
+        list.update(std::move(then));
+        client.step();
+        std::string all;
+        for (int i = 1; i <= list.Length(); ++i)
+            all += client.text("MembersPanel/list/#" + std::to_string(i) + "/nameTxt") + " ";
+        return all;
+    };
+    const Member a{"a"}, b{"b"}, c{"c"}, d{"d"};
+    EXPECT_EQ(shown({a, b, c}), "a b c ");
+    EXPECT_EQ(shown({b, c, a}), "b c a ") << "nobody has tapped yet";
+    client.process.touches().rest();
+    client.press("MembersPanel/list/#1/lookBtn");
+    EXPECT_EQ(shown({a, b, c}), "b c a ");
+    EXPECT_EQ(shown({d, a, b}), "d b a ") << "what is new stands where it belongs";
+    panel.setActive(false);
+    panel.setActive(true);
+    EXPECT_EQ(shown({a, b, d}), "a b d ") << "the window was opened anew";
+}
+TEST(PlainLists, KeepTheirOrderUnderTheFinger) { sortWhileTapped<DynamicScrollView<MemberItem>>(); }
+TEST(LongLists, KeepTheirOrderUnderTheFinger) { sortWhileTapped<LoopScrollView<MemberItem>>(); }
+
 TEST(Records, AreKnownByTheirIdOrByAllTheySay) {
     struct Offer {
         int id, price;

@@ -118,6 +118,11 @@ TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     words.moveTo(toast.onCanvas());
     client.step(.5);
     EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "words that come later are read, too";
+    words.dress.look = "speech:7";
+    words.size.x = 150; // covers less than a quarter of the toast's place
+    words.moveTo(toast.onCanvas());
+    client.step(.5);
+    EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "nothing lies on what somebody says";
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
@@ -323,6 +328,10 @@ TEST_F(Prizes, WhatWasWonFliesToItsPurse) {
     EXPECT_LT(far(*flying().front(), purse), 1);
     client.step(.5);
     EXPECT_EQ(flying().size(), 0u);
+    for (auto& [thing, many] : {std::pair("coin", 9000), {"ticket", 2}, {"exp", 500}, {"bread", 30}})
+        diamond.show(thing, many, purse, &chest);
+    client.step(.3);
+    EXPECT_EQ(flying().size(), 24u) << "all together";
 }
 
 TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {

@@ -53,7 +53,7 @@ struct Story {
         if (word == "battle") return client.socket().holdReplies(&hub);
         if (word == "over") return client.socket().holdReplies(nullptr);
         if (word == "connect") return client.press("DialogManager/okBtn");
-        if (word.ends_with('s')) return client.step(std::stod(word));
+        if (std::isdigit(word.front()) && word.ends_with('s')) return client.step(std::stod(word));
         if (word[0] == '+') return client.reply("A." + rest, std::to_string(++answers), rest == "buy" ? "{}" : "");
         if (word[0] == '-') return client.refuse("A." + rest, "no");
         if (word.starts_with("plain")) return void(client.socket().Send("A." + rest));
@@ -152,6 +152,90 @@ TEST(Asking, ServicesHearAndAreToldAfterTheNextLogin) {
     EXPECT_EQ(story.hub.heard, "lost1 lost1 lost2 ");
     story.tell("+buy");
     EXPECT_EQ(story.hub.heard, "lost1 lost1 lost2 change listener ");
+}
+
+// A window with a ranking and pages. Tests tell its story with the words above, and these:
+//   show, hide, page:1   the window and its pages
+//   answer               everything that was asked for on this connection is answered
+//   +login, +day         the sign-in is answered; a new day begins
+struct RankingPanel : BaseBehaviour {
+    Field<Label> title{this, "title"}, rankTxt{this, "rankTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    std::string heard;
+    bool again = false; // asks again whenever the server answers
+    void ask() { Socket->Send("A.ranks"); }
+    void turn(int page) {
+        auto told = [this, page](const Message&) { heard += "page" + std::to_string(page) + " "; };
+        Socket->AskNewest("A.page", {{"id", page}}, {this, told});
+    }
+    void onEnable() override { ask(); }
+    void onRanks(const Message&) {
+        heard += "ranks ";
+        if (again) ask();
+    }
+    Replies replies{this, {{"A.ranks", {this, &RankingPanel::onRanks}}}};
+};
+
+TEST(Asking, WhatAWindowShowsIsAskedForAgain) {
+    struct {
+        const char *about, *story, *sent, *heard;
+    } cases[] = {
+        {"after the next sign-in", "show page:1 hangup connect +login answer", "ranks page1 ranks page1 ",
+            "ranks page1 "},
+        {"not what was answered", "show page:1 answer hangup connect +login", "ranks page1 ", "ranks page1 "},
+        {"nor for a window that is hidden", "show page:1 hangup hide connect +login", "ranks page1 ", ""},
+        {"nor what the window itself has asked for again", "show page:1 hangup hide show page:2 connect +login answer",
+            "ranks page1 ranks page2 ", "ranks page2 "},
+        {"also what was asked for without a connection", "show answer hangup page:1 page:2 connect +login answer",
+            "ranks page2 ", "ranks page2 "},
+        {"once if one answer does not come", "show page:1 11s +other 10s 11s +other 10s +other 60s",
+            "ranks page1 ranks page1 ", ""},
+        {"and when a new day begins", "show 11s +other 10s 11s +other 10s +day +ranks", "ranks ranks ranks ", "ranks "},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.about);
+        Story story;
+        auto& client = story.client;
+        Node& node = client.process.root().child("RankingPanel");
+        node.setActive(false);
+        auto& panel = node.add<RankingPanel>();
+        std::istringstream words(c.story);
+        size_t answered = client.sent().size();
+        for (std::string word; words >> word;) {
+            if (word == "show" || word == "hide") {
+                panel.setActive(word == "show");
+            } else if (word.starts_with("page:")) {
+                panel.turn(word.back() - '0');
+            } else if (word == "+login" || word == "+day") {
+                client.reply(word == "+day" ? "Daily.init" : "Role.loginr");
+            } else if (word == "answer") {
+                for (; answered < client.sent().size(); ++answered)
+                    if (auto& command = client.sent()[answered].command; command.starts_with("A."))
+                        client.reply(command);
+            } else {
+                if (word == "hangup") answered = client.sent().size();
+                story.tell(word);
+            }
+            client.step();
+        }
+        EXPECT_EQ(story.sent(), c.sent);
+        EXPECT_EQ(panel.heard, c.heard);
+    }
+}
+
+TEST(Asking, AWindowThatAsksAgainAndAgainIsSlowedDown) {
+    TestClient client;
+    auto& panel = client.make<RankingPanel>("RankingPanel");
+    panel.again = true;
+    client.step();
+    size_t answered = client.sent().size() - 1;
+    for (int i = 0; i < 200; ++i) {
+        if (answered < client.sent().size()) client.reply(client.sent()[answered++].command);
+        client.step(.1);
+    }
+    const auto asked = std::ranges::count(client.sent(), "A.ranks", &TestClient::Request::command);
+    EXPECT_GE(asked, 5);
+    EXPECT_LE(asked, 7);
 }
 
 } // namespace

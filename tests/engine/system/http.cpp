@@ -10,7 +10,7 @@ namespace {
 using boost::asio::ip::tcp;
 using namespace std::chrono_literals;
 
-// Answers by path, one request for each connection. "/silent" never answers and waits until the client gives up.
+// Answers by path, one request for each connection. "/drip" never ends. "/silent" never answers and waits until the client gives up.
 class Server {
 public:
     std::map<std::string, std::string> answers; // path to everything behind "HTTP/1.1 "
@@ -39,7 +39,10 @@ private:
             body.resize(size);
             s.read(body.data(), long(size));
             seen = verb + " " + path + " " + body;
-            if (path == "/silent") {
+            if (path == "/drip") { // a few bytes now and then, without an end
+                for (s << "HTTP/1.1 200 OK\r\n\r\n"; s << "..." << std::flush;)
+                    std::this_thread::sleep_for(50ms);
+            } else if (path == "/silent") {
                 s.get();
                 ++left;
             } else {
@@ -86,6 +89,7 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
         {server.url("/short"), 200, "hello", "remaining"},
         {server.url("/large"), 200, "", "larger than 100 bytes"},
         {server.url("/silent"), 0, "", "too slow"},
+        {server.url("/drip"), 200, "", "too slow"},
         {"http://127.0.0.1:1/", 0, "", "connect"},
         {"file:///etc/passwd", 0, "", "not supported"},
         {"", 0, "", "URL"},
@@ -96,7 +100,7 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
         auto r = p.http().get(c.url, {&a, &Asker::end}, 100);
         ASSERT_TRUE(within(5s, p, [&] { return !p.http().running(); }));
         EXPECT_EQ(r->status, c.status);
-        EXPECT_EQ(r->body, c.body);
+        if (!c.url.ends_with("/drip")) EXPECT_EQ(r->body, c.body);
         EXPECT_EQ(r->ok(), c.error.empty());
         if (c.url.ends_with("/short")) EXPECT_FLOAT_EQ(r->progress, .1f);
         EXPECT_NE(r->error.find(c.error), r->error.npos) << r->error;

@@ -136,6 +136,17 @@ TEST_F(FortressTest, ATroopIsFoundOnWhicheverFloorItLives) {
     EXPECT_FALSE(detail.isActive());
 }
 
+TEST_F(FortressTest, AnEndThatNobodyToldIsAskedAbout) {
+    auto& panel = open(2, 3);
+    const long before = sent("WorldWar.fortressInfo");
+    client.step(7);
+    EXPECT_EQ(sent("WorldWar.fortressInfo"), before + 1);
+    say("fortressInfo", fort(3, 0));
+    say("notify", R"({"type":9,"x":480,"y":772})"); // it comes after all
+    EXPECT_EQ(Data->of<WorldWarArmyData>().fort->level, 3);
+    EXPECT_TRUE(panel.upBtn->isActive());
+}
+
 TEST_F(FortressTest, OddOnesAreShownAsFarAsTheyGo) {
     auto& panel = open(2);
     std::string troops;

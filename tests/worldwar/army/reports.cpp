@@ -129,6 +129,16 @@ TEST_F(ReportTest, TheLastFightIsShownFirstAndEachCanBeWatched) {
     EXPECT_FALSE(panel.heroLeft->rows().at(0)->expTxt->node().active());
 }
 
+TEST_F(ReportTest, EachHeroWhoLearnedHasALine) {
+    const std::string learned = R"(,"exp":60,"explist":[{"sysid":11,"level":9},{"sysid":11,"level":8},{"sysid":99}])";
+    auto lines = [](Wow3ReportResultPanel& panel) {
+        return std::ranges::count_if(panel.heroLeft->rows(), [](auto* row) { return row->expTxt->isActive(); });
+    };
+    EXPECT_EQ(lines(open(fight(0, learned))), 3) << "also those of whose soldiers the report doesn't tell";
+    const std::string unnamed = R"({"win":0)" + learned + R"(,"attacker":{"id":"7"},"defender":{"id":"8"}})";
+    EXPECT_EQ(lines(open(unnamed)), 3);
+}
+
 TEST_F(ReportTest, OfACityThatHoldsOneReadsHowManyGuardsAreLeft) {
     Data->of<WorldWarData>().sieges[{434, 833}] = {.step = 3, .total = 7, .revive = Data->role->now() + 60};
     auto& panel = open(fight(1), R"("type":2,"tileid":301,"win":1)");
@@ -205,7 +215,7 @@ TEST_F(ReportTest, TheListKnowsTheSidesAndKeepsItsOrder) {
     EXPECT_EQ(list.row(0)->resultSp->name(), "losemark");
     EXPECT_EQ(list.row(1)->resultSp->name(), "winmark");
     EXPECT_EQ(list.row(2)->resultSp->name(), "tied");
-    EXPECT_TRUE(list.row(0)->heroRight->noneTxt->node().active()) << "nobody in particular has defended";
+    EXPECT_EQ(list.row(0)->heroRight->heroNameTxt->text(), "守军") << "nobody in particular has defended";
     EXPECT_EQ(list.row(0)->playerTxt->text(), "守");
     EXPECT_EQ(list.row(1)->posTxt->plainText(), "麦浪城Lv.3");
     panel.tabBtn[1].tap();

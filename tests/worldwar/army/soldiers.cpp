@@ -101,7 +101,7 @@ TEST_F(SoldierTest, PotsDrawOnOneStockAndTheWholeChoiceGoesOut) {
     push(item[1], 0);
     EXPECT_EQ(item[0].maxNum, 333);
     push(item[0], 1);
-    EXPECT_EQ(panel.store[0].resTxt->text(), "999/1000");
+    EXPECT_EQ(panel.store[0].resTxt->text(), "1000/999");
     EXPECT_EQ(panel.store[3].resTxt->text(), "0/0") << "soldiers cost no rock";
     EXPECT_EQ(panel.timeTxt->text(), "00:47:10") << "333 times 8.5 seconds";
 

@@ -40,17 +40,11 @@ void emperors(Deed& d) {
     d.data = {{"rank", war.rankOf(all)}, {"state", war.own.number("crownState")}, {"list", std::move(list)}};
 }
 
-int orderRank(const KingWar& war, int area) { // the player's; 0: it has nobody there
-    const auto all = KingLands::at(war.lands.orders, area);
-    const auto own = std::ranges::find(all, war.racer(war.me).union_name, &KingLands::Order::union_name);
-    return own == all.end() ? 0 : int(own - all.begin()) + 1;
-}
-
 void orders(Deed& d) {
     KingWar war(d);
-    const int area = d.request["areaid"].number(), mine = orderRank(war, area);
+    const int area = d.request["areaid"].number(), mine = war.orderRank(area);
     array list;
-    for (auto& order : KingLands::at(war.lands.orders, area)) {
+    for (auto& order : war.orders(area)) {
         const int rank = int(list.size()) + 1;
         JsonObject row = toJson(order).as_object();
         row["rank"] = rank;
@@ -67,7 +61,7 @@ void orders(Deed& d) {
 void details(Deed& d) { // an order's racers
     KingWar war(d);
     const int id = d.request["unionid"].number();
-    const auto order = KingLands::at(KingLands::at(war.lands.orders, id / 100), id % 100);
+    const auto order = KingLands::at(war.orders(id / 100), id % 100);
     array list;
     for (auto& known : war.lands.people) {
         if (known.union_name != order.union_name) continue;
@@ -96,7 +90,7 @@ void claimArea(Deed& d) {
     const int area = d.request["areaid"].number();
     if (war.own["areaStates"][area - 1].number() != 1) d.refuse("already_got");
     war.own.rows("areaStates")[size_t(area) - 1] = 2;
-    d.give(war.reward(war.lands.areaBands, orderRank(war, area)));
+    d.give(war.reward(war.lands.areaBands, war.orderRank(area)));
     war.light();
 }
 

@@ -1,7 +1,7 @@
 // The countries of the world war: where there is room, who holds the cities, and moving from one to another.
 #include "data/records/WorldWar.h"
 #include "practice/wars/Alliances.h"
-#include "practice/wars/WorldMap.h"
+#include "practice/wars/Troops.h"
 #include "worldwar/map/land/Terrain.h"
 
 namespace {
@@ -9,7 +9,7 @@ using boost::json::array;
 using practice::in, practice::WorldMap;
 
 enum { Free = 1, Full }; // marks in the choice; a country without one is not told
-constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}};
+constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}, {5, Free}};
 
 int countryOf(WorldPos pos) {
     const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
@@ -37,6 +37,7 @@ void enter(Deed& d) {
     if (!home) d.refuse("这里已经没有空地了");
     world.state()["home"] = p2str(*home);
     world.change(*home, {{"type", TILE_CITY}, {"uid", "me"}});
+    practice::Troops(d, world).muster();
 }
 
 void tellBuildings(Deed& d) {
@@ -120,6 +121,9 @@ void open(Deed& d) {
     constexpr int64_t store = 20000;
     for (auto* resource : {"wood", "food", "iron", "rock"})
         d.role.set(resource, std::max(store, d.role.number(resource)));
+    constexpr int64_t rune = 40; // a first one can be made without a spring
+    for (auto* orb : {"mizunotama", "hinotama", "kinotama"})
+        d.role.set(orb, std::max(rune, d.role.number(orb)));
 }
 
 } // namespace

@@ -80,6 +80,11 @@ struct Marches : practice::Campaign {
             troop.gone = true;
         } else {
             const bool marches = troop.number("state") == WorldMap::Marching;
+            JsonObject& recalled = practice::part(troops.state(), "recalled");
+            const std::string id = d.request["troop"].text();
+            if (marches && in(recalled, id).big() + d.design.number("wow_back_cd") > now())
+                d.refuse("这支部队刚刚召回过，过一会儿再说吧");
+            if (marches) recalled[id] = now();
             if (auto* line = marches ? world.marchOf(int(troop.number("taskid"))) : nullptr) { // it turns round there
                 const WorldPos here = onItsWay(*line);
                 troop.set({{"x", here.x}, {"y", here.y}});
@@ -160,6 +165,7 @@ struct Marches : practice::Campaign {
         const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // the others had nothing to do
         if (tile.building && !storm(tile, me, troops.power(id), float(troop.number("far")))) callAllies(pos);
         const std::string loot = won ? troops.yield(tile) : "";
+        const int64_t power = troops.power(id);
         const int walls = won && (tile.type == TILE_CITY || tile.type == TILE_SIDE) ? breach(tile) : 0;
         Reports(d, world, troops)
             .add({.tile = tile,
@@ -170,7 +176,9 @@ struct Marches : practice::Campaign {
                 .soldiers = guard.soldiers * met / std::max(1, guard.teams),
                 .heroes = troops.fight(id, guard),
                 .loot = loot,
-                .walls = walls});
+                .walls = walls,
+                .power = power,
+                .against = guard.power});
         if (!loot.empty()) d.bring(loot);
         troop.set("num", troops.soldiers(id));
         notify(Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});

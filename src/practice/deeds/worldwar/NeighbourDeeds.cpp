@@ -48,7 +48,9 @@ struct Neighbours : practice::Campaign {
         setOut();
         if (beats % 15 == 0) moveSomebody();
         if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
-        if (beats % 30 == 10) raid();
+        // between two raids: a field or two an hour is in danger
+        constexpr int rest = 200, first = 10;
+        if (beats % rest == first) raid();
         d.after(beat, update, {{"beat", 1}});
     }
 
@@ -114,7 +116,7 @@ struct Neighbours : practice::Campaign {
         const int id = there ? int(there->number("id")) : 0;
         Troops::Guard enemy = troops.guard(tile, 0);
         const int64_t power = there ? troops.power(id) : enemy.power;
-        const int strength = 40 + d.chance(80); // in hundredths
+        const int strength = 40 + d.chance(70); // in hundredths: most raids fail
         enemy.power = power * strength / 100;
         enemy.soldiers = std::max(600, enemy.soldiers * strength / 100);
         const bool held = enemy.power <= power;
@@ -125,7 +127,9 @@ struct Neighbours : practice::Campaign {
                 .won = held,
                 .foe = foe,
                 .soldiers = enemy.soldiers,
-                .heroes = there ? troops.fight(id, enemy) : array()});
+                .heroes = there ? troops.fight(id, enemy) : array(),
+                .power = power,
+                .against = enemy.power});
         d.tell("WorldWar.report", {});
         if (there) there->set("num", troops.soldiers(id));
         if (held) return;

@@ -2,6 +2,7 @@
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "practice/wars/Research.h"
+#include "worldwar/economy/ExchangeRate.h"
 
 namespace {
 using practice::in, practice::Research;
@@ -71,7 +72,7 @@ void finish(Deed& d) {
     d.data = {{"id", id}, {"level", level}};
 }
 
-// "4:1": four of one resource buy one of the other. The price is rounded up.
+// The price is rounded up.
 void exchange(Deed& d) {
     const std::string source = d.request["source"].text(), target = d.request["target"].text();
     const int64_t num = d.request["num"].big();
@@ -83,10 +84,10 @@ void exchange(Deed& d) {
     if (!Research(d).level(road)) d.refuse("商路还没有开通");
     if (!known(source) || !known(target) || source == target || orb(source) != orb(target) || num <= 0)
         d.refuse("不能这样交换");
-    const auto [asked, given] =
-        pairOf<int, int>(d.design.setting(orb(source) ? "wow_rune_resource_exchange" : "wow_resource_exchange"));
-    const int64_t give = std::max(1, asked), get = std::max(1, given);
-    d.take(source, (num * give + get - 1) / get);
+    const auto rate =
+        ExchangeRate::read(d.design.setting(orb(source) ? "wow_rune_resource_exchange" : "wow_resource_exchange"));
+    if (!rate.valid()) d.refuse("商路还没有开通");
+    d.take(source, rate.priceOf(num));
     d.add(target, num);
 }
 

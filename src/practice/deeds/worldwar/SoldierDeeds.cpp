@@ -20,9 +20,7 @@ struct Army {
     Troops troops{d, world};
 
     double each() { // seconds for a soldier
-        const int64_t bonus = practice::Research(d).sum(ScienceType::Conscription);
-        return double(d.design.real("wow_troop_conscription_per")) * double(100 - std::clamp<int64_t>(bonus, 0, 100)) /
-               100;
+        return double(d.design.real("wow_troop_conscription_per")) * double(100 - troops.hurry()) / 100;
     }
     std::map<int, int> wanted() { // soldiers by hero
         std::map<int, int> all;
@@ -76,6 +74,7 @@ void conscript(Deed& d) {
     const bool reserve = d.request["reserve"].number();
     if (const int state = in(army.troops.tellTroop(troop), "state").number(); state > 1) d.refuse("部队不在城里");
     array list;
+    const double each = army.each();
     for (auto& [pid, num] : army.wanted()) {
         army.check(pid, troop);
         JsonObject& hero = army.troops.hero(pid);
@@ -87,7 +86,8 @@ void conscript(Deed& d) {
             army.draw(num);
             army.finish(pid);
         } else {
-            const double wait = std::max(1., army.each() * num);
+            const double wait = std::max(1., each * num);
+            army.troops.drafted(num);
             hero["expire"] = now(d) + int64_t(wait);
             d.after(wait, done, {{"hero", pid}});
         }

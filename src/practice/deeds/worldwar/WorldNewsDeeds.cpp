@@ -236,8 +236,8 @@ void someoneConquers(Deed& d) {
 
 void newsList(Deed& d) {
     array keys;
-    for (auto& [key, page] : book(d)["news"].members())
-        keys.push_back(toNumber(key));
+    for (auto& [key, page] : book(d)["news"].members()) // the newest page comes first
+        keys.insert(keys.begin(), toNumber(key));
     d.data = {{"count", keys.size()}, {"list", std::move(keys)}};
 }
 

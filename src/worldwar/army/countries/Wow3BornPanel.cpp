@@ -1,12 +1,14 @@
 #include "worldwar/army/countries/Wow3BornPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
 #include "data/records/WorldWar.h"
 #include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
@@ -52,8 +54,12 @@ void Wow3BornPanel::onState(const Message& msg) {
     for (int id = 1; id <= countries; ++id)
         if (auto* row = Cache->WowCityMapList[id]) areaList[size_t(id - 1)].show(*row, stateList[id]);
     if (select) return showInfo(); // requested again after a new sign-in
-    auto& first = areaList[size_t(process().chance.between(0, coast - 1))];
-    if (first.info()) choose(first);
+    std::vector<Wow3MapArea*> inviting; // if there is room nowhere, any of them
+    for (int at = 0; at < coast; ++at)
+        if (areaList[size_t(at)].info() && areaList[size_t(at)].state() != Wow3MapArea::Full)
+            inviting.push_back(&areaList[size_t(at)]);
+    if (inviting.empty() && areaList[0].info()) inviting.push_back(&areaList[0]);
+    if (!inviting.empty()) choose(*inviting[size_t(process().chance.between(0, int(inviting.size()) - 1))]);
 }
 
 void Wow3BornPanel::choose(Wow3MapArea& area) {
@@ -99,10 +105,9 @@ void Wow3BornPanel::showInfo() {
     const bool closed = !row.born && state <= Wow3MapArea::Unknown;
     stateTxt->setActive(state > Wow3MapArea::Unknown || closed);
     stateTxt->letters = state == Wow3MapArea::Free ? "green" : "red";
-    stateTxt->set(tr(closed                       ? "Wow3BornPanel.closed"
-                     : state == Wow3MapArea::Full ? "Wow3BornPanel.full"
-                                                  : "Wow3BornPanel.free"));
-    goBtn->enable(true);
+    const bool full = state == Wow3MapArea::Full;
+    stateTxt->set(tr(closed ? "Wow3BornPanel.closed" : full ? "Wow3BornPanel.full" : "Wow3BornPanel.free"));
+    goBtn->enable(!closed && !full, tr(closed ? "Wow3BornPanel.closed.tip" : "Wow3BornPanel.full.tip", row.name));
 }
 
 // The inhabitant comes from the side and talks once the player's figure has landed.
@@ -209,9 +214,14 @@ void Wow3BornPanel::greet() {
 
 // --- the decision ---
 
-void Wow3BornPanel::settle() {
+void Wow3BornPanel::settle() { // for a whole season
     if (!select) return;
-    Socket->Ask(CMD.WorldWar_enter, {{"cityid", select->id()}}, {this, [this](const Message&) { enter(); }});
+    const auto chosen = [this] { return select ? select->id() : 0; };
+    auto answer = [this, chosen](bool yes) {
+        if (yes) Socket->Ask(CMD.WorldWar_enter, {{"cityid", chosen()}}, {this, [this](const Message&) { enter(); }});
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3BornPanel.ask", select->info()->name), {this, chosen},
+        {this, answer}, DialogManager::OkCancel, {tr("Wow3BornPanel.goTxt")});
 }
 
 // The war begins anew for the player. The view moves into the land while the server tells of the new city.
@@ -240,4 +250,5 @@ void Wow3BornPanel::enter() {
 void Wow3BornPanel::goIn() {
     main->worldArmy->wow3BornPanel.close();
     main->worldMap->showWorldWarPanel(); // asks for the state of the new country
+    main->guide->checkShow("worldwar:city");
 }

@@ -2,7 +2,7 @@
 // tap on a country enlarges it, with its cities, barriers and allies.
 #pragma once
 #include "core/lists/Tabs.h"
-#include "core/session/Replies.h"
+#include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/army/countries/WorldPicture.h"
 #include "worldwar/army/countries/Wow3MapArea.h"
@@ -93,5 +93,4 @@ private:
     std::map<int, BuildingInfo> backCapList;
     std::vector<BuildingField> fieldList;
     std::map<int, BuildingCountry> BuildCountryList;
-    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}}; // an answer may be lost
 };

@@ -282,7 +282,7 @@ void Wow3FortPanel::showBuilding() {
     top->set(numbered("fortTop", level));
     top->node().moveTo({0, roof + 24});
     const bool grows = fort.buildup > Data->role->now() && level < Fortress::highest;
-    quick->show(grows ? fort.buildup : 0, {this, &Wow3FortPanel::show});
+    quick->show(grows ? fort.buildup : 0, {this, &Wow3FortPanel::checkBuilt});
     for (auto* part : {&scaffold, &crane, &stone})
         (*part)->setActive(grows);
     for (auto& one : builders)
@@ -312,6 +312,17 @@ void Wow3FortPanel::showBuilding() {
         }
         one.standAt({places[i], roof - 6}, 124);
     }
+}
+
+void Wow3FortPanel::checkBuilt() {
+    constexpr float patience = 2; // by then the server has usually said it
+    show();
+    invoke(patience, &Wow3FortPanel::askBuilt);
+}
+
+void Wow3FortPanel::askBuilt() {
+    asked_ = info().buildup;
+    if (asked_) replies.ask();
 }
 
 void Wow3FortPanel::showNext() {
@@ -380,7 +391,8 @@ void Wow3FortPanel::onNotifyInfo(const Message& msg) {
     const Json data = msg.data();
     if (data["x"].number() != fort.x || data["y"].number() != fort.y) return;
     if (data["type"].number() == Troops) return replies.ask(); // a troop has come or left
-    if (data["type"].number() != Grown) return;
+    const bool told = std::exchange(asked_, false) && !fort.buildup; // the answer was faster
+    if (data["type"].number() != Grown || told) return;
     fort.buildup = 0;
     ++fort.level;
     show();

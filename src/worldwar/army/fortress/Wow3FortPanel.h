@@ -79,6 +79,8 @@ private:
     static std::set<int> guests();
     Moves::Rows openFront();
     void showBuilding();
+    void checkBuilt();
+    void askBuilt();
     void showNext();
     void lookAt(int troop);
     void moveIn();
@@ -96,6 +98,7 @@ private:
     Field<Moves> moves{this, "base"}, growth{this, "top"};
     std::set<int> guests_; // troops at the last answer
     bool inAnim = true;    // an animation runs: other taps have to wait
+    bool asked_ = false;   // whether the construction is over, as nobody said it
     Replies replies{this, {
                               {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State, &which},
                               {CMD.WorldWar_notify, {this, &Wow3FortPanel::onNotifyInfo}},

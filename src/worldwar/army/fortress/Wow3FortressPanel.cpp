@@ -7,6 +7,7 @@
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/army/fortress/Fortress.h"
+#include "worldwar/map/WorldIncome.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
@@ -43,11 +44,15 @@ void Wow3FortressBuildPanel::show(WorldPos tile, const wow_personal_building_inf
     buildOkPanel->setActive(false);
     tipMsgTxt->set(Cache->setting("wow_fortress_create_des_2"));
     timeTxt->set(StringUtil::timeFormat(Cache->real("wow_fortress_create_cd"), true));
+    showCost();
+    setActive(true);
+}
+
+void Wow3FortressBuildPanel::showCost() {
     licenceMsgTxt->set(StringUtil::ofNeeded(Data->of<WorldWarData>().license_num, licences()));
     constexpr int mostLicences = 10000; // a table with a higher price forbids founding
     const bool enough = cost->show(Cache->setting("wow_fortress_create_cost"), FortressCost::Founds);
     buildBtn->enable(enough && licences() <= mostLicences);
-    setActive(true);
 }
 
 void Wow3FortressBuildPanel::build() {
@@ -72,6 +77,16 @@ void Wow3FortressPanel::open(const char* title, const char* setting, int level, 
 }
 
 void Wow3FortressPanel::onEnable() { sheet->slideIn(); }
+
+void Wow3FortressPanel::follow(Bindings& bind) {
+    bindStores(bind, {this, &Wow3FortressPanel::onStock});
+    bind(Data->of<WorldWarData>().license_num, {this, &Wow3FortressPanel::onStock});
+}
+
+void Wow3FortressPanel::onStock(const int&) { // the prices say what is missing
+    if (buildPanel->isActive()) buildPanel->showCost();
+    if (upPanel->isActive()) upPanel->show();
+}
 
 void Wow3FortressPanel::found(WorldPos tile, const wow_personal_building_info* land) {
     upPanel->setActive(false);

@@ -5,6 +5,7 @@
 //   slot.load().raise();             // the fortress in Data->of<WorldWarArmyData>().fort
 //   slot.showOver();
 #pragma once
+#include "core/models/BaseData.h"
 #include "core/session/Replies.h"
 #include "worldwar/army/fortress/Wow3FortressUpPanel.h"
 #include "worldwar/army/troops/MapSheet.h"
@@ -34,6 +35,7 @@ public:
     Field<Button> buildBtn{this, "buildBtn"};
     Field<Wow3BuildOkPanel> buildOkPanel{this, "Wow3BuildOkPanel", Hidden};
     void show(WorldPos tile, const wow_personal_building_info* land);
+    void showCost();
     void onCreate() override;
 
 private:
@@ -58,6 +60,9 @@ public:
 private:
     void open(const char* title, const char* setting, int level, int builds);
     void onBegun(const Message& msg);
+    void onStock(const int&);
+    void follow(Bindings& bind);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, {
                               {CMD.WorldWar_fortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},
                               {CMD.WorldWar_upfortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},

@@ -1,11 +1,18 @@
 // Reports and sieges of the world war: their rows in the list of panels, and how they are opened.
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/reports/Wow3ReportPanel.h"
 #include "worldwar/army/reports/Wow3ReportResultPanel.h"
 #include "worldwar/army/reports/Wow3SiegeAnimationPanel.h"
+
+void WorldArmyHub::join(HubRows& hub) {
+    hub.land(Fight::Guest, [this] { // a fight that was opened from its report
+        return wow3ReportResultPanel.loaded() ? wow3ReportResultPanel->landscape() : "";
+    });
+}
 
 void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show(); }
 

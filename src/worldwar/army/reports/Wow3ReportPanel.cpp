@@ -3,9 +3,11 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
+#include "engine/draw/Figure.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/reports/ReportWords.h"
+#include "worldwar/map/WorldMapHub.h"
 
 using Army = WorldWarArmyData;
 
@@ -14,13 +16,13 @@ static bool attacks(const Army::ReportInfo& report) { return report.attack.id ==
 // --- a report ---
 
 void ReportLeader::show(const Army::ReportBase& side, bool faceless, bool beaten, BaseAvatar::Direct looks) {
-    noneTxt->setActive(faceless);
-    Avatar->setActive(!faceless);
     Avatar->changeDirect = looks;
     Avatar->changeState = BaseAvatar::stand;
-    if (!faceless) Avatar->show(side.mod);
+    const bool ours = looks == BaseAvatar::Right; // the player's side stands on the left
+    Avatar->show(faceless ? dressed("zhongjiaqishi", ours ? Side::Friend : Side::Foe) : side.mod);
     if (beaten) Avatar->model->play("lie");
-    heroNameTxt->set(HeroConstants::getHeroName(plain(side.leader), side.quality));
+    heroNameTxt->set(faceless && side.leader.empty() ? tr("ReportLeader.guards")
+                                                     : HeroConstants::getHeroName(plain(side.leader), side.quality));
     numTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " " + std::to_string(side.total));
 }
 
@@ -66,6 +68,7 @@ void Wow3ReportPanel::onCreate() {
 
 void Wow3ReportPanel::onReport(const Message& msg) {
     Data->of<WorldWarArmyData>().initReportInfo(msg.data());
+    main->worldMap->tellReport(false);
     showList(false);
 }
 

@@ -11,7 +11,8 @@
 class ReportLeader : public BaseBehaviour {
 public:
     Field<BaseAvatar> Avatar{this, "Avatar"};
-    Field<Label> heroNameTxt{this, "heroNameTxt"}, numTxt{this, "numTxt"}, noneTxt{this, "noneTxt", Hidden};
+    Field<Label> heroNameTxt{this, "heroNameTxt"}, numTxt{this, "numTxt"};
+    // faceless: the guards of the place, whom nobody leads
     void show(const WorldWarArmyData::ReportBase& side, bool faceless, bool beaten, BaseAvatar::Direct looks);
 };
 

@@ -8,6 +8,7 @@
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"
 #include "data/records/Items.h"
+#include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
@@ -46,13 +47,15 @@ void ReportGain::show(const std::string& picture, const std::string& text) {
 // --- losses ---
 
 void Wow3ReportHeroItem::show(const Army::ReportHero& hero, bool own) {
-    const bool gone = hero.alive <= 0;
+    known_ = hero.num > 0;
+    const bool gone = known_ && hero.alive <= 0;
     Res->showHeadIcon(*mod, hero.mod);
     levelTxt->set(std::to_string(hero.level));
-    hurtTxt->set(std::to_string(hero.wounded));
-    lastTxt->set(std::to_string(hero.alive));
+    auto count = [this](int num) { return known_ ? std::to_string(num) : "-"; };
+    hurtTxt->set(count(hero.wounded));
+    lastTxt->set(count(hero.alive));
     lastTxt->color = gone ? Color{196, 50, 40} : Color{44, 112, 54};
-    allTxt->set(std::to_string(hero.num));
+    allTxt->set(count(hero.num));
     bar->color = own ? "barFill" : "barRed";
     bar->more = "barHurt";
     left_ = part(hero.alive, hero.num);
@@ -72,7 +75,7 @@ void Wow3ReportHeroItem::rise(const std::string& text, bool level) {
 void Wow3ReportHeroItem::drain(float part) {
     bar->held = 1 + (left_ - 1) * part;
     bar->gained = wounded_ * part;
-    const bool over = part == 1, gone = left_ == 0; // the mark of the fallen comes last
+    const bool over = part == 1, gone = known_ && left_ == 0; // the mark of the fallen comes last
     mod->grey = over && gone;
     fallen->setActive(over && gone);
     risen->setActive(over && rises_);
@@ -166,9 +169,7 @@ void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
                  added);
     resultTxt->set(result + sequel(number));
     playBtn->enable(!fight.combat_id.empty(), tr("Wow3ReportResultPanel.noReplay"));
-    heroLeft->show(fight.attack);
-    heroRight->show(fight.defend);
-    showExp(fight);
+    showHeroes(fight);
     showGains(fight);
     field->show(report_, fight, how);
     drains_ = -1;
@@ -219,21 +220,43 @@ void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
     gains_->play(std::move(rows));
 }
 
-// The experience appears beside the hero who gained it. If the face isn't found, the order of the report counts.
-void Wow3ReportResultPanel::showExp(const Army::ReportDetailList& fight) {
+// Each hero who gained experience has a row of the own side: the one with the same face, else the next free one. A
+// report that doesn't tell of the soldiers gets rows for them.
+static std::vector<size_t> rowsOf(const std::vector<Army::ReportExp>& gains, std::vector<Army::ReportHero>& heroes) {
+    const size_t none = gains.size() + heroes.size();
+    std::vector<size_t> rows(gains.size(), none);
+    auto free = [&](size_t row) { return !std::ranges::count(rows, row); };
+    auto faceOf = [](const Army::ReportExp& gain) {
+        const auto* hero = HeroConstants::getHeroInfo(gain.sysid);
+        return hero ? hero->model : std::string();
+    };
+    for (size_t i = 0; i < gains.size(); ++i)
+        for (size_t row = 0; row < heroes.size() && rows[i] == none; ++row)
+            if (heroes[row].mod == faceOf(gains[i]) && free(row)) rows[i] = row;
+    for (size_t i = 0; i < gains.size(); ++i) {
+        if (rows[i] != none) continue;
+        size_t row = 0;
+        while (row < heroes.size() && !free(row))
+            ++row;
+        if (row == heroes.size()) heroes.push_back({.mod = faceOf(gains[i]), .level = gains[i].level});
+        rows[i] = row;
+    }
+    return rows;
+}
+
+void Wow3ReportResultPanel::showHeroes(Army::ReportDetailList fight) {
     const bool right = own(fight.defend);
+    const auto gained = rowsOf(fight.expList, (right ? fight.defend : fight.attack).heroList);
+    heroLeft->show(fight.attack);
+    heroRight->show(fight.defend);
     const auto rows = right ? heroRight->rows() : heroLeft->rows();
-    auto& heroes = right ? fight.defend.heroList : fight.attack.heroList;
-    for (size_t i = 0; i < fight.expList.size(); ++i) {
+    for (size_t i = 0; i < gained.size(); ++i) {
         auto& gain = fight.expList[i];
         auto* hero = HeroConstants::getHeroInfo(gain.sysid);
-        auto face = hero ? std::ranges::find(heroes, hero->model, &Army::ReportHero::mod) : heroes.end();
-        const size_t at = face == heroes.end() ? i : size_t(face - heroes.begin());
-        if (at >= rows.size()) continue;
         std::string text =
             tr("Wow3ReportResultPanel.expTxt.1", hero ? HeroConstants::getHeroName(*hero) : "", fight.exp);
         if (gain.levelup) text += tr("Wow3ReportResultPanel.expTxt.2", gain.level);
-        rows[at]->rise(text, gain.levelup != 0);
+        rows[gained[i]]->rise(text, gain.levelup != 0);
     }
 }
 
@@ -248,6 +271,18 @@ void Wow3ReportResultPanel::onUpdate() {
     const float part = std::clamp((float(process().scaled() - drains_) - from) / lasts, 0.f, 1.f);
     drain(eased(Ease::InOut, part));
     if (part == 1) drains_ = -1;
+}
+
+std::string Wow3ReportResultPanel::landscape() const {
+    enum { City = 2, Pass, Fortress = 5 };
+    const char *wall = "Site6", *meadow = "Site1";
+    if (report_.type == City || report_.type == Pass || report_.type == Fortress) return wall;
+    const auto* field = Cache->WowPersonalBuildingInfoList[report_.tileid];
+    constexpr std::pair<std::string_view, const char*> lands[] = {{"wood", "Site14"}, {"iron", "Site7"},
+        {"rock", "Site8"}, {"mizunotama", "Site5"}, {"hinotama", "Site13"}, {"kinotama", "Site14"}};
+    for (auto [kind, land] : lands)
+        if (field && field->type == kind) return land;
+    return meadow;
 }
 
 // --- links ---

@@ -43,7 +43,7 @@ public:
 
 private:
     float left_ = 0, wounded_ = 0;
-    bool rises_ = false;
+    bool rises_ = false, known_ = false; // known_: the report tells of the hero's soldiers
 };
 class Wow3ReportFoeItem : public Wow3ReportHeroItem {}; // Mirrored, for the right side.
 
@@ -99,6 +99,7 @@ public:
 
     enum Reader { Own, Guest }; // Guest: the report came as a link and can't be shared
     void show(const WorldWarArmyData::ReportDetail& report, Reader reader);
+    std::string landscape() const; // its fights are shown where they took place (HubRows::land)
     void onCreate() override;
     void onUpdate() override;
 
@@ -106,7 +107,7 @@ private:
     std::string sequel(size_t fight) const;
     void choose(size_t fight, ReportField::How how);
     void showGains(const WorldWarArmyData::ReportDetailList& fight);
-    void showExp(const WorldWarArmyData::ReportDetailList& fight);
+    void showHeroes(WorldWarArmyData::ReportDetailList fight);
     void drain(float part);
     void replay();
     void share(int channel);

@@ -5,6 +5,8 @@
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
+#include "pieces/people/HeroPlace.h"
 #include "worldwar/army/soldiers/Muster.h"
 
 using Army = WorldWarArmyData;
@@ -70,22 +72,27 @@ void MusterTable::showHero(const Army::NewTroopHeroInfo& entry) {
     const bool known = bool(hero);
     noneBtn->setActive(false);
     noneSign->setActive(false);
-    for (Component* part : std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get()})
+    for (Component* part :
+        std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get(), starLabel.get()})
         part->setActive(known);
     major->setActive(known && hero->baseInfo);
+    classSign->setActive(known && hero->baseInfo);
     if (!known) return;
     if (Avatar->model->model != hero->mod) Avatar->show(hero->mod);
     constexpr float tall = 172, chosenTall = 200;
     Avatar->standAt({0, -252}, pushed ? chosenTall : tall);
     Avatar->changeDirect = index < 2 ? BaseAvatar::Right : BaseAvatar::Left;
-    heroNameTxt->set(HeroConstants::getHeroName(*hero));
+    heroNameTxt->set(HeroConstants::getHeroName(*hero) + HeroGrowth::step(*hero));
+    starLabel->set(HeroPlace::stars(*hero));
     levelTxt->set(tr("Wow3ArmyItem.levelTxt", entry.level));
-    if (hero->baseInfo) major->set("type" + std::to_string(hero->baseInfo->weapon_type));
+    if (!hero->baseInfo) return;
+    major->set(HeroConstants::getMajor(*hero->baseInfo));
+    classSign->set(HeroConstants::getClassStr(*hero->baseInfo));
 }
 
 void MusterTable::showNone(bool closed) {
-    for (Component* part :
-        std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get(), major.get(), pot.get()})
+    for (Component* part : std::initializer_list<Component*>{Avatar.get(), heroNameTxt.get(), levelTxt.get(),
+             starLabel.get(), major.get(), classSign.get(), pot.get()})
         part->setActive(false);
     noneBtn->setActive(!closed);
     noneSign->setActive(true);
@@ -264,7 +271,7 @@ void MusterSheet::onConscriptDone(const Message& msg) {
     if (!any) return;
     troop_.count();
     if (over_) return;
-    refresh();
+    arrived();
     const auto heroes = troop_.heroes();
     for (size_t i = 0; i < places; ++i)
         if (msg.data()["list"][std::to_string(heroes[i])]) item(i).cheer();

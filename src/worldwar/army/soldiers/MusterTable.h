@@ -25,8 +25,9 @@ public:
     Field<Sprite> pot{this, "pot", Hidden};
     Field<WaySlider> slider{this, "slider"};
     Field<BaseAvatar> Avatar{this, "Avatar", Hidden};
-    Field<Sprite> major{this, "major", Hidden};
-    Field<Label> heroNameTxt{this, "heroNameTxt", Hidden}, levelTxt{this, "levelTxt", Hidden};
+    Field<Sprite> major{this, "major", Hidden}, classSign{this, "classSign", Hidden};
+    Field<Label> heroNameTxt{this, "heroNameTxt", Hidden}, levelTxt{this, "levelTxt", Hidden},
+        starLabel{this, "starLabel", Hidden};
     Field<Button> noneBtn{this, "noneBtn", Hidden}; // for an empty place: leads back to the choice of heroes
     Field<Label> noneSign{this, "noneSign", Hidden};
 
@@ -91,6 +92,7 @@ protected:
     virtual MusterTable& item(size_t index) = 0;
     virtual void begin() {}     // sends the request for the choice
     virtual void refresh() = 0; // updates everything from the model; the choice stays as far as possible
+    virtual void arrived() { refresh(); } // soldiers under way have come
     virtual void showItem(size_t index) = 0;
     virtual void showTotals() = 0;
     void choose(SharedStock stock); // keeps the choices made so far

@@ -1,5 +1,6 @@
 // Soldiers under way arrive at once: people from the tent take their seats. The player pushes a drum along a table, and
-// straw hats become helmets. It costs only soldiers of the reserve. The countdowns stand still while the sheet is open.
+// straw hats become helmets. It costs only soldiers of the reserve. The countdowns stand still until
+// somebody arrives.
 #pragma once
 #include "worldwar/army/soldiers/MusterTable.h"
 
@@ -22,6 +23,10 @@ private:
     MusterTable& item(size_t index) override { return itemList[index]; }
     void begin() override;
     void refresh() override;
+    void arrived() override { // the reserve is dealt anew among the others
+        begin();
+        refresh();
+    }
     void showItem(size_t index) override;
     void showTotals() override;
     void speed();

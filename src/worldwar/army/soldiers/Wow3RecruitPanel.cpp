@@ -21,7 +21,7 @@ static constexpr size_t paid = 3; // wood, food and iron: soldiers cost no rock
 void MusterStore::show(int64_t taken, int64_t held) {
     const int64_t part = held > 0 ? std::clamp<int64_t>(taken * 100 / held, 0, 100) : taken > 0 ? 100 : 0;
     stock->set("musterStore" + std::to_string(part));
-    resTxt->set(StringUtil::formatCount(taken) + "/" + StringUtil::formatCount(held));
+    resTxt->set(StringUtil::formatCount(held) + "/" + StringUtil::formatCount(taken));
 }
 
 void Wow3RecruitPanel::onCreate() {
@@ -121,7 +121,9 @@ void Wow3RecruitPanel::showTotals() {
     for (auto& one : stock_.takers)
         longest = std::max(longest, one.num);
     const double each = Cache->real("wow_troop_conscription_per") * (100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
-    timeTxt->set(StringUtil::timeFormat(checkBox->on() ? 0 : each * longest, true));
+    const bool waits = longest && !checkBox->on();
+    timeTxt->set(StringUtil::timeFormat(waits ? each * longest : 0, true));
+    stayTxt->set(tr(waits ? "Wow3RecruitPanel.stays" : "Wow3RecruitPanel.atOnce"));
 }
 
 void Wow3RecruitPanel::showResTxt() {

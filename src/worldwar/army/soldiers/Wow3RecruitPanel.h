@@ -35,6 +35,7 @@ public:
     Field<Label> prepareTxt{this, "prepareTxt"};
     Fields<MusterStore> store{this, "store#", 4}; // wood, food, iron, rock
     Field<Label> timeTxt{this, "timeTxt"};        // until the last soldiers arrive
+    Field<Label> stayTxt{this, "stayTxt"};        // until then the troop stays here
     Field<Button> recruitBtn{this, "recruitBtn"};
     Field<Label> recruitTxt{this, "recruitBtn/Label"};
     Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};

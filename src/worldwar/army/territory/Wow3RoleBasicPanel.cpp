@@ -10,6 +10,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
 #include "engine/system/Preferences.h"
+#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -79,8 +80,6 @@ void Wow3RoleBasicPanel::onCreate() {
         income[i].itself->onClick = {this, [this, i] { lift(income[i].kind); }};
     }
     friendBtn->onClick = {this, [] { main->worldSociety->showWow3FirendPanel(); }};
-    constexpr int longest = 15;
-    inputGo->limit = longest;
     inputTxt->wraps = true;
     inputGo->hint = tr("Wow3RoleBasicPanel.hint");
     inputGo->onSubmit = {this, [this](const std::string&) { edit(); }};
@@ -296,6 +295,8 @@ void Wow3RoleBasicPanel::write(bool on) {
 void Wow3RoleBasicPanel::edit() {
     if (!inputGo->isActive()) {
         write(true);
+        constexpr int longest = 15;
+        inputGo->limit = std::max(longest, int(unitsOf(says_))); // an older text stays whole
         inputGo->set(says_);
         return process().touches().focus(inputGo.get());
     }

@@ -1,5 +1,6 @@
 #include "worldwar/army/troops/Troop.h"
 #include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
@@ -166,6 +167,8 @@ void Wow3ArmyItem::showSoldiers(int rows) {
 void Wow3ArmyItem::showStamina() {
     stamina->setActive(info && index);
     strengthTxt->setActive(info && index);
+    menSp->setActive(info && index);
+    heartSp->setActive(info && index);
     constexpr int full = 100;
     const int cost = Cache->number("wow_stamina_cost"), left = entry.stamina;
     const bool enough = left >= cost;
@@ -237,18 +240,23 @@ void Wow3CityItem::showLock(int troop) {
     for (auto* all : {&mates, &recruits})
         for (auto& one : *all)
             one->setActive(false);
-    for (Component* part : std::initializer_list<Component*>{flag.get(), fortress.get(), wanted.get(), troopTxt.get()})
+    for (Component* part : std::initializer_list<Component*>{flag.get(), fortress.get(), wanted.get(), troopTxt.get(),
+             powerTxt.get(), menSp.get(), powerSp.get()})
         part->setActive(false);
 }
 
 void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
     Wow3MainItem::show(troop);
+    powerTxt->set(StringUtil::formatCount(troop.power));
+    troopTxt->set(std::to_string(troop.num)); // beside its sign
     enum { Conscripts = 1, Away = 2 };
     const bool away = troop.state >= Away;
     square->set(away ? "troopSquare2" : "troopSquare0");
     avatar->setActive(avatar->isActive() && !away);
     flag->setActive(true);
-    troopTxt->setActive(true);
+    for (Component* part :
+        std::initializer_list<Component*>{troopTxt.get(), powerTxt.get(), menSp.get(), powerSp.get()})
+        part->setActive(true);
     fortress->setActive(troop.place);
     std::vector<std::string> models;
     int heroes = 0;

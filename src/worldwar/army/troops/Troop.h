@@ -31,6 +31,7 @@ public:
     Fields<Animation> soldiers{this, "soldier#", Rows, Hidden}; // fewer rows: more soldiers are missing
     Field<Gauge> stamina{this, "progress", Hidden};             // marks the part that a march costs
     Field<Label> strengthTxt{this, "strengthTxt", Hidden};      // stamina as a number
+    Field<Sprite> menSp{this, "menSp", Hidden}, heartSp{this, "heartSp", Hidden}; // signs for soldiers and stamina
     Field<Sprite> conSign{this, "conSign", Hidden};             // the place waits for a hero
     Field<Label> lockTxt{this, "lockTxt", Hidden};
     Field<CountdownLabel> recruitSign{this, "recruitSign", Hidden};
@@ -83,6 +84,7 @@ public:
 class Wow3CityItem : public Wow3MainItem {
 public:
     Fields<Animation> mates{this, "mate#", 4, Hidden}, recruits{this, "recruit#", 3, Hidden};
+    Field<Sprite> menSp{this, "menSp"}, powerSp{this, "powerSp"}; // signs for soldiers and power
     Field<Sprite> flag{this, "flag"}, fortress{this, "fortress", Hidden}, wanted{this, "wanted", Hidden};
     void show(const WorldWarArmyData::NewTroopInfo& troop);
     void showLock(int troop);

@@ -14,6 +14,7 @@
 #include "heroes/HeroData.h"
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/WorldArmyTables.h"
 #include "worldwar/army/troops/March.h"
@@ -129,6 +130,7 @@ void Wow3BattlePanel::showTroops() {
             auto& row = itemScrollView->addItem(*troop);
             row.black->setActive(troop->state != 0);
             row.itself->onClick = {this, [this, id = troop->id] { ask(id); }};
+            if (!troop->state && &row == itemScrollView->rows().front()) main->guide->bind(row.itself, {161006});
         }
     itemScrollView->Reposition();
 }
@@ -193,6 +195,7 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     showWay(troop);
     showWaiting(troop);
     askOutcome();
+    main->guide->bind(gotoBtn, {161007});
     if (comes) stepUp();
 }
 

@@ -59,7 +59,8 @@ void TileGarrison::show(const WorldWarData::PosInfo& tile) {
     numTxt->setActive(def.num);
     numTxt->set(std::to_string(def.num));
     const bool named = tile.type == TILE_FORTRESS || tile.type == TILE_BUILDING_SMALL; // right below the middle
-    node().moveTo(named ? Vec2{0, 24} : def.num ? Vec2{4, -26} : Vec2{0, -34});
+    const bool times = tile.showCD.end > Data->role->now();                            // the countdown has this place
+    node().moveTo(named ? Vec2{0, 24} : times ? Vec2{0, 8} : def.num ? Vec2{4, -26} : Vec2{0, -34});
 }
 
 std::string WonMark::gainOf(int terrain) {

@@ -8,13 +8,15 @@ namespace {
 using namespace ink;
 
 constexpr unsigned roofsOf[] = {0x8f86b8u, 0x3fae62u, 0x4684e0u, 0xd24a48u}; // by WorldSide
-unsigned sideOf(const Thing& t) { return unsigned(std::clamp(t.number, 0, 3)); }
+// The number names the holder. From 4 on the same pictures are mirrored.
+unsigned sideOf(const Thing& t) { return unsigned(std::clamp(t.number, 0, 7) % 4); }
+float turnOf(const Thing& t) { return t.number < 4 ? 1.f : -1.f; }
 constexpr float radians = .0174533f;
 
 // All lengths are for a town 300 wide.
 struct Town {
     const Thing& t;
-    Pen p = t.pen.moved({0, 0}, 0, {.5f, .5f});
+    Pen p = t.pen.moved({0, 0}, 0, {.5f * turnOf(t), .5f});
     Paint roofs = Paint(roofsOf[sideOf(t)]), warmRoof{0xd8785au};
     Paint wallLit{0xe0d2ccu}, wallDim{0x77749eu};
     static constexpr float rx = 118, ry = 74, wallHigh = 27;
@@ -137,7 +139,7 @@ void large(const Thing& t) {
 }
 
 void pass(const Thing& t) { // a gate in the wall between two rocks
-    const Pen& p = t.pen;
+    const Pen p = t.pen.moved({0, 0}, 0, {turnOf(t), 1});
     const Paint roofs(roofsOf[sideOf(t)]), stoneLit(0xd8cccau), stoneDim(0x8480a8u);
     p.moved({4, -4}, 0, {1, .6f}).glow({0, 0}, 84, Paint(0x123048u, .6f));
     for (float side : {-1.f, 1.f}) {

@@ -224,7 +224,9 @@ void WorldWarMap::drawThing(const WorldFloor& floor) {
 
 void WorldWarMap::drawTown(const WorldWarData::PosInfo& tile) {
     const Town town = townOf(tile.type);
-    land->put(town.picture + std::to_string(sideAt(tile.pos)), tile.pos, town.size);
+    constexpr int mirrored = 4; // added to the holder's number
+    const int turned = tile.buildInfo && tile.buildInfo->horizontal == 1 ? mirrored : 0;
+    land->put(town.picture + std::to_string(sideAt(tile.pos) + turned), tile.pos, town.size);
 }
 
 // --- areas ---
@@ -300,6 +302,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     marches->redraw();
     askAreas(); // after a reconnection the view may be elsewhere
     if (auto wanted = std::exchange(wanted_, {})) showPos(*wanted);
+    if (auto goal = std::exchange(goal_, {})) showNearest(goal->first, goal->second);
 }
 
 void WorldWarMap::clearWorldWar() {
@@ -309,6 +312,7 @@ void WorldWarMap::clearWorldWar() {
     marches->cancelFollow();
     halt();
     wanted_.reset();
+    goal_.reset();
     opens_.reset();
     known_ = false;
     Data->forget<WorldWarData, WorldWarArmyData, WorldWarEconomyData, WorldWarSocietyData>();
@@ -362,6 +366,12 @@ void WorldWarMap::showPos(Pos tile) {
     arrive();
 }
 
+void WorldWarMap::showNearest(Goal goal, const std::string& yields) {
+    if (!known_) return void(goal_ = {goal, yields});
+    const auto tile = nearestFor(goal, terrain_, yields);
+    tile ? showPos(*tile) : goHome();
+}
+
 void WorldWarMap::goHome() {
     hideSelcet();
     marches->cancelFollow();
@@ -375,14 +385,14 @@ void WorldWarMap::goHome() {
 }
 
 void WorldWarMap::showHome() {
-    constexpr float near = 5; // km
+    constexpr float near = 5; // in the same unit as all distances of marches
     auto& world = Data->of<WorldWarData>();
     const Pos away = world.selfPos - middle_;
-    const float km = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
-    const bool shown = km > near && !mapMenu->isActive(); // hidden while the menu needs its place
+    const float far = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
+    const bool shown = far > near && !mapMenu->isActive(); // hidden while the menu needs its place
     citySp->setActive(shown);
     if (!shown) return;
-    disTxt->set(grouped(std::to_string(int(km))) + " km");
+    disTxt->set(tr("Wow3BattleCity.distance", grouped(std::to_string(int(far)))));
     const Vec2 way = placeOf(world.selfPos) - place() - citySp->node().rest();
     const float wanted = std::atan2(way.y, way.x) * 57.29578f;
     float turn = std::remainder(wanted - cityArrow->node().turn, 360.f);
@@ -564,6 +574,10 @@ void WorldWarMap::showTaken() { // appears when the answer names the fighters
     if (tile) askGuards(*tile);
 }
 
+void WorldWarMap::renewMenu(Pos tile) { // what can be done there depends on who holds it
+    if (mapMenu->isActive() && mapMenu->tileInfo.pos() == tile) ask(tile);
+}
+
 void WorldWarMap::askGuards(Pos tile) {
     auto told = [this](const Message& msg) { learn(BaseData::json2info<WorldWarData::TileInfo>(msg.data())); };
     Socket->AskInTurn(CMD.WorldWar_tile, {{"x", tile.x}, {"y", tile.y}}, {this, told});
@@ -591,6 +605,7 @@ void WorldWarMap::onOccupiedInfo(const Message& msg) {
     auto& world = Data->of<WorldWarData>();
     const bool wins = world.occupied(msg.data());
     redraw(tile);
+    renewMenu(tile);
     if (!wins || isBuilding(world.typeOf(tile)) || !isActive() || !getFloorTran(tile)) return;
     won->celebrate(
         tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, WonMark::gainOf(searchMap(tile)));
@@ -645,7 +660,10 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
         if (siege) askGuards(tile); // guards have come out or fallen
         break;
     }
-    case Lost: world.lost(tile); break;
+    case Lost:
+        world.lost(tile);
+        renewMenu(tile);
+        break;
     case Building:
         if (!done) {
             world.countdown(tile, Countdown::Build, data["expire"].big());

@@ -9,12 +9,12 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/map/FortRaised.h"
+#include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldWarMapMenu.h"
 #include "worldwar/map/land/CitySiege.h"
 #include "worldwar/map/land/CityWon.h"
 #include "worldwar/map/land/FieldWon.h"
 #include "worldwar/map/land/Marches.h"
-#include "worldwar/map/land/Terrain.h"
 #include "worldwar/map/land/WorldFloor.h"
 #include "worldwar/map/land/WorldLand.h"
 
@@ -42,6 +42,7 @@ public:
     Pos middle() const { return middle_; }
 
     void showPos(Pos tile); // moves there and opens the menu
+    void showNearest(Goal goal, const std::string& yields = {}); // the same for a place that one could take now
     void goHome();
     void showSelect(Pos tile);
     void hideSelcet(); // also closes the menu
@@ -96,6 +97,7 @@ private:
     void showSiege();
     void showTaken();
     void askGuards(Pos tile);
+    void renewMenu(Pos tile);
 
     // What the server says
     void raise(Pos tile, bool higher); // animates a fortress
@@ -129,13 +131,14 @@ private:
                           }};
 
     Land terrain_;
-    float disUnit_ = 1;                  // km between two tiles
+    float disUnit_ = 1;                  // distance between two tiles
     int half_ = 9;                       // number of tiles from the middle to the edge of the window
     std::vector<WorldFloor*> floorList_; // a tile uses the entry of its x and y modulo 2 * half_
     Pos middle_{-1000000, 0};
     bool known_ = false;         // the first answer has arrived
     bool stale_ = false;         // tiles have changed since the last drawing
     std::optional<Pos> wanted_;  // where to go after the first answer
+    std::optional<std::pair<Goal, std::string>> goal_; // the same
     std::optional<Pos> opens_;   // the tile to open when the land stops moving
     std::string asked_;          // the last request for areas
     std::optional<Pos> honours_; // the won city for whose fighters the server was asked

@@ -39,10 +39,8 @@ void RuneDevSelPanel::show(const RuneInfo& rune) {
     needNum = size_t(WorldWarRuneData::upgradeNeeds(rune));
     selRuneId.clear();
     std::vector<int> ids;
-    for (auto* one : all) {
-        if (ids.size() < needNum && !one->upgrade && !one->enchant) selRuneId.tap(one->id);
+    for (auto* one : all)
         ids.push_back(one->id);
-    }
     setActive(true);
     list->fill(ids);
     UpdateSelTxt();

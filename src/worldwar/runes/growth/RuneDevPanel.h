@@ -22,7 +22,8 @@ private:
     int id_ = 0;
 };
 
-// The choice of copies, as many as the next step needs. The least useful ones are proposed.
+// The choice of copies, as many as the next step needs. They are destroyed, so the player chooses each; the least
+// useful ones come first.
 class RuneDevSelPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};

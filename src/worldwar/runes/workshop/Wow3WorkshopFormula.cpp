@@ -7,6 +7,7 @@
 #include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/runes/workshop/Workshop.h"
@@ -14,6 +15,8 @@
 void RuneNeed::show(const ItemInfo& need) {
     box->show(need, ItemBox::NoNumber);
     countTxt->set(StringUtil::ofNeeded(heldOf(need.sysid), need.num));
+    auto toSpring = [orb = need.sysid] { main->worldMap->showNearest(Goal::Field, orb); };
+    box->button->onClick = {this, toSpring};
     setActive(true);
 }
 

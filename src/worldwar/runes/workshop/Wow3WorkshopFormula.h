@@ -1,7 +1,9 @@
 // The recipes of the workshop for three kinds of jewels, with their prices. The window opens for an empty place.
 #pragma once
 #include "core/lists/Tabs.h"
+#include "core/models/BaseData.h"
 #include "core/session/GameSocket.h"
+#include "worldwar/map/WorldIncome.h"
 
 class ItemBox;
 struct ItemInfo;
@@ -32,4 +34,6 @@ private:
     void make();
     int type() const { return btn.chosen() + 1; }
     int slot_ = 0;
+    void onStock(const int&) { showRecipe(); }
+    Bindings bindings_{this, [this](auto& bind) { bindStores(bind, {this, &Wow3WorkshopFormula::onStock}); }};
 };

@@ -17,6 +17,7 @@
 #include "pieces/AwardGivePanel.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldWarEconomyData.h"
+#include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/runes/workshop/Workshop.h"
 #include <cmath>
@@ -78,6 +79,7 @@ void Wow3WorkshopPanel::onCreate() {
     for (size_t i = 0; i < hasTxts.size(); ++i) {
         hasTxts[i].show(stocks[i]);
         if (auto* row = Cache->ItemList[stocks[i]]) Tooltip::explain(drawerBtn[i], row->name + "\n" + row->desc);
+        if (i < jewels) drawerBtn[i].onClick = {this, [i] { main->worldMap->showNearest(Goal::Field, stocks[i]); }};
     }
     actBtn->onClick = {this, &Wow3WorkshopPanel::act};
     wow3WorkshopFormula->onMade = {this, &Wow3WorkshopPanel::onMade};

@@ -6,6 +6,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
+#include "engine/draw/Text.h"
 #include "hub/IndexMain.h"
 #include "worldwar/society/WorldSocietyHub.h"
 #include "worldwar/society/alliance/AlliancePost.h"
@@ -137,7 +138,7 @@ void AllianceHill::announce(const std::string& notice) {
     if (std::ranges::count(words, '\n') > 1) std::ranges::replace(words, '\n', ' ');
     speech->text->size = 20;
     speech->text->fixed |= Label::Size;
-    speech->say(plain(words), node().onCanvas(besideHead),
+    speech->say(plainLines(words), node().onCanvas(besideHead),
         {.stay = aDay, .delay = moves->playing() ? opens : 0, .side = Balloon::Right, .widest = 160, .lines = 5});
 }
 

@@ -26,6 +26,15 @@ void WorldSocietyHub::belongTo(const std::string& alliance) {
     if (auto* war = main->worldMap->worldWarPanel.get()) war->map->askAnew(); // all land changes its colours
 }
 
+void WorldSocietyHub::onAgree(const Message& msg) { // an alliance has taken the player in
+    const std::string id = msg.data()["id"].text();
+    auto& known = Data->of<WorldWarSocietyData>().allianceList;
+    auto one = std::ranges::find(known, id, &WorldWarSocietyData::AllianceCheckInfo::id);
+    belongTo(id);
+    main->worldMap->news.alliance.update(1);
+    announce(one == known.end() ? tr("WorldSocietyHub.joined") : tr("WorldSocietyHub.joined.name", plain(one->name)));
+}
+
 void WorldSocietyHub::alliancePanels(PanelList& all) {
     auto own = [this] { showWow3UnionPanel(); };
     all.add("Wow3UnionPanel", own).after(2);

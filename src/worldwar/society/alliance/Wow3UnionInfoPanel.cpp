@@ -6,6 +6,7 @@
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
+#include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -15,8 +16,6 @@
 #include "worldwar/society/alliance/AlliancePost.h"
 
 void Wow3UnionInfoPanel::onCreate() {
-    constexpr int longest = 60;
-    noticeTxt->limit = longest;
     noticeTxt->lines = true;
     noticeTxt->enabled = false;
     noticeTxt->onSubmit = {this, [this](const std::string&) { save(); }};
@@ -26,7 +25,7 @@ void Wow3UnionInfoPanel::onCreate() {
 
 void Wow3UnionInfoPanel::show(const WorldWarSocietyData::AllianceInfo& info, bool own) {
     notice_ = info.notice;
-    if (!edits_) noticeTxt->set(notice_);
+    if (!edits_) showNotice();
     const bool leads = info.owner == Data->role->uid.get() || info.pos == AlliancePost::Deputy;
     editBtn->setActive(own && leads);
     exitUnionbtn->setActive(own);
@@ -53,10 +52,16 @@ void Wow3UnionInfoPanel::show(const WorldWarSocietyData::AllianceInfo& info, boo
 
 // --- the notice ---
 
+void Wow3UnionInfoPanel::showNotice() {
+    constexpr int longest = 60;
+    noticeTxt->limit = std::max(longest, int(unitsOf(notice_))); // an older text stays whole
+    noticeTxt->set(notice_);
+}
+
 void Wow3UnionInfoPanel::edit(bool on) {
     edits_ = on;
     noticeTxt->enabled = on;
-    if (!on) noticeTxt->set(notice_);
+    if (!on) showNotice();
     editBtn->node().at("Label").need<Label>().set(tr(on ? "BtnSave" : "BtnEdit"));
     process().touches().focus(on ? noticeTxt.get() : nullptr);
 }

@@ -21,6 +21,7 @@ public:
 
 private:
     void edit(bool on);
+    void showNotice();
     void save();
     void leave();
     std::string notice_;

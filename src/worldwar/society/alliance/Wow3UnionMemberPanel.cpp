@@ -34,7 +34,7 @@ void Wow3UnionMemberItem::show(const AllianceMember& member) {
         .post = member.pos == AlliancePost::Member ? "" : AlliancePost::name(member.pos),
         .total = member.power});
     nameTxt->set(plain(member.role_name)); // without a colour: the quality is unknown
-    levelTxt->set(country ? country->name : "");
+    levelTxt->set((country ? country->name + " " : "") + plain(member.server));
     posTxt1->set(tr("Wow3Union0ccupyPanel.posTxt", member.x, member.y));
     exploitTxt->set(tr("Wow3UnionMemberItem.exploitTxt") + " " + StringUtil::formatCount(member.exploit));
     timeTxt->set(tr("Wow3UnionMemberItem.membTxt1") + " " + StringUtil::formatCount(member.power));
@@ -116,6 +116,7 @@ void Wow3UnionEditPanel::operation(int type, int pos) {
 void Wow3UnionMemberPanel::onCreate() {
     typeBtn->fill({tr("Wow3UnionMemberPanel.typeName"), tr("Wow3UnionMemberPanel.selectListBtn")});
     typeBtn->onChange = {this, [this] {
+                             list->used = false; // this order is asked for
                              show();
                              list->toStart();
                          }};

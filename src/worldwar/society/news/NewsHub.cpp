@@ -16,7 +16,10 @@
 
 void WorldSocietyHub::showTargetDone(int id) {
     auto* target = Cache->WowMissonList[id];
-    const std::string text = target ? tr("IndexPanel.targetTxt", target->title) : "";
+    announce(target ? tr("IndexPanel.targetTxt", target->title) : "");
+}
+
+void WorldSocietyHub::announce(const std::string& text) {
     auto& town = main->town->indexPanel;
     if (!town.visible() && !text.empty()) return Tip->show(text); // the banner would wait for the return to the town
     town->showBanner(text);

@@ -147,7 +147,8 @@ void Wow3NewsPanel::onPutNews(const Message& msg) {
     auto& news = Data->of<WorldWarSocietyData>().mainNews;
     const int key = msg.data()["key"].number();
     if (!news || std::ranges::count(news->newsList, key)) return;
-    news->newsList.push_back(key);
+    const bool reads = !news->newsList.empty() && news->newsList[0] == shown_; // a page with a coupon stays in the list
+    news->newsList.insert(news->newsList.begin() + reads, key);
     shown_ ? showCount() : askNext();
 }
 

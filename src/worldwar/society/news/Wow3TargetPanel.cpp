@@ -4,6 +4,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "welfare/WelfareHub.h"
@@ -126,6 +127,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     const int ready = showChests(chest, tasks);
     countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : tr("Wow3WonderfulRankPanel.countTxt.none"));
     list->update(tasks);
+    if (auto rows = list->rows(); type_ == Personal && !rows.empty()) main->guide->bind(rows.front()->goBtn, {161004});
     changed();
 }
 
@@ -193,6 +195,8 @@ void Wow3TargetPanel::onEnable() {
     tabs->tabBtn1->itself->set(true);
     turnTo(*tabs->tabBtn1);
     showTips();
+    main->guide->bind(tabs->tabBtn6->itself, {161002});
+    main->guide->bind(tabs->tabBtn1->itself, {161003});
 }
 
 void Wow3TargetPanel::onDisable() {

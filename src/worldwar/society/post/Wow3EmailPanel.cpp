@@ -6,6 +6,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "engine/Process.h"
+#include "engine/draw/Text.h"
 #include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
 #include "social/chat/ChatRoom.h"
@@ -23,7 +24,7 @@ std::string birdOf(int type, Pose pose) { return "postBird" + std::to_string(typ
 bool fromGame(int type) { return type == int(PostKind::Game); }
 
 // Only letters of the game may contain colours.
-std::string written(const std::string& text, int type) { return withPlaces(fromGame(type) ? text : plain(text)); }
+std::string written(const std::string& text, int type) { return withPlaces(fromGame(type) ? text : plainLines(text)); }
 
 std::string ago(int time) { return StringUtil::ago(Services::Data->role->now() - time); }
 } // namespace
@@ -79,7 +80,7 @@ void Wow3EmailDialogueItem::show(const Society::MailGetMsgReplyInfo& line) {
         line.from.empty() ? line.title == Data->role->role_name.get() : line.from == Data->role->uid.get();
     nameTxt->set(plain(line.title));
     timeTxt->set(ago(line.time));
-    dialogueTxt->set(withPlaces(plain(line.text)));
+    dialogueTxt->set(withPlaces(plainLines(line.text)));
     const float text = fit(*dialogueTxt, width), high = text + head + 2 * rim;
     const float side = (whole - width) / 2 - rim - 4, x = mine ? side : -side, top = high / 2 - rim;
     node().dress.board = {whole, high};

@@ -67,13 +67,12 @@ void Wow3UnRankItem::show(const Society::AllianceRankInfo& alliance) {
 void Wow3RankingPanel::onCreate() {
     reachDown(list->node());
     reachDown(list1->node());
-    closeBtn->onClick = {this, [] {
-                             main->worldMap->showWorldWarPanel();
-                             main->worldSociety->wow3RankingPanel.close();
-                         }};
+    closeBtn->onClick = {this, [] { main->worldSociety->wow3RankingPanel.leave(); }};
     tabBtn.onChange = {this, &Wow3RankingPanel::turn};
     applyBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
 }
+
+void Wow3RankingPanel::onEnable() { turn(tabBtn.chosen()); } // the tab that was left
 
 void Wow3RankingPanel::onUpdate() {
     const Scroll& seen = tabBtn.chosen() ? static_cast<Scroll&>(*list1) : *list;

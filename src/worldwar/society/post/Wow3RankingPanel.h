@@ -57,6 +57,7 @@ public:
     Field<Label> untitleTxt{this, "alliances/untitleTxt"};
     Field<LoopScrollView<Wow3UnRankItem>> list1{this, "alliances/list1", Hidden};
     void onCreate() override;
+    void onEnable() override;
     void onUpdate() override;
 
 private:

@@ -2,7 +2,7 @@
 // open for allies; the cloths show country and alliance.
 //   main->worldSociety->showWow3InformationPanel(uid);
 #pragma once
-#include "core/session/Replies.h"
+#include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/forward.h"
 
@@ -33,5 +33,4 @@ private:
     std::string eid, name_, alliance_;
     int type_ = Stranger;
     bool open_ = false;
-    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}};
 };

@@ -1,0 +1,28 @@
+// What others say and write while one plays.
+#include "PracticeTest.h"
+#include <map>
+#include <set>
+
+struct PracticeTalk : PracticeTest {};
+
+TEST_F(PracticeTalk, NobodyRepeatsThemselvesInTheFirstHour) {
+    enter(10, 15);
+    std::map<std::string, std::set<int64_t>> said; // lines, and when they were said
+    for (int minute = 0; minute < 50; ++minute) {
+        practice->pass(60);
+        ask("Chat.all", {{"types", "1"}}, "");
+        for (Json line : Json(last)["data"]["list"])
+            said[line["msg"].text()].insert(line["at"].big());
+    }
+    EXPECT_GT(said.size(), 30u);
+    for (auto& [line, when] : said)
+        EXPECT_EQ(when.size(), 1u) << line;
+
+    ask("RoleEmail.getlist", {}, "");
+    std::map<std::string, int> letters;
+    for (Json mail : Json(last)["data"]["list"])
+        ++letters[mail["title"].text()];
+    EXPECT_GT(letters.size(), 8u);
+    for (auto& [title, times] : letters)
+        EXPECT_EQ(times, 1) << title;
+}
