@@ -102,11 +102,18 @@ float Flow::finish(Node& node, float width, float height) {
 
 static int fontFor(float buttonHeight) { return buttonHeight > 50 ? theme::font::large : theme::font::usual; }
 
+static Vec2 restOnCanvas(const Node& node) { // without the way that an entrance still has to go
+    Vec2 at = node.onCanvas();
+    for (const Node* n = &node; n; n = n->page ? nullptr : n->parent())
+        at = at - n->shift;
+    return at;
+}
+
 void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by code
     if (node.dress.edge != Vec2{}) {
-        Vec2 half = process_.canvasSize() * .5f;
-        node.settle(
-            node.dress.at + Vec2{node.dress.edge.x * half.x, node.dress.edge.y * half.y} - node.parent()->onCanvas());
+        const Vec2 half = process_.canvasSize() * .5f;
+        const Vec2 edge{node.dress.edge.x * half.x, node.dress.edge.y * half.y};
+        node.settle(node.dress.at + edge - restOnCanvas(*node.parent()));
     }
     float width = node.size.x, height = node.size.y;
     Role role = natureOf(node);

@@ -19,7 +19,7 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     n.size = around.size;
     n.moveTo({});
     n.dress.hint = "free";
-    const bool told = around.get<TownDoor>();
+    const bool told = around.get<TownDoor>() || around.size.x < 60; // a small button has no room for it
     lock->setActive(!told);
     limitTxt->setActive(!told);
     lock->set("lock");

@@ -4,9 +4,12 @@
 #include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Figure.h"
 #include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 static constexpr size_t overTown = 5;      // lanterns; all others hang in the sky
 static constexpr int aboveTheTown = 5;     // with its bars and reminders, but below all windows
@@ -75,6 +78,8 @@ void Lantern::hang(Vec2 at, Place place, float side) {
         sign_->node().size = {26, 26};
         sign_->node().moveTo({name.size.x / 2 - 2, up - below + 13});
         sign_->node().depth = 2;
+        const Node* number = sign_->node().find("~number");
+        sign_->node().alpha = number && number->active() ? 1 : 0; // the lantern itself is the light
     }
     tick();
     light(burns());
@@ -160,7 +165,7 @@ void LanternsPanel::hangOverTown(const Lanterns& all) {
     for (size_t i = 0; i < all.size(); ++i) {
         if (i >= shown) { // it hangs higher than anybody sees from the town
             waits += all[i]->burns();
-            all[i]->hang({0, top + 400}, Lantern::Hung, side);
+            all[i]->hang({0, top + 2 * canvas_.y}, Lantern::Hung, side);
             continue;
         }
         const float x = (float(i) - float(shown - 1) / 2) * step - (more ? step / 2 : 0), far = x / 266;
@@ -208,7 +213,7 @@ void LanternsPanel::hangInSky(const Lanterns& all) {
 }
 
 void LanternsPanel::showOrHideGift() {
-    constexpr float down = .4f, back = .3f;
+    constexpr float back = .3f;
     if (open_) {
         const float high = canvas_.y;
         fold();
@@ -221,6 +226,14 @@ void LanternsPanel::showOrHideGift() {
         process().move(*giftGrid, Motion::Shift, Vec2{}, back);
         return;
     }
+    process().picture().prepare({{"townNight", canvas_}, {"townRoofs", canvas_}}, {this, &LanternsPanel::lookUp});
+}
+
+// The town sinks and the sky comes down. Then the strings swing in one after the other, and the lanterns light up in
+// their order.
+void LanternsPanel::lookUp() {
+    constexpr float down = .4f, strings = .2f, swing = .32f, lights = .5f, lightsEnd = .9f;
+    if (open_ || !isActive()) return;
     open_ = true;
     node().depth = aboveTheTown;
     me->show(holding(Data->role->mod, Tool::Lantern));
@@ -230,12 +243,6 @@ void LanternsPanel::showOrHideGift() {
     sky->shift = {0, canvas_.y};
     process().move(*sky, Motion::Shift, Vec2{}, down);
     sink(canvas_.y, down);
-    lookUp();
-}
-
-// The strings swing in one after the other; then the lanterns light up in their order.
-void LanternsPanel::lookUp() {
-    constexpr float strings = .2f, swing = .32f, lights = .5f, lightsEnd = .9f;
     const Lanterns all = running();
     process().stopMoves(*giftGrid);
     giftGrid->shift = {};
@@ -266,7 +273,11 @@ void LanternsPanel::lookUp() {
 }
 
 void LanternsPanel::sink(float by, float seconds) {
-    for (Node* page : {&main->node(), node().parent(), &main->TopPanel->node()}) {
+    auto& town = *node().parent()->get<IndexPanel>();
+    std::vector<Node*> all{&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()};
+    for (auto& reminder : town.tipPanels->node().children())
+        all.push_back(reminder.get());
+    for (Node* page : all) {
         process().stopMoves(*page);
         if (seconds > 0)
             process().move(*page, Motion::Shift, Vec2{0, -by}, seconds);
@@ -284,7 +295,7 @@ void LanternsPanel::fold() {
     for (auto& n : giftGrid->children()) // some may still be swinging in
         process().tween(*n, Motion::Shift, Vec2{}, Vec2{}, 0);
     sky->setActive(false);
-    if (main) sink(0, 0);
+    if (main && main->town->indexPanel.loaded()) sink(0, 0);
     fit();
 }
 

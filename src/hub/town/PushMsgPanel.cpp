@@ -55,6 +55,7 @@ void PushMsgPanel::findPlace() {
     const Node *window = nullptr, *closer = nullptr;
     const bool elsewhere = !tellsOf(menu_); // the player has left its panel
     bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
+    if (main && main->town->indexPanel->lanterns->open()) taken = true; // the sky has no beam
     auto& pages = process().pages();
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;

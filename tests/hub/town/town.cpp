@@ -201,6 +201,7 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     town->bring(*town->taskBtn); // the tutorial points at a house
     EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
     client.press("lanterns/giftBtn");
+    client.step(1);
     client.press("lanterns/sky/ground/closeBtn");
     client.step(1);
     EXPECT_FALSE(client.shows("lanterns/sky"));
