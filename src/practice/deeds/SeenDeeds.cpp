@@ -11,11 +11,16 @@ template <SwitchName name, int fresh, int seen> static void see(Deed& d) {
     if (d.role.number(name.text) == fresh) d.role.set(name.text, seen);
 }
 
+static void seeWeek(Deed& d) {
+    see<"act_crazy7", 1, 0>(d);
+    d.change["act_crazy7"] = JsonObject(); // changes of this name tell tasks, and none has moved
+}
+
 Deeds SeenDeeds() {
     return {
         {"seen ActAnniversary.getDayInfo", see<"act_anniversary", 2, 1>},
         {"seen ActCollectCard.getinfo", see<"collect_card", 2, 1>},
-        {"seen ActCrazy7.getinfo", see<"act_crazy7", 1, 0>},
+        {"seen ActCrazy7.getinfo", seeWeek},
         {"seen ActForever.getinfo", see<"act_forever", 2, 1>},
         {"seen ActHeroBank.getinfo", see<"herobank", 2, 1>},
         {"seen ActHeroLimit.getinfo", see<"act_herolimit", 1, 2>},

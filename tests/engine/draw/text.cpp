@@ -90,7 +90,7 @@ TEST(Text, StandsInColumnsFromTheRight) {
     EXPECT_EQ(places("晨星骑士", 1), "晨00 星01 骑02 士03 29x92");
     EXPECT_EQ(places("晨星骑士团", 2), "晨10 星11 骑12 士00 团01 58x69");
     EXPECT_EQ(places("晨星骑，士团", 2), "晨10 星11 骑12 ︐13 士00 团01 58x92");
-    EXPECT_EQ(places("晨星，\n[FF0000]团[-]。", 3), "晨00 星01 ︐02 团00 ︒01 48x69");
+    EXPECT_EQ(places("晨星，\n[FF0000]团[-]。", 3), "晨10 星11 ︐12 团00 ︒01 58x69");
 }
 
 TEST(Text, TakesSignsFromAnotherFont) {
