@@ -180,6 +180,23 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
     EXPECT_EQ(trial->log, "1 2  ");
 }
 
+TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {
+    auto &one = client.make<APanel>("one"), &other = client.make<APanel>("other");
+    bool told = false;
+    auto tells = [&] {
+        client.step(1);
+        return told;
+    };
+    hub->beginReveal(one);
+    hub->beginReveal(other);
+    hub->afterReveal({hub, [&] { told = true; }});
+    hub->endReveal(one);
+    hub->endReveal(one);
+    EXPECT_FALSE(tells()) << "the other goes on";
+    other.setActive(false);
+    EXPECT_TRUE(tells()) << "it ends with its panel";
+}
+
 TEST_F(Navigation, APopUpThatWaitsAgainCallsNoCrowd) {
     int asked = 0;
     std::function<void()> wait = [&] {

@@ -1,4 +1,5 @@
 // The client itself against the practice side: both sides must mean the same bytes.
+#include "core/popups/DialogManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/publisher/Publisher.h"
@@ -62,6 +63,11 @@ TEST(PracticeClient, SignsInAndComesBack) {
     EXPECT_TRUE(until([&] { return player.answer == "Role.logins Role.logins "; }));
     player.Socket->Send("Role.register", {{"roleName", "晨旗/\"\\"}, {"major", 1}});
     EXPECT_TRUE(until([&] { return player.answer.ends_with("Role.register "); }));
+    player.Manager->pay(6, "60钻石", "21");
+    EXPECT_FALSE(player.Manager->paying()) << "it asks first";
+    EXPECT_EQ(player.Dialog->context->text(), "确定支付 6 元购买「60钻石」吗？");
+    player.Dialog->okBtn->tap();
+    EXPECT_TRUE(player.Manager->paying());
     EXPECT_TRUE(until([&] { return !process.http().running(); }));
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
     EXPECT_EQ(std::ranges::count_if(practice.log().recent(),
