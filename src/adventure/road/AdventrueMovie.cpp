@@ -241,7 +241,9 @@ void AdventrueMovie::showEvent(const AdventureData::Way& way) {
 void AdventrueMovie::setEvent(const std::string& picture, const std::string& word, int64_t left) {
     const bool great = picture != notYet && (picture != siteDone || !levelOfNextSite());
     if (eventSp->name() != picture || great != great_) {
+        constexpr Color shade{150, 156, 200};
         eventSp->set(picture);
+        eventSp->node().tint = great || picture == notYet ? Color{} : shade;
         great_ = great;
         process().layouts().arrange(*this, "open", great);
         auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);
