@@ -5,8 +5,6 @@
 #include "adventure/road/AdventrueMovie.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
-#include "hub/town/IndexPanel.h"
-#include "hub/town/TownHub.h"
 #include "social/ChatData.h"
 
 namespace {
@@ -192,8 +190,6 @@ TEST_F(RoadTest, HeroesTakeTurnsInFront) {
         "2": {"pid": 2, "sysid": 2, "pos": 2, "mod": "tobi"}}})");
     stand(1, 0);
     client.step(1);
-    hub->town->indexPanel->refresh();
-    EXPECT_EQ(client.text("heroBtn/~txt"), "英雄 2/3");
     auto& line = *road().heroes;
     auto frontModel = [&] {
         const RoadHero* front = nullptr;

@@ -148,7 +148,6 @@ void AdventrueMovie::updateTime() {
     showEvent(way);
     placeWay(way);
     showLying();
-    arrow->setActive(marksEvent());
 }
 
 void AdventrueMovie::placeWay(const AdventureData::Way& way) {
@@ -174,8 +173,10 @@ void AdventrueMovie::countLying() {
     const ::main& site = *Data->of<AdventureData>().nowMain;
     if (!countedAt_) { // counts the time since the last start of the game, too
         auto& kept = process().preferences();
-        lying_ = kept.number("lying " + Data->role->uid.text());
-        countedAt_ = kept.number("lying since " + Data->role->uid.text(), int(now));
+        const auto& role = *Data->role;
+        const bool same = kept.number("lying of " + role.uid.text()) == role.reg_time; // not of an earlier role
+        lying_ = same ? kept.number("lying " + role.uid.text()) : 0;
+        countedAt_ = same ? kept.number("lying since " + role.uid.text(), int(now)) : now;
     }
     const int64_t since = std::exchange(countedAt_, now);
     lying_ += std::clamp<int64_t>(now - since, 0, GameDay::length) * site.team_exp_sec; // no more than a day's worth
@@ -183,6 +184,7 @@ void AdventrueMovie::countLying() {
 }
 
 void AdventrueMovie::keepLying() {
+    process().preferences().set("lying of " + Data->role->uid.text(), Data->role->reg_time.get());
     process().preferences().set("lying " + Data->role->uid.text(), int(lying_));
     process().preferences().set("lying since " + Data->role->uid.text(), int(countedAt_));
 }
@@ -211,6 +213,7 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
     const bool shines = enough && !main->guide->isGuide;
     screenEvents->show(expBar->worth(), shines);
     nextRays->setActive(great_ && !shines); // only one thing shines
+    arrow->setActive(marksEvent() && !shines);
 }
 
 int AdventrueMovie::levelOfNextSite() const { // 0: the player's level is high enough
@@ -238,7 +241,9 @@ void AdventrueMovie::showEvent(const AdventureData::Way& way) {
 void AdventrueMovie::setEvent(const std::string& picture, const std::string& word, int64_t left) {
     const bool great = picture != notYet && (picture != siteDone || !levelOfNextSite());
     if (eventSp->name() != picture || great != great_) {
+        constexpr Color shade{150, 156, 200};
         eventSp->set(picture);
+        eventSp->node().tint = great || picture == notYet ? Color{} : shade;
         great_ = great;
         process().layouts().arrange(*this, "open", great);
         auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.06f, 1.06f}, .5f);

@@ -58,6 +58,8 @@ void RoadDrops::show(float worth, bool shines) {
     const bool enough = worth >= 1 && lying() > 0;
     const float grown = enough ? 1 : .5f + std::floor(std::clamp(worth, 0.f, 1.f) * 10) / 20;
     const Vec2 size = enough ? large : small;
+    constexpr float besideNext = 0, nearer = 40; // x; the large one leaves room for who waits next
+    heapBtn->node().moveTo({enough ? besideNext : nearer, heapBtn->node().rest().y});
     heap->set(enough ? "roadHeap2" : "roadHeap1");
     heap->node().size = size;
     heap->node().scale = {grown, grown};
