@@ -222,8 +222,10 @@ void LanternsPanel::showOrHideGift() {
         process().move(*sky, Motion::Shift, Vec2{0, high}, back, 0, {this, [this] { sky->setActive(open_); }});
         sink(high, 0);
         sink(0, back);
-        giftGrid->shift = {0, -high};
-        process().move(*giftGrid, Motion::Shift, Vec2{}, back);
+        for (Node* n : {giftGrid.get(), &giftBtn->node()}) {
+            n->shift = {0, -high};
+            process().move(*n, Motion::Shift, Vec2{}, back);
+        }
         return;
     }
     process().picture().prepare({{"townNight", canvas_}, {"townRoofs", canvas_}}, {this, &LanternsPanel::lookUp});
@@ -274,10 +276,7 @@ void LanternsPanel::lookUp() {
 
 void LanternsPanel::sink(float by, float seconds) {
     auto& town = *node().parent()->get<IndexPanel>();
-    std::vector<Node*> all{&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()};
-    for (auto& reminder : town.tipPanels->node().children())
-        all.push_back(reminder.get());
-    for (Node* page : all) {
+    for (Node* page : {&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()}) {
         process().stopMoves(*page);
         if (seconds > 0)
             process().move(*page, Motion::Shift, Vec2{0, -by}, seconds);
@@ -290,8 +289,10 @@ void LanternsPanel::fold() {
     if (!std::exchange(open_, false)) return;
     node().depth = 0;
     process().stopMoves(*sky);
-    process().stopMoves(*giftGrid);
-    giftGrid->shift = {};
+    for (Node* n : {giftGrid.get(), &giftBtn->node()}) {
+        process().stopMoves(*n);
+        n->shift = {};
+    }
     for (auto& n : giftGrid->children()) // some may still be swinging in
         process().tween(*n, Motion::Shift, Vec2{}, Vec2{}, 0);
     sky->setActive(false);
