@@ -56,11 +56,13 @@ void Lantern::hang(Vec2 at, Place place, float side) {
     const float foot = below + high / 2, up = (foot - side / 2) / 2; // up: from the middle of the button
     n.size = {std::max(side, std::min(name.size.x, 106.f)), side / 2 + foot};
     n.moveTo(at - Vec2{0, up});
-    for (const char* part : {"~paper", "~glow"}) {
-        const float wide = side * (part[1] == 'g' ? 2.1f : 1.f);
-        n.at(part).size = {wide, wide};
-        n.at(part).moveTo({0, up});
-    }
+    constexpr float painted = 120, shines = 2.1f; // all glows are one picture
+    Node &paper = n.at("~paper"), &glow = n.at("~glow");
+    paper.size = {side, side};
+    glow.size = {painted, painted};
+    glow.scale = Vec2{1, 1} * (side * shines / painted);
+    paper.moveTo({0, up});
+    glow.moveTo({0, up});
     const float icon = side * (place == Great ? .48f : small ? .52f : .46f);
     face.size = {icon, icon};
     face.moveTo({0, up + (hung ? 3.f : 0.f)});

@@ -30,7 +30,9 @@ void TownDoor::begin(Kind kind) {
     face.size = picture;
     const float above = s.icon > 0 ? s.above : (all.y - picture.y) / 2;
     face.moveTo({0, above});
-    glow.size = {picture.x * s.glow.x, picture.y * s.glow.y};
+    constexpr float painted = 120; // all glows are one picture
+    glow.size = {painted, painted};
+    glow.scale = {picture.x * s.glow.x / painted, picture.y * s.glow.y / painted};
     glow.moveTo({0, above - (kind == House ? picture.y / 8 : 2)});
     glow.depth = -1;
     auto& light = glow.need<Sprite>();
