@@ -1,6 +1,7 @@
 #include "hub/town/TownDoor.h"
 #include "core/popups/TipsManager.h"
 #include "engine/Process.h"
+#include "hub/session/ClockHub.h"
 #include "engine/flow/Layouts.h"
 
 // Lengths are relative to the middle of the button. Houses fill it; only their pictures differ in size.
@@ -79,6 +80,8 @@ void TownDoor::light() {
     const Shape& s = shapes[kind_];
     const bool on = !shut_ && lit();
     node().at("~face").tint = shut_ ? s.closed : on ? Color{} : s.shade;
+    constexpr float byDay = .6f; // the meadow is bright itself
     node().at("~glow").setActive(on);
+    node().at("~glow").alpha = kind_ == Dock || townNow() == "town" ? 1 : byDay;
     node().at("~txt").get<Label>()->color = on ? s.name : shut_ && kind_ == Dock ? Color{124, 130, 174} : s.quiet;
 }
