@@ -165,7 +165,7 @@ void IndexMain::goBack(const PanelInfo& from) {
 
 void IndexMain::showIndexPanel() {
     hideTopPanels();
-    town->indexPanel.show();
+    town->indexPanel.show().lanterns->fold();
     TopPanel->levelText->setActive(false); // it stands on the road
     chatBtnPanel->setActive(true);
 }

@@ -56,11 +56,13 @@ void Lantern::hang(Vec2 at, Place place, float side) {
     const float foot = below + high / 2, up = (foot - side / 2) / 2; // up: from the middle of the button
     n.size = {std::max(side, std::min(name.size.x, 106.f)), side / 2 + foot};
     n.moveTo(at - Vec2{0, up});
-    for (const char* part : {"~paper", "~glow"}) {
-        const float wide = side * (part[1] == 'g' ? 2.1f : 1.f);
-        n.at(part).size = {wide, wide};
-        n.at(part).moveTo({0, up});
-    }
+    constexpr float painted = 120, shines = 2.1f; // all glows are one picture
+    Node &paper = n.at("~paper"), &glow = n.at("~glow");
+    paper.size = {side, side};
+    glow.size = {painted, painted};
+    glow.scale = Vec2{1, 1} * (side * shines / painted);
+    paper.moveTo({0, up});
+    glow.moveTo({0, up});
     const float icon = side * (place == Great ? .48f : small ? .52f : .46f);
     face.size = {icon, icon};
     face.moveTo({0, up + (hung ? 3.f : 0.f)});
@@ -222,8 +224,10 @@ void LanternsPanel::showOrHideGift() {
         process().move(*sky, Motion::Shift, Vec2{0, high}, back, 0, {this, [this] { sky->setActive(open_); }});
         sink(high, 0);
         sink(0, back);
-        giftGrid->shift = {0, -high};
-        process().move(*giftGrid, Motion::Shift, Vec2{}, back);
+        for (Node* n : {giftGrid.get(), &giftBtn->node()}) {
+            n->shift = {0, -high};
+            process().move(*n, Motion::Shift, Vec2{}, back);
+        }
         return;
     }
     process().picture().prepare({{"townNight", canvas_}, {"townRoofs", canvas_}}, {this, &LanternsPanel::lookUp});
@@ -274,10 +278,7 @@ void LanternsPanel::lookUp() {
 
 void LanternsPanel::sink(float by, float seconds) {
     auto& town = *node().parent()->get<IndexPanel>();
-    std::vector<Node*> all{&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()};
-    for (auto& reminder : town.tipPanels->node().children())
-        all.push_back(reminder.get());
-    for (Node* page : all) {
+    for (Node* page : {&main->node(), &town.node(), &main->TopPanel->node(), &town.top->node()}) {
         process().stopMoves(*page);
         if (seconds > 0)
             process().move(*page, Motion::Shift, Vec2{0, -by}, seconds);
@@ -290,8 +291,10 @@ void LanternsPanel::fold() {
     if (!std::exchange(open_, false)) return;
     node().depth = 0;
     process().stopMoves(*sky);
-    process().stopMoves(*giftGrid);
-    giftGrid->shift = {};
+    for (Node* n : {giftGrid.get(), &giftBtn->node()}) {
+        process().stopMoves(*n);
+        n->shift = {};
+    }
     for (auto& n : giftGrid->children()) // some may still be swinging in
         process().tween(*n, Motion::Shift, Vec2{}, Vec2{}, 0);
     sky->setActive(false);

@@ -1,6 +1,7 @@
 #include "hub/town/TownDoor.h"
 #include "core/popups/TipsManager.h"
 #include "engine/Process.h"
+#include "hub/session/ClockHub.h"
 #include "engine/flow/Layouts.h"
 
 // Lengths are relative to the middle of the button. Houses fill it; only their pictures differ in size.
@@ -30,7 +31,9 @@ void TownDoor::begin(Kind kind) {
     face.size = picture;
     const float above = s.icon > 0 ? s.above : (all.y - picture.y) / 2;
     face.moveTo({0, above});
-    glow.size = {picture.x * s.glow.x, picture.y * s.glow.y};
+    constexpr float painted = 120; // all glows are one picture
+    glow.size = {painted, painted};
+    glow.scale = {picture.x * s.glow.x / painted, picture.y * s.glow.y / painted};
     glow.moveTo({0, above - (kind == House ? picture.y / 8 : 2)});
     glow.depth = -1;
     auto& light = glow.need<Sprite>();
@@ -77,6 +80,8 @@ void TownDoor::light() {
     const Shape& s = shapes[kind_];
     const bool on = !shut_ && lit();
     node().at("~face").tint = shut_ ? s.closed : on ? Color{} : s.shade;
+    constexpr float byDay = .6f; // the meadow is bright itself
     node().at("~glow").setActive(on);
+    node().at("~glow").alpha = kind_ == Dock || townNow() == "town" ? 1 : byDay;
     node().at("~txt").get<Label>()->color = on ? s.name : shut_ && kind_ == Dock ? Color{124, 130, 174} : s.quiet;
 }

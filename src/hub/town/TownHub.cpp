@@ -48,6 +48,11 @@ void TownHub::join(HubRows& hub) {
 
 void TownHub::panels(PanelList& all) {
     all.add("IndexPanel", [] { main->showIndexPanel(); });
+    auto lookUp = [this] {
+        main->showIndexPanel();
+        indexPanel->lanterns->showOrHideGift();
+    };
+    all.add("LanternsPanel", lookUp).after(1.5f);
     auto card = [&](const char* name, const char* uid) -> auto& {
         return all.add(name, [this, uid] { showPlayerInfoPanel(uid); });
     };
