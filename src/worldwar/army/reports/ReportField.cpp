@@ -38,7 +38,7 @@ constexpr Place losers[] = {{{-268, 176}, 142}, {{-126, 122}, 124}, {{-236, 106}
 } // namespace
 
 void ReportField::prepare(Process& process, int win, Handler<> done) {
-    process.picture().prepare({{groundOf(win), process.canvasSize()}, {"reportPaper", {640, 660}},
+    process.picture().prepare({{groundOf(win), process.canvasSize()}, {"reportPaper", {644, 660}},
                                   {"reportRod", {636, 34}}, {"reportCloth", {560, 66}}, {"reportLaurel", {214, 214}}},
         std::move(done));
 }

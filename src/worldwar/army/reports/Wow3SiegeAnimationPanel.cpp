@@ -40,7 +40,7 @@ Visual* Vision::copy() const {
 
 void Wow3SiegeAnimationPanel::prepare(Process& process, Handler<> done) {
     std::vector<Ahead> all{{"breachShade", process.canvasSize()}, {"breach", {660, 1180}},
-        {"breachShards", {660, 1180}}, {"breachRam", {420, 320}}, {"breachCloth", {640, 236}}};
+        {"breachShards", {660, 1180}}, {"breachRam", {420, 320}}, {"breachCloth", {644, 236}}};
     for (auto& one : attackers)
         all.push_back({one.model, {0, one.high}, one.does, one.looks == BaseAvatar::Right});
     process.picture().prepare(all, std::move(done));

@@ -261,6 +261,11 @@ void drawer(const Thing& t) { // an open drawer of the cabinet; number: its tone
     }
     p.fill({{-w, -h * .05f}, {-w + 2, -h}, {w - 2, -h}, {w, -h * .05f}}, {0x5c8090u, 2, .9f, 9});
     p.fill(slab({-w - 2, -h * .12f}, {w + 2, h * .04f}, 3), {0x9cc4c4u, 1.4f, .8f, 4});
+    const Vec2 sign{-w * .68f, -h * .54f}; // what belongs into it, also when it is empty
+    if (kind < 3)
+        jewel(p, sign, w * .16f, kind);
+    else
+        kit::thing(t, p.moved(sign), "hourglass", {0, 0}, w * .006f, c);
 }
 
 constexpr Kind things[] = {
