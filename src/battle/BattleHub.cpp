@@ -6,6 +6,7 @@
 #include "dungeons/board/BoardHub.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
+#include "pieces/PriceTag.h"
 
 void BattleHub::join(HubRows& hub) {
     for (auto fight : {Fight::Guest, Fight::Other})
@@ -37,9 +38,26 @@ static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
     return answer ? (*answer)["change"]["give"].text() : "";
 }
 
+// Friendly and ranked fights bring points, of which the answer only tells the new amounts.
+static std::string pointsOf(const std::shared_ptr<const Message>& answer) {
+    static constexpr std::string_view points[] = {
+        "friendship", "courage_medal", "champion_medal", "arena_point", "arena_glory", "league_medal", "union_medal"};
+    std::string all;
+    for (auto key : points) {
+        const Json now = answer ? (*answer)["change"][key] : Json();
+        if (const int64_t more = now ? now.big() - heldOf(key) : 0; more > 0)
+            all += (all.empty() ? "2:" : ";2:") + std::string(key) + ":" + std::to_string(more);
+    }
+    return all;
+}
+
 std::shared_ptr<const Message> BattleHub::answer() { return Process::current().one<HeldAnswers>().first(); }
 
-std::string BattleHub::loot() const { return Data->of<BattleData>().winner == 0 ? rewardOf(answer()) : ""; }
+std::string BattleHub::loot() const {
+    if (Data->of<BattleData>().winner != 0) return "";
+    const std::string reward = rewardOf(answer());
+    return reward.empty() ? pointsOf(answer()) : reward;
+}
 
 bool BattleHub::hasShown(std::string_view reward) const { return !reward.empty() && rewardOf(taken_.lock()) == reward; }
 

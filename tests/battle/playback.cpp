@@ -12,7 +12,8 @@ struct Playback : HubTest {
         makeScene();
         design(R"({"skill_info": [{"id": 7, "name": "破晓", "effect_icon": "great"}],
                    "buff_info": [{"id": 1, "name": "眩晕", "type": 3, "buff": 1}],
-                   "item_info": [{"id": "coin", "name": "金币", "type": 7}, {"id": "exp", "name": "经验", "type": 7}]})");
+                   "item_info": [{"id": "coin", "name": "金币", "type": 7}, {"id": "exp", "name": "经验", "type": 7},
+                       {"id": "friendship", "name": "友情点", "type": 7}]})");
         enter();
     }
     // Two against two: 1 and 2 on the left, 11 and 12 on the right, each with 100 hit points.
@@ -267,6 +268,16 @@ TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
         EXPECT_EQ(window(), c.window);
         hub->items->awardGivePanel.close();
     }
+    Data->role->friendship = 20;
+    Socket->Ask(CMD.RoleExplore_event, {{"index", 1}});
+    fight(report("[]"));
+    client.reply("RoleExplore.event", "{}", R"({"friendship": 30, "coin": 0})");
+    screen().showResult();
+    client.step(1);
+    EXPECT_EQ(client.says("result/loot"), "+10 · 友情点") << "the answer names no reward";
+    leave();
+    client.step(2);
+
     Socket->Ask(CMD.RoleExplore_event, {{"index", 1}}); // its answer comes after the fight
     fight(report("[]"));
     screen().showResult();
