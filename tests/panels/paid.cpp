@@ -1,6 +1,7 @@
 // A player who taps quickly, and a connection that loses answers: everything that a button spends or claims must be
 // requested only once, and afterwards its panel must show what the server has stored. Quick taps never cost diamonds
-// that a single one doesn't, as they answer no question.
+// that a single one doesn't, as they answer no question. A panel that was opened on such a connection must show the same
+// as on a good one.
 #include "Shares.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -20,6 +21,7 @@
 #include <mutex>
 #include <regex>
 #include <set>
+#include <thread>
 
 namespace {
 
@@ -28,6 +30,7 @@ struct Loss {
     std::mutex lock;
     std::condition_variable news;
     bool listens = false, down = false; // down: the connection has ended
+    bool all = false;                   // every answer is dropped
     std::string lost;                   // the command whose answer was dropped
     std::vector<std::string> asked;     // commands
     std::multiset<std::string> wanted;  // the same with their data
@@ -45,6 +48,7 @@ struct Loss {
         std::lock_guard guard(lock);
         for (auto& [name, held] : purse)
             held = message["change"][name].big(held);
+        if (all) return true;
         const bool tells =
             command.find(".get") != command.npos || command == "WorldWar.income" || message["change"].members().empty();
         const bool own = std::ranges::find(asked, command) != asked.end();
@@ -169,6 +173,14 @@ struct Spender {
             to[path] = text;
         for (size_t i = 0; i < n.children().size(); ++i)
             read(*n.children()[i], path + "/" + n.children()[i]->name + "#" + std::to_string(i), inButton, to);
+    }
+    // All labels of a panel that say something.
+    static void spoken(Node& n, const std::string& path, std::map<std::string, std::string>& to) {
+        if (!n.live()) return;
+        auto* label = n.get<Label>();
+        if (label && !label->plainText().empty()) to[path] = label->plainText();
+        for (size_t i = 0; i < n.children().size(); ++i)
+            spoken(*n.children()[i], path + "/" + n.children()[i]->name + "#" + std::to_string(i), to);
     }
     std::map<std::string, std::string> texts(Node& page) {
         std::map<std::string, std::string> all;
@@ -340,6 +352,40 @@ struct Spender {
         closePanels(process, town);
     }
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
+
+    void loseAll(bool on) {
+        std::lock_guard guard(loss.lock);
+        loss.all = on;
+    }
+    void connectAgain() {
+        auto& socket = process.one<GameSocket>();
+        socket.Closed();
+        loseAll(false);
+        socket.DialogBack(true);
+        for (int patience = 2000; patience && !socket.signedIn(); --patience) {
+            process.frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        rest(30);
+    }
+    // Opens a panel on a good line, then on one that loses all answers and breaks. Some texts come and go by
+    // themselves.
+    void compare(const PanelList::Row& row) {
+        std::map<std::string, std::string> good, lost;
+        if (Node* page = open(row)) spoken(*page, "", good);
+        closePanels(process, town);
+        if (good.empty() || left()) return;
+        loseAll(true);
+        open(row);
+        connectAgain();
+        if (Node* page = shown(process.root(), row.kind())) spoken(*page, "", lost);
+        closePanels(process, town);
+        const bool opensWithAnswer = lost.empty(); // the player taps again
+        if (opensWithAnswer || lost.size() * 5 >= good.size() * 4) return;
+        auto missing = std::ranges::find_if(good, [&](auto& one) { return !lost.contains(one.first); });
+        faults.push_back(
+            row.name + ": after a lost line " + missing->first + " doesn't say \"" + missing->second + "\"");
+    }
 };
 
 const std::set<std::string> restless{"RunePanel"}; // RunePanel shows another rune each time it is opened
@@ -368,6 +414,25 @@ TEST(Paid, OnceAndKnowingly) {
         }
     };
     for (auto& fault : inShares(parts, spend))
+        ADD_FAILURE() << fault;
+}
+
+TEST(Paid, APanelShowsAllAfterALostLine) {
+    const char* only = std::getenv("PAID_ONLY");
+    constexpr size_t parts = 8;
+    auto look = [&](size_t number, FILE* say) {
+        auto spender = std::make_unique<Spender>();
+        for (size_t i = number; i < spender->all.rows().size(); i += parts) {
+            const auto& row = spender->all.rows()[i];
+            if (row.name != row.kind() || row.kind() == "Battle") continue; // for other states something follows
+            if (only && row.name.find(only) == std::string::npos) continue;
+            spender->compare(row);
+            for (auto& fault : std::exchange(spender->faults, {}))
+                fprintf(say, "%s\n", fault.c_str());
+            if (spender->left()) spender = std::make_unique<Spender>();
+        }
+    };
+    for (auto& fault : inShares(parts, look))
         ADD_FAILURE() << fault;
 }
 
