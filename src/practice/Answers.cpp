@@ -142,6 +142,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     all(name);
     all(std::string(seen) + std::string(name));
     if (name.starts_with("WorldWar.")) all("war");
+    if (name == "day" || name == "return" || (name == "begin" && player.start() != "king")) all("doors");
     for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones
         if (deed.brings(next)) all(next);
     return deed.end(player.changes);

@@ -22,6 +22,8 @@
 //   "week"   the events begin anew. A third word names the records and lists that the feature forgets before:
 //            {"week", openDoors, {"lights", "ActMall.getinfo"}}
 //   "day"    it is midnight where the game is played: what is daily begins anew
+//   "doors"  the player enters or a new day has begun: what waits lights its door. Features put the light out when the
+//            player has been there. The grown king enters for the first time with few lights.
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
 //   "quest"  something has counted for a quest: see countTasks()

@@ -94,6 +94,11 @@ void WelfareHub::joinGifts(HubRows& hub) {
     auto since = [&role](const char* setting, int unit) {
         return role.reg_time + int64_t(Cache->number(setting)) * unit;
     };
+    auto cheapUntil = [since] { return since("act_week_card_bonus_time", 3600); };
+    auto tasksOfTheDay = [this] {
+        showDailyPanel();
+        dailyPanel->showTasks();
+    };
     hub.menu({
         .name = "FirstWelfarePanel",
         .button = "giftBtn7",
@@ -113,9 +118,8 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .open = limited,
         .link = limited,
         .waits = {role.act_timelimit},
-        .runs = [&role,
-                    since] { return role.act_timelimit != 0 || role.now() < since("act_week_card_bonus_time", 3600); },
-        .until = [since] { return since("act_week_card_bonus_time", 3600); },
+        .runs = [&role, cheapUntil] { return role.act_timelimit != 0 || role.now() < cheapUntil(); },
+        .until = cheapUntil,
     });
     hub.menu({
         .name = "SevenDaysPanel",
@@ -132,10 +136,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .count = [&role] { return int(role.signin == 0); },
     });
     hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
-    hub.menu({.name = "DailyActivePanel", .link = {this, [this] {
-                                                       showDailyPanel();
-                                                       dailyPanel->showTasks();
-                                                   }}});
+    hub.menu({.name = "DailyActivePanel", .link = {this, tasksOfTheDay}});
     hub.page<ActivePanel>({
         .name = "ActivePanel",
         .home = {24, "calendar", "townBard"},

@@ -204,20 +204,19 @@ std::vector<Task> SevenDaysPanel::tasks() const {
         auto entry = info().actCrazy7List.find(row->id);
         if (entry == info().actCrazy7List.end()) continue;
         auto& now = entry->second;
-        Handler<const Message&> claimed{main->welfare, [row](const Message&) {
-                                            auto& hub = *Services::main->welfare;
-                                            auto& list = info().actCrazy7List;
-                                            if (auto task = list.find(row->id); task != list.end())
-                                                task->second.state = ClaimButton::Claimed;
-                                            hub.gather(row->reward, hub.node());
-                                        }};
+        auto claimed = [row](const Message&) {
+            auto& hub = *Services::main->welfare;
+            auto& list = info().actCrazy7List;
+            if (auto task = list.find(row->id); task != list.end()) task->second.state = ClaimButton::Claimed;
+            hub.gather(row->reward, hub.node());
+        };
         all.push_back({
             .title = row->title,
             .num = now.num,
             .max = now.max,
             .res = row->reward,
             .state = ClaimButton::State(now.state),
-            .claim = {CMD.ActCrazy7_reward, {{"id", row->id}}, claimed},
+            .claim = {CMD.ActCrazy7_reward, {{"id", row->id}}, {main->welfare, claimed}},
             .menu = row->menu,
             .go = row->menu == "RechargePanel" ? Handler<>(main->welfare, &WelfareHub::showRechargePanel) : Handler<>(),
         });

@@ -15,16 +15,23 @@ void tellDay(Deed& d) {
         {"list", tasks ? tasks.value() : JsonValue(boost::json::array())}};
 }
 
+bool waits(Deed& d, int day) {
+    for (Json task : d.record("anniversary")["days"][day - 1])
+        if (task["num"].number() >= task["max"].number() && !task["state"].number()) return true;
+    return false;
+}
+
 void tellDots(Deed& d) {
-    Thing& record = d.record("anniversary");
     boost::json::array dots;
-    for (int day = 1; day <= record.number("day"); ++day) {
-        bool waits = false;
-        for (Json task : record["days"][day - 1])
-            waits |= task["num"].number() >= task["max"].number() && !task["state"].number();
-        dots.push_back({{"day", day}, {"state", int(waits)}});
-    }
+    for (int day = 1; day <= d.record("anniversary").number("day"); ++day)
+        dots.push_back({{"day", day}, {"state", int(waits(d, day))}});
     d.data = {{"list", std::move(dots)}};
+}
+
+void light(Deed& d) {
+    constexpr int fresh = 2;
+    for (int day = 1; day <= d.record("anniversary").number("day"); ++day)
+        if (d.role.number("act_anniversary") && waits(d, day)) d.role.set("act_anniversary", fresh);
 }
 
 void claim(Deed& d) {
@@ -70,6 +77,7 @@ void count(Deed& d) {
 Deeds AnniversaryDeeds() {
     return {
         {"week", nullptr, {"anniversary"}},
+        {"doors", light},
         {"ActAnniversary.getDayInfo", tellDay},
         {"ActAnniversary.redTip", tellDots},
         {"ActAnniversary.reward", claim},

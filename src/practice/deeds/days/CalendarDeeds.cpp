@@ -1,6 +1,6 @@
 // The calendar and the newcomer week, whose tasks fill while the player plays elsewhere.
 #include "core/tools/GameDay.h"
-#include "practice/Deed.h"
+#include "practice/deeds/days/Tasks.h"
 #include "practice/servers/Words.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareTables.h"
@@ -98,9 +98,20 @@ void tellWeek(Deed& d) {
         if (waits) waiting.push_back(one);
         if (!week.marked("sales", one)) sales.push_back(one);
     }
+    d.role.set("act_crazy7", 0); // the player is there
     d.data = {{"reg", d.role.number("reg_time")}, {"day", shown}, {"item", 0},
         {"done", week.marked("sales", shown) ? 2 : 0}, {"list", std::move(list)}, {"item_tips", std::move(sales)},
         {"task_tips", std::move(waiting)}};
+}
+
+void light(Deed& d) {
+    Week week(d);
+    bool waits = false;
+    for (int day = 1; day <= std::min(week.today(), 7); ++day)
+        for (auto* row : week.rowsOf(day))
+            waits |= row->goods.empty() && week.stateOf(*row) == 1;
+    const bool runs = week.today() <= d.design.number("act_seven_real_deadline");
+    practice::lightTasks(d, "act_crazy7", runs && waits);
 }
 
 void claimTask(Deed& d) {
@@ -153,6 +164,7 @@ Deeds CalendarDeeds() {
     return {
         {"paid", paid},
         {"day", nextDay},
+        {"doors", light},
         {"Sign.getinfo", tellRound},
         {"Sign.start", sign},
         {"quest", count},

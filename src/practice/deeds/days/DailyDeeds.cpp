@@ -1,6 +1,6 @@
 // Daily matters: the modes and how often each can be played, the tasks with their points and chests, and diamonds for
 // coming.
-#include "practice/Deed.h"
+#include "practice/deeds/days/Tasks.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
 #include <cmath>
@@ -60,8 +60,6 @@ void open(Deed& d, int64_t after, int64_t level) { // some tasks open with the l
 void renew(Deed& d) {
     d.record("daily").set({{"point", 0}, {"box", boost::json::array()}});
     open(d, 0, d.role.number("level"));
-    d.role.set("act_active", 0);
-    d.change["act_active"] = JsonObject{{"1", JsonObject{{"num", 0}, {"max", 1}}}}; // a task tells the switch
 }
 
 void claimTask(Deed& d) {
@@ -91,11 +89,15 @@ void openChest(Deed& d) {
 
 void tellDays(Deed& d) {
     Thing& own = d.record("comings");
+    d.role.set("act_manygold", 0); // the player is there
     d.data = {{"vip", d.role.number("vip")}, {"days", own.number("days")}, {"list", own["list"].members()}};
 }
 
+enum { Free = 1, Card = 2 }; // the two rewards of a day
+
+bool hasCard(Deed& d) { return d.role.number("vip") >= d.design.number("so_many_gold_special"); }
+
 void claimDay(Deed& d) {
-    enum { Free = 1, Card = 2 };
     Thing& own = d.record("comings");
     const int day = d.request["day"].number(), type = d.request["type"].number();
     const so_many_gold* row = nullptr;
@@ -104,9 +106,35 @@ void claimDay(Deed& d) {
     const std::string name = std::to_string(day);
     const int before = own["list"][name].number();
     if (!row || day > own.number("days") || (type != Free && type != Card) || before & type) d.refuse("already_got");
-    if (type == Card && d.role.number("vip") < d.design.number("so_many_gold_special")) d.refuse("还没有这张卡");
+    if (type == Card && !hasCard(d)) d.refuse("还没有这张卡");
     own.part("list")[name] = std::to_string(before | type);
     d.bring(type == Free ? row->normal_reward : row->super_reward);
+}
+
+// --- the lights of the doors ---
+
+bool taskWaits(Deed& d) {
+    for (auto& [id, task] : d.list(tasks))
+        if (!task.gone && task.number("num") >= task.number("max")) return true;
+    auto& opened = chests(d);
+    for (auto& row : tables(d).ActActiveBoxList)
+        if (d.record("daily").number("point") >= row.active_point &&
+            std::ranges::find(opened, JsonValue(row.id)) == opened.end())
+            return true;
+    return false;
+}
+
+bool dayWaits(Deed& d) {
+    Thing& own = d.record("comings");
+    const int all = hasCard(d) ? Free | Card : Free;
+    for (auto& row : tables(d).SoManyGoldList)
+        if (row.day <= own.number("days") && (own["list"][std::to_string(row.day)].number() & all) != all) return true;
+    return false;
+}
+
+void light(Deed& d) {
+    practice::lightTasks(d, "act_active", taskWaits(d));
+    d.role.set("act_manygold", int(dayWaits(d)));
 }
 
 } // namespace
@@ -121,8 +149,8 @@ Deeds DailyDeeds() {
             [](Deed& d) {
                 renew(d);
                 d.record("comings").add("days", std::max<int64_t>(d.request["days"].big(), 1));
-                d.role.set("act_manygold", 1);
             }},
+        {"doors", light},
         {"level", [](Deed& d) { open(d, d.role.number("level") - 1, d.role.number("level")); }},
         {"quest", [](Deed& d) { d.countTasks("act_active", d.list(tasks), tables(d).ActActiveList); }},
         {"Role.quick", tellModes},

@@ -4,7 +4,8 @@
 #include "data/records/Events.h"
 #include "data/records/Menus.h"
 #include "events/EventTables.h"
-#include "practice/Deed.h"
+#include "practice/deeds/days/Tasks.h"
+#include "practice/servers/Words.h"
 
 namespace {
 constexpr const char *splendid = "ActSplendid.getinfo", *targets = "ActTarget.getinfo", *already = "已经领取过了",
@@ -118,7 +119,10 @@ void eat(Deed& d) {
 void paid(Deed& d) {
     auto* offer = d.design.PayInfo[d.request["id"].number()];
     constexpr int card = 1;
-    if (offer && offer->type == card) d.role.set("vip_gift", 1);
+    if (offer && offer->type == card) { // a better card has a gift of its own
+        own(d).set("vip_day", 0);
+        d.role.set("vip_gift", 1);
+    }
     if (own(d).number("first_pay")) return;
     own(d).set("first_pay", 1);
     d.tell("ActFirstPay.update", {});
@@ -131,12 +135,41 @@ void claimFirstPay(Deed& d) {
     d.role.set("firstaward", 1);
 }
 
+bool vipGiftWaits(Deed& d) {
+    return d.role.number("vip") && own(d).number("vip_day") != practice::midnight(int64_t(d.now()));
+}
+
 void claimVip(Deed& d) {
     auto* gift = d.design.of<EventTables>().ActVipRewardList[int(d.role.number("vip"))];
-    if (!gift || d.role.number("vip_gift") != 1) d.refuse(already);
+    if (!gift || !vipGiftWaits(d)) d.refuse(already);
+    own(d).set("vip_day", practice::midnight(int64_t(d.now())));
     d.bring(gift->res);
     d.role.set("vip_gift", 0);
     d.data = {{"vip", gift->vip_level}};
+}
+
+// --- the lights of the booths ---
+
+bool hasFreeKnock(Deed& d) {
+    const Json knocks = own(d)["cat"]["num"];
+    return d.role.number("level") >= d.design.MenusList["FortuneCatPanel"]->level &&
+           knocks.number() < d.design.number("act_neko_free");
+}
+
+void light(Deed& d) {
+    for (auto& [id, event] : d.list(splendid))
+        lightBoxes(event);
+    bool isWon = false;
+    for (auto& [id, ranking] : own(d)["ranks"].members())
+        isWon |= Json(ranking)["state"].number() == 1;
+    d.role.set("act_rank", int(isWon));
+    auto isReached = [](auto& target) {
+        return !target.second.gone && target.second.number("num") >= target.second.number("max");
+    };
+    practice::lightTasks(d, "act_target", std::ranges::any_of(d.list(targets), isReached));
+    d.role.set("act_neko", int(hasFreeKnock(d)));
+    d.role.set("vip_gift", int(vipGiftWaits(d)));
+    if (own(d).number("first_pay") == 1) d.tell("ActFirstPay.update", {});
 }
 
 // --- the lucky cat ---
@@ -161,7 +194,7 @@ void knock(Deed& d) {
         }
         cat["exp"] = exp;
     }
-    d.role.set("act_neko", int(number("num") < d.design.number("act_neko_free")));
+    d.role.set("act_neko", int(hasFreeKnock(d)));
     d.data = cat;
 }
 
@@ -170,9 +203,7 @@ void begin(Deed& d) { own(d).set("since", int64_t(d.now())); }
 void newDay(Deed& d) {
     begin(d);
     own(d).part("cat")["num"] = 0;
-    if (d.role.number("level") >= d.design.MenusList["FortuneCatPanel"]->level) d.role.set("act_neko", 1);
     own(d).set({{"online", 0}, {"eaten", JsonObject()}});
-    if (d.role.number("vip")) d.role.set("vip_gift", 1);
 }
 
 } // namespace
@@ -192,6 +223,8 @@ Deeds EventDeeds() {
                 fill(d);
                 d.countTasks("act_target", d.list(targets), d.design.of<EventTables>().ActTargetGiftList);
             }},
+        {"doors", light},
+        {"ActSplendid.getinfo", light}, // the player enters the street
         {"ActSplendid.reward", claimBox},
         {"ActRank.reward", claimRank},
         {"ActTarget.reward", claimTarget},

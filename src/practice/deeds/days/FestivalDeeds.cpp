@@ -12,6 +12,8 @@ using std::chrono::sys_days;
 
 // --- which one runs ---
 
+enum Mark { Gifts = 1, Calendar = 2, Runs = 4 }; // of the festival of lights: what waits there
+
 struct Switches {
     int server;
     JsonObject role;
@@ -19,11 +21,11 @@ struct Switches {
 
 void open(Deed& d) {
     const Switches all[] = {
-        {9, {{"act_festival", 4}, {"act_goldsign", 1}, {"act_anniversary", 1}, {"mgirl_type", 1}}},
-        {3, {{"act_festival", 7}}},
-        {2, {{"act_goldsign", 1 | 4 | 8 | 16 | 64}}},
-        {1, {{"act_anniversary", 2}}},
-        {8, {{"mgirl_type", 1}, {"mgirl_tips", 1}}},
+        {9, {{"act_festival", Runs}, {"act_goldsign", 1}, {"act_anniversary", 1}, {"mgirl_type", 1}}},
+        {3, {{"act_festival", Runs}}},
+        {2, {{"act_goldsign", 1}}},
+        {1, {{"act_anniversary", 1}}},
+        {8, {{"mgirl_type", 1}}},
     };
     for (auto& one : all)
         if (one.server == d.role.number("server_id")) d.role.set(one.role);
@@ -79,7 +81,13 @@ void tell(Deed& d) {
         {"start_time", text(firstDay(d))}, {"end_time", text(firstDay(d) + std::chrono::days(days - 1))}};
 }
 
+void mark(Deed& d, Mark mark, bool waits) {
+    const int64_t before = d.role.number("act_festival");
+    if (before) d.role.set("act_festival", waits ? before | mark : before & ~mark);
+}
+
 void tellCalendar(Deed& d) {
+    mark(d, Calendar, false); // the player is there
     constexpr int fromMonday = 3;
     Thing& record = d.record("lights");
     boost::json::array dates;
@@ -156,7 +164,18 @@ void pray(Deed& d) {
 
 // --- gifts and the stall ---
 
+void light(Deed& d) {
+    Thing& record = d.record("lights");
+    const std::string now = dateOf(today(d));
+    mark(d, Calendar, record["prayed"][now].number() > 0 && !holds(record.list("daily_done"), now));
+    bool waits = false;
+    for (int type = 0; type <= practice::cardForLife; ++type) // the first gift needs no card
+        waits |= (!type || practice::ownsCard(d, type)) && !holds(record.list("gift_done"), std::to_string(type));
+    mark(d, Gifts, waits);
+}
+
 void tellGifts(Deed& d) {
+    mark(d, Gifts, false);
     boost::json::array cards;
     for (int card = 1; card <= 3; ++card)
         if (practice::ownsCard(d, card)) cards.emplace_back(card);
@@ -191,6 +210,7 @@ void exchange(Deed& d) {
 Deeds FestivalDeeds() {
     return {
         {"begin", begin},
+        {"doors", light},
         {"week", begin, {"lights"}},
         {"ActFestival.getinfo", tell},
         {"ActFestival.calendar", tellCalendar},

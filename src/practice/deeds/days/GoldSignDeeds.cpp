@@ -7,6 +7,7 @@ namespace {
 
 enum State { NotYet, Open, Claimed };          // a gift or an aim
 enum Day { Missed = 1, Free, Coming, Signed }; // a day
+constexpr int mostWishes = 10;
 
 Thing& sign(Deed& d) { return d.record("goldsign"); }
 
@@ -16,7 +17,22 @@ JsonObject& rowOf(Deed& d, std::string_view list, int64_t id, const char* key = 
     return *row;
 }
 
+// The door shows a mark for each page where something waits.
+void light(Deed& d) {
+    constexpr int runs = 1, dark = 2, wishes = 64;
+    const std::tuple<const char*, int, int> pages[] = {{"sign", Free, 4}, {"pro_gift", Open, 8}, {"active", Open, 16},
+        {"recharge", Open, 32}};
+    if (!d.role.number("act_goldsign")) return;
+    int64_t marks = d.role.number("act_goldsign") & (runs | dark);
+    for (auto& [list, state, mark] : pages)
+        for (auto& row : sign(d).rows(list))
+            if (Json(row)["state"].number() == state) marks |= mark;
+    if (sign(d).text("wish_req").empty() && sign(d).number("wish_num") < mostWishes) marks |= wishes;
+    d.role.set("act_goldsign", marks);
+}
+
 void tell(Deed& d) {
+    light(d);
     d.data = sign(d).all;
     for (const char* own : {"shop", "paid"})
         d.data.erase(own);
@@ -60,7 +76,6 @@ void claim(Deed& d, std::string_view list, const char* key) {
 }
 
 void wish(Deed& d) { // all that are left are equally likely; the next wish is dearer
-    constexpr int most = 10;
     std::vector<JsonObject*> left;
     for (auto& row : sign(d).rows("wish_list"))
         if (!Json(row)["done"].number()) left.push_back(&row.as_object());
@@ -71,7 +86,7 @@ void wish(Deed& d) { // all that are left are equally likely; the next wish is d
     d.bring(Json(won["res"]).text());
     const int id = Json(won["id"]).number();
     const int64_t num = sign(d).number("wish_num") + 1;
-    const std::string req = num < most ? "2:gold:" + std::to_string(20 * (num - 2)) : "";
+    const std::string req = num < mostWishes ? "2:gold:" + std::to_string(20 * (num - 2)) : "";
     sign(d).set({{"wish_num", num}, {"wish_req", req}});
     d.data = {{"id", id}, {"num", num}, {"req", req}};
 }
@@ -124,8 +139,6 @@ void begin(Deed& d) { // a new day
         day["state"] = number < today ? Missed : number == today ? Free : Coming;
     }
     if (auto& gifts = sign(d).rows("pro_gift"); !gifts.empty()) gifts[0].as_object()["state"] = Open;
-    constexpr int signs = 4, luxury = 8; // marks of the event's door
-    if (const int64_t marks = d.role.number("act_goldsign")) d.role.set("act_goldsign", marks | signs | luxury);
 }
 
 } // namespace
@@ -148,5 +161,6 @@ Deeds GoldSignDeeds() {
         {"quest", count},
         {"paid", pay},
         {"day", begin},
+        {"doors", light},
     };
 }

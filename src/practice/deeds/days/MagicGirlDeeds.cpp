@@ -99,7 +99,15 @@ void writeEnd(Deed& d) {
 Deeds MagicGirlDeeds() {
     return {
         {"week", nullptr, {"magicgirls"}},
-        {"ActMagicalGirl.getinfo", [](Deed& d) { d.data = story(d).all; }},
+        {"doors",
+            [](Deed& d) {
+                if (d.role.number("mgirl_type")) d.role.set("mgirl_tips", int(story(d).number("num") > 0));
+            }},
+        {"ActMagicalGirl.getinfo",
+            [](Deed& d) {
+                d.role.set("mgirl_tips", 0); // the player is there
+                d.data = story(d).all;
+            }},
         {"ActMagicalGirl.fire", fire},
         {"ActMagicalGirl.pillage", pillage},
         {"ActMagicalGirl.buy", buy},

@@ -32,10 +32,11 @@ void tellOffer(Deed& d) { // the first card is cheap
         {"gift", cards.number("gift 1") == 2 ? 1 : 0}, {"firstpay", d.role.number("firstaward") == 1 ? 2 : 0}};
 }
 
+bool bonusWaits(Deed& d) { return d.record("cards")["1"] && !d.record("firstdays").number("bonus"); }
+
 void claimBonus(Deed& d) {
-    Thing& own = d.record("firstdays");
-    if (!d.record("cards")["1"] || own.number("bonus")) d.refuse("already_got");
-    own.set("bonus", 1);
+    if (!bonusWaits(d)) d.refuse("already_got");
+    d.record("firstdays").set("bonus", 1);
     d.role.set("act_timelimit", 0);
     d.give(d.design.of<WelfareTables>().ActWeekCardBonusList[1]->reward);
 }
@@ -83,6 +84,23 @@ void claimNext(Deed& d) {
     d.give(d.design.setting("act_next_day_res"));
 }
 
+// --- the lights of the doors ---
+
+void lightWeek(Deed& d) {
+    Thing& week = d.record("sevendays");
+    bool waits = false;
+    for (int64_t day = 1; day <= week.number("days"); ++day)
+        waits |= !week["list"].has(std::to_string(day));
+    d.role.set("act7", int(waits));
+}
+
+void light(Deed& d) {
+    lightWeek(d);
+    d.role.set("act_timelimit", int(bonusWaits(d)));
+    constexpr int fresh = 1;
+    if (d.role.number("act_update") && d.record("update").number("state") == 1) d.role.set("act_update", fresh);
+}
+
 // --- how roles begin ---
 
 void begin(Deed& d) {
@@ -98,6 +116,7 @@ void tell(Deed& d, const char* record) { d.data = d.record(record).all; }
 Deeds NewcomerDeeds() {
     return {
         {"begin", begin},
+        {"doors", light},
         {"ActLevelGift.getinfo", tellGifts},
         {"ActLevelGift.reward", claimGift},
         {"ActTimeLimit.getinfo", tellOffer},
@@ -105,9 +124,18 @@ Deeds NewcomerDeeds() {
         {"ActCountdown.reward", claimHero},
         {"ActCatchup.info", [](Deed& d) { tell(d, "catchup"); }},
         {"ActCatchup.do", rise},
-        {"ActUpdate.getinfo", [](Deed& d) { tell(d, "update"); }},
+        {"ActUpdate.getinfo",
+            [](Deed& d) {
+                constexpr int seen = 2;
+                d.role.set("act_update", seen);
+                tell(d, "update");
+            }},
         {"ActUpdate.reward", claimUpdate},
-        {"Act7Day.getinfo", [](Deed& d) { tell(d, "sevendays"); }},
+        {"Act7Day.getinfo",
+            [](Deed& d) {
+                lightWeek(d);
+                tell(d, "sevendays");
+            }},
         {"Act7Day.reward", claimSeventh},
         {"Act2Day.getinfo", [](Deed& d) { tell(d, "nextday"); }},
         {"Act2Day.reward", claimNext},

@@ -10,22 +10,24 @@ namespace {
 
 // --- which offers run ---
 
-struct Door { // an event's switch in the role, as the first login finds it
+struct Door { // an event's switch in the role: while the player has not been there, and afterwards
     const char* name;
-    int state;
+    int fresh = 2, seen = 1;
 };
-constexpr Door allSeen[] = {{"act_forever", 1}, {"act_special", 2}, {"act_goldenhero", 1}, {"act_redpacket", 1},
-    {"paymore", 1}, {"payonce", 1}, {"act_mall", 1}, {"herobank", 1}, {"collect_card", 1}, {"vote", 1},
-    {"act_mallsp", 1}, {"act_herolimit", 2}};
+constexpr Door forever{"act_forever"}, chain{"act_special", 1, 2}, goldHero{"act_goldenhero"}, packets{"act_redpacket"},
+    payMore{"paymore"}, payOnce{"payonce"}, fair{"act_mall"}, bank{"herobank"}, cards{"collect_card"}, vote{"vote"},
+    sale{"act_mallsp"}, guest{"act_herolimit", 1, 2};
+constexpr const Door* all[] = {&forever, &chain, &goldHero, &packets, &payMore, &payOnce, &fair, &bank, &cards, &vote,
+    &sale, &guest};
 struct Week {
     int server;
-    Door doors[3]; // those with a dot
+    const Door* doors[3];
 };
 constexpr Week weeks[] = {
-    {3, {{"act_mall", 2}, {"paymore", 2}, {"act_herolimit", 1}}},
-    {2, {{"act_goldenhero", 2}, {"payonce", 2}, {"collect_card", 2}}},
-    {1, {{"act_redpacket", 2}, {"act_special", 1}, {"act_mallsp", 2}}},
-    {8, {{"act_forever", 2}, {"herobank", 2}, {"vote", 2}}},
+    {3, {&fair, &payMore, &guest}},
+    {2, {&goldHero, &payOnce, &cards}},
+    {1, {&packets, &chain, &sale}},
+    {8, {&forever, &bank, &vote}},
 };
 
 constexpr int grownKing = 9, someDays = 3 * GameDay::length;
@@ -33,11 +35,11 @@ constexpr int grownKing = 9, someDays = 3 * GameDay::length;
 void openDoors(Deed& d, int special) { // "special": so many seconds the special mall is open
     const int server = int(d.role.number("server_id"));
     if (server == grownKing)
-        for (auto& door : allSeen)
-            d.role.set(door.name, door.state);
+        for (auto* door : all)
+            d.role.set(door->name, door->seen);
     for (auto& week : weeks)
-        for (auto& door : week.doors)
-            if (week.server == server) d.role.set(door.name, door.state);
+        for (auto* door : week.doors)
+            if (week.server == server) d.role.set(door->name, door->fresh);
     d.record("promotions").set("soon", int64_t(d.now()) + special);
     if (d.role.number("act_mallsp")) d.after(special + 1, "ActMallSpecial.over");
 }
@@ -51,6 +53,34 @@ void begin(Deed& d) {
 void newWeek(Deed& d) { // codes, versions and the bonus for life are had only once
     openDoors(d, someDays);
     d.record("promotions").set({{"chain", 1}, {"chain1", 0}, {"chain2", 0}, {"chain3", 0}, {"chain4", 0}, {"vote", 1}});
+}
+
+// --- the lights of the doors ---
+
+template <const Door& door> void visit(Deed& d) { // the window asks for what it shows
+    if (d.role.number(door.name)) d.role.set(door.name, door.seen);
+}
+
+void light(Deed& d) { // an offer that has nothing to give stays as it is
+    auto wait = [&](const Door& door, bool waits) {
+        if (waits && d.role.number(door.name)) d.role.set(door.name, door.fresh);
+    };
+    auto open = [&](const char* list) {
+        return std::ranges::any_of(d.list(list), [](auto& row) { return row.second.number("state") == 1; });
+    };
+    wait(payMore, open("ActPayMore.getinfo"));
+    wait(payOnce, open("ActPayOnce.getinfo"));
+    wait(bank, open("ActHeroBank.getinfo"));
+    wait(forever, d.record("promotions").number("forever") == 1);
+    wait(packets, std::ranges::any_of(d.list("ActRedpacket.getinfo"), [](auto& row) {
+        constexpr int free = 1;
+        return row.second.number("index") == free && !row.second.number("done");
+    }));
+    auto& read = d.record("promotions").rows("versions");
+    bool gift = false;
+    for (auto& version : d.design.of<PromotionTables>().ReleaseLogsList)
+        gift |= !version.res.empty() && std::ranges::find(read, JsonValue(version.id)) == read.end();
+    d.role.set("act_version", int(gift));
 }
 
 // --- what is claimed and traded ---
@@ -205,6 +235,18 @@ Deeds OfferDeeds() {
             {"ActPayMore.getinfo", "ActPayOnce.getinfo", "ActHeroBank.getinfo", "ActMall.getinfo",
                 "ActMallSpecial.getinfo", "ActRedpacket.getinfo"}},
         {"paid", paid},
+        {"doors", light},
+        {"ActPayMore.getinfo", visit<payMore>},
+        {"ActPayOnce.getinfo", visit<payOnce>},
+        {"ActHeroBank.getinfo", visit<bank>},
+        {"ActMall.getinfo", visit<fair>},
+        {"ActMallSpecial.getinfo", visit<sale>},
+        {"ActForever.getinfo", visit<forever>},
+        {"ActRedpacket.getinfo", visit<packets>},
+        {"ActVote.getinfo", visit<vote>},
+        {"ActCollectCard.getinfo", visit<cards>},
+        {"ActSpecial.getinfo", visit<chain>},
+        {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},
         {"ActHeroBank.reward", [](Deed& d) { claim(d, "ActHeroBank.getinfo", "day"); }},

@@ -48,6 +48,16 @@ void tellCards(Deed& d) {
         times = Json(times).number() + 1;
     }
     d.data = {{"logs", std::move(logs)}, {"cards", std::move(cards)}};
+    d.role.set("vip_tips", 0); // the player is there
+}
+
+void light(Deed& d) {
+    bool waits = false;
+    for (int id = 1; id <= forLife; ++id) {
+        Card card(d, id);
+        waits |= card.owned() && (card.ripe() || card.all.number("gift " + card.name) == 1);
+    }
+    d.role.set("vip_tips", int(waits));
 }
 
 Card owned(Deed& d) { // the card that is asked for
@@ -129,6 +139,7 @@ Deeds WelfareDeeds() {
     return {
         {"begin", tellTier},
         {"day", tellTier},
+        {"doors", light},
         {"Resource.new", paid},
         {"Resource.fetch", fetch},
         {"Vip.getinfo", tellCards},
