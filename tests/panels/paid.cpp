@@ -176,7 +176,7 @@ struct Spender {
     }
     // All labels of a panel that say something.
     static void spoken(Node& n, const std::string& path, std::map<std::string, std::string>& to) {
-        if (!n.live()) return;
+        if (!n.live() || n.name.starts_with('~')) return; // captions are made when there is time
         auto* label = n.get<Label>();
         if (label && !label->plainText().empty()) to[path] = label->plainText();
         for (size_t i = 0; i < n.children().size(); ++i)

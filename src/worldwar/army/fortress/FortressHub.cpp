@@ -88,6 +88,7 @@ void WorldArmyHub::fortressPanels(PanelList& all) {
     auto found = [this] { // the way from the map
         main->worldMap->showWorldWarPos(437, 840);
         auto choose = [this] {
+            if (!main->worldMap->worldWarPanel.loaded()) return;
             main->worldMap->worldWarPanel->map->hideSelcet();
             buildFortress({.type = TILE_LAND, .x = 437, .y = 840}, Cache->WowPersonalBuildingInfoList[12]);
         };
