@@ -46,7 +46,8 @@ void HeroLine::initHeroList() {
         put(avatar, place);
         avatar.show(model);
         avatar.isEmotion(true);
-        avatar.setActive(true);
+        constexpr float after = .05f; // one after the other, as each has to be painted
+        avatar.invoke(after * float(most - place), &RoadHero::appear);
         shown_.insert(shown_.begin(), {&avatar, std::move(hero)});
     };
     for (auto& [pos, hero] : Data->hero->fightList)
