@@ -56,6 +56,9 @@ TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
         EXPECT_EQ(button(), c.button);
         EXPECT_EQ(road().eventCDTxt->text(), c.time);
         EXPECT_FLOAT_EQ(road().line1->held, c.bar);
+        if (!*c.time) continue;
+        const bool waits = std::string_view(c.button) == "Eventqusetion"; // then its time stands below the button
+        EXPECT_EQ(road().eventCDTxt->node().rest().y < road().eventBtn->node().rest().y, waits);
     }
     stand(1, 3);
     client.press("road/eventBtn");

@@ -267,7 +267,10 @@ void AdventrueMovie::showNext(const main_event* event) { // stands before the he
     const bool somebody = event && !event->model.empty();
     next->setActive(somebody);
     nextThing->setActive(which && !somebody);
-    nextThing->set(event ? "caseicons" : "milestone");
+    const float side = event ? 130 : 190;
+    nextThing->set(event ? "caseicons" : "filmSignpost");
+    nextThing->node().size = {side, side};
+    nextThing->node().moveTo({feet.x, feet.y + side * .42f});
     if (!somebody) return;
     next->standAt(feet, high);
     next->changeDirect = BaseAvatar::Left;

@@ -38,15 +38,21 @@ void HeroLine::put(RoadHero& avatar, size_t place) {
 void HeroLine::initHeroList() {
     shown_.clear();
     flying_ = false;
-    for (auto& avatar : avatars)
+    for (auto& avatar : avatars) {
+        avatar->cancelInvoke(&RoadHero::appear);
         avatar->setActive(false);
+    }
     size_t place = most;
     auto add = [&](const std::string& model, HeroPtr hero) {
         RoadHero& avatar = avatars[--place];
         put(avatar, place);
         avatar.show(model);
         avatar.isEmotion(true);
-        avatar.setActive(true);
+        constexpr float after = .05f; // one after the other, as each has to be painted
+        if (shown_.empty())
+            avatar.appear();
+        else
+            avatar.invoke(after * float(shown_.size()), &RoadHero::appear);
         shown_.insert(shown_.begin(), {&avatar, std::move(hero)});
     };
     for (auto& [pos, hero] : Data->hero->fightList)

@@ -11,6 +11,7 @@ public:
     Field<Moves> levelMoves{this, "LevelEffect"};
     void showLevelUp();
     void march(); // walks on after any other movement
+    void appear() { setActive(true); }
 };
 
 class HeroLine : public BaseBehaviour {
