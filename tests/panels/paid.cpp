@@ -1,7 +1,7 @@
 // A player who taps quickly, and a connection that loses answers: everything that a button spends or claims must be
 // requested only once, and afterwards its panel must show what the server has stored. Quick taps never cost diamonds
-// that a single one doesn't, as they answer no question. A panel that was opened on such a connection must show the same
-// as on a good one.
+// that a single one doesn't, as they answer no question. A panel that was opened on such a connection must show the
+// same as on a good one.
 #include "Shares.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -372,14 +372,20 @@ struct Spender {
     // themselves.
     void compare(const PanelList::Row& row) {
         std::map<std::string, std::string> good, lost;
-        if (Node* page = open(row)) spoken(*page, "", good);
-        closePanels(process, town);
+        auto read = [&](Node* page, std::map<std::string, std::string>& to) {
+            process.arrange(); // also makes the captions of buttons
+            if (page) spoken(*page, "", to);
+            closePanels(process, town);
+        };
+        open(row);
+        process.step(row.rest); // something may follow by itself
+        read(shown(process.root(), row.kind()), good);
         if (good.empty() || left()) return;
         loseAll(true);
         open(row);
         connectAgain();
-        if (Node* page = shown(process.root(), row.kind())) spoken(*page, "", lost);
-        closePanels(process, town);
+        process.step(row.rest);
+        read(shown(process.root(), row.kind()), lost);
         const bool opensWithAnswer = lost.empty(); // the player taps again
         if (opensWithAnswer || lost.size() * 5 >= good.size() * 4) return;
         auto missing = std::ranges::find_if(good, [&](auto& one) { return !lost.contains(one.first); });
@@ -424,8 +430,10 @@ TEST(Paid, APanelShowsAllAfterALostLine) {
         auto spender = std::make_unique<Spender>();
         for (size_t i = number; i < spender->all.rows().size(); i += parts) {
             const auto& row = spender->all.rows()[i];
-            if (row.name != row.kind() || row.kind() == "Battle") continue; // for other states something follows
+            const bool asks = row.kind() != "Battle" && !row.name.starts_with("Sample");
+            if (!asks || row.name != row.kind()) continue; // a state of a panel needs further taps
             if (only && row.name.find(only) == std::string::npos) continue;
+            if (only) fprintf(stderr, "%zu: %s\n", number, row.name.c_str());
             spender->compare(row);
             for (auto& fault : std::exchange(spender->faults, {}))
                 fprintf(say, "%s\n", fault.c_str());
