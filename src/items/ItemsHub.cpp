@@ -103,18 +103,26 @@ void ItemsHub::onTeams(Json data) {
     Data->equip->init();
 }
 
-// One ordinary thing, such as a few loaves of bread, needs no window.
-static bool isSmall(const std::string& reward) {
+// One ordinary thing, such as a few loaves of bread, needs no window. Who claims one thing after another sees the
+// window for the first, and later for heroes and equipment only.
+static bool needsWindow(const std::string& reward, bool goesOn) {
     auto things = ResInfo::str2itemList(reward);
-    if (things.size() != 1 || !things[0].baseInfo) return false;
-    auto& row = *things[0].baseInfo;
-    return row.appraise <= Quality::Blue && row.type != ItemInfo::TypeEquip && row.type != ItemInfo::TypeHero;
+    auto isSpecial = [](const ItemInfo& thing) {
+        return !thing.baseInfo || thing.baseInfo->type == ItemInfo::TypeEquip ||
+               thing.baseInfo->type == ItemInfo::TypeHero;
+    };
+    if (things.empty() || std::ranges::any_of(things, isSpecial)) return true;
+    return !goesOn && (things.size() > 1 || things[0].baseInfo->appraise > Quality::Blue);
 }
 
 void ItemsHub::onGive(Json reward) {
     if (!main->showsRewards() || main->battle->hasShown(reward.text())) return;
     auto tell = [this, res = reward.text()] {
-        if (!isSmall(res)) return awardGivePanel.load().show(res, true);
+        constexpr double pause = 8; // seconds without a reward; then the next one is the first again
+        const double now = process().real();
+        const bool goesOn = now - told_ < pause, opens = needsWindow(res, goesOn);
+        if (opens || goesOn) told_ = now;
+        if (opens) return awardGivePanel.load().show(res, true);
         Node& finger = node().child("~finger"); // it flies home from where the player has claimed it
         finger.moveTo(node().fromCanvas(process().touches().finger()));
         main->welfare->gather(res, finger);

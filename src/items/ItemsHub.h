@@ -48,6 +48,7 @@ private:
                               {CMD.RoleItem_list, {this, &ItemsHub::onItemList}},
                               {CMD.RoleTeam_getinfo, {this, &ItemsHub::onEquipBack}},
                           }};
+    double told_ = -1e9; // when the window was shown, or a later one of several rewards flew home
     void onGive(Json reward);
     void onItems(Json change);
     void lightDots(bool moreFood);

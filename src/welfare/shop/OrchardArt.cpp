@@ -248,8 +248,10 @@ void buds(const Thing& t) { // number: days left, one bud for each
         const float a = float(i) * 2.4f, r = 9 + 32 * std::sqrt((float(i) + .5f) / float(std::max(t.number, 1)));
         const Vec2 at{std::cos(a) * r, std::sin(a) * r * .74f};
         const Pen p = t.pen.moved(at, next(-26, 26));
-        p.fill(oval({0, 1}, 3, 5), {0xa8dcf4u, .5f, .3f, 2}); // closed, a little blue shows
-        p.fill({{-4, -6}, {4, -6}, {4.4f, 0}, {0, 2.4f}, {-4.4f, 0}}, {0x8cc45cu, .5f, .2f, 2}); // in its green leaves
+        // Closed: between the green leaves the tip of a diamond shows.
+        p.fill(curve({{0, 8}, {2.4f, 4}, {3, 0}, {0, -3}, {-3, 0}, {-2.4f, 4}}), {0xb8e8ffu, .25f, .3f, 2});
+        p.fill(curve({{-4.6f, 4}, {-4.4f, -2}, {0, -6}, {4.4f, -2}, {4.6f, 4}, {1.6f, .4f}, {0, -.6f}, {-1.6f, .4f}}),
+            {0x7cbc54u, .25f, .3f, 2});
     }
 }
 
