@@ -267,6 +267,7 @@ TEST_F(Playback, LootThatFliesHomeOpensNoWindow) {
         client.step(2); // other windows wait until the loot has arrived
         EXPECT_EQ(window(), c.window);
         hub->items->awardGivePanel.close();
+        client.step(8); // rewards that follow closely open no window
     }
     Data->role->friendship = 20;
     Socket->Ask(CMD.RoleExplore_event, {{"index", 1}});

@@ -150,7 +150,7 @@ TEST_F(Offers, BehindADoorIsTheNextOne) {
         client.step(2);
         EXPECT_TRUE(client.shows("AwardGivePanel"));
         client.press("AwardGivePanel/black");
-        client.step(1);
+        client.step(8); // rewards that follow closely open no window
     };
     buy(true);
     EXPECT_EQ(client.text("ActSpecialPanel/itemBox/countTxt"), "x9");
