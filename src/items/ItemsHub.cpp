@@ -118,7 +118,7 @@ static bool needsWindow(const std::string& reward, bool goesOn) {
 void ItemsHub::onGive(Json reward) {
     if (!main->showsRewards() || main->battle->hasShown(reward.text())) return;
     auto tell = [this, res = reward.text()] {
-        constexpr double pause = 8; // seconds without a reward; then the next one is the first again
+        constexpr double pause = 5; // seconds without a reward; then the next one is the first again
         const double now = process().real();
         const bool goesOn = now - told_ < pause, opens = needsWindow(res, goesOn);
         if (opens || goesOn) told_ = now;

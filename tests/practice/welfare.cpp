@@ -38,6 +38,19 @@ TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
     expect({{"Sign.getinfo", {}, "data", R"({"round":3,"count":1,"add":0})"}});
 }
 
+TEST_F(PracticeWelfare, WhatWaitsLightsItsDoor) {
+    enter(3);
+    EXPECT_EQ(at(last, "data.act_manygold"), "1");
+    expect({{"ActManyGold.getinfo", {}, "change.act_manygold", "0"}}); // the player is there
+    practice->pass(86400);
+    EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_manygold"), "1");
+    expect({{"Act7Day.getinfo", {}, "data.days", "5"}});
+
+    enter(9); // begins with few lights and learns the others where it goes
+    EXPECT_EQ(at(last, "data.act_manygold"), "");
+    expect({{"ActSplendid.getinfo", {}, "change.act_neko", "1"}});
+}
+
 TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {
     enter(10, 14);
     expect({

@@ -42,7 +42,7 @@ TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
     client.reply("ActGoblin.buy", R"({"id":2})");
     EXPECT_TRUE(client.shows("item1/getTxt"));
     client.press("item2/useBtn");
-    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 239 钻石购买面包吗？");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 239 钻石购买面包 x5吗？");
     client.reply("ActGoblin.getinfo", R"({"num":1,"buy":0,"list":{"2":"1"}})");
     client.step(.5);
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "he has others now";

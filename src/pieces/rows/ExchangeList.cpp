@@ -33,10 +33,14 @@ std::string Exchange::missing() const {
     return amountsOf(costs);
 }
 
+static std::string withAmount(const std::string& name, int64_t num) {
+    return num > 1 ? name + " x" + StringUtil::formatCount(num) : name;
+}
+std::string withAmount(const ItemInfo& item) { return withAmount(item.title(), item.num); }
+
 std::string Exchange::question() const {
     auto item = ResInfo::str2item(goods).value_or(ItemInfo());
-    std::string what = name.empty() ? item.title() : name;
-    if (item.num > 1) what += " x" + StringUtil::formatCount(item.num);
+    const std::string what = withAmount(name.empty() ? item.title() : name, item.num);
     return tr("Exchange.question", amountsOf(ResInfo::str2list(price)), what);
 }
 

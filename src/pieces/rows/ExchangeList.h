@@ -26,7 +26,10 @@
 #include "pieces/PriceTag.h"
 #include "pieces/forward.h"
 
+struct ItemInfo;
 struct Message;
+
+std::string withAmount(const ItemInfo& item); // "召唤券 x5", for questions
 
 struct Exchange {             // members that are not set are not shown
     std::string goods;        // a reward text with one entry

@@ -7,6 +7,7 @@
 #include "data/Prices.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "pieces/rows/ExchangeList.h"
 #include "promotions/PromotionTables.h"
 
 static const act_goblin_shop* rowOf(int goods) {
@@ -158,9 +159,9 @@ void MerchantPanel::buy(int goods) {
         auto& all = Data->of<PromotionData>().actgoblin.list;
         return std::ranges::any_of(all, [goods](auto& one) { return one.id == goods && one.there; });
     };
-    confirmSpend(DiamondsTip::MerchantBuy,
-        tr("MerchantItem.onClick.DiamondsDialog", ResInfo::str2item(row->res).value_or(ItemInfo()).title(), price.num),
-        {this, offered}, {this, pay});
+    const std::string what = withAmount(ResInfo::str2item(row->res).value_or(ItemInfo()));
+    confirmSpend(DiamondsTip::MerchantBuy, tr("MerchantItem.onClick.DiamondsDialog", what, price.num), {this, offered},
+        {this, pay});
 }
 
 void MerchantPanel::refresh() {

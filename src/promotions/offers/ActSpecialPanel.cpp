@@ -7,6 +7,7 @@
 #include "data/ResInfo.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "pieces/rows/ExchangeList.h"
 
 static PromotionData::ActSpecialInfo& chain() { return Services::Data->of<PromotionData>().actSpecialInfo; }
 
@@ -62,7 +63,7 @@ void ActSpecialPanel::show() {
     countTxt2->show("2:gold:" + shown(offer->gold));
     buyBtn->enable(offer->gold > 0 && itemBox->isActive());
     if (finished()) return descTxt->hush(); // there is no next offer to talk about
-    descTxt->say(offer->desc, keeper->overHead(), {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 120});
+    descTxt->say(offer->desc, keeper->overHead(), {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 140});
 }
 
 void ActSpecialPanel::showSteps() {
@@ -92,8 +93,8 @@ void ActSpecialPanel::buy() {
         auto* now = nowItem();
         return now && !finished() ? std::pair(now->index, now->gold) : std::pair(0, 0);
     };
-    confirmSpend(DiamondsTip::ActSpecialBuy, tr("ActSpecialPanel.DiamondsDialog", offer->gold, nameTxt->text()),
-        {this, forSale}, {this, pay});
+    confirmSpend(DiamondsTip::ActSpecialBuy,
+        tr("ActSpecialPanel.DiamondsDialog", offer->gold, withAmount(itemBox->itemInfo)), {this, forSale}, {this, pay});
 }
 
 void ActSpecialPanel::onBuy(int bought, int next) {

@@ -77,6 +77,11 @@ void claimSeventh(Deed& d) {
     d.give(row->res);
 }
 
+void newDay(Deed& d) { // where the week runs, each day on which the player comes counts
+    Thing& week = d.record("sevendays");
+    if (const int64_t days = week.number("days")) week.set("days", std::min<int64_t>(7, days + 1));
+}
+
 void claimNext(Deed& d) {
     Thing& own = d.record("nextday");
     if (own.number("days") < 2 || own.number("state") == 2) d.refuse("明天再来领取");
@@ -116,6 +121,7 @@ void tell(Deed& d, const char* record) { d.data = d.record(record).all; }
 Deeds NewcomerDeeds() {
     return {
         {"begin", begin},
+        {"day", newDay},
         {"doors", light},
         {"ActLevelGift.getinfo", tellGifts},
         {"ActLevelGift.reward", claimGift},
