@@ -71,6 +71,7 @@ void light(Deed& d) { // an offer that has nothing to give stays as it is
     wait(payMore, open("ActPayMore.getinfo"));
     wait(payOnce, open("ActPayOnce.getinfo"));
     wait(bank, open("ActHeroBank.getinfo"));
+    wait(goldHero, open("ActGoldenHero.getinfo"));
     wait(forever, d.record("promotions").number("forever") == 1);
     wait(packets, std::ranges::any_of(d.list("ActRedpacket.getinfo"), [](auto& row) {
         constexpr int free = 1;
