@@ -2,9 +2,11 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
+#include "data/records/Items.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
@@ -146,5 +148,11 @@ void LevelGift1::show(const act_level_gift& row, bool near) {
     ring->setActive(near);
     firstSp->setActive(row.id == 1);
     levelTxt->set(tr("LevelGift1.level", row.level));
+    const auto things = ResInfo::str2itemList(row.reward);
+    const bool known = !things.empty() && things[0].baseInfo;
+    plate->setActive(known);
+    countTxt->setActive(known);
+    if (known) plate->set("iconColor" + std::to_string(things[0].baseInfo->appraise));
+    if (known) countTxt->set("x" + StringUtil::formatCount(things[0].num));
     setActive(true);
 }

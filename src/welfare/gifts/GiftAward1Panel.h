@@ -46,9 +46,9 @@ class LevelGift1 : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> ring{this, "ring", Hidden}; // the gift can be claimed, or soon
-    Field<Sprite> icon{this, "icon"};
+    Field<Sprite> plate{this, "plate"}, icon{this, "icon"}; // plate: in the colour of the first thing in the pack
     Field<Sprite> firstSp{this, "firstSp", Hidden};
-    Field<Label> levelTxt{this, "levelTxt"};
+    Field<Label> countTxt{this, "countTxt"}, levelTxt{this, "levelTxt"}; // countTxt: how many of it
     void show(const act_level_gift& row, bool near);
     void onCreate() override;
 };
