@@ -11,12 +11,12 @@
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
     if (!showNow) return main->addShowList({this, [=, this] { showAward(resStr); }});
-    newest_ = resStr;
-    cancelInvoke(&AwardGivePanel::showNewest);
-    invoke(.2f, &AwardGivePanel::showNewest);
+    waiting_ += (waiting_.empty() ? "" : ";") + resStr;
+    cancelInvoke(&AwardGivePanel::showWaiting);
+    invoke(.2f, &AwardGivePanel::showWaiting);
 }
 
-void AwardGivePanel::showNewest() { showAward(newest_); }
+void AwardGivePanel::showWaiting() { showAward(std::exchange(waiting_, {})); }
 
 void AwardGivePanel::showAward(const std::string& resStr) {
     if (main->inBattle()) return;

@@ -15,9 +15,9 @@ public:
 
 private:
     void showAward(const std::string& resStr);
-    void showNewest();
+    void showWaiting();
     void showItem(const std::string& resStr);
     void place(size_t count);
     void showMovie();
-    std::string newest_; // if several rewards arrive at once, only the last one is shown
+    std::string waiting_; // rewards that arrive at once are shown together
 };
