@@ -84,7 +84,7 @@ void GuidePanel::dim(bool on) {
     black->setActive(on);
 }
 
-void GuidePanel::placeSkip(Vec2 words) { // at the edge of the message, where it covers nothing that the step needs
+void GuidePanel::placeSkip() { // at the edge of the message, where it covers nothing that the step needs
     constexpr Vec2 edge[] = {{-92, -74}, {30, -74}, {150, -74}, {-92, 74}, {30, 74}, {150, 74}};
     constexpr float hand = 70;
     auto read = readingBelow(node());
@@ -92,6 +92,7 @@ void GuidePanel::placeSkip(Vec2 words) { // at the edge of the message, where it
         const Vec2 at = button_->node().onCanvas() + away_;
         read.push_back({at.x - hand, at.x + hand, at.y, hand, false});
     }
+    const Vec2 words = msgBox->node().rest();
     auto covers = [&](Vec2 place) { return coveredBy(read, words + place, skip->node().size); };
     skip->node().moveTo(words + *std::ranges::min_element(edge, {}, covers));
 }
@@ -107,7 +108,7 @@ void GuidePanel::speakAt(float y) {
     }
     const Vec2 at{0, std::clamp(y, -edge, edge)};
     msgBox->node().moveTo(at);
-    placeSkip(at);
+    placeSkip();
 }
 
 void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
@@ -153,8 +154,9 @@ bool GuidePanel::reachesOver(const Touch& btn) const {
     return btn.node().onCanvas().x + hand > process().canvasSize().x / 2;
 }
 
-void GuidePanel::renew() { // the button and its contents may still be moving
+void GuidePanel::renew() { // the button, its contents and what lies around it may still be moving
     if (!button_ || !copy_) return;
+    placeSkip();
     const Node& from = button_->node();
     copy_->destroyChildren();
     copy_->alpha = from.alpha;

@@ -65,7 +65,7 @@ public:
     void onUpdate() override;
 
 private:
-    void placeSkip(Vec2 words);
+    void placeSkip();
     void follow();
     bool reachesOver(const Touch& btn) const;
     void renew();

@@ -391,8 +391,9 @@ void Wow3FortPanel::onNotifyInfo(const Message& msg) {
     const Json data = msg.data();
     if (data["x"].number() != fort.x || data["y"].number() != fort.y) return;
     if (data["type"].number() == Troops) return replies.ask(); // a troop has come or left
+    if (data["type"].number() != Grown) return;
     const bool told = std::exchange(asked_, false) && !fort.buildup; // the answer was faster
-    if (data["type"].number() != Grown || told) return;
+    if (told) return;
     fort.buildup = 0;
     ++fort.level;
     show();

@@ -7,6 +7,7 @@
 #include "worldwar/army/reports/Wow3ReportPanel.h"
 #include "worldwar/army/reports/Wow3ReportResultPanel.h"
 #include "worldwar/army/reports/Wow3SiegeAnimationPanel.h"
+#include "worldwar/map/WorldMapHub.h"
 
 void WorldArmyHub::join(HubRows& hub) {
     hub.land(Fight::Guest, [this] { // a fight that was opened from its report
@@ -34,6 +35,7 @@ void WorldArmyHub::lookReportOf(WorldPos tile) {
         auto& all = army.reportList;
         auto report = std::ranges::find_if(all, [&](auto& one) { return one.x == tile.x && one.y == tile.y; });
         if (report == all.end()) return showWow3ReportPanel(); // others have won the tile
+        if (report == all.begin()) main->worldMap->tellReport(false);
         lookWow3Report(report->id, report->win);
     };
     Socket->AskNewest(CMD.WorldWar_getReportList, {}, {this, told});

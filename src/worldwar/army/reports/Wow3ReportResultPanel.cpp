@@ -146,15 +146,18 @@ void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader
     playBtn->enable(false);
 }
 
-// How the siege of a city went on after the fight: the remaining guards, or the alliance that has taken it.
+// How the siege of a city went on after the fight: the remaining guards, or the alliance that has taken it. Who has no
+// alliance reads that it takes one.
 std::string Wow3ReportResultPanel::sequel(size_t fight) const {
     const WorldPos place{report_.x, report_.y};
     if (report_.win != DefenderWon || fight + 1 != report_.detailList.size()) return "";
     auto& world = Data->of<WorldWarData>();
     if (const auto* siege = world.siegeAt(place)) return tr("Wow3ReportResultPanel.left", siege->step, siege->total);
+    if (!isBuilding(world.typeOf(place)) || !own(report_.detailList[fight].attack)) return "";
+    if (world.alliance_id->empty()) return tr("Wow3ReportResultPanel.alone");
     const auto* city = world.getPosInfo(place);
-    const bool ours = city && isBuilding(city->type) && (city->side == SIDE_SELF || city->side == SIDE_ALLY);
-    return ours && own(report_.detailList[fight].attack) ? tr("Wow3ReportResultPanel.helped") : "";
+    const bool ours = city && (city->side == SIDE_SELF || city->side == SIDE_ALLY);
+    return ours ? tr("Wow3ReportResultPanel.helped") : "";
 }
 
 void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {

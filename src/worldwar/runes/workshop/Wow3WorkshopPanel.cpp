@@ -73,7 +73,7 @@ void Wow3WorkshopPanel::onCreate() {
     titleTxt->set(tr("Wow3WorkshopPanel.texTxt"));
     for (int slot = 1; slot <= places; ++slot) {
         auto& item = items[size_t(slot - 1)];
-        item.button->onClick = {this, [this, slot] { turnTo(slot); }};
+        item.button->onClick = {this, [this, slot] { touch(slot); }};
         item.button->sound = "clickStone";
     }
     for (size_t i = 0; i < hasTxts.size(); ++i) {
@@ -145,6 +145,11 @@ void Wow3WorkshopPanel::fillDrawers() { // ten jewels fill a drawer
 }
 
 // --- the disc ---
+
+void Wow3WorkshopPanel::touch(int slot) { // the front stone does the same as the button below
+    if (slot != front_) return turnTo(slot);
+    if (!moves->playing()) act();
+}
 
 void Wow3WorkshopPanel::turnTo(int slot) {
     if (moves->playing()) return;

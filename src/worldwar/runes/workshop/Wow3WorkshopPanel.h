@@ -67,6 +67,7 @@ private:
     void onWorkshop(const Message& msg);
     void onMade(const Message& msg);
     void refresh();
+    void touch(int slot);
     void showFront();
     void fillDrawers();
     void act();
