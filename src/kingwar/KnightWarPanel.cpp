@@ -43,7 +43,7 @@ void KnightWarPanel::show(const Message& msg) {
     if (signPanel && signPanel->isActive()) signPanel->show();
     askWhenTheyLeave();
     numTxt->set(tr("KnightWarPanel.numTxt", war.round));
-    if (door() != Ranks) seen(news[door()]);
+    seen(door());
     if (door() == Race && (!page_ || before != war.check)) showRace();
     showTipSign();
 }
@@ -56,7 +56,7 @@ void KnightWarPanel::askWhenTheyLeave() { // the answer then contains all player
 }
 
 void KnightWarPanel::enter(Door door) {
-    if (door != Ranks) seen(news[door]);
+    seen(door);
     switch (door) {
     case Race: showRace(); break;
     case Emperor: showDuelPanel(KingWarData::EmperorRace); break;
@@ -67,7 +67,9 @@ void KnightWarPanel::enter(Door door) {
     showTipSign();
 }
 
-void KnightWarPanel::seen(int bits) { Data->role->kingwar.update(Data->role->kingwar & ~bits); }
+void KnightWarPanel::seen(Door door) {
+    if (door != Ranks) Data->role->kingwar.update(Data->role->kingwar & ~news[door]);
+}
 
 void KnightWarPanel::showTipSign() {
     for (int i = Race; i <= Shop; ++i)

@@ -50,7 +50,7 @@ private:
     void enter(Door door);
     void showSignPanel();
     void back();
-    void seen(int bits);
+    void seen(Door door);
     // Pages are created when they are first needed. Only one is visible.
     template <class Page> Page& page(Ref<Page>& page);
     void turnPage(Node& to);

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
+#include "knights/KnightData.h"
 #include "landwar/LandWarTables.h"
 
 LandWarData::LandWarData() = default;
@@ -19,6 +20,13 @@ void LandWarData::enter(Json data) {
     initData(data);
     endTime = int(Data->role->now()) + remain;
     initOccupyList(data["list"]);
+}
+
+std::string LandWarData::inkOf(const std::string& order) const {
+    if (order == Data->of<KnightData>().name.get()) return "[ffe27c]";
+    auto relation = std::ranges::find(relationList, order, &relationInfo::name);
+    if (relation == relationList.end()) return "";
+    return relation->pos > rivals ? "[00ff00]" : "[ff5a4a]";
 }
 
 void LandWarData::initLandList(Json list) {

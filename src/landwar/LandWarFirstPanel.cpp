@@ -22,7 +22,8 @@ void LandWarHolding::showHolder(const LandWarData::Held& holder) {
     constexpr float besideBadge = 28;
     unameTxt->node().shift.x = badged ? 0 : -besideBadge;
     unameTxt->setActive(known());
-    unameTxt->set(held ? plain(holder.uname) : tr("LandWarFirstPanel.shortTxt"));
+    unameTxt->set(
+        held ? Data->of<LandWarData>().inkOf(holder.uname) + plain(holder.uname) : tr("LandWarFirstPanel.shortTxt"));
 }
 
 void LandWarRelationItem::show(const LandWarData::relationInfo* relation) {

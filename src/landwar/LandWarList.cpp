@@ -11,17 +11,10 @@ void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
     badge->setActive(held);
     occupyTxt->setActive(held);
     freeTxt->setActive(!held);
-    const bool own = holder.owner == Data->of<KnightData>().name.get();
-    light->setActive(held && own);
+    light->setActive(held && holder.owner == Data->of<KnightData>().name.get());
     if (!held) return;
     badge->show(holder.owner_short);
-    auto& known = Data->of<LandWarData>().relationList;
-    auto relation = std::ranges::find(known, holder.owner, &LandWarData::relationInfo::name);
-    const char* ink = own                                   ? "[ffe27c]"
-                      : relation == known.end()             ? "[ffffff]"
-                      : relation->pos > LandWarData::rivals ? "[00ff00]"
-                                                            : "[ff5a4a]";
-    occupyTxt->set(ink + orderName(holder.owner_short, holder.owner) + "[-]");
+    occupyTxt->set(Data->of<LandWarData>().inkOf(holder.owner) + orderName(holder.owner_short, holder.owner));
 }
 
 void LandWarCity::appear(float delay) {

@@ -67,6 +67,15 @@ TEST_F(Maze, FogGivesWayAroundEachStoneThatWasVisited) {
     EXPECT_TRUE(client.shows("board/fog/8_4")) << "the server has begun the floor anew";
 }
 
+TEST_F(Maze, NoArrowCoversTheBossWhoComesBesideThePlayer) {
+    info(R"(,"row":10,"col":0)");
+    EXPECT_NE(arrows().find("12_0"), std::string::npos);
+    info(R"(,"row":10,"col":0,"box_num":1,"npc_num":1)", "Maze.run");
+    client.step(1);
+    EXPECT_TRUE(client.shows("board/guard/boss"));
+    EXPECT_EQ(arrows().find("12_0"), std::string::npos);
+}
+
 TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     info();
     stone("0_10");

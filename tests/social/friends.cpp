@@ -147,6 +147,25 @@ TEST_F(Square, HasRoomForAFewOfThousands) {
     EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("CityPanel"));
 }
 
+TEST_F(Square, WhoTalksCoversAFaceOnlyForAWhile) {
+    std::string list;
+    for (int i = 0; i < 50; ++i)
+        list += std::string(i ? "," : "") + R"({"uid": "7", "role_name": "x", "mod": "saber", "main": "迷宫"})";
+    client.reply("Friend.online", R"({"online": [)" + list + "]}");
+    auto talking = [&] {
+        constexpr size_t inFront = 3; // below them is room for the balloons
+        auto& crowd = client.at("CityPanel/crowd").children();
+        return std::count_if(crowd.begin() + inFront, crowd.end(),
+            [](auto& one) { return one->find("talkBg")->active(); });
+    };
+    const auto all = talking();
+    EXPECT_GT(all, 0);
+    client.step(6);
+    EXPECT_EQ(talking(), 0);
+    client.step(8);
+    EXPECT_EQ(talking(), all) << "they have not gone silent";
+}
+
 TEST_F(Square, FriendsShowTheirCards) {
     client.reply("Friend.online", R"({"online": [{"uid": "7", "role_name": "小满", "mod": "saber"}]})");
     client.press("CityAvatar/body");

@@ -40,7 +40,8 @@ public:
     Field<Label> eventTxt{this, "eventTxt", Hidden};
     Field<Button> hisBtn{this, "hisBtn"}, cardListBtn{this, "cardListBtn"};
     Field<CardInHand> card{this, "card"}; // the next one to play
-    Field<Label> cardTxt{this, "cardTxt"}, restCardTxt{this, "restCardTxt", Hidden}, useTimeTxt{this, "useTimeTxt"};
+    Field<Label> cardTxt{this, "card/cardTxt"}, restCardTxt{this, "restCardTxt", Hidden},
+        useTimeTxt{this, "useTimeTxt"};
     Field<Settlement> settlement{this, "settlement"};
     Field<Cooldown> cd{this, "cd", Hidden};
 

@@ -86,6 +86,7 @@ void MazeBoard::begin(const MazeData& maze) {
     gapList = maze.walls();
     type_ = std::clamp(int(maze.type), 1, 3);
     fresh_ = true;
+    unguard();
     signs->destroyChildren();
     eventList.clear();
     for (auto& [name, picture] : gridList) {
@@ -185,7 +186,7 @@ void MazeBoard::lantern(Vec2 at, float seconds) {
 void MazeBoard::showArrows(MazePlace from) {
     for (size_t i = 0; i < clickList.size(); ++i) {
         const MazePlace gap = from + beside[i], to = from + beside[i] * 2;
-        const bool open = gridList.contains(gap.name()) && !isWallShown(gap) && to != guarded;
+        const bool open = gridList.contains(gap.name()) && !isWallShown(gap) && to != guarded_;
         Node& arrow = *clickList[i];
         arrow.setActive(open);
         if (!open) continue;
@@ -193,6 +194,11 @@ void MazeBoard::showArrows(MazePlace from) {
         arrow.moveTo(at);
         process().tween(arrow, Motion::Shift, Vec2{0, 0}, Vec2{0, 7}, .5f).with(Ease::InOut).looping(Play::PingPong);
     }
+}
+
+void MazeBoard::guardAt(MazePlace at) {
+    guarded_ = at;
+    if (!fresh_) showArrows(hero_);
 }
 
 // --- signs of events ---

@@ -26,7 +26,8 @@ public:
     Vec2 placeOf(MazePlace at) const;
     Ref<Button> button(const std::string& place) const;
     bool isWallShown(MazePlace at) const;
-    MazePlace guarded{-1, -1}; // where the boss stands, whom no arrow covers; -1: nowhere
+    void guardAt(MazePlace at); // where the boss stands, whom no arrow covers
+    void unguard() { guardAt({-1, -1}); }
 
 private:
     struct Stone {
@@ -52,7 +53,7 @@ private:
     std::vector<Ref<Node>> clickList; // the arrows
     std::vector<std::string> visited_; // stones, when it was last drawn
     bool sawAll_ = false;
-    MazePlace hero_;
+    MazePlace hero_, guarded_{-1, -1}; // guarded_: -1: nowhere
     int type_ = 1;
     bool fresh_ = true; // nothing of this floor was drawn yet
     bool dispelled_ = false;

@@ -71,7 +71,7 @@ void MazePanel::beginFloor() {
     lastType = maze.id;
     oldKind = 0;
     isInit = false;
-    bossEvent = board->guarded = {-1, -1};
+    bossEvent = {-1, -1};
     for (auto* hidden : {&door, &lockedDoor, &bossFire, &rune})
         (*hidden)->setActive(false);
     nextLevelTxt->setActive(false);
@@ -101,7 +101,7 @@ void MazePanel::show() {
     const bool seesAll = maze.show == 1 || Data->role->isSuper;
     if (lastType != maze.id || !board->goesOn(maze, seesAll)) beginFloor();
     showRune();
-    if (maze.done == 1) board->guarded = {-1, -1};
+    if (maze.done == 1) board->unguard();
     board->show(maze, seesAll);
     for (size_t i = 0; i < maze.eventsList.size(); ++i)
         if (maze.eventCfgList[i].type == fb_event::Boss) {
@@ -200,7 +200,7 @@ void MazePanel::bossComes() {
     boss->standAt(feetOf(*board, gate), bossHigh);
     boss->node().depth = -1000; // a hero nearby stands in front of him
     boss->setActive(true);
-    board->guarded = gate;
+    board->guardAt(gate);
     bossFire->setActive(true);
     process().tween(bossFire->node(), Motion::Scale, Vec2{.6f, .1f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
     if (showWaring) invoke(.3f, &MazePanel::warn);

@@ -674,7 +674,7 @@ static Color inked(Color c) {
 // Draws a picture that stands among the letters. False: the run is text.
 bool Canvas::pictured(const TextBlock& block, const Run& run, int size, Vec2 area, int align) {
     if (run.picture.empty()) return false;
-    const float side = float(size) * 1.4f, line = block.size.y / float(block.widths.size());
+    const float side = float(size) * TextStyle::pictureSide, line = block.size.y / float(block.widths.size());
     const Vec2 middle{block.left(run.line, area.x, align) + run.x + run.w / 2,
         line * (float(run.line) + .5f) - block.size.y / 2};
     sprite(run.picture, {side, side}, {}, middle);

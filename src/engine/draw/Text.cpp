@@ -120,7 +120,7 @@ public:
     char32_t read() { // 0: end of the text
         style.picture.clear();
         while (!rest_.empty()) {
-            constexpr char32_t wideSpace = 0x3000; // gives a picture its room
+            constexpr char32_t wideSpace = 0x3000; // stands for a picture
             if (rest_[0] == '[' && tag()) {
                 if (style.picture.empty()) continue;
                 return wideSpace;
@@ -198,8 +198,8 @@ static bool steers(char32_t c) { // control characters, line breaks and marks of
     return std::ranges::any_of(all, [c](auto& some) { return c >= some.first && c <= some.second; });
 }
 
-std::string plainLines(
-    std::string_view text) { // Puts an invisible mark into brackets, so that they are not read as tags.
+// Puts an invisible mark into brackets, so that they are not read as tags.
+std::string plainLines(std::string_view text) {
     std::string out;
     while (!text.empty()) {
         const std::string_view rest = text;
@@ -297,7 +297,8 @@ private:
             how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_);
             how.lines &= ~TTF_STYLE_BOLD;
             addChar(text_, c);
-            if (pieces_.empty() || pieces_.back().style != how) pieces_.push_back({0, std::move(how)});
+            const bool alone = !how.picture.empty(); // also if the same picture stands twice in a row
+            if (alone || pieces_.empty() || pieces_.back().style != how) pieces_.push_back({0, std::move(how)});
         }
     }
 
@@ -424,6 +425,7 @@ private:
     const Piece& piece(size_t at) const { return *std::ranges::upper_bound(pieces_, at, {}, &Piece::end); }
     TTF_Font* fontAt(size_t at) { return fonts_.font(piece(at).style.face, size_, piece(at).style.lines); }
     float measure(size_t from, size_t to) {
+        if (!piece(from).style.picture.empty()) return std::round(float(size_) * TextStyle::pictureSide);
         int w = 0;
         TTF_SizeUTF8(fontAt(from), text_.substr(from, to - from).c_str(), &w, nullptr);
         return float(w);

@@ -10,9 +10,10 @@ typedef struct _TTF_Font TTF_Font;
 
 // The style of a piece of text.
 struct TextStyle {
-    std::string url;     // address of a link
-    std::string picture; // name of a picture that stands in place of the text
-    Color color;     // if not "colored", the label's colour is used
+    static constexpr float pictureSide = 1.4f; // relative to the size of the letters
+    std::string url;                           // address of a link
+    std::string picture;                       // name of a picture that stands in place of the text
+    Color color;                               // if not "colored", the label's colour is used
     bool colored = false;
     Face face = Face::Regular;
     int lines = 0; // flags of the font library: 2 italic, 4 underlined, 8 struck out

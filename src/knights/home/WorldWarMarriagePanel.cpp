@@ -122,6 +122,7 @@ void WorldWarMarriagePanel::fit() {
         part->moveTo(at);
     list->node().size = {room.x, room.y - head};
     list->node().moveTo({0, -head / 2});
+    list->node().touch(); // its rows may have been placed already
 }
 
 void WorldWarMarriagePanel::apply() {

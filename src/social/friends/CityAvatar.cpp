@@ -14,12 +14,24 @@ void CityAvatar::live(Vec2 feet, float high, const std::string& faction, const s
 
 void CityAvatar::showName(bool on) { nameTxt->setActive(on); }
 
-void CityAvatar::showTalkMsg(const std::string& msg) {
-    constexpr float always = 1e6f;
+void CityAvatar::showTalkMsg(const std::string& msg, bool inFront) {
     msgStr = msg;
-    MovieAvatar::showTalkMsg(msg + "...", node().rest().x < 0, {}, always);
+    inFront_ = inFront;
+    speak();
     cancelInvoke(&CityAvatar::showTalkPoint);
     invoke(1, &CityAvatar::showTalkPoint, 1);
+}
+
+void CityAvatar::speak() {
+    constexpr float always = 1e6f, aWhile = 4, pause = 8;
+    hideEmotion();
+    const auto side = node().rest().x < 0 ? Balloon::Right : Balloon::Left;
+    if (inFront_) {
+        const Vec2 underName = nameTxt->node().onCanvas({0, nameTxt->node().size.y * -.5f});
+        return words->say(msgStr + "...", underName, {.stay = always, .side = side, .below = true});
+    }
+    words->say(msgStr + "...", overHead(), {.stay = aWhile, .side = side},
+        {this, [this] { invoke(pause, &CityAvatar::speak); }});
 }
 
 void CityAvatar::showTalkPoint() {

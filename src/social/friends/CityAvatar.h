@@ -12,10 +12,15 @@ public:
     void showName(bool on = true);
     bool named() const { return nameTxt->isActive(); }
 
-    void showTalkMsg(const std::string& msg);
+    // In front of all others there is room for the balloon below the name. Further back it covers somebody's face, so
+    // it only shows from time to time.
+    void showTalkMsg(const std::string& msg, bool inFront);
 
 private:
+    void speak();
     void showTalkPoint();
+    Field<Balloon> words{this, "talkBg"};
     std::string msgStr;
+    bool inFront_ = false;
     int pCount = 0;
 };

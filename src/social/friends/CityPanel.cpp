@@ -81,7 +81,8 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     };
     one.body->onClick = {&one, meet};
     heroList.emplace_back(&one);
-    if (!info.main.empty() && chance.between(0, 99) > 79) one.showTalkMsg(tr("CityPanel.temp", plain(info.main)));
+    if (!info.main.empty() && chance.between(0, 99) > 79)
+        one.showTalkMsg(tr("CityPanel.temp", plain(info.main)), line == lines);
 }
 
 void CityPanel::showRun() {

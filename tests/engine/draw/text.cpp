@@ -38,6 +38,14 @@ TEST(Text, ReadsMarkupAndPrintsEveryOtherBracket) {
         EXPECT_EQ(described(fonts.lay(markup, 18, Face::Regular, 0)), runs) << markup;
 }
 
+TEST(Text, EachPictureAmongLettersHasItsRoom) {
+    Fonts fonts;
+    auto& runs = fonts.lay("好[pic=dice][pic=dice]", 20, Face::Regular, 0).runs;
+    ASSERT_EQ(runs.size(), 3u);
+    EXPECT_EQ(runs[1].picture + runs[2].picture, "dicedice");
+    EXPECT_EQ(runs[2].x - runs[1].x, 20 * TextStyle::pictureSide);
+}
+
 TEST(Text, NamesOfPlayersAreNeverMarkup) {
     Fonts fonts;
     for (std::string name :
