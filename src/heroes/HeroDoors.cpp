@@ -9,7 +9,7 @@
 // --- one door ---
 
 void HeroDoor::show(Look look, const std::string& state, float done) {
-    static constexpr const char* looks[] = {"button", "cardOn", "primary"};
+    static constexpr const char* looks[] = {"quiet", "button", "primary"};
     constexpr float width = 120, high = 114, taller = 18; // taller: added to the height of a golden button
     golden = look == Golden;
     const float more = golden ? taller : 0;
@@ -53,7 +53,9 @@ void HeroDoors::show(const HeroInfo& hero, int open) {
         if (!there) continue;
         seen.push_back(&door.node());
         HeroGrowth::Way way = HeroGrowth::way(hero, HeroGrowth::Door(i));
-        door.show(i == open ? HeroDoor::Open : way.ready ? HeroDoor::Golden : HeroDoor::Closed, way.state, way.done);
+        const bool lit = i == open || open == None; // on a hero's card no page is open
+        const auto usual = lit ? HeroDoor::Lit : HeroDoor::Quiet;
+        door.show(way.ready && i != open ? HeroDoor::Golden : usual, way.state, way.done);
     }
     constexpr float step = 126; // distance between buttons; the visible ones are centred
     for (size_t i = 0; i < seen.size(); ++i)

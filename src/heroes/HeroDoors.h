@@ -17,7 +17,7 @@ public:
     Field<Sprite> part{this, "part", Hidden}; // a progress bar
     Field<TipSign> tip{this, "tip", Hidden};
     Field<Button> button{this, ""};
-    enum Look { Closed, Open, Golden };
+    enum Look { Quiet, Lit, Golden };
     void show(Look look, const std::string& state, float done = -1); // done: 0 to 1 for the bar; -1: no bar
     bool golden = false;
 };

@@ -25,7 +25,7 @@ void HeroStoneSocket::show(const StoneWork::Socket& socket) {
     box->show(stone, ItemBox::NoNumber);
     box->icon->grey = !fitted && !ready;
     box->node().alpha = fitted ? 1 : ready ? .8f : .45f;
-    plate->node().dress.look = fitted ? "cardOn" : "card";
+    plate->node().dress.look = fitted ? "gold" : "card";
     nameTxt->set(ItemConstants::getColorNameByQuality(stone));
     countTxt->setActive(!fitted);
     countTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(socket.need), socket.amount, ready));
