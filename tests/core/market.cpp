@@ -72,6 +72,18 @@ TEST_F(MarketTest, ListsSellsAndRefreshes) {
     EXPECT_FALSE(market->marketPanel.loaded());
 }
 
+TEST_F(MarketTest, OpenedAgainItDoesNotWaitForTheLostAnswer) {
+    market->showMarketPanel();
+    client.press("MarketPanel/closeBtn");
+    client.step();
+    market->showMarketPanel();
+    EXPECT_EQ(sent("Market.getinfo"), 1);
+    client.step(11);
+    client.reply("Market.news"); // the connection still works
+    client.step(10);
+    EXPECT_EQ(sent("Market.getinfo"), 2);
+}
+
 // After 20 seconds the request counts as lost, but the server may have taken the diamonds.
 TEST_F(MarketTest, AfterALostAnswerItAsksHowThingsStand) {
     market->showMarketPanel();

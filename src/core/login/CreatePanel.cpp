@@ -20,6 +20,7 @@ static std::vector<const weapon_type_change*> jobsOf(int major) { // the first i
 void CreatePanel::onCreate() {
     front_ = avatarImg->node().rest();
     randomBtn->onClick = {this, &CreatePanel::getRandomName};
+    randomBtn->often = true;
     goBtn->onClick = {this, &CreatePanel::go};
     username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
     for (auto& b : heroBtns)

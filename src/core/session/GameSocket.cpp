@@ -110,7 +110,12 @@ Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> l
         const bool repeated = lastSendStr == command && process().scaled() < delaySend;
         // A window asks for something else under the same command, so its answer would not fit.
         const bool other = last != asking_.rend() && (*last)->question && !(*last)->text.starts_with(text + ",\"s\"");
-        if (repeated && !other) return Sent::Dropped;
+        if (repeated && !other) {
+            // The window that asked first may be closed by now, so the newest one hears of a missing answer.
+            const bool heir = request.lost && last != asking_.rend() && !(*last)->question;
+            if (heir) (*last)->lost = std::move(request.lost);
+            return Sent::Dropped;
+        }
         if (Pace* pace = tooOften(request)) {
             if (pace->putOff) return Sent::Dropped;
             pace->putOff = std::make_shared<Request>(std::move(request));
@@ -168,6 +173,8 @@ void GameSocket::lose(Handler<> lost, bool refused) {
 void GameSocket::loseAll() {
     for (auto& request : std::exchange(asking_, {}))
         request->answered ? asking_.push_back(request) : miss(request);
+    for (auto& [text, pace] : std::exchange(paces_, {}))
+        if (pace.putOff) miss(pace.putOff);
 }
 
 // --- what windows ask for ---
@@ -243,7 +250,7 @@ GameSocket::Pace* GameSocket::tooOften(const Request& request) {
 void GameSocket::sendPutOff() {
     const double now = process().real();
     for (auto& [text, pace] : paces_) {
-        const bool asking = pace.putOff && pace.putOff->command == lastSendStr;
+        const bool asking = pace.putOff && pace.putOff->command == lastSendStr && process().scaled() < delaySend;
         if (!pace.putOff || asking || pace.full - now > atOnce) continue;
         pace.full += apart;
         RequestPtr request = std::exchange(pace.putOff, {});
@@ -251,7 +258,7 @@ void GameSocket::sendPutOff() {
             lose(request->lost);
             continue;
         }
-        if (Connected()) guard(request->command);
+        guard(request->command);
         SendMessage(std::move(*request));
     }
     std::erase_if(paces_, [now](auto& pace) { return !pace.second.putOff && pace.second.full < now; });
@@ -517,7 +524,6 @@ void GameSocket::InitHandler() {
     lose(std::exchange(lostSendStr, {}).lost);
     for (auto& request : std::exchange(missed_, {}))
         lose(request->lost);
-    paces_.clear();
     cancelInvoke(&GameSocket::showConnect);
 }
 

@@ -228,9 +228,11 @@ bool Touches::hasty(const Touch& tapped) const {
     if (stayed_ || (start_ - last_.where).length() > close || (again && allowsHaste(tapped))) return false;
     // Whoever hammers on a page that says "tap to go on" still gets on.
     const Vec2 size = tapped.node().size;
-    const bool whole = again && size.x >= Process::canvas.x && size.y >= Process::canvas.y;
+    const bool whole = size.x >= Process::canvas.x && size.y >= Process::canvas.y;
     const double when = whole ? heard_.when : last_.when;
-    return when >= 0 && since_ - when < (last_.ignored && !whole ? fresh : quick);
+    constexpr double seen = 1; // by then, whoever taps steadily means what lies there
+    const bool surprised = last_.ignored && !whole && since_ - watched_.came < seen;
+    return when >= 0 && since_ - when < (surprised ? fresh : quick);
 }
 
 Touches::Thing Touches::thingAt(Vec2 at) const {

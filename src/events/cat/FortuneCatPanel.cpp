@@ -51,6 +51,7 @@ void FortuneCatPanel::onCreate() {
     boom->turn = 8;
     clickTxt->face = Face::Bold;
     dagu->sound = ""; // the sound comes when the stick lands
+    dagu->often = true;
     dagu->onClick = {this, &FortuneCatPanel::tap};
     dagu->enable(false);
 }

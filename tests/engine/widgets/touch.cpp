@@ -298,6 +298,7 @@ TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
     EXPECT_EQ(tapAt({0, .32}), "buy ");
     EXPECT_EQ(tapAt({0, .13, .27, .4, .72}), "buy ");
     EXPECT_EQ(tapAt({0, .2, .4, .6, .8, 1, 1.2}), "buy ") << "each tap that was too quick renews the time";
+    EXPECT_EQ(tapAt({0, .45, .9, 1.35}), "buy yes ") << "steady taps are meant once all can be seen";
     EXPECT_EQ(tapAt({0, .7}), "buy yes ");
     EXPECT_EQ(tapAt({0, .7, 1.02}), "buy yes ") << "uncovered again";
     EXPECT_EQ(tapAt({0, .7, 1.4}), "buy yes buy ");
