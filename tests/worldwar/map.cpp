@@ -394,6 +394,8 @@ TEST_F(WorldMapTest, TheWarCanBeginAnew) {
     EXPECT_EQ(client.text("licenceTxt"), "5/20");
     say("agreex", R"({"id":"w2"})");
     EXPECT_EQ(Data->role->alliance_id.get(), "w2");
+    say("tips", R"({"count":0,"apply":0})"); // whoever comes back to the map asks for these
+    EXPECT_TRUE(panel().unionTip->isActive()) << "until the player has looked at the alliance";
 }
 
 TEST_F(WorldMapTest, RewardsWaitUntilAllAreTaken) {

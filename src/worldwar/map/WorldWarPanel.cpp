@@ -316,7 +316,7 @@ void WorldWarPanel::onTips(const Message& msg) {
     if (std::ranges::count(msg_, 1)) emailTip->show(1);
     showNews(data["msg4"].number());
     armyTip->show(data["troop"].number());
-    unionTip->show(data["apply"].number());
+    unionTip->show(data["apply"].number() || main->worldMap->news.alliance);
 }
 
 void WorldWarPanel::checkTargetTips() {

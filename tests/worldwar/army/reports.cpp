@@ -145,6 +145,19 @@ TEST_F(ReportTest, OfACityThatHoldsOneReadsHowManyGuardsAreLeft) {
     EXPECT_EQ(panel.resultTxt->text(), "进攻没有成功，守军还剩 3/7 队");
 }
 
+TEST_F(ReportTest, TheNewestOneIsReadOnItsTileToo) {
+    const auto& unread = hub->worldMap->news.report;
+    auto look = [&](WorldPos tile) {
+        say("report", "{}");
+        hub->worldArmy->lookReportOf(tile);
+        say("getReportList", R"({"list":[{"id":6,"x":434,"y":833,"attacker":{},"defender":{}},
+            {"id":5,"x":430,"y":830,"attacker":{},"defender":{}}]})");
+        return unread.get();
+    };
+    EXPECT_EQ(look({430, 830}), 1) << "this one is older";
+    EXPECT_EQ(look({434, 833}), 0);
+}
+
 TEST_F(ReportTest, WhatIsSharedIsWhatWasTapped) {
     auto& panel = open(fight(0), R"("type":2,"tileid":301)");
     panel.shareBtn->tap();

@@ -71,6 +71,19 @@ struct Marches : practice::Campaign {
         return {at("fx", "tx"), at("fy", "ty")};
     }
 
+    // A troop that is called back on its way goes home from there.
+    void turnRound(Thing& troop) {
+        JsonObject& recalled = practice::part(troops.state(), "recalled"); // when, by troop
+        const std::string id = std::to_string(troop.number("id"));
+        if (in(recalled, id).big() + d.design.number("wow_back_cd") > now())
+            d.refuse("这支部队刚刚召回过，过一会儿再说吧");
+        recalled[id] = now();
+        if (auto* line = world.marchOf(int(troop.number("taskid")))) {
+            const WorldPos here = onItsWay(*line);
+            troop.set({{"x", here.x}, {"y", here.y}});
+        }
+    }
+
     void back() {
         Thing& troop = world.troop(d.request["troop"].number());
         if (!troop.number("leader")) d.refuse("这支部队已经在主城了");
@@ -79,16 +92,7 @@ struct Marches : practice::Campaign {
             world.endMarch(int(troop.number("taskid")));
             troop.gone = true;
         } else {
-            const bool marches = troop.number("state") == WorldMap::Marching;
-            JsonObject& recalled = practice::part(troops.state(), "recalled");
-            const std::string id = d.request["troop"].text();
-            if (marches && in(recalled, id).big() + d.design.number("wow_back_cd") > now())
-                d.refuse("这支部队刚刚召回过，过一会儿再说吧");
-            if (marches) recalled[id] = now();
-            if (auto* line = marches ? world.marchOf(int(troop.number("taskid"))) : nullptr) { // it turns round there
-                const WorldPos here = onItsWay(*line);
-                troop.set({{"x", here.x}, {"y", here.y}});
-            }
+            if (troop.number("state") == WorldMap::Marching) turnRound(troop);
             leave(troop);
             goHome(troop);
         }

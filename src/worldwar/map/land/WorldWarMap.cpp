@@ -389,7 +389,8 @@ void WorldWarMap::showHome() {
     auto& world = Data->of<WorldWarData>();
     const Pos away = world.selfPos - middle_;
     const float far = std::ceil(std::hypot(float(away.x), float(away.y)) * disUnit_);
-    const bool shown = far > near && !mapMenu->isActive(); // hidden while the menu needs its place
+    const bool cheers = taken->isActive() && honours_ && sees(*honours_);
+    const bool shown = far > near && !mapMenu->isActive() && !cheers; // hidden while others need its place
     citySp->setActive(shown);
     if (!shown) return;
     disTxt->set(tr("Wow3BattleCity.distance", grouped(std::to_string(int(far)))));

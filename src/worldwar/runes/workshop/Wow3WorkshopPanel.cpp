@@ -148,7 +148,7 @@ void Wow3WorkshopPanel::fillDrawers() { // ten jewels fill a drawer
 
 void Wow3WorkshopPanel::touch(int slot) { // the front stone does the same as the button below
     if (slot != front_) return turnTo(slot);
-    if (!moves->playing()) act();
+    if (actBtn->enabled && !moves->playing()) act();
 }
 
 void Wow3WorkshopPanel::turnTo(int slot) {
