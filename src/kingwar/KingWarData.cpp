@@ -1,5 +1,6 @@
 #include "kingwar/KingWarData.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Settings.h"
@@ -118,16 +119,22 @@ static std::vector<int64_t> momentsOf(int64_t departure) {
     return all;
 }
 
+// A moment is told for a minute more, so that panels ask again if the server is a little late.
+static int64_t coming(int64_t moment) {
+    constexpr int late = 60;
+    return moment + late > Services::Data->role->now() ? moment : 0;
+}
+
 int64_t KingWarData::nextRound(int race, int step) const {
     constexpr int rounds = 4;
     const auto moments = momentsOf(apply_end_time);
     const size_t next = size_t(step + (race == EmperorRace ? rounds : 0));
-    return step < rounds && next < moments.size() ? moments[next] : 0;
+    return step < rounds && next < moments.size() ? coming(moments[next]) : 0;
 }
 
 int64_t KingWarData::nextWar() const {
     const auto moments = momentsOf(apply_end_time);
-    return moments.empty() ? 0 : moments.back();
+    return moments.empty() ? 0 : coming(moments.back());
 }
 
 int KingWarData::gradeOf(int star) {

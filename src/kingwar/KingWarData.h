@@ -181,7 +181,7 @@ public:
     void initEmperorLog(Json data);
 
     bool settled() const { return state >= 2; }  // the land's ranking is final and its knock-out can be seen
-    int64_t nextRound(int race, int step) const; // when the round after these is decided; 0: not known, or all are over
+    int64_t nextRound(int race, int step) const; // when the round after these is decided; 0: not known, or over
     int64_t nextWar() const;                     // when players can sign up again; 0: not known
     static int gradeOf(int star);                // 1 (blue) to 5 (gold); 0: none
     static std::string getColorByStar(int star); // markup to put before a name; may be empty

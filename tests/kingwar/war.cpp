@@ -13,7 +13,8 @@ namespace {
 struct KingWar : HubTest {
     void SetUp() override {
         makeScene();
-        design(R"({"setting": [{"name": "kingwar_base_crystal", "value": "2:crystal:250"}],
+        design(R"({"setting": [{"name": "kingwar_base_crystal", "value": "2:crystal:250"},
+                {"name": "kingwar_moments", "value": "4,9"}],
             "kingwar_card": [{"id": 1, "name": "花", "type": 1, "point": "[00FF00]士气"},
                 {"id": 2, "name": "香蕉", "debuff": 1, "point": "滑倒"}],
             "kingwar_crystal_exchange": [{"id": 1, "res": "3:bread:2", "req": "2:crystal:60"}, {"id": 4, "res": "odd"}],
@@ -225,6 +226,20 @@ TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
     EXPECT_EQ(lines.lineOf(0, 2).way, Bracket::Lost);
     client.press(duel + "bracket/bo31");
     EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"cme"})");
+}
+
+TEST_F(KingWar, ARoundThatComesLateIsAskedForAgain) {
+    open(KnightWarPanel::Race);
+    info(R"("check":2,"state":2,"apply_end_time":)" + std::to_string(Data->role->now()));
+    race(racers() + R"(,"step":0)");
+    EXPECT_TRUE(client.shows(duel + "nextTxt"));
+    client.step(5);
+    const int first = sent("KingWar.getRaceInfo");
+    race(racers() + R"(,"step":0)");
+    client.step(6);
+    EXPECT_EQ(sent("KingWar.getRaceInfo"), first + 1);
+    race(racers() + R"(,"step":4)");
+    EXPECT_FALSE(client.shows(duel + "nextTxt"));
 }
 
 TEST_F(KingWar, WhoWonSinceTheLastLookIsCrownedBeforeThePlayer) {

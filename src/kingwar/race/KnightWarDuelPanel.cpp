@@ -265,8 +265,8 @@ void KnightWarDuelPanel::showHead() {
                                                 : "KnightWarDuelPanel.step" + std::to_string(shown_);
     roundTxt->set(tr("KnightWarDuelPanel.roundTxt", war.round - int(last), tr(state)));
     const int64_t next = race ? war.nextRound(type, step()) : 0;
-    nextTxt->setActive(next > Data->role->now());
-    if (nextTxt->isActive()) nextTxt->show(next, {this, &KnightWarDuelPanel::ask}, CountdownLabel::Minutes);
+    nextTxt->setActive(next);
+    if (next) nextTxt->show(next, {this, &KnightWarDuelPanel::ask}, CountdownLabel::Minutes);
     const int agree = emperors && race && shown_ == 4 ? race->agree : 0;
     likeBtn->setActive(agree != 0);
     likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));

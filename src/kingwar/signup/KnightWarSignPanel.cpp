@@ -140,7 +140,7 @@ void KnightWarSignPanel::showTime() {
     timeTxt->stop();
     timeTxt->set(tr("KnightWarSignPanel.timeTxt"));
     const int64_t next = Data->of<KingWarData>().nextWar();
-    if (next > Data->role->now()) return nextTxt->show(next, {knightWarPanel.get(), &KnightWarPanel::ask});
+    if (next) return nextTxt->show(next, {knightWarPanel.get(), &KnightWarPanel::ask});
     nextTxt->stop();
     nextTxt->set(tr("KnightWarSignPanel.nextTxt.none"));
 }
