@@ -58,7 +58,7 @@ void LevelUpPanel::onDisable() {
 
 // In the town it lies on the beam above the road, elsewhere on the picture at the top of most windows.
 static Vec2 inLane(float x) {
-    constexpr float aboveFoot = 533, fromTop = 242;
+    constexpr float aboveFoot = 533, fromTop = 300;
     const float half = Process::current().canvasSize().y / 2;
     const bool inTown = Services::main && Services::main->town->indexPanel.visible();
     return {x, inTown ? aboveFoot - half : half - fromTop};
