@@ -17,7 +17,9 @@ public:
     // seconds:
     // - A tap is ignored if it follows another one quickly. In the first second of something fresh, the finger must
     //   rest longer after an ignored tap. Touch::often allows quick taps.
-    // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
+    // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in. The
+    //   same button of the next row, which has taken the place of a row that is gone, only asks for a tap that isn't
+    //   too quick.
     static constexpr float close = 44;
     static constexpr double quick = .3, fresh = .5;
 
@@ -91,7 +93,8 @@ private:
     struct Thing { // what a tap at some place would meet
         const Node* page = nullptr;
         size_t key = 0; // names of its node and of those around it, and keys of its list rows: survives a new filling
-        Vec2 at;        // its middle
+        size_t names = 0; // the same without the keys: equal for this button in all rows of a list
+        Vec2 at;          // its middle
     };
     Thing thingAt(Vec2 at) const;
     struct Watched { // the place of the last tap, or where the finger is
