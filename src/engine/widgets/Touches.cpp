@@ -264,6 +264,7 @@ void Touches::look() { // at the end of each frame
     const Thing thing = thingAt(watched_.at), before = std::exchange(watched_.thing, thing);
     const bool anew = std::ranges::find(opened, thing.page) != opened.end();
     if (anew || thing.page != before.page || thing.key != before.key) {
+        // The same button of the next row is meant, if the tap isn't too quick: the first row was taken and is gone.
         const bool nextRow = !anew && thing.page == before.page && thing.names && thing.names == before.names;
         watched_.came = now;
         watched_.ready = nextRow ? watched_.since + quick : now + fresh;

@@ -17,9 +17,7 @@ public:
     // seconds:
     // - A tap is ignored if it follows another one quickly. In the first second of something fresh, the finger must
     //   rest longer after an ignored tap. Touch::often allows quick taps.
-    // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in. The
-    //   same button of the next row, which has taken the place of a row that is gone, only asks for a tap that isn't
-    //   too quick.
+    // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
     static constexpr float close = 44;
     static constexpr double quick = .3, fresh = .5;
 
