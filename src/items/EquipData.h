@@ -25,8 +25,8 @@ public:
     ItemPtr getEquipOn(std::string_view slot, int team) const; // null: the slot is free
     // True if the item is better than the team's piece in that slot, and the team would lose none of its bonus.
     bool compare(const ItemInfo& item, int team) const;
-    int bonusLoss(const ItemInfo& item,
-        int team) const;                                // percent of the team's bonus that would be lost with this item
+    // Percent of the team's bonus that would be lost with this item.
+    int bonusLoss(const ItemInfo& item, int team) const;
     int isEquip(int item) const;                        // the team that wears this item; 0: none
     std::set<std::string, std::less<>> checkEuipTip(int team) const; // slots for which the bag has something better
     int getCpiInfo(int team) const;

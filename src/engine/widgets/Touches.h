@@ -91,7 +91,8 @@ private:
     struct Thing { // what a tap at some place would meet
         const Node* page = nullptr;
         size_t key = 0; // names of its node and of those around it, and keys of its list rows: survives a new filling
-        Vec2 at;        // its middle
+        size_t names = 0; // the same without the keys: equal for this button in all rows of a list
+        Vec2 at;          // its middle
     };
     Thing thingAt(Vec2 at) const;
     struct Watched { // the place of the last tap, or where the finger is

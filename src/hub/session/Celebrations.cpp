@@ -7,6 +7,7 @@
 #include "data/records/Settings.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
@@ -55,9 +56,12 @@ void LevelUpPanel::onDisable() {
 
 // --- combat power ---
 
-static Vec2 inLane(float x) { // on the beam above the road of the town
-    constexpr float aboveFoot = 533;
-    return {x, aboveFoot - Process::current().canvasSize().y / 2};
+// In the town it lies on the beam above the road, elsewhere on the picture at the top of most windows.
+static Vec2 inLane(float x) {
+    constexpr float aboveFoot = 533, fromTop = 300;
+    const float half = Process::current().canvasSize().y / 2;
+    const bool inTown = Services::main && Services::main->town->indexPanel.visible();
+    return {x, inTown ? aboveFoot - half : half - fromTop};
 }
 
 void FightUp::show(int cpi, int64_t addCpi) {

@@ -20,9 +20,8 @@ public:
     // Everything in a reward text flies to its place on the bar above. Things without a place fly to the combat power.
     //   main->role->flyHome(box.res, getBtn->node());
     void flyHome(std::string_view reward, const Node& from);
-    bool levelWaits() const {
-        return !newLevels_.empty();
-    } // there is a new level, but the player looks at something else
+    // True if there is a new level, but the player looks at something else.
+    bool levelWaits() const { return !newLevels_.empty(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -321,6 +321,31 @@ TEST_F(Fingers, AreTooHastyForWhatHasJustComeUp) {
     EXPECT_EQ(tapAt({0, 1.4, 1.5, 1.6}), "yes yes yes ");
 }
 
+// Whoever takes one thing after another from the first row of a list is heard each time.
+TEST_F(Fingers, GoOnWithTheNextRow) {
+    Node& row = box(p.root(), "row");
+    Button& get = button(row, "get");
+    for (std::string next : {"get", "go"}) { // the button of the row that comes after a tap
+        row.record = 1;
+        get.node().name = "get";
+        get.onClick = {&note, [&] {
+                           note.log += get.node().name + " ";
+                           ++row.record;
+                           get.node().name = next;
+                       }};
+        p.step(3);
+        t.rest();
+        note.log.clear();
+        for (int i = 0; i < 3; ++i) {
+            t.press({});
+            p.step(.05);
+            t.release({});
+            p.step(.35);
+        }
+        EXPECT_EQ(note.log, next == "get" ? "get get get " : "get ");
+    }
+}
+
 TEST_F(Fingers, ScrollTheListTheyCanMove) {
     Scroll &tall = list(p.root()), &wide = list(tall.node(), true);
     wide.node().size = {300, 100};
