@@ -83,7 +83,11 @@ void RoadChat::showTalkMsgHistory() {
     };
     lower.node().moveTo({lower.node().rest().x, -lineHeight / 2});
     if (reminded_) {
-        write(upper, latest(1), 1);
+        constexpr size_t recent = 5;
+        for (size_t which = 1; which <= recent; ++which) { // the latest one that is read whole beside the buttons
+            write(upper, latest(which), 1);
+            if (upper.measure().x <= upper.node().size.x) break;
+        }
         return write(lower, "", 1);
     }
     write(lower, latest(1), 1);
