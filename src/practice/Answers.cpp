@@ -162,7 +162,10 @@ void Answers::enter(Player& player) {
     if (first) {
         player.owned.begun = int64_t(world_.now());
         player.owned.day = midnight(player.owned.begun);
-        if (player.start() == "new" && options_.level > 1) player.owned.role["level"] = options_.level;
+        if (player.start() == "new" && options_.level > 1) {
+            player.owned.role["level"] = options_.level;
+            player.owned.role["reg_time"] = player.owned.begun; // what the game remembers of the kept role isn't valid
+        }
         awaitMidnight(player);
     }
     try {

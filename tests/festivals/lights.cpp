@@ -190,7 +190,7 @@ TEST_F(FestivalPractice, EachServerHasAFestivalOfItsOwn) {
         int server;
         const char *name, *value;
     };
-    for (auto& c : std::vector<Case>{{9, "act_festival", "4"}, {3, "act_festival", "7"}, {2, "act_goldsign", "93"},
+    for (auto& c : std::vector<Case>{{9, "act_festival", "6"}, {3, "act_festival", "7"}, {2, "act_goldsign", "93"},
              {1, "act_anniversary", "2"}, {8, "mgirl_type", "1"}, {10, "act_festival", ""}}) {
         SCOPED_TRACE(c.server);
         enter(c.server);

@@ -32,6 +32,7 @@ void AdventrueMovie::onCreate() {
     far->speed = 40;
     middle->speed = 100;
     front->speed = 120;
+    lane->clip = true;
     monsters->nears = {this, [this] { heroes->strike(); }};
     monsters->callback = {this, &AdventrueMovie::showAvatarDead};
     screenEvents->onAsk = {this, &AdventrueMovie::onAsked};

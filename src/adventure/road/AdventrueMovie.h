@@ -26,7 +26,8 @@ public:
     // The landscape, from back to front
     Field<RoadLayer> farfar{this, "farfar"}, far{this, "far"}, middle{this, "middle"}, front{this, "front"};
     Field<CreateMonsters> monsters{this, "monsters"};
-    Field<HeroLine> heroes{this, "heroes"};
+    Field<Node> lane{this, "lane"}; // ends behind the beam: nobody who is knocked away is seen over the town
+    Field<HeroLine> heroes{this, "lane/heroes"};
     Field<Sprite> goldSign{this, "goldSign", Hidden}, expSign{this, "expSign", Hidden}; // appear with some blows
     Field<RoadDrops> screenEvents{this, "screenEvents"};
     Field<RoadExp> expBar{this, "expBar"};

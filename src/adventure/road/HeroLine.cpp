@@ -59,7 +59,7 @@ void HeroLine::initHeroList() {
         if (place > 0) add(hero->mod, hero);
     if (shown_.empty()) add(Data->role->mod, nullptr);
     constexpr float apart = 40; // a few leave more of the road free
-    node().moveTo({-apart * float(most - shown_.size()), 0});
+    node().moveTo({-apart * float(most - shown_.size()), node().rest().y});
 }
 
 float HeroLine::front() const { return node().rest().x + places[most - 1].x; }

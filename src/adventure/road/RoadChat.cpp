@@ -1,6 +1,7 @@
 #include "adventure/road/RoadChat.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
@@ -19,9 +20,11 @@ void RoadChat::showScreen(bool on) {
     showTalkMsgHistory();
 }
 
-void RoadChat::onUpdate() { // a reminder takes the lower line
+void RoadChat::onUpdate() { // a reminder takes the lower line, and its buttons end the upper one
     const bool reminded = main->town->indexPanel->tipPanels->speaks();
-    if (std::exchange(reminded_, reminded) != reminded) showTalkMsgHistory();
+    if (std::exchange(reminded_, reminded) == reminded) return;
+    process().layouts().arrange(*this, "reminded", reminded);
+    showTalkMsgHistory();
 }
 
 // After many lines that the player may have missed, the chat's dot is lit.
@@ -80,7 +83,11 @@ void RoadChat::showTalkMsgHistory() {
     };
     lower.node().moveTo({lower.node().rest().x, -lineHeight / 2});
     if (reminded_) {
-        write(upper, latest(1), 1);
+        constexpr size_t recent = 5;
+        for (size_t which = 1; which <= recent; ++which) { // the latest one that is read whole beside the buttons
+            write(upper, latest(which), 1);
+            if (upper.measure().x <= upper.node().size.x) break;
+        }
         return write(lower, "", 1);
     }
     write(lower, latest(1), 1);

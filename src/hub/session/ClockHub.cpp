@@ -8,6 +8,8 @@
 #include "engine/sound/Sound.h"
 #include "engine/system/Memory.h"
 #include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 std::string townNow() {
     const int hour = hourOfDay();
@@ -38,7 +40,10 @@ void ClockHub::updateLocalTime() {
 
 void ClockHub::showSky() {
     auto& sky = main->node().at("~back").need<Sprite>();
-    if (const std::string now = townNow(); sky.name() != now) sky.fadeTo(now, 4);
+    const std::string now = townNow();
+    if (sky.name() == now) return;
+    sky.fadeTo(now, 4);
+    if (main->town->indexPanel.loaded()) main->town->indexPanel->refresh(); // houses have other lights by night
 }
 
 void ClockHub::showCached() {

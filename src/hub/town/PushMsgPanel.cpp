@@ -55,7 +55,7 @@ void PushMsgPanel::findPlace() {
     const Node *window = nullptr, *closer = nullptr;
     const bool elsewhere = !tellsOf(menu_); // the player has left its panel
     bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
-    if (main && main->town->indexPanel->lanterns->open()) taken = true; // the sky has no beam
+    if (main && main->town->indexPanel->lanterns->open()) taken = true;
     auto& pages = process().pages();
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;
@@ -70,18 +70,18 @@ void PushMsgPanel::findPlace() {
         if (!closer) taken = true; // a celebration
     }
     if (!closer) beside_ = nullptr;
-    strip->size.y = closer ? 36 : 66;
-    closer ? lieInHeader(*window, *closer) : lieOnBeam();
+    strip->size.y = closer ? 36 : 30;
+    closer ? lieInHeader(*window, *closer) : lieInSky();
     const Node& text = msgLabel->node();
     const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
     node().alpha = empty || elsewhere ? 0 : 1;
     strip->setActive(!taken); // hidden, the message stops where it is
 }
 
-void PushMsgPanel::lieOnBeam() {
-    constexpr float aboveFoot = 533;
-    strip->size.x = 640;
-    strip->moveTo({0, aboveFoot - process().canvasSize().y / 2});
+void PushMsgPanel::lieInSky() { // below the upper bar, where only the strings of the lanterns are
+    constexpr float besidePortrait = -216, edge = 320, belowTop = 89;
+    strip->size.x = edge - besidePortrait;
+    strip->moveTo({(besidePortrait + edge) / 2, process().canvasSize().y / 2 - belowTop});
 }
 
 // The widest free space at this height between two edges.

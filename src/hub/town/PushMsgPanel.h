@@ -1,6 +1,6 @@
 // The marquee: announcements of the server run across the screen, one after the other. In the town they
-// cover the beam above the road. In a window they are beside the title, or below it if tabs and buttons leave no room,
-// or above a title on a ribbon. They are hidden during fights and celebrations.
+// run through the sky, below the upper bar. In a window they are beside the title, or below it if tabs and buttons
+// leave no room, or above a title on a ribbon. They are hidden during fights and celebrations.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -29,7 +29,7 @@ private:
     void findPlace();
     bool tellsOf(const std::string& menu) const;  // true if the player is at the place of such a message
     const Node* windowOf(const Node& page) const; // null: the page belongs to no window
-    void lieOnBeam();
+    void lieInSky();
     void lieInHeader(const Node& window, const Node& closer); // closer: the closing button, at the end of the header
     void lieAboveRibbon(float ribbon);
     std::deque<PushMsg> showList;

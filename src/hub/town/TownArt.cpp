@@ -40,6 +40,8 @@ void wire(const Thing& t) { // hangs between two poles far outside
 
 void glow(const Thing& t) { t.pen.light().glow({0, 0}, 49, Paint(0xff9a48u, .95f)); }
 
+void cloud(const Thing& t) { kit::pool(t.pen.moved({}, 0, {1, 1 / .3f}), {0, 0}, 98, Paint(0x24386cu, .8f)); }
+
 Pen onTheGround(const Thing& t) { // a higher picture has more sky
     constexpr float usual = 568;
     return t.pen.moved({0, std::min(0.f, usual - t.half.y)});
@@ -90,6 +92,7 @@ constexpr Kind things[] = {
     {"townLantern", lantern},
     {"townWire", wire, Kind::Layer},
     {"townGlow", glow, Kind::Icon, true},
+    {"townCloud", cloud, Kind::Icon, true},
     {"townNight", night, Kind::Whole},
     {"townRoofs", roofs, Kind::Whole},
 };

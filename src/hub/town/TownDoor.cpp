@@ -39,6 +39,14 @@ void TownDoor::begin(Kind kind) {
     auto& light = glow.need<Sprite>();
     light.set("townGlow");
     light.light = true;
+    if (kind == House) { // the shade of a cloud, on the grass around the house
+        Node& cloud = node().at("~cloud");
+        cloud.need<Sprite>().set("townCloud");
+        cloud.size = {painted, painted};
+        cloud.scale = {(picture.x + 70) / painted, (picture.y * .45f + 20) / painted};
+        cloud.moveTo({0, above - picture.y * .36f});
+        cloud.depth = -2;
+    }
     auto& label = name.need<Label>();
     label.size = s.font;
     label.align = 0;
@@ -81,7 +89,9 @@ void TownDoor::light() {
     const bool on = !shut_ && lit();
     node().at("~face").tint = shut_ ? s.closed : on ? Color{} : s.shade;
     constexpr float byDay = .6f; // the meadow is bright itself
+    const bool night = townNow() == "town";
     node().at("~glow").setActive(on);
-    node().at("~glow").alpha = kind_ == Dock || townNow() == "town" ? 1 : byDay;
+    node().at("~glow").alpha = kind_ == Dock || night ? 1 : byDay;
+    if (kind_ == House) node().at("~cloud").setActive(!on && !night);
     node().at("~txt").get<Label>()->color = on ? s.name : shut_ && kind_ == Dock ? Color{124, 130, 174} : s.quiet;
 }

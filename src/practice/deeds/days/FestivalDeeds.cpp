@@ -21,7 +21,7 @@ struct Switches {
 
 void open(Deed& d) {
     const Switches all[] = {
-        {9, {{"act_festival", Runs}, {"act_goldsign", 1}, {"act_anniversary", 1}, {"mgirl_type", 1}}},
+        {9, {{"act_festival", Runs | Calendar}, {"act_goldsign", 1}, {"act_anniversary", 1}, {"mgirl_type", 1}}},
         {3, {{"act_festival", Runs}}},
         {2, {{"act_goldsign", 1}}},
         {1, {{"act_anniversary", 1}}},
