@@ -80,7 +80,7 @@ public:
     // What a window has asked for without an answer, with AskNewest or with Send and no "lost", is asked for again as
     // long as the window is shown: after 20 seconds, after the next sign-in and when a new day begins. If a window
     // sends the same request more often than every 5 seconds, the fourth and all further ones wait.
-    //   Socket->Send(CMD.RoleItem_use, {{"id", id}, {"num", 1}});
+    //   Socket->Send(CMD.RoleEmail_read, {{"id", id}}); // never for what can be used up: it may be sent twice
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
     template <class Record>

@@ -231,7 +231,7 @@ bool Touches::hasty(const Touch& tapped) const {
     const bool whole = size.x >= Process::canvas.x && size.y >= Process::canvas.y;
     const double when = whole ? heard_.when : last_.when;
     constexpr double seen = 1; // by then, whoever taps steadily means what lies there
-    const bool surprised = last_.ignored && !whole && since_ - watched_.came < seen;
+    const bool surprised = last_.ignored && !whole && since_ - std::max(watched_.came, heard_.when) < seen;
     return when >= 0 && since_ - when < (surprised ? fresh : quick);
 }
 

@@ -15,8 +15,8 @@ public:
     static constexpr float reach = 14; // a tap this near to a button still counts for it, if there is nothing else
     // Quick taps are often not meant for what lies there by now. So near the place of the last tap (close), for
     // seconds:
-    // - A tap is ignored if it follows another one quickly. In the first second of something fresh, the finger must
-    //   rest longer after an ignored tap. Touch::often allows quick taps.
+    // - A tap is ignored if it follows another one quickly. After an ignored one the finger must rest longer, until
+    //   nothing has happened there for a second. Touch::often allows quick taps.
     // - What has come up or was uncovered since then hears nothing while it is fresh, and as long as it moves in.
     static constexpr float close = 44;
     static constexpr double quick = .3, fresh = .5;
