@@ -8,6 +8,7 @@
 #include "data/HeroConstants.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
+#include "data/records/Menus.h"
 #include "heroes/AllStrategyPanel.h"
 #include "heroes/CardPanel.h"
 #include "heroes/HeroData.h"
