@@ -384,6 +384,17 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
     EXPECT_FALSE(client.shows("infoItemPanel")) << "it is at home";
 }
 
+TEST_F(WorldMapTest, WhoIsElsewhereHearsOfWhatWasWon) {
+    know("");
+    hub->worldMap->hideWorldWarPanel();
+    client.step(.1);
+    say("occupied", R"({"x":474,"y":770,"uid":"9","alliance":"w2","type":"2"})");
+    EXPECT_EQ(hub->worldMap->news.won, 0);
+    say("occupied", R"({"x":474,"y":771,"uid":"7","type":"2"})");
+    EXPECT_EQ(hub->worldMap->news.won, 1);
+    EXPECT_EQ(client.toasts().back(), "新的土地归你了");
+}
+
 TEST_F(WorldMapTest, TheWarCanBeginAnew) {
     know(R"("1,478,770,艾琳,守夜,1")", R"(,"license_num":3)");
     EXPECT_EQ(client.text("licenceTxt"), "3/20");

@@ -30,9 +30,7 @@ void ElsewhereBoard::look(const WorldWarMap& map) {
 }
 
 void ElsewhereBoard::show(const WorldWarMap& map, const char* word, const std::string& gain) {
-    const wow_alliance_building_info* city = nullptr;
-    for (auto& one : Cache->WowAllianceBuildingInfoList)
-        if (toPoint(one.position) == tile_) city = &one;
+    const auto* city = WorldWarData::cityAt(tile_);
     const int terrain = map.searchMap(tile_);
     const auto* field = Cache->WowPersonalBuildingInfoList[terrain];
     const bool won = Data->of<WorldWarData>().won.contains(tile_);

@@ -89,7 +89,11 @@ void WorldMapHub::onWow3MarkInfo(const Message& msg) {
 }
 
 void WorldMapHub::onOccupiedInfo(const Message& msg) {
-    if (!worldWarPanel.loaded() && Data->of<WorldWarData>().occupied(msg.data())) countWon();
+    if (worldWarPanel.loaded() || !Data->of<WorldWarData>().occupied(msg.data())) return;
+    countWon();
+    const auto* city = WorldWarData::cityAt({msg.data()["x"].number(), msg.data()["y"].number()});
+    main->worldSociety->announce(
+        city ? tr("CityWon.wordTxt", city->name) : tr("ElsewhereBoard.won", tr("WorldMapHub.field")));
 }
 
 void WorldMapHub::countWon() { news.won.update(int(Data->of<WorldWarData>().won.all().size())); }

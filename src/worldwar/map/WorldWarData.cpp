@@ -194,6 +194,12 @@ int WorldWarData::typeOf(Pos pos) const {
     return tile ? tile->type : 0;
 }
 
+const wow_alliance_building_info* WorldWarData::cityAt(Pos pos) {
+    for (auto& city : Services::Cache->WowAllianceBuildingInfoList)
+        if (toPoint(city.position) == pos) return &city;
+    return nullptr;
+}
+
 PosInfo* WorldWarData::findOrMake(Pos pos) {
     if (auto* known = find(pos)) return known;
     auto area = mapEventList.find(areaOf(pos));

@@ -143,6 +143,7 @@ public:
     const PosInfo* getPosInfo(Pos pos) const; // null: the area is unknown, or the tile has no record
     int typeOf(Pos pos) const;                // 0: unknown
     void savePosInfo(Pos pos, PosInfo info);  // ignored if the area is unknown
+    static const wow_alliance_building_info* cityAt(Pos pos); // a city or pass of the design rows; null: there is none
     bool checkMapData(Pos area) const { return !mapEventList.contains(area); } // true: the area is missing
     void keepAreas(const std::set<Pos>& near);                                 // forgets all other areas
     void initMarkList(Json answer);
