@@ -63,11 +63,9 @@ void DungeonsHub::join(HubRows& hub) {
     });
 }
 
-void DungeonsHub::showQuestDone() {
-    auto* quest = Data->of<QuestData>().getDoneQuest();
-    bool known = quest && quest->info;
-    std::string kind = known ? process().texts("Quest.type." + std::to_string(quest->info->type)) : "";
-    main->town->indexPanel->showBanner(known ? tr("IndexPanel.questTxt", quest->info->title, kind) : "");
+void DungeonsHub::showQuestDone(const quest_info* quest) {
+    std::string kind = quest ? process().texts("Quest.type." + std::to_string(quest->type)) : "";
+    main->town->indexPanel->showBanner(quest ? tr("IndexPanel.questTxt", quest->title, kind) : "");
 }
 
 // --- quests ---
@@ -98,7 +96,7 @@ void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     if (questAndHeroPanel.visible()) questAndHeroPanel->quest->changed();
     if (now.state != 1) return;
     main->guide->checkShow("quest:" + std::to_string(now.id));
-    showQuestDone();
+    showQuestDone(now.info);
 }
 
 // --- mazes ---

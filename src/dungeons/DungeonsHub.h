@@ -7,6 +7,7 @@ class CollectPanel;
 class CollectRewardPanel;
 class MazePanel;
 class QuestAndHeroPanel;
+struct quest_info;
 
 class DungeonsHub : public HubPart {
 public:
@@ -27,7 +28,7 @@ public:
     // combo: maps ids of combos to 2 (started) or 0 (ended). done is called after the last announcement.
     void showCollectBattleResultPanel(Json combo, Handler<> done = {});
     void showQuestAndHeroPanel();
-    void showQuestDone(); // a short announcement that disappears by itself
+    void showQuestDone(const quest_info* quest); // a short announcement that disappears by itself
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;

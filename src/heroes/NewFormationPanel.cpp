@@ -316,17 +316,25 @@ void NewFormationPanel::showGuide(int after) {
     showWay(*free);
 }
 
-// A light moves from the bench to the free place: during the tutorial until a hero was placed, otherwise twice.
+// A light moves from the bench to the free place: in the tutorial after its hand until a hero was
+// placed, otherwise twice.
 void NewFormationPanel::showWay(HeroUpItem& free) {
     auto* from = scroll->first();
     if (!from) return Tip->show(tr("NewFormationPanel.nobody"));
-    constexpr float once = 1.1f;
-    guideArrow->setActive(true);
+    constexpr float once = 1.1f, hand = 4.5f; // hand: so long the tutorial's hand shows the way itself
     Vec2 start = from->node().onCanvas(), end = free.node().onCanvas();
     main->guide->showWay(node(), start, end);
-    process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
+    auto shine = [this, start, end] {
+        guideArrow->setActive(true);
+        process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
+    };
     cancelInvoke(&NewFormationPanel::endWay);
-    if (!isGuide) invoke(2 * once, &NewFormationPanel::endWay);
+    auto afterHand = [this, shine] {
+        if (isGuide) shine();
+    };
+    if (isGuide) return void(process().after(hand, {this, afterHand}));
+    shine();
+    invoke(2 * once, &NewFormationPanel::endWay);
 }
 
 void NewFormationPanel::showFightTxt(const int& value) {

@@ -5,6 +5,8 @@
 #include "adventure/road/AdventrueMovie.h"
 #include "engine/system/Preferences.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "social/ChatData.h"
 
 namespace {
@@ -233,6 +235,20 @@ TEST_F(RoadTest, ALongAnnouncementShowsNoMarkup) {
         {.type = 1, .uid = "sys", .msg = "恭喜 [ff8c26]云上邮差[-] 召唤出 [ffc926]星咏露娜[-]！"}, true);
     const std::string read = road().chat->talkHistoryList[1].plainText();
     EXPECT_NE(read.find("恭喜 云上"), read.npos) << read;
+}
+
+TEST_F(HubTest, BesideAReminderOnlyAWholeLineIsShown) {
+    makeScene();
+    design(
+        R"({"main": [{"id": 1, "site": "原"}], "act_bubble_up": [{"id": 1, "time": "00:00-23:59", "des": "任务", "level": 1}], "menus": [], "role_levelup_exp": [], "setting": [{"name": "goblin_shop_reset_time", "value": "9"}]})");
+    enter();
+    client.step(3);
+    ASSERT_TRUE(hub->town->indexPanel->tipPanels->speaks());
+    auto& chat = *hub->adventure->adventrue->chat;
+    for (std::string line : {"早", "一二三四五六七八九十一二三四五六七八九十一二三四五六七八九十"})
+        Data->of<ChatData>().addMsg({.type = 1, .uid = "sys", .msg = line}, true);
+    EXPECT_EQ(chat.talkHistoryList[0].plainText(), "早") << "the later one would end below the reminder's buttons";
+    EXPECT_FALSE(chat.talkHistoryList[1].isActive());
 }
 
 TEST_F(RoadTest, WalksOnWhateverComes) {
