@@ -151,8 +151,11 @@ void LevelGift1::show(const act_level_gift& row, bool near) {
     const auto things = ResInfo::str2itemList(row.reward);
     const bool known = !things.empty() && things[0].baseInfo;
     plate->setActive(known);
-    countTxt->setActive(known);
-    if (known) plate->set("iconColor" + std::to_string(things[0].baseInfo->appraise));
-    if (known) countTxt->set("x" + StringUtil::formatCount(things[0].num));
+    countTxt->setActive(known && things[0].num > 1);
     setActive(true);
+    if (!known) return;
+    plate->set("iconColor" + std::to_string(things[0].baseInfo->appraise));
+    constexpr int64_t many = 10000; // there is room for four digits
+    const int64_t num = things[0].num;
+    countTxt->set(num < many ? "x" + std::to_string(num) : tr("LevelGift1.countTxt", num / many));
 }
