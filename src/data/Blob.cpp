@@ -31,7 +31,7 @@ CacheHeader parseCacheHeader(std::string_view plain) {
     return h;
 }
 
-std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
+std::vector<std::string> readTables(TableStore& to, std::string_view plain, BlobAge age) {
     CacheHeader h = parseCacheHeader(plain);
     auto tables = plain.substr(size_t(h.pos + h.size));
     const auto inUse = tablesInUse();
@@ -45,7 +45,7 @@ std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
         left -= size_t(size);
         const auto table = tables.substr(size_t(offset), size_t(size));
         if (inUse.contains(name)) {
-            ParsedTable(name, table); // one that can't be read spoils the whole
+            if (age == BlobAge::New) ParsedTable(name, table);
             to.setSegment(name, std::string(table));
         } else
             unknown.emplace_back(name);

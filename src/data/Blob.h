@@ -19,6 +19,8 @@ BlobCipher blobCipher();                      // from the settings file
 std::string Decrypt(std::string_view packed); // uses blobCipher(); throws BadData
 int versionOf(std::string_view packed);       // depends on the contents: changed data has another version
 
-// Fills the store and returns the names of those tables that are not in use. Throws BadData.
-std::vector<std::string> readTables(TableStore& to, std::string_view plain);
+// Fills the store and returns the names of those tables that are not in use. Throws BadData. In data that is New one
+// table that can't be read spoils the whole; in data that was in use before, each is parsed only when it is needed.
+enum class BlobAge { New, Known };
+std::vector<std::string> readTables(TableStore& to, std::string_view plain, BlobAge age = BlobAge::Known);
 std::string writeTables(const std::vector<std::pair<std::string, std::string>>& tables);

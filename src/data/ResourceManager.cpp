@@ -105,7 +105,7 @@ void ResourceManager::checkCacheVersion() {
 
 void ResourceManager::initLocalCache() {
     auto copy = LoadBytesFromLocal(localCopy);
-    std::string wrong = copy ? use(*copy) : "it is not as long as it says";
+    std::string wrong = copy ? use(*copy, BlobAge::Known) : "it is not as long as it says";
     if (wrong.empty()) {
         older = false;
         return done("local cache!");
@@ -126,7 +126,7 @@ void ResourceManager::getCache() {
 
 void ResourceManager::initResCache() {
     auto packed = process().files().asset("cache");
-    std::string wrong = packed ? use(*packed) : "there is none";
+    std::string wrong = packed ? use(*packed, BlobAge::Known) : "there is none";
     if (wrong.empty()) {
         show("ResourceManager.initResCache");
         older = w != nullptr;
@@ -140,7 +140,7 @@ void ResourceManager::initResCache() {
 
 void ResourceManager::standIn() { // older data is better than none
     auto copy = hasCache ? std::nullopt : LoadBytesFromLocal(localCopy);
-    bool stands = hasCache || (copy && use(*copy).empty());
+    bool stands = hasCache || (copy && use(*copy, BlobAge::Known).empty());
     if (!stands) return initResCache();
     older = true;
     done("older design data!");
@@ -191,7 +191,7 @@ void ResourceManager::checkCache() {
 }
 
 void ResourceManager::initCache() {
-    if (std::string wrong = use(w->body); !wrong.empty()) {
+    if (std::string wrong = use(w->body, BlobAge::New); !wrong.empty()) {
         process().log.error("the design data that came cannot be read: " + wrong);
         show("ResourceManager.checkCache.1", wrong);
         return standIn();
@@ -210,16 +210,17 @@ static std::string lackOf(Json index) { // the reason why the game can't be play
     return "";
 }
 
-std::string ResourceManager::use(std::string_view packed) try {
+std::string ResourceManager::use(std::string_view packed, BlobAge age) try {
     std::string plain = decompression(Decrypt(packed), largestDesignData);
     const JsonValue index = parseCacheHeader(plain).data;
     if (std::string wrong = lackOf(index); !wrong.empty()) return wrong;
-    auto data = std::make_shared<CacheData>();
-    const auto notInUse = readTables(*data, plain);
+    auto tables = std::make_shared<CacheData>();
+    const auto notInUse = readTables(*tables, plain, age);
     if (notInUse.size() == Json(index).size()) return "it has no table";
     for (auto& name : notInUse)
         Debuger::Log("cacheData not key->" + name);
-    InitCache(std::move(data));
+    tables->parse(neededFirst[0]);
+    InitCache(std::move(tables));
     return "";
 } catch (const BadData& e) {
     return e.what();

@@ -6,6 +6,7 @@
 #include <ctime>
 
 struct HttpRequest;
+enum class BlobAge;
 
 class ResourceManager : public SceneSingleton<ResourceManager>, public ArtLoader {
 public:
@@ -45,7 +46,8 @@ private:
     void delayCheckCache() { download(); }
     void initCache();
     void standIn();
-    std::string use(std::string_view packed); // returns what is wrong with the data, or "" if it is in use
+    // Returns what is wrong with the data, or "" if it is in use.
+    std::string use(std::string_view packed, BlobAge age);
     void parseCache();                        // prepares the tables that are needed first, one per frame
     void done(const char* source);
     void show(std::string_view key, const std::string& value = "");
