@@ -40,8 +40,8 @@ static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
 
 // Friendly and ranked fights bring points, of which the answer only tells the new amounts.
 static std::string pointsOf(const std::shared_ptr<const Message>& answer) {
-    static constexpr std::string_view points[] = {
-        "friendship", "courage_medal", "champion_medal", "arena_point", "arena_glory", "league_medal", "union_medal"};
+    static constexpr std::string_view points[] = {"friendship", "courage_medal", "champion_medal", "arena_point",
+        "arena_glory", "league_medal", "union_medal"};
     std::string all;
     for (auto key : points) {
         const Json now = answer ? (*answer)["change"][key] : Json();

@@ -304,7 +304,8 @@ private:
 
     // Chinese may be broken anywhere, but a number goes with what it counts, and a particle with its word.
     void keepWords() {
-        static constexpr std::string_view leads = "第每这那哪各一二两三四五六七八九十几不没", follows = "了的吗呢吧们着";
+        static constexpr std::string_view leads = "第每这那哪各一二两三四五六七八九十几不没",
+                                          follows = "了的吗呢吧们着";
         auto isChinese = [&](size_t at) { return static_cast<unsigned char>(text_[at]) >= 0xe3; };
         auto isOne = [&](size_t at, std::string_view of) {
             return isChinese(at) && of.find(std::string_view(text_).substr(at, after(at) - at)) != of.npos;

@@ -11,8 +11,8 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
-static constexpr size_t overTown = 5;      // lanterns; all others hang in the sky
-static constexpr int aboveTheTown = 5;     // with its bars and reminders, but below all windows
+static constexpr size_t overTown = 5;  // lanterns; all others hang in the sky
+static constexpr int aboveTheTown = 5; // with its bars and reminders, but below all windows
 
 // --- a lantern ---
 

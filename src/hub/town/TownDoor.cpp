@@ -1,8 +1,8 @@
 #include "hub/town/TownDoor.h"
 #include "core/popups/TipsManager.h"
 #include "engine/Process.h"
-#include "hub/session/ClockHub.h"
 #include "engine/flow/Layouts.h"
+#include "hub/session/ClockHub.h"
 
 // Lengths are relative to the middle of the button. Houses fill it; only their pictures differ in size.
 struct TownDoor::Shape {

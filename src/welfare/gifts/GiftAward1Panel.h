@@ -45,7 +45,7 @@ private:
 class LevelGift1 : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
-    Field<Sprite> ring{this, "ring", Hidden}; // the gift can be claimed, or soon
+    Field<Sprite> ring{this, "ring", Hidden};               // the gift can be claimed, or soon
     Field<Sprite> plate{this, "plate"}, icon{this, "icon"}; // plate: in the colour of the first thing in the pack
     Field<Sprite> firstSp{this, "firstSp", Hidden};
     Field<Label> countTxt{this, "countTxt"}, levelTxt{this, "levelTxt"}; // countTxt: how many of it

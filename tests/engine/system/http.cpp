@@ -10,7 +10,8 @@ namespace {
 using boost::asio::ip::tcp;
 using namespace std::chrono_literals;
 
-// Answers by path, one request for each connection. "/drip" never ends. "/silent" never answers and waits until the client gives up.
+// Answers by path, one request for each connection. "/drip" never ends. "/silent" never answers and waits until the
+// client gives up.
 class Server {
 public:
     std::map<std::string, std::string> answers; // path to everything behind "HTTP/1.1 "
