@@ -316,8 +316,8 @@ void NewFormationPanel::showGuide(int after) {
     showWay(*free);
 }
 
-// A light moves from the bench to the free place: in the tutorial after its hand until a hero was
-// placed, otherwise twice.
+// A light moves from the bench to the free place: in the tutorial after its hand until a hero was placed, otherwise
+// twice.
 void NewFormationPanel::showWay(HeroUpItem& free) {
     auto* from = scroll->first();
     if (!from) return Tip->show(tr("NewFormationPanel.nobody"));

@@ -34,8 +34,8 @@ struct MenuRow {
     bool listed = false;     // true: an entry that is missing in "menus" is closed; false: it is open to all
     Event event;
     std::vector<Wait> waits;
-    bool counts =
-        false; // the number tells how many things wait, so players see it; otherwise it only says that some do
+    // The number tells how many things wait, so players see it. Otherwise it only says that some do.
+    bool counts = false;
     std::vector<int> guide; // steps of the tutorial that point to the button
 
     // For everything else. Called again when the town is shown and when a value above changes.

@@ -109,13 +109,8 @@ JsonObject Answers::roleOf(const Player& player) const {
 
 // --- deeds ---
 
-static constexpr std::string_view seen = "seen ";
-
 bool Answers::hasDeed(std::string_view name) const {
-    return std::ranges::any_of(deeds_, [name](auto& row) {
-        const bool looks = row.command.starts_with(seen) && row.command.substr(seen.size()) == name;
-        return looks || row.command == name;
-    });
+    return std::ranges::any_of(deeds_, [name](auto& row) { return row.command == name; });
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
@@ -140,7 +135,6 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
         }
     };
     all(name);
-    all(std::string(seen) + std::string(name));
     if (name.starts_with("WorldWar.")) all("war");
     if (name == "day" || name == "return" || (name == "begin" && player.start() != "king")) all("doors");
     for (auto* next : {"paid", "level", "quest"}) // each may bring the next ones

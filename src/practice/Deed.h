@@ -27,7 +27,6 @@
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
 //   "quest"  something has counted for a quest: see countTasks()
-//   "seen ActMall.getinfo"  the player looks at what this request tells: see SeenDeeds.cpp
 #pragma once
 #include "practice/Owned.h"
 #include "practice/World.h"

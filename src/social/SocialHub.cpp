@@ -33,12 +33,14 @@ void SocialHub::join(HubRows& hub) {
         .waits = {role.redpacket},
         .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; },
     });
-    hub.menu({.name = "EmailPanel",
+    hub.menu({
+        .name = "EmailPanel",
         .button = "emailBtn",
         .open = mail,
         .link = mail,
         .waits = {role.email},
-        .counts = true});
+        .counts = true,
+    });
 }
 
 // --- chat ---

@@ -20,7 +20,6 @@ public:
     void show(float worth, bool shines);
     void collect(); // asks for all that lies there
     int lying() const;
-    bool waits() const { return asked_; } // the server has not answered yet
     void hop();
     void tell(Json gains); // the amounts rise from the heap
     void sink(float part); // the heap becomes smaller while it pours out; 1: it is gone

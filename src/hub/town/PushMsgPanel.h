@@ -1,6 +1,6 @@
-// The marquee: announcements of the server run across the screen, one after the other. In the town they
-// run through the sky, below the upper bar. In a window they are beside the title, or below it if tabs and buttons
-// leave no room, or above a title on a ribbon. They are hidden during fights and celebrations.
+// The marquee: announcements of the server run across the screen, one after the other. In the town they run through the
+// sky, below the upper bar. In a window they are beside the title, or below it if tabs and buttons leave no room, or
+// above a title on a ribbon. They are hidden during fights and celebrations.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"

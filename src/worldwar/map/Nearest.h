@@ -7,10 +7,7 @@
 #include <optional>
 #include <string_view>
 
-enum class Goal {
-    Field,
-    City,
-    Own
-}; // Own: a field of the player, to build there. The values are those of design rows.
+// Own: a field of the player, to build there. The values are those of design rows.
+enum class Goal { Field, City, Own };
 
 std::optional<WorldPos> nearestFor(Goal goal, const Land& terrain, std::string_view yields = {}); // empty: none is near

@@ -10,6 +10,7 @@ void tellDay(Deed& d) {
     Thing& record = d.record("anniversary");
     const int last = int(record.number("day")), asked = d.request["day"].number(), day = asked ? asked : last;
     if (day > last) d.refuse("这一天还没有到");
+    if (d.role.number("act_anniversary")) d.role.set("act_anniversary", 1); // the player is there
     const Json tasks = record["days"][day - 1]; // after the last day only the shop is open
     d.data = {{"lastDay", last}, {"day", day}, {"actId", "1"},
         {"list", tasks ? tasks.value() : JsonValue(boost::json::array())}};

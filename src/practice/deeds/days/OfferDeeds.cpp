@@ -247,6 +247,7 @@ Deeds OfferDeeds() {
         {"ActVote.getinfo", visit<vote>},
         {"ActCollectCard.getinfo", visit<cards>},
         {"ActSpecial.getinfo", visit<chain>},
+        {"ActHeroLimit.getinfo", visit<guest>},
         {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},

@@ -1,6 +1,5 @@
 // Soldiers under way arrive at once: people from the tent take their seats. The player pushes a drum along a table, and
-// straw hats become helmets. It costs only soldiers of the reserve. The countdowns stand still until
-// somebody arrives.
+// straw hats become helmets. It costs only soldiers of the reserve. The countdowns stand still until somebody arrives.
 #pragma once
 #include "worldwar/army/soldiers/MusterTable.h"
 
