@@ -3,6 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/RenewHours.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -35,7 +36,9 @@ void BalancePanel::showHour() {
     } hours[] = {{"nightBG", "4"}, {"morningBG", "1"}, {"duskBG", "2"}, {"nightBG", "3"}};
     auto& now = hours[hourOfDay() / 6];
     showBg->set(now.picture);
-    tipTxt->set(tr(std::string("BalancePanel.showStr.") + now.greeting));
+    constexpr int64_t longTime = 3 * GameDay::length;
+    const bool missed = Data->role->balanceInfo.get().away >= longTime;
+    tipTxt->set(tr(std::string("BalancePanel.showStr.") + (missed ? "5" : now.greeting)));
 }
 
 void BalancePanel::showHeroes() {

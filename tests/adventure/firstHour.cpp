@@ -1,6 +1,6 @@
 // The first hour of a new player on the newest server: the twelve events of the road, with the order and levels on
 // which all features are based.
-#include "Visitor.h"
+#include "Adventurer.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 #include "data/records/Menus.h"
@@ -14,100 +14,6 @@
 
 namespace {
 
-class Newcomer {
-public:
-    explicit Newcomer(Practice& practice) : practice_(practice), server_(practice.port(10)) {
-        server_.login("lin");
-        server_.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-        role = server_.login("lin").at("data");
-    }
-    JsonValue ask(const std::string& command, const JsonObject& request = {}) {
-        JsonValue answer = server_.ask(command, request);
-        for (auto& [name, value] : Json(answer)["change"].members())
-            if (name != "cpi") role.as_object()[name] = value;
-        return answer;
-    }
-    int level() const { return Json(role)["level"].number(); }
-    int places() const { return Json(role)["fight_max"].number(); }
-
-    void fillPlaces() { // with all heroes available
-        std::set<int64_t> taken;
-        std::vector<int64_t> resting;
-        for (auto& [pid, hero] : heroes().members())
-            Json(hero)["pos"].big() ? void(taken.insert(Json(hero)["pos"].big())) : resting.push_back(std::stoi(pid));
-        for (int pos = 1; pos <= places() && !resting.empty(); ++pos) {
-            if (taken.contains(pos)) continue;
-            ask("RoleTeam.sethero", {{"pid", resting.back()}, {"pos", pos}});
-            resting.pop_back();
-        }
-    }
-    void useAll(bool eats = true) { // claims quests, opens gifts, adds heroes, and feeds all of them
-        quests_ = server_.ask("Quest.getinfo");
-        for (auto& [id, quest] : Json(quests_)["data"]["list"].members())
-            if (Json(quest)["state"].number() == 1) ask("Quest.done", {{"id", std::stoi(id)}});
-        for (bool more = true; more;) {
-            more = false;
-            for (auto& [id, item] : items().members()) {
-                std::string kind = Json(item)["sysid"].text();
-                if (kind != "gift_start" && !kind.starts_with("hero_")) continue;
-                more |= at(ask("RoleItem.use", {{"id", Json(item)["id"].number()}, {"num", 1}}), "error").empty();
-            }
-        }
-        fillPlaces();
-        if (!eats) return;
-        for (auto* food : {"food_2", "food_3"}) { // keeps food_1, as somebody on the road asks for bread
-            bool eaten = true;
-            while (eaten) {
-                eaten = false;
-                for (auto& [pid, hero] : heroes().members())
-                    if (Json(hero)["pos"].big() && Json(hero)["level"].number() < 60)
-                        eaten |=
-                            at(ask("RoleHero.addexp", {{"pid", std::stoi(pid)}, {"sysid", food}, {"num", 1}}), "error")
-                                .empty();
-            }
-        }
-    }
-    Json heroes() {
-        heroes_ = server_.ask("RoleHero.getHeros");
-        return Json(heroes_)["data"]["list"];
-    }
-    Json items() {
-        items_ = server_.ask("RoleItem.list");
-        return Json(items_)["data"]["list"];
-    }
-
-    int64_t power() { // of the formation
-        int64_t all = 0;
-        for (auto& [pid, hero] : heroes().members())
-            if (Json(hero)["pos"].big()) all += Json(hero)["cpi"].big();
-        return all;
-    }
-
-    // Waits until the event can be opened and completes it. True: it is completed.
-    bool meet(int index, int seconds) {
-        practice_.pass(seconds + 1);
-        pickUp();
-        JsonValue answer = ask("RoleExplore.event", {{"index", index}});
-        EXPECT_EQ(at(answer, "error"), "");
-        return !at(answer, "data.events." + std::to_string(index)).empty();
-    }
-    void gather(int untilLevel) { // collects experience on the road
-        for (int i = 0; i < 60 && level() < untilLevel; ++i) {
-            practice_.pass(60);
-            pickUp();
-        }
-        EXPECT_EQ(level(), untilLevel);
-    }
-
-    JsonValue role;
-
-private:
-    void pickUp() { ask("RoleExplore.update", {{"type", "coin,exp,"}}); }
-    Practice& practice_;
-    Visitor server_;
-    JsonValue heroes_, items_, quests_;
-};
-
 struct Site {
     int number, opens, seconds; // opens: level; seconds: for each event
 };
@@ -119,7 +25,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
     practice::World world(options, log);
     CacheData& design = world.design();
     Practice practice(options);
-    Newcomer player(practice);
+    Adventurer player(practice);
     EXPECT_EQ(player.level(), 1);
     EXPECT_EQ(player.places(), 2);
     EXPECT_EQ(Json(player.role)["coin"].big() + Json(player.role)["gold"].big(), 0);
@@ -160,7 +66,7 @@ TEST(FirstHour, BeginsAtAnyLevel) {
     for (int level = 2; level <= 15; ++level) {
         SCOPED_TRACE(level);
         Practice practice({.designData = besideProgram("assets/cache"), .level = level, .chance = 3});
-        Newcomer player(practice);
+        Adventurer player(practice);
         EXPECT_EQ(player.level(), level);
         player.useAll(false);
         const int opens = level < 4 ? 1 : level < 8 ? 4 : level < 12 ? 8 : 12;
@@ -169,13 +75,13 @@ TEST(FirstHour, BeginsAtAnyLevel) {
     }
     for (int level : {21, 30, 45}) {
         Practice practice({.designData = besideProgram("assets/cache"), .level = level, .chance = 3});
-        EXPECT_EQ(Newcomer(practice).level(), level) << "what was won before counts no more";
+        EXPECT_EQ(Adventurer(practice).level(), level) << "what was won before counts no more";
     }
 }
 
 TEST(FirstHour, TheRoadGoesOnWithQuests) {
     Practice practice({.designData = besideProgram("assets/cache"), .level = 18, .chance = 3});
-    Newcomer player(practice);
+    Adventurer player(practice);
     EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.601.num"), "14");
     EXPECT_TRUE(player.meet(3, 0));
     EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.601.state"), "1");
@@ -184,7 +90,7 @@ TEST(FirstHour, TheRoadGoesOnWithQuests) {
 
 TEST(FirstHour, WhoNeverEatsIsBeatenOnTheThirdSite) {
     Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
-    Newcomer player(practice);
+    Adventurer player(practice);
     for (int site = 1; site <= 2; ++site) {
         if (site == 2) player.ask("RoleExplore.start", {{"id", 2}});
         for (int i = 1; i <= 3; ++i)

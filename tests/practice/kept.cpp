@@ -179,6 +179,8 @@ TEST_F(PracticeKept, MonthsHavePassed) {
     const Json role = Json(login)["data"];
     EXPECT_EQ(role["server_day"].number(), 21 + 60);
     EXPECT_GT(role["balance"]["coin"].big(), 0) << "what the heroes have earned";
+    EXPECT_EQ(role["balance"]["time"].big(), 86400) << "a day's worth";
+    EXPECT_EQ(role["balance"]["away"].big(), closed);
     const JsonValue sciences = visitor->ask("WorldWar.tech");
     for (Json science : Json(sciences)["data"]["list"])
         EXPECT_EQ(science["expire"].big(), 0) << "research has ended";

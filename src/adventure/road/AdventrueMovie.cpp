@@ -199,8 +199,8 @@ int64_t AdventrueMovie::surelyLying() const {
 void AdventrueMovie::showLying() { // on the heap and in the bar
     auto& role = *Data->role;
     if (!Data->of<AdventureData>().nowMain) return;
-    if (role.level < 2) countedAt_ = role.now(); // there is nothing to gather yet
-    if (role.level >= 2) countLying();
+    const bool gathers = role.level >= 2 && Cache->RoleLevelupExpList[role.level + 1];
+    gathers ? countLying() : void(countedAt_ = role.now()); // on the first level not yet, on the last one no more
     if (pouring_.on) return;
     const int64_t lies = surelyLying();
     if (lies > 0 && !screenEvents->lying()) // it gathered while the game was closed

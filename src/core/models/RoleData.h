@@ -77,7 +77,8 @@ public:
 
     // What the heroes earned while the player was away.
     struct BalanceInfo {
-        int time = 0;
+        int time = 0;     // seconds in which they earned it
+        int64_t away = 0; // seconds since the last visit, which can be months
         int64_t coin = 0, exp = 0, hero_exp = 0;
         int cpi = 0;
         std::string res; // a reward text
@@ -126,4 +127,4 @@ public:
 private:
     bool inExchange(int start, int days) const;
 };
-BOOST_DESCRIBE_STRUCT(RoleData::BalanceInfo, (), (time, coin, exp, hero_exp, cpi, res))
+BOOST_DESCRIBE_STRUCT(RoleData::BalanceInfo, (), (time, away, coin, exp, hero_exp, cpi, res))

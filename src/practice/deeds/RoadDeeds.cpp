@@ -90,11 +90,13 @@ public:
         d.questAt(quest, (openid() - 1) * eventsOfSite + int64_t(here));
     }
 
-    // Picks up what has gathered since the last time.
+    // Picks up what has gathered since the last time. However long it lay there, experience is worth one level at most:
+    // a night must not end the first hour.
     int64_t pick(const std::string& kind) {
-        const int64_t before = own["lies"][kind].big();
+        const int64_t all = own["lies"][kind].big() + gather(kind);
         own.part("lies")[kind] = 0;
-        return before + gather(kind);
+        auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1];
+        return kind == "exp" ? std::min(all, next ? next->exp() : 0) : all;
     }
     void leave() { // each site has brought its own
         for (const std::string kind : {"coin", "exp", "heroexp"}) {
@@ -177,13 +179,22 @@ void openBox(Deed& d) {
 
 // --- what is picked up ---
 
-void teachHeroes(Deed& d, int64_t exp) { // a new level takes a meal
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
-        auto* next = d.design.HeroExpList[int(hero.number("level")) + 1];
-        if (hero.gone || hero.number("pos") < 1 || !next) continue;
-        const int64_t most = std::max<int64_t>(hero.number("exp"), next->getExp() - 1);
-        hero.set("exp", std::min(hero.number("exp") + exp, most));
-    }
+int64_t roomOf(Deed& d, const Thing& hero) { // for experience; a new level takes a meal
+    auto* next = d.design.HeroExpList[int(hero.number("level")) + 1];
+    if (hero.gone || hero.number("pos") < 1 || !next) return 0;
+    return std::max<int64_t>(0, next->getExp() - 1 - hero.number("exp"));
+}
+
+int64_t lessonOf(Deed& d, int64_t exp) { // so much of it finds room in one of them
+    int64_t most = 0;
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        most = std::max(most, roomOf(d, hero));
+    return std::min(exp, most);
+}
+
+void teachHeroes(Deed& d, int64_t exp) {
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (const int64_t room = roomOf(d, hero)) hero.add("exp", std::min(exp, room));
 }
 
 void claimEarnings(Deed& d) {
@@ -207,7 +218,8 @@ void pickUp(Deed& d) {
     auto lay = [&](const char* kind) { return std::ranges::find(asked, kind) != asked.end(); };
     constexpr int inBox = 100;
     const int64_t coin = (lay("coin") ? road.pick("coin") : 0) + (lay("box") ? inBox : 0);
-    const int64_t exp = lay("exp") ? road.pick("exp") : 0, heroExp = lay("heroexp") ? road.pick("heroexp") : 0;
+    const int64_t exp = lay("exp") ? road.pick("exp") : 0,
+                  heroExp = lay("heroexp") ? lessonOf(d, road.pick("heroexp")) : 0;
     d.add("coin", coin);
     d.add("exp", exp);
     teachHeroes(d, heroExp);
@@ -220,11 +232,12 @@ void tellEarnings(Deed& d) {
     Road road(d);
     Json told = d.role["balance"];
     if (told["time"].big() > 0) return void(d.data["balance"] = told.value());
-    const int64_t since = d.record("road")["since"]["coin"].big(), time = int64_t(d.now()) - since;
-    if (d.role.number("level") < 2 || !since || std::min(time, d.request["away"].big(time)) < while_) return;
-    const int64_t coin = road.pick("coin"), exp = road.pick("exp");
-    road.pick("heroexp");
-    JsonObject earned{{"time", time}, {"coin", coin}, {"exp", exp}, {"hero_exp", exp}, {"cpi", 0}, {"res", ""}};
+    const int64_t since = d.record("road")["since"]["coin"].big(), time = int64_t(d.now()) - since,
+                  away = d.request["away"].big(time);
+    if (d.role.number("level") < 2 || !since || std::min(time, away) < while_) return;
+    const int64_t coin = road.pick("coin"), exp = road.pick("exp"), heroExp = lessonOf(d, road.pick("heroexp"));
+    JsonObject earned{{"time", std::min(time, GameDay::length)}, {"away", away}, {"coin", coin}, {"exp", exp},
+        {"hero_exp", heroExp}, {"cpi", 0}, {"res", ""}};
     d.role.set("balance", earned);
     d.data["balance"] = std::move(earned);
 }
