@@ -39,8 +39,10 @@ private:
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
-    Reply newWeek(Player& player);
+    void startAnew(Player& player, int64_t since) const; // forgets the last time of events that have begun since then
+    void turnDoors(Deed& deed, bool visited) const;      // opens and closes those of events
     void awaitMidnight(Player& player) const;
+    bool isOver(std::string_view command) const; // it asks something of an event that isn't open
     std::string whyNot(const Visit& visit,
         const std::string& name) const; // why a role can't have this name; empty: it can
     Words words(const Player* player, Json data) const;

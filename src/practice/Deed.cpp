@@ -28,6 +28,10 @@ Deed::Deed(World& world, const Owned& owned, Look look, JsonObject role, Json re
     this->role.all = std::move(role);
 }
 
+int Deed::dayOf(std::string_view event) const {
+    return 1 + int((int64_t(now()) - hours(event).start) / GameDay::length);
+}
+
 int64_t Deed::lastHour(std::string_view hours) const {
     const time_t now = time_t(world_.now());
     const std::tm local = *std::localtime(&now);

@@ -19,8 +19,6 @@
 // Some names are no requests, and each feature may have its own deed for them:
 //   "begin"  a role enters for the first time
 //   "return" it enters again, perhaps after weeks
-//   "week"   the events begin anew. A third word names the records and lists that the feature forgets before:
-//            {"week", openDoors, {"lights", "ActMall.getinfo"}}
 //   "day"    it is midnight where the game is played: what is daily begins anew
 //   "doors"  the player enters or a new day has begun: what waits lights its door. Features put the light out when the
 //            player has been there. The grown king enters for the first time with few lights.
@@ -55,6 +53,9 @@ public:
     Thing role;         // the player, as the login tells them
 
     double now() const { return world_.now(); }
+    const Calendar& calendar() const { return world_.calendar(); }
+    Hours hours(std::string_view event) const { return calendar().hours(event, now()); } // a row of the calendar
+    int dayOf(std::string_view event) const;                                             // 1 is its first day
     // When the last of these hours of a day began ("0,12,18"), by the clock of this device, which is the client's too.
     int64_t lastHour(std::string_view hours) const;
     int chance(int below) { return world_.chance(below); } // 0 to below - 1
@@ -187,8 +188,7 @@ private:
 
 struct DeedRow {
     std::string_view command;
-    void (*work)(Deed&);                   // null: the row only forgets
-    std::vector<std::string> forgets = {}; // records and lists, before "week"
+    void (*work)(Deed&);
 };
 using Deeds = std::vector<DeedRow>;
 Deeds allDeeds(); // the build writes it

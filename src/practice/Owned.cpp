@@ -1,5 +1,6 @@
 #include "practice/Owned.h"
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 using namespace practice;
@@ -55,6 +56,31 @@ void Owned::take(Owned changes) {
 }
 
 void Owned::await(Later one) { later.insert(std::ranges::upper_bound(later, one.at, {}, &Later::at), std::move(one)); }
+
+static void goBack(JsonValue& all, int64_t seconds, double changed) {
+    constexpr double near = 2 * 366 * 86400.; // what is that close to the last change is a time
+    if (auto* rows = all.if_array())
+        for (auto& row : *rows)
+            goBack(row, seconds, changed);
+    if (auto* members = all.if_object())
+        for (auto& [name, value] : *members)
+            goBack(value, seconds, changed);
+    if (all.is_number() && std::abs(Json(all).real() - changed) < near) all = Json(all).big() - seconds;
+}
+
+void Owned::goBack(int64_t seconds) {
+    for (auto* all : {&lists, &records})
+        for (auto& [name, things] : *all)
+            for (auto& [id, thing] : things)
+                ::goBack(thing, seconds, changed);
+    for (auto& [name, value] : role) // among many amounts
+        if (name == "reg_time" || name == "kingwar_open") ::goBack(value, seconds, changed);
+    for (auto& one : later)
+        one.at -= double(seconds);
+    changed -= double(seconds);
+    day -= seconds;
+    begun -= seconds;
+}
 
 JsonValue Owned::told() const {
     constexpr size_t most = 30; // fights, as they are large; the older ones can't be watched again

@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request))
 struct Owned {
     double changed = 0; // the hour of the last change
     int64_t day = 0;    // the midnight with which the role's day began; 0: it has not been here yet
-    int64_t begun = 0;  // the hour of the first entry; later that at which its events began anew
+    int64_t begun = 0;  // the hour of the first entry
     JsonObject role;
     std::map<std::string, JsonObject> lists;                // changed rows, by command and id; null: gone
     std::map<std::string, JsonObject> records;              // what features remember
@@ -29,6 +29,7 @@ struct Owned {
     void putInto(const std::string& command, JsonValue& data) const;
     void take(Owned changes);
     void await(Later one);
+    void goBack(int64_t seconds); // all has happened so much earlier
 
     // The form in a file. A member that an older program didn't write reads as empty.
     JsonValue told() const;

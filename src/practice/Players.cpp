@@ -1,6 +1,9 @@
 #include "practice/Players.h"
+#include "core/tools/GameDay.h"
 #include "engine/system/Files.h"
 #include <algorithm>
+#include <cmath>
+#include <ctime>
 
 using namespace practice;
 
@@ -19,7 +22,7 @@ static constexpr std::string_view folder = "roles", ending = ".json";
 
 static std::string fileOf(const Player& player) { return std::string(folder) + "/" + player.uid + std::string(ending); }
 
-Players::Players(Files& files) : files_(files) {
+Players::Players(Files& files, double clock) : files_(files), clock_(clock) {
     if (!open()) read();
 }
 
@@ -55,12 +58,20 @@ static std::optional<Player> playerIn(std::string_view text) {
 }
 
 void Players::read() {
+    const double now = clock_ > 0 ? clock_ : double(std::time(nullptr));
     all_.clear();
     for (auto& name : files_.kept(folder)) {
         if (!name.ends_with(ending)) continue;
         const std::string file = std::string(folder) + "/" + name;
         auto player = playerIn(files_.load(file).value_or(""));
         if (player && !files_.keeps()) player->owned = {};
+        if (player && player->owned.changed > now + GameDay::length) { // the clock was wrong the last time
+            const int64_t days = std::llrint((player->owned.changed - now) / GameDay::length);
+            player->seen -= days * GameDay::length;
+            player->owned.goBack(days * GameDay::length);
+            auto& made = player->role.as_object()["reg_time"];
+            made = std::min(Json(made).big(), int64_t(now));
+        }
         if (player) {
             player->left = player->owned.changed;
             all_.push_back(std::move(*player));

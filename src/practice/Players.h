@@ -26,8 +26,9 @@ BOOST_DESCRIBE_STRUCT(Player, (), (server, account, uid, seen, role))
 
 class Players {
 public:
-    // If these files keep nothing, for trying things out, players are who they were but own nothing yet.
-    explicit Players(Files& files);
+    // If these files keep nothing, for trying things out, players are who they were but own nothing yet. "clock": the
+    // Unix time; 0: the device's.
+    Players(Files& files, double clock);
     ~Players();
     static constexpr const char* lock = "roles/lock"; // the program that keeps the players holds this file
     // Only one program at a time plays for kept roles. False: another one does. When that has ended, this one goes on
@@ -48,6 +49,7 @@ private:
     Player* find(int server, std::string_view account);
     void finish(); // waits for the disk
     Files& files_;
+    const double clock_;
     std::shared_ptr<void> held_;
     std::list<Player> all_;
     std::vector<std::string> damaged_; // names of files

@@ -38,7 +38,7 @@ struct Practice::Parts {
     std::shared_ptr<Log> log = std::make_shared<Log>();
     // A level that was asked for is for trying things out.
     Files files{*log, options.folder, options.data, options.level > 1 ? Files::Forgets : Files::Keeps};
-    Players players{files};
+    Players players{files, options.clock};
     World world{options, *log, players.last()};
     std::string salt = ::salt(world, options, *log);
     std::string ticket = ::ticket();

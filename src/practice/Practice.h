@@ -15,8 +15,9 @@ struct DeedRow;
 struct PracticeOptions {
     std::string assets = "assets";       // the client's
     std::string folder = "src/practice"; // replies and pages
-    std::string data;                    // where the players are kept with what they own; empty: in memory
-    std::string designData;              // file with the enciphered design data; empty: there is none
+    // Where the players are kept with what they own. Empty: in memory, and all events are open at any date.
+    std::string data;
+    std::string designData; // file with the enciphered design data; empty: there is none
     // The clock of the servers stands at this Unix time until pass() moves it. 0: it is the device's, and goes on.
     double clock = 1750305600; // a Thursday, noon
     double late = 0;           // seconds until an answer goes out
@@ -30,7 +31,7 @@ struct PracticeOptions {
     std::vector<std::string> lose;    // the answer gets lost
     std::vector<std::string> null;    // the answer is empty
     double away = 0;                  // the game server falls after so many seconds, for ten of them, again and again
-    std::vector<std::string> push; // files with messages that are sent after the login
+    std::vector<std::string> push;    // files with messages that are sent after the login
     int level = 1; // a role on the newest server begins at this level; above 1 nothing that is owned is kept
     const std::vector<practice::DeedRow>* deeds = nullptr; // a test's own, besides those of the features
     unsigned chance = 0;                                   // the same number, the same chance; 0: another each time

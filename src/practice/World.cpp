@@ -12,11 +12,20 @@
 
 using namespace practice;
 
+static JsonValue tableIn(const std::string& file, Log& log) {
+    boost::json::error_code ec;
+    JsonValue table = boost::json::parse(contents(file).value_or("[]"), ec, {}, {.allow_comments = true});
+    if (ec) log.error(file + ": " + ec.message());
+    return table;
+}
+
+// Where nothing is kept, for tests and pictures, everything is open.
 World::World(const PracticeOptions& options, Log& log, double last)
     : options_(options),
       log_(log),
       chance_(options.chance ? options.chance : std::random_device()()),
-      began_(std::max(now(), last)) { // the device's clock may have been set back
+      began_(std::max(now(), last)), // the device's clock may have been set back
+      calendar_(tableIn(options.folder + "/calendar.json", log), options.data.empty() ? began_ : 0) {
     constexpr double hour = 3600;
     ahead_ = (last ? std::max(last, began_ - hour) : began_) - now();
 }
@@ -48,10 +57,8 @@ CacheData& World::design() {
     return *design_;
 }
 
-// In the file the times of an event are seconds that count from midnight, as nobody knows when it will be played. Nor
-// does it know when the factions are at war.
-static std::string datedTables(std::string_view plain, int64_t now) {
-    const int64_t today = midnight(now); // the events come to their end when days pass
+// The file doesn't know when the anniversary is, nor when the factions are at war.
+static std::string datedTables(std::string_view plain, int64_t now, const Hours& anniversary) {
     static constexpr std::string_view events = "act_anniversary", settings = "setting";
     CacheHeader header = parseCacheHeader(plain);
     const std::string_view all = plain.substr(size_t(header.pos + header.size));
@@ -61,8 +68,9 @@ static std::string datedTables(std::string_view plain, int64_t now) {
         if (name == events) {
             JsonValue dated = boost::json::parse(rows);
             for (auto& row : dated.as_array())
-                for (auto& [member, value] : row.as_object())
-                    if (std::string_view(member).ends_with("_time")) value = Json(value).big() + today;
+                for (auto& [member, time] : {std::pair("open_time", anniversary.start), {"over_time", anniversary.end},
+                         {"close_time", anniversary.close}})
+                    row.as_object()[member] = time;
             rows = boost::json::serialize(dated);
         }
         if (name == settings) {
@@ -87,8 +95,8 @@ const std::string& World::designData() {
     const std::string key = setting("CacheKey"), start = setting("CacheStart");
     try {
         if (designFile_.empty()) return designData_;
-        std::string plain =
-            datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), int64_t(began_));
+        std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData),
+            int64_t(began_), calendar_.hours("act_anniversary", began_));
         if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
     } catch (const std::exception& e) { // the client will say what is wrong with it
         log_.info(std::string("the design data keeps its dates: ") + e.what());

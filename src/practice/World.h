@@ -1,6 +1,7 @@
 // What all roles of one practice side share: the hour, chance and the design data. Nothing here belongs to a role.
 #pragma once
 #include "data/CacheData.h"
+#include "practice/Calendar.h"
 #include <random>
 
 class Log;
@@ -20,8 +21,9 @@ public:
     double behind() const { return std::max(0., began_ - now()); }
     double after(double seconds) const; // the hour then; a hasty server is there sooner
     int chance(int below);              // 0 to below - 1
-    CacheData& design();                // the same tables as the client's Cache; without rows when there is no file
-    // The file with these as the client gets it: its events take place today, and the war of the factions now. Empty:
+    const Calendar& calendar() const { return calendar_; }
+    CacheData& design(); // the same tables as the client's Cache; without rows when there is no file
+    // The file with these as the client gets it: its events have their dates, and the factions are at war now. Empty:
     // there is none.
     const std::string& designData();
     std::string setting(std::string_view name) const; // one of the client's, which hold for both sides
@@ -33,7 +35,8 @@ private:
     std::unique_ptr<CacheData> design_;
     std::string designFile_, designData_;
     double ahead_ = 0;
-    const double began_; // the start of the program; the events of the design data begin on that day
+    const double began_; // the start of the program
+    const Calendar calendar_;
 };
 
 } // namespace practice

@@ -185,19 +185,6 @@ TEST_F(Festival, HastyTapsSpendNothingWhileWishesAreGranted) {
 
 struct FestivalPractice : PracticeTest {};
 
-TEST_F(FestivalPractice, EachServerHasAFestivalOfItsOwn) {
-    struct Case {
-        int server;
-        const char *name, *value;
-    };
-    for (auto& c : std::vector<Case>{{9, "act_festival", "6"}, {3, "act_festival", "7"}, {2, "act_goldsign", "93"},
-             {1, "act_anniversary", "2"}, {8, "mgirl_type", "1"}, {10, "act_festival", ""}}) {
-        SCOPED_TRACE(c.server);
-        enter(c.server);
-        EXPECT_EQ(at(last, std::string("data.") + c.name), c.value);
-    }
-}
-
 TEST_F(FestivalPractice, LightsAndTheirGifts) {
     enter(9);
     const std::string total = ask("ActFestival.calendar", {}, "data.total"), today = at(last, "data.today");

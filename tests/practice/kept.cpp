@@ -172,7 +172,6 @@ TEST_F(PracticeKept, MonthsHavePassed) {
     visitor->ask("RoleExplore.update", {{"login", 1}}); // takes the earnings of the road
     visitor->ask("Resource.new", {{"id", 3}});          // diamonds that were paid for, and a card for life
     EXPECT_EQ(at(visitor->ask("ActGift.fetch", code), "error"), "");
-    EXPECT_EQ(at(visitor->ask("ActAnniversary.exchange", {{"id", 2}, {"num", 1}}), "error"), "");
     close();
     closed = 60 * 86400;
     JsonValue login = open();
@@ -184,9 +183,6 @@ TEST_F(PracticeKept, MonthsHavePassed) {
     const JsonValue sciences = visitor->ask("WorldWar.tech");
     for (Json science : Json(sciences)["data"]["list"])
         EXPECT_EQ(science["expire"].big(), 0) << "research has ended";
-    EXPECT_GT(Json(visitor->ask("ActSpecial.getinfo"))["data"]["act"]["end_time"].big(), role["server_time"].big())
-        << "events begin anew";
-    EXPECT_EQ(at(visitor->ask("ActAnniversary.getExchangeInfo"), "data.list.1.num"), "0");
     EXPECT_NE(at(visitor->ask("ActGift.fetch", code), "error"), "") << "a code is used once";
     EXPECT_NE(at(visitor->ask("Resource.fetch"), "change.gold"), "") << "what was paid for is not lost";
 }

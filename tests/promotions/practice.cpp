@@ -76,19 +76,4 @@ TEST_F(PracticeOffers, WhoIsFoundWakesTheStatue) {
     EXPECT_EQ(ask("ActGoldenHero.getinfo", {}, "data.list.0.state"), "1");
 }
 
-TEST_F(PracticeOffers, EachServerHasItsOwnWeek) {
-    struct Case {
-        int server;
-        const char *runs, *state, *rests;
-    };
-    for (auto& week : std::initializer_list<Case>{{9, "act_herolimit", "2", "act_festival_"},
-             {3, "act_herolimit", "1", "herobank"}, {2, "collect_card", "2", "paymore"},
-             {1, "act_special", "1", "paymore"}, {8, "vote", "2", "paymore"}, {10, "server_id", "10", "paymore"}}) {
-        SCOPED_TRACE(week.server);
-        enter(week.server);
-        EXPECT_EQ(at(last, std::string("data.") + week.runs), week.state);
-        EXPECT_EQ(at(last, std::string("data.") + week.rests), "");
-    }
-}
-
 } // namespace

@@ -1,6 +1,6 @@
 // Friends, people who would like to be one, and the blessings that go to and fro.
 #include "data/Prices.h"
-#include "practice/Deed.h"
+#include "practice/Presence.h"
 #include <algorithm>
 
 namespace {
@@ -26,6 +26,8 @@ JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: it 
     return one;
 }
 
+JsonObject here(Deed& d, const std::string& uid) { return {{"uid", uid}, {"online", 1}, {"met", int64_t(d.now())}}; }
+
 // A row of a list: from the player's card, and what the record tells of them.
 JsonObject person(Deed& d, const JsonValue& one) {
     JsonObject out{{"uid", uidOf(one)}};
@@ -36,6 +38,11 @@ JsonObject person(Deed& d, const JsonValue& one) {
     if (one.is_object())
         for (auto& [member, value] : one.as_object())
             out[member] = value;
+    const int64_t since = practice::awaySince(d, uidOf(one), practice::in(out, "login_time").big()),
+                  met = practice::in(out, "met").big(), stays = 1800;
+    const bool online = !since || int64_t(d.now()) < met + stays;
+    out["online"] = int(online);
+    out["login_time"] = online ? 0 : std::max(since, met);
     return out;
 }
 
@@ -76,7 +83,7 @@ void recommend(Deed& d) {
     array others = all(d, "others"), some;
     while (!others.empty() && some.size() < 6) {
         auto one = others.begin() + d.chance(int(others.size()));
-        some.push_back(person(d, JsonObject{{"uid", *one}, {"online", 1}}));
+        some.push_back(person(d, here(d, uidOf(*one))));
         others.erase(one);
     }
     answer(d, std::move(some));
@@ -109,7 +116,7 @@ void agreed(Deed& d) {
     std::string uid = d.request["uid"].text();
     if (has(d, "friend", uid)) d.refuse("friend_exist");
     take(d, "notify", uid);
-    join(d, JsonObject{{"uid", uid}, {"online", 1}});
+    join(d, here(d, uid));
 }
 
 void part(Deed& d, const char* list) {
@@ -132,7 +139,7 @@ void ban(Deed& d) {
     if (int(all(d, "black").size()) >= d.design.number("black_max")) d.refuse("黑名单已经满了");
     for (auto* list : {"friend", "notify", "others"})
         take(d, list, uid);
-    add(d, "black", JsonObject{{"uid", uid}, {"online", 1}});
+    add(d, "black", here(d, uid));
     forgetTalk(d, uid);
 }
 
@@ -141,7 +148,7 @@ void meet(Deed& d) { // now and then somebody would like to be a friend
     if (others.empty()) d.refuse("player_not_exist");
     std::string uid = uidOf(others[size_t(d.chance(int(others.size())))]);
     take(d, "others", uid);
-    add(d, "notify", JsonObject{{"uid", uid}, {"online", 1}});
+    add(d, "notify", here(d, uid));
     d.after(600 + d.chance(600), "Friend.notify");
 }
 

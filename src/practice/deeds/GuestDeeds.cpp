@@ -106,6 +106,7 @@ void wear(Deed& d) { // without a card the figure is the head's again
 
 void newDay(Deed& d) {
     constexpr int64_t last = 7;
+    if (!d.role.number("collect_card")) return;
     for (auto& [id, value] : d.record("mirror").all) {
         JsonObject& card = value.as_object();
         card["day"] = std::min(last, in(card, "day").big() + 1);
@@ -185,7 +186,6 @@ void buyFromCoat(Deed& d) {
 Deeds GuestDeeds() {
     return {
         {"day", newDay},
-        {"week", nullptr, {"ActGoldenHero.getinfo"}},
         {"quest", awaken},
         {"ActHeroLimit.search", search},
         {"ActGoldenHero.getinfo", awaken},

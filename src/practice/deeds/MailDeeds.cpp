@@ -1,4 +1,5 @@
 // The player's letters and the gifts in them. Now and then somebody writes.
+#include "core/tools/GameDay.h"
 #include "practice/Letters.h"
 #include "social/EmailData.h"
 
@@ -59,18 +60,54 @@ void write(Deed& d) { // nobody sends the same letter twice
         {"捡到的骰子", "在秘境门口捡到的，上面有你的旗印。\n我掷了一次，是六。", "3:dice:1"},
         {"米娅的明信片", "星星我数到一半睡着了，剩下的归你。", "3:food_1:2"},
     };
-    constexpr double rest = 220;
-    d.after(rest + d.chance(40), "RoleEmail.new");
-    constexpr size_t most = 30;
-    if (mailsOf(d).size() >= most) return;
     JsonObject& sent = d.record("mail").part("sent");
     std::vector<const practice::Letter*> left;
     for (auto& letter : letters)
         if (!sent.contains(letter.title)) left.push_back(&letter);
-    if (left.empty()) return;
+    if (left.empty()) return; // from now on the days bring letters
+    constexpr double rest = 220;
+    d.after(rest + d.chance(40), "RoleEmail.new");
     auto& next = *left[size_t(d.chance(int(left.size())))];
     sent[next.title] = 1;
     practice::post(d, next);
+}
+
+// What begins and ends is told on that day; in the middle of the week somebody writes; and who was away for long is
+// missed.
+void writeOfTheDay(Deed& d) {
+    static const practice::Letter letters[] = {
+        {"小满的来信", "这周的麦子又高了一截。\n你不在的时候，我替你量过。", "3:food_2:2"},
+        {"铁匠老周的字条", "炉子修好了，第一把锤子留给你。\n别让托比先看见。", "3:forge_hammer:2"},
+        {"塞西莉的药方", "睡前一碗热汤，少吹夜风。\n不苦，我试过。", "3:food_2:3"},
+        {"云上邮差的明信片", "这张走了三百里，请原谅它卷了边。", "2:coin:3000"},
+        {"北境来信", "雪停了一天，大家都跑出来晒被子。\n寄你一块冰，路上大概化了。", ""},
+        {"托比的第二份作业", "艾琳让我写一个勇敢的人。\n我写了你。她说字太少。", "3:food_1:5"},
+        {"半块饼干的来信", "另外半块在这里。", "3:food_1:3"},
+        {"灯油铺的月结", "这个月的灯油用得比上个月多。\n看来晚上回来的人多了。", "2:gold:20"},
+    };
+    constexpr int64_t day = GameDay::length, week = 7 * day, longAway = 7, wednesday = 6 * day - GameDay::zone;
+    const int64_t days = d.request["days"].big(), today = practice::midnight(int64_t(d.now())),
+                  before = today - days * day;
+    if (days >= longAway)
+        practice::post(d,
+            {"艾琳的信",
+                "你走了" + std::to_string(days) + "天。城门的灯每晚都有人点，轮到谁谁就去。\n先喝碗汤，路不急。",
+                "3:food_3:3;3:call_ticket:2"});
+    if (const int64_t now = (today - wednesday) / week; now > (before - wednesday) / week)
+        practice::post(d, letters[size_t(now) % std::size(letters)]);
+
+    Thing& mail = d.record("mail");
+    if (!std::ranges::any_of(d.calendar().events,
+            [&](auto& event) { return !event.door.empty() && d.role.number(event.name); }))
+        return;                                                    // a newcomer's first day
+    const double since = mail.number("news") ? double(before) : 0; // the first time all that is open is new
+    std::string news = d.calendar().news(since, d.now());
+    for (auto& event : d.calendar().events)
+        if (since && days < longAway && !event.title.empty() && d.calendar().hours(event, since).open(since) &&
+            !d.hours(event.name).open(d.now()))
+            news += event.title + "，已经结束\n";
+    if (!news.empty()) practice::post(d, {"城门口的告示", "告示牌换了新的一张：\n" + news + "别的还和昨天一样。", ""});
+    mail.set("news", 1);
 }
 
 // The dot of the mailbox: letters that nobody has seen, and gifts.
@@ -99,7 +136,12 @@ void tell(Deed& d) {
 Deeds MailDeeds() {
     return {
         {"begin", [](Deed& d) { d.after(240, "RoleEmail.new"); }},
-        {"return", light},
+        {"day", thenLight<writeOfTheDay>},
+        {"return",
+            [](Deed& d) {
+                if (!d.record("mail").number("news")) writeOfTheDay(d);
+                light(d);
+            }},
         {"RoleEmail.getlist", thenLight<tell>},
         {"RoleEmail.read", read},
         {"RoleEmail.fetch", thenLight<fetch>},

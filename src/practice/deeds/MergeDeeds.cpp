@@ -74,6 +74,8 @@ static void compose(Deed& d) {
     // The first piece that a role makes is one that its heroes can wear.
     const std::string slot = first ? pool.front() : pool[size_t(d.chance(int(pool.size())))];
     own.add("made", 1);
+    constexpr int forging = 909; // no quest asks for it, but an event does
+    d.quest(forging);
     Thing& piece = give(d, slot + "_" + std::to_string(grade));
     enrich(d, piece);
     d.data = {{"type", type}, {"level", step}, {"show", best}, {"value", luck}, {"item", piece.all}};

@@ -135,16 +135,19 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     JsonValue text = boost::json::parse(files_.asset("servers.json").value_or(""), ec);
     if (ec) log_.error("servers.json: " + ec.message());
     Words words;
-    char today[16];
-    const auto now = std::time_t(world_.now());
-    std::strftime(today, sizeof today, "%Y-%m-%d", std::localtime(&now));
-    words.known["date"] = today;
-    words.now = now;
+    words.now = int64_t(world_.now());
+    const int newest = int(ports_.size());
+    std::time_t opened = words.now; // with the first player
+    for (auto& player : players_.all())
+        if (player.server == newest && player.created())
+            opened = std::min<std::time_t>(opened, Json(player.role)["reg_time"].big(opened));
+    char date[16];
+    std::strftime(date, sizeof date, "%Y-%m-%d", std::localtime(&opened));
+    words.known["date"] = date;
     for (size_t i = 0; i < ports_.size(); ++i)
         words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
     JsonValue all = words.fill(text).value_or(JsonObject());
     JsonObject self;
-    const int newest = int(ports_.size());
     for (auto& player : players_.all()) {                            // the server of the last login comes first
         if (options_.level > 1 && player.server != newest) continue; // that level is wanted there
         if (player.account == parts[1] && player.created()) {

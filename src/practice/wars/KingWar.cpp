@@ -1,4 +1,5 @@
 #include "practice/wars/KingWar.h"
+#include "core/tools/GameDay.h"
 #include "practice/Letters.h"
 #include "practice/wars/Hours.h"
 
@@ -103,22 +104,30 @@ static std::vector<std::string> seated(const std::vector<Racer>& all) { // the f
     return in;
 }
 
+int64_t KingWar::next(int64_t moment) {
+    constexpr int evening = 20 * 3600 - stageTime;
+    const int64_t today = midnight(moment) + evening;
+    return today < moment ? today + GameDay::length : today;
+}
+
 void KingWar::keepHours() {
-    constexpr int whole = Ends * stageTime, remembered = 3;                      // wars
-    if (const int64_t forgotten = since() / whole - remembered; forgotten > 0) { // nobody asks who won those
-        own.add("round", forgotten);
-        own.add("since", forgotten * whole);
-    }
+    constexpr int64_t remembered = 3 * GameDay::length; // nobody asks who won before
     Knockout area(*this, Knockout::Area), last(*this, Knockout::Crown);
-    while (since() >= whole) {
-        if (!last.begun()) beginCrown();
-        crown();
+    auto seat = [&] {
+        if (!area.begun()) area.begin(seated(onLand()));
+    };
+    while (ends() <= int64_t(d.now())) {
+        if (own.number("applied") || since() < remembered) {
+            seat();
+            if (!last.begun()) beginCrown();
+            crown();
+        }
         own.add("round", 1);
         own.set("applied", 0);
-        own.add("since", whole);
+        own.set("since", next(ends()));
     }
     const Stage now = stage();
-    if (now >= Seated && !area.begun()) area.begin(seated(onLand()));
+    if (now >= Seated) seat();
     if (now >= CrownRace && !last.begun()) beginCrown();
     if (now >= Crowned) crown();
 }

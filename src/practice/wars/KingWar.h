@@ -1,6 +1,6 @@
 // The king war: players sign up, sixteen of a land meet in a knock-out, and the winners of all lands, the electors,
-// race for the crown. Every two minutes it comes to the next stage, worked out when somebody asks. The deeds of its
-// races, rankings and crystals share it:
+// race for the crown. That is each evening at eight; then it comes to the next stage every two minutes, worked out when
+// somebody asks. The deeds of its races, rankings and crystals share it:
 //
 //   KingWar war(d);
 //   war.keepHours();                      // all that is due has happened
@@ -75,6 +75,8 @@ public:
 
     enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Crowned = 9, Ends }; // each race has four rounds
     static constexpr int stageTime = 120; // seconds; setting "kingwar_moments" says the same
+    static int64_t next(int64_t moment);  // when the last two minutes for signing up begin, from then on
+    int64_t ends() const { return own.number("since") + Ends * stageTime; }
     Stage stage() const;
     void keepHours();
     void goOn(const char* command);
@@ -85,7 +87,7 @@ private:
     void beginCrown();
     void crown();
     void rewardPlace();
-    int64_t since() const { return int64_t(d.now()) - own.number("since"); }
+    int64_t since() const { return int64_t(d.now()) - own.number("since"); } // below 0: one can sign up for hours yet
 };
 BOOST_DESCRIBE_STRUCT(KingWar::Title, (), (areaid, star))
 

@@ -1,6 +1,7 @@
 #include "practice/wars/Orders.h"
 #include "data/records/Factions.h"
 #include "knights/KnightTables.h"
+#include "practice/Presence.h"
 #include "practice/wars/LandWar.h"
 #include <algorithm>
 #include <tuple>
@@ -121,7 +122,7 @@ JsonObject Orders::person(const JsonObject& member) {
     JsonObject out = member;
     for (auto* name : {"role_name", "level", "mod", "quality", "cpi"})
         out[name] = Json(card)[name].value();
-    const int64_t seen = own ? 0 : in(member, "seen").big();
+    const int64_t seen = own ? 0 : awaySince(d_, uid, in(member, "seen").big());
     out["online"] = int(seen == 0);
     out["time"] = seen ? seen : int64_t(d_.now());
     return out;

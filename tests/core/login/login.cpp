@@ -395,6 +395,7 @@ TEST_F(Login, ScreensHaveRoomForAll) {
         client.press("selectBtn");
         look("servers");
         client.press("ServerListPanel/closeBtn");
+        client.press("noticeBtn");
         client.reply("Notice.getinfo",
             R"({"list":[{"title":"一条题目非常非常长的公告","content":"短"},{"title":"二"},{"title":"三"},{"title":"四"}]})");
         look("notices");

@@ -6,12 +6,14 @@ namespace {
 
 FestivalTables& tables(Deed& d) { return d.design.of<FestivalTables>(); }
 
+int today(Deed& d) { return d.dayOf("act_anniversary"); } // on its sixth and last day only the shop is open
+
 void tellDay(Deed& d) {
     Thing& record = d.record("anniversary");
-    const int last = int(record.number("day")), asked = d.request["day"].number(), day = asked ? asked : last;
+    const int last = today(d), asked = d.request["day"].number(), day = asked ? asked : last;
     if (day > last) d.refuse("这一天还没有到");
     if (d.role.number("act_anniversary")) d.role.set("act_anniversary", 1); // the player is there
-    const Json tasks = record["days"][day - 1]; // after the last day only the shop is open
+    const Json tasks = record["days"][day - 1];
     d.data = {{"lastDay", last}, {"day", day}, {"actId", "1"},
         {"list", tasks ? tasks.value() : JsonValue(boost::json::array())}};
 }
@@ -24,14 +26,14 @@ bool waits(Deed& d, int day) {
 
 void tellDots(Deed& d) {
     boost::json::array dots;
-    for (int day = 1; day <= d.record("anniversary").number("day"); ++day)
+    for (int day = 1; day <= today(d); ++day)
         dots.push_back({{"day", day}, {"state", int(waits(d, day))}});
     d.data = {{"list", std::move(dots)}};
 }
 
 void light(Deed& d) {
     constexpr int fresh = 2;
-    for (int day = 1; day <= d.record("anniversary").number("day"); ++day)
+    for (int day = 1; day <= today(d); ++day)
         if (d.role.number("act_anniversary") && waits(d, day)) d.role.set("act_anniversary", fresh);
 }
 
@@ -63,7 +65,7 @@ void exchange(Deed& d) {
 void count(Deed& d) {
     Thing& record = d.record("anniversary");
     auto& days = record.rows("days");
-    for (size_t day = 0; day < days.size() && int64_t(day) < record.number("day"); ++day) {
+    for (size_t day = 0; day < days.size() && int(day) < today(d); ++day) {
         for (auto& task : days[day].as_array()) {
             auto& one = task.as_object();
             auto* row = tables(d).ActAnniversarydayList[Json(one["id"]).number()];
@@ -77,7 +79,6 @@ void count(Deed& d) {
 
 Deeds AnniversaryDeeds() {
     return {
-        {"week", nullptr, {"anniversary"}},
         {"doors", light},
         {"ActAnniversary.getDayInfo", tellDay},
         {"ActAnniversary.redTip", tellDots},
@@ -88,10 +89,5 @@ Deeds AnniversaryDeeds() {
             }},
         {"ActAnniversary.exchange", exchange},
         {"quest", count},
-        {"day",
-            [](Deed& d) {
-                Thing& record = d.record("anniversary");
-                record.set("day", std::min<int64_t>(6, record.number("day") + d.request["days"].number(1)));
-            }},
     };
 }

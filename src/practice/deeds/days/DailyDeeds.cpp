@@ -95,6 +95,13 @@ void tellDays(Deed& d) {
 
 enum { Free = 1, Card = 2 }; // the two rewards of a day
 
+void comeAgain(Deed& d) { // only days on which one comes; who has fetched everything finds a new cave
+    Thing& own = d.record("comings");
+    const int all = tables(d).SoManyGoldList.Count();
+    if (int(own["list"].members().size()) == all) own.set({{"days", 0}, {"list", JsonObject()}});
+    own.set("days", std::min<int64_t>(all, own.number("days") + 1));
+}
+
 bool hasCard(Deed& d) { return d.role.number("vip") >= d.design.number("so_many_gold_special"); }
 
 void claimDay(Deed& d) {
@@ -148,7 +155,7 @@ Deeds DailyDeeds() {
         {"day",
             [](Deed& d) {
                 renew(d);
-                d.record("comings").add("days", std::max<int64_t>(d.request["days"].big(), 1));
+                comeAgain(d);
             }},
         {"doors", light},
         {"level", [](Deed& d) { open(d, d.role.number("level") - 1, d.role.number("level")); }},

@@ -1,136 +1,99 @@
-// The festivals that run on each server, and the festival of lights: its calendar, prayers, gifts and stall.
+// The festival of lights: its calendar, prayers, gifts and stall.
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "practice/deeds/days/Cards.h"
-#include <chrono>
+#include <ctime>
 
 namespace {
 
 using practice::in;
-using std::chrono::sys_days;
 
-// --- which one runs ---
+constexpr const char* festival = "act_festival";
+enum Mark { Gifts = 1, Calendar = 2 }; // of its door: what waits there
 
-enum Mark { Gifts = 1, Calendar = 2, Runs = 4 }; // of the festival of lights: what waits there
+Thing& book(Deed& d) { return d.record("lights"); }
 
-struct Switches {
-    int server;
-    JsonObject role;
-};
-
-void open(Deed& d) {
-    const Switches all[] = {
-        {9, {{"act_festival", Runs | Calendar}, {"act_goldsign", 1}, {"act_anniversary", 1}, {"mgirl_type", 1}}},
-        {3, {{"act_festival", Runs}}},
-        {2, {{"act_goldsign", 1}}},
-        {1, {{"act_anniversary", 1}}},
-        {8, {{"mgirl_type", 1}}},
-    };
-    for (auto& one : all)
-        if (one.server == d.role.number("server_id")) d.role.set(one.role);
+bool holds(const boost::json::array& list, int64_t number) {
+    return std::ranges::any_of(list, [number](auto& one) { return Json(one).big() == number; });
 }
 
-// --- the month ---
+// --- its days, from 1 ---
 
-constexpr int days = 31;
+int days(Deed& d) { return 1 + int((d.hours(festival).end - d.hours(festival).start) / GameDay::length); }
 
-sys_days today(const Deed& d) { // where the game is played
-    return floor<std::chrono::days>(std::chrono::sys_seconds(std::chrono::seconds(int64_t(d.now()) + 8 * 3600)));
-}
-std::string dateOf(sys_days day) {
-    const std::chrono::year_month_day date{day};
-    return std::to_string(unsigned(date.month())) + "." + std::to_string(unsigned(date.day()));
-}
-sys_days firstDay(Deed& d) { return sys_days(std::chrono::days(d.record("lights").number("start"))); }
-
-std::string giftOf(Deed& d, const std::string& date) { // empty: the festival has no such day
-    auto gifts = d.record("lights")["daily"];
-    for (int i = 0; i < days; ++i)
-        if (dateOf(firstDay(d) + std::chrono::days(i)) == date) return gifts[size_t(i) % gifts.size()].text();
-    return "";
+std::string dateOf(Deed& d, int day) { // "6.19"
+    const std::time_t there = GameDay::noon(d.hours(festival).start, day) + GameDay::zone;
+    const std::tm date = *std::gmtime(&there);
+    return std::to_string(date.tm_mon + 1) + "." + std::to_string(date.tm_mday);
 }
 
-// It began on a Thursday two or three weeks ago. All days but two were prayed on and claimed, and today's gift waits.
-void begin(Deed& d) {
-    open(d);
-    static constexpr int prayed[] = {1, 2, 1, 1, 2, 1, 1, 3, 0, 1, 2, 1, 0, 2, 1, 1, 3, 1, 2, 1, 2};
-    sys_days first = today(d) - std::chrono::days(14);
-    while (std::chrono::weekday(first) != std::chrono::Thursday)
-        first -= std::chrono::days(1);
-    Thing& record = d.record("lights");
-    record.set("start", first.time_since_epoch().count());
-    JsonObject counts;
-    boost::json::array claimed;
-    int total = 0, i = 0;
-    for (sys_days day = first; day <= today(d); day += std::chrono::days(1), ++i) {
-        total += prayed[i];
-        if (!prayed[i]) continue;
-        counts[dateOf(day)] = prayed[i];
-        if (day < today(d)) claimed.emplace_back(dateOf(day));
-    }
-    record.set({{"prayed", std::move(counts)}, {"daily_done", std::move(claimed)}, {"total", total}});
+std::string giftOf(Deed& d, int day) {
+    const Json gifts = book(d)["daily"];
+    return gifts[size_t(day - 1) % gifts.size()].text();
+}
+
+int64_t prayers(Deed& d, int day) { return book(d)["prayers"][std::to_string(day)].big(); }
+
+int64_t allPrayers(Deed& d) {
+    int64_t all = 0;
+    for (int day = 1; day <= days(d); ++day)
+        all += prayers(d, day);
+    return all;
 }
 
 void tell(Deed& d) {
-    auto text = [](sys_days day) {
-        const std::chrono::year_month_day date{day};
-        return std::to_string(unsigned(date.month())) + "月" + std::to_string(unsigned(date.day())) + "日";
-    };
+    const practice::Hours hours = d.hours(festival);
     d.data = {{"id", "1"}, {"title", "灯海祈愿节"}, {"desc", "把愿望写在纸灯上，风会带它去天上。"},
-        {"start_time", text(firstDay(d))}, {"end_time", text(firstDay(d) + std::chrono::days(days - 1))}};
+        {"start_time", practice::dateOf(hours.start)}, {"end_time", practice::dateOf(hours.end)}};
 }
 
 void mark(Deed& d, Mark mark, bool waits) {
-    const int64_t before = d.role.number("act_festival");
-    if (before) d.role.set("act_festival", waits ? before | mark : before & ~mark);
+    const int64_t before = d.role.number(festival);
+    if (before) d.role.set(festival, waits ? before | mark : before & ~mark);
 }
 
 void tellCalendar(Deed& d) {
     mark(d, Calendar, false); // the player is there
-    constexpr int fromMonday = 3;
-    Thing& record = d.record("lights");
-    boost::json::array dates;
-    JsonObject daily;
-    for (int i = 0; i < days; ++i) {
-        const std::string date = dateOf(firstDay(d) + std::chrono::days(i));
+    boost::json::array dates, opened;
+    JsonObject gifts, prayed;
+    for (int day = 1; day <= days(d); ++day) {
+        const std::string date = dateOf(d, day);
         dates.emplace_back(date);
-        daily[date] = giftOf(d, date);
+        gifts[date] = giftOf(d, day);
+        if (prayers(d, day)) prayed[date] = prayers(d, day);
+        if (holds(book(d).list("opened"), day)) opened.emplace_back(date);
     }
-    d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(today(d))}, {"space", fromMonday},
-        {"calendar", std::move(dates)}, {"daily", std::move(daily)}, {"counter", record["counter"].value()},
-        {"daily_done", record.list("daily_done")}, {"counter_done", record.list("counter_done")},
-        {"total", record.number("total")}, {"list", record["prayed"].value()}};
-}
-
-bool holds(const boost::json::array& list, const std::string& text) {
-    return std::ranges::any_of(list, [&](auto& one) { return Json(one).text() == text; });
+    constexpr int64_t monday = 4 * GameDay::length - GameDay::zone; // one of them
+    const int64_t before = (d.hours(festival).start - monday) / GameDay::length % 7;
+    d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(d, d.dayOf(festival))}, {"space", before},
+        {"calendar", std::move(dates)}, {"daily", std::move(gifts)}, {"counter", book(d)["counter"].value()},
+        {"daily_done", std::move(opened)}, {"counter_done", book(d).list("counter_done")}, {"total", allPrayers(d)},
+        {"list", std::move(prayed)}};
 }
 
 void claimDay(Deed& d) {
     const std::string date = d.request["date"].text();
     const bool madeUp = d.request["force"].number() == 1;
-    Thing& record = d.record("lights");
-    auto& done = record.rows("daily_done");
-    const bool prayed = record["prayed"][date].number() > 0;
-    if (giftOf(d, date).empty() || holds(done, date)) d.refuse("这一天的灯已经打开了");
-    if (!prayed && !madeUp) d.refuse("这一天还没有祈愿");
+    int day = d.dayOf(festival);
+    while (day && dateOf(d, day) != date)
+        --day;
+    if (!day || holds(book(d).list("opened"), day)) d.refuse("这一天的灯已经打开了");
+    if (!prayers(d, day) && !madeUp) d.refuse("这一天还没有祈愿");
     if (madeUp) {
         d.pay(d.design.setting("pray_calendar_repair"));
-        record.part("prayed")[date] = 1;
-        record.add("total", 1);
+        book(d).part("prayers")[std::to_string(day)] = 1;
     }
-    done.emplace_back(date);
-    d.give(giftOf(d, date));
+    book(d).rows("opened").emplace_back(day);
+    d.give(giftOf(d, day));
     d.data = {{"date", date}, {"force", int(madeUp)}};
 }
 
 void claimBoat(Deed& d) {
     const int num = d.request["num"].number();
-    Thing& record = d.record("lights");
-    auto& done = record.rows("counter_done");
-    const std::string res = record["counter"][std::to_string(num)].text();
-    if (res.empty() || record.number("total") < num || holds(done, std::to_string(num))) d.refuse("这艘船还没有靠岸");
+    auto& done = book(d).rows("counter_done");
+    const std::string res = book(d)["counter"][std::to_string(num)].text();
+    if (res.empty() || allPrayers(d) < num || holds(done, num)) d.refuse("这艘船还没有靠岸");
     done.emplace_back(num);
     d.give(res);
     d.data = {{"num", num}};
@@ -152,25 +115,22 @@ void pray(Deed& d) {
         if (best.key.empty() || rowOf(one)->appraise > rowOf(best)->appraise) best = one;
     }
 
-    Thing& record = d.record("lights");
-    const std::string date = dateOf(today(d));
-    practice::add(record.part("prayed"), date, times);
-    record.add("total", times);
+    const int today = d.dayOf(festival);
+    practice::add(book(d).part("prayers"), std::to_string(today), times);
     const std::string line = "[FFE08C]" + d.role.text("role_name") + "[-] 放飞" +
                              (ten ? "十盏灯，最好的是 " : "一盏灯，得 ") + rowOf(best)->name + " x" +
                              std::to_string(best.num);
-    d.data = {{"text", line}, {"daily", int(!holds(record.list("daily_done"), date))}};
+    d.data = {{"text", line}, {"daily", int(!holds(book(d).list("opened"), today))}};
 }
 
 // --- gifts and the stall ---
 
 void light(Deed& d) {
-    Thing& record = d.record("lights");
-    const std::string now = dateOf(today(d));
-    mark(d, Calendar, record["prayed"][now].number() > 0 && !holds(record.list("daily_done"), now));
+    const int today = d.dayOf(festival);
+    mark(d, Calendar, prayers(d, today) > 0 && !holds(book(d).list("opened"), today));
     bool waits = false;
     for (int type = 0; type <= practice::cardForLife; ++type) // the first gift needs no card
-        waits |= (!type || practice::ownsCard(d, type)) && !holds(record.list("gift_done"), std::to_string(type));
+        waits |= (!type || practice::ownsCard(d, type)) && !holds(book(d).list("gift_done"), type);
     mark(d, Gifts, waits);
 }
 
@@ -179,23 +139,20 @@ void tellGifts(Deed& d) {
     boost::json::array cards;
     for (int card = 1; card <= 3; ++card)
         if (practice::ownsCard(d, card)) cards.emplace_back(card);
-    Thing& record = d.record("lights");
-    d.data = {{"list", record.list("gifts")}, {"cards", std::move(cards)}, {"done", record.list("gift_done")}};
+    d.data = {{"list", book(d).list("gifts")}, {"cards", std::move(cards)}, {"done", book(d).list("gift_done")}};
 }
 
 void claimGift(Deed& d) {
     const int type = d.request["type"].number();
-    Thing& record = d.record("lights");
-    auto& done = record.rows("gift_done");
-    if ((type && !practice::ownsCard(d, type)) || holds(done, std::to_string(type))) d.refuse("这份礼物现在不能领取");
+    auto& done = book(d).rows("gift_done");
+    if ((type && !practice::ownsCard(d, type)) || holds(done, type)) d.refuse("这份礼物现在不能领取");
     done.emplace_back(type);
-    d.give(record["gifts"][type].text());
+    d.give(book(d)["gifts"][type].text());
     d.data = {{"type", type}};
 }
 
 void exchange(Deed& d) {
-    Thing& record = d.record("lights");
-    if (JsonObject* one = record.row("shop", d.request["id"].number())) {
+    if (JsonObject* one = book(d).row("shop", d.request["id"].number())) {
         if (in(*one, "num").number() >= in(*one, "max").number()) d.refuse("已经兑换完了");
         d.pay(in(*one, "req").text());
         d.give(in(*one, "res").text());
@@ -209,23 +166,21 @@ void exchange(Deed& d) {
 
 Deeds FestivalDeeds() {
     return {
-        {"begin", begin},
         {"doors", light},
-        {"week", begin, {"lights"}},
         {"ActFestival.getinfo", tell},
         {"ActFestival.calendar", tellCalendar},
         {"ActFestival.dailyRes", claimDay},
         {"ActFestival.counterRes", claimBoat},
         {"ActFestival.prayinfo",
             [](Deed& d) {
-                d.data = {{"logs", d.record("lights").list("logs")}};
+                d.data = {{"logs", book(d).list("logs")}};
             }},
         {"ActFestival.pray", pray},
         {"ActFestival.gift", tellGifts},
         {"ActFestival.giftres", claimGift},
         {"ActFestival.shop",
             [](Deed& d) {
-                d.data = {{"list", d.record("lights").list("shop")}};
+                d.data = {{"list", book(d).list("shop")}};
             }},
         {"ActFestival.exchange", exchange},
     };

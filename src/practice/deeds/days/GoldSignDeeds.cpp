@@ -9,7 +9,22 @@ enum State { NotYet, Open, Claimed };          // a gift or an aim
 enum Day { Missed = 1, Free, Coming, Signed }; // a day
 constexpr int mostWishes = 10;
 
-Thing& sign(Deed& d) { return d.record("goldsign"); }
+void turn(Thing& own, int64_t today) { // a new day, or the first look
+    own.set("day", today);
+    for (auto& row : own.rows("sign")) {
+        auto& day = row.as_object();
+        const int64_t number = Json(day["day"]).big();
+        if (Json(day["state"]).number() != Signed)
+            day["state"] = number < today ? Missed : number == today ? Free : Coming;
+    }
+    if (auto& gifts = own.rows("pro_gift"); !gifts.empty()) gifts[0].as_object()["state"] = Open;
+}
+
+Thing& sign(Deed& d) {
+    Thing& own = d.record("goldsign");
+    if (const int today = d.dayOf("act_goldsign"); own.number("day") != today) turn(own, today);
+    return own;
+}
 
 JsonObject& rowOf(Deed& d, std::string_view list, int64_t id, const char* key = "id") {
     JsonObject* row = sign(d).row(list, id, key);
@@ -34,6 +49,8 @@ void light(Deed& d) {
 void tell(Deed& d) {
     light(d);
     d.data = sign(d).all;
+    d.data["start_time"] = d.hours("act_goldsign").start;
+    d.data["end_time"] = d.hours("act_goldsign").end;
     for (const char* own : {"shop", "paid"})
         d.data.erase(own);
 }
@@ -86,7 +103,7 @@ void wish(Deed& d) { // all that are left are equally likely; the next wish is d
     d.bring(Json(won["res"]).text());
     const int id = Json(won["id"]).number();
     const int64_t num = sign(d).number("wish_num") + 1;
-    const std::string req = num < mostWishes ? "2:gold:" + std::to_string(20 * (num - 2)) : "";
+    const std::string req = num < mostWishes ? "2:gold:" + std::to_string(20 * std::max<int64_t>(1, num - 2)) : "";
     sign(d).set({{"wish_num", num}, {"wish_req", req}});
     d.data = {{"id", id}, {"num", num}, {"req", req}};
 }
@@ -129,23 +146,10 @@ void pay(Deed& d) {
     if (reached && d.role.number("act_goldsign")) d.tell("ActGoldSign.notify", {{"recharge", 1}});
 }
 
-void begin(Deed& d) { // a new day
-    const int64_t today = sign(d).number("day") + d.request["days"].big(1);
-    sign(d).set("day", today);
-    for (auto& row : sign(d).rows("sign")) {
-        auto& day = row.as_object();
-        if (Json(day["state"]).number() == Signed) continue;
-        const int64_t number = Json(day["day"]).big();
-        day["state"] = number < today ? Missed : number == today ? Free : Coming;
-    }
-    if (auto& gifts = sign(d).rows("pro_gift"); !gifts.empty()) gifts[0].as_object()["state"] = Open;
-}
-
 } // namespace
 
 Deeds GoldSignDeeds() {
     return {
-        {"week", nullptr, {"goldsign"}},
         {"ActGoldSign.getinfo", tell},
         {"ActGoldSign.sign", signIn},
         {"ActGoldSign.prosign", signWithLuxury},
@@ -160,7 +164,6 @@ Deeds GoldSignDeeds() {
         {"ActGoldSign.exchange", exchange},
         {"quest", count},
         {"paid", pay},
-        {"day", begin},
         {"doors", light},
     };
 }

@@ -44,8 +44,13 @@ bool beaten(Deed& d, int girl) {
     return std::ranges::any_of(story(d).list("girls"), [girl](auto& one) { return Json(one).number() == girl; });
 }
 
+void mustRun(Deed& d) {
+    if (!d.hours("mgirl_type").runs(d.now())) d.refuse("挑战已经结束了");
+}
+
 void fire(Deed& d) {
     const int girl = girlOf(d);
+    mustRun(d);
     if (beaten(d, girl)) d.refuse("已经战胜过她了");
     takeBooks(d, girl, 1);
     if (d.role.number("cpi") < story(d).number("cpi_" + std::to_string(girl))) {
@@ -58,6 +63,7 @@ void fire(Deed& d) {
 }
 
 void pillage(Deed& d) {
+    mustRun(d);
     const int girl = girlOf(d), times = d.request["batch"].number() ? 10 : 1;
     if (!beaten(d, girl)) d.refuse("要先战胜她");
     takeBooks(d, girl, times);
@@ -68,6 +74,7 @@ void buy(Deed& d) {
     constexpr int most = 100;
     static constexpr std::string act_magical_girl_buy::*columns[] = {&act_magical_girl_buy::req_1,
         &act_magical_girl_buy::req_2, &act_magical_girl_buy::req_3};
+    mustRun(d);
     const int girl = girlOf(d), num = d.request["num"].number();
     const std::string key = std::to_string(girl);
     const int before = story(d)["buy"][key].number();
@@ -98,7 +105,11 @@ void writeEnd(Deed& d) {
 
 Deeds MagicGirlDeeds() {
     return {
-        {"week", nullptr, {"magicgirls"}},
+        {"day",
+            [](Deed& d) {
+                constexpr int64_t books = 3;
+                if (d.role.number("mgirl_type")) story(d).set("num", std::max(story(d).number("num"), books));
+            }},
         {"doors",
             [](Deed& d) {
                 if (d.role.number("mgirl_type")) d.role.set("mgirl_tips", int(story(d).number("num") > 0));
@@ -107,6 +118,10 @@ Deeds MagicGirlDeeds() {
             [](Deed& d) {
                 d.role.set("mgirl_tips", 0); // the player is there
                 d.data = story(d).all;
+                const practice::Hours hours = d.hours("mgirl_type");
+                d.data["start_time"] = hours.start;
+                d.data["end_time"] = hours.end;
+                d.data["close_time"] = hours.close;
             }},
         {"ActMagicalGirl.fire", fire},
         {"ActMagicalGirl.pillage", pillage},

@@ -1,6 +1,5 @@
-// The offers of the event column: where each one runs, how payments fill them, and what can be claimed, traded and
-// bought.
-#include "core/tools/GameDay.h"
+// The offers of the event column: how payments fill them, and what can be claimed, traded and bought. The calendar
+// tells when each one runs; after that nothing here is asked.
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Deed.h"
@@ -8,72 +7,26 @@
 
 namespace {
 
-// --- which offers run ---
-
-struct Door { // an event's switch in the role: while the player has not been there, and afterwards
-    const char* name;
-    int fresh = 2, seen = 1;
-};
-constexpr Door forever{"act_forever"}, chain{"act_special", 1, 2}, goldHero{"act_goldenhero"}, packets{"act_redpacket"},
-    payMore{"paymore"}, payOnce{"payonce"}, fair{"act_mall"}, bank{"herobank"}, cards{"collect_card"}, vote{"vote"},
-    sale{"act_mallsp"}, guest{"act_herolimit", 1, 2};
-constexpr const Door* all[] = {&forever, &chain, &goldHero, &packets, &payMore, &payOnce, &fair, &bank, &cards, &vote,
-    &sale, &guest};
-struct Week {
-    int server;
-    const Door* doors[3];
-};
-constexpr Week weeks[] = {
-    {3, {&fair, &payMore, &guest}},
-    {2, {&goldHero, &payOnce, &cards}},
-    {1, {&packets, &chain, &sale}},
-    {8, {&forever, &bank, &vote}},
-};
-
-constexpr int grownKing = 9, someDays = 3 * GameDay::length;
-
-void openDoors(Deed& d, int special) { // "special": so many seconds the special mall is open
-    const int server = int(d.role.number("server_id"));
-    if (server == grownKing)
-        for (auto* door : all)
-            d.role.set(door->name, door->seen);
-    for (auto& week : weeks)
-        for (auto* door : week.doors)
-            if (week.server == server) d.role.set(door->name, door->fresh);
-    d.record("promotions").set("soon", int64_t(d.now()) + special);
-    if (d.role.number("act_mallsp")) d.after(special + 1, "ActMallSpecial.over");
-}
-
-void begin(Deed& d) {
-    constexpr int soon = 120; // one looks while it ends
-    openDoors(d, d.role.number("server_id") == grownKing ? soon : someDays);
-    if (d.role.text("start") != "new" && !d.role.number("crystal")) d.role.set("crystal", 860);
-}
-
-void newWeek(Deed& d) { // codes, versions and the bonus for life are had only once
-    openDoors(d, someDays);
-    d.record("promotions").set({{"chain", 1}, {"chain1", 0}, {"chain2", 0}, {"chain3", 0}, {"chain4", 0}, {"vote", 1}});
-}
-
 // --- the lights of the doors ---
 
-template <const Door& door> void visit(Deed& d) { // the window asks for what it shows
-    if (d.role.number(door.name)) d.role.set(door.name, door.seen);
+void visit(Deed& d, std::string_view door, int seen = 1) { // the window asks for what it shows
+    if (d.role.number(door)) d.role.set(door, seen);
 }
 
 void light(Deed& d) { // an offer that has nothing to give stays as it is
-    auto wait = [&](const Door& door, bool waits) {
-        if (waits && d.role.number(door.name)) d.role.set(door.name, door.fresh);
+    constexpr int fresh = 2;
+    auto wait = [&](const char* door, bool waits) {
+        if (waits && d.role.number(door)) d.role.set(door, fresh);
     };
     auto open = [&](const char* list) {
         return std::ranges::any_of(d.list(list), [](auto& row) { return row.second.number("state") == 1; });
     };
-    wait(payMore, open("ActPayMore.getinfo"));
-    wait(payOnce, open("ActPayOnce.getinfo"));
-    wait(bank, open("ActHeroBank.getinfo"));
-    wait(goldHero, open("ActGoldenHero.getinfo"));
-    wait(forever, d.record("promotions").number("forever") == 1);
-    wait(packets, std::ranges::any_of(d.list("ActRedpacket.getinfo"), [](auto& row) {
+    wait("paymore", open("ActPayMore.getinfo"));
+    wait("payonce", open("ActPayOnce.getinfo"));
+    wait("herobank", open("ActHeroBank.getinfo"));
+    wait("act_goldenhero", open("ActGoldenHero.getinfo"));
+    wait("act_forever", d.record("promotions").number("forever") == 1);
+    wait("act_redpacket", std::ranges::any_of(d.list("ActRedpacket.getinfo"), [](auto& row) {
         constexpr int free = 1;
         return row.second.number("index") == free && !row.second.number("done");
     }));
@@ -131,8 +84,7 @@ void fillFountain(Deed& d, const pay_info& payment) {
             one.set("state", 1);
             springs = true;
         }
-    const JsonValue bank = d.look("ActHeroBank.getinfo", {});
-    const int64_t today = 1 + (int64_t(d.now()) - Json(bank)["start_time"].big()) / GameDay::length;
+    const int64_t today = d.dayOf("herobank");
     for (auto& [id, day] : d.list("ActHeroBank.getinfo")) {
         if (day.number("day") != today || day.number("state") || payment.price < day.number("value")) continue;
         day.set("state", 1);
@@ -187,21 +139,30 @@ void takePack(Deed& d) {
 
 // --- the chain ---
 
-void openDoor(Deed& d) {
-    Thing& own = d.record("promotions");
+Json chainOf(const JsonValue& info) { return Json(info)["act"]["list"]; }
+
+// The door that is for sale; 0: all are open.
+int64_t nextDoor(Deed& d, size_t doors) {
+    const size_t open = d.record("doors")["bought"].size();
+    return open < doors ? int64_t(open) + 1 : 0;
+}
+
+void tellDoors(Deed& d) {
+    visit(d, "act_special", 2);
     const JsonValue info = d.look("ActSpecial.getinfo", {});
-    const int64_t door = own.number("chain");
-    const Json all = Json(info)["act"]["list"];
-    for (Json offer : all) {
-        if (offer["index"].big() != door) continue;
-        d.take("gold", offer["gold"].big());
-        d.give(offer["res"].text());
-        own.add("chain" + std::to_string(door), 1);
-        own.set("chain", door < int64_t(all.size()) ? door + 1 : 0);
-        d.data["next"] = own.number("chain");
-        return;
-    }
-    d.refuse("所有的门都打开了");
+    d.data = {{"index", nextDoor(d, chainOf(info).size())}, {"count", d.record("doors")["bought"].members()}};
+}
+
+void openDoor(Deed& d) {
+    const JsonValue info = d.look("ActSpecial.getinfo", {});
+    const Json all = chainOf(info);
+    const int64_t door = nextDoor(d, all.size());
+    if (!door) d.refuse("所有的门都打开了");
+    const Json offer = all[size_t(door) - 1];
+    d.take("gold", offer["gold"].big());
+    d.give(offer["res"].text());
+    d.record("doors").part("bought")[std::to_string(door)] = 1;
+    d.data["next"] = nextDoor(d, all.size());
 }
 
 // --- codes, versions and a question ---
@@ -231,35 +192,30 @@ void readVersion(Deed& d) {
 
 Deeds OfferDeeds() {
     return {
-        {"begin", begin},
-        {"week", newWeek,
-            {"ActPayMore.getinfo", "ActPayOnce.getinfo", "ActHeroBank.getinfo", "ActMall.getinfo",
-                "ActMallSpecial.getinfo", "ActRedpacket.getinfo"}},
         {"paid", paid},
         {"doors", light},
-        {"ActPayMore.getinfo", visit<payMore>},
-        {"ActPayOnce.getinfo", visit<payOnce>},
-        {"ActHeroBank.getinfo", visit<bank>},
-        {"ActMall.getinfo", visit<fair>},
-        {"ActMallSpecial.getinfo", visit<sale>},
-        {"ActForever.getinfo", visit<forever>},
-        {"ActRedpacket.getinfo", visit<packets>},
-        {"ActVote.getinfo", visit<vote>},
-        {"ActCollectCard.getinfo", visit<cards>},
-        {"ActSpecial.getinfo", visit<chain>},
-        {"ActHeroLimit.getinfo", visit<guest>},
+        {"ActPayMore.getinfo", [](Deed& d) { visit(d, "paymore"); }},
+        {"ActPayOnce.getinfo", [](Deed& d) { visit(d, "payonce"); }},
+        {"ActHeroBank.getinfo", [](Deed& d) { visit(d, "herobank"); }},
+        {"ActMall.getinfo", [](Deed& d) { visit(d, "act_mall"); }},
+        {"ActMallSpecial.getinfo", [](Deed& d) { visit(d, "act_mallsp"); }},
+        {"ActForever.getinfo", [](Deed& d) { visit(d, "act_forever"); }},
+        {"ActRedpacket.getinfo", [](Deed& d) { visit(d, "act_redpacket"); }},
+        {"ActVote.getinfo", [](Deed& d) { visit(d, "vote"); }},
+        {"ActCollectCard.getinfo", [](Deed& d) { visit(d, "collect_card"); }},
+        {"ActSpecial.getinfo", tellDoors},
+        {"ActHeroLimit.getinfo", [](Deed& d) { visit(d, "act_herolimit", 2); }},
         {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},
         {"ActHeroBank.reward", [](Deed& d) { claim(d, "ActHeroBank.getinfo", "day"); }},
         {"ActMall.exchange", [](Deed& d) { trade(d, "ActMall.getinfo"); }},
         {"ActMallSpecial.exchange", [](Deed& d) { trade(d, "ActMallSpecial.getinfo"); }},
-        {"ActMallSpecial.over", [](Deed& d) { d.role.set("act_mallsp", 0); }},
         {"ActForever.reward", takeForever},
         {"ActRedpacket.reward", takePack},
         {"ActRedpacket.notify", openPack},
         {"ActSpecial.buy", openDoor},
-        {"ActVote.vote", [](Deed& d) { d.record("promotions").set("vote", 2); }},
+        {"ActVote.vote", [](Deed& d) { d.record("vote").set("done", 1); }},
         {"ActGift.fetch", redeem},
         {"ActVersion.reward", readVersion},
     };

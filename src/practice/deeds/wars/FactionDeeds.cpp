@@ -1,6 +1,7 @@
 // The player's faction: choosing one, its members, its court and the decisions of its king.
 #include "core/tools/GameDay.h"
 #include "data/records/Factions.h"
+#include "practice/Presence.h"
 #include "practice/wars/FactionLog.h"
 #include <algorithm>
 
@@ -43,24 +44,26 @@ std::vector<JsonObject> members(Deed& d) { // the highest posts first
     return all;
 }
 
+void light(Deed& d) { d.role.set("league_gift", int(isKing(d) && !faction(d).number("is_gift"))); }
+
+void newDay(Deed& d) { // the court meets anew: its posts have gifts again
+    faction(d).set({{"today", 0}, {"is_gift", 0}});
+    light(d);
+}
+
 void tellInfo(Deed& d) {
     if (!idOf(d)) d.refuse("请先加入一个阵营");
     auto all = members(d);
     Thing& own = faction(d);
-    if (double(own.number("flush_time")) <= d.now()) { // the next court: its posts have gifts again
-        own.set("flush_time", int64_t(d.now()) + GameDay::length);
-        own.set("is_gift", 0);
-    }
-    d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}};
-    for (auto* name : {"is_gift", "flush_time"})
-        d.data[name] = own[name].value();
+    d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}, {"is_gift", own.number("is_gift")},
+        {"flush_time", practice::midnight(int64_t(d.now())) + GameDay::length}};
     for (auto* name : {"title", "short_name", "info", "type", "contact"}) // only faction 1 can have the player as king
         d.data[name] = idOf(d) == 1 ? own[name].value() : "";
     if (idOf(d) != 1) d.data["contact"] = "308 " + std::to_string(215 + idOf(d));
     d.data["position"] = isKing(d) ? "1" : "";
     d.data["owner"] = all.front()["uid"];
     d.data["owner_name"] = all.front()["role_name"];
-    d.role.set("league_gift", isKing(d) && !own.number("is_gift") ? 1 : 0);
+    light(d);
 }
 
 void tellMembers(Deed& d) {
@@ -68,9 +71,11 @@ void tellMembers(Deed& d) {
     size_t i = 0;
     for (auto& one : members(d)) {
         const bool own = one["uid"] == d.role["uid"].value();
-        const int64_t minutes = own ? 0 : Json(away[i % away.size()]).big();
-        one["online"] = minutes ? 0 : 1;
-        one["time"] = int64_t(d.now()) - minutes * 60;
+        const int64_t now = int64_t(d.now()), minutes = Json(away[i % away.size()]).big();
+        const int64_t since =
+            own ? 0 : practice::awaySince(d, Json(one["uid"]).text(), minutes ? now - minutes * 60 : 0);
+        one["online"] = int(!since);
+        one["time"] = since ? since : now;
         one["point"] = own ? d.role.number("league_point") : Json(one["level"]).big() * 2300 - int64_t(i) * 700;
         one["daily_point"] = own ? faction(d).number("today") : i % 4 == 3 ? 0 : 90 + int64_t(i * 37 % 400);
         list.push_back(std::move(one));
@@ -140,7 +145,7 @@ void takeGift(Deed& d) {
 
 Deeds FactionDeeds() {
     return {
-        {"day", [](Deed& d) { faction(d).set("today", 0); }},
+        {"day", newDay},
         {"League.join", join},
         {"League.getinfo", tellInfo},
         {"League.modify", modify},

@@ -39,6 +39,7 @@ void apply(Deed& d) {
     if (war.stage() != KingWar::SignUp) d.refuse("车已经开走了");
     if (war.own.number("applied")) d.refuse("你已经报过名了");
     war.own.set({{"applied", 1}, {"area_id", d.request["areaid"].number()}, {"star", d.request["star"].number()}});
+    d.after(double(war.ends()) - d.now(), "KingWar.settle"); // also when the player has left
 }
 
 void land(Deed& d) {
@@ -64,7 +65,9 @@ Deeds KingWarDeeds() {
         {"begin",
             [](Deed& d) {
                 if (auto opens = d.role.number("kingwar_open")) d.after(double(opens) - d.now(), "KingWar.opens");
+                if (!d.calendar().always()) d.record("kingwar").set("since", KingWar::next(int64_t(d.now())));
             }},
+        {"KingWar.settle", [](Deed& d) { KingWar(d).keepHours(); }},
         {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},
         {"KingWar.getinfo", info},
         {"KingWar.getAreaInfo", area},

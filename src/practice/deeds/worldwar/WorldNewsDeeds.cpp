@@ -5,6 +5,7 @@
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "practice/Letters.h"
 #include "practice/wars/Research.h"
 #include "practice/wars/WorldMap.h"
 #include "worldwar/map/land/Countries.h"
@@ -33,8 +34,15 @@ std::string dayText(int64_t time) { // the game's time zone counts
     return std::to_string(day.tm_mon + 1) + "月" + std::to_string(day.tm_mday) + "日" + std::to_string(day.tm_hour) +
            "时";
 }
-constexpr int day = GameDay::length, evening = 20 * 3600;
-int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
+
+// The contests of the calendar end at eight on their last evening. At midnight the letters come, and the next one
+// begins.
+int64_t lastEvening(Deed& d, const char* contest) { return d.hours(contest).end + 1 - 4 * 3600; }
+
+double passed(Deed& d, const char* contest) { // the part of it that is over: others have won so much of their points
+    const practice::Hours hours = d.hours(contest);
+    return (d.now() - double(hours.start)) / double(hours.end - hours.start);
+}
 
 // --- targets ---
 
@@ -48,6 +56,8 @@ constexpr Aim aims[] = {{1, Fields, 1}, {2, Studied, 1}, {3, Runes, 1}, {4, Worn
     {7, Fields, 10}, {8, Fields, 30}, {9, Fortresses, 1}, {20, Cities, 1}, {21, Cities, 5}, {22, Capitals, 1},
     {23, Cities, 10}, {24, Capitals, 3}, {30, Fallen, 1}, {31, Fallen, 20}, {32, Kings, 1}, {33, Fallen, 40},
     {40, Fields, 12}};
+
+constexpr int limited = 4; // the type of those that are asked anew with each "aims" of the calendar
 
 using Counts = std::map<What, int64_t>;
 
@@ -96,9 +106,9 @@ void listTargets(Deed& d) {
         list.push_back(JsonObject{{"id", aim.id}, {"desc", row->desc}, {"res", row->res},
             {"num", std::min(counts[aim.what], aim.max)}, {"max", aim.max}, {"state", stateOf(d, aim, counts)}});
     }
-    const bool limited = type == 4;
-    auto when = [&](int days) { return limited ? dayText(today(d) + days * day) : ""; };
-    d.data = {{"type", type}, {"start", when(-2)}, {"end", when(5)}, {"close", when(8)}, {"list", std::move(list)}};
+    auto when = [&](int64_t time) { return type == limited ? dayText(time) : ""; };
+    d.data = {{"type", type}, {"start", when(d.hours("aims").start)}, {"end", when(lastEvening(d, "aims"))},
+        {"close", when(d.hours("aims").end + 1)}, {"list", std::move(list)}};
 }
 
 void claimTarget(Deed& d) {
@@ -111,12 +121,11 @@ void claimTarget(Deed& d) {
 }
 
 std::map<int, int> readyTargets(Deed& d, Counts& counts) { // reached but not claimed, by type
-    constexpr int limited = 4;
     std::map<int, int> ready;
     for (auto& aim : aims) {
         auto* row = d.design.WowMissonList[aim.id];
         const int state = stateOf(d, aim, counts);
-        if (row && state != 2 && (row->type != limited || book(d).number("limited"))) ready[row->type] += state;
+        if (row && state != 2) ready[row->type] += state;
     }
     return ready;
 }
@@ -274,7 +283,7 @@ void countDays(Deed& d) { // WorldWar.getinfo tells them: replies/WorldWar.getin
     array reward;
     for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // the highest day comes first
         reward.insert(reward.begin(), dayOf(d, row));
-    book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(today(d) + 15 * day)},
+    book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(lastEvening(d, "season"))},
                              {"days", book(d).number("days")}, {"reward", std::move(reward)}});
 }
 
@@ -296,8 +305,8 @@ struct Rival {
 };
 
 // The best alliance comes first; those without a name here are on the map. "before": a factor for the points that they
-// had when the cities began to count.
-std::vector<Rival> rivals(Deed& d, int64_t before) {
+// have won beside those of their cities.
+std::vector<Rival> rivals(Deed& d, double before) {
     std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"w4", "", 186}, {"w5", "", 732},
         {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
         {"o7", "夜读会", 61}, {"o8", "老友记事", 35}};
@@ -306,7 +315,7 @@ std::vector<Rival> rivals(Deed& d, int64_t before) {
         points[level] = num;
     constexpr int young = 20; // a new war: nobody has won much
     for (auto& one : all)
-        one.score = one.score * before / (book(d).number("young") ? young : 1);
+        one.score = int64_t(double(one.score) * before / (book(d).number("young") ? young : 1));
     WorldMap world(d);
     const std::string ours = world.allianceOf(own(d));
     if (!ours.empty() && std::ranges::find(all, ours, &Rival::id) == all.end()) all.push_back({ours, "", 0});
@@ -324,24 +333,65 @@ std::vector<Rival> rivals(Deed& d, int64_t before) {
 
 void siege(Deed& d) {
     array rank;
-    for (auto& one : rivals(d, 1))
+    for (auto& one : rivals(d, passed(d, "siege")))
         rank.push_back(
             JsonObject{{"id", one.id}, {"name", one.name}, {"level", 5}, {"num", one.cities}, {"score", one.score}});
-    d.data = {{"rank", std::move(rank)}, {"end_time", dayText(today(d) + 2 * day + evening)},
-        {"close_time", dayText(today(d) + 3 * day + evening)}};
+    d.data = {{"rank", std::move(rank)}, {"end_time", dayText(lastEvening(d, "siege"))},
+        {"close_time", dayText(d.hours("siege").end + 1)}};
 }
 
+constexpr double inASeason = 10; // so many times the points of a siege
+
 void season(Deed& d) {
-    constexpr int left = 12, grace = 3; // days
     const std::string alliance = WorldMap(d).allianceOf(own(d));
     int64_t score = 0;
     array rank;
-    for (auto& one : rivals(d, 10)) {
+    for (auto& one : rivals(d, inASeason * passed(d, "season"))) {
         rank.push_back(JsonObject{{"name", one.name}, {"score", one.score}});
         if (one.id == alliance) score = one.score;
     }
-    const int64_t end = today(d) + left * day + evening;
-    d.data = {{"rank", std::move(rank)}, {"score", score}, {"end_time", end}, {"reward_end_time", end + grace * day}};
+    d.data = {{"rank", std::move(rank)}, {"score", score}, {"end_time", lastEvening(d, "season")},
+        {"reward_end_time", d.hours("season").end + 1}};
+}
+
+// --- the end of a contest ---
+
+template <class Table> void payPlace(Deed& d, double before, const char* what, Table& rewards, auto reward) {
+    const auto all = rivals(d, before);
+    const auto own = std::ranges::find(all, WorldMap(d).allianceOf(::own(d)), &Rival::id);
+    const int place = int(own - all.begin()) + 1;
+    auto* row = own == all.end() ? nullptr : rewards[place];
+    if (row)
+        practice::post(d,
+            {std::string(what) + "的奖励",
+                "「" + own->name + "」是第" + std::to_string(place) + "名。\n同盟里的每个人都有一份。", row->*reward});
+}
+
+void payAims(Deed& d) { // what was reached but not claimed
+    Counts counts = countAll(d);
+    for (auto& aim : aims) {
+        auto* row = d.design.WowMissonList[aim.id];
+        if (!row || row->type != limited) continue;
+        if (stateOf(d, aim, counts) == 1)
+            practice::post(d, {"限时目标的奖励", "「" + row->title + "」你做到了，奖励忘了拿。", row->res});
+        for (auto* list : {"got", "told"})
+            practice::eraseIf(book(d).rows(list), [&](auto& id) { return Json(id).number() == aim.id; });
+    }
+}
+
+void settle(Deed& d) { // a contest that the player has seen is over: it pays once, however long they were away
+    if (WorldMap(d).home() == WorldPos{}) return;
+    auto& tables = d.design.of<WorldNewsTables>();
+    auto isOver = [&](const char* contest) {
+        const int64_t before = book(d).number(contest), now = d.hours(contest).start;
+        book(d).set(contest, now);
+        return before && before != now;
+    };
+    if (isOver("aims")) payAims(d);
+    if (isOver("siege")) payPlace(d, 1, "攻城排行", tables.WowSiegeRankReward, &wow_siege_rank_reward::res);
+    if (!isOver("season")) return;
+    payPlace(d, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward);
+    book(d).set({{"days", 1}, {"gotDays", array()}});
 }
 
 // --- what waits ---
@@ -362,6 +412,7 @@ void tips(Deed& d) {
 // Follows each request of the world war.
 void follow(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return; // the player lives nowhere yet
+    settle(d);
     if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}});
     someoneConquers(d);
     watchCities(d);
@@ -383,6 +434,10 @@ Deeds WorldNewsDeeds() {
         {"WorldWar.loginReward", claimDay},
         {"WorldWar.cityRankEvent", siege},
         {"WorldWar.getFInfo", season},
-        {"day", [](Deed& d) { book(d).add("days", WorldMap(d).home() == WorldPos{} ? 0 : 1); }},
+        {"day",
+            [](Deed& d) {
+                book(d).add("days", WorldMap(d).home() == WorldPos{} ? 0 : 1);
+                settle(d);
+            }},
     };
 }

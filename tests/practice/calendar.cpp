@@ -1,0 +1,161 @@
+// Two months by the calendar: what is open when, and that nothing pays twice or sells after its end.
+#include "Visitor.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "practice/Practice.h"
+#include <gtest/gtest.h>
+#include <set>
+
+namespace {
+
+struct PracticeCalendar : testing::Test {
+    TemporaryFolder folder; // only kept roles live by the date
+    std::unique_ptr<Practice> practice;
+    std::unique_ptr<Visitor> visitor;
+    JsonValue role;
+    int server = 9;
+    double day = 0;
+
+    void enter(int to) {
+        server = to;
+        sleep(0);
+        visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        role = visitor->login("lin");
+    }
+    void sleep(double days = 1) { // the program is closed for so long
+        close();
+        day += days;
+        PracticeOptions options{.data = folder.path, .designData = besideProgram("assets/cache"), .chance = 1};
+        options.clock += day * 86400;
+        practice = std::make_unique<Practice>(options);
+        visitor = std::make_unique<Visitor>(practice->port(server));
+        role = visitor->login("lin");
+    }
+    void close() {
+        if (practice) EXPECT_EQ(practice->log().errors(), std::vector<std::string>());
+        practice.reset();
+    }
+    bool isOpen(const char* door) const { return Json(role)["data"][door].number() > 0; }
+    int letters(const std::string& title) {
+        int all = 0;
+        const JsonValue mail = visitor->ask("RoleEmail.getlist");
+        for (Json letter : Json(mail)["data"]["list"])
+            all += letter["title"].text() == title;
+        return all;
+    }
+    ~PracticeCalendar() override { close(); }
+};
+
+// Each event with something that it gives, and how often it does so until it ends.
+const struct {
+    const char *door, *command;
+    JsonObject request;
+    int times;
+} all[] = {
+    {"act_festival", "ActFestival.giftres", {{"type", 0}}, 1},
+    {"act_goldsign", "ActGoldSign.sign", {{"day", 1}}, 1},
+    {"mgirl_type", "ActMagicalGirl.fire", {{"level", 1}}, 1},
+    {"act_anniversary", "ActAnniversary.reward", {{"id", 11}}, 0}, // nothing was done for it
+    {"paymore", "ActPayMore.reward", {{"id", 1}}, 1},
+    {"payonce", "ActPayOnce.reward", {{"id", 2}}, 1},
+    {"herobank", "ActHeroBank.reward", {{"day", 2}}, 1},
+    {"act_redpacket", "ActRedpacket.reward", {{"index", 1}}, 1},
+    {"act_herolimit", "ActHeroLimit.search", {{"type", 1}}, 14},
+    {"act_special", "ActSpecial.buy", {}, 4},
+    {"act_mall", "ActMall.exchange", {{"id", 6}}, 14},
+    {"act_mallsp", "ActMallSpecial.exchange", {{"id", 5}}, 2},
+    {"act_goldenhero", "ActGoldenHero.reward", {{"index", 2}}, 1},
+    {"act_forever", "ActForever.reward", {}, 1},
+    {"collect_card", "ActCollectCard.dailyGift", {{"id", 51001}}, 7},
+    {"vote", "ActVote.vote", {}, 6},
+};
+
+TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
+    enter(9);
+    std::map<std::string, int> given;
+    std::set<std::string> seen, paid;
+    for (; day <= 60; sleep(2)) {
+        SCOPED_TRACE("day " + std::to_string(day));
+        visitor->ask("Resource.new", {{"id", 22}}); // pays 30 yuan
+        int open = 0;
+        for (auto& event : all) {
+            SCOPED_TRACE(event.door);
+            const std::string command = event.command;
+            visitor->ask(command.substr(0, command.find('.')) + ".getinfo"); // its window opens
+            for (int twice = 0; twice < 2; ++twice) {
+                const std::string refusal = at(visitor->ask(command, event.request), "error");
+                EXPECT_EQ(refusal == "活动已经结束了", !isOpen(event.door));
+                given[event.door] += refusal.empty();
+            }
+            open += isOpen(event.door);
+            if (!isOpen(event.door)) {
+                given[event.door] = 0;
+                continue;
+            }
+            seen.insert(event.door);
+            if (given[event.door]) paid.insert(event.door);
+            EXPECT_LE(given[event.door], event.times);
+        }
+        EXPECT_GE(open, 2);
+        EXPECT_LE(open, 4);
+    }
+    for (auto& event : all) {
+        EXPECT_TRUE(seen.contains(event.door)) << event.door;
+        EXPECT_EQ(paid.contains(event.door), event.times > 0) << event.door;
+    }
+}
+
+TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
+    enter(10);
+    auto open = [&] { return std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); }); };
+    EXPECT_EQ(open(), 0);
+    EXPECT_EQ(letters("城门口的告示"), 0);
+    sleep();
+    EXPECT_GE(open(), 1);
+    EXPECT_EQ(letters("城门口的告示"), 1);
+}
+
+TEST_F(PracticeCalendar, ADoorOpensAtMidnightWhileOnePlays) {
+    enter(9); // on the Thursday before a short offer
+    EXPECT_FALSE(isOpen("act_redpacket"));
+    practice->pass(13 * 3600);
+    EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_redpacket"), "2");
+}
+
+TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
+    enter(9);
+    while (!isOpen("act_festival"))
+        sleep();
+    visitor->ask("ActFestival.pray", {{"type", 2}});
+    sleep(15); // a new beginning of the week, too
+    EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "10");
+    sleep(56);
+    EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "0") << "the next one";
+}
+
+TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {
+    enter(9);
+    visitor->ask("WorldWar.tips");
+    EXPECT_EQ(at(visitor->ask("KingWar.apply", {{"areaid", 1}, {"star", 8}}), "error"), "");
+    const int round = std::stoi(at(visitor->ask("KingWar.getinfo"), "data.round"));
+    sleep();
+    EXPECT_EQ(letters("王者之战的奖励"), 1);
+    sleep(27);
+    EXPECT_EQ(letters("王者之战的奖励"), 1);
+    EXPECT_EQ(letters("艾琳的信"), 1) << "who was away for long is missed";
+    EXPECT_EQ(at(visitor->ask("KingWar.getinfo"), "data.round"), std::to_string(round + 28)) << "one each evening";
+    EXPECT_EQ(letters("赛季的奖励"), 1);
+    EXPECT_EQ(letters("攻城排行的奖励"), 1) << "of the week that the player has seen";
+}
+
+TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
+    enter(9);
+    sleep(180);
+    EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "");
+    sleep(-179);
+    EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "already_got") << "it is still that day";
+    sleep();
+    EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "") << "and this is the next one";
+}
+
+} // namespace
