@@ -229,10 +229,10 @@ void IndexMain::onUpdate() {
     if (std::erase_if(reveals_, [](auto& owner) { return !owner || !owner->isActive(); })) showHeldBack();
 }
 
-void IndexMain::showHeldBack() { // They also wait while the player reads a reward or a new level.
+void IndexMain::showHeldBack() { // They also wait during a fight, and while the player reads a reward or a new level.
     if (revealing()) return;
     if (heldBack_.empty()) return;
-    if (canShowGuide()) {
+    if (canShowGuide() && !inBattle()) {
         auto next = std::move(heldBack_.front());
         heldBack_.erase(heldBack_.begin());
         const size_t others = heldBack_.size();

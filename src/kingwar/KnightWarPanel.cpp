@@ -94,9 +94,9 @@ void KnightWarPanel::watch() {
     ask(); // in case the war has moved on
 }
 
-void KnightWarPanel::back() { // from the area's knock-out to its ranking; otherwise closes the theatre
+void KnightWarPanel::back() { // from the area's knock-out to where the player came from; otherwise closes the theatre
     const bool races = duelPanel && page_ == &duelPanel->node() && duelPanel->type == KingWarData::AreaRace;
-    if (races) return showLandPanel();
+    if (races) return Data->of<KingWarData>().check == KingWarData::SignUp ? showSignPanel() : showLandPanel();
     main->kingWar->hideKnightWarPanel();
     main->showIndexPanel();
 }

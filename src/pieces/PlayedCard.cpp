@@ -39,6 +39,7 @@ void CardInHand::onCreate() {
                           if (held && card_) return Tooltip::show(node(), card_->tips_des);
                           Tooltip::hide();
                       }};
+    itself->onLong = {this, [] {}}; // whoever has read it does not take it up
 }
 
 void CardInHand::show(const played_card* card) {

@@ -148,7 +148,6 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .home = {60, "package3", "saixili"},
         .waits = {role.act7},
         .until = PageRow::Visited,
-        .asks = CMD.Act7Day_getinfo,
         .runs = [&role] { return role.act7 > 0 || Data->of<WelfareData>().day7Info.runs(); },
     });
     hub.menu({

@@ -3,6 +3,7 @@
 #include "arena/ArenaHub.h"
 #include "arena/ladder/ArenaPanel.h"
 #include "engine/system/Files.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
 
@@ -133,6 +134,16 @@ TEST_F(Ladder, TheCardCanBeTappedBeforeThePlayer) {
     EXPECT_TRUE(client.shows("ArenaPanel/menu")) << "the card was put back";
     client.press("ArenaPanel/card");
     EXPECT_TRUE(client.shows("ArenaPanel/cardOKPanel")) << "the other way round";
+    client.press("ArenaPanel/cardOKPanel/cancelBtn");
+
+    auto& finger = client.process.touches();
+    finger.rest();
+    finger.press(client.at("ArenaPanel/card").onCanvas());
+    client.step(1);
+    EXPECT_TRUE(client.shows("Tooltip"));
+    finger.release(finger.finger());
+    client.press("ArenaPanel/player2");
+    EXPECT_TRUE(client.shows("ArenaPanel/menu")) << "whoever has read a card has not taken it up";
 }
 
 TEST_F(Ladder, EachCardThatWasReceivedCanBeReached) {

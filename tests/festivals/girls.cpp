@@ -65,6 +65,18 @@ TEST_F(MagicGirls, BooksAreSoldUpToTheHundredthAndTheLastDiamond) {
     }
 }
 
+TEST_F(MagicGirls, TheShopsQuestionIsNotThatBeforeAFight) {
+    info(R"(,"girls":[],"num":0,"buy":{},"items":{})");
+    client.press("magicGirlItem1/addNumBtn");
+    client.press("buyPanel/okBtn");
+    client.press("DiamondsDialogManager/checkBox"); // don't ask again
+    client.press("DiamondsDialogManager/okBtn");
+    info(R"(,"girls":[],"num":0,"buy":{},"items":{})");
+    client.step(1);
+    client.press("magicGirlItem1/challengeBtn1");
+    EXPECT_TRUE(client.shows("DiamondsDialogManager"));
+}
+
 TEST_F(MagicGirls, ALostChallengeIsToldAndHasCostItsBook) {
     info(R"(,"girls":[],"num":1,"buy":{},"items":{})");
     client.press("magicGirlItem1/challengeBtn1");

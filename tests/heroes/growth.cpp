@@ -115,6 +115,34 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.2") << "who has caught up with the player waits for the next tap";
 }
 
+TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {
+    std::string levels;
+    for (int level = 2; level <= 61; ++level)
+        levels += (level > 2 ? "," : "") +
+                  (R"({"level":)" + std::to_string(level) + R"(,"exp":")" + std::to_string(3 * level * level) + "\"}");
+    std::string tables(growth);
+    const size_t from = tables.find(R"("hero_exp": [)") + 13;
+    tables.replace(from, tables.find(']', from) - from, levels);
+    design(tables);
+    struct {
+        int pies, own, from; // own: the player's level. from: the hero's
+        double seconds;
+        const char* then; // the hero's level, and what is left
+    } cases[] = {{14, 80, 1, 3, "Lv.12 10"}, {1000, 80, 1, 12, "Lv.60 557"}, {1000, 30, 1, 12, "Lv.30 943"},
+        {1000, 30, 30, 12, "Lv.60 613"}};
+    for (auto& c : cases) {
+        Data->role->level = c.own;
+        bag(R"("1":{"id":1,"sysid":"pie","num":)" + std::to_string(c.pies) + "}");
+        heroes(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level_max":60,"level":)" + std::to_string(c.from) + "}");
+        open(HerosPanel::Experience);
+        hold("panel2/foodBtn2", c.seconds);
+        EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/foodBtn2/hasTxt"), c.then)
+            << c.pies << " " << c.own << " " << c.from;
+        client.refuse("RoleHero.addexp", "不吃了");
+        hub->heroes->hideHerosPanel();
+    }
+}
+
 TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     open(HerosPanel::Evolution);
     EXPECT_EQ(client.text("panel4/countTxt"), "1/1");

@@ -119,6 +119,13 @@ TEST_F(ItemWindows, TheLockGoesToTheCardThatWasAskedFor) {
     EXPECT_TRUE(client.shows("BagPanel/scroll/#2/lockSign"));
 }
 
+TEST_F(ItemWindows, EachTabHasItsOwnOrder) {
+    hub->items->showBagPanel();
+    client.press(cell("面包"));
+    client.press("BagPanel/tabBtn4");
+    EXPECT_EQ(client.numbers("BagPanel/scroll"), "25 4 9") << "those that are complete stand first";
+}
+
 TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {
     hub->items->showBagPanel();
     auto before = client.sent().size();

@@ -228,6 +228,16 @@ TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
     EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"cme"})");
 }
 
+TEST_F(KingWar, TheWayBackFromTheLastRaceLeadsToTheNextCoach) {
+    hub->kingWar->showKnightWarPanel();
+    for (auto [check, page] : {std::pair(0, "KnightWarSignPanel"), {2, "KnightWarLandPanel"}}) {
+        info(R"("check":)" + std::to_string(check));
+        hub->kingWar->knightWarPanel->showDuelPanel(KingWarData::AreaRace);
+        client.press("KnightWarPanel/KnightWarDoorsPanel/closeBtn");
+        EXPECT_TRUE(client.shows("KnightWarPanel/" + std::string(page))) << check;
+    }
+}
+
 TEST_F(KingWar, ARoundThatComesLateIsAskedForAgain) {
     open(KnightWarPanel::Race);
     info(R"("check":2,"state":2,"apply_end_time":)" + std::to_string(Data->role->now()));

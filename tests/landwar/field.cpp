@@ -1,5 +1,6 @@
 // A land during the war: its mines, players who arrive and are driven out, and the ways to leave.
 #include "PracticeTest.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarHub.h"
@@ -142,6 +143,9 @@ TEST_F(MineField, RankingsAndReportsGiveEachItsOwnNumbers) {
         EXPECT_EQ(client.text("LandWarPanel/_firePanel/winTxt"),
             tr(won ? "LandWarFirePanel.winTxt2" : "LandWarFirePanel.winTxt1"));
         EXPECT_EQ(client.numbers("LandWarPanel/_firePanel"), "310 +60");
+        EXPECT_EQ(client.process.touches().under(client.at("LandWarPanel/_firePanel/bg").onCanvas()),
+            panel()._firePanel->black.get())
+            << "a tap on the card closes it, too";
     }
 }
 

@@ -59,6 +59,18 @@ TEST_F(Days, TheCalendarOpensWithItsLevel) {
     EXPECT_EQ(sent("Sign.getinfo"), 1);
 }
 
+TEST_F(Days, TheCalendarComesAfterARewardThatIsRead) {
+    visit(R"({"level":7,"signin":0})");
+    client.reply("Role.notify", "{}", R"({"give":"2:coin:5;2:gold:5"})");
+    client.step(.5);
+    client.reply("Sign.getinfo", R"({"round":1,"count":2,"add":1,"list":{"1":1}})");
+    client.step(.5);
+    EXPECT_FALSE(client.shows("SignInPanel"));
+    client.press("AwardGivePanel/black");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("SignInPanel"));
+}
+
 TEST_F(Days, WhoLeavesWhileTheyRunHasSigned) {
     visit(grown);
     client.reply("Sign.getinfo", R"({"round":1,"count":5,"add":0,"list":{"1":1,"3":1}})");
@@ -213,6 +225,20 @@ TEST_F(Days, TheWeekIsOpenUpToToday) {
     client.step(3);
     for (int day : {3, 4})
         EXPECT_EQ(client.at("SevenDaysPanel/day" + std::to_string(day)).touchArea()->enabled, day == 3);
+}
+
+TEST_F(Days, TheServerTellsOfTheSevenGiftsUnasked) {
+    makeScene();
+    design(R"({"menus": [{"id": "ActivityPanel", "level": 1}, {"id": "SevenDayPanel", "level": 1, "order": 1}],
+        "setting": [{"name": "act_seven_day", "value": "七天"}],
+        "act_seven_day": [{"day": 1, "res": "2:coin:5"}, {"day": 2, "res": "2:coin:5"}, {"day": 3, "res": "2:coin:5"}]})");
+    enter(R"({"level":20,"act7":1,"signin":1})");
+    client.reply("Act7Day.getinfo", R"({"days":2,"list":{"1":1}})");
+    hub->events->showActivityPanel("SevenDayPanel");
+    client.step(1);
+    EXPECT_EQ(sent("Act7Day.getinfo"), 0);
+    client.press("ActivityPanel/SevenDayPanel/list/#2/getBtn");
+    EXPECT_EQ(asked(), R"(Act7Day.reward {"day":2})");
 }
 
 TEST_F(Days, ABargainBelongsToItsDay) {

@@ -76,14 +76,24 @@ void ArenaPanel::onDisable() {
 
 void ArenaPanel::bindGuide() {
     auto& guide = *main->guide;
-    guide.bind(player[4].itself, {15004});
     guide.bind(atkBtn, {15005});
     guide.bind(card->itself, {1507});
-    guide.bind(player[5].itself, {15007});
+    guide.bindFinish(1507, {this, [this] { card->give(); }}); // back into the hand, as the next steps lead to the menu
     guide.bind(cardBtn, {15008});
     guide.bind(cardOKPanel->okBtn, {15009});
     guide.bind(list, {15011}, {}, GuideManager::UP, true);
     guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
+}
+
+// The lesson is about two others, to be fought and to get a card. If the player already has the place of one of them,
+// it is about the other one alone.
+void ArenaPanel::bindPlaces() {
+    constexpr int rival = 5, neighbour = 6;
+    const int own = ownPlace();
+    auto& guide = *main->guide;
+    if (own) guide.bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
+    guide.bind(place(own == rival ? neighbour : rival).itself, {15004});
+    guide.bind(place(own == neighbour ? rival : neighbour).itself, {15007});
 }
 
 // --- answers ---
@@ -128,7 +138,7 @@ void ArenaPanel::onRank(const Message& msg) {
 
 void ArenaPanel::show() {
     showMembers();
-    if (const int own = ownPlace()) main->guide->bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
+    bindPlaces();
     showEvents();
     auto& ladder = Data->of<LadderData>();
     auto* division = Cache->of<LadderTables>().LadderList[ladder.id];

@@ -89,6 +89,7 @@ private:
     void closeMenu();
     void attack();
     void bindGuide();
+    void bindPlaces();
     LadderData::Member chosen_; // the player whose menu is open
     int from_ = 0;              // own place at the last visit; 0: there is no change to show
     int lastHour_ = -1;         // hour of the next new cards, when last checked

@@ -11,7 +11,7 @@ void Tooltip::explain(Button& button, std::string text) {
 void Tooltip::show(const Node& at, const std::string& what) {
     Tooltip& tip = *Instance();
     tip.setActive(true);
-    tip.node().depth = 1500;
+    tip.node().depth = 1600; // above the tutorial, too, which may ask to read it
     tip.at_ = &at;
     tip.text->set(what);
     tip.appear();

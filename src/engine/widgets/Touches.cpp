@@ -367,7 +367,7 @@ void Touches::release(Vec2 at) {
     }
     Touch *now = under(at), *wanted = tapped(met_.get());
     const bool held = stayed_ && reads_;
-    if (!moved_ && !stayed_ && (!wanted || dynamic_cast<Scroll*>(wanted)))
+    if (!moved_ && !stayed_ && (!wanted || !wanted->enabled || dynamic_cast<Scroll*>(wanted)))
         if (Label* text = abridgedAt(at); wasRead_ != text) read(text); // a second tap only closes it
     if (Touch* off = now == met_.get() && !moved_ && !held ? tapped(now) : nullptr;
         off && !off->enabled && !hasty(*off)) {

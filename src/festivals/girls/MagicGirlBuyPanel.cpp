@@ -41,7 +41,8 @@ void MagicGirlBuyPanel::onCreate() {
     auto ask = [this, price, buy] {
         const std::string question =
             tr("MagicGirlBuyPanel.DiamondsDialog", price(), picker->count(), GirlBooks::name(girl_));
-        confirmSpend(DiamondsTip::WitchChallengeBuy, question, {this, price}, {this, buy});
+        constexpr const char* books = "WitchBookBuy"; // whoever isn't asked here still is before a fight
+        confirmSpend(books, question, {this, price}, {this, buy});
     };
     okBtn->onClick = {this, ask};
 }

@@ -46,11 +46,11 @@ void HeroFoodItem::onPress(bool pressed) {
 void HeroFoodItem::goOn(float delay) {
     constexpr float bite = .1f;
     cancelInvoke(&HeroFoodItem::addNum);
-    invoke(delay, &HeroFoodItem::addNum, bite);
+    invoke(std::max(delay, bite), &HeroFoodItem::addNum, bite);
 }
 
-// Each new level gets a pause, in which the finger can be lifted. Whoever has caught up with the player eats no more
-// until the finger comes again.
+// Each new level gets a pause, in which the finger can be lifted; the more food is left, the shorter it is. A hero who
+// catches up with the player eats no more until the finger comes again.
 void HeroFoodItem::addNum() {
     if (panel_->isLock()) return sendMsg();
     SoundUtils::PlaySFX(SoundUtils::click);
@@ -60,12 +60,12 @@ void HeroFoodItem::addNum() {
     now_ += step;
     panel_->taste(food_, step);
     showRest();
-    const int level = panel_->level();
-    constexpr float pause = .8f;
-    if (rest() < 1 || (level > before && level >= Data->role->level))
+    const int level = panel_->level(), own = Data->role->level;
+    constexpr float pause = .8f, few = 30;
+    if (rest() < 1 || (before < own && level >= own))
         cancelInvoke(&HeroFoodItem::addNum);
     else if (level > before)
-        goOn(pause);
+        goOn(pause * std::min(1.f, few / float(rest())));
 }
 
 void HeroFoodItem::sendMsg() {

@@ -42,6 +42,7 @@ Button* IndexPanel::button(std::string_view name) const {
 }
 
 void IndexPanel::bring(const Touch& door) {
+    if (door.node().parent() == bottomMask.get()) showBottomMask(true);
     if (!door.isActive() || door.node().around<IndexPanel>() != this) return;
     lanterns->bring(door.node().get<Lantern>());
 }
@@ -91,6 +92,7 @@ void IndexPanel::enter(Door& door) {
     if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();
     show(door); // removes the dot of a new event; other reasons for a dot stay
+    if (door.lantern) door.lantern->light(door.lantern->burns());
     auto open = row.open;
     open();
     if (!challenge) showBottomMask(false);

@@ -214,6 +214,7 @@ void Bag::showGroupItem(int tab) {
     tabBtn.choose(tab);
     if (tab == Pieces) Data->bag->pieceTip.update(0);
     chosen_.clear();
+    scroll->used = false; // the other tab has an order of its own
     refresh();
     scroll->toStart();
 }

@@ -1,4 +1,5 @@
-// The page of the street of events with a reward for each of seven days on which the player has logged in.
+// The page of the street of events with a reward for each of seven days on which the player has logged in. The server
+// tells them by itself.
 #pragma once
 #include "core/session/Replies.h"
 #include "pieces/rows/TaskList.h"
@@ -12,5 +13,5 @@ public:
 
 private:
     void show();
-    Replies replies{this, {{CMD.Act7Day_getinfo, {this, [this](const Message&) { show(); }}, Replies::State}}};
+    Replies replies{this, {{CMD.Act7Day_getinfo, {this, [this](const Message&) { show(); }}}}};
 };

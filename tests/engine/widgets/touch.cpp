@@ -72,6 +72,11 @@ TEST_F(Fingers, ReadWhatATextHasNoRoomFor) {
 
     Vec2 carried;
     auto& whole = row.add<Button>();
+    whole.enabled = false;
+    tap({});
+    EXPECT_EQ(told, all) << "a button that rests uses no tap";
+    tap({});
+    whole.enabled = true;
     whole.onClick = note.say("row");
     whole.onMove = {&whole, [&](Vec2 step) { carried = carried + step; }};
     EXPECT_EQ(tap({}), "row");

@@ -197,6 +197,16 @@ TEST_F(Changes, TwoLevelsAtOnceAreAnnouncedOnceAndSurviveAFight) {
     EXPECT_FALSE(hub->role->levelUpPanel.visible());
 }
 
+TEST_F(Changes, ANewLevelWaitsForTheEndOfAFight) {
+    change(R"({"level":29})");
+    hub->battle->showBattlePanel(); // before the pop-up has come
+    client.step(2);
+    EXPECT_FALSE(hub->role->levelUpPanel.visible());
+    hub->showLastPanel();
+    client.step(.5);
+    EXPECT_TRUE(hub->role->levelUpPanel.visible());
+}
+
 TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
     design(R"({"setting": [{"name": "hero_num_alert_level", "value": "20"},
                            {"name": "hero_collect_alert_level", "value": "99"}]})");

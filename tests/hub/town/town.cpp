@@ -183,7 +183,9 @@ TEST_F(Town, HangsTheLanternsThatBurnOverTheHouses) {
     EXPECT_TRUE(hangs("giftBtn25")) << "it is new";
     EXPECT_FALSE(hangs("giftBtn19"));
     EXPECT_FALSE(client.shows("lanterns/giftBtn/tipNum"));
+    EXPECT_TRUE(client.shows("giftBtn25/~glow"));
     town->button("giftBtn25")->tap();
+    EXPECT_FALSE(client.shows("giftBtn25/~glow")) << "its window may lie over the town";
     hub->showIndexPanel();
     EXPECT_FALSE(client.shows("giftBtn25/tipNum"));
 }
@@ -208,6 +210,9 @@ TEST_F(Town, OpensTheSkyWithAllLanterns) {
     EXPECT_EQ(client.process.touches().under(town->taskBtn->node().onCanvas()), town->taskBtn.get());
     town->bring(*town->button("giftBtn19"));
     client.press("giftBtn19");
+    hub->showIndexPanel();
+    town->bring(*town->arenaBtn);
+    EXPECT_EQ(client.process.touches().under(town->arenaBtn->node().onCanvas()), town->arenaBtn.get());
 }
 
 // The clock shows 10:00 on 20 May.

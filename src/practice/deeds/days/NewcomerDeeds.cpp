@@ -79,7 +79,10 @@ void claimSeventh(Deed& d) {
 
 void newDay(Deed& d) { // where the week runs, each day on which the player comes counts
     Thing& week = d.record("sevendays");
-    if (const int64_t days = week.number("days")) week.set("days", std::min<int64_t>(7, days + 1));
+    const int64_t days = week.number("days");
+    if (!days) return;
+    week.set("days", std::min<int64_t>(7, days + 1));
+    d.after(0, "Act7Day.getinfo");
 }
 
 void claimNext(Deed& d) {

@@ -225,6 +225,7 @@ void Wow3ArmyPanel::swapOnBench(int one, int other) {
     auto a = std::ranges::find(roster_, one), b = std::ranges::find(roster_, other);
     if (a == roster_.end() || b == roster_.end()) return;
     std::iter_swap(a, b);
+    scrollView->used = false; // this order is asked for
     scrollView->update(roster_);
 }
 

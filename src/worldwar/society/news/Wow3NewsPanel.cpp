@@ -147,8 +147,10 @@ void Wow3NewsPanel::onPutNews(const Message& msg) {
     auto& news = Data->of<WorldWarSocietyData>().mainNews;
     const int key = msg.data()["key"].number();
     if (!news || std::ranges::count(news->newsList, key)) return;
-    const bool reads = !news->newsList.empty() && news->newsList[0] == shown_; // a page with a coupon stays in the list
-    news->newsList.insert(news->newsList.begin() + reads, key);
+    auto& waiting = news->newsList;
+    const bool reads = !waiting.empty() && waiting[0] == shown_; // a page with a coupon stays in the list
+    const bool newestFirst = !waiting.empty() && waiting.back() < (shown_ ? shown_ : waiting[0]);
+    waiting.insert(newestFirst ? waiting.begin() + reads : waiting.end(), key);
     shown_ ? showCount() : askNext();
 }
 

@@ -1,0 +1,106 @@
+// The lessons of the tutorial with the game's own data. A pupil does whatever the hand shows, up to the last word.
+#include "Walk.h"
+#include "data/CacheData.h"
+#include "engine/widgets/Touches.h"
+#include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
+#include "hub/guide/GuidePanel.h"
+#include "hub/guide/GuideTables.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Pupil : Walk {
+    int pressed = 3; // frames for which a finger stays down
+    explicit Pupil(int level) : Walk({.designData = besideProgram("assets/cache"), .level = level, .chance = 1}) {
+        EXPECT_TRUE(arrives());
+        frames(120);
+    }
+    // Returns the last words if the lesson doesn't come to its end.
+    std::string learn(std::string_view lesson) {
+        constexpr int patience = 500;
+        auto& guide = *process.scenes().scene()->get<IndexMain>()->guide;
+        auto& shown = *guide.overlay;
+        std::string words;
+        guide.checkShow(lesson);
+        for (int i = 0; i < patience && guide.isGuide; ++i) {
+            rest();
+            if (!shown.isActive()) {
+                passOn();
+                continue;
+            }
+            words = shown.msgBox->msgTxt->text();
+            Node* button = shown.target->children().empty() ? nullptr : shown.target->children()[0].get();
+            if (button && button->get<GuideTarget>())
+                tap(*button);
+            else if (!button && shown.arrow->isActive())
+                drag(shown.arrow->node());
+            else
+                shown.black->tap();
+        }
+        return guide.isGuide ? words : "";
+    }
+
+private:
+    void rest() {
+        frames(12);
+        while (Socket->asking() && Socket->Connected()) { // the server needs real time
+            frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+    }
+    void tap(const Node& button) {
+        auto& finger = process.touches();
+        finger.rest();
+        finger.press(button.onCanvas());
+        frames(pressed);
+        finger.release(finger.finger());
+    }
+    void drag(const Node& hand) { // follows it once
+        constexpr Vec2 tip{-8, -60};
+        constexpr int once = 119;
+        auto& finger = process.touches();
+        finger.rest();
+        finger.press(hand.onCanvas() + tip);
+        for (int i = 0; i < once; ++i) {
+            frames(1);
+            finger.drag(hand.onCanvas() + tip);
+        }
+        finger.release(finger.finger());
+    }
+    void passOn() { // a fight, a reward or whatever else comes between two steps
+        for (auto name : {"skipBtn", "endBtn", "ok", "okBtn", "black", "autoBtn"})
+            if (Node* button = reached(process.root(), name)) return tap(*button);
+    }
+    Node* reached(Node& n, std::string_view name) { // a button of this name that is not covered
+        if (!n.active()) return nullptr;
+        auto* button = n.name == name ? n.get<Button>() : nullptr;
+        if (button && button->enabled && process.touches().under(n.onCanvas()) == button) return &n;
+        for (auto& c : n.children())
+            if (Node* found = reached(*c, name)) return found;
+        return nullptr;
+    }
+};
+
+TEST(Lessons, EndWithTheirLastWord) {
+    std::vector<int> levels;
+    {
+        Pupil first(1);
+        for (auto& row : first.Cache->of<GuideTables>().GuideTriggerList)
+            if (row.key.starts_with("level:")) levels.push_back(std::stoi(row.key.substr(6)));
+    }
+    EXPECT_GT(levels.size(), 10u);
+    for (int level : levels) {
+        constexpr int road = 4; // this one ends where the road has led half an hour later
+        if (level != road) EXPECT_EQ(Pupil(level).learn("level:" + std::to_string(level)), "") << level;
+    }
+}
+
+TEST(Lessons, OfTheLadderEndAlsoForWhoeverHoldsTheCardAndBeginsAgain) {
+    Pupil pupil(15);
+    pupil.pressed = 40;
+    EXPECT_EQ(pupil.learn("level:15"), "");
+    EXPECT_EQ(pupil.learn("level:15"), "") << "now the player has the place of the one who was to be fought";
+}
+
+} // namespace
