@@ -123,13 +123,16 @@ public:
 
     const T& at(int place) { return *static_cast<const T*>(this->placed(place)); }
     struct Iterator {
-        Table* in;
-        int place;
+        using value_type = T;
+        using difference_type = int;
+        Table* in = nullptr;
+        int place = 0;
         const T& operator*() const { return in->at(place); }
         Iterator& operator++() {
             ++place;
             return *this;
         }
+        Iterator operator++(int) { return {in, place++}; }
         bool operator==(const Iterator& o) const { return place == o.place; }
     };
     Iterator begin() { return {this, 0}; }

@@ -110,7 +110,7 @@ void KnightApplyPanel::show() {
 }
 
 void KnightApplyPanel::showInvitations() {
-    inviteBtnTxt->set(tr("KnightApplyPanel.inviteBtnTxt") + std::to_string(Data->of<KnightData>().invite_num) + ")");
+    inviteBtnTxt->set(tr("KnightApplyPanel.inviteBtnTxt", Data->of<KnightData>().invite_num.get()));
     tipNum->show(Data->role->union_invite);
 }
 

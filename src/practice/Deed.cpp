@@ -8,10 +8,10 @@
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "data/records/WorldWar.h"
+#include "engine/system/Clock.h"
 #include "engine/system/Log.h"
 #include "practice/Goods.h"
 #include <algorithm>
-#include <ctime>
 
 using namespace practice;
 
@@ -33,8 +33,8 @@ int Deed::dayOf(std::string_view event) const {
 }
 
 int64_t Deed::lastHour(std::string_view hours) const {
-    const time_t now = time_t(world_.now());
-    const std::tm local = *std::localtime(&now);
+    const auto now = int64_t(world_.now());
+    const std::tm local = Clock().local(double(now));
     const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
     int64_t last = midnight - GameDay::length;
     for (auto& hour : StringUtil::Split(hours, ','))

@@ -92,18 +92,25 @@ JsonValue Owned::told() const {
         {"later", toJson(later)}, {"fights", std::move(last)}};
 }
 
-Owned Owned::read(Json all) {
+std::optional<Owned> Owned::read(Json all) {
+    constexpr double lastDate = 253402300799; // in the year 9999
+    bool whole = !all || all.isObject();
+    auto membersOf = [&whole](Json one) -> const JsonObject& {
+        whole &= !one || one.isObject();
+        return one.members();
+    };
     Owned owned;
     owned.changed = all["changed"].real();
     owned.day = all["day"].big();
     owned.begun = all["begun"].big();
-    owned.role = all["role"].members();
-    for (auto& [command, things] : all["lists"].members())
-        owned.lists[command] = Json(things).members();
-    for (auto& [feature, record] : all["records"].members())
-        owned.records[feature] = Json(record).members();
+    owned.role = membersOf(all["role"]);
+    for (auto& [command, things] : membersOf(all["lists"]))
+        owned.lists[command] = membersOf(things);
+    for (auto& [feature, record] : membersOf(all["records"]))
+        owned.records[feature] = membersOf(record);
     owned.later = all["later"].as<std::vector<Later>>();
-    for (auto& [number, match] : all["fights"].members())
+    for (auto& [number, match] : membersOf(all["fights"]))
         owned.fights[toNumber<int64_t>(number)] = std::make_shared<const Match>(Json(match).as<Match>());
+    if (!whole || owned.changed > lastDate) return {};
     return owned;
 }

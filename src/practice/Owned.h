@@ -31,9 +31,10 @@ struct Owned {
     void await(Later one);
     void goBack(int64_t seconds); // all has happened so much earlier
 
-    // The form in a file. A member that an older program didn't write reads as empty.
+    // The form in a file. A member that an older program didn't write reads as empty; one of another kind, or a date
+    // that is none, means that the file is damaged: then nothing is read.
     JsonValue told() const;
-    static Owned read(Json all);
+    static std::optional<Owned> read(Json all);
 };
 
 } // namespace practice

@@ -52,8 +52,9 @@ static std::optional<Player> playerIn(std::string_view text) {
     boost::json::error_code ec;
     const JsonValue saved = boost::json::parse(text, ec);
     auto player = Json(saved).as<Player>();
-    if (ec || player.uid.empty() || !player.role.is_object()) return {};
-    player.owned = Owned::read(Json(saved)["owned"]);
+    auto owned = Owned::read(Json(saved)["owned"]);
+    if (ec || player.uid.empty() || !player.role.is_object() || !owned) return {};
+    player.owned = std::move(*owned);
     return player;
 }
 
@@ -64,6 +65,7 @@ void Players::read() {
         if (!name.ends_with(ending)) continue;
         const std::string file = std::string(folder) + "/" + name;
         auto player = playerIn(files_.load(file).value_or(""));
+        if (player && fileOf(*player) != file) continue; // a copy, which would be saved over the role's own file
         if (player && !files_.keeps()) player->owned = {};
         if (player && player->owned.changed > now + GameDay::length) { // the clock was wrong the last time
             const int64_t days = std::llrint((player->owned.changed - now) / GameDay::length);

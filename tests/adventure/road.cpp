@@ -108,6 +108,9 @@ TEST_F(RoadTest, TheMapAndTheArrowsLeadAsFarAsTheNewestSite) {
     EXPECT_TRUE(client.says("BoxTipPanel").ends_with("面包 · 钻石")) << client.says("BoxTipPanel");
     EXPECT_EQ(client.numbers("road/perExpTxt"), "3600");
     EXPECT_EQ(client.numbers("road/perGoldTxt"), "7200");
+    stand(2, 0, "{}", 3);
+    client.step(3);
+    EXPECT_TRUE(client.shows("road/newLeftBtn")) << "the way back to the first one";
 }
 
 TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {

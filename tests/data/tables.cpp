@@ -18,6 +18,7 @@ struct OwnTables { // like the tables of a feature
     TableStore& in;
     Table<setting_info> UnionLevelList{in, "union_level", "level"};
 };
+static_assert(std::ranges::input_range<Table<setting_info>>); // as lists want it
 
 TEST(Tables, RowsAreFoundByTheirKey) {
     TestClient client;

@@ -65,6 +65,17 @@ TEST_F(Board, ReadsItsCells) {
     EXPECT_FALSE(data().checkBlock(4));
 }
 
+TEST_F(Board, TheListOfFloorsTurnsToThePageOfTheNewestOne) {
+    info(R"(["", ""])");
+    for (int cleared : {8, 9}) { // the tenth floor opens the second page, which this table doesn't have
+        data().maxid = cleared;
+        board().selectPanel->show(1);
+        client.press("selectPanel/RightBtn");
+        EXPECT_EQ(client.toasts().back(),
+            cleared == 9 ? tr("FloorSelectPanel.show.tip") : tr("FloorSelectPanel.onClick.tip.2", 9));
+    }
+}
+
 TEST_F(Board, AStoneIsDugByItselfFromTheSecondFloorOn) {
     for (int floor : {1, 2}) {
         info(R"(["", "1:1", "", ""])", R"(,"id":)" + std::to_string(floor));

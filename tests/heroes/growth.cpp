@@ -274,6 +274,11 @@ TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {
     EXPECT_TRUE(panel.okBtn->enabled);
     EXPECT_EQ(count(8), StringUtil::ofNeeded(0, 3, false));
     EXPECT_FALSE(panel.okBtn->enabled);
+    for (int tap : {1, 2}) {
+        client.press("mergyPanel/material1");
+        EXPECT_TRUE(client.shows("mergyPanel/step2")) << tap;
+        EXPECT_FALSE(client.shows("mergyPanel/step3")) << "a green stone is made of nothing";
+    }
     for (int level : {27, 28}) {
         Data->role->level = level;
         count(8);

@@ -255,6 +255,7 @@ TEST_F(Search, ApplyingLeadsInOrTellsHowTheyStand) {
     EXPECT_FALSE(client.shows("list/#3/applyBtn"));
     client.reply("Union.beinvite");
     EXPECT_EQ(client.text("KnightApplyPanel/checkInviteBtn/inviteBtnTxt"), "邀请 (3)");
+    EXPECT_TRUE(client.shows("KnightApplyPanel/checkInviteBtn/tipNum"));
     client.press("KnightApplyPanel/checkInviteBtn");
     client.reply("Union.getInviteList", R"({"list": [{"id": "5"}]})");
     client.press("KnightInvitePanel/letters/item1/rejectBtn");

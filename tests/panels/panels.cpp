@@ -73,17 +73,6 @@ struct Walk : Findings {
         for (auto& c : n.children())
             read(*c, screen);
     }
-    static std::string keyIn(std::string_view text) { // a key like "Class.field" shows that a text is missing
-        static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_.";
-        while (!text.empty()) {
-            text.remove_prefix(std::min(text.find_first_of(letters), text.size()));
-            std::string_view word = text.substr(0, text.find_first_not_of(letters));
-            size_t dot = word.find('.');
-            if (dot < word.size() - 1 && std::isupper(word[0]) && std::isalpha(word[dot + 1])) return std::string(word);
-            text.remove_prefix(word.size());
-        }
-        return "";
-    }
 };
 
 std::set<std::string> panelClasses() {

@@ -221,14 +221,39 @@ TEST_F(PracticeKept, AnElectorOfAnEarlierProgramIsStillOne) {
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {
     begin(600);
     close();
-    std::ofstream(file()) << "{\"server\":9,\"acc";
-    EXPECT_NE(at(open(), "error"), "") << "the player is told";
-    EXPECT_TRUE(fs::exists(file() + ".broken"));
-    EXPECT_EQ(at(visitor->login("lin"), "data.create"), "1");
+    const JsonValue whole = boost::json::parse(*practice::contents(file()));
+    auto with = [&](const char* member, const JsonValue& odd) {
+        JsonValue all = whole;
+        all.as_object()["owned"].as_object()[member] = odd;
+        return boost::json::serialize(all);
+    };
+    JsonValue poor = whole;
+    poor.as_object()["owned"] = "nothing";
+    const std::pair<const char*, std::string> cases[] = {{"half a file", "{\"server\":9,\"acc"},
+        {"owned", boost::json::serialize(poor)}, {"role", with("role", "?")},
+        {"lists", with("lists", {{"RoleItem.list", 5}})}, {"records", with("records", {1, 2})},
+        {"a date that is none", with("changed", 7e16)}};
+    for (auto& [damage, text] : cases) {
+        SCOPED_TRACE(damage);
+        std::ofstream(file()) << text;
+        EXPECT_NE(at(open(), "error"), "") << "the player is told";
+        EXPECT_EQ(at(visitor->login("lin"), "data.create"), "1");
+        close();
+        EXPECT_TRUE(practice::contents(file() + ".broken") == text);
+    }
+    open();
     makeRole(program->port(9));
     EXPECT_EQ(items(), "186") << "it begins anew";
+}
+
+TEST_F(PracticeKept, ACopyOfItsFileIsNotTheRole) {
+    begin(600);
     close();
-    EXPECT_EQ(*practice::contents(file() + ".broken"), "{\"server\":9,\"acc");
+    fs::copy_file(file(), folder.path + "/roles/901001 (1).json"); // as file managers call it
+    open();
+    visitor->ask("Test.count");
+    open();
+    EXPECT_EQ(number("count"), 1);
 }
 
 TEST_F(PracticeKept, AFullDiskIsToldAndTriedAgain) {

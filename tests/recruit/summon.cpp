@@ -73,6 +73,7 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     client.reply("Tavern.start", R"({"type":2,"freenum":0,"num":4,"expire":1716170460,"list":{"1":"1"}})");
     EXPECT_EQ(Data->of<CallData>().num_2_1, 4);
     EXPECT_EQ(Data->of<CallData>().num_2_10, 5);
+    EXPECT_TRUE(client.text("CallPanel/cdTxt").starts_with("00:")) << "the next free one";
     wait(3.5);
     tap();
     ASSERT_FALSE(shown());

@@ -17,11 +17,11 @@ namespace {
 struct Days : HubTest {
     static std::string rows() {
         std::string calendar;
-        for (int day = 1; day <= SignInData::days; ++day)
-            calendar += (day > 1 ? "," : "") +
-                        std::string(R"({"round":1,"base_res":"2:coin:5","extra_res":"2:coin:1)") +
-                        (day == 4 ? "" : ";2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6") + R"(","id":)" +
-                        std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
+        for (int id = 1; id <= 2 * SignInData::days; ++id) // two rounds; only day 4 of the first has a single extra
+            calendar += (id > 1 ? "," : "") + std::string(R"({"base_res":"2:coin:5","extra_res":"2:coin:1)") +
+                        (id == 4 ? "" : ";2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6") + R"(","id":)" +
+                        std::to_string(id) + R"(,"round":)" + std::to_string(1 + (id - 1) / SignInData::days) +
+                        R"(,"count":)" + std::to_string(1 + (id - 1) % SignInData::days) + "}";
         return R"({"gift_sign_in": [)" + calendar + R"(],
             "gift_sign_add": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:30"}],
             "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3},
@@ -144,6 +144,17 @@ TEST_F(Days, TheCalendarTurnsOverBeforeWhoeverLooks) {
     EXPECT_TRUE(client.shows("bg/day6/today"));
 }
 
+TEST_F(Days, ADayClaimedJustBeforeMidnightShowsItsReward) {
+    visit(grown);
+    client.reply("Sign.getinfo", R"({"round":1,"count":25,"add":0,"list":[]})");
+    client.reply("Sign.start", R"({"pos":4})");
+    client.reply("Daily.init", "{}", R"({"signin":0})");
+    client.reply("Sign.getinfo", R"({"round":2,"count":1,"add":0,"list":[]})");
+    client.step(1);
+    EXPECT_TRUE(client.shows("panel/item1"));
+    EXPECT_FALSE(client.shows("panel/item2")) << "it is not that of the new round";
+}
+
 TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     visit(grown);
     hub->welfare->showDailyPanel();
@@ -190,6 +201,15 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     EXPECT_EQ(text("list/#2/getBtn/stateTxt"), "已领取") << "it stays while one looks";
     client.reply("Role.quick", "{}");
     EXPECT_EQ(text("titleTxt"), "今天还有任务") << "no mode is open";
+}
+
+TEST_F(Days, TheDailyWindowBeginsWithTheTasksUntilAModeIsOpen) {
+    for (int level : {9, 10}) {
+        visit(R"({"signin":1,"level":)" + std::to_string(level) + "}");
+        hub->welfare->showDailyPanel();
+        EXPECT_EQ(client.shows("DailyPanel/modes"), level == 10);
+        hub->node().destroyNow();
+    }
 }
 
 TEST_F(Days, TheTentShowsTheTasksToWhoWalksOnToThem) {

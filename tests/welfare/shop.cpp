@@ -199,7 +199,9 @@ TEST_F(Shop, TheBonusOfTheFirstCardPutsItsDoorOut) {
     visit();
     client.reply("Resource.new", R"({"id":1,"pay":1})");
     hub->welfare->showLimitwelfarePanel();
-    client.reply("ActTimeLimit.getinfo", R"({"card":1,"done":0,"gift":0,"firstpay":0})");
+    client.reply("ActTimeLimit.getinfo", R"({"card":1,"done":0,"gift":1,"firstpay":0})");
+    EXPECT_EQ(client.says("LimitWelfarePanel/item2/getBtn"), tr("ClaimButton.2"))
+        << "the gift was taken, the bonus was not";
     EXPECT_EQ(Data->role->act_timelimit, 1);
     client.press("LimitWelfarePanel/item1/getBtn");
     EXPECT_EQ(asked(), "ActTimeLimit.reward");
@@ -211,13 +213,14 @@ TEST_F(Shop, PurchasesRaiseTheTierButNeverLowerIt) {
     visit();
     struct {
         const char* data;
-        int vip, asks;
-    } cases[] = {{R"({"id":1,"pay":1})", 1, 1}, {R"({"id":3,"pay":0})", 3, 1}, {R"({"id":2,"pay":1})", 3, 2},
-        {R"({"id":99,"pay":1})", 3, 3}};
+        int vip, asks, forever; // forever: the event of the card for life; 2: it is new
+    } cases[] = {{R"({"id":1,"pay":1})", 1, 1, 0}, {R"({"id":3,"pay":0})", 3, 1, 0}, {R"({"id":2,"pay":1})", 3, 2, 0},
+        {R"({"id":99,"pay":1})", 3, 3, 0}, {R"({"id":3,"pay":1})", 3, 4, 2}};
     for (auto& c : cases) {
         client.reply("Resource.new", c.data);
         EXPECT_EQ(Data->role->vip, c.vip);
         EXPECT_EQ(sent("Vip.getinfo"), c.asks);
+        EXPECT_EQ(Data->role->act_forever, c.forever);
         client.reply("Vip.getinfo");
         client.reply("Resource.fetch");
     }

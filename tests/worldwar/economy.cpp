@@ -105,6 +105,18 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     EXPECT_EQ(sent("WorldWar.troop"), before + 1) << "the troops are stronger now";
 }
 
+TEST_F(ScienceTest, AResearchThatRaisesTheIncomeAsksForIt) {
+    const std::pair<int, bool> cases[] = {{17, false}, {18, true}, {19, false}, {20, false}, {21, true}, {28, true},
+        {29, false}};
+    for (auto& [science, raises] : cases) {
+        say("income", "{}");
+        client.step(10); // nothing is asked for too often
+        const long before = sent("WorldWar.income");
+        say("techdone", R"({"level":1,"id":)" + std::to_string(science) + "}");
+        EXPECT_EQ(sent("WorldWar.income") - before, raises) << science;
+    }
+}
+
 TEST_F(ScienceTest, AnEndThatNobodyToldIsAskedAbout) {
     sky(R"({"id":1,"level":0,"expire":1002})");
     const long before = sent("WorldWar.tech");

@@ -648,7 +648,7 @@ void GameSocket::OnErrorHandler(const Message& message) {
     auto at = error.find(failed);
     if (at == error.npos) return Tip->show("[FF3333]" + tr(error) + "[-]");
     std::string id = error.substr(at + failed.size()), name = itemName ? itemName(id.substr(0, id.find('.'))) : "";
-    if (!name.empty()) Tip->show(name + tr("GameSocket.Instance1"));
+    if (!name.empty()) Tip->show(tr("GameSocket.Instance1", name));
 }
 
 void GameSocket::OnChange(const Message& message) {

@@ -33,8 +33,11 @@ std::optional<DayHours::Span> DayHours::next(int64_t now) const {
 }
 
 std::string DayHours::clock(int64_t moment) {
-    int64_t minute = (moment + zone) % day / 60;
+    const int64_t minute = GameDay::passed(moment) / 60;
     return StringUtil::leadingZero(uint32_t(minute / 60), 2) + ":" + StringUtil::leadingZero(uint32_t(minute % 60), 2);
 }
 
-int DayHours::weekday(int64_t moment) { return int((moment + zone) / day + 4) % 7; }
+int DayHours::weekday(int64_t moment) {
+    constexpr int64_t sunday = 3 * day - zone; // the first one after 1970 began
+    return int(((GameDay::begin(moment) - sunday) / day % 7 + 7) % 7);
+}

@@ -5,7 +5,11 @@
 
 struct GameDay {
     static constexpr int64_t length = 86400, zone = 8 * 3600; // seconds
-    static constexpr int64_t begin(int64_t moment) { return moment - (moment + zone) % length; }
+    static constexpr int64_t begin(int64_t moment) { return moment - passed(moment); }
+    static constexpr int64_t passed(int64_t moment) { // seconds since the day began, also before 1970
+        const int64_t rest = (moment + zone) % length;
+        return rest < 0 ? rest + length : rest;
+    }
     // Noon of a day of something that began at "start"; day 1 is its first day. Noon, because as a date it is the same
     // day even on devices in distant time zones.
     static constexpr int64_t noon(int64_t start, int day) { return begin(start) + (day - 1) * length + length / 2; }

@@ -5,6 +5,18 @@
 #include "engine/flow/Layouts.h"
 #include "engine/widgets/Widgets.h"
 
+std::string keyIn(std::string_view text) {
+    static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_.";
+    while (!text.empty()) {
+        text.remove_prefix(std::min(text.find_first_of(letters), text.size()));
+        std::string_view word = text.substr(0, text.find_first_not_of(letters));
+        size_t dot = word.find('.');
+        if (dot < word.size() - 1 && std::isupper(word[0]) && std::isalpha(word[dot + 1])) return std::string(word);
+        text.remove_prefix(word.size());
+    }
+    return "";
+}
+
 namespace {
 
 class Auditor {
@@ -42,6 +54,7 @@ void Auditor::tell(const Node& node, const std::string& what) {
 void Auditor::checkText(const Node& node) {
     auto* l = node.get<Label>();
     if (!l || l->text().empty() || node.size.x <= 0) return;
+    if (const std::string key = keyIn(l->plainText()); !key.empty()) tell(node, "has no text: " + key);
     if (l->size && l->size < theme::font::usual) tell(node, "is too small to read: " + std::to_string(l->size));
     if (!l->letters.empty()) return;
     bool own = node.name[0] == '~' || node.process().texts(node.dress.key) == l->text(); // texts of players may be cut
@@ -120,6 +133,9 @@ void Auditor::checkAll(const Node& around) {
     std::vector<const Node*> all;
     for (auto& c : around.children()) {
         if (c->active() && c->name[0] == '~') checkText(*c);
+        if (auto* l = c->get<Label>();
+            l && c->active() && around.dress.hint == "free" && c->size.x <= 0 && !c->placed() && !l->text().empty())
+            tell(*c, "has no place in the layout: " + l->plainText());
         if (seen(*c))
             all.push_back(c.get());
         else if (c->active() && !c->page && c->size.x <= 0)

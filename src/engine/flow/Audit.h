@@ -4,3 +4,4 @@
 #include "engine/tree/Node.h"
 
 std::vector<std::string> audit(Node& page);
+std::string keyIn(std::string_view text); // a key like "Class.field", which is shown if its text is missing; or empty

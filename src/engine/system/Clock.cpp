@@ -8,16 +8,22 @@ Clock::Clock()
     tzset();
 }
 
+// Numbers from outside may be no date: then it is the nearest one whose year has up to four digits.
+static time_t dated(double unixTime) {
+    constexpr double first = -62135596800, last = 253402300799;
+    return unixTime > first ? time_t(std::floor(std::min(unixTime, last))) : time_t(first);
+}
+
 int Clock::offset(double unixTime) const {
     if (zone) return *zone;
-    auto t = time_t(std::floor(unixTime));
+    const time_t t = dated(unixTime);
     std::tm tm{};
     localtime_r(&t, &tm);
     return int(tm.tm_gmtoff);
 }
 
 std::tm Clock::local(double unixTime) const {
-    auto t = time_t(std::floor(unixTime)) + offset(unixTime);
+    const time_t t = dated(unixTime) + offset(unixTime);
     std::tm tm{};
     gmtime_r(&t, &tm);
     return tm;

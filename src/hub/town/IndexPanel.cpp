@@ -76,8 +76,10 @@ void IndexPanel::onCreate() {
         Node *dot = b->node().find("tipNum"), *clock = b->node().find("timeTxt");
         TownDoor* look = b->node().parent() == &node() ? &b->node().add<TownDoor>() : nullptr;
         if (look) look->begin(kindOf(*b));
+        auto* lantern = b->node().get<Lantern>();
+        if (lantern) lantern->begin();
         levelMenu.push_back({&row, b, dot ? dot->get<TipSign>() : nullptr,
-            clock ? clock->get<CountdownLabel>() : nullptr, look, b->node().get<Lantern>()});
+            clock ? clock->get<CountdownLabel>() : nullptr, look, lantern});
         RegistUIButton(*b, {this, [this, place = levelMenu.size() - 1] { enter(levelMenu[place]); }});
     }
 }

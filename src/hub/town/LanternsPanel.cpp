@@ -16,7 +16,7 @@ static constexpr int aboveTheTown = 5; // with its bars and reminders, but below
 
 // --- a lantern ---
 
-void Lantern::onCreate() {
+void Lantern::begin() {
     Node& n = node();
     n.dress.hint = "free";
     if (Node* sign = n.find("tipNum")) sign_ = sign->get<TipSign>();

@@ -9,12 +9,12 @@ public:
     enum Place { Hung, Great, Small }; // over the town; in the sky, lit and dark
     std::string name;                  // the whole name of the event
     std::string says;                  // what waits
+    void begin();                      // first of all, once: a lantern may be hung while the town is hidden
     bool burns() const;                // something waits, or the event ends soon
     int64_t left() const;              // seconds; 0: it has no end
     void hang(Vec2 at, Place place, float side);
     void light(bool on);
     void tick(); // writes the time that is left
-    void onCreate() override;
 
 private:
     Ref<CountdownLabel> clock_;

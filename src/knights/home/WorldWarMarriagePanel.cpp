@@ -169,8 +169,7 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
     auto& data = order.marryData;
     nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt")
                                      : tr("WorldWarMarriagePanel.nameTxt1", KnightHead::inOneLine(data.spouse)));
-    numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2") + " " + std::to_string(order.num) + "/(" +
-                   std::to_string(data.max) + "[00FF00]+" + std::to_string(data.num) + "[FFFFFF])");
+    numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2", order.num, data.max, data.num));
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);
     auto own = [&player = Data->role->uid.get()](auto& row) { return row.uid == player || row.target == player; };

@@ -1,5 +1,7 @@
 #include "practice/servers/WebService.h"
 #include "core/session/Packing.h"
+#include "core/tools/StringUtil.h"
+#include "engine/system/Clock.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
@@ -141,9 +143,7 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     for (auto& player : players_.all())
         if (player.server == newest && player.created())
             opened = std::min<std::time_t>(opened, Json(player.role)["reg_time"].big(opened));
-    char date[16];
-    std::strftime(date, sizeof date, "%Y-%m-%d", std::localtime(&opened));
-    words.known["date"] = date;
+    words.known["date"] = StringUtil::dateText(Clock().local(double(opened)), "yyyy-MM-dd");
     for (size_t i = 0; i < ports_.size(); ++i)
         words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
     JsonValue all = words.fill(text).value_or(JsonObject());

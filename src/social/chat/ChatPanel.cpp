@@ -66,7 +66,7 @@ static std::string inBrackets(const std::string& text) { return text.empty() ? "
 static std::string nameOf(const ChatData::Msg& msg) {
     std::string faction = inBrackets(msg.short_name);
     if (msg.type == ChatData::Private && msg.touid == Services::Data->role->uid.get())
-        return HeroConstants::getHeroName(plain(faction + msg.name), msg.quality) + tr("ChatScrollItem.nameTxt.1");
+        return tr("ChatScrollItem.nameTxt.1", HeroConstants::getHeroName(plain(faction + msg.name), msg.quality));
     if (msg.type == ChatData::Private) // here "faction" is the speaker's, so it is left out
         return tr("ChatScrollItem.nameTxt.2", HeroConstants::getHeroName(plain(msg.toname), msg.toquality));
     std::string order = msg.uname.empty() ? "" : StringUtil::getStarName(msg.uname);

@@ -125,14 +125,9 @@ static std::vector<const gift_sign_in*> rowsOf(int round) {
     return rows;
 }
 
-void SignInPanel::renew() {
-    roundList.clear(); // a new round may begin today
-    Socket->Send(CMD.Sign_getinfo);
-}
-
 void SignInPanel::show() {
     auto& calendar = Data->of<SignInData>();
-    if (roundList.empty()) roundList = rowsOf(calendar.round);
+    roundList = rowsOf(calendar.round);
     bool whole = roundList.size() == SignInData::days;
     for (size_t i = 0; whole && i < roundList.size(); ++i)
         whole = roundList[i]->count == int(i) + 1;
@@ -192,17 +187,18 @@ void SignInPanel::makeUp(int day) {
 }
 
 void SignInPanel::onSign(const Message& msg) { // WelfareHub has already updated the data
-    claimed_ = msg.data()["pos"].number();
+    const int day = msg.data()["pos"].number();
     showButton();
-    if (!rowOf(claimed_)) return;
-    SignInItem& item = itemList[size_t(claimed_ - 1)];
+    const auto* row = rowOf(day);
+    if (!row) return;
+    SignInItem& item = itemList[size_t(day - 1)];
     item.showChange();
     item.press();
-    invoke(.6f, &SignInPanel::showRewards);
+    process().after(.6f, {this, [this, row] { showRewards(*row); }}); // by then a new round may have begun
 }
 
-void SignInPanel::showRewards() {
-    panel->show(*rowOf(claimed_));
+void SignInPanel::showRewards(const gift_sign_in& day) {
+    panel->show(day);
     bg->setActive(false);
     closeBtn->setActive(false);
 }

@@ -68,13 +68,11 @@ private:
     void sendSign();
     void showButton();
     void onSign(const Message& msg);
-    void showRewards();
+    void showRewards(const gift_sign_in& day);
     const gift_sign_in* rowOf(int day) const;
     Field<Moves> ink_{this, "bg/desk/splash"};
-    void renew();
     Replies replies{this, {{CMD.Sign_start, {this, &SignInPanel::onSign}}}};
-    Anew anew{this, [this] { renew(); }};
+    Anew anew{this, [] { Socket->Send(CMD.Sign_getinfo); }};
     std::vector<const gift_sign_in*> roundList; // by day, from 0
     bool running_ = false; // the figure runs to the ink; today's reward is claimed when it gets up again
-    int claimed_ = 0;      // the day that was just claimed
 };

@@ -43,8 +43,7 @@ void WorldWarBackItem::show(const WarListInfo& info) {
     const bool hero = info.leader;
     heroNameTxt->set(HeroConstants::getHeroName(hero ? (leader ? leader->name : "") : plain(info.role_name),
         hero ? (leader ? leader->quality : 1) : info.quality));
-    troopTxt->set(
-        tr("Wow3ArmyPanel.troopsTxt") + " " + (hero || info.own() ? StringUtil::formatCount(info.num) : "???"));
+    troopTxt->set(tr("Wow3ArmyPanel.troops", hero || info.own() ? StringUtil::formatCount(info.num) : "???"));
     avatar->show(hero ? (leader ? leader->mod : "zhongjiaqishi") : info.mod);
     toTxt->setActive(false);
     timeTxt->setActive(info.expire > Data->role->now());
@@ -75,7 +74,7 @@ void WorldWarBackItem::show(const WorldWarData::LineInfo& line) {
     stateTxt->set(tr("Wow3TroopState.2"));
     stateSp->set("rapid march");
     stateSp->setActive(true);
-    troopTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " ???");
+    troopTxt->set(tr("Wow3ArmyPanel.troops", "???"));
     avatar->show(line.model.empty() ? "zhongjiaqishi" : line.model);
     timeTxt->setActive(true);
     timeTxt->stop();

@@ -122,13 +122,13 @@ void WorldWarMapMenu::showTitle() {
     case Ally_Fortress: title = plain(tileInfo.name); break;
     default:
         if (tileInfo.type == TILE_SIDE)
-            title = plain(tileInfo.role_name) + tr("WorldWarMapMenu.resTxt1");
+            title = tr("WorldWarMapMenu.resTxt1", plain(tileInfo.role_name));
         else if (tileInfo.type == TILE_BUILDING_WALL)
-            title = (building ? building->name : "") + tr("WorldWarMapMenu.resTxt1");
+            title = tr("WorldWarMapMenu.resTxt1", building ? building->name : "");
         else
             title = withLevel(resInfo);
     }
-    if (type_ == Block) title = (resInfo ? resInfo->name : "") + tr("WorldWarMapMenu.resTxt2");
+    if (type_ == Block) title = tr("WorldWarMapMenu.resTxt2", resInfo ? resInfo->name : "");
     resTxt->set(title);
     posTxt->set("(" + std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y) + ")");
     auto* country = Cache->WowCityMapList[tileInfo.city];

@@ -99,6 +99,15 @@ TEST_F(Values, HoursOfADayBeginAndEnd) {
     EXPECT_FALSE(DayHours("").next(noon));
     EXPECT_EQ(DayHours::weekday(noon), 1);
     EXPECT_EQ(DayHours::weekday(noon - 12 * 3600 - 1), 0);
+    struct { // moments before 1970 come from a server that errs
+        int64_t moment;
+        const char* clock;
+        int weekday;
+    } early[] = {{0, "08:00", 4}, {-1, "07:59", 4}, {-8 * 3600 - 1, "23:59", 3}, {-400000, "16:53", 6}};
+    for (auto& c : early) {
+        EXPECT_EQ(DayHours::clock(c.moment), c.clock);
+        EXPECT_EQ(DayHours::weekday(c.moment), c.weekday) << c.moment;
+    }
 
     setClock(noon + 30 * 60 - 2);
     panel->hours->watch(hours, {panel, &ValuePanel::count});

@@ -98,7 +98,7 @@ TEST(Session, ARefusalIsShownAndTheSenderHears) {
     TestClient client;
     auto& shop = client.make<ShopPanel>("ShopPanel");
     client.process.texts = [](std::string_view key) {
-        return key == "Coin.Failed" ? "金币不足" : key == "GameSocket.Instance1" ? "不足" : ""s;
+        return key == "Coin.Failed" ? "金币不足" : key == "GameSocket.Instance1" ? "{0}不足" : ""s;
     };
     client.design(R"({"item_info": [{"id": "31", "name": "药水", "appraise": 2}]})");
     client.press("ShopPanel/buyBtn");

@@ -102,6 +102,15 @@ TEST_F(Town, WhatWasSeenIsNoLongerNew) {
     EXPECT_TRUE(client.shows(festival));
 }
 
+TEST_F(Town, ALevelThatComesWhileAWindowIsOpenLightsItsLanterns) {
+    visit(R"({"level": 11, "act_neko": 2})");
+    hub->hideAllPanel();
+    Data->role->level.update(12);
+    hub->showIndexPanel();
+    EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
+    EXPECT_TRUE(client.shows("giftBtn2/~glow")) << "it burns, as something waits";
+}
+
 TEST_F(Town, AsksForTheGoldenHeroesOnceTheyAreThere) {
     visit(R"({"level": 13, "act_goldenhero": 1})");
     EXPECT_EQ(sent("ActGoldenHero.getinfo"), 0);

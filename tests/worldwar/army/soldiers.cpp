@@ -113,6 +113,8 @@ TEST_F(SoldierTest, PotsDrawOnOneStockAndTheWholeChoiceGoesOut) {
     say("conscript", R"({"reserve":0,"rnum":40,"list":[{"heroid":11,"num":100,"conscript":333,"expire":3830}]})");
     EXPECT_EQ(soldiersOf(11).conscript, 333);
     EXPECT_EQ(told, 0) << "whoever opened the sheet waits until it is over";
+    panel.checkBox->tap(); // while the cook strikes the kettle
+    push(item[1], 1);
     client.step(2);
     EXPECT_FALSE(hub->worldArmy->wow3RecruitPanel.visible());
     EXPECT_EQ(told, 1);

@@ -5,6 +5,7 @@
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "engine/system/Clock.h"
 #include "practice/Letters.h"
 #include "practice/wars/Research.h"
 #include "practice/wars/WorldMap.h"
@@ -28,11 +29,9 @@ bool holds(const array& list, int64_t id) {
 void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
 std::string dayText(int64_t time) { // the game's time zone counts
-    constexpr int zone = 8 * 3600;
-    const std::time_t there = time + zone;
-    const std::tm day = *std::gmtime(&there);
-    return std::to_string(day.tm_mon + 1) + "月" + std::to_string(day.tm_mday) + "日" + std::to_string(day.tm_hour) +
-           "时";
+    Clock clock;
+    clock.zone = GameDay::zone;
+    return StringUtil::dateText(clock.local(double(time)), "M月d日H时");
 }
 
 // The contests of the calendar end at eight on their last evening. At midnight the letters come, and the next one

@@ -56,7 +56,7 @@ void Wow3FortDetailPanel::showPanel() {
 void Wow3FortDetailPanel::showTopInfo() {
     const auto& fort = Wow3FortPanel::info();
     const auto& troop = *fortPanel_->guest(troop_);
-    troopTxt1->set(tr("Wow3SciencePopupPanel.troopsTxt1") + std::to_string(troop.id));
+    troopTxt1->set(tr("Wow3SciencePopupPanel.troopsTxt1", troop.id));
     tNumTxt->set(std::to_string(troop.id));
     flag->set("fortFlag" + std::to_string(fortPanel_->floorOf(troop_)));
     cityTxt->set(tr("Wow3ArmyPanel.cityTxt", plain(fort.name)));

@@ -23,7 +23,7 @@ void ReportLeader::show(const Army::ReportBase& side, bool faceless, bool beaten
     if (beaten) Avatar->model->play("lie");
     heroNameTxt->set(faceless && side.leader.empty() ? tr("ReportLeader.guards")
                                                      : HeroConstants::getHeroName(plain(side.leader), side.quality));
-    numTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " " + std::to_string(side.total));
+    numTxt->set(tr("Wow3ArmyPanel.troops", side.total));
 }
 
 void Wow3ReportItem::onCreate() {

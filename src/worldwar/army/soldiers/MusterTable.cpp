@@ -228,6 +228,11 @@ void MusterSheet::choose(SharedStock stock) {
     stock_ = std::move(stock);
 }
 
+void MusterSheet::chooseNone() {
+    for (auto& one : stock_.takers)
+        one.num = 0;
+}
+
 void MusterSheet::drag(size_t index, float value) {
     if (over_) return;
     stock_.takers[index].num = int(std::nearbyint(value * float(item(index).maxNum))); // halves are rounded to even
@@ -238,8 +243,7 @@ void MusterSheet::drag(size_t index, float value) {
 
 void MusterSheet::lost() {
     if (Socket->refused()) return; // nothing has happened, so the choice stays
-    for (auto& one : stock_.takers)
-        one.num = 0;
+    chooseNone();
     refresh();
 }
 

@@ -90,12 +90,13 @@ public:
 
 protected:
     virtual MusterTable& item(size_t index) = 0;
-    virtual void begin() {}     // sends the request for the choice
-    virtual void refresh() = 0; // updates everything from the model; the choice stays as far as possible
+    virtual void begin() {}               // sends the request for the choice
+    virtual void refresh() = 0;           // updates everything from the model; the choice stays as far as possible
     virtual void arrived() { refresh(); } // soldiers under way have come
     virtual void showItem(size_t index) = 0;
     virtual void showTotals() = 0;
     void choose(SharedStock stock); // keeps the choices made so far
+    void chooseNone();              // the tables stay, as fingers may still be on them
     void lost();                    // no answer came: a second tap must not use the same soldiers again
     void onTroop(const Message& msg);
     void onConscriptDone(const Message& msg);

@@ -34,7 +34,7 @@ void Wow3RecruitPanel::onCreate() {
         store[i].icon->set(keys[i]);
     recruitBtn->onClick = {this, &Wow3RecruitPanel::recruit};
     checkBox->onChange = {this, [this](bool) {
-                              stock_ = {};
+                              chooseNone();
                               refresh();
                           }};
     cook->show("daixi");
@@ -43,7 +43,7 @@ void Wow3RecruitPanel::onCreate() {
 }
 
 void Wow3RecruitPanel::begin() {
-    stock_ = {};
+    chooseNone();
     checkBox->set(false);
     checkBox->setActive(!troop_.fortress);
     prepareTxt->setActive(!troop_.fortress);
@@ -184,7 +184,7 @@ void Wow3RecruitPanel::serve(bool prepared) {
     std::vector<size_t> fed;
     for (size_t i = 0; i < places; ++i)
         if (stock_.takers[i].num) fed.push_back(i);
-    stock_ = {};
+    chooseNone();
     refresh();
     over_ = true;
     cook->showAttack();

@@ -224,7 +224,7 @@ void Wow3MainItem::show(const Army::NewTroopInfo& troop) {
     stateTxt->set(troopState(troop));
     speedTxt->set(std::to_string(troop.speed));
     powerTxt->set(std::to_string(troop.power));
-    troopTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " " + std::to_string(troop.num));
+    troopTxt->set(tr("Wow3ArmyPanel.troops", troop.num));
 }
 
 void Wow3MainItem::showLock(int troop) {

@@ -301,10 +301,8 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     const char* ratio = march_ == March::MoveIn ? "wow_fortress_speed_multi" : "wow_troop_speed_ratio";
     const int seconds = marchSeconds(far, Cache->real(ratio), troop.speed);
     timeTxt->set(troop.speed > 0 ? StringUtil::timeFormat(seconds, true) : "--:--:--");
-    const std::tm end = StringUtil::ConvertIntDateTime(double(Data->role->now() + seconds));
-    char text[32] = "";
-    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &end);
-    endTimeTxt->set(troop.speed > 0 ? tr("Wow3BattleEnsurePanel.Label8Txt", text) : "");
+    const std::string end = StringUtil::dateText(StringUtil::ConvertIntDateTime(double(Data->role->now() + seconds)));
+    endTimeTxt->set(troop.speed > 0 ? tr("Wow3BattleEnsurePanel.Label8Txt", end) : "");
 }
 
 // A realistic forecast: the troop beats some of the guards, and its alliance continues from there.

@@ -96,7 +96,7 @@ void Wow3ArmyPanel::showPlaces() {
 
 void Wow3ArmyPanel::showTopInfo() {
     const auto& troop = info();
-    titleTxt->set(tr("Wow3SciencePopupPanel.troopsTxt1") + std::to_string(troop.id));
+    titleTxt->set(tr("Wow3SciencePopupPanel.troopsTxt1", troop.id));
     cityTxt->set(tr("Wow3MainPanel.titleTxt"));
     auto& army = Data->of<WorldWarArmyData>();
     if (troop.place)

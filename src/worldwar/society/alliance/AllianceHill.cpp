@@ -150,8 +150,8 @@ void AllianceHill::write(const Info& info) {
     const auto* country = Cache->WowCityMapList[info.city];
     nameTxt->set(plain(info.name));
     levelTxt->set(tr("Wow3UnionPanel.levelTxt", info.level));
-    forceTxt->set((country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt") + " " +
-                  StringUtil::formatCount(info.power));
+    forceTxt->set(
+        (country ? country->name + " · " : "") + tr("Wow3UnionPanel.forceTxt", StringUtil::formatCount(info.power)));
     aim->setActive(next);
     if (next) nextTxt->set(tr("Wow3UnionPanel.levelTxt", now.level + 1));
     needTxt->set(next ? std::to_string(info.exp) + "/" + std::to_string(next->next_exp) : tr("Wow3UnionPanel.needTxt"));

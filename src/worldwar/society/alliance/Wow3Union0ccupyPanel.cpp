@@ -49,5 +49,5 @@ void Wow3Union0ccupyPanel::show() {
     if (const int type = filters[manorTypeBtn->chosen()])
         std::erase_if(all, [type](auto& one) { return one.type != type; });
     list->fill(all);
-    NumTxt->set(tr("Wow3Union0ccupyPanel.NumTxt") + ":" + std::to_string(all.size()));
+    NumTxt->set(tr("Wow3Union0ccupyPanel.NumTxt", all.size()));
 }

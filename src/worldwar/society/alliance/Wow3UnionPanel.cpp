@@ -60,7 +60,7 @@ void AlliancePage::draw(const AllianceHill::Info& info, const AllianceHill::Info
     fold(true);
     owner_ = info.owner;
     ownNameBtn->setActive(!info.owner_name.empty());
-    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt") + " " + plain(info.owner_name));
+    ownNameTxt->set(tr("Wow3UnionPanel.ownNameTxt", plain(info.owner_name)));
     gains->show(info.city_res);
     auto* level = AllianceHill::levelOf(toNumber(info.level));
     plusTxt->set(level && level->plus ? tr("Wow3UnionPanel.plusTxt", level->plus) : "");
@@ -108,7 +108,7 @@ void Wow3UnionPanel::show(const AllianceHill::Info* before) {
     hill->announce(info.notice);
     emailBtn->setActive(AlliancePost::officer(info.pos));
     memberTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
-    cityTxt->set(tr("Wow3UnionPanel.cityNumTxt") + " " + std::to_string(info.city_num));
+    cityTxt->set(tr("Wow3UnionPanel.cityNumTxt", info.city_num));
     showDoors();
 }
 
@@ -174,7 +174,7 @@ void Wow3OtherUnionPanel::show(const AllianceHill::Info& info) {
     draw(info, nullptr);
     gains->setActive(!info.city_res.empty());
     memberTxt->set(tr("Wow3UnionPanel.memberTxt", info.num, info.max));
-    cityNumTxt->set(tr("Wow3UnionPanel.cityNumTxt") + " " + std::to_string(info.city_num));
+    cityNumTxt->set(tr("Wow3UnionPanel.cityNumTxt", info.city_num));
     hill->guard("", info.id);
     if (info.owner.empty()) return;
     auto met = [this, info](const Message& msg) {
