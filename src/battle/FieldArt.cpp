@@ -47,7 +47,8 @@ struct Field {
     const Hour& hour;
     const Land& land = road::landscapes[site.land - 1];
     const Pen& p = t.pen;
-    float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9, top = p.high().y + 9;
+    float left = p.low().x - 9, right = p.high().x + 24; // a step more, as outlines go from left to right in steps
+    float foot = p.low().y - 9, top = p.high().y + 9;
 
     Paint lit(Paint c, float much = 1) const { return mix(c, hour.wash.with(1), hour.wash.a * much); }
 
@@ -69,8 +70,10 @@ struct Field {
         kit::sun(p, hour.at, hour.r, hour.sun);
     }
 
-    void wash(float from) const { // tints distant things, most of all near the top
-        p.area(box({left, from}, {right, 420}), hour.wash.with(hour.wash.a * .7f), hour.wash, from, 420);
+    void wash(float from) const { // tints distant things, most of all at the horizon
+        constexpr float ends = 560;
+        p.area(box({left, from}, {right, ends}),
+            along({0, from}, {0, ends}, {hour.wash, hour.wash.with(hour.wash.a * .7f), hour.wash.with(0)}));
     }
 
     // --- the old stone bridge; the two sides stand at its ends ---
@@ -254,8 +257,7 @@ struct Field {
         one.half = {640 * 1.16f, 56};
         one.number = site.land;
         kindOf("roadMiddle")->draw(one);
-        p.area(box({left, low}, {right, brink + 8}), hour.wash.with(hour.wash.a * .8f),
-            hour.wash.with(hour.wash.a * .5f), low, brink);
+        p.area(box({left, low}, {right, brink + 8}), hour.wash.with(hour.wash.a * .8f), hour.wash.with(0), low, brink);
     }
 
     // --- landmarks, at the far side of the road ---

@@ -58,7 +58,9 @@ std::vector<Meal> MealPanel::meals() const {
     std::ranges::sort(all, {}, [](auto& meal) { return meal.row->begins(); });
     std::ranges::sort(snacks, {}, &act_meal::id);
     auto eaten = [](auto* row) { return Data->of<ActivityData>().checkMealGet(row->id); };
+    const auto ready = std::ranges::count_if(snacks, [](auto* row) { return at(*row).state == Meal::Open; });
     if (auto next = std::ranges::find_if_not(snacks, eaten); next != snacks.end()) all.push_back(at(**next));
+    if (ready > 1) all.back().when = tr("MealPanel.more", ready); // when one was eaten, the next lies there at once
     return all;
 }
 

@@ -50,10 +50,11 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
         seats_.push_back(hero ? hero->pid : 0);
     update(std::move(all), sits_);
     if (!sits_) return;
-    // The layout is the same for any number of heroes.
-    cells.each = 5;
+    constexpr int seen = 10; // without scrolling; if there are more, half of the next one is seen
+    cells.each = 2;
+    cells.step = Length() > seen ? 112 : 124;
     cells.left = 10;
-    cells.next = 124;
+    cells.next = 162;
     cells.row = {108, 0};
     cells.room = node().size.x;
     node().touch();
@@ -70,11 +71,6 @@ void HeroNewFormationList::findSleepers() {
         sleeper->pid = -card->id;
     }
     std::ranges::stable_sort(sleepers_, std::greater(), strength);
-}
-
-void HeroNewFormationList::layOut(bool twoLines) {
-    sits_ = twoLines;
-    arrangeDirection = twoLines ? Up_to_Down : Left_to_Right;
 }
 
 void HeroNewFormationList::rise() {

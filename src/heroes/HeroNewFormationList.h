@@ -22,8 +22,10 @@ class HeroNewFormationList : public LoopScrollView<HeroBenchItem> {
 public:
     static constexpr Color moonlight{150, 166, 226, 128}; // the tint of sleeping heroes
 
+    // It scrolls sideways, so that a finger that pulls a hero up to the formation carries the hero.
+    HeroNewFormationList() { arrangeDirection = Left_to_Right; }
     void seat(std::vector<HeroPtr> resting);
-    void layOut(bool twoLines); // true: two rows, and heroes keep their seats; false: one row without gaps
+    void layOut(bool twoLines) { sits_ = twoLines; } // true: two rows, heroes keep their seats; false: one without gaps
     void rise();                // shows all again, scrolled to the first seat
 
     HeroPtr next() const { return sleepers_.empty() ? nullptr : sleepers_.front(); }

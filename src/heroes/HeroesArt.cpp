@@ -342,16 +342,16 @@ void night(const Thing& t) {
     kit::lantern(p, lamp, 34);
 }
 
-// The benches: two are visible, and one more above and below for scrolling.
+// The two benches. Their boards repeat themselves, so that they can scroll.
 void benches(const Thing& t) {
     const Pen& p = t.pen;
-    const float right = p.high().x + 9, line = 162;
+    const float right = p.high().x + 9, line = 162, grain = 92;
     const Paint board(0x7a5a5cu);
-    for (float y = 56 + line; y > -t.half.y; y -= line) {
+    for (float y = 56; y > -t.half.y; y -= line) {
         p.area(box({-right, y - 46}, {right, y - 14}), Paint(0x0a0c28u, 0.f), Paint(0x0a0c28u, .7f), y - 46, y - 14);
         p.fill(slab({-right, y - 16}, {right, y - 2}, 3), {mix(board, dark, .2f), 1, .7f, 6});
         p.fill(slab({-right, y - 5}, {right, y + 20}, 3), {board, 1, .5f, 8});
-        for (float x = -300; x < 320; x += 92)
+        for (float x = -300 - 5 * grain; x < right; x += grain)
             p.stroke({{x, y + 8}, {x + 34, y + 10}, {x + 70, y + 7}}, 1.6f, dark.with(.25f));
     }
 }

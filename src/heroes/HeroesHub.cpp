@@ -94,7 +94,9 @@ void HeroesHub::onHeroInfoBack(Json heros) {
         if (auto* who = HeroConstants::getHeroInfo(Json(one)["sysid"].number()))
             Tip->show(tr("IndexMain.onHeroInfoBack.tip", HeroConstants::getHeroName(*who)));
     if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
-    heroLevel->show(heroes.heroUpdate(heros["update"]));
+    const auto risen = heroes.heroUpdate(heros["update"]);
+    const bool eats = herosPanel.visible() && herosPanel->tab() == HerosPanel::Experience; // which celebrates by itself
+    if (!eats) heroLevel->show(risen);
     heroes.heroDelete(heros["delete"]);
     showFreePlaces();
 }

@@ -7,6 +7,7 @@
 #include "dungeons/DungeonsHub.h"
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
+#include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
@@ -77,12 +78,9 @@ void NewFormationPanel::onEnable() {
 }
 
 void NewFormationPanel::onUpdate() { // the benches scroll with the heroes on them
-    constexpr float underFeet = 21;  // the figure of an empty list (Flow.h) stands on a bench
-    const float line = scroll->cells.step;
-    if (early_ && !scroll->Length())
-        benches->node().shift.y = underFeet;
-    else if (early_ && line > 0)
-        benches->node().shift.y = std::fmod(scroll->offset, line);
+    constexpr float grain = 92;      // the boards look the same after this distance
+    constexpr float underFeet = 25;  // the figure of an empty list (Flow.h) stands on a bench
+    if (early_) benches->node().shift = {-std::fmod(scroll->offset, grain), scroll->Length() ? 0 : underFeet};
 }
 
 void NewFormationPanel::follow(Bindings& bind) {
@@ -122,6 +120,9 @@ void NewFormationPanel::showPlaces() {
     onlineTxt->set(std::to_string(placed_.size()) + "/" + std::to_string(Data->role->fight_max));
 }
 
+// Preference: the player has carried a hero once, and needs no word about it any more.
+static std::string carriedKey() { return "carried " + Services::Data->role->uid.text(); }
+
 void NewFormationPanel::showHeroList() {
     std::vector<HeroPtr> resting;
     for (auto& hero : Data->hero->heroList)
@@ -129,7 +130,8 @@ void NewFormationPanel::showHeroList() {
             resting.push_back(hero);
     scroll->seat(std::move(resting));
     const int asleep = scroll->asleep();
-    benchTxt->set(asleep            ? tr("NewFormationPanel.asleep", asleep)
+    const bool knows = process().preferences().has(carriedKey());
+    benchTxt->set(asleep            ? tr(knows ? "NewFormationPanel.asleep" : "NewFormationPanel.carry", asleep)
                   : scroll->first() ? tr("NewFormationPanel.bench")
                                     : tr("NewFormationPanel.empty"));
     wakes->follow();
@@ -270,6 +272,7 @@ void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the
 void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
+    process().preferences().set(carriedKey(), 1);
     if (HeroNewFormationList::sleeps(*hero)) return target && target->index ? wake(hero, target->index) : void();
     if (!Data->hero->getHeroInfo(hero->pid)) return; // the hero was dismissed meanwhile
     if (target && target->index) {

@@ -1,4 +1,6 @@
 #include "items/BagData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -87,6 +89,14 @@ BagData::Items BagData::getItemByType(int type) const {
         for (auto& [turn, item] : shelf->second)
             out.push_back(item);
     return out;
+}
+
+BagData::Items BagData::unopened() const {
+    Items gifts = getItemByType(ItemInfo::TypeGift);
+    std::erase_if(gifts, [](auto& gift) {
+        return !gift->baseInfo->can_use || gift->baseInfo->use_level > Data->role->level;
+    });
+    return gifts;
 }
 
 BagData::Items BagData::getUseItems() const {

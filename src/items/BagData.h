@@ -24,6 +24,7 @@ public:
 
     Items getItemByType(int type) const; // oldest first
     Items getUseItems() const;
+    Items unopened() const; // gifts that the player can open now
     // slot: ItemInfo::EquipAll for all slots
     Items getEquipByType(std::string_view slot) const { return getEquipListByType(slot, itemList); }
     Items getEquipListByType(std::string_view slot, const Table& table) const;

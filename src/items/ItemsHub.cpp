@@ -35,11 +35,7 @@ void ItemsHub::join(HubRows& hub) {
     auto merge = [this](int tab) { return Handler<>(this, [this, tab] { showMergePanel1(tab); }); };
     Handler<> bag{this, &ItemsHub::showBagPanel}, equip{this, &ItemsHub::showEquipPanel};
     auto ready = [] { // pieces that can be merged, and gifts that can be opened
-        const auto gifts = Data->bag->getItemByType(ItemInfo::TypeGift);
-        auto open = [](auto& gift) {
-            return gift->baseInfo->can_use && gift->baseInfo->use_level <= Data->role->level;
-        };
-        return Data->bag->pieceTip + int(std::ranges::count_if(gifts, open));
+        return Data->bag->pieceTip + int(Data->bag->unopened().size());
     };
     hub.menu({
         .name = "BagPanel",

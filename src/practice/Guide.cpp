@@ -47,19 +47,24 @@ private:
 };
 
 const std::vector<Step> road = {
-    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"}, {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
-    {"PreLoading/bar", "03-loading", "", false, .05}, {"ServerSelectPanel/enterBtn", "04-login", ""},
+    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
+    {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
+    {"PreLoading/bar", "03-loading", "", false, .05},
+    {"ServerSelectPanel/enterBtn", "04-login", ""},
     {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
     {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
     {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // where a role is grown
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
-    {"CreatePanel/Container", "09-role", "heroBtn4"}, {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"}, {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
+    {"CreatePanel/Container", "09-role", "heroBtn4"},
+    {"CreatePanel/Container", "10-knight", "goBtn"},
+    {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"},
+    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
     {"IndexPanel/bottomMask", "12-fights", "IndexPanel/challengeBtn"},
     {.shows = "AwardGivePanel/title", .name = "13-gift", .tap = "AwardGivePanel/black", .ask = "Practice.gift"},
+    {"NewHeroPanel/closeBtn", "13-hero", "NewHeroPanel/closeBtn"}, // the card was in the gift
     {.shows = "LevelUpPanel", .name = "14-level", .tap = "LevelUpPanel/ok", .ask = "Practice.level"},
     {"FightUpPanel", "15-power", ""},
-    {"IndexPanel", "16-on", "", true, 1}, // a hero whose card was in the gift may come
+    {"IndexPanel", "16-on", "", true, 1},
 };
 
 Node* Guide::seek(Node& n, std::string_view path) {

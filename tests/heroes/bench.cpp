@@ -1,5 +1,6 @@
 // The bench of the formation, with sleeping heroes for hero cards in the bag.
 #include "core/popups/DialogManager.h"
+#include "engine/widgets/Touches.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
@@ -113,6 +114,24 @@ TEST_F(Bench, ASleeperIsWokenInThreeWays) {
     EXPECT_EQ(seen(), "晨 x13 x15 x14 ") << "托比 makes room";
     client.step(2);
     EXPECT_EQ(benched(page), "托比");
+}
+
+TEST_F(Bench, AHeroPulledUpFromALongBenchComesAlong) {
+    std::string resting;
+    for (int pid = 21; pid < 35; ++pid)
+        resting +=
+            R"(, ")" + std::to_string(pid) + R"(": {"pid": )" + std::to_string(pid) + R"(, "sysid": 12, "name": "x"})";
+    client.reply("Role.getInfo", roster(resting));
+    auto& page = open();
+    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.carry", 3));
+    auto& finger = client.process.touches();
+    const Vec2 seat = page.scroll->row(0)->node().onCanvas(), place = page.places[1].node().onCanvas();
+    finger.press(seat);
+    for (Vec2 at : {seat + Vec2{0, 40}, place}) // at first straight up
+        finger.drag(at);
+    finger.release(place);
+    EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":21})");
+    EXPECT_EQ(client.text("panel1/lower/benchTxt"), tr("NewFormationPanel.asleep", 3)) << "it is known now";
 }
 
 TEST_F(Bench, ARefusalSpendsNothingAndLeavesEverybodyWhereTheyAre) {

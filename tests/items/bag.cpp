@@ -14,6 +14,7 @@ struct OwnBag : testing::Test, Services {
     void SetUp() override {
         client.design(R"({
             "item_info":[{"id":"bread","type":10,"kind":2},{"id":"sword","type":1,"equip_type":"mainhand"},{"id":"ring","type":1,"equip_type":"ring"},
+                {"id":"great","type":1,"equip_type":"mainhand","use_level":90},
                 {"id":"stone1","type":5,"kind":1},{"id":"stone2","type":5,"kind":1},{"id":"stone3","type":5,"kind":1},{"id":"loop","type":5},
                 {"id":"piece","type":8,"compose":"10:x"},{"id":"gift","type":2},{"id":"chest","type":3,"appraise":10},{"id":"card","type":4,"appraise":2}],
             "equip_index":[{"id":1,"weapon_type":1,"equip_type":"mainhand"},{"id":2,"weapon_type":2,"equip_type":"mainhand"}],
@@ -94,7 +95,7 @@ TEST_F(OwnBag, SeesBetterEquipment) {
         bool better;
     } cases[] = {{R"({"sysid":"sword","cpi":10})", 1, false}, {R"({"sysid":"sword","cpi":11})", 1, true},
         {R"({"sysid":"sword"})", 2, true}, {R"({"sysid":"sword"})", 3, false}, {R"({"sysid":"ring"})", 1, false},
-        {R"({"sysid":"unknown"})", 1, false}};
+        {R"({"sysid":"unknown"})", 1, false}, {R"({"sysid":"great","cpi":99})", 1, false}};
     for (auto& c : cases)
         EXPECT_EQ(equip.compare(ItemInfo::read(JsonValue(boost::json::parse(c.item))), c.team), c.better)
             << c.item << c.team;

@@ -140,6 +140,18 @@ TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {
     EXPECT_EQ(client.toasts().back(), "还没有集齐的碎片");
 }
 
+TEST_F(ItemWindows, AnEmptySlotLeadsToTheGiftInTheBag) {
+    bag(R"("1": {"id": 1, "sysid": "gift_1", "num": 1})");
+    hub->items->showEquipPanel();
+    client.reply("RoleTeam.getinfo", R"({"list": [{"type": 1}]})");
+    client.press("EquipPanel/equip1");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleItem.use {"id":1,"num":"1"})");
+    client.reply("RoleItem.use", "{}",
+        R"({"items": {"delete": [1], "update": {"2": {"id": 2, "sysid": "sword", "num": 1, "cpi": 30}}}})");
+    EXPECT_TRUE(client.shows("EquipPanel/selectPanel/scroll/#1/equipBtn"));
+}
+
 TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
     constexpr const char* worn = R"({"list": [{"type": 1, "equip": {"s1": "1"}, "cpi": 100, "bonus": 0,
         "effect": {"hp": 1, "atk": 2, "def": 3, "speed": 4, "hit": 5, "dodge": 6, "crit": 7, "tenacity": 8}}]})";

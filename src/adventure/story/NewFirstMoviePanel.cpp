@@ -22,7 +22,6 @@ constexpr Color starlight{196, 208, 255}, dusk{214, 190, 214}, lamplight{255, 23
 constexpr FilmRole cast[] = {
     {"step1/hero", "", {64, -172}, 212, false, {0, 1}, {226, 232, 255}},
     {"step2/hero", "", {-70, -240}, 190, true, {.6f, .8f}, {168, 140, 176}},
-    {"step3/likeness", "", {-30, -260}, 430, true, {0, 1}, {150, 176, 255}},
     {"step3/hero", "", {-40, -236}, 212, true, {.2f, .98f}, starlight},
     {"step4/hero", "", {-140, -236}, 212, true, {.9f, .4f}, lamplight},
     {"step4/ailin", "ailin", {124, -240}, 216, false, {-.5f, .8f}, lamplight},
@@ -60,8 +59,6 @@ constexpr FilmRow rows[] = {
     {3, "step2", Alpha, seen, none, .5f},
     {3, "step3", Alpha, none, seen, .5f},
     {3, "step3/hero", Alpha, none, seen, .3f, .3f},
-    {3, "step3/likeness", Alpha, none, {.32f, 0}, .3f, .5f},
-    {3, "step3/likeness", Shift, none, {99, 0}, .3f, .5f},
     {3, "step3/~balloon", Scale, none, more, .3f, .7f},
     {3, "step3/~balloon", Scale, more, full, .2f, 1},
 

@@ -143,8 +143,8 @@ void ArenaPanel::show() {
     auto& ladder = Data->of<LadderData>();
     auto* division = Cache->of<LadderTables>().LadderList[ladder.id];
     titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", ladder.gid));
-    constexpr int highest = 7;
-    restTxt->setActive(ladder.id != highest);
+    restTxt->setActive(division && division->up_num > 0);
+    if (division) restTxt->set(tr("ArenaPanel.rises", division->up_num));
     titlebg->set("title" + std::to_string(ladder.id + 1));
     showReward();
     showCooldown();

@@ -33,7 +33,7 @@ struct Night {
             }
         }
         Path wall{{left, at(420)}}, ledge;
-        for (float x = left; x <= right; x += 20) {
+        for (float x = left; x < right + 20; x += 20) {
             wall.push_back({x, rim(x)});
             ledge.push_back({x, rim(x) + 3});
         }

@@ -80,7 +80,7 @@ void LoopScroll::reveal(int index) {
     Validate();
     if (cells.step <= 0 || index < 0 || index >= cells.all) return;
     float from = cells.step * float(placeOf(index) / cells.each), view = lying ? node().size.x : node().size.y;
-    float to = from + (lying ? cells.row.x : cells.row.y) + 16 - view;
+    float to = from + (lying ? cells.row.x + 16 : cells.row.y + 40) - view; // the lower end of a list fades
     if (offset > from || offset < to) moveTo(offset > from ? from : to);
     Validate();
 }

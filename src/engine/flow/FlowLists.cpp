@@ -277,7 +277,7 @@ float Flow::placeLongList(Node& node, Nodes rows, float width, float height) {
         tallest = std::max(tallest, placeThing(*r, cells.row.x));
     const float space = isSlot(*rows[0]) ? thingGap : rowGap;
     if (cells.row.y != tallest) {
-        float step = space + (list.lying ? cells.row.x : tallest);
+        float step = !list.lying ? space + tallest : cells.step > 0 ? cells.step : space + cells.row.x;
         if (cells.row.y > 0) list.offset *= step / cells.step;
         cells.row.y = tallest;
         cells.step = step;
@@ -286,14 +286,14 @@ float Flow::placeLongList(Node& node, Nodes rows, float width, float height) {
     for (Node* r : rows) {
         int before = r->number - 1;
         float along = cells.step * float(before / cells.each), across = cells.next * float(before % cells.each);
-        float x = cells.left + (list.lying ? along : across), y = listPad + (list.lying ? 0 : along);
+        float x = cells.left + (list.lying ? along : across), y = listPad + (list.lying ? across : along);
         put(*r, x, y, cells.row.x, tallest);
     }
     const float length = 2 * listPad - space + cells.step * float(linesFor(cells.all, cells.each));
     if (list.lying) {
         list.length = length;
         node.clip = length > width;
-        return tallest + 2 * listPad;
+        return tallest + cells.next * float(cells.each - 1) + 2 * listPad;
     }
     makeScroll(node, length);
     furnishBoard(node, rows, width, height, length);

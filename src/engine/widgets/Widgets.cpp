@@ -580,7 +580,8 @@ void Scroll::moveBy(Vec2 d) { moveTo(offset + (lying ? -d.x : d.y)); }
 void Scroll::reveal(const Node& inside) {
     Vec2 at = node().fromCanvas(inside.onCanvas()), view = node().size, size = inside.size;
     float from = lying ? at.x - size.x / 2 + view.x / 2 : view.y / 2 - at.y - size.y / 2; // from the start of the view
-    float over = from + (lying ? size.x - view.x : size.y - view.y);
+    constexpr float fades = 40; // the lower end of a list that goes on, in which nothing can be read
+    float over = from + (lying ? size.x - view.x : size.y + fades - view.y);
     if (from < 0 || over > 0) moveTo(offset + (from < 0 ? from : std::min(from, over)));
 }
 
@@ -642,7 +643,8 @@ void Grid::reposition() {
 // --- carrying ---
 
 bool Drag::drags(Vec2 way) const {
-    for (const Node* n = &node(); way != Vec2{} && n; n = n->page ? nullptr : n->parent())
+    const bool asks = way != Vec2{} && !carried_;
+    for (const Node* n = &node(); asks && n; n = n->page ? nullptr : n->parent())
         if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->enabled && list->drags(way)) return false;
     return true;
 }

@@ -319,7 +319,7 @@ public:
 };
 
 // Something that the finger can carry. When it is released, the nearest Drop below it is called. Inside a scrolling
-// list, the finger must first move across the scrolling direction.
+// list, the finger must first move across the scrolling direction, or rest on it for half a second.
 class Drag : public Touch {
 public:
     Drag() { sound = "click"; }
@@ -332,6 +332,7 @@ public:
     float lifts = 1;       // factor by which it grows while it is carried
     void onDrag(Vec2 at, Vec2 step) override;
     void onRelease(Vec2 at) override;
+    void onStay() override { onDrag({}, {}); }
     void onTap() override { onClick(); }
     void onDisable() override { putBack(); }
     bool drags(Vec2 way) const override;

@@ -94,7 +94,9 @@ void GuidePanel::placeSkip() { // at the edge of the message, where it covers no
     }
     const Vec2 words = msgBox->node().rest();
     auto covers = [&](Vec2 place) { return coveredBy(read, words + place, skip->node().size); };
-    skip->node().moveTo(words + *std::ranges::min_element(edge, {}, covers));
+    const auto* best = std::ranges::min_element(edge, {}, covers);
+    if (covers(edge[skipAt_]) > covers(*best)) skipAt_ = size_t(best - edge); // else it stays where a finger knows it
+    skip->node().moveTo(words + edge[skipAt_]);
 }
 
 void GuidePanel::speakAt(float y) {

@@ -72,5 +72,6 @@ private:
     Ref<Touch> button_;
     Ref<Node> copy_;
     Vec2 away_; // position of the hand
+    size_t skipAt_ = 0; // number of its place at the message
     Field<Moves> moves{this, "arrow"};
 };

@@ -5,6 +5,7 @@
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "data/records/Settings.h"
+#include "heroes/HeroTables.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
@@ -27,8 +28,12 @@ void LevelUpPanel::show(bool showNow) {
 void LevelUpPanel::showlevelup() {
     if (GlobalTools::current().isReviewBuild) return;
     auto& role = *Data->role;
-    if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
     const int level = level_ = role.level;
+    std::string brings;
+    if (auto* row = Cache->RoleLevelupExpList[level]) brings = row->desc;
+    for (auto& place : Cache->of<HeroTables>().HeroNumList)
+        if (place.level == level) brings += "\n" + tr("LevelUpPanel.place");
+    openTxt->set(brings);
     lastTxt->set(std::to_string(level - 1));
     levelTxt->set(tr("LevelUpPanel.levelTxt", level));
     nextTxt->set(std::to_string(level + 1));

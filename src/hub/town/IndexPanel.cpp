@@ -90,6 +90,7 @@ void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
 
 void IndexPanel::enter(Door& door) {
     const MenuRow& row = *door.row;
+    if (door.lantern) lanterns->keep(door.lantern.get());
     if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
     if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();

@@ -158,11 +158,24 @@ void LanternsPanel::wire(float y, float high) {
     n.setActive(true);
 }
 
-void LanternsPanel::hangOverTown(const Lanterns& all) {
+// A lantern that is claimed goes out, and others come first then. Yet each stays in its place, where a finger looks for
+// it again.
+void LanternsPanel::keepPlaces(Lanterns& all, size_t shown) {
+    Lanterns others(all.begin(), all.begin() + long(shown));
+    hung_.resize(shown);
+    for (auto& one : hung_)
+        if (!std::erase(others, one)) one = nullptr; // it hangs here no longer
+    for (auto next = others.begin(); auto& one : hung_)
+        if (!one) one = *next++;
+    std::ranges::copy(hung_, all.begin());
+}
+
+void LanternsPanel::hangOverTown(Lanterns all) {
     constexpr float step = 107, side = 92, lowest = 141, sag = 13; // lowest: from the upper edge
     const float top = canvas_.y / 2;
     const size_t shown = std::min(all.size(), overTown);
     const bool more = all.size() > overTown;
+    keepPlaces(all, shown);
     int waits = 0;
     for (size_t i = 0; i < all.size(); ++i) {
         if (i >= shown) { // it hangs higher than anybody sees from the town

@@ -44,6 +44,7 @@ public:
     void showOrHideGift();      // opens and folds the sky
     void fold();                // at once
     void fit();                 // hangs up the lanterns of all running events
+    void keep(Lantern* opened) { first_ = opened; } // it stays over the town, although it may go out now
     void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
     void onCreate() override;
     void onUpdate() override;
@@ -52,7 +53,8 @@ public:
 private:
     using Lanterns = std::vector<Lantern*>;
     Lanterns running() const; // in the order in which they hang
-    void hangOverTown(const Lanterns& all);
+    void hangOverTown(Lanterns all);
+    void keepPlaces(Lanterns& all, size_t shown);
     void hangInSky(const Lanterns& all);
     void measure();
     void wire(float y, float high);
@@ -60,6 +62,7 @@ private:
     void sink(float by, float seconds); // moves the town down
     bool open_ = false;
     int wires_ = 0;
-    Ref<Lantern> first_;
+    Ref<Lantern> first_; // hangs over the town in any case
+    Lanterns hung_;      // over the town, from left to right
     Vec2 canvas_;
 };

@@ -73,8 +73,9 @@ void PushMsgPanel::findPlace() {
     strip->size.y = closer ? 36 : 30;
     closer ? lieInHeader(*window, *closer) : lieInSky();
     const Node& text = msgLabel->node();
-    const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
-    node().alpha = empty || elsewhere ? 0 : 1;
+    constexpr float word = 80; // the strip comes and goes with the first and the last word
+    const float inside = (strip->size.x + text.size.x) / 2 - std::abs(text.rest().x);
+    node().alpha = elsewhere ? 0 : std::clamp(inside / word, 0.f, 1.f);
     strip->setActive(!taken); // hidden, the message stops where it is
 }
 

@@ -26,7 +26,7 @@ void PlayerInfoEquipItem::show(const PlayerInfo::EquipInfo* team, int type) {
 void PlayerInfoEquipItem::showEquip(ItemBox& box, Json item) {
     bool there = item.isObject() && !item.empty();
     box.setActive(there);
-    if (there) box.show(ItemInfo::read(item));
+    if (there) box.show(ItemInfo::read(item), ItemBox::NoNumber);
 }
 
 // --- the panel ---

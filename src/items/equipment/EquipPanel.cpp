@@ -1,5 +1,6 @@
 #include "items/equipment/EquipPanel.h"
 #include "core/models/DataManager.h"
+#include "core/popups/DialogManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -40,10 +41,11 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
     const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
     propTxt->set(loss ? tr("EquipScrollItem.propTxt.loss", loss) : valuesIn(*item));
-    equipBtn->setActive(wearer == 0);
+    const std::string opening = Data->equip->opening(*item);
+    equipBtn->setActive(wearer == 0 && opening.empty());
     downBtn->setActive(wearer == team);
-    stateTxt->setActive(wearer && wearer != team);
-    if (wearer) stateTxt->set(tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer)));
+    stateTxt->setActive(wearer != team && !equipBtn->isActive());
+    stateTxt->set(wearer ? tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer)) : opening);
     if (node().number == 1) main->guide->bind(equipBtn, {24006});
 }
 
@@ -180,9 +182,20 @@ void EquipPanel::showEquipWelfare() {
 }
 
 void EquipPanel::select(int slot) {
-    auto places = Cache->getEquipIndexList(team_);
+    const auto& type = Cache->getEquipIndexList(team_)[size_t(slot)]->equip_type;
     equip[size_t(slot)].tipNum->hide();
-    selectPanel->show(places[size_t(slot)]->equip_type, team_);
+    const auto gifts = Data->bag->unopened();
+    const bool needs = Data->bag->getAllEquipByType(type).empty() && !gifts.empty();
+    needs ? offer(*gifts.front(), type) : selectPanel->show(type, team_);
+}
+
+// For whoever has nothing to wear, but something to unpack.
+void EquipPanel::offer(const ItemInfo& gift, const std::string& slot) {
+    auto opened = [this, slot](auto&) { selectPanel->show(slot, team_); };
+    auto answer = [this, opened, id = gift.id](bool yes) {
+        if (yes) Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", "1"}}, {this, opened});
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("EquipPanel.gift", gift.title()), {this, answer});
 }
 
 void EquipPanel::select(const ItemInfo& piece, int team) {

@@ -74,6 +74,7 @@ private:
     void showSlots();
     void showEquipWelfare();
     void select(int slot);
+    void offer(const ItemInfo& gift, const std::string& slot);
     const new_equip_bonus* bonusOf(int team) const; // null: none
     int totalBonus() const;                         // sum of all teams, in percent
     void onTeams(const Message& msg);

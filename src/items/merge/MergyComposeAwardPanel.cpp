@@ -29,7 +29,8 @@ void MergyComposeAwardPanel::show(const ItemInfo& item) {
     item_ = item;
     itemName->set(item.title());
     showPiece(item);
-    descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
+    const std::string opening = Data->equip->opening(item);
+    descTxt->set(!opening.empty() ? "[FFDE96]" + opening : item.baseInfo ? item.baseInfo->desc : "");
     showWorn(item);
     setActive(true);
     play(item);

@@ -15,6 +15,7 @@ void KnightRankItem::onCreate() {
 
 void KnightRankItem::show(const KnightData::RankInfo& info) {
     showOrder(info);
+    starTxt->set("★" + std::to_string(info.star)); // a banner has room for a picture
     lightRow(node(), own());
 }
 

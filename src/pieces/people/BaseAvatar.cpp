@@ -31,7 +31,7 @@ void BaseAvatar::Play() {
 
 void BaseAvatar::turn() { // figures are painted looking to the left
     cDirect = changeDirect;
-    model->node().scale.x = face->node().scale.x = cDirect == Right ? -1 : 1;
+    model->node().scale.x = cDirect == Right ? -1 : 1;
 }
 
 void BaseAvatar::onUpdate() {
@@ -61,8 +61,7 @@ void BaseAvatar::showEmotion(Face feeling) {
     if (feeling == none) return;
     face->set(std::string("face_") + faces[feeling]);
     face->setActive(true);
-    float side = changeDirect == Right ? -1 : 1;
-    process().tween(face->node(), Motion::Scale, Vec2{.3f * side, .3f}, Vec2{side, 1}, .25f).with(Ease::OutBack);
+    process().tween(face->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .25f).with(Ease::OutBack);
     cancelInvoke(&BaseAvatar::hideEmotion);
     invoke(2, &BaseAvatar::hideEmotion);
 }

@@ -1,13 +1,17 @@
 #include "pieces/people/HeroUpItem.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "pieces/people/BaseAvatar.h"
 
 void HeroUpItem::onCreate() {
     con->shows = &Avatar->node();
     con->copies = false;
     con->lifts = 1.2f;
-    con->onClick = {this, [this] { onClick(*this); }};
+    con->onClick = {this, [this] {
+                        const bool putBack = info && process().touches().stayed(); // held, and not carried anywhere
+                        if (!putBack) onClick(*this);
+                    }};
     con->onStart = {this, [this] {
                         lifted_ = info;
                         if (info) SoundUtils::PlaySFX("move");

@@ -57,7 +57,11 @@ static void dress(Deed& d, int id) {
         while (worn.contains("s" + std::to_string(free)))
             ++free;
         worn["s" + std::to_string(free)] = std::to_string(id);
-        d.quest(401);
+        int64_t all = int64_t(worn.size());
+        for (Json team : teams)
+            for (auto& [at, piece] : team["equip"].members())
+                all += Json(piece).number() > 0;
+        d.questAt(401, all);
     }
     teams.push_back(summed(d, type, worn));
     own.set("list", teams);

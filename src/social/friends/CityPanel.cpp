@@ -81,8 +81,10 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     };
     one.body->onClick = {&one, meet};
     heroList.emplace_back(&one);
-    if (!info.main.empty() && chance.between(0, 99) > 79)
-        one.showTalkMsg(tr("CityPanel.temp", plain(info.main)), line == lines);
+    const bool inFront = line == lines; // there is room for the words of one
+    const bool talks = std::ranges::any_of(heroList, [](auto& other) { return other->talks(); });
+    if (!info.main.empty() && !(inFront && talks) && chance.between(0, 99) > 79)
+        one.showTalkMsg(tr("CityPanel.temp", plain(info.main)), inFront);
 }
 
 void CityPanel::showRun() {

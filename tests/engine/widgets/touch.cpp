@@ -420,6 +420,13 @@ TEST_F(Fingers, CarryThingsOutOfAList) {
     t.release({0, -50});
     bench.moveTo(0);
     EXPECT_EQ(got, nullptr);
+    // A finger that has rested on it carries it that way, too.
+    t.press({});
+    p.step(.6);
+    t.drag({0, -50});
+    EXPECT_TRUE(p.root().find("carried"));
+    t.release({0, -50});
+    EXPECT_EQ(bench.offset, 0);
     note.log.clear();
     swipe({}, {250, 90});
     EXPECT_NEAR(p.root().find("carried/hero")->onCanvas().x, 250, 1);

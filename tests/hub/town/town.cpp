@@ -199,6 +199,15 @@ TEST_F(Town, HangsTheLanternsThatBurnOverTheHouses) {
     EXPECT_FALSE(client.shows("giftBtn25/tipNum"));
 }
 
+TEST_F(Town, FindsALanternWhereItWasLeft) {
+    visit(manyEvents);
+    const Node& lantern = town->button("giftBtn25")->node();
+    const Vec2 place = lantern.onCanvas();
+    town->button("giftBtn25")->tap();
+    hub->showIndexPanel();
+    EXPECT_EQ(lantern.onCanvas(), place) << "although it has gone out";
+}
+
 TEST_F(Town, OpensTheSkyWithAllLanterns) {
     visit(manyEvents);
     client.press("lanterns/giftBtn");

@@ -66,7 +66,7 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     client.reply("MsgBox.message", R"({"msg": "你好"})");
     client.step(2.5);
     Node &marquee = client.at("PushMsgPanel"), &strip = client.at("PushMsgPanel/strip"), &text = client.at("msgLabel");
-    EXPECT_EQ(marquee.alpha, 1);
+    EXPECT_GT(marquee.alpha, 0);
     hub->role->fightUp.load().show(1100, 100);
     client.process.arrange(); // as for each picture
     client.step(.1);
@@ -97,7 +97,7 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     client.step(10);
     client.reply("MsgBox.message", R"({"msg": "城里有人", "menu": "IndexPanel"})");
     client.step(3);
-    EXPECT_EQ(marquee.alpha, 1);
+    EXPECT_GT(marquee.alpha, 0);
     hub->arena->showArena2Panel();
     client.step(.5);
     EXPECT_EQ(marquee.alpha, 0) << "it tells of the town";

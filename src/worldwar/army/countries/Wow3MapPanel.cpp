@@ -225,9 +225,16 @@ void Wow3MapPanel::bindRows() {
     scrollView->Reposition();
 }
 
-void Wow3MapPanel::showMainScroll() {
+void Wow3MapPanel::showTabs(bool barriers) {
+    constexpr float half = 103; // the others close the gap
     tabBtn.choose(Cities);
-    tabBtn[Barriers].setActive(false);
+    tabBtn[Barriers].setActive(barriers);
+    tabBtn[Cities].node().shift = {barriers ? 0 : half, 0};
+    tabBtn[Fortresses].node().shift = {barriers ? 0 : -half, 0};
+}
+
+void Wow3MapPanel::showMainScroll() {
+    showTabs(false);
     scrollView->removeItems();
     for (int id = 1; id <= countries; ++id)
         if (const auto* city = Wow3MapArea::capitalOf(id)) scrollView->addItem(city, backCapList[city->id], false);
@@ -235,8 +242,7 @@ void Wow3MapPanel::showMainScroll() {
 }
 
 void Wow3MapPanel::showDetailScroll(const wow_city_map& country) {
-    tabBtn.choose(Cities);
-    tabBtn[Barriers].setActive(true);
+    showTabs(true);
     scrollView->removeItems();
     for (auto& area : Army::initCityMap(country).caList) {
         for (auto* one : area.abList)

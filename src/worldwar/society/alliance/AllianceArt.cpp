@@ -230,7 +230,7 @@ void crossroads(const Thing& t) { // paths lead to three hills with banners
         kit::crowd(p, {x + 16, mid + h - 12}, {x + 74, mid + h * .7f - 10}, 26, 4, unsigned(x + 700), 0x4c5ca4u);
     }
     Path field{{left, foot}, {left, mid - 22}};
-    for (float x = left; x <= right; x += 12)
+    for (float x = left; x < right + 12; x += 12)
         field.push_back({x, mid - 20 + 4 * std::sin(x * .021f)});
     field.push_back({right, foot});
     p.fill(field, {0x74b266u, 0, .8f, 12});
