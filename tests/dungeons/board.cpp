@@ -286,6 +286,17 @@ TEST_F(Board, LevelsAndFloorsOpenWhatTheyPromise) {
     }
 }
 
+TEST_F(Board, WhoeverOnlyClosesTheRulesOfARunKeepsTheirDice) {
+    info(R"(["", "1:1"])");
+    data().auto_ = 0;
+    client.press("MysteryPanel/autoBtn");
+    client.press("autoRulePanel/closeBtn");
+    EXPECT_EQ(sent("Rich.autoplay"), 0);
+    client.press("MysteryPanel/autoBtn");
+    client.press("autoRulePanel/okBtn");
+    EXPECT_EQ(sent("Rich.autoplay"), 1);
+}
+
 TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {
     info(R"(["", "", "1:1", "3:8", ""])", R"(,"expireTime":0)");
     client.press("MysteryPanel/autoBtn");

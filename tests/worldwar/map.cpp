@@ -287,6 +287,22 @@ TEST_F(WorldMapTest, ATileOffersWhatCanBeDoneThere) {
         << "its level, place and strength, what it yields, and its guards";
 }
 
+TEST_F(WorldMapTest, AFieldJustWonHasRoomForAllItsButtons) {
+    know(R"("1,478,770,艾琳,守夜,1")");
+    model().won.add({474, 770});
+    tile(R"("type":2,"uid":"7")");
+    auto& menu = *map().mapMenu;
+    const std::vector<Button*> all{menu.signBtn.get(), menu.posBtn.get(), menu.cancelBtn.get(), menu.reportBtn.get(),
+        menu.atkBtn.get(), menu.holdBtn.get(), menu.farmBtn.get(), menu.buildBtn.get()};
+    std::set<std::pair<float, float>> places;
+    for (Button* button : all) {
+        EXPECT_TRUE(button->isActive()) << button->node().name;
+        EXPECT_GT(std::abs(button->node().rest().x), 100) << button->node().name << " lies on the tile";
+        places.emplace(button->node().rest().x, button->node().rest().y);
+    }
+    EXPECT_EQ(places.size(), all.size());
+}
+
 TEST_F(WorldMapTest, BookmarksAndTilesGiveWayToEachOther) {
     know("");
     tile(R"("type":2)");

@@ -168,6 +168,31 @@ TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
     EXPECT_TRUE(society().tipsList->empty());
 }
 
+TEST_F(NewsTest, ATabThatIsLeftShowsWhatStillWaitsThere) {
+    openTargets();
+    auto& tabs = *targets().tabs;
+    tabs.tabBtn4->itself->tap();
+    EXPECT_FALSE(tabs.tabBtn4->tipNum->isActive());
+    tabs.tabBtn3->itself->tap();
+    EXPECT_TRUE(tabs.tabBtn4->tipNum->isActive());
+}
+
+TEST_F(NewsTest, NobodyIsInAPictureTwice) {
+    hub->worldSociety->showWow3NewsPanel();
+    client.step(.1);
+    say("getNewsInfo", R"({"count":1,"list":[5]})");
+    say("getNewInfo", R"({"key":5,"type":2,"res":"","type2":{"name":"","owner":"乙","city_id":150,
+        "power_ranks":"艾琳,3;乙,3","hurt_ranks":"艾琳,3"}})");
+    EXPECT_NE(paper().winner->model->model, paper().comrade->model->model);
+    EXPECT_TRUE(paper().comrade->isActive());
+    say("putnew", R"({"key":6})");
+    paper().okBtn->tap();
+    client.step(2);
+    say("getNewInfo", R"({"key":6,"type":2,"res":"","type2":{"name":"","owner":"乙","city_id":150,
+        "power_ranks":"乙,3","hurt_ranks":"乙,3"}})");
+    EXPECT_FALSE(paper().comrade->isActive());
+}
+
 TEST_F(NewsTest, AGoalReachedOnTheMapIsNotToldAgainAtHome) {
     say("achievement", R"({"id":1})");
     EXPECT_EQ(client.toasts().back(), "目标达成：旌旗遍野");

@@ -40,7 +40,7 @@ void DicePanel::buy(int face) {
 void AutoRulePanel::onCreate() {
     for (size_t i = 0; i < line.size(); ++i)
         line[i].set(tr("MysteryPanel.autoRulePanel." + std::to_string(i + 1)));
-    okBtn->onClick = closeBtn->onClick = {this, &AutoRulePanel::read};
+    okBtn->onClick = {this, &AutoRulePanel::read}; // whoever only closes it keeps their dice
 }
 
 void AutoRulePanel::read() {

@@ -107,6 +107,13 @@ Node* Touches::pageUnder(Vec2 at) const {
     return hit(process_, at, [](Node& n) { return n.page; });
 }
 
+// The name alone can mislead, as "back" is also what one strikes or calls. Players see what a button does by its look.
+static bool onlyCloses(const Node& n) {
+    auto* button = n.get<Button>();
+    return button && button->enabled && natureOf(n) == Role::Close &&
+           (n.dress.look == "close" || n.dress.look == "quiet");
+}
+
 // A tap beside a window counts for its closing button. Null if it has none, or if there is too little room beside it.
 Touch* Touches::exitBeside(Vec2 at) const {
     constexpr float finger = 44;
@@ -132,7 +139,7 @@ Touch* Touches::exitBeside(Vec2 at) const {
     for (auto& c : page->children()) {
         if (!c->live() || c->page) continue;
         if (c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr; // something that sticks out of the sheet
-        if (auto* b = c->get<Button>(); b && b->enabled && natureOf(*c) == Role::Close) close = b;
+        if (onlyCloses(*c)) close = c->touchArea();
     }
     return close;
 }
@@ -140,9 +147,12 @@ Touch* Touches::exitBeside(Vec2 at) const {
 Touch* Touches::meant(Vec2 at) const {
     Touch* met = under(at);
     if (met && !dynamic_cast<Scroll*>(met)) return met;
+    const Vec2 room = process_.canvasSize() * .5f;
     for (float far : {reach / 2, reach}) {
         for (int way = 0; way < 8; ++way) {
-            Touch* near = under(at + Vec2{far, 0}.turned(float(way) * 45));
+            const Vec2 place = at + Vec2{far, 0}.turned(float(way) * 45);
+            if (std::abs(place.x) > room.x || std::abs(place.y) > room.y) continue; // no window covers what lies there
+            Touch* near = under(place);
             if (near && near->enabled && near->sinks() && near->taps()) return near;
         }
     }

@@ -54,8 +54,8 @@ public:
     Field<Label> tipTxt{this, "tipTxt", Hidden};
     Field<CountdownLabel> flashTxt{this, "flashTxt", Hidden};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Button> replayBtn{this, "replayBtn", Hidden},
-        backBtn{this, "backBtn", Hidden}; // for good cards, for bad ones
+    Field<Button> replayBtn{this, "replayBtn", Hidden}; // answers good cards
+    Field<Button> backBtn{this, "answerBtn", Hidden};   // answers bad ones
     void show(const LandWarData::CardLog& log);
     void showCard(); // updates whether the card held can be a reply
     void onCreate() override;

@@ -51,7 +51,8 @@ void LandWarFirePanel::show(const LandWarData::FireInfo& came) {
     }
     celebration->node().alpha = came.win ? 1 : 0;
     setActive(true);
-    unfold(came.win ? "gift" : "fall").then(std::move(lines));
+    constexpr float read = 3;
+    unfold(came.win ? "gift" : "fall").then(std::move(lines)).after(read, {this, [this] { setActive(false); }});
 }
 
 // --- the land is decided ---

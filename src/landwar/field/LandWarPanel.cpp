@@ -209,6 +209,7 @@ void LandWarPanel::onPush(const Message& msg) {
 }
 
 void LandWarPanel::onBalance(const Message& msg) {
+    _firePanel->setActive(false); // it would lie above the notice
     blancePanel->show(BaseData::json2info<LandWarData::LandBalance>(msg.data()));
 }
 

@@ -181,9 +181,11 @@ bool settle(Deed& d, LandWar& war, JsonObject& land) {
     return true;
 }
 
-void tellWhetherFull(Deed& d, JsonObject& land) { // full: there is no free mine
-    const bool full = std::ranges::none_of(land["mines"].as_array(),
-        [](auto& one) { return free(one.as_object()) && in(one.as_object(), "gem").number(); });
+void tellWhetherFull(Deed& d, JsonObject& land) { // full: somebody digs in each mine that still has something
+    auto rich = [](auto& one) { return in(one.as_object(), "gem").number() > 0; };
+    const auto& mines = land["mines"].as_array();
+    const bool full = std::ranges::any_of(mines, rich) &&
+                      std::ranges::none_of(mines, [&](auto& one) { return rich(one) && free(one.as_object()); });
     if (full == bool(in(land, "limit").number())) return;
     land["limit"] = int(full);
     d.tell("UnionWar.notify", {{"land_limit", int(full)}});

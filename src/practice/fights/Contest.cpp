@@ -81,6 +81,13 @@ double Contest::health(int side) const {
     return whole > 0 ? left / whole : 0;
 }
 
+std::vector<double> Contest::standing() const {
+    std::vector<double> all;
+    for (auto& body : bodies_)
+        all.push_back(std::max(0., body.shown) / std::max(1., body.who.hp));
+    return all;
+}
+
 int Contest::weigh(Body& body, std::string_view value) const {
     int all = 0;
     for (auto& lying : body.buffs)
@@ -240,7 +247,7 @@ void Contest::act(Body& body) {
     else
         help(body, *skill);
     for (int side : {0, 1}) {
-        if (this->side(side).empty()) winner_ = !side;
+        if (health(side) <= weights_.yields[side]) winner_ = !side;
         ahead_[side] = std::max(ahead_[side], health(side) - health(!side));
     }
 }

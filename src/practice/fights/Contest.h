@@ -32,12 +32,14 @@ public:
     struct Weights {
         double force = 1, favour = 1; // favour: above 1 for the left side, below it for the right one
         double heat = 0;
-        int sweeps = -1; // the plain blows of this side reach everybody and never miss: a hero among slimes
+        int sweeps = -1;       // the plain blows of this side reach everybody and never miss: a hero among slimes
+        double yields[2] = {}; // a side gives up when no more than this part of it is left; 0: nobody does
     };
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
     int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
     double seconds() const;                // one watches it so long, at twice the speed
     double suspense() const;               // how far the winner was behind, and how little of it is left
+    std::vector<double> standing() const;  // the part of each fighter's bar that is left, 0 to 1
     const std::vector<Step>& steps() const { return steps_; }
 
 private:

@@ -19,6 +19,11 @@ static void scale(Army& army, double by) {
             *value *= by;
 }
 
+void practice::setPower(Army& army, int64_t power) {
+    scale(army, double(power) / double(std::max<int64_t>(1, army.power)));
+    army.power = power;
+}
+
 static Fighter fighter(const hero_info& who, const Thing& hero) {
     Fighter f{.sysid = who.uid, .name = hero.text("name"), .model = hero.text("mod"), .pos = int(hero.number("pos"))};
     if (f.name.empty()) f.name = who.name;
@@ -320,4 +325,45 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
             !best || one->suspense() > best->suspense())
             best = std::move(one);
     return reportOf(type, left, right, best->steps(), won);
+}
+
+Film practice::filmOf(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end) {
+    const double ahead = ratio(left.power, right.power);
+    scale(ahead < 1 ? left : right, std::sqrt(std::max(ahead, 1 / ahead))); // the weaker side is seen to fight
+    for (auto* army : {&left, &right})
+        for (auto& f : army->fighters)
+            f.hp = std::max(1., std::floor(f.hp));
+
+    const double longest = 10 + 2.5 * double(left.fighters.size() + right.fighters.size());
+    auto amiss = [&](const Contest& one) {
+        const auto standing = one.standing();
+        auto bars = standing.begin();
+        double off = std::max(0., one.seconds() / longest - 1);
+        for (auto [army, told] : {std::pair{&left, end.left}, {&right, end.right}}) {
+            double whole = 0, seen = 0;
+            for (auto& f : army->fighters) {
+                whole += f.hp;
+                seen += f.hp * *bars++;
+            }
+            off += std::abs(seen / whole - told);
+        }
+        return off;
+    };
+    Contest::Weights weights;
+    weights.yields[end.won] = end.won ? end.right : end.left;
+    std::unique_ptr<Contest> best;
+    constexpr double near = .04;
+    constexpr unsigned courses = 8;
+    for (unsigned i = 0; i < courses && (!best || amiss(*best) > near); ++i) {
+        for (double force : {1., 1.6, 2.6}) {
+            for (double favour = 1. / 16; favour < 16; favour *= 1.3) {
+                weights.force = force;
+                weights.favour = favour;
+                auto one = std::make_unique<Contest>(design, left, right, seed + i, weights);
+                if (one->winner() == !end.won && (!best || amiss(*one) < amiss(*best))) best = std::move(one);
+            }
+        }
+    }
+    if (!best) best = settle(design, left, right, seed, end.won, longest, {});
+    return {reportOf(type, left, right, best->steps(), end.won), best->standing()};
 }

@@ -84,19 +84,35 @@ void Reports::add(const Battle& battle) {
 // --- who was there ---
 
 void Reports::share(Side& side, Json soldiers, unsigned seed) const { // the leader has the most
-    const int total = soldiers[0].number(), left = soldiers[1].number();
-    int rest = total, alive = left;
+    int rest = soldiers[0].number();
+    side.left = soldiers[1].number();
     for (size_t i = 0; i < side.heroes.size(); ++i) {
         Hero& hero = side.heroes[i];
         const int many = int(side.heroes.size() - i), odd = int((seed >> i) % 3);
         hero.num = many == 1 ? rest : rest * (12 + odd) / (10 * many);
         rest -= hero.num;
-        const int fair = total ? int(int64_t(hero.num) * left / total) : 0;
-        hero.alive = many == 1 ? alive : std::min({hero.num, alive, fair + (hero.num - fair) * odd / 4});
-        alive -= hero.alive;
-        if (many == 1) hero.alive = std::min(hero.alive, hero.num);
-        hero.wounded = (hero.num - hero.alive) * 2 / 5;
     }
+}
+
+void Reports::Side::fall(std::span<const double> standing) {
+    double all = 0;
+    for (size_t i = 0; i < heroes.size(); ++i)
+        all += heroes[i].num * standing[i];
+    int rest = left;
+    for (size_t i = 0; i < heroes.size(); ++i) {
+        Hero& hero = heroes[i];
+        hero.alive = all > 0 ? std::min(hero.num, int(left * (hero.num * standing[i] / all))) : 0;
+        rest -= hero.alive;
+    }
+    for (bool fallen : {false, true}) { // what rounding has left out goes to those who stand, if they have room
+        for (size_t i = 0; i < heroes.size(); ++i) {
+            const int more = (standing[i] > 0) == fallen ? 0 : std::min(rest, heroes[i].num - heroes[i].alive);
+            heroes[i].alive += more;
+            rest -= more;
+        }
+    }
+    for (Hero& hero : heroes)
+        hero.wounded = (hero.num - hero.alive) * 2 / 5;
 }
 
 Reports::Side Reports::player(Json report, Json fight) {
@@ -126,7 +142,9 @@ Reports::Side Reports::player(Json report, Json fight) {
                 hero->alive = one["alive"].number();
                 hero->wounded = one["wounded"].number();
                 hero->risen = one["risen"].flag();
+                side.left += hero->alive;
             }
+        side.known = true;
     } else if (const int troop = report["troop"].number()) {
         for (auto& [place, pid] : troops_.heroes(troop))
             join(pid);
@@ -134,6 +152,7 @@ Reports::Side Reports::player(Json report, Json fight) {
     }
     if (side.heroes.empty()) { // only the guards of the place
         Side guards = other("", fight["own"], unsigned(report["id"].number()) + 3);
+        side.left = guards.left;
         side.heroes = std::move(guards.heroes);
         if (!side.heroes.empty()) side.heroes[0].name = "守备队";
         side.army = std::move(guards.army);
@@ -172,13 +191,44 @@ Reports::Side Reports::other(const std::string& uid, Json soldiers, unsigned see
     return side;
 }
 
+void Reports::arm(Side& guards) {
+    constexpr const char* soldier = "zhongjiaqishi"; // as the map shows them
+    guards.army.name = guards.name;
+    for (size_t i = 0; i < guards.heroes.size(); ++i) {
+        Fighter& fighter = guards.army.fighters[i];
+        fighter.name = guards.heroes[i].name = guards.name;
+        fighter.model = guards.heroes[i].model = soldier;
+        fighter.weapon = guards.heroes[i].weapon = Weapon::Lance;
+    }
+}
+
 std::pair<Reports::Side, Reports::Side> Reports::sides(Json report, Json fight) {
     const auto seed = unsigned(report["id"].number());
     const std::string who = report["who"].text();
     Side one = who.empty() ? player(report, fight) : other(who, fight["own"], seed + 7);
     Side two = other(report["foe"].text(), fight["their"], seed);
-    if (!report["attacks"].number()) std::swap(one, two);
+    const int type = report["type"].number();
+    if (two.uid.empty() && (type == OfCity || type == OfPass)) arm(two);
     return {std::move(one), std::move(two)};
+}
+
+Reports::Fought Reports::fought(Json report, size_t number) {
+    const Json fight = report["fights"][number];
+    auto [own, other] = sides(report, fight);
+    const bool won = fight["win"].number() == (report["attacks"].number() ? Attacker : Defender);
+    constexpr int64_t soldier = 24; // the power of one, in older reports
+    const int64_t power = report["power"].big(), against = report["against"].big();
+    setPower(own.army, power ? power : soldier * own.sum(&Hero::num));
+    // The player's own strength is the one that they know. Whoever has won was stronger.
+    const int64_t theirs = against ? against : soldier * other.sum(&Hero::num);
+    setPower(other.army, won ? std::min(theirs, own.army.power / 2) : std::max(theirs, 2 * own.army.power));
+    auto part = [](const Side& side) { return side.left / std::max(1., double(side.sum(&Hero::num))); };
+    const auto seed = unsigned(report["id"].number() * 8 + int(number));
+    auto [film, standing] = filmOf(d_.design, Fight::Guest, own.army, other.army, seed, {won, part(own), part(other)});
+    const auto cut = std::span(standing).subspan(0, own.heroes.size());
+    if (!own.known) own.fall(cut);
+    other.fall(std::span(standing).subspan(cut.size()));
+    return {std::move(own), std::move(other), std::move(film)};
 }
 
 // --- what is told ---
@@ -216,9 +266,10 @@ array Reports::list() {
     array rows;
     for (Json report : record(d_)["list"]) {
         JsonObject row = head(report);
-        const auto [attacker, defender] = sides(report, report["fights"][0]);
-        row["attacker"] = base(attacker);
-        row["defender"] = base(defender);
+        const auto [own, other] = sides(report, report["fights"][0]);
+        const bool attacks = report["attacks"].number();
+        row["attacker"] = base(attacks ? own : other);
+        row["defender"] = base(attacks ? other : own);
         rows.push_back(std::move(row));
     }
     return rows;
@@ -238,8 +289,8 @@ JsonObject Reports::tell(int id) {
     all["id"] = id;
     array list;
     for (Json fight : report["fights"]) {
-        const auto [attacker, defender] = sides(report, fight);
-        const Side& own = report["attacks"].number() ? attacker : defender;
+        const auto [own, other, film] = fought(report, list.size());
+        const bool attacks = report["attacks"].number();
         array gains;
         if (fight["exp"].number())
             for (auto& hero : own.heroes)
@@ -249,7 +300,7 @@ JsonObject Reports::tell(int id) {
         list.push_back(JsonObject{{"combat_id", fight["replay"].number() ? combat : ""}, {"win", fight["win"].number()},
             {"exp", fight["exp"].number()}, {"res", fight["res"].text()}, {"exploit", fight["exploit"].number()},
             {"alliance_exp", fight["alliance_exp"].number()}, {"explist", std::move(gains)},
-            {"attacker", whole(attacker)}, {"defender", whole(defender)}});
+            {"attacker", whole(attacks ? own : other)}, {"defender", whole(attacks ? other : own)}});
     }
     all["list"] = std::move(list);
     return all;
@@ -259,19 +310,9 @@ void Reports::replay(const std::string& combat) {
     const size_t cut = combat.find('-');
     const int id = toNumber(combat.substr(0, cut));
     const size_t number = cut == combat.npos ? 0 : size_t(toNumber(combat.substr(cut + 1)));
-    const Json report = find(id), fight = report["fights"][number];
-    if (!fight["replay"].number()) d_.refuse("这场战斗没有录像");
-    auto [left, right] = sides(report, fight);
-    const bool won = fight["win"].number() == (report["attacks"].number() ? Attacker : Defender);
-    if (!report["attacks"].number()) std::swap(left, right); // the client shows the player on the left
-    constexpr int64_t soldier = 24;                          // the power of one, in older reports
-    const int64_t own = report["power"].big(), other = report["against"].big();
-    left.army.power = own ? own : soldier * left.sum(&Hero::num);
-    right.army.power = other ? other : soldier * right.sum(&Hero::num);
-    // It ends as it has ended. The player's own strength is the one that they know.
-    right.army.power =
-        won ? std::min(right.army.power, left.army.power / 2) : std::max(right.army.power, 2 * left.army.power);
-    JsonObject told = fightReport(d_.design, Fight::Guest, left.army, right.army, unsigned(id) * 8 + unsigned(number));
+    const Json report = find(id);
+    if (!report["fights"][number]["replay"].number()) d_.refuse("这场战斗没有录像");
+    JsonObject told = fought(report, number).film;
     told["combatid"] = combat;
     d_.tell("Combat.complete", std::move(told));
 }

@@ -8,6 +8,7 @@
 // empty: guards. "own" and "their": their soldiers before and after each fight.
 #pragma once
 #include "practice/wars/Troops.h"
+#include <span>
 
 namespace practice {
 
@@ -43,15 +44,24 @@ private:
     struct Side {
         std::string uid, name, alliance;
         int quality = 1;
+        int left = 0;       // soldiers after the fight
+        bool known = false; // also those of each hero
         std::vector<Hero> heroes;
         Army army;
         int sum(int Hero::*what) const;
+        void fall(std::span<const double> standing); // shares out who is left: as much as the film leaves of each hero
+    };
+    struct Fought {
+        Side own, other;
+        JsonObject film;
     };
     Json find(int id);
     Side player(Json report, Json fight);
     Side other(const std::string& uid, Json soldiers, unsigned seed);
     void share(Side& side, Json soldiers, unsigned seed) const;
-    std::pair<Side, Side> sides(Json report, Json fight); // the attacker first
+    static void arm(Side& guards);                        // soldiers guard a city, not animals
+    std::pair<Side, Side> sides(Json report, Json fight); // the player's, or that of whoever is named, comes first
+    Fought fought(Json report, size_t fight);             // the numbers of a report and its film are of one fight
     JsonObject head(Json report);
     static JsonObject base(const Side& side);
     static JsonObject whole(const Side& side);

@@ -203,6 +203,15 @@ int WorldMap::teamsOf(const Tile& tile) {
 
 bool WorldMap::passable(const Tile& tile) { return tile.building || !terrain::blocked(tile.terrain); }
 
+bool WorldMap::passable(WorldPos from, WorldPos to) {
+    const WorldPos way = to - from;
+    const int steps = std::max({1, std::abs(way.x), std::abs(way.y)});
+    auto along = [steps](int length, int step) { return int(std::lround(double(length) * step / steps)); };
+    for (int i = 0; i < steps; ++i)
+        if (!passable(at(from + WorldPos{along(way.x, i), along(way.y, i)}))) return false;
+    return true;
+}
+
 bool WorldMap::friends(const std::string& uid, const std::string& other) {
     const std::string alliance = allianceOf(uid);
     return !uid.empty() && (uid == other || (!alliance.empty() && alliance == allianceOf(other)));

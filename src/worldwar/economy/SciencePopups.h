@@ -19,6 +19,7 @@ class Wow3ScienceAllpopupPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Node> infoPanel{this, "infoPanel"};
+    Field<Touch> ground{this, "infoPanel"}; // keeps taps from the shade
     Field<Sprite> star{this, "infoPanel/star"}, icon{this, "infoPanel/icon"};
     Field<Label> titleTxt{this, "infoPanel/titleTxt"}, levelTxt{this, "infoPanel/levelTxt"},
         descTxt{this, "infoPanel/descTxt"};

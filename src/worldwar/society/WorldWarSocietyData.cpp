@@ -80,11 +80,8 @@ std::string Society::faceOf(const std::string& name) const {
     constexpr const char* stock[] = {"yaselan", "keke", "lilisi", "xingyongluna", "bulomu", "anyu_ye", "tobi", "zefei",
         "maerta", "baerda", "rock_lu", "luodelike", "saixili", "leiou"};
     if (name == Services::Data->role->role_name.get()) return Services::Data->role->mod;
-    for (auto& known : playerRankList)
-        if (known.role_name == name) return known.mod;
-    for (auto& known : allianceMemberList)
-        if (known.role_name == name) return known.mod;
-    return one(stock, lotOf(name, 333));
+    const auto known = faces_.find(name);
+    return known == faces_.end() ? one(stock, lotOf(name, 333)) : known->second;
 }
 
 // --- waiting rewards ---
@@ -121,12 +118,20 @@ void Society::deleteTipList(int key) {
 void Society::initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
 void Society::initAllianceList(Json answer) { take(allianceList, answer); }
 void Society::initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }
-void Society::initAllianceMemberList(Json answer) { take(allianceMemberList, answer); }
+void Society::initAllianceMemberList(Json answer) {
+    take(allianceMemberList, answer);
+    for (auto& one : allianceMemberList)
+        faces_[one.role_name] = one.mod;
+}
 void Society::initAllianceCityList(Json answer) { take(allianceCityList, answer); }
 void Society::initMailGetmsgList(Json answer) { take(mailgetmsgList, answer); }
 void Society::initMailGetMsgReplyList(Json answer) { take(mailgetmsgreplyList, answer); }
 void Society::initGetContactList(Json answer) { take(getContactList, answer); }
-void Society::initPlayerRankList(Json answer) { take(playerRankList, answer); }
+void Society::initPlayerRankList(Json answer) {
+    take(playerRankList, answer);
+    for (auto& one : playerRankList)
+        faces_[one.role_name] = one.mod;
+}
 void Society::initAllianceRankList(Json answer) { take(allianceRankList, answer); }
 void Society::initCityRnakList(Json answer) { takeBest(cityRankList, answer); }
 void Society::initFInfoActionList(Json answer) { takeBest(fInfoactionList, answer); }

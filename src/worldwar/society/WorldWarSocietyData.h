@@ -188,6 +188,9 @@ public:
     void addTipList(int key);
     void refreshTipList(int key);
     void deleteTipList(int key);
+
+private:
+    std::map<std::string, std::string> faces_; // models by name, of all who were in a list so far
 };
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceInfo, (),
     (id, name, level, exp, city, owner, owner_name, num, max, notice, city_res, power, city_num, pos, apply_num))

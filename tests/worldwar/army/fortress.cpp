@@ -251,4 +251,11 @@ TEST_F(PracticeFortress, BuildingTakesItsTimeOrDiamonds) {
         {{"WorldWar.fortressInfo", it, "data.level", "2"}, {"WorldWar.fortressInfo", {{"id", 1}}, "data.level", "3"}});
 }
 
+TEST_F(PracticeFortress, HasANameEvenIfNobodyGaveIt) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const JsonObject field{{"x", 437}, {"y", 840}, {"name", " "}};
+    expect({{"WorldWar.fortress", field, "error", ""}, {"WorldWar.tile", field, "data.name", "林地堡"}});
+}
+
 } // namespace

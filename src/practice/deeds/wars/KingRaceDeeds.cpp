@@ -74,7 +74,7 @@ void show(Deed& d, Knockout::Race kind) {
     d.data["agree"] = crown && step == 4 ? war.own.number("agree") : 0;
     d.data["step"] = step;
     d.data["list"] = std::move(list);
-    d.data["cards"] = takesPart ? war.own.list("cards") : array();
+    d.data["cards"] = takesPart && !over ? war.own.list("cards") : array();
     if (!takesPart) events.clear();
     d.data["events"] = toJson(events);
     if (!from.empty()) return;
@@ -99,6 +99,7 @@ void play(Deed& d) {
     const std::string uid = d.request["uid"].text();
     if (uid.empty() || !race.has(uid)) d.refuse("这位冒险者已经不在这里了");
     if (!race.has(war.me)) d.refuse("参赛的人才能出牌");
+    if (!race.winner().empty()) d.refuse("胜负已分，不用再出牌了");
     array& cards = war.own.rows("cards");
     auto* card = cards.empty() ? nullptr : tables(d).KingwarCardList[Json(cards.front()).number()];
     if (!card) d.refuse("手里已经没有牌了");

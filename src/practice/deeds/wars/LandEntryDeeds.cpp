@@ -40,9 +40,13 @@ void agree(Deed& d) {
 // Compares another order with the player's.
 enum Strength { Weaker = 1, Equal, Stronger };
 Strength strength(LandWar& war, JsonObject& order) {
-    const int other = Json(order["star"]).number(), own = Json(war.orders.own()["star"]).number();
-    constexpr int near = 3;
-    return std::abs(other - own) <= near ? Equal : other < own ? Weaker : Stronger;
+    auto might = [&war](JsonObject& one) { // players see the number of members beside the word
+        const JsonObject told = war.orders.entry(one);
+        return Json(told.at("star")).number() * Json(told.at("num")).number();
+    };
+    const int other = might(order), own = might(war.orders.own());
+    constexpr int near = 5; // a fifth
+    return std::abs(other - own) * near <= own ? Equal : other < own ? Weaker : Stronger;
 }
 
 bool related(LandWar& war, const std::string& id) {

@@ -1,5 +1,6 @@
 // Fortresses of the world war: a field becomes one, it grows, and troops live there. Building takes time; a push tells
 // when it is over.
+#include "data/records/WorldWar.h"
 #include "practice/wars/Troops.h"
 #include "worldwar/army/WorldArmyTables.h"
 
@@ -58,6 +59,8 @@ void found(Deed& d) {
     d.pay(d.design.setting("wow_fortress_create_cost"));
     world.licences(licences);
     std::string name = d.request["name"].text();
+    auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
+    if (name.find_first_not_of(' ') == name.npos && land) name = land->name + "堡";
     std::ranges::replace(name, ',', ' '); // it stands in a record with commas
     world.change(tile.pos, {{"uid", tile.uid}, {"name", name}, {"farm", nullptr}});
     begin(d, world, tile.pos, d.design.number("wow_fortress_create_cd"));

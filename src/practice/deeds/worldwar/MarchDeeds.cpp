@@ -201,11 +201,16 @@ struct Marches : practice::Campaign {
         constexpr int many = 3;
         const std::string alliance = world.allianceOf(me);
         if (alliance.empty()) return;
+        static constexpr WorldPos sides[] = {{4, -4}, {1, -4}, {-2, -4}, {-4, -1}, {-4, 2}, {-1, 4}, {2, 4}, {4, 1}};
         int come = 0;
+        size_t side = 0;
         for (auto& uid : practice::Alliances(d, world).members(alliance)) {
             if (uid == me || come == many) continue;
             const double seconds = 15 + 10 * come;
-            const WorldPos from = pos + WorldPos{4 - 3 * come, -4};
+            while (side < std::size(sides) && !world.passable(pos + sides[side], pos)) // they don't walk over water
+                ++side;
+            if (side == std::size(sides)) return;
+            const WorldPos from = pos + sides[side++];
             const int id = world.march({.from = from, .to = pos, .uid = uid, .seconds = seconds});
             d.after(seconds, update, {{"march", id}});
             ++come;

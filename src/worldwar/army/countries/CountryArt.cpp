@@ -403,7 +403,7 @@ void veil(const Thing& t) { // shade over the other countries
 }
 
 void deep(const Thing& t) { // the sea around a single country
-    const Paint far(0x0e2a60u, .97f), near(0x2a6cb0u, .93f);
+    const Paint far(0x0e2a60u), near(0x2a6cb0u);
     t.pen.area(box({-60, -120}, {60, 120}), outwards({0, 14}, 88, {near, near, mix(near, far, .5f), far, far, far}));
 }
 

@@ -16,7 +16,6 @@
 void Wow3BuildOkPanel::onCreate() {
     constexpr int longest = 7; // same limit as for players' names
     inputTxt->limit = longest;
-    inputTxt->hint = tr("Wow3BuildOkPanel.hint");
     for (auto* button : {&closeBtn, &cancleBtn})
         (*button)->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this,
@@ -29,6 +28,8 @@ void Wow3BuildOkPanel::onCreate() {
 void Wow3BuildOkPanel::show(WorldPos tile, const wow_personal_building_info* land) {
     tile_ = tile;
     tipTxt->set(tr("Wow3BuildOkPanel.tipTxt", land ? land->name : "", land ? land->level : 0, tile.x, tile.y));
+    inputTxt->set("");
+    inputTxt->hint = tr("Wow3BuildOkPanel.hint", land ? land->name : ""); // so the server calls it then
     setActive(true);
 }
 

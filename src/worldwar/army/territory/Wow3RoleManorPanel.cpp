@@ -61,7 +61,8 @@ void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
 
 void Wow3RoleManorPanel::show() {
     const auto& fields = Data->of<WorldWarArmyData>().fieldInfoLsit;
-    NumTxt->set(tr("Wow3RoleManorPanel.NumTxt", fields.size()));
+    const auto allied = std::ranges::count(fields, int(TILE_BUILDING_WALL), &WorldWarArmyData::FieldInfo::type);
+    NumTxt->set(tr(allied ? "Wow3RoleManorPanel.NumTxt.ally" : "Wow3RoleManorPanel.NumTxt", fields.size(), allied));
     const LandHeld::Kind wanted = sifted[size_t(std::max(0, manorType->chosen()))];
     std::vector<LandHeld> rows;
     for (auto& field : fields)

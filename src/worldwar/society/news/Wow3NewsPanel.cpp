@@ -260,12 +260,19 @@ void Wow3NewsPanel::showCity() {
     if (society.news->res.empty()) noteTxt->set(tr("Wow3NewsPanel.note" + std::to_string(1 + news.city_id % notes)));
 
     paint(country, city ? city->type : 1, ours);
-    const auto strong = bestOf(news.power_ranks), quick = bestOf(news.hurt_ranks);
     const unsigned cloth = ours ? Side::Blue : Side::Red, other = ours ? Side::Red : Side::Blue;
+    std::vector<std::string> there; // whom the sentence names, then the best; nobody twice
+    auto come = [&there](const std::string& name) {
+        if (!name.empty() && !std::ranges::count(there, name)) there.push_back(name);
+    };
+    come(news.owner);
+    for (auto& ranks : {news.power_ranks, news.hurt_ranks})
+        for (auto& one : bestOf(ranks))
+            come(one.name);
     winner->setActive(true);
-    winner->show(dressed(society.faceOf(strong.empty() ? news.owner : strong[0].name), cloth));
-    comrade->setActive(!quick.empty());
-    if (!quick.empty()) comrade->show(dressed(society.faceOf(quick[0].name), cloth));
+    winner->show(dressed(society.faceOf(there.empty() ? "" : there[0]), cloth));
+    comrade->setActive(there.size() > 1);
+    if (there.size() > 1) comrade->show(dressed(society.faceOf(there[1]), cloth));
     constexpr const char* fled[] = {"baerda", "rock_lu"};
     for (size_t i = 0; i < beaten.size(); ++i) {
         beaten[i].setActive(!free);

@@ -234,7 +234,7 @@ void Wow3TargetPanel::turnTo(Wow3TargetTab& tab) {
     if (&tab == tabs->tabBtn4.get()) showPanel(loginRewardPanel->node());
     if (&tab == tabs->tabBtn5.get()) showPanel(cityRankPanel->node());
     if (&tab == tabs->tabBtn6.get()) showPanel(SeasonPanel->node());
-    tab.tipNum->setActive(false);
+    showTips(); // the tab that was left may still have something
     tabs->caption();
 }
 
