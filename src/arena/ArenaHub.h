@@ -21,5 +21,5 @@ public:
     void panels(PanelList& all) override;
 
 private:
-    bool fights_ = false; // it was closed by a fight, which then takes place in the arena's landscape
+    bool fights_ = false; // a fight has closed the arena, and then takes place in its landscape
 };

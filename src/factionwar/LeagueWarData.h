@@ -120,7 +120,7 @@ public:
     Property<int> pos{this, "pos"}; // number of the round
     Property<int> morale{this, "morale"}, hurt{this, "hurt"};
     Property<int> agree{this, "agree"};                 // not 0: the player can support the war
-    Property<int> city_tips{this, "city_tips"};         // 1: the chest with the rewards for cities is closed
+    Property<int> city_tips{this, "city_tips"};         // 1: the rewards for cities can be claimed
     Property<std::string> res{this, "res"};             // reward text of the last fight
     Property<std::string> glory_res{this, "glory_res"}; // reward text of the player's grade of glory, per day
     Property<std::string> name1{this, "name1"}, name2{this, "name2"}, name3{this, "name3"};

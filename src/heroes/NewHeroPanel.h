@@ -19,7 +19,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"};
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
     Field<Label> orangeTxt{this, "changeBtn/Label"};
-    Field<Label> costTxt{this, "costTxt"};               // a hero who joins takes the card along
+    Field<Label> costTxt{this, "costTxt"};               // says that the card is used up if the hero joins
     void show(const ItemInfo& item, int cpi, Type type); // does nothing while the panel is open for Evolves
     bool evolves() const { return isheroListHave; }
     void onCreate() override;

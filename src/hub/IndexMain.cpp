@@ -166,7 +166,7 @@ void IndexMain::goBack(const PanelInfo& from) {
 void IndexMain::showIndexPanel() {
     hideTopPanels();
     town->indexPanel.show().lanterns->fold();
-    TopPanel->levelText->setActive(false); // it stands on the road
+    TopPanel->levelText->setActive(false); // the road shows the level
     chatBtnPanel->setActive(true);
 }
 

@@ -13,7 +13,7 @@ using namespace practice;
 
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
-static Reply warns(std::string_view why, std::string_view all) { // a window shows it until it was read
+static Reply warns(std::string_view why, std::string_view all) { // all: stays in a window until it is read
     return {.message = {{"error", why}}, .first = {{0, "Role.warn", {{"data", {{"msg", all}}}}}}};
 }
 
@@ -169,9 +169,9 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
             if (row.command != name) continue;
             try {
                 row.work(deed);
-            } catch (const std::exception& fault) { // it can't work with what an older program has kept, for one
+            } catch (const std::exception& fault) { // for example, because a record was kept by an older program
                 log_.error(std::string(name) + ": " + fault.what());
-                if (name.find('.') != name.npos) deed.refuse("练习：服务器出了错"); // else other features go on
+                if (name.find('.') != name.npos) deed.refuse("练习：服务器出了错"); // else the other features go on
             }
         }
     };
@@ -201,7 +201,7 @@ void Answers::enter(Player& player) {
         player.owned.day = midnight(player.owned.begun);
         if (player.start() == "new" && options_.level > 1) {
             player.owned.role["level"] = options_.level;
-            player.owned.role["reg_time"] = player.owned.begun; // what the game remembers of the kept role isn't valid
+            player.owned.role["reg_time"] = player.owned.begun; // so the client's old memories don't count
         }
         awaitMidnight(player);
     }

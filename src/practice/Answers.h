@@ -25,7 +25,7 @@ public:
     std::string designDataAddress;
 
 private:
-    enum Silence { Told, Expected }; // A missing file is told in the log, unless a deed has answered.
+    enum Silence { Told, Expected }; // Expected: no file is needed, as a deed has answered.
     Reply withoutDeed(Visit& visit, const std::string& command, Json data, Silence silence);
     Reply fromFile(const Visit& visit, const std::string& command, Json data, Silence silence);
     bool hasDeed(std::string_view name) const;

@@ -249,7 +249,7 @@ Thing* Deed::openQuest(int id) {
     return nullptr;
 }
 
-void Deed::quest(int id, int times) { // what was done before it opened counts, too
+void Deed::quest(int id, int times) { // also counts what was done before the quest opened
     Thing* open = openQuest(id);
     int64_t until = std::max(record("quests").number(std::to_string(chainOf(id))), open ? open->number("num") : 0);
     counted_[chainOf(id)].times += times;
@@ -284,7 +284,7 @@ void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function
         if (task.gone || task.number("state") == claimed) continue;
         const int64_t all = counted(questOf(toNumber(id)), std::max(before, task.number("all")));
         const int64_t now = std::max(before, std::min(max, all));
-        if (all > max) task.set("all", all); // the next task of the chain begins with it
+        if (all > max) task.set("all", all); // the next task of the chain starts from this number
         JsonObject told{{"num", now}, {"max", max}};
         if (now == before) {
             if (now >= max) waiting = {{id, std::move(told)}};
@@ -297,7 +297,7 @@ void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function
     if (moved.empty() && done.empty()) return;
     if (done.empty()) done = std::move(waiting);
     role.set(lights, done.empty() ? 0 : 1);
-    for (auto& [id, task] : done) // the client lights the dot by the last one
+    for (auto& [id, task] : done) // the last one tells the client whether to light the dot
         moved[id] = std::move(task);
     change[lights] = std::move(moved);
 }

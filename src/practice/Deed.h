@@ -49,7 +49,7 @@ public:
     const Json request; // the members that were sent
     CacheData& design;  // the same tables as the client's Cache
     JsonObject data;    // what is answered
-    JsonObject change;  // what is told beside all that is worked out: d.change["magic_add"] = …
+    JsonObject change;  // changes that are not worked out by themselves: d.change["magic_add"] = …
     Thing role;         // the player, as the login tells them
 
     double now() const { return world_.now(); }
@@ -65,7 +65,7 @@ public:
     // What can be counted: "coin", "gold" and other members of the role; all items of a kind, "food_1"; the runes of a
     // kind that nobody wears, "101".
     int64_t count(std::string_view key);
-    void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
+    void add(std::string_view key, int64_t num); // experience lifts the player by one level at most
     // Refuses when there is less. Given diamonds go before others, and locked items last.
     void take(std::string_view key, int64_t num);
     void take(Thing& item, int64_t num);
@@ -76,7 +76,7 @@ public:
     std::vector<const pay_info*> paid(int64_t since = 0);
     void receive(const pay_info& payment); // a payment has just arrived
 
-    // Single things; they refuse when there is none. What is "gone" is so afterwards.
+    // Single things. If there is none, the request is refused. To remove one, set its "gone".
     Thing& item(int id) { return one("RoleItem.list", id); }
     Thing& hero(int pid) { return one("RoleHero.getHeros", pid); }
     Thing& rune(int id) { return one("WorldWar.getRuneList", id); }
@@ -91,7 +91,7 @@ public:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
     void quest(int id, int times = 1);     // counts for this quest, or for the open one of its chain
-    void questAt(int id, int64_t reached); // one has come so far: a level, the heroes that fight
+    void questAt(int id, int64_t reached); // sets how far the player has come, such as the level
     int chainOf(int quest) const;          // the first quest of its chain
 
     // Tasks of events count with the quests from the moment on at which they are listed: "achievement_id" in their
@@ -107,7 +107,7 @@ public:
             return row ? row->achievement_id : 0;
         });
     }
-    // Tasks that are kept in another way: how far one has come by this deed that stood at "num".
+    // For tasks that are kept in another way: returns the progress after this deed if it was "num" before.
     int64_t counted(int quest, int64_t num) const;
 
     // A fight of the player. More power wins; with about the same either side can. The report goes out before the
@@ -120,7 +120,7 @@ public:
         bool won;
         std::string combatid;
     };
-    // Monsters. Their leader looks like "model" and has the name that this look has in "talk" (an "event_des").
+    // Against monsters. "model" is the look of their leader, who has the name of this look in "talk" (an "event_des").
     Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "");
     // An army made by fights/Fights.h. "morale" hundredths of the player's power count.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);

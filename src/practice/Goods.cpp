@@ -37,7 +37,7 @@ void practice::lookAhead(CacheData& design, Thing& hero) {
     const int64_t percent = next ? next->effect_rate - (now ? now->effect_rate : 0) : 0;
     const int64_t more = hero.number("level_cpi") * percent / 100;
     hero.set("upgrade_next_cpi", next ? hero.number("upgrade_cpi") + more : 0);
-    raise(hero, int(hero.number("level"))); // tells what the next level is worth
+    raise(hero, int(hero.number("level"))); // also sets what the next level would bring
 }
 
 void practice::raise(Thing& hero, int level) {
@@ -109,7 +109,7 @@ bool practice::isSingle(CacheData& design, std::string_view sysid) {
 Thing practice::newItem(CacheData& design, const std::string& sysid) {
     struct Worth {
         std::string_view place, value;
-        int amount; // each grade adds so much
+        int amount; // for each grade
     };
     static constexpr Worth worths[] = {{"mainhand", "atk", 46}, {"offhand", "def", 24}, {"chest", "hp", 320},
         {"legs", "hp", 320}, {"belt", "tenacity", 9}, {"boots", "speed", 4}, {"ring", "crit", 9}, {"amulet", "hit", 10},

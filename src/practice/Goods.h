@@ -12,10 +12,10 @@ namespace practice {
 Thing newHero(CacheData& design, int sysid);
 void raise(Thing& hero, int level);
 void lookAhead(CacheData& design, Thing& hero); // sets what the next level and the next evolution would bring
-hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // what all heroes gain by so many of a level
+hero_level_bonus levelBonus(CacheData& design, const Things& heroes);    // the bonus for enough heroes of a level
 bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true: the hero has reached a new level
-void strengthenAll(CacheData& design, Things& heroes);      // after a hero has grown: all get the bonus that is due now
-Thing newItem(CacheData& design, const std::string& sysid); // a piece of equipment has its values
+void strengthenAll(CacheData& design, Things& heroes);      // gives all heroes this bonus; call it after one has grown
+Thing newItem(CacheData& design, const std::string& sysid); // equipment gets its values
 bool isSingle(CacheData& design, std::string_view sysid);   // equipment and hero cards: each is an item of its own
 bool canBeMet(const hero_info& hero);         // true: may turn up in summoning, at the market and with scouts
 int openPlaces(CacheData& design, int level); // places of the formation; 0: the design data don't tell

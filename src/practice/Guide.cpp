@@ -13,9 +13,9 @@ struct Step {
     std::string shows;    // the end of a node's path; it must be there
     std::string name;     // the screen's
     std::string tap;      // a node that is pressed then; empty: nothing
-    bool lists = false;   // before that the panels of this scene are opened
-    double rest = .6;     // seconds until all has come in
-    std::string ask = {}; // a request that is sent first, as nothing that one can press brings the screen
+    bool lists = false;   // first opens all panels of this scene
+    double rest = .6;     // seconds until the screen has come to rest
+    std::string ask = {}; // sent first, for screens that no tap opens
 };
 
 class Guide {
@@ -28,7 +28,8 @@ public:
     bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
     Node* open(const PanelList::Row& row); // null: it did not come
     bool show(const PanelList::Row& row, const Look& look);
-    // A panel may have news when it is first opened: they come with the first row of its kind, so that one goes before.
+    // The first time a panel opens it may have news for the player. So that they aren't in the picture, its first row
+    // is opened before.
     void greet(const PanelList& here, const PanelList::Row& row);
 
 private:
@@ -53,7 +54,7 @@ const std::vector<Step> road = {
     {"ServerSelectPanel/enterBtn", "04-login", ""},
     {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
     {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
-    {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // where a role is grown
+    {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // #9: the server with a grown role
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
     {"CreatePanel/Container", "09-role", "heroBtn4"},
     {"CreatePanel/Container", "10-knight", "goBtn"},
@@ -102,7 +103,7 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find, 
     return nullptr;
 }
 
-void Guide::rest(double seconds) { // since the last answer came
+void Guide::rest(double seconds) { // until so many seconds have passed since the last answer
     int patience = 500;
     for (double quiet = 0; quiet < seconds;) {
         if (patience > 0 && (process_.http().running() || process_.one<GameSocket>().asking())) {
@@ -157,7 +158,7 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
             return b && !b->enabled ? nullptr : n;
         });
         if (!button) return false;
-        rest(.1); // a new connection brings the notices once more, just when the way in is open
+        rest(.1); // after a new connection the notices open again and may cover this button
         if (Node* close = seek(process_.root(), "NoticePanel/closeBtn"); close && close != button) {
             press(*close);
             rest(.3);

@@ -1,5 +1,5 @@
-// What belongs to a role by now. The reply files say how it begins; here stands what has changed since. It is kept for
-// the next start (Players.h), and nothing else that a deed remembers is.
+// What a role owns now: the reply files say how it begins, and this is what has changed since. Only this is kept for
+// the next start (Players.h); a deed must not remember anything else.
 #pragma once
 #include "practice/Thing.h"
 #include "practice/fights/Fights.h"
@@ -16,7 +16,7 @@ struct Later {
 BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request))
 
 struct Owned {
-    double changed = 0; // the hour of the last change
+    double changed = 0; // Unix time of the last change
     int64_t day = 0;    // the midnight with which the role's day began; 0: it has not been here yet
     int64_t begun = 0;  // the hour of the first entry
     JsonObject role;

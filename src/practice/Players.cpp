@@ -10,7 +10,7 @@ using namespace practice;
 std::string_view Player::start() const {
     switch (server) {
     case 10: return "new";   // the newest server: level 1 on the first day
-    case 9: return "king";   // grown, as all that follow; king of a faction, leads an order
+    case 9: return "king";   // grown, as in all cases below; king of a faction, leads an order
     case 3: return "member"; // a plain member of both
     case 2: return "alone";  // in no faction and no order
     default: return "free";  // for states that need yet another role
@@ -93,7 +93,7 @@ void Players::readEarlier() {
     for (Json one : Json(saved)) {
         auto player = one.as<Player>();
         if (!player.role.is_object() || find(player.server, player.account)) continue;
-        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // an older program kept them there, too
+        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // an older program kept these here as well
             player.role.as_object().erase(amount);
         player.unsaved = true;
         all_.push_back(std::move(player));
@@ -150,7 +150,7 @@ double Players::last() const {
 
 Player* Players::next(double end) {
     Player* first = nullptr;
-    if (!held_) return first; // it happens in the other program
+    if (!held_) return first; // another program plays for these roles
     for (auto& player : all_)
         if (auto& later = player.owned.later; !later.empty() && later.front().at <= end) {
             first = &player;
@@ -167,7 +167,7 @@ Player* Players::find(int server, std::string_view account) {
 Player& Players::of(int server, std::string_view account) {
     if (Player* p = find(server, account)) return *p;
     const auto files = files_.kept(folder);
-    auto taken = [&](const std::string& uid) { // files that were set aside count
+    auto taken = [&](const std::string& uid) { // also by files that were set aside
         return std::ranges::any_of(files, [&](auto& file) { return file.starts_with(uid); }) ||
                std::ranges::find(all_, uid, &Player::uid) != all_.end();
     };

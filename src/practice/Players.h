@@ -16,8 +16,8 @@ struct Player {
     JsonValue role = JsonObject(); // name, looks and the like
     Owned owned = {};
     Owned changes = {};   // a deed is still being worked out, and may be refused
-    double left = 0;      // the last change before the program began; 0: they have been here since
-    bool unsaved = false; // their file is older than they are
+    double left = 0;      // time of the last change before this program began; 0: the player has logged in since
+    bool unsaved = false; // something has changed since the file was written
     bool created() const { return role.as_object().contains("role_name"); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
     std::string_view start() const;
@@ -38,7 +38,7 @@ public:
     Player& of(int server, std::string_view account); // makes one if there is none; stays where it is
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }
-    double last() const;      // the hour of the last change
+    double last() const;      // Unix time of the last change
     Player* next(double end); // the first one for whom something is due until then; null: there is none
     // Writes what has changed; call it often. False: the last time that failed.
     bool save();
@@ -56,7 +56,7 @@ private:
     std::future<bool> writing_;
     std::vector<Player*> written_; // the players in those files
     bool good_ = true;
-    int rest_ = 0; // the disk is full: so many calls of save() do nothing
+    int rest_ = 0; // calls of save() that will do nothing, as the disk is full
 };
 
 } // namespace practice

@@ -36,7 +36,7 @@ static std::string salt(const World& world, const PracticeOptions& options, Log&
 struct Practice::Parts {
     PracticeOptions options;
     std::shared_ptr<Log> log = std::make_shared<Log>();
-    // A level that was asked for is for trying things out.
+    // A chosen level is for trying things out, so nothing is kept.
     Files files{*log, options.folder, options.data, options.level > 1 ? Files::Forgets : Files::Keeps};
     Players players{files, options.clock};
     World world{options, *log, players.last()};
@@ -61,7 +61,7 @@ struct Practice::Parts {
         io.stop();
         thread.join();
     }
-    void save() { // often, so that a change is on a slow disk within a second
+    void save() { // called four times a second, so that nothing waits longer than a second for a slow disk
         const bool before = std::exchange(saved, players.save());
         if (before && !saved)
             game.warn("进度暂时存不下来，磁盘可能满了。腾出一些空间后会自动保存，在那之前请不要关闭游戏。");

@@ -21,13 +21,13 @@ struct PracticeOptions {
     // The clock of the servers stands at this Unix time until pass() moves it. 0: it is the device's, and goes on.
     double clock = 1750305600; // a Thursday, noon
     double late = 0;           // seconds until an answer goes out
-    double haste = 1;          // what comes by itself does so many times sooner
+    double haste = 1;          // speed of everything that happens by itself
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
     std::vector<std::string> refuse;
     // Mishaps of single answers: to "Role.logins", or to the second one of that name, "Role.logins#2"
     std::vector<std::string> cut;     // the connection ends
-    std::vector<std::string> silence; // nothing more comes over this connection, nor is anything heard
+    std::vector<std::string> silence; // the connection stays open, but neither side hears anything more
     std::vector<std::string> lose;    // the answer gets lost
     std::vector<std::string> null;    // the answer is empty
     double away = 0;                  // the game server falls after so many seconds, for ten of them, again and again

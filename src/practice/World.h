@@ -1,4 +1,4 @@
-// What all roles of one practice side share: the hour, chance and the design data. Nothing here belongs to a role.
+// What all roles of one practice side share: time, chance and the design data. Nothing here belongs to a role.
 #pragma once
 #include "data/CacheData.h"
 #include "practice/Calendar.h"
@@ -16,10 +16,10 @@ public:
     Log& log() const { return log_; }
     double now() const;     // Unix time
     void goTo(double time); // never back
-    // If the program was closed for a while, so much of that still has to pass: an hour at most, in which one thing
-    // leads to the next. What was due before happens when that begins.
+    // Seconds that still have to be made up for after the program was closed: an hour at most. What was due even
+    // earlier happens at the beginning of this hour.
     double behind() const { return std::max(0., began_ - now()); }
-    double after(double seconds) const; // the hour then; a hasty server is there sooner
+    double after(double seconds) const; // the time then; "haste" makes it come sooner
     int chance(int below);              // 0 to below - 1
     const Calendar& calendar() const { return calendar_; }
     CacheData& design(); // the same tables as the client's Cache; without rows when there is no file

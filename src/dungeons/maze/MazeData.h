@@ -54,7 +54,7 @@ public:
     const fb_chapter* nowInfo = nullptr; // null: the design data don't have this floor
     std::vector<GridEvent> eventsList;
     std::vector<fb_event> eventCfgList;
-    std::map<std::string, std::string> doneList; // place to what is left there
+    std::map<std::string, std::string> doneList; // what is left, by place
 
     void init(); // call this after a reply has filled the fields
     std::set<std::string> walls() const;

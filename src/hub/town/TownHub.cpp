@@ -29,7 +29,7 @@ void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.d
 void TownHub::join(HubRows& hub) {
     Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
     Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
-    hub.menu({.name = "IndexPanel", .link = {this, [] { main->showIndexPanel(); }}}); // the road is below the town
+    hub.menu({.name = "IndexPanel", .link = {this, [] { main->showIndexPanel(); }}}); // the road is a part of the town
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
     hub.menu({.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &TownHub::showAdventureGuidePanel}});
     hub.menu({

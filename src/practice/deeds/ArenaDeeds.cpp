@@ -101,9 +101,9 @@ void tell(Deed& d) {
         if (a[member]) d.data[member] = a[member].value();
 }
 
-int claimable(Deed& d); // so many goals are reached and open
+int claimable(Deed& d); // number of goals whose reward can be claimed
 
-void expectAttack(Deed& d) { // now and then somebody wants the player's place
+void expectAttack(Deed& d) { // now and then another player attacks, to take the player's place
     auto& a = arena(d);
     if (a.number("attack") > d.now()) return;
     const int seconds = 240 + d.chance(240);
@@ -180,7 +180,7 @@ void attacked(Deed& d) { // Somebody a little lower attacks, but not right after
     if (!own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];
     auto mine = d.own(), theirs = armyOf(d, uid);
-    theirs.power = std::max(theirs.power, mine.power * 11 / 10); // or they would not dare
+    theirs.power = std::max(theirs.power, mine.power * 11 / 10); // the attacker is always a little stronger
     note(d, uid, false, own, from, d.fightUnseen(mine, theirs).combatid);
     swap(d, uid);
     expectAttack(d);

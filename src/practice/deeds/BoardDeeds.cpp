@@ -79,7 +79,7 @@ void enter(Deed& d, int id, bool anew) {
     const dungeon& floor = floorOf(d, id);
     if (id > board.number("maxid") + 1) d.refuse("先走完前面的楼层吧");
     const std::string now = board.text("id"), name = std::to_string(id);
-    if (board["list"] && now != name) { // left, but not finished
+    if (board["list"] && now != name) { // keeps a floor that the player leaves unfinished
         JsonObject floor{{"list", board["list"].value()}, {"block", board["block"].value()},
             {"position", board["position"].value()}, {"done", board["done"].value()}};
         board.part("left")[now] = std::move(floor);
@@ -158,7 +158,7 @@ std::string coinsOf(Deed& d, int taps) {
     return taps < 30 ? coins : coins + ";3:food_1:1";
 }
 
-void end(Deed& d) { // the floor may be done now
+void end(Deed& d) { // counts the floor as finished if the party has reached its last cell
     auto& board = d.record("board");
     const int64_t id = board.number("id");
     if (board.number("position") + 1 < board.number("total") || id <= board.number("maxid")) return;
@@ -166,7 +166,7 @@ void end(Deed& d) { // the floor may be done now
     d.role.set("rich_maxid", id);
 }
 
-int64_t strengthOf(Deed& d, const Cell& cell) { // the enemy's, as the party feels it
+int64_t strengthOf(Deed& d, const Cell& cell) { // power of the enemy; the party's bonus makes it smaller
     const int64_t more = d.record("board")["effect"]["hp_per"].big();
     return cell.event->cpi * 100 / std::max<int64_t>(50, 100 + more);
 }
@@ -299,7 +299,7 @@ void run(Deed& d) {
         join(all, won);
         board.set("done", 1);
     }
-    d.bring(all); // the replay shows it
+    d.bring(all); // the board shows these as it replays the steps
     if (result == FloorDone) end(d);
     if (result == Beaten) board.set("position", std::max<int64_t>(0, board.number("position") - 1));
     d.quest(rollsQuest, rolls);
@@ -339,7 +339,7 @@ void fillForge(Deed& d) {
     if (!missing.empty()) d.give(missing);
 }
 
-// The login tells of the board before the player has seen it.
+// Sets what the login tells of the board before the player has opened it.
 void begin(Deed& d) {
     d.role.set("rich", Dice(d).free());
     d.role.set("rich_maxid", d.record("board").number("maxid"));

@@ -66,7 +66,7 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
         const int wished = qualityBy(d, row.luck_1, best);
         for (int quality = wished; !hero && quality > 1; --quality)
             hero = anyHero(d, quality, out);
-        for (int quality = wished + 1; !hero && quality <= best; ++quality) // all of the others are out
+        for (int quality = wished + 1; !hero && quality <= best; ++quality) // the player has all others
             hero = anyHero(d, quality, out);
         if (!hero) break;
         out.push_back(hero);
@@ -79,7 +79,7 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
 
 // --- what is free ---
 
-double wait(Deed& d, Pool pool) { // it is short where one only tries things out
+double wait(Deed& d, Pool pool) { // grown roles wait only a short time, as they are for trying things out
     constexpr double soon = 30;
     const double hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour * 3600.;
     if (pool == Tickets) return double(practice::midnight(int64_t(d.now()))) + hours - d.now(); // "tomorrow"
@@ -178,7 +178,7 @@ void charge(Deed& d) {
     d.after(0, "Tavern.getinfo");
 }
 
-// With so many heroes no place of the formation stays free.
+// Lets heroes join until there is one for each open place of the formation.
 void inviteMore(Deed& d) {
     std::vector<const hero_info*> guests;
     for (auto& hero : d.design.heroList)

@@ -112,7 +112,7 @@ void tellAll(Deed& d) { // the last lines of some channels, for the town
 
 // --- red packets ---
 
-void tellPacket(Deed& d) { // the one that has been open for the longest time
+void tellPacket(Deed& d) { // the packet that has been open for the longest time
     Thing& chat = d.record("chat");
     for (auto& [member, value] : chat["open"][0].members())
         d.data[member] = value;
@@ -120,7 +120,7 @@ void tellPacket(Deed& d) { // the one that has been open for the longest time
         d.data[member] = chat.number(member);
 }
 
-void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // everybody can grab it
+void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // hands out a packet
     Thing& chat = d.record("chat");
     chat.add("packets", 1);
     chat.rows("open").push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet},
@@ -153,7 +153,7 @@ void grab(Deed& d) {
     d.data["done"] = int(there);
 }
 
-void bring(Deed& d) { // somebody is generous
+void bring(Deed& d) { // somebody hands out a red packet
     constexpr double rest = 240;
     d.after(rest + d.chance(120), "Chat.bring");
     if (d.record("chat")["open"].size()) return;

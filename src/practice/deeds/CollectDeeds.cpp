@@ -1,4 +1,4 @@
-// The collection book: cards are laid into it and taken out again, and its chapters pay by their number.
+// The collection book: cards are put in and taken out again. The more cards a chapter has, the more it gives.
 #include "core/tools/StringUtil.h"
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonTables.h"

@@ -76,7 +76,7 @@ JsonObject join(Deed& d, JsonValue one) {
     return person(d, one);
 }
 
-// Some answers are nothing but a list. They stand in files, which look at this member.
+// For commands whose answer is only a list: their files contain this member.
 void answer(Deed& d, array list) { friends(d).set("answer", std::move(list)); }
 
 void recommend(Deed& d) {
@@ -152,7 +152,7 @@ void meet(Deed& d) { // now and then somebody would like to be a friend
     d.after(600 + d.chance(600), "Friend.notify");
 }
 
-// On the square stand friends; for a player without friends, others do.
+// The people on the square: friends, or strangers if the player has no friends.
 void showOnline(Deed& d) {
     static constexpr const char* busy[] = {"秘境里找钥匙", "迷宫里找路", "", "等阵营战", "酒馆喝热汤", ""};
     bool knowsNobody = all(d, "friend").empty();

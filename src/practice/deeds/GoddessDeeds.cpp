@@ -115,7 +115,7 @@ void hunt(Deed& d) {
     const int floor = std::max(1, int(own(d).number("boss_id")));
     auto* boss = tables(d).LeagueBossList[floor];
     if (!boss) d.refuse("塔顶已经空了");
-    const bool alone = d.request["auto"].number() == 1; // without a report
+    const bool alone = d.request["auto"].number() == 1; // no fight is shown
     if (alone && d.role.number("level") < d.design.number("league_boss_auto_level")) d.refuse("等级不足");
     const bool won = alone ? d.role.number("cpi") >= boss->cpi : fightBoss(d, *boss);
     own(d).set("hunts", 0);

@@ -46,7 +46,7 @@ void search(Deed& d) {
 
 // --- golden ---
 
-void awaken(Deed& d) { // the statues of heroes that the player has by now
+void awaken(Deed& d) { // lights the statues of heroes that the player has got meanwhile
     if (!d.role.number("act_goldenhero")) return;
     for (auto& [id, award] : d.list("ActGoldenHero.getinfo"))
         if (!award.number("state") && owned(d, award.number("heroid"))) award.set("state", 1);
@@ -95,7 +95,7 @@ void takeDaily(Deed& d) {
     d.data = card;
 }
 
-void wear(Deed& d) { // without a card the figure is the head's again
+void wear(Deed& d) { // without a card, the figure looks like the player's portrait again
     const std::string id = d.request["cardid"].text();
     if (id.empty()) return d.role.set("mod", JsonValue(d.role.text("icon")));
     const JsonObject& card = cardOf(d, id);

@@ -97,7 +97,7 @@ public:
         bool full = kind == Skills && (!limit || stones.skill_level >= limit->level_up_num);
         if (!row || full) d.refuse("觉醒已经圆满");
     }
-    void fit(int socket) { // 1 to 5
+    void fit(int socket) {          // 1 to 5
         auto need = needOf(socket); // refuses any other
         std::string* place = sockets()[size_t(socket - 1)];
         if (!place->empty()) d.refuse("这里已经有觉醒石了");
@@ -321,7 +321,7 @@ static std::string findTreasure(Deed& d) { // returns the next one that was miss
     return "";
 }
 
-// A door that opens has something behind it. Returns the treasure that was found on the way.
+// Gives what the player needs for the feature that this level opens. Returns the treasure that was found on the way.
 static std::string grant(Deed& d, int64_t level) {
     std::string type = d.role.text("major");
     if (level == 22) d.give("3:stone_atk_1:1;3:stone_hp_1:1;3:stone_def_1:1;3:stone_crit_1:1;3:stone_speed_1:1");
@@ -335,7 +335,7 @@ static void reachLevel(Deed& d) {
         d.after(1, "Magic.getinfo", {{"id", found}, {"new", 1}});
 }
 
-// The files with heroes leave out what follows from the rest.
+// Works out what the files with heroes leave out.
 static void begin(Deed& d) {
     for (int64_t level = 2; d.role.text("start") == "new" && level <= d.role.number("level"); ++level)
         grant(d, level);
@@ -346,7 +346,7 @@ static void begin(Deed& d) {
         hero.set("skill_level", std::max<int64_t>(1, stones[pid]["skill_level"].big()));
         hero.set("open_skill", std::max<int64_t>(2, hero.number("open_skill")));
         hero.set("level_bonus", reached.id);
-        hero.set("level_bonus_cpi", hero.number("level_cpi") * reached.bonus_rate / 100); // its power has it already
+        hero.set("level_bonus_cpi", hero.number("level_cpi") * reached.bonus_rate / 100); // already in its power
         practice::lookAhead(d.design, hero);
     }
 }

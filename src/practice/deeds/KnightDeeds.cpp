@@ -42,7 +42,7 @@ void info(Deed& d) {
     d.data["zone"] = int(d.role.text("start") == "king");
     d.data["invite_expire"] = Json(orders.state()["invite_expire"]).big();
     d.data["lands"] = orders.state()["lands"];
-    if (!d.record("knights_home").number("visited")) d.role.set("union_home", 1); // something new stands on its shelves
+    if (!d.record("knights_home").number("visited")) d.role.set("union_home", 1); // lit until the first visit
     if (d.role.text("start") == "king" && !d.record("tournament").number("start")) d.role.set("union_race", 1);
 }
 
@@ -63,7 +63,7 @@ void members(Deed& d) {
     d.data["list"] = orders.members(orders.own());
 }
 
-void reward(Deed& d) { // a land has one
+void reward(Deed& d) { // the reward for a land
     Orders orders(d);
     orders.own();
     JsonObject& lands = orders.state()["lands"].as_object();
@@ -90,7 +90,7 @@ void await(Deed& d, double seconds) {
     d.after(seconds, "Union.heard", {{"visit", knights.number("visit")}});
 }
 
-void heard(Deed& d) { // somebody comes; where everybody may join they need not ask
+void heard(Deed& d) { // somebody wants to join, or simply joins if the order is open to all
     static constexpr const char* loose[] = {"107027", "107029", "107030", "107032", "107035", "105783", "105966",
         "104108"};
     Orders orders(d);
@@ -134,7 +134,7 @@ void modify(Deed& d) {
 
 // --- posts ---
 
-constexpr int mostOf[] = {0, 1, 2, 4}; // so many can hold each post
+constexpr int mostOf[] = {0, 1, 2, 4}; // how many members can hold each post
 
 int holders(JsonObject& order, int pos) {
     return int(
@@ -147,7 +147,7 @@ void posts(Deed& d) {
     d.data = {{"num2", holders(own, 2)}, {"num3", holders(own, 3)}, {"max2", mostOf[2]}, {"max3", mostOf[3]}};
 }
 
-std::string another(Deed& d) { // the member that the leader has in mind
+std::string another(Deed& d) { // the member whom the leader has chosen
     if (d.role.number("union_pos") != 1) d.refuse("只有团长可以这样做");
     std::string uid = d.request["uid"].text();
     if (uid == d.role.text("uid")) d.refuse("不能对自己这样做");
@@ -216,7 +216,7 @@ void apply(Deed& d) {
     d.data = {{"succ", int(atOnce)}, {"id", id}};
 }
 
-void pass(Deed& d) { // they want the player
+void pass(Deed& d) { // the order accepts the player
     alone(d);
     Orders orders(d);
     const std::string id = d.request["id"].text();

@@ -133,7 +133,7 @@ void reject(Deed& d) {
     drop(orders.state(), "invites", d.request["id"].text(), d);
 }
 
-void invited(Deed& d) { // now and then an order writes
+void invited(Deed& d) { // another order invites the player
     if (!d.role.text("union_id").empty()) d.refuse("你已经有骑士团了");
     Orders orders(d);
     array& invites = orders.state()["invites"].as_array();

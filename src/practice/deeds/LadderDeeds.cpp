@@ -164,7 +164,7 @@ void fight(Deed& d) {
 
 // --- cards ---
 
-void remove(Deed& d, int event) { // it may be gone already
+void remove(Deed& d, int event) { // does nothing if the event is gone
     practice::eraseIf(own(d).rows("events"), [event](auto& one) { return Json(one)["id"].number() == event; });
 }
 
@@ -277,7 +277,7 @@ void info(Deed& d) {
     if (!asked) act(d);
     tell(d);
     if (!asked) return;
-    own(d).set("change", 0); // it is told once
+    own(d).set("change", 0); // told only once
     d.role.set("ladder", 0);
 }
 

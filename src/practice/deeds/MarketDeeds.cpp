@@ -26,7 +26,7 @@ JsonObject& one(const Deed& d, JsonObject& of, const std::string& key) {
 enum Status { ForSale, Sold, InRoom };
 
 void freeRoom(Deed& d, const std::string& room,
-    Status then) { // then: what the guest's stall says, if it is still there
+    Status then) { // then: the new state of the hero's stall, if it is still there
     auto& kept = one(d, rooms(d), room);
     const std::string hero = Json(kept["id"]).text();
     if (auto* stall = offers(d).if_contains(hero); stall && Json(*stall)["status"].number() == InRoom)
@@ -42,7 +42,7 @@ void leave(Deed& d) { // guests who have waited long enough
         freeRoom(d, room, ForSale);
 }
 
-void tell(Deed& d) { // each answer tells all of it
+void tell(Deed& d) { // every answer contains the whole market
     leave(d);
     d.data = d.record("market").all;
 }

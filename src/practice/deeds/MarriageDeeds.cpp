@@ -34,7 +34,7 @@ struct Couples {
         const int id = in(*row, "id").number();
         eraseIf(all(), [id](auto& one) { return Json(one)["id"].number() == id; });
     }
-    int more() { // so many members more have room
+    int more() { // how many more members the marriages make room for
         int64_t couples = std::ranges::count(all(), married, [](auto& row) { return Json(row)["state"].number(); });
         return std::min(int(couples) * placesForCouple, d.design.number("wow_mary_add_max"));
     }

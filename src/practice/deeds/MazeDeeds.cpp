@@ -180,7 +180,7 @@ private:
         return at.row >= 0 && at.col >= 0 && at.row < MazeData::rows && at.col < MazeData::columns;
     }
     void go(MazePlace to) {
-        constexpr int64_t tires = 60; // seconds
+        constexpr int64_t tires = 60; // seconds of rest that a step costs
         int64_t rune = state.number("kind"), more = rune == Feather ? 0 : rune == Lead ? 2 * tires : tires;
         state.set("expire", std::max(state.number("expire"), int64_t(d.now())) + more);
         state.set("row", to.row);
@@ -209,7 +209,7 @@ private:
 
     // --- searches ---
 
-    int left(int maze) const { // free searches; below 1 they cost
+    int left(int maze) const { // free searches left; below 1: the next one has a price
         auto free = StringUtil::Split(d.design.setting("fb_treasure_free_num"), ';');
         size_t i = size_t(maze - 1);
         return (i < free.size() ? toNumber(free[i]) : 0) - record["searches"][std::to_string(maze)].number();
@@ -220,7 +220,7 @@ private:
         for (auto& hour : StringUtil::Split(d.design.setting("fb_searching_refresh_time"), ';'))
             if (toNumber(hour) <= local % GameDay::length / 3600) ++turn;
         if (int64_t before = record.number("turn"); before && before != turn) {
-            for (auto& [maze, made] : record.part("searches")) // lamps have brought more, which stay
+            for (auto& [maze, made] : record.part("searches")) // below 0: searches that lamps have added, which stay
                 made = std::min<int64_t>(0, Json(made).big());
         }
         record.set("turn", turn);

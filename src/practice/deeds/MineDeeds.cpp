@@ -154,7 +154,7 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
     if (!in(mine, "gem").number() || idle.empty()) return;
     const std::string uid = idle[size_t(d.chance(int(idle.size())))];
     const auto dug = std::ranges::count_if(mines, [](auto& one) { return !free(one.as_object()); });
-    const bool crowded = dug * 4 > int64_t(mines.size()) * 3; // some mines stay free
+    const bool crowded = dug * 4 > int64_t(mines.size()) * 3; // the rest stays free
     if (free(mine)) {
         if (!crowded) d.tell("UnionWar.occupy", take(d, war, land, mine, uid));
     } else if (crowded && in(mine, "owner").text() != d.role.text("uid") && d.chance(3) == 0) {
@@ -170,7 +170,7 @@ bool settle(Deed& d, LandWar& war, JsonObject& land) {
     const bool exhausted = std::ranges::none_of(land["mines"].as_array(), left);
     const auto all = war.ranking(land);
     const JsonObject& first = all[0];
-    const bool large = all.size() > 2 && // one of two orders always has half of it
+    const bool large = all.size() > 2 && // with only two orders, one of them always has a large share
                        in(first, "percent").number() >= d.design.number("union_war_immediate_rate");
     if (!exhausted && !large) return false;
     land["held"] = 1;
@@ -197,7 +197,7 @@ void sync(Deed& d) {
     if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;
     JsonObject& land = war.landNow(int(war.number("here")));
     const size_t mines = land["mines"].as_array().size(), first = size_t(d.chance(int(mines)));
-    constexpr size_t most = 3; // so many have something happen to them
+    constexpr size_t most = 3; // mines where something happens at the same time
     const size_t some = 1 + size_t(d.chance(most));
     for (size_t i = 0; i < some; ++i)
         act(d, war, land, first + i * mines / most);

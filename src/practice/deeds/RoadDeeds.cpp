@@ -98,13 +98,13 @@ public:
         auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1];
         return kind == "exp" ? std::min(all, next ? next->exp() : 0) : all;
     }
-    void leave() { // each site has brought its own
+    void leave() { // keeps what this site has brought
         for (const std::string kind : {"coin", "exp", "heroexp"}) {
             const int64_t more = own["since"][kind].big() > 0 ? gather(kind) : 0;
             if (more) practice::add(own.part("lies"), kind, more);
         }
     }
-    void beginToGather() { // a newcomer has cleared the first event
+    void beginToGather() { // called when a newcomer has cleared the first event
         if (own["since"]["exp"].big() > 0) return;
         pick("exp");
         pick("heroexp");
@@ -123,10 +123,10 @@ public:
     bool takeBox() { return own.part("boxes").emplace(std::to_string(id()), 1).second; }
 
 private:
-    int64_t gather(const std::string& kind) { // this site has brought so much since the last time
+    int64_t gather(const std::string& kind) { // what this site has brought since the last time
         auto& site = siteOf(d, id());
         const int64_t now = int64_t(d.now()), before = own["since"][kind].big(),
-                      since = std::max(before, now - GameDay::length); // they can't carry more than a day brings
+                      since = std::max(before, now - GameDay::length); // at most a day's worth
         own.part("since")[kind] = now;
         if (before <= 0) return 0;
         const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
@@ -204,7 +204,7 @@ void claimEarnings(Deed& d) {
     for (auto kind : {"coin", "exp"})
         d.add(kind, earned[kind].big());
     teachHeroes(d, earned["hero_exp"].big());
-    for (auto& item : ResInfo::str2list(earned["res"].text())) // its window has shown them
+    for (auto& item : ResInfo::str2list(earned["res"].text())) // without a pop-up, as the window has shown them
         d.add(item.key, item.num);
     d.data = {{"coin", earned["coin"].big()}, {"exp", earned["exp"].big()}, {"heroExp", earned["hero_exp"].big()},
         {"login", 1}};
@@ -228,7 +228,7 @@ void pickUp(Deed& d) {
 
 // A player who comes back after a while hears what the heroes have earned.
 void tellEarnings(Deed& d) {
-    constexpr int64_t while_ = 600; // a line that was lost for a moment is no journey
+    constexpr int64_t while_ = 600; // after a shorter time only the connection was lost
     Road road(d);
     Json told = d.role["balance"];
     if (told["time"].big() > 0) return void(d.data["balance"] = told.value());
@@ -250,7 +250,7 @@ void advise(Deed& d) { // the power that the site after this one needs
 
 // --- the beginning ---
 
-void eatWell(Deed& d, int level, int64_t needed) { // everybody does, until the heroes have this power
+void eatWell(Deed& d, int level, int64_t needed) { // feeds the heroes until together they have this power
     constexpr int least = 2, most = 12;            // levels above the player's
     auto& heroes = d.list("RoleHero.getHeros");
     for (int more = least; more <= most; ++more) {
@@ -282,7 +282,7 @@ void begin(Deed& d) {
     for (int64_t past = 1; past <= site; ++past) {
         for (int i = 1; i <= eventsOfSite && (past < site || i < number); ++i) {
             const std::string& award = eventOf(d, siteOf(d, past), i).row->award;
-            const size_t rest = award.find(';'); // the level has the experience already
+            const size_t rest = award.find(';'); // skips the experience, which the level already includes
             if (rest != award.npos) d.give(award.substr(rest + 1));
         }
     }

@@ -74,7 +74,7 @@ void save(Deed& d) {
     tell(d);
 }
 
-void rent(Deed& d) { // rooms of its own, not those of the market
+void rent(Deed& d) { // these rooms are not those of the market
     auto& record = d.record("scout");
     const int bought = int(record.number("buyNum"));
     if (bought >= d.design.number("scout_place_max")) d.refuse("客房已经全部开放");

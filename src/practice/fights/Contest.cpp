@@ -163,7 +163,7 @@ void Contest::putBuff(Body& on, int id, const Body& by, Step& step) {
 void Contest::open() {
     Step step;
     for (int side : {0, 1}) {
-        int told = 0; // not everybody boasts
+        int told = 0; // at most two heroes of a side begin with a skill
         for (Body* body : this->side(side)) {
             for (int id : body->who.skills) {
                 if (auto* skill = skillUse(id); skill && skill->when == SkillUse::Opening && told < 2) {
@@ -277,13 +277,13 @@ void Contest::strike(Body& body, const SkillUse* skill) {
 
 void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step) {
     auto toldOf = [&](Body& b) { return std::ranges::find(blow.to, b.index, &Target::id); };
-    if (toldOf(enemy) != blow.to.end()) return; // they have taken a part for somebody else
+    if (toldOf(enemy) != blow.to.end()) return; // already hit, as they have taken a part for somebody else
     Target& target = blow.to.emplace_back(Target{.id = enemy.index, .hp = int(enemy.hp)});
     if (misses(body, enemy)) return void(target.miss = 1);
     if (blocks(enemy, step)) return;
     target.crit = crits(body, enemy);
     double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
-    amount = std::max(1., share(enemy, amount, blow, step)); // others may be told of now, and "target" is gone
+    amount = std::max(1., share(enemy, amount, blow, step)); // may add others, so "target" is no longer valid
     Target& mine = *toldOf(enemy);
     mine.damage = -int(amount);
     enemy.hp = std::max(0., std::floor(enemy.hp) + mine.damage);

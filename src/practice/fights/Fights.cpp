@@ -128,7 +128,7 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
         army.fighters = {monster(*(kin.empty() ? one(all) : one(kin)), leads)};
         if (!model.empty()) army.fighters[0].model = model;
     }
-    // Nobody leads a pack of its own twins, nor anything grander than itself.
+    // The leader's followers have another look, and no higher quality.
     int rank = Quality::Blue;
     for (auto* row : kin)
         if (row->model == model) rank = std::max(rank, row->appraise);
@@ -313,8 +313,8 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         }
     }
 
-    // The nearer they are, the more it turns: several courses are tried, and the one with the most suspense is taken.
-    // Nobody wants to watch for long what is decided before it begins; but each of the losers takes a blow.
+    // The more equal the sides are, the more often the lead changes: several courses are tried, and the most exciting
+    // one is taken. If the winner is clear from the start, the fight is short; but each of the losers takes a blow.
     const double many = double(left.fighters.size() + right.fighters.size());
     const double open = std::min(85., 10 + 2.5 * many), least = 5 + 2.6 * double((won ? right : left).fighters.size());
     const double length = crushed ? 3.5 : std::min(open, std::max(least, open / std::sqrt(std::max(apart / 1.5, 1.))));

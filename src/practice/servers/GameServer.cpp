@@ -177,7 +177,7 @@ GameServer::Mishap GameServer::mishapAt(const std::string& command) {
 
 asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
     for (;;) {
-        tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable); // in braces g++ 12 breaks it
+        tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable); // g++ 12 compiles braces wrongly
         auto c = std::make_shared<Connection>(Connection{std::move(socket), {door.server}});
         boost::system::error_code ignored; // it may be gone again
         c->socket.set_option(tcp::no_delay(true), ignored);

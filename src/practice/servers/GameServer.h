@@ -17,7 +17,7 @@ public:
     // Call all these on the thread of io.
     void open();  // takes the same ports as before
     void close(); // ends every connection, too
-    // Answers this request, which nobody sent, to everybody who plays.
+    // Works out this request, although nobody has sent it, and sends the answer to all players.
     void tell(const std::string& command, const JsonObject& request);
     void warn(const std::string& msg); // shows them a window
     void pass(double seconds);         // does all that is due until then
@@ -39,7 +39,7 @@ private:
     World& world_;
     Log& log_;
     boost::asio::steady_timer next_;
-    std::multimap<double, std::function<void()>> pushes_; // the hour at which each goes out
+    std::multimap<double, std::function<void()>> pushes_; // by the time at which they go out
     std::vector<std::unique_ptr<Door>> doors_;
     std::vector<std::weak_ptr<Connection>> connections_;
 };

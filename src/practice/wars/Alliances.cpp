@@ -98,8 +98,8 @@ std::vector<const wow_alliance_building_info*> Alliances::cities(const std::stri
     return held;
 }
 
-void Alliances::win(const std::string& id) { // its members' deeds count, and each city that falls
-    constexpr int each = 3, city = 400;      // so much a second, and for a city
+void Alliances::win(const std::string& id) { // adds experience, for the time since the last call and for each new city
+    constexpr int each = 3, city = 400;      // experience for a second, and for a city
     JsonObject& one = of(id);
     const int64_t now = int64_t(d_.now()), since = in(one, "since").big(now);
     const int held = int(cities(id).size()), before = in(one, "held").number(held);
@@ -168,7 +168,7 @@ array Alliances::tellMembers(const std::string& id) {
         row["server"] = std::to_string(1 + luck % 10) + "区"; // people of many servers meet here
         const bool own = uid == d_.role.text("uid");
         const int64_t exploit = own ? Reports::exploit(d_) : int64_t(300 + luck / 11 % 12000);
-        const int64_t earlier = in(world_.state(), "exploit").big(); // before the reports that are kept
+        const int64_t earlier = in(world_.state(), "exploit").big(); // from battles whose reports are no longer kept
         constexpr int each = 4;                                      // points
         row["point"] = own ? each * exploit : int64_t(2000 + luck % 90000);
         row["week_point"] = own ? each * (exploit - earlier) : int64_t(luck / 7 % 2600);

@@ -24,15 +24,15 @@ public:
     std::string ownId() { return world_.allianceOf(d_.role.text("uid")); }
 
     int level(const std::string& id);
-    int room(const std::string& id); // so many members can join
-    int plus(const std::string& id); // percent by which its members harvest more
+    int room(const std::string& id); // limit of members
+    int plus(const std::string& id); // percent that its members harvest more
     std::vector<std::string> members(const std::string& id);
     std::vector<const wow_alliance_building_info*> cities(const std::string& id);
     int postOf(const std::string& uid);
     void appoint(const std::string& uid, int post);
 
     void add(const std::string& uid, const std::string& id); // the player can be one, too
-    void remove(const std::string& uid);                     // somebody follows a leader
+    void remove(const std::string& uid);                     // if the leader leaves, another member takes the post
 
     // Told to the client.
     JsonObject card(const std::string& id);  // "WorldWar.alliance"

@@ -29,7 +29,7 @@ public:
     enum Notice { Fights = 1, Farms = 6, Lost = 7, MovesIn = 10, Guards = 16 };
     void notify(Notice type, WorldPos pos, JsonObject more = {});
 
-    enum News { Idle, SetsOut, Busy = 3, AtHome }; // what "finish" tells of a troop
+    enum News { Idle, SetsOut, Busy = 3, AtHome }; // states of a troop in the message "finish"
     static void set(Thing& troop, WorldMap::State state, int64_t end);
     void hold(WorldPos pos, bool comes); // a troop stands guard there, or does so no longer
     void farm(Thing& troop, int task);

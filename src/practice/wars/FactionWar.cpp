@@ -40,7 +40,7 @@ FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
         city.as_object()["id"] = toNumber(id);
     const auto told = DayHours(d.design.setting("act_league_war_time")).running(now);
     const int64_t known = own.number("begin"), begin = told ? told->from : known ? known : roundOf(now);
-    if (begin != known) { // the hours count from the first look since the program began: a round is on
+    if (begin != known) { // the first look since the program began: a round is running, and the hours count from now
         leave();
         for (auto* city : contested())
             muster(*city);
@@ -232,7 +232,7 @@ void FactionWar::enter(int id, int side) {
     own.set("league", side);
     gather(there);
     own.add("visit", 1);
-    d_.after(1.5, "League.kill", {{"visit", own.number("visit")}}); // the others fight on
+    d_.after(1.5, "League.kill", {{"visit", own.number("visit")}}); // from now on the others fight, too
 }
 
 // --- what the client is told ---

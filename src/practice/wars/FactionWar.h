@@ -27,7 +27,7 @@ public:
     // Settings of the design data that name the hours; a round runs at this moment.
     static std::map<std::string, std::string> settings(int64_t now);
     bool running() const;
-    int64_t ends() const { return own.number("end"); } // the round that runs, or the next one
+    int64_t ends() const { return own.number("end"); } // of the present round, or of the next one
     int64_t today() const;
     boost::json::array close(); // The round ends now, and cities change hands. Returns what the report tells of them.
 
@@ -63,7 +63,7 @@ private:
     void attack();
     void muster(JsonObject& city);
     void gather(JsonObject& city);
-    void fightOn(); // the others do, where the player is not
+    void fightOn(); // fights of the others in cities without the player
     Deed& d_;
 };
 

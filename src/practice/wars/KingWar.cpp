@@ -135,7 +135,7 @@ void KingWar::keepHours() {
 // The winner of the last match rules from then on.
 void KingWar::crown() {
     const int64_t round = own.number("round");
-    if (own["logs"][0]["round"].big() == round) return; // somebody does
+    if (own["logs"][0]["round"].big() == round) return; // this war has its emperor already
     Knockout race(*this, Knockout::Crown);
     race.fight(4);
     const std::string winner = race.winner(), war = "第" + std::to_string(round) + "届";
@@ -150,7 +150,7 @@ void KingWar::crown() {
         post(d, {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", ""});
         d.tell("RoleEmail.new", {});
     }
-    constexpr int seen = 5; // first the players see it happen
+    constexpr int seen = 5; // seconds, so that players see the match first
     if (stage() < Ends)
         d.after(seen, "MsgBox.message",
             {{"msg", war + "王者之战决出了新皇帝：" + racer(winner).role_name}, {"menu", ""}});
@@ -170,10 +170,10 @@ void KingWar::rewardPlace() {
     d.tell("RoleEmail.new", {});
 }
 
-// Electors race for the crown, with some for whom no seat was left before.
+// Begins the race for the crown. The electors take part, and some players for whom there was no place before.
 void KingWar::beginCrown() {
     Knockout area(*this, Knockout::Area);
-    area.fight(4); // nobody may have looked
+    area.fight(4); // in case nobody has looked at the race
     rewardPlace();
     if (const std::string winner = area.winner(); !winner.empty()) {
         const Title land{int(own.number("area_id")), int(own.number("star"))};
@@ -211,7 +211,7 @@ void KingWar::light() {
 
 void Knockout::begin(const std::vector<std::string>& uids) {
     Thing& own = war_.own;
-    eraseIf(own.rows("events"), // a card of somebody who is not in it could not be answered
+    eraseIf(own.rows("events"), // removes cards of players who are not in this race: they could not be answered
         [&](auto& event) { return !std::ranges::count(uids, Json(event)["uid"].text()); });
     state() = {{"racers", array(uids.begin(), uids.end())}, {"good", JsonObject()}, {"bad", JsonObject()},
         {"rounds", array()}, {"war", own.number("round")}};

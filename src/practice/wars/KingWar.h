@@ -59,13 +59,13 @@ public:
     const std::string me; // the player's uid
 
     Racer racer(const std::string& uid) const;
-    std::vector<Racer> people() const;               // the strongest first; the player only after signing up
-    std::vector<Racer> onLand() const;               // those of them on the player's land
-    std::vector<Racer> electors();                   // the racers for the crown, the best first
-    int rankOf(const std::vector<Racer>& all) const; // the player's place; 0: isn't there
+    std::vector<Racer> people() const;                    // the strongest first; the player only after signing up
+    std::vector<Racer> onLand() const;                    // those of them on the player's land
+    std::vector<Racer> electors();                        // the racers for the crown, the best first
+    int rankOf(const std::vector<Racer>& all) const;      // the player's place; 0: isn't there
     std::vector<KingLands::Order> orders(int area) const; // the best first, with the stars of the player's land
     int orderRank(int area) const;                        // that of the player's order; 0: it has nobody there
-    struct Title {                                   // Somebody is the elector of this land; 0: of none.
+    struct Title {                                        // Somebody is the elector of this land; 0: of none.
         int areaid = 0, star = 0;
         bool operator==(const Title&) const = default;
     };
@@ -100,7 +100,7 @@ public:
 
     void begin(const std::vector<std::string>& uids); // uids; "" where nobody has the place
     bool begun() const { return in(state(), "war").big() == war_.own.number("round"); }
-    void fight(int rounds); // so many are over then
+    void fight(int rounds); // until this number of rounds is over
     std::vector<std::string> racers() const;
     std::vector<std::string> left() const; // not beaten yet
     std::vector<std::vector<Match>> rounds() const {

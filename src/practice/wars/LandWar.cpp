@@ -41,7 +41,7 @@ void LandWar::open() {
 void LandWar::layOut() {
     state()["begun"] = 1;
     state()["scores"] = JsonObject();
-    constexpr int outOfBreath = 45; // the way there is long
+    constexpr int outOfBreath = 45; // seconds of rest after the long way
     state()["fire_cd"] = int64_t(d_.now()) + outOfBreath;
     for (auto& [name, value] : state()["lands"].as_object()) {
         JsonObject& land = value.as_object();
@@ -220,7 +220,7 @@ void LandWar::changeSides(Deed& d) {
 }
 
 bool LandWar::alive(Json relation) {
-    constexpr int patience = 20; // seconds until it has
+    constexpr int patience = 20; // seconds until the other order agrees
     return relation["since"].big() + patience <= int64_t(d_.now());
 }
 
@@ -240,7 +240,7 @@ int LandWar::boost(const std::string& order, Boost what) {
 }
 
 int LandWar::points(const std::string& uid) {
-    const bool self = uid == d_.role.text("uid"); // the others have fought elsewhere, too
+    const bool self = uid == d_.role.text("uid"); // the others also have points from other lands
     return Json(state()["scores"])[uid].number() + (self ? 0 : 300 + toNumber(uid) * 37 % 2600);
 }
 

@@ -18,7 +18,7 @@ namespace practice {
 class LandWar {
 public:
     static constexpr int64_t countdown = 60, length = 600;
-    static std::string hours(int64_t now); // for the design data: a war opens for all who look, so they are many
+    static std::string hours(int64_t now); // for the design data: many hours, as a war opens whenever somebody looks
     explicit LandWar(Deed& d);
 
     Orders orders;
@@ -28,9 +28,9 @@ public:
     int64_t ends() { return number("ends"); }
     bool running() { return opens() && opens() <= int64_t(d_.now()); }
     bool crossServer() { return number("wars") % 2; }
-    void call();   // somebody looks at the entry: the next war comes
-    void open();   // early visitors let it begin at once
-    void settle(); // the war ends: the leading orders have their lands, and the player's place is worth a letter
+    void call();   // somebody has opened the entry: plans the next war
+    void open();   // begins the war at once, for visitors who are early
+    void settle(); // ends the war: the leading orders get their lands, and the player a letter about their place
     std::string rewardOf(int land); // a reward text, for the last war
 
     // A land has "id", "owner" (an order that held it before), "held" (1: settled), "limit" (1: full), "mines" and

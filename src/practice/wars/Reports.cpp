@@ -48,7 +48,7 @@ void Reports::add(const Battle& battle) {
         const bool last = i + 1 == fights;
         const int total = battle.soldiers / fights, left = last && !battle.won ? total * 3 / 5 : 0;
         const bool won = !last || battle.won;
-        constexpr int each = 16, beaten = 48; // so many soldiers are worth a point of experience
+        constexpr int each = 16, beaten = 48; // soldiers for a point of experience, after a victory and after a defeat
         const int exp = total / (won ? each : beaten);
         array heroes;
         for (auto& one : battle.heroes) {
@@ -77,7 +77,7 @@ void Reports::add(const Battle& battle) {
             {"hold", int(taken)}, {"durable", beaten ? battle.walls : 0}, {"limited", 0},
             {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"power", battle.power},
             {"against", battle.against / fights}, {"fights", std::move(all)}});
-    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // an old report still counts
+    for (constexpr size_t most = 50; reports.size() > most; reports.pop_back()) // its exploit still counts
         world_.state()["exploit"] = in(world_.state(), "exploit").big() + exploitOf(reports.back());
 }
 

@@ -172,7 +172,7 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
 array Troops::fight(int troop, const Guard& guard) {
     const double ratio = double(guard.power) / double(std::max<int64_t>(1, power(troop)));
     constexpr double dearest = .45, beaten = .8;
-    const double fall = double(Research(d_).sum(ScienceType::Losses)); // so many of 100 fall; 0: all
+    const double fall = double(Research(d_).sum(ScienceType::Losses)); // percent of the losses that remain; 0: all
     const double part = (ratio <= 1 ? dearest * ratio * ratio : beaten) * (fall > 0 ? fall / 100 : 1);
     const int least = d_.design.number("wow_troop_per_base"); // these never leave their hero
     array all;

@@ -23,15 +23,15 @@ public:
     std::map<int, int> heroes(int troop);                                                           // by place
     JsonObject& hero(int pid);
     bool leads(int pid); // the player has this hero, who can lead soldiers
-    int room(int pid);   // so many soldiers have a place with them
+    int room(int pid);   // limit of soldiers
     int stamina(int pid);
     void tire(int troop, int cost);
 
     void muster();         // a new city: the best heroes line up, and their first soldiers come quickly
-    int64_t hurry();       // conscription takes so many hundredths less of its time
-    void drafted(int num); // so many soldiers were conscripted
+    int64_t hurry();       // percent of time that conscription saves
+    void drafted(int num); // call this after soldiers were conscripted
     int reserve();         // prepared soldiers by now: some come every minute, and the wounded return
-    int reserveMost();     // there is room for so many
+    int reserveMost();     // limit of the reserve
     void reserve(int num); // changes it
 
     int64_t power(int troop);

@@ -58,7 +58,7 @@ JsonObject WorldMap::person(const std::string& uid) {
 std::string WorldMap::allianceOf(const std::string& uid) {
     if (uid.empty()) return "";
     if (uid == d_.role.text("uid")) return Json(state()["alliance"]).text();
-    // They have changed sides, or the file says so.
+    // They have changed sides, or the file gives them one.
     if (const Json joined = Json(state()["allies"])[uid]) return joined.text();
     return "w" + std::to_string(1 + toNumber(uid) / 11 % 3);
 }
@@ -352,7 +352,7 @@ array WorldMap::tellMarches() {
 
 // --- what the client is told ---
 
-static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // an area tells an end like this
+static std::string countdown(const WorldMap::Tile& tile, int64_t now) { // how an area tells when something ends
     int kind = 0;
     for (auto* name : {"giveup", "build", "farm", "fight"}) {
         ++kind;

@@ -63,7 +63,7 @@ public:
     void licences(int num);        // changes them
     struct Gains {
         std::map<std::string, int64_t> each; // resources in an hour
-        int fields = 0;                      // so many bring them, beside the city
+        int fields = 0;                      // number of fields that bring them, besides the city
     };
     Gains gains(); // the player's
 
@@ -81,7 +81,7 @@ public:
     void announce(const std::string& text); // says a line in the world's channel that nobody has spoken
 
     Thing& troop(int id);        // The player's: it is out, or goes out now. "gone": it is back home.
-    WorldPos standOf(int troop); // the next march would begin there
+    WorldPos standOf(int troop); // where its next march would begin
 
     int march(const March& march); // returns its id
     JsonObject* marchOf(int id);   // null: it has ended

@@ -118,7 +118,7 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
 
 std::string Wow3ScienceAllpopupPanel::translateValue(const ScienceEffect& effect) const {
     const std::string plus = signs ? "+" : "", minus = signs ? "-" : "", &value = effect.value;
-    const auto [of, num] = pairOf(value); // of: the kind that it is limited to
+    const auto [of, num] = pairOf(value); // of: the weapon type or resource that the effect is limited to
     switch (effect.type) {
     case 1:
     case 3:

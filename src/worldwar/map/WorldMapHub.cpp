@@ -37,7 +37,7 @@ void WorldMapHub::tellReport(bool unread) {
     news.report.update(unread);
 }
 
-void WorldMapHub::onStart() { // what happened before the last end of the program
+void WorldMapHub::onStart() { // restores what was still unread when the game was closed
     news.report.update(process().preferences().number(reportKey()));
     auto& world = Data->of<WorldWarData>();
     world.won.recall();

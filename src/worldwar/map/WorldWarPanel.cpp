@@ -88,7 +88,7 @@ void WorldWarPanel::leave() {
     main->showIndexPanel();
 }
 
-void WorldWarPanel::show() { // back to the initial state
+void WorldWarPanel::show() { // back to the initial state; from now on asks for the income every ten minutes
     constexpr float refresh = 600;
     sendInCome();
     cancelInvoke(&WorldWarPanel::sendInCome);

@@ -238,7 +238,7 @@ TEST_F(WorldTalk, WhatIsChosenAmongContactsIsChangedTogether) {
         R"({"list":[{"uid":"2","role_name":"甲","mod":"kaen","quality":3},{"uid":"3","role_name":"乙","mod":"kaen"},{"uid":"4","role_name":"丙"}]})";
     client.reply("WorldWar.getContactList", people);
     client.step(.2);
-    for (const char* row : {"#3", "#1", "#2", "#2"}) // the last row is tapped twice
+    for (const char* row : {"#3", "#1", "#2", "#2"}) // the second tap on #2 takes it back
         client.at(std::string("Wow3FirendPanel/list/") + row + "/checkBoxBtn").get<Toggle>()->tap();
     client.press("Wow3FirendPanel/delBtn");
     EXPECT_EQ(asked(), R"(WorldWar.setContact {"uid":"4,2","type":2})");

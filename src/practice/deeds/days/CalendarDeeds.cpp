@@ -98,8 +98,8 @@ void tellWeek(Deed& d) {
         if (waits) waiting.push_back(one);
         if (!week.marked("sales", one)) sales.push_back(one);
     }
-    d.role.set("act_crazy7", 0);           // the player is there
-    d.change["act_crazy7"] = JsonObject(); // changes of this name tell tasks, and none has moved
+    d.role.set("act_crazy7", 0);           // the dot goes out
+    d.change["act_crazy7"] = JsonObject(); // this member lists tasks that have moved; here there are none
     d.data = {{"reg", d.role.number("reg_time")}, {"day", shown}, {"item", 0},
         {"done", week.marked("sales", shown) ? 2 : 0}, {"list", std::move(list)}, {"item_tips", std::move(sales)},
         {"task_tips", std::move(waiting)}};

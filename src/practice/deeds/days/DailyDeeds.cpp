@@ -23,7 +23,7 @@ void tellModes(Deed& d) {
     for (auto* maze : {"maze1", "maze2", "maze3"})
         searches += std::max<int64_t>(0, d.role.number(maze));
     const auto ladderCards = int64_t(d.record("ladder")["cards"].size());
-    Thing& war = d.record("factionwar"); // a round begins when somebody looks at the war itself
+    Thing& war = d.record("factionwar"); // not through FactionWar, as that would begin a round
     const int64_t now = int64_t(d.now());
     d.data = {
         {"rich", freeDice(d)},
@@ -89,7 +89,7 @@ void openChest(Deed& d) {
 
 void tellDays(Deed& d) {
     Thing& own = d.record("comings");
-    d.role.set("act_manygold", 0); // the player is there
+    d.role.set("act_manygold", 0); // the dot goes out
     d.data = {{"vip", d.role.number("vip")}, {"days", own.number("days")}, {"list", own["list"].members()}};
 }
 

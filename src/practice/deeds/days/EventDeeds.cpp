@@ -171,7 +171,7 @@ void eat(Deed& d) {
 void paid(Deed& d) {
     auto* offer = d.design.PayInfo[d.request["id"].number()];
     constexpr int card = 1;
-    if (offer && offer->type == card) { // a better card has a gift of its own
+    if (offer && offer->type == card) { // a new card brings a new gift
         own(d).set("vip_day", 0);
         d.role.set("vip_gift", 1);
     }
@@ -265,7 +265,7 @@ Deeds EventDeeds() {
     return {
         {"begin", begin},
         {"return",
-            [](Deed& d) { // the time away was not spent online
+            [](Deed& d) { // the time while the game was closed does not count as online
                 own(d).set("since", std::min(int64_t(d.now()), own(d).number("since") + d.request["away"].big()));
             }},
         {"day", newDay},

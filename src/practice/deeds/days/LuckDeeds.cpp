@@ -7,20 +7,20 @@
 
 namespace {
 
-struct Draw { // each day has one
+struct Draw { // the draws of a day, one after the other
     int pay;  // row of pay_info
     int gold; // the least that it gives
 };
 constexpr Draw draws[] = {{12, 60}, {13, 120}, {14, 300}};
 
 struct Level {
-    int percent, half; // "half": so many halves of that gold
+    int percent, half; // percent: the chance of this level; half: the gain in halves of "gold"
 };
 constexpr Level levels[] = {{25, 20}, {20, 6}, {20, 4}, {20, 3}, {15, 2}}; // the best one first
 
 std::string gold(int num) { return "2:gold:" + std::to_string(num); }
 
-// A draw that was paid for comes by itself.
+// Draws by itself after a payment.
 void draw(Deed& d) {
     static constexpr const char* words[] = {"先点灯，再看路。", "绕一点远路，会遇见想见的人。",
         "先把汤喝完，好消息在后面。", "风会把帆吹向该去的地方。", "今天适合把门打开。"};
@@ -60,7 +60,7 @@ void begin(Deed& d) { // each day
     d.role.set("luckcard", 1); // the dot at the door
 }
 
-void arrive(Deed& d) { // the payment for a draw has
+void arrive(Deed& d) { // called when a payment has arrived
     constexpr int luckCard = 3;
     auto* offer = d.design.PayInfo[d.request["id"].number()];
     if (offer && offer->type == luckCard) d.after(.5, "LuckCard.notify");
@@ -78,7 +78,7 @@ void search(Deed& d) {
     static constexpr const char* finds[] = {"3:food_1:5", "3:food_2:2", "3:iron_ore:10", "3:call_ticket:1",
         "2:coin:2000", "2:coin:5000", "3:stone_atk_1:3", "2:ticket:10"};
     bool ten = d.request["type"].number() == 2;
-    constexpr int aDay = 100; // after so many draws the promised hero comes
+    constexpr int aDay = 100; // limit of a day; the last search finds the promised hero
     const int count = ten ? 10 : 1, before = d.record("luck").number("explored");
     if (before + count > aDay) d.refuse("今天已经探索够了");
     if (d.count("luck_ticket") >= count)
@@ -103,7 +103,7 @@ Deeds LuckDeeds() {
     return {
         {"day", begin},
         {"paid", arrive},
-        {"LuckCard.getinfo", [](Deed& d) { d.role.set("luckcard", 0); }}, // the player is there
+        {"LuckCard.getinfo", [](Deed& d) { d.role.set("luckcard", 0); }}, // the dot goes out
         {"LuckCard.notify", draw},
         {"LuckCard.start", start},
         {"LuckCard.wish", wish},

@@ -116,7 +116,7 @@ Deeds MagicGirlDeeds() {
             }},
         {"ActMagicalGirl.getinfo",
             [](Deed& d) {
-                d.role.set("mgirl_tips", 0); // the player is there
+                d.role.set("mgirl_tips", 0); // the dot goes out
                 d.data = story(d).all;
                 const practice::Hours hours = d.hours("mgirl_type");
                 d.data["start_time"] = hours.start;

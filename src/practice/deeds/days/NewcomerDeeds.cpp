@@ -77,7 +77,7 @@ void claimSeventh(Deed& d) {
     d.give(row->res);
 }
 
-void newDay(Deed& d) { // where the week runs, each day on which the player comes counts
+void newDay(Deed& d) { // while the week runs, each day with a login counts
     Thing& week = d.record("sevendays");
     const int64_t days = week.number("days");
     if (!days) return;

@@ -48,7 +48,7 @@ void tellCards(Deed& d) {
         times = Json(times).number() + 1;
     }
     d.data = {{"logs", std::move(logs)}, {"cards", std::move(cards)}};
-    d.role.set("vip_tips", 0); // the player is there
+    d.role.set("vip_tips", 0); // the dot goes out
 }
 
 void light(Deed& d) {
@@ -84,7 +84,7 @@ void gift(Deed& d) {
 
 // --- what arrives ---
 
-void paid(Deed& d) { // it waits until the client fetches it
+void paid(Deed& d) { // the purchase waits until the client fetches it
     auto* offer = d.design.PayInfo[d.request["id"].number()];
     if (!offer) return;
     const auto before = d.paid();
@@ -106,7 +106,7 @@ void fetch(Deed& d) {
 
 // --- the shop ---
 
-void tellMall(Deed& d) { // payments count for the diamonds among the goods
+void tellMall(Deed& d) { // payments count as purchases of the packs of diamonds
     JsonObject logs = d.record("mall").all;
     for (auto* offer : d.paid()) {
         auto& times = logs[std::to_string(offer->id)];

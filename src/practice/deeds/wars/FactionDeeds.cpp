@@ -124,7 +124,7 @@ std::string friendCalled(Deed& d, const std::string& name) {
     return {};
 }
 
-void appoint(Deed& d) { // takes their names; a prince who has the seat keeps it
+void appoint(Deed& d) { // takes two names; a prince who already has a seat keeps it
     if (!isKing(d)) d.refuse("只有国王可以任命亲王");
     for (auto [side, order] : {std::pair{"left", 0}, {"right", 1}}) {
         std::string name = d.request[side].text(), uid = friendCalled(d, name);

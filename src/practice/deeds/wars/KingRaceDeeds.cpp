@@ -15,7 +15,7 @@ Knockout::Race raceOf(Deed& d) {
 // --- the races ---
 
 int roundsBy(KingWar::Stage now, Knockout::Race race) { // rounds that are over in the race that is shown
-    constexpr int all = 4, before = 3;                  // the final of the last war's land is still to come
+    constexpr int all = 4, before = 3; // before: during the sign-up, the final of the last war's race is still to come
     if (race == Knockout::Area)
         return now == KingWar::SignUp ? before : std::clamp(now - KingWar::AreaRace + 1, 0, all);
     return now < KingWar::CrownRace ? all : std::clamp(now - KingWar::CrownRace + 1, 0, all);
@@ -41,7 +41,7 @@ void show(Deed& d, Knockout::Race kind) {
     war.keepHours();
     Knockout race(war, kind);
     const KingWar::Stage now = war.stage();
-    if (crown && now >= KingWar::AreaRace && now < KingWar::CrownRace) { // nobody knows yet who races
+    if (crown && now >= KingWar::AreaRace && now < KingWar::CrownRace) { // the racers are not known yet
         d.data = {{"step", 0}, {"agree", 0}, {"list", array()}, {"cards", array()}, {"events", array()}};
         return war.goOn(command);
     }
@@ -86,7 +86,7 @@ void show(Deed& d, Knockout::Race kind) {
 
 // --- cards ---
 
-void remove(Deed& d, int event) { // it may be gone already
+void remove(Deed& d, int event) { // does nothing if the event is gone
     practice::eraseIf(d.record("kingwar").rows("events"),
         [event](auto& one) { return Json(one)["id"].number() == event; });
     d.data["id"] = event;

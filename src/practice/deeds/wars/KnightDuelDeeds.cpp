@@ -125,7 +125,7 @@ void begin(Deed& d) { // the player's order comes first
     own(d).set({{"name", me}, {"racers", std::move(all)}, {"rounds", array()}});
 }
 
-std::vector<std::string> left(Deed& d, size_t rounds) { // orders that are still in it after so many
+std::vector<std::string> left(Deed& d, size_t rounds) { // orders that are not beaten after this number of rounds
     std::vector<std::string> all;
     if (!rounds)
         for (auto& one : racersIn(own(d)["racers"]))
@@ -133,7 +133,7 @@ std::vector<std::string> left(Deed& d, size_t rounds) { // orders that are still
     else
         for (Json match : own(d)["rounds"][rounds - 1])
             all.push_back(match[match["win"].number() ? "right" : "left"].text());
-    if (all.size() == 2) std::swap(all[0], all[1]); // the upper half rides from the left: it is told as the right one
+    if (all.size() == 2) std::swap(all[0], all[1]); // the final: the upper half is told as the right one
     return all;
 }
 
@@ -191,14 +191,14 @@ void earn(Deed& d) {
 
 // --- the hour ---
 
-int fought(Deed& d) { // so many rounds can be seen
+int fought(Deed& d) { // number of rounds that can be watched
     const int64_t since = int64_t(d.now()) - own(d).number("start");
     return since < 0 ? rounds : int(std::min<int64_t>(rounds, since / roundTime));
 }
 
 void keepHours(Deed& d) {
     Thing& race = own(d);
-    if (!race.number("start")) { // the first look: the last one is over
+    if (!race.number("start")) { // the first look shows a finished tournament
         choose(d);
         begin(d);
         fight(d, rounds);

@@ -104,7 +104,7 @@ void use(Deed& d) {
     if (Json(card["used"]).number()) d.refuse("这张牌已经用过了，等下一张吧");
     card["used"] = 1;
     const std::string to = d.request["id"].text();
-    cards.war.orders.of(to); // it may be gone
+    cards.war.orders.of(to); // refuses if this order is gone
     d.tell("UnionWar.card", cards.play(cards.war.orders.ownId(), to, Json(card["id"]).number()));
 }
 
@@ -117,7 +117,7 @@ void next(Deed& d) {
 
 void logs(Deed& d) { d.data["logs"] = LandWar(d).state()["card_logs"]; }
 
-void others(Deed& d) { // another order does, mostly on the player's
+void others(Deed& d) { // another order plays a card, mostly on the player's
     Cards cards{d};
     auto& war = cards.war;
     if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;

@@ -32,7 +32,7 @@ void reward(Deed& d, FactionWar& war, int kills) { // the answer tells the state
     riseInGlory(d, war, 20 + 15 * kills);
     std::string res = "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
     const std::string flag = d.design.setting("league_war_life_item");
-    // A mine was taken from the beaten enemy, or handed over by a friend: there is something to do until the clock
+    // A flag was taken from the beaten enemy, or handed over by a friend: there is something to do until the clock
     // ends.
     if (!d.count(flag) && (kills || d.chance(3))) res += ";3:" + flag + ":1";
     d.bring(res);
@@ -47,7 +47,7 @@ std::string opponent(Deed& d, FactionWar& war, const JsonObject& city) { // empt
     std::vector<std::string> all;
     for (auto& [uid, side] : war.men(city))
         if (Json(side).number() != war.side()) all.emplace_back(uid);
-    constexpr size_t ready = 3; // so many can meet the player
+    constexpr size_t ready = 3; // number of enemies who can meet the player
     all = war.nearest(std::move(all), ready);
     return all.empty() ? "" : all[size_t(d.chance(int(all.size())))];
 }
@@ -65,7 +65,7 @@ void fight(Deed& d) {
         d.take(d.design.setting("league_war_life_item"), 1);
         war.own.set("num", 1);
     }
-    constexpr int atOnce = 3; // blows that nobody watches
+    constexpr int atOnce = 3; // blows at once if the player doesn't watch them
     const bool watched = d.request["batch"].number() == 0;
     int kills = 0;
     for (bool won = true; won && kills < (watched ? 1 : atOnce);) {
@@ -127,7 +127,7 @@ void leave(Deed& d) {
 
 // --- all others ---
 
-void come(Deed& d, FactionWar& war, JsonObject& city) { // somebody comes, and where it is full somebody goes
+void come(Deed& d, FactionWar& war, JsonObject& city) { // a fighter joins a side; if that is full, another one leaves
     const auto told = war.shares(city);
     const int side = d.chance(2) ? told.attack : told.defend;
     auto& men = war.men(city);

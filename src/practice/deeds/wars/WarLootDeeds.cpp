@@ -72,7 +72,7 @@ void collect(Deed& d) {
 
 void raiseBonus(Deed& d) {
     FactionWar war(d);
-    fightOn(d, war); // what was fought before counts as it was
+    fightOn(d, war); // first the fights that are due, with the old bonus
     auto* next = d.design.of<WarTables>().LeagueWarBonusPayList[int(war.own.number("paynum")) + 1];
     if (!next) d.refuse("加成已经最高");
     d.pay(next->req);
@@ -88,7 +88,7 @@ struct Plunder {
     FactionWar war{d};
     std::string me = d.role.text("uid");
 
-    JsonObject& spare() { return war.own.part("spared"); } // nobody robs them before that
+    JsonObject& spare() { return war.own.part("spared"); } // by player: the time until which they can't be robbed
     int64_t score(const std::string& uid) {
         return uid == me ? war.own.number("score") : Json(war.scores()[uid]).big();
     }
@@ -134,7 +134,7 @@ void scoreInfo(Deed& d) {
     d.data["logs"] = p.war.own.list("grabs");
     d.data["list"] = std::move(list);
     if (p.war.own.number("board")) return;
-    p.war.own.set("board", 1); // somebody looks on
+    p.war.own.set("board", 1); // from now on the others rob each other
     d.after(5, "League.updateScore");
 }
 

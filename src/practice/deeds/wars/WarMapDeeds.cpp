@@ -75,7 +75,7 @@ void info(Deed& d) {
     d.data["rank"] = ownPlace(d, war);
 }
 
-// True: the player fights there already.
+// Answers the side on which the player fights in this city; 0: on neither yet.
 void tellSide(Deed& d) {
     FactionWar war(d);
     const int id = d.request["id"].number();
@@ -137,10 +137,10 @@ void claim(Deed& d) {
     d.give(harvest(d, war, int(factionOf(d))));
 }
 
-// The client shows these beside its ranking at the end of a day of the war.
+// The reward for the player's place, which the client shows beside its ranking at the end of a war day.
 void rewardPlace(Deed& d, FactionWar& war) {
     const int64_t visits = war.own.number("visit");
-    if (war.own["rewarded"] && war.own.number("rewarded") == visits) return; // the player has stayed at home since
+    if (war.own["rewarded"] && war.own.number("rewarded") == visits) return; // the player has not entered a city since
     war.own.set("rewarded", visits);
     const int place = ownPlace(d, war);
     for (auto& band : d.design.LeagueWarRankRewardList) {
@@ -154,7 +154,7 @@ void rewardPlace(Deed& d, FactionWar& war) {
 
 void close(Deed& d) {
     FactionWar war(d);
-    if (int64_t(d.now()) < war.ends()) d.refuse("这一轮还没有结束"); // the hours have changed with a new start
+    if (int64_t(d.now()) < war.ends()) d.refuse("这一轮还没有结束"); // after a new start the rounds have other hours
     const int64_t round = war.own.number("round") % 2 + 1;
     d.data["reports"] = war.close();
     d.data["round"] = round;

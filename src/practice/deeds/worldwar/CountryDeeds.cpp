@@ -106,7 +106,7 @@ void migrate(Deed& d) { // land, fortresses and alliance stay behind; troops are
         troop.gone = true;
     practice::Alliances alliances(d, world);
     if (!alliances.ownId().empty()) alliances.remove(d.role.text("uid"));
-    alliances.state()["applicants"] = boost::json::array(); // they are no longer the player's to judge
+    alliances.state()["applicants"] = boost::json::array(); // the player can no longer accept them
     alliances.state()["waiting"] = 0;
     world.state()["home"] = "";
     world.state()["migrated"] = int64_t(d.now());
@@ -121,7 +121,7 @@ void open(Deed& d) {
     constexpr int64_t store = 20000;
     for (auto* resource : {"wood", "food", "iron", "rock"})
         d.role.set(resource, std::max(store, d.role.number(resource)));
-    constexpr int64_t rune = 40; // a first one can be made without a spring
+    constexpr int64_t rune = 40; // enough for the first rune, as long as no field yields orbs
     for (auto* orb : {"mizunotama", "hinotama", "kinotama"})
         d.role.set(orb, std::max(rune, d.role.number(orb)));
 }

@@ -28,7 +28,7 @@ struct Marches : practice::Campaign {
         if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
         const bool out = troops.away(id);
         if (out && farms && world.troop(id).number("state") == WorldMap::Holding && posOf(world.troop(id)) == pos) {
-            Thing& troop = world.troop(id); // it is there already
+            Thing& troop = world.troop(id); // the troop is already there
             troops.tire(id, d.design.number("wow_stamina_cost"));
             world.licences(left - price);
             leave(troop);
@@ -142,7 +142,7 @@ struct Marches : practice::Campaign {
         default: break;
         }
         const Tile tile = world.at(pos);
-        if (world.friends(tile.uid, me)) { // they were faster, and can use a guard
+        if (world.friends(tile.uid, me)) { // an ally was faster, and can use a guard
             set(troop, WorldMap::Holding, 0);
             return hold(pos, true);
         }
@@ -166,7 +166,7 @@ struct Marches : practice::Campaign {
         const auto guard = troops.guard(tile, float(troop.number("far")));
         const bool won = guard.power <= troops.power(id);
         const int beaten = beatenBy(troops.power(id), guard);
-        const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // the others had nothing to do
+        const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // teams that had to fight
         if (tile.building && !storm(tile, me, troops.power(id), float(troop.number("far")))) callAllies(pos);
         const std::string loot = won ? troops.yield(tile) : "";
         const int64_t power = troops.power(id);
@@ -193,7 +193,7 @@ struct Marches : practice::Campaign {
             world.occupy(pos, me);
             d.tell("WorldWar.fieldnotify", {});
         }
-        goHome(troop); // it is ready for the next place; to stand guard is another order
+        goHome(troop); // it doesn't stay: standing guard needs another order
     }
 
     // Other members of the player's alliance come to help where a building was stormed.

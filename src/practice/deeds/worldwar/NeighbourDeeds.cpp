@@ -36,7 +36,7 @@ struct Neighbours : practice::Campaign {
             if (tile.building && !storm(tile, uid, army)) return;
             const bool ours = tile.building && (world.friends(me, uid) || world.friends(me, tile.uid));
             world.occupy(pos, uid);
-            if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest is another one now
+            if (ours) d.tell("WorldWar.fieldnotify", {}); // the player's harvest has changed
             return;
         }
         constexpr int patience = 700; // the map asks for its income every ten minutes

@@ -45,7 +45,7 @@ int64_t makingTime(Deed& d, int type) {
     return d.design.number("wow_rune_time_" + std::to_string(type)) * (100 - faster) / 100;
 }
 
-int64_t hurryTime(Deed& d) { // more at the top
+int64_t hurryTime(Deed& d) { // a workshop at the highest level saves more time
     auto* level = levelOf(d, Workshop::placesScience);
     const int more = level && level->level == places ? toNumber(level->type_value_2) : 0; // percent
     return d.design.number("wow_rune_accelerate_time") * (100 + more) / 100;
@@ -97,7 +97,7 @@ void speedRune(Deed& d) {
     d.data = tell(d, JsonValue(one));
 }
 
-int anyRune(Deed& d, int type) { // the fine recipe makes better ones
+int anyRune(Deed& d, int type) { // type 1: the plain recipe; 2: the fine one, which makes better runes
     std::vector<int> all;
     for (auto& row : d.design.WowRuneInfoList) {
         constexpr int violet = 4;

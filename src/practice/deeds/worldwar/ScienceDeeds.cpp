@@ -10,7 +10,7 @@ using practice::in, practice::Research;
 constexpr const char *all = "WorldWar.tech", *done = "WorldWar.techdone";
 int64_t now(Deed& d) { return int64_t(d.now()); }
 
-void look(Deed& d) { // the file counts from each answer; those that run at first keep their end from now on
+void look(Deed& d) { // the file tells how long the first researches take; from the first look on they have a fixed end
     constexpr int64_t longest = 1'000'000;
     for (auto& [id, science] : d.list(all)) {
         const int64_t left = science.number("expire");
@@ -53,7 +53,7 @@ void finish(Deed& d) {
     const int id = d.request["id"].number();
     auto& sciences = d.list(all);
     const int64_t end = sciences[std::to_string(id)].number("expire");
-    if (!end || end > now(d) + 1) return; // it was hurried, and perhaps another level has begun
+    if (!end || end > now(d) + 1) return; // finished early, and perhaps the next level has begun
     Research research(d);
     const int level = research.level(id) + 1;
     const int64_t reserve = research.sum(ScienceType::Reserve);
@@ -65,7 +65,7 @@ void finish(Deed& d) {
     army.add("rmax", research.sum(ScienceType::Reserve) - reserve);
     for (auto& effect : effectsOf(*research.rules.HandleFormation(id).now)) {
         if (effect.type != ScienceType::Places) continue;
-        const auto [troop, places] = pairOf<std::string, int>(effect.value); // of this troop so many places are open
+        const auto [troop, places] = pairOf<std::string, int>(effect.value); // number of open places in this troop
         JsonValue& troops = army.all["troops"];
         if (places > 0 && troops.is_object()) troops.as_object()[troop] = JsonObject{{"posmax", places}};
     }

@@ -60,7 +60,7 @@ struct Army {
         d.data = {{"troopid", troop}, {"reserve", reserve}, {"rnum", troops.reserve()}, {"rmax", troops.reserveMost()},
             {"rexpire", 0}, {"list", std::move(list)}};
     }
-    void finish(int pid) { // they are here
+    void finish(int pid) { // the new soldiers have arrived
         JsonObject& hero = troops.hero(pid);
         hero["num"] = in(hero, "num").number() + in(hero, "conscript").number();
         hero.erase("conscript");
@@ -100,7 +100,7 @@ void conscripted(Deed& d) {
     Army army{d};
     const int pid = d.request["hero"].number();
     const int64_t end = in(army.troops.hero(pid), "expire").big();
-    if (!end || end > now(d) + 1) return; // it was called off or hurried, and perhaps others are on their way
+    if (!end || end > now(d) + 1) return; // cancelled or finished early; perhaps others are being recruited
     army.finish(pid);
     d.data = {{"list", JsonObject{{std::to_string(pid), in(army.troops.hero(pid), "num").number()}}}};
 }

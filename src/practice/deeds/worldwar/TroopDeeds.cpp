@@ -10,7 +10,7 @@ WorldPos target(Deed& d) { return {d.request["x"].number(), d.request["y"].numbe
 void army(Deed& d) {
     WorldMap world(d);
     Troops troops(d, world);
-    if (!in(troops.state(), "begun").number()) { // those who take in soldiers will have them
+    if (!in(troops.state(), "begun").number()) { // soldiers of the file will arrive
         troops.state()["begun"] = 1;
         for (auto& [pid, hero] : troops.state()["heroes"].as_object())
             if (const int64_t end = Json(hero)["expire"].big())
@@ -63,7 +63,7 @@ void setHero(Deed& d) {
         JsonObject& hero = troops.hero(pid);
         hero["troop"] = id;
         hero["pos"] = pos;
-        // A new hero brings these.
+        // The least number of soldiers that a hero has.
         hero["num"] = std::max(d.design.number("wow_troop_per_base"), in(hero, "num").number());
     }
     d.data = {{"troopid", id}, {"pos", pos}, {"heroid", pid}, {"num", pid ? in(troops.hero(pid), "num").number() : 0},
@@ -75,7 +75,7 @@ void evaluate(Deed& d) {
     Troops troops(d, world);
     const int id = d.request["troopid"].number();
     const WorldMap::Tile tile = world.at(target(d));
-    if (tile.uid == d.role.text("uid")) return void(d.data = JsonObject()); // nobody is in the way
+    if (tile.uid == d.role.text("uid")) return void(d.data = JsonObject()); // the player's own tile has no opponent
     const auto guard = troops.guard(tile, troops.distance(world.standOf(id), tile.pos));
     const int64_t own = std::max<int64_t>(1, troops.power(id));
     d.data = {{"val", (guard.power * 100 + own - 1) / own}, {"total", guard.soldiers}, {"team_num", guard.teams}};

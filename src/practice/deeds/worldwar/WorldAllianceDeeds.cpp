@@ -129,7 +129,7 @@ void reject(Deed& d) {
 
 void begin(Deed& d) {
     constexpr double first = 70;
-    d.record("alliance").set("begun", 1); // a changed record is kept, and with it the end of the player's wait
+    d.record("alliance").set("begun", 1); // a changed record is kept, and so is the end of the player's waiting time
     d.after(first, coming);
 }
 
@@ -208,7 +208,7 @@ void enter(Deed& d, Here& here, const std::string& id) {
     d.record("alliance").set({{"applied", array()}, {"applicants", array()}, {"waiting", 0}});
 }
 
-void agreed(Deed& d) { // they want the player
+void agreed(Deed& d) { // the alliance accepts the player
     Here here(d);
     const std::string id = d.request["id"].text();
     if (!here.id.empty() || !drop(d, "applied", id)) d.refuse("这个申请已经过去了");

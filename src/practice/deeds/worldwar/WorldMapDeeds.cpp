@@ -17,7 +17,7 @@ WorldPos posOf(Json from) { return {from["x"].number(), from["y"].number()}; }
 
 // --- what is seen ---
 
-void look(Deed& d, WorldMap& world) { // somebody looks at the map: from now on others act
+void look(Deed& d, WorldMap& world) { // while somebody looks at the map, others act
     world.state()["looked"] = now(d);
     if (Json(world.state()["beating"]).number()) return;
     world.state()["beating"] = 1;
@@ -28,7 +28,7 @@ void info(Deed& d) {
     WorldMap world(d);
     const WorldPos home = world.home();
     if (home == WorldPos{}) return void(d.data = {{"x", 0}, {"y", 0}, {"login", JsonObject()}});
-    if (!Json(world.state()["begun"]).number()) { // those who are on their way arrive
+    if (!Json(world.state()["begun"]).number()) { // from the first look on, the armies of the file arrive
         world.state()["begun"] = 1;
         for (auto& [id, line] : world.state()["marches"].as_object()) {
             const double end = Json(line)["start_time"].real() + Json(line)["run_time"].real();
@@ -36,12 +36,12 @@ void info(Deed& d) {
             d.after(std::max(1., end - d.now()), mine ? Campaign::finish : Campaign::update,
                 {{"march", Json(line)["id"].number()}});
         }
-        for (auto& [key, tile] : world.state()["tiles"].as_object()) // what is being built will stand
+        for (auto& [key, tile] : world.state()["tiles"].as_object()) // and its buildings are finished
             if (const int64_t end = Json(tile)["build"].big())
                 d.after(std::max(1., double(end) - d.now()), "WorldWar.fieldnotify",
                     {{"x", toPoint(key).x}, {"y", toPoint(key).y}});
         for (auto& [id, troop] : d.list("WorldWar.warlist")) {
-            troop.set("begun", 1); // a changed row keeps its hour; those of the file count from each answer
+            troop.set("begun", 1); // a changed row keeps its time; times in the file count from each answer
             const bool fights = troop.number("state") == WorldMap::Fighting;
             if (fights || troop.number("state") == WorldMap::Farming)
                 d.after(double(troop.number("expire")) - d.now(), Campaign::finish,
@@ -63,7 +63,7 @@ void load(Deed& d) {
 
 void tile(Deed& d) { d.data = WorldMap(d).tellTile(posOf(d.request)); }
 
-void income(Deed& d) { // the harvest since the last time is there
+void income(Deed& d) { // adds the harvest since the last time
     WorldMap world(d);
     look(d, world);
     const WorldMap::Gains gain = world.gains();
@@ -129,7 +129,7 @@ void giveUp(Deed& d) {
     constexpr int patience = 60;
     WorldMap world(d);
     const WorldPos pos = posOf(d.request);
-    const int type = d.request["type"].number(); // 2: no longer
+    const int type = d.request["type"].number(); // 1: gives the tile up; 2: keeps it after all
     const Tile tile = world.at(pos);
     if (tile.uid != own(d)) d.refuse("这块土地已经不是你的了");
     if (tile.type == TILE_CITY) d.refuse("主城不能放弃");
@@ -139,7 +139,7 @@ void giveUp(Deed& d) {
     d.data = {{"x", pos.x}, {"y", pos.y}, {"type", type}, {"expire", end}};
 }
 
-void givenUp(Deed& d) { // the time is over, unless the player has changed their mind
+void givenUp(Deed& d) { // the tile is lost now, unless the player has changed their mind
     WorldMap world(d);
     const WorldPos pos = posOf(d.request);
     const int64_t end = world.at(pos)["giveup"].big();
@@ -158,7 +158,7 @@ void buyLicence(Deed& d) {
     if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
     d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
     const int more = d.design.number("wow_license_card_buy_num");
-    world.licences(world.licences() + more); // bought ones come on top
+    world.licences(world.licences() + more); // also beyond the usual limit
     world.state()["license_buy"] = bought + 1;
     d.data = {{"buy", bought + 1}};
 }

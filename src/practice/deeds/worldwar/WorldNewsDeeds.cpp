@@ -129,7 +129,7 @@ std::map<int, int> readyTargets(Deed& d, Counts& counts) { // reached but not cl
     return ready;
 }
 
-void tellReached(Deed& d) { // those since the last time
+void tellReached(Deed& d) { // announces the targets that were reached since the last time
     Counts counts = countAll(d);
     int waiting = 0;
     for (auto& [type, count] : readyTargets(d, counts))

@@ -56,7 +56,7 @@ void tellList(Deed& d) {
     for (auto& letter : post(d).list("list")) {
         if (Json(letter)["type"].number() != type) continue;
         JsonObject told = letter.as_object();
-        if (type == Alliance) { // only letters of officers of the player's own
+        if (type == Alliance) { // only letters from officers of the player's alliance
             const std::string from = Json(letter)["fuid"].text();
             const int pos = alliances.postOf(from);
             const bool ours = !alliances.ownId().empty() && world.allianceOf(from) == alliances.ownId();
