@@ -61,7 +61,10 @@ void EventStreetPanel::place(const std::string& chosen, bool anew) {
     tabs->lying = true;
     tabs->length = length + right;
     if (anew) tabs->offset = std::clamp(middle - width / 2, 0.f, std::max(0.f, tabs->length - width));
-    float x = left - tabs->offset - width / 2;
+    // In a wide window the street stands in the middle, with the way back at its beginning.
+    const float begin = -std::clamp(tabs->length / 2, Process::canvas.x / 2, width / 2);
+    returnBtn->node().shift.x = begin + Process::canvas.x / 2;
+    float x = begin + left - tabs->offset;
     for (auto* row : rows) {
         row->node().moveTo({x + row->node().size.x / 2, 0});
         x += row->node().size.x;
@@ -200,7 +203,8 @@ void ActivityPanel::onEnable() {
 }
 
 void ActivityPanel::onUpdate() {
-    inside->node().size = process().canvasSize();
+    const Vec2 canvas = process().canvasSize();
+    if (canvas != std::exchange(inside->node().size, canvas)) street->place(chosen_, true);
     if (changed_) arrange();
 }
 

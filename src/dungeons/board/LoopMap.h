@@ -20,12 +20,17 @@ public:
 private:
     static std::string layer(const char* which, int mapId);
     struct Layer {
-        std::vector<Ref<Node>> pictures;
-        float rate = 0, width = 0;
+        Ref<Node> all;
+        std::string picture;
+        Vec2 size;
+        float rate = 0;
+        float gone = 0; // how far it has scrolled, up to the width of a picture
     };
-    Layer make(const std::string& picture, int depth, int copies, Vec2 size, Vec2 at, float rate);
-    void scroll(const Layer& layer) const;
+    Layer make(const std::string& picture, int depth, Vec2 size, Vec2 at, float rate);
+    void scroll(Layer& layer) const;
+    void fill(const Layer& layer) const;
     void blow();
+    float halfAir() const; // half the width in which the flakes are
     struct Flake {
         Ref<Node> node;
         Vec2 at;

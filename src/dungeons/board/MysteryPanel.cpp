@@ -189,8 +189,7 @@ void MysteryPanel::drawProgress() {
     per->held = part;
     percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lrint(part * 100))));
     runner->set("head_" + Data->hero->master->mod);
-    const float wide = per->node().size.x;
-    runner->node().moveTo(per->node().pos() + Vec2{(part - .5f) * wide, 0});
+    runner->node().shift.x = (part - .5f) * per->node().size.x;
 }
 
 void MysteryPanel::drawPrice() {

@@ -279,6 +279,37 @@ void nearLayer(const Thing& t) {
 
 // --- the brook below the track ---
 
+Vec2 sunOn(float water) { return {96, water - 16}; }
+
+void glints(const Pen& p, const Realm& r, float top, float foot, bool sunny) { // and what grows in the water
+    const Vec2 sun = sunOn(top);
+    Luck next{31};
+    for (int i = 0; i < 54; ++i) {
+        float y = next(foot + 8, top - 12), x = next(-330, 330), w = next(10, 34), thick = next(1, 2.2f);
+        p.stroke({{x - w, y}, {x, y + 2.4f}, {x + w, y}}, thick,
+            mix(i % 3 ? Paint(0xc8f0ffu) : Paint(r.light), white, .2f).with(next(.15f, .5f)));
+    }
+    for (int i = 0; i < 13; ++i) {
+        const float y = top - 10 - 8.5f * float(i), left = next(16, 58), right = next(16, 58);
+        if (sunny)
+            p.stroke({{sun.x - left, y}, {sun.x, y + 2}, {sun.x + right, y}}, 2.6f,
+                mix(Paint(r.light), white, .4f).with(.75f - .045f * float(i)));
+    }
+    struct Leaf {
+        float x, down, r;
+    };
+    for (auto [x, down, size] : {Leaf{-268, 22, 15}, {-238, 27, 11}, {228, 22, 14}, {286, 28, 17}, {258, 32, 9}}) {
+        Vec2 at{x, top - down};
+        p.fill(oval(at, size, size * .42f), {0x4f9a80u, .8f, .6f, 6});
+        p.fill({at, at + Vec2{size, 2}, at + Vec2{size, -3}}, {r.water, 0, 0});
+        for (float a : {-50.f, -22.f, 0.f, 22.f, 50.f})
+            if (size > 14) p.moved(at + Vec2{-3, 1}, a).fill(oval({0, 6}, 2.6f, 6.5f), {0xffb0d0u, .6f, .5f});
+    }
+    for (int i = 0; i < 44; ++i)
+        kit::tuft(p, {next(-330, 330), top - 1}, next(5, 9),
+            mix(Paint(r.meadow), Paint(r.meadowFoot), i % 2 ? .3f : .9f));
+}
+
 void brook(const Thing& t) { // seen from its bank; 160 units high
     const Realm& r = realmOf(t);
     const float half = t.half.x + 4, top = t.half.y - 8, foot = -t.half.y - 4;
@@ -294,32 +325,11 @@ void brook(const Thing& t) { // seen from its bank; 160 units high
     p.area(shore(5), mix(Paint(r.meadowFoot), Paint(r.deep), .3f), mix(Paint(r.meadowFoot), dark, .5f), top - 10,
         top + 8);
     p.area(shore(-3), r.water, r.deep, top - 134, top);
-    Vec2 sun{96, top - 16};
-    p.moved(sun, 0, {1, .14f}).glow({0, 0}, 240, Paint(r.light, .75f));
-    Luck next{31};
-    for (int i = 0; i < 54; ++i) {
-        float y = next(foot + 8, top - 12), x = next(-330, 330), w = next(10, 34), thick = next(1, 2.2f);
-        p.stroke({{x - w, y}, {x, y + 2.4f}, {x + w, y}}, thick,
-            mix(i % 3 ? Paint(0xc8f0ffu) : Paint(r.light), white, .2f).with(next(.15f, .5f)));
-    }
-    for (int i = 0; i < 13; ++i) {
-        float y = top - 10 - 8.5f * float(i);
-        p.stroke({{sun.x - next(16, 58), y}, {sun.x, y + 2}, {sun.x + next(16, 58), y}}, 2.6f,
-            mix(Paint(r.light), white, .4f).with(.75f - .045f * float(i)));
-    }
-    struct Leaf {
-        float x, down, r;
-    };
-    for (auto [x, down, size] : {Leaf{-268, 22, 15}, {-238, 27, 11}, {228, 22, 14}, {286, 28, 17}, {258, 32, 9}}) {
-        Vec2 at{x, top - down};
-        p.fill(oval(at, size, size * .42f), {0x4f9a80u, .8f, .6f, 6});
-        p.fill({at, at + Vec2{size, 2}, at + Vec2{size, -3}}, {r.water, 0, 0});
-        for (float a : {-50.f, -22.f, 0.f, 22.f, 50.f})
-            if (size > 14) p.moved(at + Vec2{-3, 1}, a).fill(oval({0, 6}, 2.6f, 6.5f), {0xffb0d0u, .6f, .5f});
-    }
-    for (int i = 0; i < 44; ++i)
-        kit::tuft(p, {next(-330, 330), top - 1}, next(5, 9),
-            mix(Paint(r.meadow), Paint(r.meadowFoot), i % 2 ? .3f : .9f));
+    p.moved(sunOn(top), 0, {1, .14f}).glow({0, 0}, 240, Paint(r.light, .75f));
+    constexpr float bank = 660; // in a wider window the same plants follow on both sides
+    const int more = int(std::ceil(std::max(0.f, t.half.x - bank / 2) / bank));
+    for (int copy = -more; copy <= more; ++copy)
+        glints(p.moved({bank * float(copy), 0}), r, top, foot, copy == 0);
 }
 
 // --- flakes and dust ---

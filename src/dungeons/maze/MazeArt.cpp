@@ -255,7 +255,8 @@ void fog(const Thing& t) { // covers one stone; neighbouring clouds merge
 // Darkness around the lantern, which is in the middle.
 void night(const Thing& t) {
     const Paint blue(0x14206au);
-    t.pen.area(box({-51, -51}, {51, 51}),
+    const Vec2 all = t.half + Vec2{1, 1};
+    t.pen.area(box(all * -1, all),
         outwards({0, 2}, 34,
             {blue.with(0), blue.with(0), blue.with(.1f), blue.with(.26f), blue.with(.4f), blue.with(.5f)}));
 }
@@ -423,14 +424,20 @@ void bossFire(const Thing& t) {
 
 void mist(const Thing& t) { // between the island and the lower part of the screen
     const Look& look = lookOf(t);
+    constexpr int clouds = 21;
+    constexpr float apart = 33, all = apart * clouds; // in a wider window the same clouds follow on both sides
+    const int more = int(std::ceil(std::max(0.f, t.half.x - all / 2) / all));
     for (int row = 0; row < 2; ++row) {
-        Luck next{77u + unsigned(row)};
-        for (int i = 0; i < 21; ++i) {
-            float x = -330 + 33 * float(i) + next(-10, 10), r = next(20, 32);
-            float y = 14 - 26 * float(row) + next(-8, 8) + 16 * std::abs(std::sin(float(i) * .8f));
-            t.pen.fill(oval({x, y - 3}, r * 1.05f, r * .8f), {Paint(look.skyTop).with(.5f), 0, 0});
-            t.pen.fill(oval({x, y}, r, r * .74f),
-                {mix(Paint(look.fogDeep), Paint(look.fogMid), row ? .1f : .5f), 0, .6f, r});
+        for (int copy = -more; copy <= more; ++copy) {
+            const Pen p = t.pen.moved({all * float(copy), 0});
+            Luck next{77u + unsigned(row)};
+            for (int i = 0; i < clouds; ++i) {
+                float x = -330 + apart * float(i) + next(-10, 10), r = next(20, 32);
+                float y = 14 - 26 * float(row) + next(-8, 8) + 16 * std::abs(std::sin(float(i) * .8f));
+                p.fill(oval({x, y - 3}, r * 1.05f, r * .8f), {Paint(look.skyTop).with(.5f), 0, 0});
+                p.fill(oval({x, y}, r, r * .74f),
+                    {mix(Paint(look.fogDeep), Paint(look.fogMid), row ? .1f : .5f), 0, .6f, r});
+            }
         }
     }
 }

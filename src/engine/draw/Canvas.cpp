@@ -488,15 +488,12 @@ void Canvas::dim(Color light) {
     screen_->put({.to = all, .clip = all, .tint = {faded(light.r), faded(light.g), faded(light.b)}, .dims = true});
 }
 
-// Landscapes are painted as high as the window; other backgrounds are continued beyond the usual canvas.
-static bool fillsWindow(const std::string& kind) { return kind == "scene" || kind.starts_with("town"); }
-
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, Tone tone) {
     Box all = screen_->all();
     Vec2 most = process_.canvasSize();
     // A background: what stands on it has places on the canvas, so it continues beyond the canvas.
     bool back = covers(size) && size.x <= most.x && size.y <= most.y;
-    if (back) size = {Process::canvas.x, fillsWindow(process_.art().standOf(name).kind) ? most.y : Process::canvas.y};
+    if (back) size = {Process::canvas.x, most.y}; // its painter goes on above and below, and its sides are continued
     int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w,
         high = back ? std::max(h, all.h) : h;
     Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};

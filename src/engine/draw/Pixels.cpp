@@ -154,13 +154,38 @@ Pixels Pixels::spread(int width, int height) const {
         float tx = fx - std::floor(fx), ty = fy - std::floor(fy);
         return mix(mix(p(0, 0), p(1, 0), tx), mix(p(0, 1), p(1, 1), tx), ty);
     };
+    // Far outside there is only the mean colour of this height, so that nothing in the picture is seen twice.
+    std::vector<Paint> means;
+    const int reach = blurred.h / 6;
+    for (int line = 0; line < blurred.h; ++line) {
+        Paint sum{0, 0, 0, 0};
+        float all = 0;
+        for (int y = std::max(0, line - reach); y <= std::min(blurred.h - 1, line + reach); ++y) {
+            const float near = float(reach + 1 - std::abs(y - line));
+            for (int x = 0; x < blurred.w; ++x) {
+                const Paint c = blurred.px[size_t(y) * size_t(blurred.w) + size_t(x)];
+                const float part = near * c.a;
+                sum = {sum.r + c.r * part, sum.g + c.g * part, sum.b + c.b * part, sum.a + part};
+                all += near;
+            }
+        }
+        const float inked = std::max(sum.a, .001f);
+        means.push_back({sum.r / inked, sum.g / inked, sum.b / inked, sum.a / all});
+    }
+    auto meanAt = [&](int y) {
+        const float fy = std::clamp((float(y) + .5f) / grain - .5f, 0.f, float(blurred.h - 1));
+        const size_t line = size_t(fy);
+        return mix(means[line], means[std::min(line + 1, means.size() - 1)], fy - float(line));
+    };
     auto fold = [](int at, int length) { // mirrors a coordinate at both edges
         at = (at % (2 * length) + 2 * length) % (2 * length);
         return at < length ? at : 2 * length - 1 - at;
     };
     Pixels all = unfilled(width, height);
-    int left = (width - w) / 2, top = (height - h) / 2;
+    const int left = (width - w) / 2, top = (height - h) / 2;
+    const float darkens = .35f * float(std::min(w, h));
     for (int y = 0; y < height; ++y) {
+        const Paint mean = meanAt(std::clamp(y - top, 0, h - 1));
         for (int x = 0; x < width; ++x) {
             int sx = x - left, sy = y - top, out = std::max({-sx, sx - w + 1, -sy, sy - h + 1});
             if (out <= 0) {
@@ -170,7 +195,8 @@ Pixels Pixels::spread(int width, int height) const {
             sx = fold(sx, w);
             sy = fold(sy, h);
             Paint c = mix(unpack(at(sx, sy)), soft(sx, sy), std::min(1.f, float(out) / (1.5f * grain)));
-            float light = 1 - .65f * std::min(1.f, float(out) / (.35f * float(std::min(w, h))));
+            const float far = std::min(1.f, float(out) / darkens), light = 1 - .3f * far;
+            c = mix(c, mean, far);
             all.at(x, y) = pack({c.r * light, c.g * light, c.b * light, c.a});
         }
     }

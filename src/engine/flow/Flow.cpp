@@ -109,9 +109,18 @@ static Vec2 restOnCanvas(const Node& node) { // without the way that an entrance
     return at;
 }
 
+static bool inWidePage(const Node& node) { // a page such as a map, which uses the whole window
+    const Node* page = node.parent();
+    while (!page->page && page->parent())
+        page = page->parent();
+    return page->get<Wide>();
+}
+
 void Flow::layOutPlaced(Node& node) { // placed and sized by a layout file or by code
+    if (auto* wide = node.get<Wide>()) wide->fit();
     if (node.dress.edge != Vec2{}) {
-        const Vec2 half = process_.canvasSize() * .5f;
+        const Vec2 canvas = process_.canvasSize();
+        const Vec2 half = Vec2{inWidePage(node) ? canvas.x : Process::canvas.x, canvas.y} * .5f;
         const Vec2 edge{node.dress.edge.x * half.x, node.dress.edge.y * half.y};
         node.settle(node.dress.at + edge - restOnCanvas(*node.parent()));
     }

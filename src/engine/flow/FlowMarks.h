@@ -56,6 +56,17 @@ private:
     double since_ = 0;
 };
 
+// Makes the node around it as much wider as the window is wider than the usual canvas. Ends when code gives it another
+// width.
+class Wide : public Component {
+public:
+    void begin(); // the node has the width that it should have in a window of the usual shape
+    void fit();
+
+private:
+    float usual_ = 0, fitted_ = 0;
+};
+
 // Remembers the columns of the list around it, which are kept when it is filled again.
 class Columned : public Component {
 public:

@@ -2,6 +2,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Text.h"
 #include "engine/flow/Flow.h"
+#include "engine/flow/FlowMarks.h"
 #include "engine/system/Numbers.h"
 #include <boost/json.hpp>
 #include <cxxabi.h>
@@ -60,7 +61,16 @@ static const Layouts::Property properties[] = {
             if (number - 1 < v.places.size()) place(n, v.places[number - 1]);
         }},
     {"edge", Form::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
-    {"size", Form::Pair, [](Node& n, const Value& v) { n.size = v.pair; }},
+    {"size", Form::Pair,
+        [](Node& n, const Value& v) {
+            n.size = v.pair;
+            const bool veil = n.size.x > Process::canvas.x && n.size.y > Process::canvas.y;
+            if (veil || n.get<Wide>()) n.need<Wide>().begin();
+        }},
+    {"wide", Form::Flag,
+        [](Node& n, const Value&) {
+            if (!n.get<Wide>()) n.need<Wide>().begin();
+        }},
     {"icon", Form::Text,
         [](Node& n, const Value& v) {
             label(n, Label::Align).align = 0;

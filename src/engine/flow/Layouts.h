@@ -8,7 +8,11 @@
 //   "~table": {…}                               an ornament without code; "~sheet" and others are made by the flow
 //   at, size     centre relative to the middle of the parent, y upwards; the flow then no longer moves the node
 //   places       "at" for each numbered widget: "seat#": {"places": [[0, 236], [-188, 262]]}
-//   edge         top, bottom, left, right or two of them: "at" is relative to that edge of the visible canvas
+//   edge         top, bottom, left, right or two of them: "at" is relative to that edge. Top and bottom are those of
+//                the window; left and right are those of the 640 units in its middle, where everything else stands
+//   wide         a wider window makes it as much wider, so that it still leaves the window on both sides. What is
+//                larger than the canvas in both directions does so by itself. On a page that is wide, such as a map,
+//                the edges left and right are those of the window
 //   look, back   an entry of the theme; a picture behind everything in the node
 //   sprite       a picture; on a button above its caption
 //   model        a figure; its feet are at "at", its height is in "size"

@@ -82,6 +82,7 @@ void NewEquipMergePanel::onCreate() {
     for (size_t i = 0; i < types; ++i)
         typeSp[i].set(shapes[i]);
     progress->color = "barGold";
+    tipTxt->node().parent()->clip = true;
     awardPanel->closed = {this, [this] {
                               piece->setActive(true);
                               tipTxt->node().alpha = 1;

@@ -416,6 +416,35 @@ TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
     EXPECT_EQ(joined(p.log.errors()), "");
 }
 
+TEST_F(Order, WideWindowsKeepButtonsBesideTheSceneAndLengthenTables) {
+    p.layouts().read(R"({"OrderPanel": {
+        "closeBtn": {"at": [-40, -30], "edge": "top right", "size": [50, 50]},
+        "info": {"at": [0, 0], "size": [700, 90], "wide": true, "flow": "free"}
+    }})",
+        "Order.json");
+    auto& o = open(1);
+    for (int more : {0, 1380, 200}) {
+        p.fitCanvas(640 + more, 1136);
+        EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{280, 538}));
+        EXPECT_EQ(o.node().find("info")->size.x, float(700 + more));
+    }
+    o.node().find("info")->size.x = 300;
+    p.fitCanvas(2020, 1136);
+    p.arrange();
+    EXPECT_EQ(o.node().find("info")->size.x, 300) << "code has given it another width";
+}
+
+TEST_F(Order, ButtonsOnAMapStandInTheCornersOfTheWindow) {
+    p.layouts().read(R"({"OrderPanel": {
+        "": {"size": [640, 1136], "wide": true},
+        "closeBtn": {"at": [-40, -30], "edge": "top right", "size": [50, 50]}
+    }})",
+        "Order.json");
+    auto& o = open(1);
+    p.fitCanvas(2020, 1136);
+    EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{970, 538}));
+}
+
 TEST_F(Order, LayoutFilesSayNothingTwice) {
     p.layouts().read(R"({
         "OrderPanel": {"like": "Shop", "door#Btn": {"look": "primary"}, "door2Btn": {"look": "quiet"},

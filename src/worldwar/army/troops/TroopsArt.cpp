@@ -383,12 +383,12 @@ void raised(const Thing& t) { // the tile of the goal, raised out of the land
 
 void stage(const Thing& t) { // the stage of the troop; its upper edge is curved
     const Pen& p = t.pen;
-    const float top = t.half.y - 40;
+    const float top = t.half.y - 40, end = t.half.x, foot = -t.half.y;
     auto below = [&](float down) {
-        Path out{{-700, -t.half.y}};
-        for (float x = -700; x <= 700; x += 20)
-            out.push_back({x, top - 26 * x * x / 102400 - down});
-        out.push_back({700, -t.half.y});
+        Path out{{-end, foot}};
+        for (float x = -end; x <= end; x += 20)
+            out.push_back({x, std::max(foot, top - 26 * x * x / 102400 - down)});
+        out.push_back({end, foot});
         return out;
     };
     for (int i = 0; i < 9; ++i)
