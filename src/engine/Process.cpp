@@ -58,7 +58,7 @@ Process::~Process() {
 
 void* Process::service(const std::type_info& type, void* (*as)(Component&)) const {
     for (auto& k : known_)
-        if (*k.type == type && k.alive) return k.part;
+        if (k.type == &type && k.alive) return k.part;
     for (auto& n : services_->children()) {
         for (auto& c : n->components()) {
             if (void* part = as(*c)) {

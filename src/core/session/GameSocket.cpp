@@ -103,13 +103,13 @@ static std::string sealed(std::string text) { // closes the text and adds the si
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
     if (quiet) return Sent::Dropped;
-    Request request{.command = std::string(command), .text = sealed(text), .lost = std::move(lost)};
+    Request request{.command = std::string(command), .text = sealed(std::move(text)), .lost = std::move(lost)};
     request.reads = !request.lost; // otherwise the sender itself deals with a missing answer
     if (Connected()) {
         auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), command, &Request::command);
         const bool repeated = lastSendStr == command && process().scaled() < delaySend;
         // A window asks for something else under the same command, so its answer would not fit.
-        const bool other = last != asking_.rend() && (*last)->question && !(*last)->text.starts_with(text + ",\"s\"");
+        const bool other = last != asking_.rend() && (*last)->question && (*last)->text != request.text;
         if (repeated && !other) {
             // The window that asked first may be closed by now, so the newest one hears of a missing answer.
             const bool heir = request.lost && last != asking_.rend() && !(*last)->question;

@@ -19,7 +19,7 @@ Shot* Pictures::find(const std::string& key) {
 
 Shot& Pictures::add(const std::string& key, const Painted& p) {
     Shot& s = all_[key];
-    s.picture = screen_.load(p.pixels);
+    s.picture = screen_.load(p.pixels, p.solid);
     s.w = p.pixels.w;
     s.h = p.pixels.h;
     s.wide = p.wide;
@@ -129,7 +129,7 @@ void Pictures::settled(const Painted& p) {
     for (auto& [key, shot] : all_) {
         auto to = std::ranges::find(shot.shown, p.settled, &Settled::number);
         if (to == shot.shown.end() || p.pixels.w == 0) continue;
-        to->picture = screen_.load(p.pixels);
+        to->picture = screen_.load(p.pixels, p.solid);
         to->to = {p.x, p.y, p.pixels.w, p.pixels.h};
         to->solid = p.solid;
         bytes_ += p.pixels.argb.size() * 4;

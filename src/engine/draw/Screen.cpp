@@ -73,8 +73,10 @@ void Screen::resize() {
     spoil();
 }
 
-SDL_Texture* Screen::load(const Pixels& p) {
-    auto* t = SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, p.w, p.h);
+SDL_Texture* Screen::load(const Pixels& p, const Box& solid) {
+    // The processor fades a picture five times faster if it has no alpha channel.
+    auto format = keeps_ && solid.area() == p.w * p.h ? SDL_PIXELFORMAT_RGB888 : SDL_PIXELFORMAT_ARGB8888;
+    auto* t = SDL_CreateTexture(renderer(), format, SDL_TEXTUREACCESS_STATIC, p.w, p.h);
     if (t) SDL_UpdateTexture(t, nullptr, p.argb.data(), p.w * 4);
     if (t) SDL_SetTextureScaleMode(t, SDL_ScaleModeLinear);
     return t;
@@ -88,14 +90,14 @@ void Screen::put(Print p) {
 
 void Screen::keep() {
     if (kept_) SDL_DestroyTexture(kept_);
-    kept_ = spoilt_ ? nullptr : load(pixels());
+    kept_ = spoilt_ ? nullptr : load(pixels(), all_);
 }
 
 void Screen::putKept(float alpha) {
     if (!kept_ || alpha <= 0) return;
     Print p{};
     p.picture = kept_;
-    p.from = p.to = p.clip = all_;
+    p.from = p.to = p.clip = p.solid = all_;
     p.tint.a = uint8_t(std::lround(alpha * 255));
     put(p);
 }

@@ -40,7 +40,7 @@ public:
     Box all() const { return all_; } // in pixels, which can be smaller than the units of the window
     void resize();                   // adapts to the size of the window
 
-    SDL_Texture* load(const Pixels& p);
+    SDL_Texture* load(const Pixels& p, const Box& solid); // solid: its fully opaque area
     void put(Print p);
     size_t prints() const { return now_.size(); } // in this frame so far
     void drop(size_t from) { now_.resize(from); } // removes the later ones

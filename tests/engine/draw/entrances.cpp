@@ -65,4 +65,20 @@ TEST_F(Entrance, TwoWindowsAreNoDarkerThanOne) {
     EXPECT_NE(corner(one), corner(light));
 }
 
+TEST_F(Entrance, AfterASlowFrameTheOldPictureFadesWithoutAFlash) {
+    Node& window = p.root().child("");
+    window.add<LetterPanel>();
+    Seen dark = rest(), now = dark;
+    window.destroyNow();
+    Node& bright = p.root().child("");
+    bright.page = true;
+    bright.size = Process::canvas;
+    bright.add<Texture>().set("titleDawn");
+    p.step(.05);
+    for (int i = 0; i < 60 && now == dark; ++i) // until the new picture is painted
+        now = next();
+    EXPECT_NE(now, dark);
+    EXPECT_NEAR(int(corner(now) & 255), int(corner(dark) & 255), 10);
+}
+
 } // namespace
