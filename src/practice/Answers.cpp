@@ -4,6 +4,7 @@
 #include "data/Blob.h"
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
+#include "practice/Events.h"
 #include "practice/Goods.h"
 #include "practice/Practice.h"
 #include "practice/servers/Bytes.h"
@@ -32,7 +33,7 @@ Answers::Answers(const PracticeOptions& options, const Files& files, Players& pl
 
 Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
     if (refusals_.hit(command)) return refuses("练习：服务器拒绝了 " + command);
-    if (visit.player && isOver(command)) return refuses("活动已经结束了");
+    if (visit.player && events().isOver(command)) return refuses("time_over");
     auto once = atOnce();
     if (!visit.player || !hasDeed(command)) return withoutDeed(visit, command, data, Told);
     Player& player = *visit.player;
@@ -74,52 +75,15 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
     return out;
 }
 
-// --- events ---
-
-static void tellHours(const Calendar& calendar, std::string_view command, JsonValue& data, double now) {
-    constexpr std::string_view hours = "Calendar.";
-    if (command == "Calendar.news")
-        data = {{"text", "这几天，城里有：\n\n" + calendar.news(0, now)}, {"time", calendar.newest(now)}};
-    else if (command.starts_with(hours))
-        data = toJson(calendar.hours(command.substr(hours.size()), now));
-    if (command == "ActSplendid.getinfo" && Json(data)["list"]) // a list of events
-        eraseIf(data.at("list").as_array(),
-            [&](Json event) { return !calendar.hours(event["id"].text(), now).open(now); });
-}
-
-// Files tell of an event as pictures show it, in the middle. Whoever lives through it begins with nothing done.
-static void undo(JsonValue& data) {
-    static constexpr std::string_view done[] = {"num", "state", "done", "bought", "paid", "wish_num", "pro_sign",
-        "girls", "items", "buy", "prayers", "opened", "counter_done"};
-    if (auto* rows = data.if_array())
-        for (auto& row : *rows)
-            undo(row);
-    if (!data.is_object()) return;
-    for (auto& [name, value] : data.as_object())
-        if (std::ranges::find(done, std::string_view(name)) == std::end(done))
-            undo(value);
-        else
-            value = value.is_array()    ? JsonValue(boost::json::array())
-                    : value.is_object() ? JsonObject()
-                                        : JsonValue(0);
-}
-
-static void undo(const Calendar& calendar, std::string_view command, JsonValue& data) {
-    for (auto& event : calendar.events) {
-        if (!event.record.empty() && command == "Record." + event.record) return undo(data);
-        if (command == event.commands + ".getinfo" && Json(data)["list"]) return undo(data.as_object()["list"]);
-    }
-}
-
 Words Answers::words(const Player* player, Json data) const {
     Words words{data.members()};
     words.now = int64_t(world_.now());
     words.since = [this, player](auto& command, JsonValue& all) {
-        tellHours(world_.calendar(), command, all, world_.now());
+        events().tell(command, all);
         if (!player) return;
-        if (!options_.data.empty()) undo(world_.calendar(), command, all);
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
+        events().leaveOutOver(command, all);
     };
     if (!player) return words;
     words.begun = player->owned.begun;
@@ -176,7 +140,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
         }
     };
     const bool knowsAll = name == "begin" && player.start() == "king", enters = name == "begin" || name == "return";
-    if (enters || name == "day") turnDoors(deed, knowsAll);
+    if (enters || name == "day") events().turnDoors(deed, knowsAll);
     all(name);
     if (name.starts_with("WorldWar.")) all("war");
     if ((enters && !knowsAll) || name == "day") all("doors");
@@ -219,44 +183,12 @@ void Answers::awaitMidnight(Player& player) const {
     player.owned.await({double(midnight(int64_t(world_.now())) + GameDay::length + 1), "Daily.init"});
 }
 
-void Answers::startAnew(Player& player, int64_t since) const {
-    for (auto& event : world_.calendar().events) {
-        const Hours hours = world_.calendar().hours(event, world_.now());
-        if (hours.start <= since || !hours.open(world_.now())) continue;
-        player.owned.lists.erase(event.commands + ".getinfo");
-        player.owned.records.erase(event.record);
-        player.owned.role.erase(event.name);
-    }
-}
-
-// The doors of the town follow the calendar. On the first day a newcomer has enough to see.
-void Answers::turnDoors(Deed& deed, bool visited) const {
-    constexpr double firstDay = 12 * 3600;
-    Thing& role = deed.role;
-    const bool isNew = role.text("start") == "new" && deed.now() < role["reg_time"].real() + firstDay;
-    for (auto& event : deed.calendar().events) {
-        if (event.door.empty()) continue;
-        const bool open = !isNew && deed.hours(event.name).open(deed.now()), was = role.number(event.name) != 0;
-        if (open != was) role.set(event.name, !open ? 0 : visited ? event.door.back() : event.door.front());
-    }
-}
-
-bool Answers::isOver(std::string_view command) const {
-    bool known = false;
-    for (auto& event : world_.calendar().events) {
-        if (!command.starts_with(event.commands + ".") || command.ends_with(".getinfo")) continue;
-        if (world_.calendar().hours(event, world_.now()).open(world_.now())) return false;
-        known = true;
-    }
-    return known;
-}
-
 Reply Answers::newDay(Visit& visit, Json) {
     if (!visit.player) return refuses("请先登录");
     Player& player = *visit.player;
     const int64_t today = midnight(int64_t(world_.now())), days = (today - player.owned.day) / GameDay::length;
     if (days < 1) return refuses("新的一天还没有开始");
-    startAnew(player, std::exchange(player.owned.day, today));
+    events().beginAnew(player.owned, std::exchange(player.owned.day, today));
     Reply reply;
     try {
         reply = act(player, "day", JsonValue{{"days", days}});

@@ -1,7 +1,7 @@
 // Decides what the game server says. The login and the making of a role are worked out here, what changes the player's
 // things in the features' deeds, all else stands in files.
 #pragma once
-#include "practice/Deed.h"
+#include "practice/Events.h"
 #include "practice/Players.h"
 #include "practice/servers/Refusals.h"
 #include "practice/servers/ReplyFiles.h"
@@ -39,10 +39,8 @@ private:
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
     Reply newDay(Visit& visit, Json data);
-    void startAnew(Player& player, int64_t since) const; // forgets the last time of events that have begun since then
-    void turnDoors(Deed& deed, bool visited) const;      // opens and closes those of events
     void awaitMidnight(Player& player) const;
-    bool isOver(std::string_view command) const; // it asks something of an event that isn't open
+    Events events() const { return {world_.calendar(), world_.now()}; }
     std::string whyNot(const Visit& visit,
         const std::string& name) const; // why a role can't have this name; empty: it can
     Words words(const Player* player, Json data) const;

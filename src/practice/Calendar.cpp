@@ -1,49 +1,59 @@
 #include "practice/Calendar.h"
 #include "core/tools/GameDay.h"
+#include "core/tools/StringUtil.h"
+#include "engine/system/Clock.h"
 #include <algorithm>
-#include <ctime>
+#include <chrono>
 
 using namespace practice;
 
 static constexpr int64_t day = GameDay::length, week = 7 * day;
-static constexpr int64_t first = 1735488000; // Monday, 30 December 2024: the first week begins
 
-std::string practice::dateOf(int64_t moment) {
-    const std::time_t there = moment + GameDay::zone;
-    const std::tm date = *std::gmtime(&there);
-    return std::to_string(date.tm_mon + 1) + "月" + std::to_string(date.tm_mday) + "日";
+std::string practice::dateText(int64_t moment, std::string_view pattern) {
+    Clock clock;
+    clock.zone = GameDay::zone;
+    return StringUtil::dateText(clock.local(double(moment)), pattern);
 }
 
 Calendar::Calendar(const JsonValue& table, double shown)
     : events(Json(table).as<std::vector<Event>>()), shown_(int64_t(shown)) {}
 
-Hours Calendar::hours(const Event& event, double now) const {
-    const int64_t ends = event.days * day, closes = ends + event.claim * day, every = std::max(1, event.every) * week;
-    int64_t start = GameDay::begin(shown_) - (event.shown - 1) * day;
-    if (!shown_) {
-        start = first + (event.week - 1) * week + (event.day - 1) * day;
-        while (double(start + closes) <= now)
-            start += every;
-    }
-    return {start, start + ends - 1, start + closes - 1};
-}
+static const Event none;
 
-Hours Calendar::hours(std::string_view name, double now) const {
+const Event& Calendar::event(std::string_view name) const {
     auto event = std::ranges::find(events, name, &Event::name);
-    return event == events.end() ? Hours() : hours(*event, now);
+    return event == events.end() ? none : *event;
 }
 
-std::string Calendar::news(double since, double now) const {
-    std::string all;
-    for (auto& event : events)
-        if (const Hours of = hours(event, now); !event.title.empty() && of.runs(now) && double(of.start) > since)
-            all += event.title + "，到" + dateOf(of.end) + "\n";
-    return all;
+// "time": 0 is the first one since the year 2025 began.
+static int64_t startOf(const Event& event, int time) {
+    constexpr int firstYear = 2025;
+    constexpr int64_t firstWeek = 1735488000; // Monday, 30 December 2024
+    if (!event.month)
+        return firstWeek + (event.week - 1 + time * std::max(1, event.every)) * week + (event.day - 1) * day;
+    const auto month = std::chrono::year(firstYear + time) / event.month;
+    return std::chrono::sys_days(month / event.day).time_since_epoch().count() * day - GameDay::zone;
 }
 
-int64_t Calendar::newest(double now) const {
-    int64_t last = 0;
-    for (auto& event : events)
-        if (const Hours of = hours(event, now); !event.title.empty() && of.runs(now)) last = std::max(last, of.start);
-    return last;
+static int lastTime(const Event& event, double now) {
+    int time = 0;
+    while (double(startOf(event, time + 1)) <= now)
+        ++time;
+    return time;
+}
+
+static Hours hoursFrom(int64_t start, const Event& event) {
+    const int64_t end = start + event.days * day;
+    return {start, end - 1, end + event.claim * day - 1};
+}
+
+Hours Calendar::hours(const Event& event, double now) const {
+    return hoursFrom(shown_ ? GameDay::begin(shown_) - (event.shown - 1) * day : startOf(event, lastTime(event, now)),
+        event);
+}
+
+Hours Calendar::next(std::string_view name, double now) const {
+    const Event& one = event(name);
+    const Hours last = hours(one, now);
+    return now <= double(last.close) ? last : hoursFrom(startOf(one, lastTime(one, now) + 1), one);
 }

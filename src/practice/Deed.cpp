@@ -32,6 +32,10 @@ int Deed::dayOf(std::string_view event) const {
     return 1 + int((int64_t(now()) - hours(event).start) / GameDay::length);
 }
 
+bool Deed::isFirstDay() const {
+    return role.text("start") == "new" && GameDay::begin(role.number("reg_time")) == GameDay::begin(int64_t(now()));
+}
+
 int64_t Deed::lastHour(std::string_view hours) const {
     const auto now = int64_t(world_.now());
     const std::tm local = Clock().local(double(now));

@@ -8,7 +8,7 @@ namespace practice {
 
 // "shown": what tests and pictures find, where time stands still.
 inline int64_t awaySince(const Deed& d, const std::string& uid, int64_t shown) {
-    if (d.calendar().always()) return shown;
+    if (d.calendar().allOpen()) return shown;
     constexpr int64_t visit = 50 * 60, longest = 200;
     const uint32_t who = uint32_t(toNumber(uid)) * 2654435761u;
     const uint32_t rarely = who >> 28 ? 2 + (who >> 24) % 8 : 150; // one of so many hours

@@ -96,7 +96,7 @@ const std::string& World::designData() {
     try {
         if (designFile_.empty()) return designData_;
         std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData),
-            int64_t(began_), calendar_.hours("act_anniversary", began_));
+            int64_t(began_), calendar_.next("act_anniversary", began_));
         if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
     } catch (const std::exception& e) { // the client will say what is wrong with it
         log_.info(std::string("the design data keeps its dates: ") + e.what());

@@ -84,7 +84,7 @@ TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
             visitor->ask(command.substr(0, command.find('.')) + ".getinfo"); // its window opens
             for (int twice = 0; twice < 2; ++twice) {
                 const std::string refusal = at(visitor->ask(command, event.request), "error");
-                EXPECT_EQ(refusal == "活动已经结束了", !isOpen(event.door));
+                EXPECT_EQ(refusal == "time_over", !isOpen(event.door));
                 given[event.door] += refusal.empty();
             }
             open += isOpen(event.door);

@@ -10,6 +10,8 @@ struct GameDay {
         const int64_t rest = (moment + zone) % length;
         return rest < 0 ? rest + length : rest;
     }
+    // 1 is Monday. The first day of 1970 was a Thursday.
+    static constexpr int weekday(int64_t moment) { return int((begin(moment) + zone) / length + 3) % 7 + 1; }
     // Noon of a day of something that began at "start"; day 1 is its first day. Noon, because as a date it is the same
     // day even on devices in distant time zones.
     static constexpr int64_t noon(int64_t start, int day) { return begin(start) + (day - 1) * length + length / 2; }

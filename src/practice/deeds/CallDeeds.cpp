@@ -161,9 +161,8 @@ void gift(Deed& d) {
 
 // A gift for each weekend.
 void bringWeekend(Deed& d) {
-    enum { Monday, Saturday = 5, Sunday };
-    constexpr int firstOfAll = 3; // 1 January 1970 was a Thursday
-    const int64_t days = (int64_t(d.now()) + GameDay::zone) / GameDay::length, today = (days + firstOfAll) % 7;
+    enum { Saturday = 6, Sunday };
+    const int today = GameDay::weekday(int64_t(d.now()));
     const bool sinceYesterday = today == Sunday && d.request["days"].number() == 1;
     if (today < Saturday)
         d.record("call").set("weekend", 0);

@@ -1,5 +1,6 @@
 // The player's letters and the gifts in them. Now and then somebody writes.
 #include "core/tools/GameDay.h"
+#include "practice/Events.h"
 #include "practice/Letters.h"
 #include "social/EmailData.h"
 
@@ -72,9 +73,18 @@ void write(Deed& d) { // nobody sends the same letter twice
     practice::post(d, next);
 }
 
-// What begins and ends is told on that day; in the middle of the week somebody writes; and who was away for long is
-// missed.
-void writeOfTheDay(Deed& d) {
+// --- letters of the day: "days" have passed since the last one ---
+
+constexpr int64_t longAway = 7;
+
+void missPlayer(Deed& d, int64_t days) {
+    if (days < longAway) return;
+    practice::post(d,
+        {"艾琳的信", "你走了" + std::to_string(days) + "天。城门的灯每晚都有人点，轮到谁谁就去。\n先喝碗汤，路不急。",
+            "3:food_3:3;3:call_ticket:2"});
+}
+
+void writeOnWednesday(Deed& d, int64_t days) {
     static const practice::Letter letters[] = {
         {"小满的来信", "这周的麦子又高了一截。\n你不在的时候，我替你量过。", "3:food_2:2"},
         {"铁匠老周的字条", "炉子修好了，第一把锤子留给你。\n别让托比先看见。", "3:forge_hammer:2"},
@@ -85,29 +95,26 @@ void writeOfTheDay(Deed& d) {
         {"半块饼干的来信", "另外半块在这里。", "3:food_1:3"},
         {"灯油铺的月结", "这个月的灯油用得比上个月多。\n看来晚上回来的人多了。", "2:gold:20"},
     };
-    constexpr int64_t day = GameDay::length, week = 7 * day, longAway = 7, wednesday = 6 * day - GameDay::zone;
-    const int64_t days = d.request["days"].big(), today = practice::midnight(int64_t(d.now())),
-                  before = today - days * day;
-    if (days >= longAway)
-        practice::post(d,
-            {"艾琳的信",
-                "你走了" + std::to_string(days) + "天。城门的灯每晚都有人点，轮到谁谁就去。\n先喝碗汤，路不急。",
-                "3:food_3:3;3:call_ticket:2"});
-    if (const int64_t now = (today - wednesday) / week; now > (before - wednesday) / week)
-        practice::post(d, letters[size_t(now) % std::size(letters)]);
+    constexpr int wednesday = 3, week = 7;
+    const int64_t now = int64_t(d.now()), since = (GameDay::weekday(now) - wednesday + week) % week;
+    if (since < days) practice::post(d, letters[size_t(now / GameDay::length / week) % std::size(letters)]);
+}
 
-    Thing& mail = d.record("mail");
-    if (!std::ranges::any_of(d.calendar().events,
-            [&](auto& event) { return !event.door.empty() && d.role.number(event.name); }))
-        return;                                                    // a newcomer's first day
-    const double since = mail.number("news") ? double(before) : 0; // the first time all that is open is new
-    std::string news = d.calendar().news(since, d.now());
-    for (auto& event : d.calendar().events)
-        if (since && days < longAway && !event.title.empty() && d.calendar().hours(event, since).open(since) &&
-            !d.hours(event.name).open(d.now()))
-            news += event.title + "，已经结束\n";
+void tellOfEvents(Deed& d, int64_t days) {
+    const practice::Events events(d.calendar(), d.now());
+    const int64_t before = GameDay::begin(int64_t(d.now())) - days * GameDay::length;
+    const bool first = !d.record("mail").number("news"); // then all that is open is new
+    d.record("mail").set("news", 1);
+    std::string news = events.news(first ? 0 : before);
+    if (!first && days < longAway) news += events.ended(before);
     if (!news.empty()) practice::post(d, {"城门口的告示", "告示牌换了新的一张：\n" + news + "别的还和昨天一样。", ""});
-    mail.set("news", 1);
+}
+
+void writeOfTheDay(Deed& d) {
+    const int64_t days = d.request["days"].big();
+    missPlayer(d, days);
+    writeOnWednesday(d, days);
+    tellOfEvents(d, days);
 }
 
 // The dot of the mailbox: letters that nobody has seen, and gifts.
@@ -137,11 +144,7 @@ Deeds MailDeeds() {
     return {
         {"begin", [](Deed& d) { d.after(240, "RoleEmail.new"); }},
         {"day", thenLight<writeOfTheDay>},
-        {"return",
-            [](Deed& d) {
-                if (!d.record("mail").number("news")) writeOfTheDay(d);
-                light(d);
-            }},
+        {"return", light},
         {"RoleEmail.getlist", thenLight<tell>},
         {"RoleEmail.read", read},
         {"RoleEmail.fetch", thenLight<fetch>},

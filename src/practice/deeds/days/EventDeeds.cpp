@@ -1,11 +1,10 @@
-// The events of the street: boxes that fill while one plays elsewhere, rankings, meals, targets, the first payment and
-// the lucky cat.
+// The events of the street: boxes that fill while one plays elsewhere, meals, targets, the first payment and the lucky
+// cat.
 #include "core/tools/GameDay.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "data/records/Menus.h"
 #include "events/EventTables.h"
-#include "practice/Letters.h"
 #include "practice/deeds/days/Tasks.h"
 #include "practice/servers/Words.h"
 
@@ -43,7 +42,7 @@ void fill(Deed& d) {
 void claimBox(Deed& d) {
     auto& events = d.list(splendid);
     auto event = events.find(d.request["actid"].text());
-    if (event == events.end()) d.refuse("这个活动已经结束了");
+    if (event == events.end()) d.refuse("time_over");
     auto& boxes = event->second.rows("box");
     auto box = std::ranges::find(boxes, d.request["boxid"].text(), [](auto& b) { return Json(b)["id"].text(); });
     if (box == boxes.end() || !isOpen(*box)) d.refuse(notYet);
@@ -53,76 +52,14 @@ void claimBox(Deed& d) {
     d.data = {{"actid", d.request["actid"].text()}, {"boxid", d.request["boxid"].text()}};
 }
 
-// --- rankings ---
-
-int placeAmong(int64_t num, double share) { // "share": how much of the contest has passed, for the others, too
-    constexpr int64_t best[] = {86, 81, 74}, places = 50;
-    for (int64_t place = 1; place <= places; ++place) {
-        const int64_t need = place <= 3 ? best[place - 1] : 420 / (place + 2);
-        if (num && double(num) >= double(need) * share) return int(place);
-    }
-    return 0;
-}
-
-std::string rewardOf(Deed& d, const std::string& ranking, int rank) {
-    const JsonValue told = d.look("ActRank.getinfo", {});
-    for (Json band : Json(told)["act"]["box"][ranking])
-        if (band["start"].number() <= rank && rank <= band["end"].number()) return band["res"].text();
-    return "";
-}
-
-// Who has summoned most. After the end a place can be claimed; who doesn't gets a letter when that is over.
-void keepRanking(Deed& d) {
-    const practice::Hours hours = d.hours("sky");
-    Thing call{practice::part(own(d).part("ranks"), "call")};
-    auto finish = [&call] {
-        if (call.number("state")) return;
-        const int place = placeAmong(call.number("num"), 1);
-        call.set({{"rank", place}, {"state", int(place > 0)}});
-    };
-    if (call["since"] && call.number("since") != hours.start) {
-        finish();
-        if (call.number("state") == 1)
-            practice::post(d, {"天上见的奖励", "你飞到了第" + call.text("rank") + "名。\n奖励一直替你留着。",
-                                  rewardOf(d, "call", int(call.number("rank")))});
-        call.set({{"num", 0}, {"rank", 0}, {"state", 0}});
-    }
-    const bool firstDay = d.role.text("start") == "new" && d.role.number("server_day") < 2;
-    call.set({{"since", hours.start}, {"enable", int(hours.open(d.now()) && !firstDay)}});
-    constexpr double atFirst = .1; // nobody leads with a single hero
-    const double passed = (d.now() - double(hours.start)) / double(hours.end - hours.start);
-    if (hours.runs(d.now()))
-        call.set({{"rank", placeAmong(call.number("num"), std::max(atFirst, passed))}, {"state", 0}});
-    else if (hours.open(d.now()))
-        finish();
-    else
-        call.set({{"rank", 0}, {"state", 0}});
-    own(d).part("ranks")["call"] = call.all;
-}
-
-void countSummons(Deed& d) {
-    constexpr int summons = 301;
-    JsonObject& call = practice::part(own(d).part("ranks"), "call");
-    if (d.hours("sky").runs(d.now())) call["num"] = d.counted(summons, practice::in(call, "num").big());
-}
-
-void claimRank(Deed& d) {
-    const std::string id = d.request["type"].text();
-    JsonObject& ranks = own(d).part("ranks");
-    auto ranking = ranks.find(id);
-    if (ranking == ranks.end() || Json(ranking->value())["state"].number() != 1) d.refuse(notYet);
-    d.bring(rewardOf(d, id, Json(ranking->value())["rank"].number()));
-    ranking->value().as_object()["state"] = 2;
-}
-
 // --- targets of the first days ---
 
 void claimTarget(Deed& d) {
     auto& all = d.list(targets);
     auto& rows = d.design.of<EventTables>().ActTargetGiftList;
     const int id = d.request["id"].number();
-    constexpr int64_t week = 7 * GameDay::length;
-    if (d.now() >= double(d.role.number("reg_time") + week)) d.refuse("活动已经结束了");
+    const int64_t end = d.role.number("reg_time") + d.design.number("act_target_gift_expire") * GameDay::length;
+    if (d.now() >= double(end)) d.refuse("time_over");
     auto target = all.find(std::to_string(id));
     if (target == all.end() || target->second.gone || !rows[id]) d.refuse(already);
     if (target->second.number("num") < target->second.number("max")) d.refuse(notYet);
@@ -211,11 +148,6 @@ bool hasFreeKnock(Deed& d) {
 void light(Deed& d) {
     for (auto& [id, event] : d.list(splendid))
         lightBoxes(event);
-    keepRanking(d);
-    bool isWon = false;
-    for (auto& [id, ranking] : own(d)["ranks"].members())
-        isWon |= Json(ranking)["state"].number() == 1;
-    d.role.set("act_rank", int(isWon));
     auto isReached = [](auto& target) {
         return !target.second.gone && target.second.number("num") >= target.second.number("max");
     };
@@ -273,14 +205,11 @@ Deeds EventDeeds() {
         {"quest",
             [](Deed& d) {
                 fill(d);
-                countSummons(d);
                 d.countTasks("act_target", d.list(targets), d.design.of<EventTables>().ActTargetGiftList);
             }},
         {"doors", light},
         {"ActSplendid.getinfo", light}, // the player enters the street
         {"ActSplendid.reward", claimBox},
-        {"ActRank.getinfo", keepRanking},
-        {"ActRank.reward", claimRank},
         {"ActTarget.reward", claimTarget},
         {"ActMeal.getinfo", tellMeals},
         {"ActMeal.reward", eat},

@@ -3,7 +3,6 @@
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "practice/deeds/days/Cards.h"
-#include <ctime>
 
 namespace {
 
@@ -23,9 +22,7 @@ bool holds(const boost::json::array& list, int64_t number) {
 int days(Deed& d) { return 1 + int((d.hours(festival).end - d.hours(festival).start) / GameDay::length); }
 
 std::string dateOf(Deed& d, int day) { // "6.19"
-    const std::time_t there = GameDay::noon(d.hours(festival).start, day) + GameDay::zone;
-    const std::tm date = *std::gmtime(&there);
-    return std::to_string(date.tm_mon + 1) + "." + std::to_string(date.tm_mday);
+    return practice::dateText(GameDay::noon(d.hours(festival).start, day), "M.d");
 }
 
 std::string giftOf(Deed& d, int day) {
@@ -45,7 +42,7 @@ int64_t allPrayers(Deed& d) {
 void tell(Deed& d) {
     const practice::Hours hours = d.hours(festival);
     d.data = {{"id", "1"}, {"title", "灯海祈愿节"}, {"desc", "把愿望写在纸灯上，风会带它去天上。"},
-        {"start_time", practice::dateOf(hours.start)}, {"end_time", practice::dateOf(hours.end)}};
+        {"start_time", practice::dateText(hours.start)}, {"end_time", practice::dateText(hours.end)}};
 }
 
 void mark(Deed& d, Mark mark, bool waits) {
@@ -64,9 +61,8 @@ void tellCalendar(Deed& d) {
         if (prayers(d, day)) prayed[date] = prayers(d, day);
         if (holds(book(d).list("opened"), day)) opened.emplace_back(date);
     }
-    constexpr int64_t monday = 4 * GameDay::length - GameDay::zone; // one of them
-    const int64_t before = (d.hours(festival).start - monday) / GameDay::length % 7;
-    d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(d, d.dayOf(festival))}, {"space", before},
+    const int sinceMonday = GameDay::weekday(d.hours(festival).start) - 1;
+    d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(d, d.dayOf(festival))}, {"space", sinceMonday},
         {"calendar", std::move(dates)}, {"daily", std::move(gifts)}, {"counter", book(d)["counter"].value()},
         {"daily_done", std::move(opened)}, {"counter_done", book(d).list("counter_done")}, {"total", allPrayers(d)},
         {"list", std::move(prayed)}};

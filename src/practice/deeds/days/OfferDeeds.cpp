@@ -7,16 +7,21 @@
 
 namespace {
 
-// --- the lights of the doors ---
+// --- the lights of the doors: the calendar tells their values ---
 
-void visit(Deed& d, std::string_view door, int seen = 1) { // the window asks for what it shows
-    if (d.role.number(door)) d.role.set(door, seen);
+void visit(Deed& d, std::string_view door) { // the window asks for what it shows
+    if (d.role.number(door)) d.role.set(door, d.calendar().event(door).door.back());
+}
+
+bool lightDoor(Deed& d, std::string_view door) { // false: the offer doesn't run
+    if (!d.role.number(door)) return false;
+    d.role.set(door, d.calendar().event(door).door.front());
+    return true;
 }
 
 void light(Deed& d) { // an offer that has nothing to give stays as it is
-    constexpr int fresh = 2;
     auto wait = [&](const char* door, bool waits) {
-        if (waits && d.role.number(door)) d.role.set(door, fresh);
+        if (waits) lightDoor(d, door);
     };
     auto open = [&](const char* list) {
         return std::ranges::any_of(d.list(list), [](auto& row) { return row.second.number("state") == 1; });
@@ -65,12 +70,6 @@ void trade(Deed& d, const char* list) {
 
 // --- payments ---
 
-void light(Deed& d, const char* door, const char* push) { // only while the offer runs
-    if (!d.role.number(door)) return;
-    d.role.set(door, 2);
-    d.tell(push, {});
-}
-
 void fillFountain(Deed& d, const pay_info& payment) {
     bool full = false, springs = false, floats = false;
     for (auto& [id, sum] : d.list("ActPayMore.getinfo")) {
@@ -90,9 +89,9 @@ void fillFountain(Deed& d, const pay_info& payment) {
         day.set("state", 1);
         floats = true;
     }
-    if (full) light(d, "paymore", "ActPayMore.notify");
-    if (springs) light(d, "payonce", "ActPayOnce.notify");
-    if (floats) light(d, "herobank", "ActHeroBank.notify");
+    if (full && lightDoor(d, "paymore")) d.tell("ActPayMore.notify", {});
+    if (springs && lightDoor(d, "payonce")) d.tell("ActPayOnce.notify", {});
+    if (floats && lightDoor(d, "herobank")) d.tell("ActHeroBank.notify", {});
 }
 
 void paid(Deed& d) {
@@ -148,7 +147,7 @@ int64_t nextDoor(Deed& d, size_t doors) {
 }
 
 void tellDoors(Deed& d) {
-    visit(d, "act_special", 2);
+    visit(d, "act_special");
     const JsonValue info = d.look("ActSpecial.getinfo", {});
     d.data = {{"index", nextDoor(d, chainOf(info).size())}, {"count", d.record("doors")["bought"].members()}};
 }
@@ -204,7 +203,7 @@ Deeds OfferDeeds() {
         {"ActVote.getinfo", [](Deed& d) { visit(d, "vote"); }},
         {"ActCollectCard.getinfo", [](Deed& d) { visit(d, "collect_card"); }},
         {"ActSpecial.getinfo", tellDoors},
-        {"ActHeroLimit.getinfo", [](Deed& d) { visit(d, "act_herolimit", 2); }},
+        {"ActHeroLimit.getinfo", [](Deed& d) { visit(d, "act_herolimit"); }},
         {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},

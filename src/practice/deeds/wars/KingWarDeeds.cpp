@@ -65,7 +65,7 @@ Deeds KingWarDeeds() {
         {"begin",
             [](Deed& d) {
                 if (auto opens = d.role.number("kingwar_open")) d.after(double(opens) - d.now(), "KingWar.opens");
-                if (!d.calendar().always()) d.record("kingwar").set("since", KingWar::next(int64_t(d.now())));
+                if (!d.calendar().allOpen()) d.record("kingwar").set("since", KingWar::next(int64_t(d.now())));
             }},
         {"KingWar.settle", [](Deed& d) { KingWar(d).keepHours(); }},
         {"KingWar.opens", [](Deed& d) { d.role.set("kingwar_open", 0); }},

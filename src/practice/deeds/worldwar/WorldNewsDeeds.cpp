@@ -5,7 +5,6 @@
 #include "data/Record.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
-#include "engine/system/Clock.h"
 #include "practice/Letters.h"
 #include "practice/wars/Research.h"
 #include "practice/wars/WorldMap.h"
@@ -28,20 +27,11 @@ bool holds(const array& list, int64_t id) {
 }
 void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
-std::string dayText(int64_t time) { // the game's time zone counts
-    Clock clock;
-    clock.zone = GameDay::zone;
-    return StringUtil::dateText(clock.local(double(time)), "M月d日H时");
-}
+std::string dayText(int64_t time) { return practice::dateText(time, "M月d日H时"); }
 
 // The contests of the calendar end at eight on their last evening. At midnight the letters come, and the next one
 // begins.
 int64_t lastEvening(Deed& d, const char* contest) { return d.hours(contest).end + 1 - 4 * 3600; }
-
-double passed(Deed& d, const char* contest) { // the part of it that is over: others have won so much of their points
-    const practice::Hours hours = d.hours(contest);
-    return (d.now() - double(hours.start)) / double(hours.end - hours.start);
-}
 
 // --- targets ---
 
@@ -304,7 +294,7 @@ struct Rival {
 };
 
 // The best alliance comes first; those without a name here are on the map. "before": a factor for the points that they
-// have won beside those of their cities.
+// have won beside those of their cities, as they win them little by little.
 std::vector<Rival> rivals(Deed& d, double before) {
     std::vector<Rival> all{{"w1", "", 494}, {"w2", "", 846}, {"w3", "", 518}, {"w4", "", 186}, {"w5", "", 732},
         {"o2", "雪线之上", 402}, {"o3", "半山茶馆", 221}, {"o5", "赤月商队", 140}, {"o6", "慢船", 92},
@@ -332,7 +322,7 @@ std::vector<Rival> rivals(Deed& d, double before) {
 
 void siege(Deed& d) {
     array rank;
-    for (auto& one : rivals(d, passed(d, "siege")))
+    for (auto& one : rivals(d, d.hours("siege").passed(d.now())))
         rank.push_back(
             JsonObject{{"id", one.id}, {"name", one.name}, {"level", 5}, {"num", one.cities}, {"score", one.score}});
     d.data = {{"rank", std::move(rank)}, {"end_time", dayText(lastEvening(d, "siege"))},
@@ -345,7 +335,7 @@ void season(Deed& d) {
     const std::string alliance = WorldMap(d).allianceOf(own(d));
     int64_t score = 0;
     array rank;
-    for (auto& one : rivals(d, inASeason * passed(d, "season"))) {
+    for (auto& one : rivals(d, inASeason * d.hours("season").passed(d.now()))) {
         rank.push_back(JsonObject{{"name", one.name}, {"score", one.score}});
         if (one.id == alliance) score = one.score;
     }

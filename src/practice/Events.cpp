@@ -1,0 +1,94 @@
+#include "practice/Events.h"
+#include "core/tools/GameDay.h"
+#include <algorithm>
+
+using namespace practice;
+
+bool Events::isOver(std::string_view command) const {
+    if (command.ends_with(".getinfo")) return false; // it may be looked at
+    bool known = false;
+    for (auto& event : calendar_.events) {
+        if (!command.starts_with(event.commands + ".")) continue;
+        if (calendar_.hours(event, now_).open(now_)) return false;
+        known = true;
+    }
+    return known;
+}
+
+void Events::turnDoors(Deed& deed, bool knows) const {
+    for (auto& event : calendar_.events) {
+        if (event.door.empty()) continue;
+        const bool open = !deed.isFirstDay() && calendar_.hours(event, now_).open(now_);
+        const bool was = deed.role.number(event.name) != 0;
+        if (open != was) deed.role.set(event.name, !open ? 0 : knows ? event.door.back() : event.door.front());
+    }
+}
+
+void Events::beginAnew(Owned& owned, int64_t since) const {
+    for (auto& event : calendar_.events) {
+        if (calendar_.hours(event, now_).start <= since) continue;
+        owned.lists.erase(event.commands + ".getinfo");
+        owned.records.erase(event.record);
+        owned.role.erase(event.name);
+    }
+}
+
+// --- what files say ---
+
+// They show an event in the middle, as pictures do. Whoever lives through it begins with nothing done.
+static void undo(JsonValue& data) {
+    static constexpr std::string_view done[] = {"num", "state", "done", "bought", "paid", "wish_num", "pro_sign",
+        "girls", "items", "buy", "prayers", "opened", "counter_done"};
+    if (auto* rows = data.if_array())
+        for (auto& row : *rows)
+            undo(row);
+    if (!data.is_object()) return;
+    for (auto& [name, value] : data.as_object()) {
+        if (std::ranges::find(done, std::string_view(name)) == std::end(done))
+            undo(value);
+        else if (value.is_array())
+            value = boost::json::array();
+        else
+            value = value.is_object() ? JsonValue(JsonObject()) : JsonValue(0);
+    }
+}
+
+void Events::tell(std::string_view command, JsonValue& data) const {
+    constexpr std::string_view calendar = "Calendar.";
+    if (command == "Calendar.news") {
+        data = "这几天，城里有：\n\n" + news(0);
+    } else if (command.starts_with(calendar)) {
+        data = toJson(calendar_.hours(command.substr(calendar.size()), now_));
+    }
+    if (calendar_.allOpen()) return;
+    for (auto& event : calendar_.events) {
+        if (!event.record.empty() && command == "Record." + event.record) return undo(data);
+        if (command == event.commands + ".getinfo" && Json(data)["list"]) return undo(data.at("list"));
+    }
+}
+
+void Events::leaveOutOver(std::string_view command, JsonValue& data) const {
+    if (command == "ActSplendid.getinfo" && Json(data)["list"].isArray())
+        eraseIf(data.at("list").as_array(),
+            [&](Json event) { return !calendar_.hours(event["id"].text(), now_).open(now_); });
+}
+
+// --- news ---
+
+std::string Events::news(int64_t since) const {
+    std::string all;
+    for (auto& event : calendar_.events)
+        if (const Hours hours = calendar_.hours(event, now_);
+            !event.title.empty() && hours.runs(now_) && hours.start > since)
+            all += event.title + "，到" + dateText(hours.end) + "\n";
+    return all;
+}
+
+std::string Events::ended(int64_t since) const {
+    std::string all;
+    for (auto& event : calendar_.events)
+        if (const Hours hours = calendar_.hours(event, now_);
+            !event.title.empty() && !hours.open(now_) && hours.close >= since)
+            all += event.title + "，已经结束\n";
+    return all;
+}

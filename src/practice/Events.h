@@ -1,0 +1,34 @@
+// What the calendar means for a role: the doors of the town open and close, what is asked too late is refused, and an
+// event that comes round begins with nothing done. Answers sees to it, so deeds and files only say what an event gives.
+#pragma once
+#include "practice/Deed.h"
+
+namespace practice {
+
+class Events {
+public:
+    Events(const Calendar& calendar, double now) : calendar_(calendar), now_(now) {}
+
+    bool isOver(std::string_view command) const; // this asks something of an event that isn't open
+
+    // Opens and closes the doors. If the player "knows" the town, those that open are dark, as if they had been there.
+    void turnDoors(Deed& deed, bool knows) const;
+
+    // Forgets what was done the last time, in all that have begun since then.
+    void beginAnew(Owned& owned, int64_t since) const;
+
+    // What files say of an event: "$Calendar.act_mall.end" is filled in, and for a role that is kept nothing is done
+    // yet.
+    void tell(std::string_view command, JsonValue& data) const;
+    void leaveOutOver(std::string_view command, JsonValue& data) const; // in a list of events
+
+    // A line for each that runs and has begun since then, with its last day.
+    std::string news(int64_t since) const;
+    std::string ended(int64_t since) const; // and one for each that has closed
+
+private:
+    const Calendar& calendar_;
+    const double now_;
+};
+
+} // namespace practice
