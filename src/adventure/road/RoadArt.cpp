@@ -91,18 +91,6 @@ void farfar(const Thing& t) { // hazy horizon right below the town
     l.ground(edge, -60, along({0, 112}, {0, -40}, {mix(haze, lit, .25f), lit, lit}));
 }
 
-void windmill(const Pen& pen, Vec2 at, Paint c) {
-    Pen p = pen.moved(at);
-    p.fill({{-17, 0}, {-11, 62}, {11, 62}, {17, 0}}, {mix(plaster, c, .35f), 1, .8f, 9});
-    p.fill({{-15, 60}, {0, 80}, {15, 60}}, {mix(Paint(0xa04a3cu), c, .25f), 1, .8f, 6});
-    p.fill(slab({-4, 26}, {4, 38}, 3), {0xffdc8au, .8f, 0});
-    for (int i = 0; i < 4; ++i) {
-        Pen sail = p.moved({0, 60}, 22 + 90 * float(i));
-        sail.stroke({{0, 0}, {0, 46}}, 2.4f, mix(wood, c, .2f));
-        sail.fill(box({1, 12}, {11, 44}), {mix(Paint(0xf2e8d4u), c, .2f), .7f, .3f});
-    }
-}
-
 void far(const Thing& t) { // nearer trees, with light between them
     const Layer l(t);
     const Land& land = l.land;
@@ -138,7 +126,7 @@ void far(const Thing& t) { // nearer trees, with light between them
     }
     if (land.extra == Fields)
         for (float x : {60.f, 480.f})
-            windmill(l.p, {x, 0}, land.haze);
+            kit::windmill(l.p, {x, 0}, land.haze);
     for (int i = 0; i < 12; ++i) { // rays of light
         const float x = -half + wide * (float(i) + .5f) / 12;
         l.p.fill({{x + 46, 130}, {x + 66, 130}, {x + 6, -40}, {x - 34, -40}}, {Paint(0xfff2c8u, .07f), 0, 0});

@@ -289,6 +289,11 @@ bool Art::soft(const std::string& name) {
     return kind && kind->soft && !pictures_.contains(name);
 }
 
+bool Art::endless(const std::string& name) {
+    const Kind* kind = kindOf(standOf(name).kind);
+    return kind && kind->shape == Kind::Endless && !pictures_.contains(name);
+}
+
 Sketch Art::sketch(const std::string& name) {
     Sketch s;
     s.how = standOf(name);

@@ -62,6 +62,7 @@ public:
     bool knows(const std::string& sprite);       // it is on a list, and so is the figure of a portrait
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a landscape, not an icon
     bool soft(const std::string& sprite);                         // may be painted small and then enlarged
+    bool endless(const std::string& sprite);                      // a scene that fills a window of any width
     void paint(Picture& to, const std::string& sprite);           // from its file, or painted
     Sketch sketch(const std::string& sprite);                     // the same, to be painted later
     void broken(const std::string& file, const std::string& why); // unusable: its sprite is now painted

@@ -493,7 +493,8 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     Vec2 most = process_.canvasSize();
     // A background: what stands on it has places on the canvas, so it continues beyond the canvas.
     bool back = covers(size) && size.x <= most.x && size.y <= most.y;
-    if (back) size = {Process::canvas.x, most.y}; // its painter goes on above and below, and its sides are continued
+    // Its painter goes on above and below, and an endless one at both sides, too. The sides of others are continued.
+    if (back) size = {process_.art().endless(name) ? most.x : Process::canvas.x, most.y};
     int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w,
         high = back ? std::max(h, all.h) : h;
     Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};
@@ -502,9 +503,11 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     bool mirrored = place_.scale.x < 0, grey = tone == Tone::Grey;
     auto order = [&] {
         int grain = process_.art().soft(name) ? std::max(1, std::min(w, h) / 180) : 1;
+        const int middle = back ? pixels(Process::canvas.x) : w;
         return [=, unit = unit_ / float(grain), sketch = process_.art().sketch(name)] {
             Picture p(w / grain, h / grain);
             p.unit = unit;
+            p.middle = middle / grain;
             std::string why = sketch.paint(p);
             Pixels out(p);
             if (grain > 1) out.enlarge(w, h);
@@ -532,12 +535,14 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
 }
 
 void Canvas::scene(const std::string& name, Vec2 size, Color tint) {
-    int w = pixels(Process::canvas.x), h = pixels(size.y), wide = std::max(w, pixels(size.x));
+    const int middle = pixels(Process::canvas.x), h = pixels(size.y), wide = std::max(middle, pixels(size.x));
+    const int w = process_.art().endless(name) ? wide : middle;
     Vec2 whole{float(wide), float(h)};
     if (!seen(whole * -.5f, whole)) return;
     auto order = [&] {
         return [=, sketch = process_.art().sketch(name), canvas = pixels(process_.canvasSize().y)] {
             Picture p(w, h, canvas);
+            p.middle = middle;
             std::string why = sketch.paint(p);
             Pixels out(p);
             Painted all(wide > w ? out.spread(wide, h) : std::move(out));

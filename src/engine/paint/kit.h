@@ -95,6 +95,7 @@ void sword(const Pen& pen, Vec2 at, float size, float turn = 0, Paint all = none
 enum Lid { Shut, Full, Empty };
 void chest(const Pen& pen, Vec2 at, float size, Paint color, Lid lid = Shut);
 void castle(const Pen& pen, Vec2 at, float size, Paint color, unsigned seed); // far away; its walls continue below "at"
+void windmill(const Pen& pen, Vec2 at, Paint air);                            // 106 high; air: the haze before it
 
 void coin(const Pen& pen, float r, Luck& next); // around 0, 0, lying as it fell
 // A heap of pieces with radius r. at: its foot; size: half its width, and its height.

@@ -1,5 +1,6 @@
 // Light, things and blows for scenes.
 #include "engine/paint/kit.h"
+#include "engine/paint/places.h"
 
 namespace kit {
 using namespace ink;
@@ -230,6 +231,18 @@ static void shard(const Pen& pen, float x, float lean, float h, float w, Paint c
         {mix(c, white, .32f), 0, 0});
     p.area({{w * .3f, 1}, {w * .42f, h * .75f}, {w * .95f, h * .7f}, {w * .68f, 1}}, mix(c, Paint(0x140a3au), .25f),
         mix(c, Paint(0x140a3au), .55f), 0, h);
+}
+
+void windmill(const Pen& pen, Vec2 at, Paint air) {
+    Pen p = pen.moved(at);
+    p.fill({{-17, 0}, {-11, 62}, {11, 62}, {17, 0}}, {mix(plaster, air, .35f), 1, .8f, 9});
+    p.fill({{-15, 60}, {0, 80}, {15, 60}}, {mix(Paint(0xa04a3cu), air, .25f), 1, .8f, 6});
+    p.fill(slab({-4, 26}, {4, 38}, 3), {0xffdc8au, .8f, 0});
+    for (int i = 0; i < 4; ++i) {
+        Pen sail = p.moved({0, 60}, 22 + 90 * float(i));
+        sail.stroke({{0, 0}, {0, 46}}, 2.4f, mix(wood, air, .2f));
+        sail.fill(box({1, 12}, {11, 44}), {mix(Paint(0xf2e8d4u), air, .2f), .7f, .3f});
+    }
 }
 
 void thing(const Thing& scene, const Pen& pen, std::string_view kind, Vec2 at, float scale, Paint color,

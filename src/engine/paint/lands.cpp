@@ -41,7 +41,16 @@ const Hour hours[] = {
         Paint(0xffb858u, .4f)},
 };
 
-void ways(const Pen& p, Paint path, Paint edge) { // paths between the houses and down to the road
+// The town is as wide as the usual canvas. In a wider window its land goes on at both sides, in pieces of that width.
+// shape: paints one of them; the one in the middle is number 0.
+constexpr float wide = 640;
+template <class F> void eachPiece(const Thing& t, F shape) {
+    const int beside = int(std::ceil(t.half.x / wide - .5f));
+    for (int i = -beside; i <= beside; ++i)
+        shape(t.pen.moved({wide * float(i), 0}), i);
+}
+
+void ways(const Pen& p, Paint path, Paint edge) { // paths between the houses, down to the road and into the country
     for (float rim : {8.f, 0.f}) {
         Paint c = rim > 0 ? edge : path;
         p.stroke({{-360, 122}, {-160, 116}, {40, 122}, {200, 116}, {360, 120}}, 12 + rim, c);
@@ -49,6 +58,10 @@ void ways(const Pen& p, Paint path, Paint edge) { // paths between the houses an
         p.stroke({{-74, 226}, {-60, 180}, {-70, 120}}, 24 + rim, c);
         p.stroke({{-60, 120}, {-36, 70}, {-18, 12}}, 28 + rim, c);
         p.stroke({{-18, 14}, {0, -60}, {-30, -140}, {10, -260}}, 40 + rim, c);
+        p.stroke({{-2200, 118}, {-1300, 122}, {-960, 116}, {-620, 124}, {-340, 121.6f}}, 12 + rim, c);
+        p.stroke({{340, 119.4f}, {600, 122}, {900, 115}, {1300, 121}, {2200, 117}}, 12 + rim, c);
+        p.stroke({{-2200, 14}, {-1240, 17}, {-900, 11}, {-580, 18}, {-340, 15.6f}}, 13 + rim, c);
+        p.stroke({{340, 15.4f}, {640, 18}, {960, 11}, {1300, 16}, {2200, 14}}, 13 + rim, c);
     }
 }
 
@@ -57,21 +70,92 @@ void ways(const Pen& p, Paint path, Paint edge) { // paths between the houses an
 void road(const Thing& t, const Hour& now) {
     const Pen& p = t.pen;
     const Paint path = now.path, edge = now.edge;
-    const float foot = -t.half.y - 9;
-    for (int i = 0; i < 15; ++i)
-        kit::tree(p, {-322 + float(i) * 46, -214 - float(i * 7 % 5) * 3}, 92 + float(i * 37 % 34),
-            i % 4 == 2 ? kit::Leaves : kit::Fir, now.near[i % 2 ? 0 : 1]);
-    p.area({{-400, -206}, {-120, -212}, {120, -204}, {400, -210}, {400, foot}, {-400, foot}}, now.meadow[0],
+    const float foot = -t.half.y - 9, end = std::max(400.f, t.half.x + 9);
+    eachPiece(t, [&](const Pen& in, int) {
+        for (int i = 0; i < 15; ++i)
+            kit::tree(in, {-322 + float(i) * 46, -214 - float(i * 7 % 5) * 3}, 92 + float(i * 37 % 34),
+                i % 4 == 2 ? kit::Leaves : kit::Fir, now.near[i % 2 ? 0 : 1]);
+    });
+    p.area({{-end, -206}, {-120, -212}, {120, -204}, {end, -210}, {end, foot}, {-end, foot}}, now.meadow[0],
         now.meadow[1], -300, -206);
     for (float rim : {7.f, 0.f})
-        p.area({{-400, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {400, -238 + rim}, {400, foot},
-                   {-400, foot}},
+        p.area({{-end, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {end, -238 + rim}, {end, foot},
+                   {-end, foot}},
             rim > 0 ? edge : path, rim > 0 ? edge : mix(path, Paint(0x3a3a68u), .45f), -430, -240);
-    Luck next{5};
-    for (int i = 0; i < 90; ++i) {
-        float y = next(-t.half.y, -256), s = .8f + (-256 - y) / 300, x = next(-320, 320);
-        p.fill(oval({x, y}, next(7, 13) * s, 3.4f * s), {mix(path, i % 3 ? edge : white, .3f).with(.42f), 0, 0});
-    }
+    eachPiece(t, [&](const Pen& in, int piece) {
+        Luck next{5 + unsigned(piece)};
+        for (int i = 0; i < 90; ++i) {
+            float y = next(-t.half.y, -256), s = .8f + (-256 - y) / 300, x = next(-320, 320);
+            in.fill(oval({x, y}, next(7, 13) * s, 3.4f * s), {mix(path, i % 3 ? edge : white, .3f).with(.42f), 0, 0});
+        }
+    });
+}
+
+// --- what lies beside the town ---
+
+void grove(const Pen& p, const Hour& now) {
+    for (auto [x, y, size] : {std::tuple{-16.f, 9.f, 40.f}, {14, 6, 34}, {-32, 0, 34}, {2, -4, 42}, {30, -2, 36}})
+        kit::tree(p, {x, y}, size, kit::Leaves, now.leaves);
+}
+
+void firs(const Pen& p, const Hour& now) {
+    for (auto [x, y, size] : {std::tuple{-14.f, 8.f, 44.f}, {18, 6, 50}, {-30, 0, 50}, {2, -4, 62}, {34, -3, 46}})
+        kit::tree(p, {x, y}, size, kit::Fir, now.firs);
+}
+
+void cottage(const Pen& p, const Hour& now) {
+    kit::pool(p, {0, 0}, 96, dark.with(.3f));
+    p.fill(box({14, 26}, {22, 58}), {stone, .9f, .7f});
+    p.fill(box({-27, 0}, {27, 27}), {plaster, 1, .6f, 10});
+    window(p, {-15, 13}, 4.5f, 5);
+    window(p, {16, 13}, 4.5f, 5);
+    door(p, {0, 0}, 5.5f, 16);
+    roof(p, {0, 24}, 35, 25, mix(now.hills[0][1], Paint(0xa8584cu), .6f), .5f);
+    p.glow({0, 16}, 70, now.lamps);
+}
+
+void acre(const Pen& p, const Hour& now) { // of corn, on a slope
+    const Paint corn = mix(now.hills[3][0], gold, .7f), earth = mix(now.hills[4][1], wood, .3f);
+    p.area(rounded({{-92, -20}, {-66, 18}, {80, 18}, {92, -20}}, 8), earth, mix(earth, corn, .4f), -20, 18);
+    for (float k : {0.f, .25f, .5f, .75f, 1.f}) // rows, wider in front
+        kit::grass(p, {-64 - 22 * k, 12 - 28 * k}, {76 + 12 * k, 12 - 28 * k}, 11 + 3 * k, mix(corn, white, .1f * k));
+}
+
+void pond(const Pen& p, const Hour& now) {
+    const Path shore = curve({{-104, 2}, {-70, 17}, {-8, 21}, {62, 16}, {106, 3}, {74, -15}, {2, -20}, {-66, -15}});
+    p.moved({0, -2}, 0, {1.05f, 1.16f}).area(shore, now.hills[4][1], now.hills[4][1], 0, 1);
+    p.area(shore, mix(now.sky[2], now.hills[0][1], .45f), mix(now.sky[1], now.hills[0][1], .5f), -20, 20);
+    const Pen in = p.inside(shore);
+    Luck next{4};
+    for (int i = 0; i < 22; ++i)
+        in.fill(oval({next(-90, 90), next(-16, 16)}, next(5, 17), .9f), {mix(now.sky[3], white, .4f).with(.5f), 0, 0});
+    kit::grass(p, {-98, -6}, {-62, -16}, 22, now.near[1]);
+    kit::grass(p, {60, -17}, {100, -5}, 20, now.near[1]);
+}
+
+void mill(const Pen& p, const Hour& now) {
+    kit::pool(p, {0, 0}, 90, dark.with(.3f));
+    kit::windmill(p, {0, 0}, now.hills[0][1]);
+    p.glow({0, 32}, 60, now.lamps);
+}
+
+void country(const Thing& t, const Hour& now) {
+    struct Spot {
+        void (*what)(const Pen&, const Hour&);
+        float x, y, size;
+    };
+    constexpr Spot spots[] = {{firs, 402, 228, .7f}, {firs, 742, 232, .8f}, {firs, -548, 230, .8f},
+        {firs, -960, 232, .7f}, {acre, 560, 196, .8f}, {acre, -412, 196, .75f}, {grove, 900, 198, .8f},
+        {acre, -720, 190, .9f}, {mill, 668, 166, 1.1f}, {grove, -560, 162, .9f}, {cottage, 452, 134, .9f},
+        {grove, 374, 132, .9f}, {cottage, -846, 134, .9f}, {mill, -930, 146, 1}, {grove, 790, 136, 1},
+        {cottage, 960, 134, .85f}, {pond, 640, 66, 1}, {acre, -600, 70, 1}, {grove, 880, 56, 1}, {firs, -780, 56, 1},
+        {cottage, -420, 30, 1}, {grove, -352, 28, .9f}, {grove, 436, 30, 1}, {cottage, 820, 28, 1},
+        {grove, -930, 30, 1}};
+    constexpr float again = 2020; // beyond the usual screens, the same comes once more
+    const float end = t.half.x + 120;
+    for (auto& spot : spots)
+        for (float x = spot.x - again * std::ceil((end + spot.x) / again); x < end; x += again)
+            if (std::abs(x) > wide / 2) spot.what(t.pen.moved({x, spot.y}, 0, {spot.size, spot.size}), now);
 }
 
 void town(const Thing& all) { // number: 0 night, 1 dawn, 2 day, 3 dusk
@@ -82,12 +166,12 @@ void town(const Thing& all) { // number: 0 night, 1 dawn, 2 day, 3 dusk
     t.half.y += more;
     const Pen& p = t.pen;
     const Hour& now = hours[std::clamp(t.number, 0, int(std::size(hours)) - 1)];
-    p.area(box({-400, 190}, {400, t.half.y + 9}),
-        along({0, t.half.y}, {0, 246}, {now.sky[0], now.sky[1], now.sky[2], now.sky[3]}));
-    if (now.stars > 0) kit::stars(p, 300, int(now.stars), t.seed);
+    p.area(kit::whole(p), along({0, t.half.y}, {0, 246}, {now.sky[0], now.sky[1], now.sky[2], now.sky[3]}));
+    if (now.stars > 0) kit::stars(p, 300, int(now.stars * 2 * t.half.x / wide), t.seed);
     kit::sun(p, {34, 352}, 31, now.sun);
-    kit::cloud(p, {-232, 372}, 170, now.clouds);
-    kit::cloud(p, {226, 338}, 150, now.clouds);
+    for (auto [x, y, w] : {std::tuple{-232.f, 372.f, 170.f}, {226, 338, 150}, {-560, 404, 190}, {-872, 350, 150},
+             {566, 386, 200}, {884, 352, 140}})
+        kit::cloud(p, {x, y}, w, now.clouds);
     struct Range {
         float y, high;
         unsigned seed;
@@ -105,21 +189,24 @@ void town(const Thing& all) { // number: 0 night, 1 dawn, 2 day, 3 dusk
         hills(near);
     ways(p, now.path, now.edge);
     road(t, now);
-    Luck next{11};
-    for (int i = 0; i < 230; ++i) {
-        float x = next(-320, 320), y = next(-180, 226);
-        if (std::abs(y - 119) < 16 || std::abs(y - 15) < 16 || (y < 10 && std::abs(x) < 50)) continue;
-        if (i % 5)
-            kit::tuft(p, {x, y}, 5, (i % 2 ? Paint(0xa8e0b0u) : Paint(0x1c4458u)).with(.26f));
-        else
-            p.fill(oval({x, y}, 1.9f, 1.5f), {(i % 2 ? Paint(0xffe7a0u) : Paint(0xf6b8d8u)).with(.85f), 0, 0});
-    }
+    eachPiece(t, [&](const Pen& in, int piece) {
+        Luck next{11 + unsigned(piece)};
+        for (int i = 0; i < 230; ++i) {
+            float x = next(-320, 320), y = next(-180, 226);
+            if (std::abs(y - 119) < 16 || std::abs(y - 15) < 16 || (!piece && y < 10 && std::abs(x) < 50)) continue;
+            if (i % 5)
+                kit::tuft(in, {x, y}, 5, (i % 2 ? Paint(0xa8e0b0u) : Paint(0x1c4458u)).with(.26f));
+            else
+                in.fill(oval({x, y}, 1.9f, 1.5f), {(i % 2 ? Paint(0xffe7a0u) : Paint(0xf6b8d8u)).with(.85f), 0, 0});
+        }
+    });
     for (Vec2 at :
         {Vec2{-70, 226}, Vec2{-196, 122}, Vec2{20, 120}, Vec2{-250, 16}, Vec2{-110, 16}, Vec2{100, 16}, Vec2{232, 16}})
         p.glow(at, 92, now.lamps);
     for (Vec2 at : {Vec2{-304, 128}, Vec2{-116, 126}, Vec2{96, 130}, Vec2{262, 128}, Vec2{-186, 24}, Vec2{-316, 10},
              Vec2{172, 22}, Vec2{300, 18}, Vec2{-260, -70}, Vec2{-120, -54}, Vec2{150, -66}, Vec2{280, -48}})
         kit::tree(p, at, 36, kit::Leaves, now.leaves);
+    if (t.half.x > wide / 2) country(t, now);
 }
 
 // --- battlefields; their land and hour depend on the name ---
@@ -221,7 +308,7 @@ void view(const Thing& t) {
     }
 }
 
-constexpr Kind all[] = {{"town", town, Kind::Whole}, {"field", field, Kind::Whole}, {"scene", view, Kind::Whole}};
+constexpr Kind all[] = {{"town", town, Kind::Endless}, {"field", field, Kind::Whole}, {"scene", view, Kind::Whole}};
 } // namespace
 
 std::span<const Kind> lands() { return all; }

@@ -28,6 +28,7 @@ public:
     static constexpr int64_t most = 32 << 20; // in pixels; a larger size must be a mistake, so it throws
     Picture(int w, int h, int whole = 0) : w(w), h(h), whole(whole ? whole : h), px(roomFor(w, h), Paint{0, 0, 0, 0}) {}
     int w, h, whole; // whole: height of the complete picture if this is only its upper part
+    int middle = w;  // width of the part in the middle for which scenes are made; endless ones go on beside it
     std::vector<Paint> px;
     float unit = 1; // pixels for one unit of the canvas
 

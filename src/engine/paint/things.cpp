@@ -6,7 +6,8 @@ static Pen penFor(Picture& p, const Kind& kind, float& unit) {
     switch (kind.shape) {
     case Kind::Icon: unit = small / 100; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 2.4f * unit));
     case Kind::Standing: unit = small / 112; return Pen(p, {w / 2, h * .95f}, unit, std::max(.8f, 1.1f * unit));
-    case Kind::Whole: unit = w / 640; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
+    case Kind::Whole:
+    case Kind::Endless: unit = float(p.middle) / 640; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
     case Kind::Layer:
         unit = kind.wide > 0 ? w / kind.wide : p.unit;
         return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
@@ -48,5 +49,6 @@ void paintThing(Picture& p, const Stand& how, unsigned seed) {
     Pen pen = penFor(p, *kind, unit);
     kind->draw({pen, Vec2{float(p.w), float(p.whole)} * (.5f / unit), seed, how.number, tone, how.hue >= 0,
         hue(tone, .58f, .85f), float(std::min(p.w, p.h)) / p.unit});
-    if (kind->shape == Kind::Whole && p.whole <= p.w) edge(p);
+    const bool landscape = kind->shape == Kind::Whole || kind->shape == Kind::Endless;
+    if (landscape && p.whole <= p.middle) edge(p);
 }

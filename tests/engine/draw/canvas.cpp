@@ -279,6 +279,22 @@ TEST(Canvas, FillsWindowsOfAnyShape) {
     }
 }
 
+TEST(Canvas, TheTownGoesOnOverTheWholeWindow) {
+    Stage s(1010, 568);
+    s.put(s.process.root(), Process::canvas, {}, "town");
+    const Pixels town = s.picture();
+    auto outlines = [&](int from) { // how much is to be seen there
+        int n = 0;
+        for (int y = 0; y < town.h / 2; ++y)
+            for (int x = from; x < from + 160; ++x)
+                n += std::abs(int(town.at(x, y) & 255) - int(town.at(x + 1, y) & 255)) > 16;
+        return n;
+    };
+    const int middle = outlines(425);
+    EXPECT_GT(outlines(0), middle / 2);
+    EXPECT_GT(outlines(849), middle / 2);
+}
+
 struct Rgb {
     int r, g, b;
 };
