@@ -38,7 +38,7 @@ void BalancePanel::showHour() {
     showBg->set(now.picture);
     constexpr int64_t longTime = 3 * GameDay::length;
     const bool missed = Data->role->balanceInfo.get().away >= longTime;
-    tipTxt->set(tr(std::string("BalancePanel.showStr.") + (missed ? "5" : now.greeting)));
+    tipTxt->set(missed ? tr("BalancePanel.missed") : tr(std::string("BalancePanel.showStr.") + now.greeting));
 }
 
 void BalancePanel::showHeroes() {

@@ -122,7 +122,9 @@ public:
         std::string combatid;
     };
     // Against monsters. "model" is the look of their leader, who has the name of this look in "talk" (an "event_des").
+    // Counts for the quests that ask for fights on adventures.
     Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "");
+    static constexpr int monstersQuest = 901;
     // An army made by fights/Fights.h. "morale" hundredths of the player's power count.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
     // A fight that nobody watches, also between others: "won" tells whether the first army has. It costs next to

@@ -221,7 +221,7 @@ TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     client.reply("RoleExplore.balance", R"({"balance": {"time": 3725, "coin": 500, "exp": 0, "hero_exp": 0}})");
     EXPECT_TRUE(client.shows("BalancePanel/ItemBox1") && !client.shows("BalancePanel/ItemBox2"));
     client.reply("RoleExplore.balance", R"({"balance": {"time": 86400, "away": 259200, "coin": 500}})");
-    EXPECT_EQ(client.text("BalancePanel/tipTxt"), tr("BalancePanel.showStr.5")) << "nobody has come for three days";
+    EXPECT_EQ(client.text("BalancePanel/tipTxt"), tr("BalancePanel.missed")) << "nobody has come for three days";
     client.press("BalancePanel/okBtn");
     EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"","login":1})");
     client.refuse("RoleExplore.update", "稍后再试");

@@ -44,4 +44,13 @@ TEST_F(PracticeBoard, RunsEndInThreeWays) {
     EXPECT_EQ(ask("Rich.enter", {{"id", 90}}, "error"), "先走完前面的楼层吧");
 }
 
+// On most evenings the road alone has fewer than three.
+TEST_F(PracticeBoard, ItsFightsCountForTheDailyAdventure) {
+    enter(3);
+    ask("Rich.autoplay", {}, "");
+    ask("Rich.reset", {{"id", 6}}, "");
+    ask("Rich.autoplay", {}, "");
+    EXPECT_EQ(ask("Quest.done", {{"id", 901}}, "error"), "");
+}
+
 } // namespace

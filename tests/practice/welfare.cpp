@@ -31,9 +31,11 @@ TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
         {"Sign.start", {{"point", 19}}, "change.ticket", "570"},
         {"Sign.start", {{"point", 19}}, "error", "already_got"},
         {"Sign.start", {{"point", "0"}}, "change.signin", "1"},
+        {"Mall.buy", {{"id", 101}, {"num", 5}}, "data.buy_num", "5"},
     });
     practice->pass(86400);
     EXPECT_EQ(at(visitor->hear("Daily.init"), "change.signin"), "0");
+    EXPECT_EQ(ask("Mall.buy", {{"id", 101}, {"num", 1}}, "data.buy_num"), "1") << "the shelves are full again";
     EXPECT_EQ(ask("Vip.dailyGift", {{"id", 3}}, "data.id"), "3");
     expect({{"Sign.getinfo", {}, "data", R"({"round":3,"count":1,"add":0})"}});
 }

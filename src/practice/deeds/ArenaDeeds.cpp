@@ -1,4 +1,4 @@
-// The arena: whoever wins takes the better place, and every evening the places are rewarded.
+// The arena: whoever wins takes the better place, and every evening the places are rewarded and the shop is full again.
 #include "arena/ArenaTables.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
@@ -81,6 +81,7 @@ void settle(Deed& d) {
     a.set("luck", d.chance(10));
     for (auto* member : {"fight_num", "box_num", "like"})
         a.set(member, 0);
+    a.set("bought", JsonObject());
     auto* next = d.design.ArenaInfoList[int(tier) + 1];
     if (place && next && d.role.number("cpi") >= next->cpi_limit && place <= next->num_limit) a.set("id", tier + 1);
 }

@@ -280,7 +280,7 @@ void run(Deed& d) {
     if (!dice.any()) d.refuse("骰子用完了，过一会儿再来");
     Cells steps;
     std::string all;
-    int rolls = 0, result = FloorDone;
+    int rolls = 0, fights = 0, result = FloorDone;
     while (board.number("position") + 1 < board.number("total") && result == FloorDone) {
         if (!dice.any()) {
             result = DiceGone;
@@ -291,6 +291,7 @@ void run(Deed& d) {
         walk(d, 1 + d.chance(6));
         const Cell cell(d, int(board.number("position")));
         std::string won = cell.kind == dungeon_event::Stone ? stoneOf(d, cell.code) : "";
+        fights += cell.fights();
         if (cell.fights() && strengthOf(d, cell) > d.role.number("cpi")) result = Beaten;
         bool asks = cell.event && cell.event->choose;
         if (cell.event && !asks && result != Beaten)
@@ -303,6 +304,7 @@ void run(Deed& d) {
     if (result == FloorDone) end(d);
     if (result == Beaten) board.set("position", std::max<int64_t>(0, board.number("position") - 1));
     d.quest(rollsQuest, rolls);
+    if (fights) d.quest(Deed::monstersQuest, fights);
     tellMove(d);
     d.data["run"] = std::move(steps);
     d.data["state"] = result;

@@ -95,8 +95,7 @@ public:
     int64_t pick(const std::string& kind) {
         const int64_t all = own["lies"][kind].big() + gather(kind);
         own.part("lies")[kind] = 0;
-        auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1];
-        return kind == "exp" ? std::min(all, next ? next->exp() : 0) : all;
+        return kind == "exp" ? std::min(all, expOfLevel()) : all;
     }
     void leave() { // keeps what this site has brought
         for (const std::string kind : {"coin", "exp", "heroexp"}) {
@@ -123,6 +122,10 @@ public:
     bool takeBox() { return own.part("boxes").emplace(std::to_string(id()), 1).second; }
 
 private:
+    int64_t expOfLevel() const { // 0: on the last level
+        auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1];
+        return next ? next->exp() : 0;
+    }
     int64_t gather(const std::string& kind) { // what this site has brought since the last time
         auto& site = siteOf(d, id());
         const int64_t now = int64_t(d.now()), before = own["since"][kind].big(),
@@ -150,10 +153,7 @@ void meet(Deed& d) {
     const main_event& event = *eventOf(d, siteOf(d, road.id()), number).row;
     bool won = true;
     if (event.type == Gift) d.pay(event.item);
-    if (event.type == Fight) {
-        won = d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won;
-        d.quest(901);
-    }
+    if (event.type == Fight) won = d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won;
     if (won) {
         road.clear(number);
         road.count();
@@ -179,22 +179,22 @@ void openBox(Deed& d) {
 
 // --- what is picked up ---
 
-int64_t roomOf(Deed& d, const Thing& hero) { // for experience; a new level takes a meal
+int64_t roomForExp(Deed& d, const Thing& hero) { // a new level takes a meal
     auto* next = d.design.HeroExpList[int(hero.number("level")) + 1];
     if (hero.gone || hero.number("pos") < 1 || !next) return 0;
     return std::max<int64_t>(0, next->getExp() - 1 - hero.number("exp"));
 }
 
-int64_t lessonOf(Deed& d, int64_t exp) { // so much of it finds room in one of them
+int64_t usefulExp(Deed& d, int64_t exp) { // the part of it for which at least one hero has room
     int64_t most = 0;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
-        most = std::max(most, roomOf(d, hero));
+        most = std::max(most, roomForExp(d, hero));
     return std::min(exp, most);
 }
 
 void teachHeroes(Deed& d, int64_t exp) {
     for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
-        if (const int64_t room = roomOf(d, hero)) hero.add("exp", std::min(exp, room));
+        if (const int64_t room = roomForExp(d, hero)) hero.add("exp", std::min(exp, room));
 }
 
 void claimEarnings(Deed& d) {
@@ -218,8 +218,8 @@ void pickUp(Deed& d) {
     auto lay = [&](const char* kind) { return std::ranges::find(asked, kind) != asked.end(); };
     constexpr int inBox = 100;
     const int64_t coin = (lay("coin") ? road.pick("coin") : 0) + (lay("box") ? inBox : 0);
-    const int64_t exp = lay("exp") ? road.pick("exp") : 0,
-                  heroExp = lay("heroexp") ? lessonOf(d, road.pick("heroexp")) : 0;
+    const int64_t exp = lay("exp") ? road.pick("exp") : 0;
+    const int64_t heroExp = lay("heroexp") ? usefulExp(d, road.pick("heroexp")) : 0;
     d.add("coin", coin);
     d.add("exp", exp);
     teachHeroes(d, heroExp);
@@ -235,7 +235,7 @@ void tellEarnings(Deed& d) {
     const int64_t since = d.record("road")["since"]["coin"].big(), time = int64_t(d.now()) - since,
                   away = d.request["away"].big(time);
     if (d.role.number("level") < 2 || !since || std::min(time, away) < while_) return;
-    const int64_t coin = road.pick("coin"), exp = road.pick("exp"), heroExp = lessonOf(d, road.pick("heroexp"));
+    const int64_t coin = road.pick("coin"), exp = road.pick("exp"), heroExp = usefulExp(d, road.pick("heroexp"));
     JsonObject earned{{"time", std::min(time, GameDay::length)}, {"away", away}, {"coin", coin}, {"exp", exp},
         {"hero_exp", heroExp}, {"cpi", 0}, {"res", ""}};
     d.role.set("balance", earned);

@@ -1,4 +1,4 @@
-// Payments with real money, cards with their gifts, and the shop.
+// Payments with real money, cards with their gifts, and the shop, whose limits hold for a day.
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/deeds/days/Cards.h"
@@ -138,7 +138,11 @@ void buy(Deed& d) {
 Deeds WelfareDeeds() {
     return {
         {"begin", tellTier},
-        {"day", tellTier},
+        {"day",
+            [](Deed& d) {
+                tellTier(d);
+                d.record("mall").all.clear(); // the shelves are full again
+            }},
         {"doors", light},
         {"Resource.new", paid},
         {"Resource.fetch", fetch},
