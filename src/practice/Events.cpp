@@ -5,7 +5,8 @@
 using namespace practice;
 
 bool Events::isOver(std::string_view command) const {
-    if (command.ends_with(".getinfo")) return false; // it may be looked at
+    // It may be looked at, and what was paid for is delivered.
+    if (command.ends_with(".getinfo") || command.ends_with(".notify")) return false;
     bool known = false;
     for (auto& event : calendar_.events) {
         if (!command.starts_with(event.commands + ".")) continue;

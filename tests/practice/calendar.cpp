@@ -74,7 +74,7 @@ TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
     enter(9);
     std::map<std::string, int> given;
     std::set<std::string> seen, paid;
-    for (; day <= 60; sleep(2)) {
+    for (; day <= 60; sleep(3)) {
         SCOPED_TRACE("day " + std::to_string(day));
         visitor->ask("Resource.new", {{"id", 22}}); // pays 30 yuan
         int open = 0;
@@ -137,6 +137,8 @@ TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {
     enter(9);
     visitor->ask("WorldWar.tips");
     EXPECT_EQ(at(visitor->ask("KingWar.apply", {{"areaid", 1}, {"star", 8}}), "error"), "");
+    EXPECT_EQ(at(visitor->ask("Tavern.start", {{"type", 1}, {"batch", 1}}), "error"), "");
+    EXPECT_EQ(at(visitor->ask("ActRank.getinfo"), "data.ranks.call.rank"), "48") << "after ten summonings";
     const int round = std::stoi(at(visitor->ask("KingWar.getinfo"), "data.round"));
     sleep();
     EXPECT_EQ(letters("王者之战的奖励"), 1);
@@ -144,6 +146,7 @@ TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {
     EXPECT_EQ(letters("王者之战的奖励"), 1);
     EXPECT_EQ(letters("艾琳的信"), 1) << "who was away for long is missed";
     EXPECT_EQ(at(visitor->ask("KingWar.getinfo"), "data.round"), std::to_string(round + 28)) << "one each evening";
+    EXPECT_EQ(letters("天上见的奖励"), 1);
     EXPECT_EQ(letters("赛季的奖励"), 1);
     EXPECT_EQ(letters("攻城排行的奖励"), 1) << "of the week that the player has seen";
 }

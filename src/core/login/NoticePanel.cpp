@@ -23,8 +23,8 @@ void NoticeInfo::requestDaily(bool seen) {
 void NoticeScrollItem::show(const NoticeList& notice) {
     setActive(true);
     contentTxt->set(notice.content);
-    titleTxt->set(tr("NoticeScrollItem.titleTxt", notice.version,
-        StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time), "yyyy-MM-dd")));
+    const std::string date = StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time), "yyyy-MM-dd");
+    titleTxt->set(notice.version.empty() ? date : tr("NoticeScrollItem.titleTxt", notice.version, date));
 }
 
 void NoticePanel::onCreate() {

@@ -7,7 +7,7 @@
 struct NoticeList { // one notice
     std::string title;
     std::string tag; // 1 an update, 2 an event, otherwise an announcement
-    std::string content, version;
+    std::string content, version; // version: empty if it tells of none
     int time = 0;
 };
 BOOST_DESCRIBE_STRUCT(NoticeList, (), (title, tag, content, version, time))

@@ -95,13 +95,6 @@ void tellDays(Deed& d) {
 
 enum { Free = 1, Card = 2 }; // the two rewards of a day
 
-void comeAgain(Deed& d) { // only days on which one comes; who has fetched everything finds a new cave
-    Thing& own = d.record("comings");
-    const int all = tables(d).SoManyGoldList.Count();
-    if (int(own["list"].members().size()) == all) own.set({{"days", 0}, {"list", JsonObject()}});
-    own.set("days", std::min<int64_t>(all, own.number("days") + 1));
-}
-
 bool hasCard(Deed& d) { return d.role.number("vip") >= d.design.number("so_many_gold_special"); }
 
 void claimDay(Deed& d) {
@@ -137,6 +130,13 @@ bool dayWaits(Deed& d) {
     for (auto& row : tables(d).SoManyGoldList)
         if (row.day <= own.number("days") && (own["list"][std::to_string(row.day)].number() & all) != all) return true;
     return false;
+}
+
+void comeAgain(Deed& d) { // only days on which one comes; who has fetched everything finds a new cave
+    Thing& own = d.record("comings");
+    const int all = tables(d).SoManyGoldList.Count();
+    if (own.number("days") == all && !dayWaits(d)) own.set({{"days", 0}, {"list", JsonObject()}});
+    own.set("days", std::min<int64_t>(all, own.number("days") + 1));
 }
 
 void light(Deed& d) {

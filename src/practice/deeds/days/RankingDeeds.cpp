@@ -18,13 +18,11 @@ Thing& book(Deed& d) { return d.record("rankings"); }
 enum State { NotYet, Open, Claimed };
 struct Place {
     int number = 0; // 0: none
-    State state = NotYet;
     std::string reward;
 };
 
-// In the end the last player of each band has reached its "num", and those above them have more, step by step. All
-// begin with little, so "share" of that is enough.
-Place placeOf(Deed& d, const Ranking& ranking, double share) {
+// The last player of each band has its "num", and those above them have more, step by step.
+Place placeOf(Deed& d, const Ranking& ranking) {
     const int64_t num = book(d).number(ranking.id);
     const JsonValue told = d.look(info, {});
     double above = 0; // what the last player of the band before has
@@ -32,29 +30,25 @@ Place placeOf(Deed& d, const Ranking& ranking, double share) {
         const int first = band["start"].number(), last = band["end"].number();
         const double least = band["num"].real(), step = above ? (above - least) / (last - first + 1) : 0;
         for (int place = first; num && place <= last; ++place)
-            if (double(num) >= (least + step * (last - place)) * share) return {place, NotYet, band["res"].text()};
+            if (double(num) >= least + step * (last - place)) return {place, band["res"].text()};
         above = least;
     }
     return {};
 }
 
-Place placeNow(Deed& d, const Ranking& ranking) {
-    constexpr double atFirst = .1; // nobody leads with a single hero
-    const practice::Hours hours = d.hours(contest);
-    const bool runs = hours.runs(d.now());
-    Place place = placeOf(d, ranking, runs ? std::max(atFirst, hours.passed(d.now())) : 1);
-    if (place.number && !runs) place.state = book(d)["claimed"].has(ranking.id) ? Claimed : Open;
-    return place;
+bool isClaimed(Deed& d, const Ranking& ranking) { return book(d)["claimed"].has(ranking.id); }
+
+State stateOf(Deed& d, const Ranking& ranking) {
+    if (isClaimed(d, ranking)) return Claimed;
+    return placeOf(d, ranking).number && !d.hours(contest).runs(d.now()) ? Open : NotYet;
 }
 
 void sendRewards(Deed& d) {
     const JsonValue told = d.look(info, {});
-    for (auto& ranking : rankings) {
-        const Place place = placeOf(d, ranking, 1);
-        if (!place.number || book(d)["claimed"].has(ranking.id)) continue;
-        practice::post(d, {Json(told)["ranks"][ranking.id]["title"].text() + "的奖励",
-                              "你是第" + std::to_string(place.number) + "名。\n奖励一直替你留着。", place.reward});
-    }
+    for (auto& ranking : rankings)
+        if (const Place place = placeOf(d, ranking); place.number && !isClaimed(d, ranking))
+            practice::post(d, {Json(told)["ranks"][ranking.id]["title"].text() + "的奖励",
+                                  "你是第" + std::to_string(place.number) + "名。\n奖励一直替你留着。", place.reward});
 }
 
 void keepHours(Deed& d) {
@@ -67,27 +61,24 @@ void keepHours(Deed& d) {
 
 void light(Deed& d) {
     keepHours(d);
-    d.role.set("act_rank",
-        int(std::ranges::any_of(rankings, [&d](auto& one) { return placeNow(d, one).state == Open; })));
+    auto waits = [&d](auto& ranking) { return stateOf(d, ranking) == Open; };
+    d.role.set("act_rank", int(std::ranges::any_of(rankings, waits)));
 }
 
 void tell(Deed& d) {
     keepHours(d);
-    const bool open = d.hours(contest).open(d.now()) && !d.isFirstDay();
+    const int shown = d.hours(contest).open(d.now()) && !d.isFirstDay();
     JsonObject ranks;
-    for (auto& ranking : rankings) {
-        const Place place = placeNow(d, ranking);
-        ranks[ranking.id] = {{"enable", int(open)}, {"rank", place.number}, {"state", int(place.state)}};
-    }
+    for (auto& one : rankings)
+        ranks[one.id] = {{"enable", shown}, {"rank", placeOf(d, one).number}, {"state", int(stateOf(d, one))}};
     d.data["ranks"] = std::move(ranks);
 }
 
 void claim(Deed& d) {
     keepHours(d);
     auto ranking = std::ranges::find(rankings, d.request["type"].text(), &Ranking::id);
-    const Place place = ranking == std::end(rankings) ? Place() : placeNow(d, *ranking);
-    if (place.state != Open) d.refuse("条件还没有达成");
-    d.bring(place.reward);
+    if (ranking == std::end(rankings) || stateOf(d, *ranking) != Open) d.refuse("条件还没有达成");
+    d.bring(placeOf(d, *ranking).reward);
     book(d).part("claimed")[ranking->id] = 1;
 }
 
