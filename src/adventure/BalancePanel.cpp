@@ -21,7 +21,7 @@ void BalancePanel::onCreate() {
 
 void BalancePanel::show() {
     auto& earned = Data->role->balanceInfo.get();
-    if (earned.time < 1) return;
+    if (!earned.time && !earned.coin && !earned.exp && !earned.hero_exp && earned.res.empty()) return;
     refused_ = false;
     timeTxt->set(tr("BalancePanel.timeTxt", StringUtil::timeFormat(earned.time, true)));
     showHour();
@@ -94,7 +94,4 @@ void BalancePanel::claim() {
     Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, lost);
 }
 
-void BalancePanel::close() {
-    main->adventure->hideBanlance();
-    main->checkShowList(); // opens windows that have waited for this one
-}
+void BalancePanel::close() { main->adventure->hideBanlance(); }

@@ -102,7 +102,7 @@ void HeroesHub::onHeroInfoBack(Json heros) {
 }
 
 void HeroesHub::onTreasures(Json added) { // waits for announcements of rewards, new levels and new heroes
-    main->afterReveal({this,
+    main->addShowList({this,
         [this, found = added.value()] { newHeroPanel.visible() ? onTreasures(found) : showMagicDetailPanel(found); }});
 }
 
@@ -151,12 +151,12 @@ void HeroesHub::showFreePlaces() {
 void HeroesHub::showFightMax(const int& value) {
     showFreePlaces();
     bool more = value > std::exchange(places_, value);
-    if (more && Data->role->level > Cache->number("hero_num_alert_level"))
-        main->afterReveal({this, [this] { invoke(0, &HeroesHub::offerPlace); }}); // a new level is announced first
+    if (!more || Data->role->level <= Cache->number("hero_num_alert_level")) return;
+    auto offer = [this] { main->addShowList({this, &HeroesHub::offerPlace}); };
+    process().after(0, {this, offer}); // behind the new level that came with it
 }
 
-void HeroesHub::offerPlace() { // waits for the tutorial, which would close the panel at once
-    if (!main->canShowGuide() || main->role->levelWaits()) return main->afterReveal({this, &HeroesHub::offerPlace});
+void HeroesHub::offerPlace() { // the lesson of a new level would close it at once
     if (!main->guide->isGuide) showHeroOpen();
 }
 
@@ -182,7 +182,7 @@ void HeroesHub::showHeroOpen() { openHeroMaxPanel.load().show(); }
 
 void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
     if (magicDetailPanel.visible()) // a treasure that came with the hero is announced first
-        return main->afterReveal({this, [=, this] { showNewHeroOpen(card, cpi, type); }});
+        return main->addShowList({this, [=, this] { showNewHeroOpen(card, cpi, type); }});
     auto& panel = newHeroPanel.load();
     if (type == NewHeroPanel::Evolves && newHeroPanel.visible() && !panel.evolves()) {
         evolutionWaits_ = {this, [=, this] { showNewHeroOpen(card, cpi, type); }};
@@ -207,7 +207,7 @@ void HeroesHub::hideNewHeroOpen() {
 }
 
 void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const hero_collect_info& book) {
-    main->afterReveal({this, [this, card, cpi, &book] {
+    main->addShowList({this, [this, card, cpi, &book] {
                            newCollectPanel.load().show(card, cpi, book);
                            letBookWait();
                        }});

@@ -77,7 +77,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
         const bool below = slot.loaded() && slot.node() != &panel && slot.node()->depth <= 0;
         if (below && &panel != nowPanel()) slot.node()->depth -= step;
     });
-    const bool fought = std::exchange(inBattle_, false);
+    inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
     putWindowsAside(panel);
     if (!inBattle_) walkTo(panel, bars);
@@ -95,7 +95,6 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
         bars.bottom ? bottomPanel->size.y : 0};
     panel.setActive(true);
     bringWindowsBack(panel);
-    if (fought && canShowGuide()) checkShowList(); // a pop-up may have come due during the fight
 }
 
 void IndexMain::hideAllPanel() {
@@ -195,27 +194,29 @@ bool IndexMain::canShowGuide() const {
     return !sees([](auto& info) { return info.first; });
 }
 
-void IndexMain::checkShowList() {
-    if (showList.empty() || inBattle()) return;
-    auto first = std::move(showList.front());
-    showList.pop_front();
-    first();
+// --- pop-ups ---
+
+static constexpr double rewardComes = .3; // seconds between a message and the pop-up with the reward that it brings
+
+void IndexMain::addShowList(Handler<> popUp) {
+    if (showList.empty()) nextPopUp_ = process().scaled() + rewardComes;
+    showList.push_back(std::move(popUp));
 }
 
-static constexpr float rewardComes = .3f; // seconds between a message and the reward that it brings
-
-void IndexMain::afterReveal(Handler<> popUp) {
-    heldBack_.push_back(std::move(popUp));
-    invoke(rewardComes, &IndexMain::showHeldBack);
+void IndexMain::checkShowList() {
+    if (showList.empty() || process().scaled() < nextPopUp_) return;
+    if (revealing() || inBattle() || !canShowGuide()) return;
+    nextPopUp_ = process().scaled() + rewardComes;
+    auto next = std::move(showList.front());
+    showList.pop_front();
+    next();
 }
 
 void IndexMain::beginReveal(Component& owner) {
     if (!reveals(owner)) reveals_.emplace_back(&owner);
 }
 
-void IndexMain::endReveal(const Component& owner) {
-    if (std::erase(reveals_, &owner)) invoke(0, &IndexMain::showHeldBack);
-}
+void IndexMain::endReveal(const Component& owner) { std::erase(reveals_, &owner); }
 
 bool IndexMain::reveals(const Component& owner) const {
     return owner.isActive() && std::ranges::find(reveals_, &owner, &Ref<Component>::get) != reveals_.end();
@@ -226,18 +227,6 @@ bool IndexMain::revealing() const {
 }
 
 void IndexMain::onUpdate() {
-    if (std::erase_if(reveals_, [](auto& owner) { return !owner || !owner->isActive(); })) showHeldBack();
-}
-
-void IndexMain::showHeldBack() { // They also wait during a fight, and while the player reads a reward or a new level.
-    if (revealing()) return;
-    if (heldBack_.empty()) return;
-    if (canShowGuide() && !inBattle()) {
-        auto next = std::move(heldBack_.front());
-        heldBack_.erase(heldBack_.begin());
-        const size_t others = heldBack_.size();
-        next();
-        if (heldBack_.size() > others) return; // the pop-up waits again, and has already scheduled the next call
-    }
-    if (!heldBack_.empty()) invoke(rewardComes, &IndexMain::showHeldBack);
+    std::erase_if(reveals_, [](auto& owner) { return !owner || !owner->isActive(); });
+    checkShowList();
 }

@@ -99,9 +99,9 @@ public:
     bool showsPower() const;                                 // false while a panel is visible that shows power itself
     bool canShowGuide() const;                               // false while the tutorial waits for a visible panel
 
-    // Pop-ups that are shown one after the other. They wait during a fight.
-    void addShowList(Handler<> action) { showList.push_back(std::move(action)); }
-    void checkShowList();
+    // Pop-ups that come by themselves, one after the other. They wait during a fight, while something is revealed, and
+    // while the player reads another one. Each is called in a later frame, even if nothing is in its way.
+    void addShowList(Handler<> popUp);
 
     // New things, such as heroes just recruited, are first revealed to the player. Pop-ups about them wait until then.
     // A reveal belongs to the panel or hub that began it: once that is hidden or gone, it is over by itself.
@@ -109,7 +109,6 @@ public:
     void endReveal(const Component& owner);
     bool revealing() const;
     bool reveals(const Component& owner) const; // true if this one does
-    void afterReveal(Handler<> popUp); // called in a later frame, even if nothing is being revealed
 
     template <class Part> void take(Part*& place) { parts_.push_back(place = &node().child("").template add<Part>()); }
     void onCreate() override;
@@ -132,8 +131,8 @@ private:
     Ref<Node> nowPanel_;
     std::vector<Stop> way_; // from the town to the player's panel, without fights
     bool inBattle_ = false;
+    void checkShowList();
     std::deque<Handler<>> showList;
-    void showHeldBack();
+    double nextPopUp_ = 0; // not before this time
     std::vector<Ref<Component>> reveals_;
-    std::vector<Handler<>> heldBack_;
 };

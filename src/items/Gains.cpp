@@ -39,13 +39,13 @@ void Gains::take(const ItemPtr& item) {
 void Gains::offer() {
     for (auto& [card, type] : {std::pair(newHero_, 1), std::pair(evolution_, 2)})
         if (card.item)
-            main->afterReveal({main.get(), [card = card, type = type] {
+            main->addShowList({main.get(), [card = card, type = type] {
                                    main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
                                }});
     auto tell = [card = forBook_, book = book_] {
         main->heroes->showNewCollect(*card.item, card.hero->comprehensive, *book);
     };
-    if (forBook_.item) main->afterReveal({main.get(), tell});
+    if (forBook_.item) main->addShowList({main.get(), tell});
 }
 
 void Gains::wear(const ItemInfo& item) {

@@ -123,7 +123,7 @@ void ItemsHub::onGive(Json reward) {
         finger.moveTo(node().fromCanvas(process().touches().finger()));
         main->welfare->gather(res, finger);
     };
-    main->revealing() ? main->afterReveal({this, tell}) : tell(); // after a running animation
+    main->revealing() ? main->addShowList({this, tell}) : tell(); // after a running animation
 }
 
 void ItemsHub::onItems(Json change) {

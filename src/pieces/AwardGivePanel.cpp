@@ -27,11 +27,6 @@ void AwardGivePanel::showAward(const std::string& resStr) {
     showMovie();
 }
 
-void AwardGivePanel::onDisable() {
-    Unfolding::onDisable();
-    if (main && main->isActive()) main->checkShowList(); // opens windows that have waited for this one
-}
-
 // --- the things ---
 
 static std::string nameOf(const ResInfo& res, const ItemInfo& item) {

@@ -12,7 +12,6 @@ public:
     Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
     Field<Label> tipTxt{this, "tipTxt"};
     void show(const std::string& resStr, bool showNow); // showNow: false waits for open pop-ups
-    void onDisable() override;
 
 private:
     void showAward(const std::string& resStr);

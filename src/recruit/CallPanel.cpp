@@ -359,5 +359,5 @@ void CallPanel::goOn() { // after the reveal; the pop-up for a new hero comes fi
         if (Node* change = popUp ? popUp->find("changeBtn") : nullptr) guide.bind(change->get<Button>(), {150005});
         guide.showGuide(150005);
     };
-    main->afterReveal({this, point});
+    main->addShowList({this, point});
 }

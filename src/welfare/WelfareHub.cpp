@@ -13,6 +13,8 @@
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "data/records/Items.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
@@ -196,17 +198,12 @@ void WelfareHub::onCatchup(const Message& msg) {
     main->town->indexPanel->refresh();
 }
 
-// Pop-ups that open by themselves wait until the player has closed the ones before.
-void WelfareHub::comes(Handler<> popUp) {
-    main->addShowList(std::move(popUp));
-    if (main->canShowGuide()) main->checkShowList();
-}
-
 void WelfareHub::onSevenDays(const Message& msg) { Data->of<WelfareData>().init7DayInfo(msg.data()); }
 
 void WelfareHub::onSignInfo(const Message& msg) {
     Data->of<SignInData>().init(msg.data());
-    signInPanel.visible() ? showSignInPanel() : comes({this, &WelfareHub::showSignInPanel});
+    const bool wanted = signInPanel.visible() || process().touches().tapping(); // otherwise it comes by itself
+    wanted ? showSignInPanel() : main->addShowList({this, &WelfareHub::showSignInPanel});
 }
 
 void WelfareHub::showSignInPanel() {
@@ -255,7 +252,7 @@ void WelfareHub::onGiftInfo(const Message& msg) {
     } else if (seen) {
         offerLevelGift();
     } else {
-        comes({this, &WelfareHub::offerLevelGift});
+        main->addShowList({this, &WelfareHub::offerLevelGift});
     }
 }
 

@@ -86,7 +86,6 @@ private:
     void onSevenDays(const Message& msg);
     void onSignInfo(const Message& msg);
     void onSign(const Message& msg);
-    void comes(Handler<> popUp);
     void onNew(const Message& msg);
     const act_level_gift* nextGift() const; // null: all were claimed
     bool giftReached() const;

@@ -26,7 +26,7 @@ struct Trial : HubPart {
     PanelSlot<APanel> lone{this, {.name = "lone", .closing = 70, .alone = true}};
     PanelSlot<APanel> window{this, {.name = "window"}};
     PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
-    PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
+    PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true, .first = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;
     void odd(Json j) {
@@ -172,12 +172,20 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
     pages = client.process.pages();
     EXPECT_TRUE(place(*trial->shop.get()) < place(*hub->resPanel) && place(*hub->resPanel) < place(news));
     for (char c : {'1', '2'})
-        hub->addShowList({trial, [this, c] { trial->log += c; }});
-    for (int i = 0; i < 3; ++i) {
-        hub->checkShowList();
-        trial->log += ' ';
-    }
-    EXPECT_EQ(trial->log, "1 2  ");
+        hub->addShowList({trial, [this, c] {
+                              trial->log += c;
+                              trial->award.load().setActive(true);
+                          }});
+    auto come = [&] {
+        client.step(1);
+        return trial->log;
+    };
+    trial->fight.show();
+    EXPECT_EQ(come(), "") << "during a fight";
+    hub->showLastPanel();
+    EXPECT_EQ(come(), "1");
+    trial->award.hide();
+    EXPECT_EQ(come(), "12");
 }
 
 TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {
@@ -189,7 +197,7 @@ TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {
     };
     hub->beginReveal(one);
     hub->beginReveal(other);
-    hub->afterReveal({hub, [&] { told = true; }});
+    hub->addShowList({hub, [&] { told = true; }});
     hub->endReveal(one);
     hub->endReveal(one);
     EXPECT_FALSE(tells()) << "the other goes on";
@@ -200,7 +208,7 @@ TEST_F(Navigation, PopUpsWaitUntilEveryRevealIsOver) {
 TEST_F(Navigation, APopUpThatWaitsAgainCallsNoCrowd) {
     int asked = 0;
     std::function<void()> wait = [&] {
-        if (++asked < 1000) hub->afterReveal({hub, wait});
+        if (++asked < 1000) hub->addShowList({hub, wait});
     };
     wait();
     client.step(6);

@@ -20,11 +20,11 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
     EXPECT_EQ(client.errors().size(), 1u); // reports the unknown item
     const float amongSix = panel.itembox[0].node().size.x;
-    // two rewards are shown one after the other
-    panel.show("3:b:1", false);
-    panel.show("3:a:1", false);
-    hub->checkShowList();
-    EXPECT_EQ(panel.itemTxt[0].plainText(), "金币");
+    for (auto* next : {"3:b:1", "3:a:1"})
+        panel.show(next, false);
+    client.press("AwardGivePanel/black");
+    client.step(.5);
+    EXPECT_EQ(panel.itemTxt[0].plainText(), "金币") << "one after the other";
     EXPECT_GT(panel.itembox[0].node().size.x, amongSix);
 }
 

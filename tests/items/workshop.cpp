@@ -174,7 +174,7 @@ TEST_F(Workshop, WhoLeavesBeforeTheNewCardComesMissesNothingElse) {
     hub->items->showMergePanel1(0); // opens the other page before the answer
     client.reply("RoleMerge.hero", R"({"heroid": "rare", "soul": "0"})");
     bool told = false;
-    hub->afterReveal({hub, [&] { told = true; }});
+    hub->addShowList({hub, [&] { told = true; }});
     client.step(1);
     EXPECT_TRUE(told) << "what else came doesn't wait for a card that nobody sees";
 }

@@ -143,7 +143,7 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     info(R"({"freenum_2":1})");
     bool waited = true;
     draw(R"({"1":"1","2":"0","77":"0"})");
-    main->afterReveal({hub, [&] { waited = !shown(); }});
+    main->addShowList({hub, [&] { waited = !shown(); }});
     wait(1);
     auto card = [&](int n) { return "showPanel/grid/#" + std::to_string(n) + "/"; };
     EXPECT_TRUE(client.shows(card(1) + "pan"));

@@ -99,6 +99,7 @@ TEST_F(Days, ANewRoundBeginsWithAnyList) {
     EXPECT_TRUE(client.shows("bg/tipTxt"));
     for (const char* list : {R"(,"list":[])", ""}) { // a round without rows in the table
         client.reply("Sign.getinfo", R"({"round":7,"count":1,"add":0)" + std::string(list) + "}");
+        client.step(.5);
         EXPECT_FALSE(client.shows("bg/day9/gou"));
         client.press("bg/signBtn");
         client.step(3.1);
@@ -136,6 +137,7 @@ TEST_F(Days, TheCalendarTurnsOverBeforeWhoeverLooks) {
     visit(grown);
     Data->role->signin.update(1);
     client.reply("Sign.getinfo", R"({"round":1,"count":5,"add":0,"list":{"5":1}})");
+    client.step(.5);
     EXPECT_FALSE(client.at("bg/signBtn").get<Button>()->enabled);
     client.reply("Daily.init", "{}", R"({"signin":0})");
     EXPECT_EQ(asked(), "Sign.getinfo");
@@ -147,6 +149,7 @@ TEST_F(Days, TheCalendarTurnsOverBeforeWhoeverLooks) {
 TEST_F(Days, ADayClaimedJustBeforeMidnightShowsItsReward) {
     visit(grown);
     client.reply("Sign.getinfo", R"({"round":1,"count":25,"add":0,"list":[]})");
+    client.step(.5);
     client.reply("Sign.start", R"({"pos":4})");
     client.reply("Daily.init", "{}", R"({"signin":0})");
     client.reply("Sign.getinfo", R"({"round":2,"count":1,"add":0,"list":[]})");

@@ -138,6 +138,7 @@ TEST_F(Shop, AGiftForALevelComesWithThatLevel) {
     for (int level : {4, 5}) {
         visit(6, R"({"signin":1,"level":)" + std::to_string(level) + "}");
         client.reply("ActLevelGift.getinfo", R"({"list":[]})");
+        client.step(.5);
         EXPECT_EQ(client.shows("GiftAward1Panel"), level == 5);
         hub->node().destroyNow();
     }
@@ -172,6 +173,7 @@ TEST_F(Shop, CatchingUpCostsWhatItSays) {
 TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
     visit();
     client.reply("ActLevelGift.getinfo", R"({"list":[]})");
+    client.step(.5);
     EXPECT_TRUE(client.shows("GiftAward1Panel"));
     client.press("GiftAward1Panel/okBtn");
     EXPECT_EQ(asked(), R"(ActLevelGift.reward {"level":5})");

@@ -98,26 +98,20 @@ TEST_F(NewsTest, ACouponIsPaidBeforeThePageTurnsAndWhatIsRefusedIsSkipped) {
     EXPECT_FALSE(war().newsBtn->isActive());
 }
 
-TEST_F(NewsTest, ANewPageLiesWhereTheServersOrderHasIt) {
-    auto read = [this](int key) {
-        say("getNewInfo", R"({"key":)" + std::to_string(key) + R"(,"type":4,"res":"","type4":{}})");
-    };
-    struct {
-        const char* list; // as the server sends it
-        int first, next;
-    } cases[] = {{"[5,8]", 5, 8}, {"[8,5]", 8, 9}};
-    for (auto& c : cases) {
-        hub->worldSociety->showWow3NewsPanel();
-        client.step(.1);
-        say("getNewsInfo", R"({"count":2,"list":)" + std::string(c.list) + "}");
-        read(c.first);
-        say("putnew", R"({"key":9})");
-        paper().okBtn->tap();
-        client.step(1);
-        EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":)" + std::to_string(c.next) + "}") << c.list;
-        read(c.next);
-        client.press("Wow3NewsPanel/closeBtn");
-    }
+TEST_F(NewsTest, ANewPageLiesWhereTheListHasIt) {
+    hub->worldSociety->showWow3NewsPanel();
+    client.step(.1);
+    say("getNewsInfo", R"({"count":2,"list":[8,5]})");
+    say("getNewInfo", R"({"key":8,"type":4,"res":"2:gold:1","type4":{}})");
+    say("putnew", R"({"key":9})");
+    EXPECT_EQ(paper().pageTxt->text(), "1/3");
+    EXPECT_EQ(asked(), "WorldWar.getNewsInfo");
+    say("getNewsInfo", R"({"count":3,"list":[9,8,5]})");
+    EXPECT_TRUE(paper().getBtn->isActive()) << "it takes no page out of the reader's hand";
+    paper().getBtn->tap();
+    say("getNewAward", "{}");
+    client.step(3);
+    EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":9})");
 }
 
 TEST_F(NewsTest, ALateAnswerTurnsNoPageBack) {

@@ -232,7 +232,7 @@ void MysteryPanel::showFloorsGifts() {
     const std::string all = StringUtil::join(std::exchange(got_, {}), ";", &ResInfo::text);
     if (all.empty()) return askNextFloor();
     main->items->awardGivePanel.load().show(all, true);
-    main->afterReveal({this, &MysteryPanel::askNextFloor});
+    main->addShowList({this, &MysteryPanel::askNextFloor});
 }
 
 void MysteryPanel::askNextFloor() {

@@ -108,8 +108,12 @@ void MazeBoard::begin(const MazeData& maze) {
     }
 }
 
+static std::vector<std::string> visitedOn(const MazeData& maze) {
+    return maze.list->empty() ? std::vector<std::string>() : StringUtil::Split(maze.list.get(), ',');
+}
+
 bool MazeBoard::goesOn(const MazeData& maze, bool seesAll) const {
-    const auto now = StringUtil::Split(maze.list.get(), ',');
+    const auto now = visitedOn(maze);
     auto known = [&](auto& name) { return std::ranges::find(now, name) != now.end(); };
     return (seesAll || !sawAll_) && std::ranges::all_of(visited_, known);
 }
@@ -119,7 +123,7 @@ void MazeBoard::show(const MazeData& maze, bool seesAll) {
     if (seesAll)
         for (auto& [name, stone] : stoneList)
             reveal(MazePlace::of(name));
-    visited_ = StringUtil::Split(maze.list.get(), ',');
+    visited_ = visitedOn(maze);
     sawAll_ = seesAll;
     for (auto& name : visited_)
         revealAround(MazePlace::of(name));

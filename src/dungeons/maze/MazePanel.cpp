@@ -185,7 +185,7 @@ void MazePanel::showBoss() {
     auto& maze = Data->of<MazeData>();
     if (!maze.allFound() || maze.done == 1 || door->isActive() || boss->isActive() || bossEvent.row < 0) return;
     if (showWaring)
-        main->afterReveal({this, &MazePanel::bossComes}); // after announcements of new items
+        main->addShowList({this, &MazePanel::bossComes}); // after announcements of new items
     else
         bossComes();
 }

@@ -41,8 +41,7 @@ void MagicGirlBuyPanel::onCreate() {
     auto ask = [this, price, buy] {
         const std::string question =
             tr("MagicGirlBuyPanel.DiamondsDialog", price(), picker->count(), GirlBooks::name(girl_));
-        constexpr const char* books = "WitchBookBuy"; // whoever isn't asked here still is before a fight
-        confirmSpend(books, question, {this, price}, {this, buy});
+        confirmSpend(DiamondsTip::WitchBookBuy, question, {this, price}, {this, buy});
     };
     okBtn->onClick = {this, ask};
 }

@@ -56,7 +56,6 @@ void LevelUpPanel::onClick() {
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive() || main->inBattle()) return; // the session is ending, or a fight covers it
     process().after(0, {main->heroes, [heroes = main->heroes, level = level_] { heroes->showNewJob(level); }});
-    main->checkShowList();
 }
 
 // --- combat power ---

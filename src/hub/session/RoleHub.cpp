@@ -48,7 +48,7 @@ const ResBar& RoleHub::bar() const {
 void RoleHub::showGain(int64_t tickets) {
     if (tickets <= 0) return;
     auto go = [this, tickets] { fly("ticket", tickets, bar().ticketTxt->node()); };
-    main->revealing() ? main->afterReveal({this, go}) : go(); // the player first looks at where they come from
+    main->revealing() ? main->addShowList({this, go}) : go(); // the player first looks at where they come from
 }
 
 void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const Node* from) {
@@ -97,13 +97,13 @@ void RoleHub::updateLevel(const int& value) {
     Manager->setExtData(RoleReport::levelUp());
     newLevels_.push_back(value);
     if (newLevels_.size() > 1) return;              // the pop-up is already on its way
-    main->afterReveal({this, &RoleHub::showLevel}); // the player first looks at what caused it
+    main->addShowList({this, &RoleHub::showLevel}); // the player first looks at what caused it
 }
 
 void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 
 void RoleHub::showLevel() {
-    if (main->heroes->newHeroPanel.visible()) return main->afterReveal({this, &RoleHub::showLevel});
+    if (main->heroes->newHeroPanel.visible()) return main->addShowList({this, &RoleHub::showLevel});
     levelUpPanel.load().show();
     for (int level : std::exchange(newLevels_, {}))
         main->guide->checkShow("level:" + std::to_string(level));
@@ -113,13 +113,7 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the l
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
-    if (levelWaits() || levelUpPanel.visible())
-        return main->addShowList({this, [this] { // this window opens by itself
-                                      const bool waits =
-                                          levelWaits() || levelUpPanel.visible(); // it was another window
-                                      showFightUp();
-                                      if (!waits) main->checkShowList();
-                                  }});
+    if (levelWaits() || levelUpPanel.visible()) return main->addShowList({this, &RoleHub::showFightUp});
     int64_t more = int64_t(now) - std::exchange(lastCpi, now);
     if (main->showsPower()) fightUp.load().show(now, more);
 }

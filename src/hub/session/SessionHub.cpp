@@ -54,9 +54,17 @@ void SessionHub::onGetInfo(const Message& msg) {
 
 void SessionHub::onChange(const Message& msg) { main->rows().applyChanges(msg["change"]); }
 
+// A list that is open at midnight gets the rows of the new day, which have an order of their own.
+static void renewLists(Node& n) {
+    if (auto* list = dynamic_cast<List*>(n.touchArea())) list->used = false;
+    for (auto& child : n.children())
+        renewLists(*child);
+}
+
 void SessionHub::onDailyInfo(const Message& msg) {
     Data->role->server_day = msg.data()["open_day"].number();
     Cache->flashHeroList();
+    renewLists(main->node());
     Socket->Send(CMD.Role_getInfo);
 }
 

@@ -102,7 +102,6 @@ void SignInPanel::onCreate() {
 void SignInPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session is ending
     if (running_) sendSign();               // the player has closed the panel during the run: claim the reward anyway
-    main->checkShowList();
 }
 
 const gift_sign_in* SignInPanel::rowOf(int day) const {

@@ -28,10 +28,6 @@ void GiftAward1Panel::onCreate() {
 
 void GiftAward1Panel::onEnable() { main->guide->bind(okBtn, {150001}); }
 
-void GiftAward1Panel::onDisable() {
-    if (main && main->isActive()) main->checkShowList();
-}
-
 void GiftAward1Panel::show(const act_level_gift& row, Mode mode) {
     row_ = &row;
     mode_ = mode;

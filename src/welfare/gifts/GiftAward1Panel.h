@@ -29,7 +29,6 @@ public:
     void show(const act_level_gift& row, Mode mode);
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     void placeNotches(int level, int next);

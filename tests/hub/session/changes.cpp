@@ -172,6 +172,7 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29 28");
     client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
+    client.step();
     EXPECT_EQ(client.numbers("FightUpPanel"), "1000 +50"); // waited until the level was confirmed
     EXPECT_EQ(client.hostCalls.size(), 0u);                // the SDK is not signed in
     change(R"({"cpi":-60})");

@@ -62,11 +62,16 @@ void Wow3BattlePanel::onCreate() {
 }
 
 void Wow3BattlePanel::onEnable() {
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->showSelect(tileInfo.pos());
     ensurePanel->setActive(false);
     ensurePanel->prepare();
     sheet->bottom->setActive(false); // it comes when it is filled
     sheet->inAnim = true;
     comes_ = true;
+}
+
+void Wow3BattlePanel::onDisable() {
+    if (auto* war = main ? main->worldMap->worldWarPanel.get() : nullptr) war->map->hideSelcet();
 }
 
 const Army::NewTroopFortInfo* Wow3BattlePanel::base(int id) const {

@@ -112,7 +112,8 @@ public:
     void showChosen(int troop);                                   // 0: none
     const WorldWarArmyData::NewTroopFortInfo* base(int id) const; // null: unknown
     void onCreate() override;
-    void onEnable() override;
+    void onEnable() override; // the goal is marked on the map meanwhile
+    void onDisable() override;
 
 private:
     void onTroop(const Message& msg);

@@ -139,19 +139,17 @@ void Wow3NewsPanel::onNewsInfo(const Message& msg) {
     society.initMainNewsInfo(msg.data());
     if (turning()) return;
     auto& waiting = society.mainNews->newsList;
-    if (shown_ && (okBtn->isActive() || (!waiting.empty() && waiting[0] == shown_))) return showCount();
+    if (shown_ && (okBtn->isActive() || std::ranges::count(waiting, shown_))) return showCount();
     askNext();
 }
 
-void Wow3NewsPanel::onPutNews(const Message& msg) {
+void Wow3NewsPanel::onPutNews(const Message& msg) { // it is counted at once, but only the list says where it lies
     auto& news = Data->of<WorldWarSocietyData>().mainNews;
     const int key = msg.data()["key"].number();
     if (!news || std::ranges::count(news->newsList, key)) return;
-    auto& waiting = news->newsList;
-    const bool reads = !waiting.empty() && waiting[0] == shown_; // a page with a coupon stays in the list
-    const bool newestFirst = !waiting.empty() && waiting.back() < (shown_ ? shown_ : waiting[0]);
-    waiting.insert(newestFirst ? waiting.begin() + reads : waiting.end(), key);
-    shown_ ? showCount() : askNext();
+    news->newsList.push_back(key);
+    if (shown_) showCount();
+    replies.ask();
 }
 
 void Wow3NewsPanel::askNext() {
@@ -373,7 +371,7 @@ void Wow3NewsPanel::showReward() {
 
 void Wow3NewsPanel::showCount() {
     const auto& waiting = Data->of<WorldWarSocietyData>().mainNews->newsList;
-    const int left = int(waiting.size()) - int(!waiting.empty() && waiting[0] == shown_);
+    const auto left = std::ranges::count_if(waiting, [this](int key) { return key != shown_; });
     pageTxt->set(std::to_string(read_) + "/" + std::to_string(read_ + left));
     okTxt->set(!okBtn->isActive() ? "" : tr(left ? "Wow3NewsPanel.next" : "Wow3NewsPanel.last"));
 }
