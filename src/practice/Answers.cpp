@@ -4,7 +4,6 @@
 #include "data/Blob.h"
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
-#include "practice/Events.h"
 #include "practice/Goods.h"
 #include "practice/Practice.h"
 #include "practice/servers/Bytes.h"

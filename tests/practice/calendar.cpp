@@ -72,30 +72,27 @@ const struct {
 
 TEST_F(PracticeCalendar, EachEventComesRoundAndPaysOnceUntilItEnds) {
     enter(9);
-    std::map<std::string, int> given;
+    std::map<std::string, int> given; // by event, since it began
     std::set<std::string> seen, paid;
     for (; day <= 60; sleep(3)) {
         SCOPED_TRACE("day " + std::to_string(day));
         visitor->ask("Resource.new", {{"id", 22}}); // pays 30 yuan
-        int open = 0;
         for (auto& event : all) {
             SCOPED_TRACE(event.door);
             const std::string command = event.command;
-            visitor->ask(command.substr(0, command.find('.')) + ".getinfo"); // its window opens
-            for (int twice = 0; twice < 2; ++twice) {
-                const std::string refusal = at(visitor->ask(command, event.request), "error");
-                EXPECT_EQ(refusal == "time_over", !isOpen(event.door));
+            if (isOpen(event.door)) visitor->ask(command.substr(0, command.find('.')) + ".getinfo"); // its window opens
+            std::string refusal;
+            for (int twice = 0; twice < 2 && refusal.empty(); ++twice) {
+                refusal = at(visitor->ask(command, event.request), "error");
                 given[event.door] += refusal.empty();
             }
-            open += isOpen(event.door);
-            if (!isOpen(event.door)) {
-                given[event.door] = 0;
-                continue;
-            }
-            seen.insert(event.door);
-            if (given[event.door]) paid.insert(event.door);
+            EXPECT_EQ(refusal == "time_over", !isOpen(event.door)) << refusal;
             EXPECT_LE(given[event.door], event.times);
+            if (given[event.door]) paid.insert(event.door);
+            if (isOpen(event.door)) seen.insert(event.door);
+            if (!isOpen(event.door)) given[event.door] = 0;
         }
+        const auto open = std::ranges::count_if(all, [&](auto& event) { return isOpen(event.door); });
         EXPECT_GE(open, 2);
         EXPECT_LE(open, 4);
     }
@@ -116,9 +113,10 @@ TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
 }
 
 TEST_F(PracticeCalendar, ADoorOpensAtMidnightWhileOnePlays) {
-    enter(9); // on the Thursday before a short offer
+    enter(9);   // on the Thursday before a short offer, at noon
+    sleep(.49); // the last quarter of an hour
     EXPECT_FALSE(isOpen("act_redpacket"));
-    practice->pass(13 * 3600);
+    practice->pass(1000);
     EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_redpacket"), "2");
 }
 
@@ -127,10 +125,19 @@ TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     while (!isOpen("act_festival"))
         sleep();
     visitor->ask("ActFestival.pray", {{"type", 2}});
-    sleep(15); // a new beginning of the week, too
+    sleep(15);
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "10");
     sleep(56);
     EXPECT_EQ(at(visitor->ask("ActFestival.calendar"), "data.total"), "0") << "the next one";
+}
+
+TEST_F(PracticeCalendar, TheCaveOfDiamondsBeginsAnewAfterSevenVisits) {
+    enter(10);
+    for (int visit = 1; visit <= 7; ++visit) {
+        EXPECT_EQ(at(visitor->ask("ActManyGold.reward", {{"day", visit}, {"type", 1}}), "error"), "") << visit;
+        sleep(visit == 3 ? 4 : 1); // only days with a visit count
+    }
+    EXPECT_EQ(at(visitor->ask("ActManyGold.getinfo"), "data"), R"({"vip":0,"days":1,"list":{}})");
 }
 
 TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {

@@ -358,14 +358,19 @@ template <class Table> void payPlace(Deed& d, double before, const char* what, T
 
 void payAims(Deed& d) { // what was reached but not claimed
     Counts counts = countAll(d);
+    std::string reached, rewards;
     for (auto& aim : aims) {
         auto* row = d.design.WowMissonList[aim.id];
         if (!row || row->type != limited) continue;
-        if (stateOf(d, aim, counts) == 1)
-            practice::post(d, {"限时目标的奖励", "「" + row->title + "」你做到了，奖励忘了拿。", row->res});
+        if (stateOf(d, aim, counts) == 1) {
+            reached += "「" + row->title + "」";
+            rewards += ";" + row->res;
+        }
         for (auto* list : {"got", "told"})
             practice::eraseIf(book(d).rows(list), [&](auto& id) { return Json(id).number() == aim.id; });
     }
+    if (!reached.empty())
+        practice::post(d, {"限时目标的奖励", reached + "你做到了，奖励忘了拿。", ResInfo::together(rewards)});
 }
 
 void settle(Deed& d) { // a contest that the player has seen is over: it pays once, however long they were away
