@@ -33,7 +33,9 @@ int Deed::dayOf(std::string_view event) const {
 }
 
 bool Deed::isFirstDay() const {
-    return role.text("start") == "new" && GameDay::begin(role.number("reg_time")) == GameDay::begin(int64_t(now()));
+    constexpr int64_t firstHours = 2 * 3600; // also when it is midnight meanwhile
+    const int64_t made = role.number("reg_time"), now = int64_t(this->now());
+    return role.text("start") == "new" && (GameDay::begin(made) == GameDay::begin(now) || now < made + firstHours);
 }
 
 int64_t Deed::lastHour(std::string_view hours) const {

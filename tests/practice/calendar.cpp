@@ -145,7 +145,10 @@ TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {
     visitor->ask("WorldWar.tips");
     EXPECT_EQ(at(visitor->ask("KingWar.apply", {{"areaid", 1}, {"star", 8}}), "error"), "");
     EXPECT_EQ(at(visitor->ask("Tavern.start", {{"type", 1}, {"batch", 1}}), "error"), "");
+    for (int pieces = 0; pieces < 2; ++pieces)
+        EXPECT_EQ(at(visitor->ask("RoleMerge.compose", {{"type", 1}, {"level", 1}}), "error"), "");
     EXPECT_EQ(at(visitor->ask("ActRank.getinfo"), "data.ranks.call.rank"), "48") << "after ten summonings";
+    EXPECT_EQ(at(visitor->ask("ActRank.getinfo"), "data.ranks.forge.rank"), "50") << "and two pieces";
     const int round = std::stoi(at(visitor->ask("KingWar.getinfo"), "data.round"));
     sleep();
     EXPECT_EQ(letters("王者之战的奖励"), 1);
