@@ -1,5 +1,7 @@
 #include "data/ItemInfo.h"
 #include "core/models/BaseData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "data/ItemConstants.h"
 #include "data/Record.h"
 #include "data/ResourceManager.h"
@@ -36,6 +38,11 @@ bool ItemInfo::makesWhole() const {
 const hero_info* ItemInfo::hero() const {
     if (!baseInfo || baseInfo->type != TypeHero) return nullptr;
     return Services::Cache->heroList[pairOf<std::string, int>(baseInfo->loot_id).second]; // like "hero:1012"
+}
+
+int ItemInfo::opensAt() const {
+    const int level = baseInfo ? baseInfo->use_level : 0;
+    return Services::Data->role->level < level ? level : 0;
 }
 
 std::string ItemInfo::title() const {

@@ -29,6 +29,7 @@ struct ItemInfo {
     int64_t neededForWhole() const; // number of pieces for a whole thing; 0: it is not a piece
     bool makesWhole() const;        // true for a piece if there are enough for a whole thing
     const hero_info* hero() const;  // the hero of a hero card; null: it is not a hero card
+    int opensAt() const;            // the level from which the player can use or wear it; 0: can already
     std::string title() const;      // the coloured name; for equipment with its enhancement
 
     // Values of item_info.type, kind and equip_type.

@@ -59,8 +59,10 @@ std::vector<Meal> MealPanel::meals() const {
     std::ranges::sort(snacks, {}, &act_meal::id);
     auto eaten = [](auto* row) { return Data->of<ActivityData>().checkMealGet(row->id); };
     const auto ready = std::ranges::count_if(snacks, [](auto* row) { return at(*row).state == Meal::Open; });
-    if (auto next = std::ranges::find_if_not(snacks, eaten); next != snacks.end()) all.push_back(at(**next));
-    if (ready > 1) all.back().when = tr("MealPanel.more", ready); // when one was eaten, the next lies there at once
+    if (auto next = std::ranges::find_if_not(snacks, eaten); next != snacks.end()) { // after each comes the next one
+        all.push_back(at(**next));
+        if (ready > 1) all.back().when = tr("MealPanel.more", ready);
+    }
     return all;
 }
 

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
+#include "heroes/Benches.h"
 #include "heroes/HeroData.h"
 #include "heroes/NewFormationPanel.h"
 #include "items/BagData.h"
@@ -44,17 +45,18 @@ void HeroNewFormationList::seat(std::vector<HeroPtr> all) {
     std::ranges::stable_sort(all, std::greater(), strength);
     findSleepers();
     all.insert(all.end(), sleepers_.begin(), sleepers_.end());
-    if (sits_) all = keepSeats(std::move(all));
+    if (sits_ && !all.empty()) all = keepSeats(seats_, std::move(all), &HeroInfo::pid); // nobody moves under the finger
     seats_.clear();
     for (auto& hero : all)
         seats_.push_back(hero ? hero->pid : 0);
     update(std::move(all), sits_);
     if (!sits_) return;
-    constexpr int seen = 10; // without scrolling; if there are more, half of the next one is seen
+    // The flow would find one row only. If there are more heroes than room, the next ones are seen in part.
+    constexpr int room = 10;
     cells.each = 2;
-    cells.step = Length() > seen ? 112 : 124;
+    cells.step = Length() > room ? 112 : 124;
     cells.left = 10;
-    cells.next = 162;
+    cells.next = Benches::line;
     cells.row = {108, 0};
     cells.room = node().size.x;
     node().touch();
@@ -76,22 +78,6 @@ void HeroNewFormationList::findSleepers() {
 void HeroNewFormationList::rise() {
     seats_.clear();
     toStart();
-}
-
-// No hero moves while the player drags: a new one takes a free seat, and one who leaves leaves the seat free.
-std::vector<HeroPtr> HeroNewFormationList::keepSeats(std::vector<HeroPtr> all) const {
-    std::vector<HeroPtr> out;
-    if (all.empty()) return out;
-    for (int pid : seats_) {
-        auto who = std::ranges::find(all, pid, &HeroInfo::pid);
-        out.push_back(who == all.end() ? nullptr : *who);
-        if (who != all.end()) all.erase(who);
-    }
-    for (auto& hero : all) {
-        auto free = std::ranges::find(out, nullptr);
-        free == out.end() ? out.push_back(hero) : void(*free = hero);
-    }
-    return out;
 }
 
 HeroBenchItem* HeroNewFormationList::seatOf(const HeroInfo& hero) {

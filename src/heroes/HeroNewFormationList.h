@@ -25,8 +25,8 @@ public:
     // It scrolls sideways, so that a finger that pulls a hero up to the formation carries the hero.
     HeroNewFormationList() { arrangeDirection = Left_to_Right; }
     void seat(std::vector<HeroPtr> resting);
-    void layOut(bool twoLines) { sits_ = twoLines; } // true: two rows, heroes keep their seats; false: one without gaps
-    void rise();                // shows all again, scrolled to the first seat
+    void layOut(bool twoRows) { sits_ = twoRows; } // with two rows, heroes keep their seats; a single one has no gaps
+    void rise();                                   // shows all again, scrolled to the first seat
 
     HeroPtr next() const { return sleepers_.empty() ? nullptr : sleepers_.front(); }
     int asleep() const { return int(sleepers_.size()); }
@@ -39,7 +39,6 @@ public:
 
 private:
     void findSleepers();
-    std::vector<HeroPtr> keepSeats(std::vector<HeroPtr> all) const;
     std::vector<HeroPtr> sleepers_; // strongest first
     std::vector<int> seats_;        // pids; 0: a free seat
     bool sits_ = false;

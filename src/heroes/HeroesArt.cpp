@@ -2,6 +2,7 @@
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include "engine/paint/places.h"
+#include "heroes/Benches.h"
 #include "pieces/Blazon.h"
 
 namespace {
@@ -342,10 +343,10 @@ void night(const Thing& t) {
     kit::lantern(p, lamp, 34);
 }
 
-// The two benches. Their boards repeat themselves, so that they can scroll.
 void benches(const Thing& t) {
+    constexpr float line = Benches::line, grain = Benches::grain;
     const Pen& p = t.pen;
-    const float right = p.high().x + 9, line = 162, grain = 92;
+    const float right = p.high().x + 9;
     const Paint board(0x7a5a5cu);
     for (float y = 56; y > -t.half.y; y -= line) {
         p.area(box({-right, y - 46}, {right, y - 14}), Paint(0x0a0c28u, 0.f), Paint(0x0a0c28u, .7f), y - 46, y - 14);

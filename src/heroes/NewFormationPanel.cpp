@@ -8,6 +8,7 @@
 #include "engine/Process.h"
 #include "engine/flow/Layouts.h"
 #include "engine/system/Preferences.h"
+#include "heroes/Benches.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
@@ -20,6 +21,9 @@
 #include "social/SocialHub.h"
 #include <algorithm>
 #include <cmath>
+
+// Preference: the player has carried a hero once, and needs no word about it any more.
+static constexpr const char* hasCarried = "HasCarriedHero";
 
 // --- the page ---
 
@@ -78,9 +82,8 @@ void NewFormationPanel::onEnable() {
 }
 
 void NewFormationPanel::onUpdate() { // the benches scroll with the heroes on them
-    constexpr float grain = 92;      // the boards look the same after this distance
     constexpr float underFeet = 25;  // the figure of an empty list (Flow.h) stands on a bench
-    if (early_) benches->node().shift = {-std::fmod(scroll->offset, grain), scroll->Length() ? 0 : underFeet};
+    if (early_) benches->node().shift = {-std::fmod(scroll->offset, Benches::grain), scroll->Length() ? 0 : underFeet};
 }
 
 void NewFormationPanel::follow(Bindings& bind) {
@@ -120,9 +123,6 @@ void NewFormationPanel::showPlaces() {
     onlineTxt->set(std::to_string(placed_.size()) + "/" + std::to_string(Data->role->fight_max));
 }
 
-// Preference: the player has carried a hero once, and needs no word about it any more.
-static std::string carriedKey() { return "carried " + Services::Data->role->uid.text(); }
-
 void NewFormationPanel::showHeroList() {
     std::vector<HeroPtr> resting;
     for (auto& hero : Data->hero->heroList)
@@ -130,7 +130,7 @@ void NewFormationPanel::showHeroList() {
             resting.push_back(hero);
     scroll->seat(std::move(resting));
     const int asleep = scroll->asleep();
-    const bool knows = process().preferences().has(carriedKey());
+    const bool knows = process().preferences().has(hasCarried);
     benchTxt->set(asleep            ? tr(knows ? "NewFormationPanel.asleep" : "NewFormationPanel.carry", asleep)
                   : scroll->first() ? tr("NewFormationPanel.bench")
                                     : tr("NewFormationPanel.empty"));
@@ -272,7 +272,7 @@ void NewFormationPanel::joined(const HeroPtr& hero, Vec2 from, int pos) { // the
 void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
-    process().preferences().set(carriedKey(), 1);
+    process().preferences().set(hasCarried, 1);
     if (HeroNewFormationList::sleeps(*hero)) return target && target->index ? wake(hero, target->index) : void();
     if (!Data->hero->getHeroInfo(hero->pid)) return; // the hero was dismissed meanwhile
     if (target && target->index) {

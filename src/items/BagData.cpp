@@ -1,6 +1,4 @@
 #include "items/BagData.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -93,9 +91,7 @@ BagData::Items BagData::getItemByType(int type) const {
 
 BagData::Items BagData::unopened() const {
     Items gifts = getItemByType(ItemInfo::TypeGift);
-    std::erase_if(gifts, [](auto& gift) {
-        return !gift->baseInfo->can_use || gift->baseInfo->use_level > Data->role->level;
-    });
+    std::erase_if(gifts, [](auto& gift) { return !gift->baseInfo->can_use || gift->opensAt(); });
     return gifts;
 }
 

@@ -1,6 +1,5 @@
 #include "items/EquipData.h"
 #include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "items/BagData.h"
@@ -28,14 +27,9 @@ bool EquipData::compare(const ItemInfo& item, int team) const {
     if (!item.baseInfo ||
         std::ranges::find(places, item.baseInfo->equip_type, &equip_index::equip_type) == places.end())
         return false;
-    if (!opening(item).empty()) return false;
+    if (item.opensAt()) return false;
     auto worn = getEquipOn(item.baseInfo->equip_type, team);
     return (!worn || worn->cpi < item.cpi) && !bonusLoss(item, team);
-}
-
-std::string EquipData::opening(const ItemInfo& item) const {
-    const int level = item.baseInfo ? item.baseInfo->use_level : 0;
-    return level > Data->role->level ? tr("EquipPanel.opening", level) : "";
 }
 
 int EquipData::bonusLoss(const ItemInfo& item, int team) const {

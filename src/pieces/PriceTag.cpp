@@ -20,9 +20,9 @@ void PriceTag::show(std::string_view resStr) { show(ResInfo::str2info(resStr).va
 
 void PriceTag::showNeed(std::string_view resStr) { showNeed(ResInfo::str2info(resStr).value_or(ResInfo())); }
 
-void PriceTag::showNeed(const ResInfo& res) {
+void PriceTag::showNeed(const ResInfo& res, int64_t times) {
     tellsHeld_ = true;
-    show(res);
+    show(res, times);
 }
 
 void PriceTag::show(const ResInfo& res, int64_t times) {

@@ -10,7 +10,7 @@ public:
     void show(std::string_view resStr);
     void show(const ResInfo& res, int64_t times = 1);
     void showNeed(std::string_view resStr); // also shows how much the player has, if it is too little: 260/500
-    void showNeed(const ResInfo& res);
+    void showNeed(const ResInfo& res, int64_t times = 1);
     void showMoney(int yuan);   // ￥6
     void set(std::string text); // shows a text instead of a price
     void onUpdate() override;   // follows the player's amount

@@ -3,12 +3,13 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/popups/TipsManager.h"
+#include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "items/BagData.h"
+#include "pieces/PriceTag.h"
 #include "pieces/people/BaseAvatar.h"
 #include "recruit/RecuitData.h"
 
@@ -59,8 +60,8 @@ void ConfirmPanel::show(const hero_info& who, From from) {
     auto price = ResInfo::str2list(who.sign_res);
     getPrice->show(price.empty() ? ResInfo() : price[0]);
     auto item = price.size() > 1 ? ResInfo::res2item(price[1]) : std::nullopt;
-    getItem->set(item && item->baseInfo ? tr("ConfirmPanel.getItem", ItemConstants::getColorNameByQuality(*item),
-                                              item->num, Data->bag->getItemCount(item->sysid))
+    getItem->set(item && item->baseInfo ? ItemConstants::getColorNameByQuality(*item) + " " +
+                                              StringUtil::ofNeeded(heldOf(item->sysid), item->num)
                                         : "");
     keepBtn->setActive(from == Found);
     noKeepBtn->setActive(from == Room);

@@ -14,8 +14,8 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
-#include "items/BagData.h"
 #include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 // Parameters of the request for the next event.
 static JsonObject event() { return {{"index", Services::Data->of<AdventureData>().getCrossCount()}}; }
@@ -53,8 +53,7 @@ void GivePanel::show(const main_event& info) {
     needed->setActive(!price.empty());
     if (!price.empty()) {
         needed->show(price[0], ItemBox::NoNumber);
-        moneyTxt->set("x" + StringUtil::format(price[0].num));
-        moneyTxt->letters = Data->bag->getItemCount(price[0].sysid) < price[0].num ? "red" : "white";
+        moneyTxt->set(StringUtil::ofNeeded(heldOf(price[0].sysid), price[0].num));
     }
     showAward(itemList, labelList, info.award);
     squeeze();

@@ -144,7 +144,7 @@ void ArenaPanel::show() {
     auto* division = Cache->of<LadderTables>().LadderList[ladder.id];
     titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", ladder.gid));
     restTxt->setActive(division && division->up_num > 0);
-    if (division) restTxt->set(tr("ArenaPanel.rises", division->up_num));
+    if (division) restTxt->set(tr("ArenaPanel.restTxt", division->up_num));
     titlebg->set("title" + std::to_string(ladder.id + 1));
     showReward();
     showCooldown();

@@ -79,8 +79,7 @@ Node* LoopScroll::item(int index) const {
 void LoopScroll::reveal(int index) {
     Validate();
     if (cells.step <= 0 || index < 0 || index >= cells.all) return;
-    float from = cells.step * float(placeOf(index) / cells.each), view = lying ? node().size.x : node().size.y;
-    float to = from + (lying ? cells.row.x + 16 : cells.row.y + 40) - view; // the lower end of a list fades
-    if (offset > from || offset < to) moveTo(offset > from ? from : to);
+    constexpr float around = 16; // the list's edge
+    Scroll::reveal(cells.step * float(placeOf(index) / cells.each), (lying ? cells.row.x : cells.row.y) + around);
     Validate();
 }

@@ -2,6 +2,7 @@
 // values of all its members. Taps need this: a tap counts only for the record that was pressed.
 #pragma once
 #include <boost/describe.hpp>
+#include <algorithm>
 #include <boost/mp11/algorithm.hpp>
 #include <functional>
 #include <ranges>
@@ -45,3 +46,19 @@ template <class T> size_t recordKey(const T& record) {
 // The order in which to show records so that all that were shown before keep their places. Both lists hold keys: as
 // shown before, and as told now. The result holds places in the second one.
 std::vector<size_t> keepPlaces(const std::vector<size_t>& before, const std::vector<size_t>& now);
+
+// The same for seats, of which none moves when somebody leaves: a free one (T()) is taken by the next who is new.
+template <class T, class Key, class KeyOf = std::identity>
+std::vector<T> keepSeats(const std::vector<Key>& before, std::vector<T> now, KeyOf keyOf = {}) {
+    std::vector<T> seats;
+    for (const Key& key : before) {
+        auto same = std::ranges::find(now, key, keyOf);
+        seats.push_back(same == now.end() ? T() : *same);
+        if (same != now.end()) now.erase(same);
+    }
+    for (T& fresh : now) {
+        auto free = std::ranges::find(seats, T());
+        free == seats.end() ? seats.push_back(fresh) : void(*free = fresh);
+    }
+    return seats;
+}

@@ -331,7 +331,7 @@ void NpcGivePanel::showPrice(int64_t times) {
     auto price = ResInfo::str2list(event_.item);
     const bool any = !price.empty() && price.front().type;
     priceTxt->setActive(any);
-    if (any) priceTxt->show(price.front(), times);
+    if (any) priceTxt->showNeed(price.front(), times);
 }
 
 void NpcGivePanel::showChoice(bool on) {

@@ -56,7 +56,7 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
 
 // Called when the rows have their places. length: height of all rows together.
 void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height, float length) {
-    constexpr float fades = 40;
+    constexpr float fades = Scroll::fades;
     const bool bare = list.dress.fixed && list.dress.look.empty(); // without a board its end cannot fade
     if (height <= 0 || rows.empty() || onPaper_ || isPaper(list.dress.look) || bare) return;
     if (length <= height + 1) {

@@ -578,11 +578,13 @@ void Scroll::moveTo(float to) {
 void Scroll::moveBy(Vec2 d) { moveTo(offset + (lying ? -d.x : d.y)); }
 
 void Scroll::reveal(const Node& inside) {
-    Vec2 at = node().fromCanvas(inside.onCanvas()), view = node().size, size = inside.size;
-    float from = lying ? at.x - size.x / 2 + view.x / 2 : view.y / 2 - at.y - size.y / 2; // from the start of the view
-    constexpr float fades = 40; // the lower end of a list that goes on, in which nothing can be read
-    float over = from + (lying ? size.x - view.x : size.y + fades - view.y);
-    if (from < 0 || over > 0) moveTo(offset + (from < 0 ? from : std::min(from, over)));
+    const Vec2 at = node().fromCanvas(inside.onCanvas()), half = (node().size - inside.size) * .5f;
+    lying ? reveal(offset + half.x + at.x, inside.size.x) : reveal(offset + half.y - at.y, inside.size.y);
+}
+
+void Scroll::reveal(float from, float size) {
+    const float room = lying ? node().size.x : node().size.y - fades, least = std::min(from, from + size - room);
+    if (offset < least || offset > from) moveTo(offset < least ? least : from);
 }
 
 void Scroll::toStart() {

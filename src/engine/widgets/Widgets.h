@@ -267,6 +267,7 @@ private:
 // A node with larger contents, which the finger scrolls.
 class Scroll : public Touch {
 public:
+    static constexpr float fades = 40; // height of the lower end, in which nothing can be read if the list goes on
     bool lying = false;           // scrolls sideways
     float length = 0, offset = 0; // length of the contents, and how far they are scrolled
     Handler<> onMove;             // after each change of the offset
@@ -283,6 +284,7 @@ public:
 
 protected:
     void shift(float offset);
+    void reveal(float from, float size); // a part of the contents; from: its distance from their start
 
 private:
     float speed_ = 0, pulled_ = 0; // units a frame

@@ -150,9 +150,9 @@ void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
     auto* next = levelAfter(now.level);
     const int64_t needed = next ? next->getExp() : 0;
     expLine->fill(needed > 0 ? float(now.exp) / float(needed) : 1);
-    const std::string filled = std::to_string(now.exp) + "/" + std::to_string(needed);
-    const bool waits = needed - now.exp == 1; // The road teaches no more than this: a new level takes a meal.
-    expTxt->set(highest ? tr("HeroExpPanel.highest") : waits ? tr("HeroExpPanel.waits", filled) : filled);
+    std::string filled = std::to_string(now.exp) + "/" + std::to_string(needed);
+    if (needed - now.exp == 1) filled = tr("HeroExpPanel.waits", filled); // the road teaches all but the last point
+    expTxt->set(highest ? tr("HeroExpPanel.highest") : filled);
 
     const Column after{*heroNameTxt2, *cpiTxt2, *atkTxt2, *hpTxt2};
     showLevel({*heroNameTxt1, *cpiTxt1, *atkTxt1, *hpTxt1}, hero, now.level);

@@ -90,9 +90,9 @@ void HeroStoneMergyPanel::show(const ItemInfo& stone) {
     can_ = heldOf(stone) >= stone.num || Data->bag->getItemMergy(stone.sysid, 3 * stone.num);
     box->show(stone, ItemBox::NoNumber);
     nameTxt->set(ItemConstants::getColorNameByQuality(stone));
-    const int level = stone.baseInfo ? stone.baseInfo->use_level : 0;
-    limitTxt->setActive(Data->role->level < level);
-    limitTxt->set(tr("HeroStoneMergyPanel.limitTxt", level));
+    const int opens = stone.opensAt();
+    limitTxt->setActive(opens);
+    limitTxt->set(tr("HeroStoneMergyPanel.limitTxt", opens));
     props->show(propsOf(stone));
     way_ = {stone.sysid};
     setActive(true);

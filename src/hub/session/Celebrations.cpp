@@ -29,11 +29,9 @@ void LevelUpPanel::showlevelup() {
     if (GlobalTools::current().isReviewBuild) return;
     auto& role = *Data->role;
     const int level = level_ = role.level;
-    std::string brings;
-    if (auto* row = Cache->RoleLevelupExpList[level]) brings = row->desc;
-    for (auto& place : Cache->of<HeroTables>().HeroNumList)
-        if (place.level == level) brings += "\n" + tr("LevelUpPanel.place");
-    openTxt->set(brings);
+    auto* row = Cache->RoleLevelupExpList[level];
+    const bool morePlaces = std::ranges::count(Cache->of<HeroTables>().HeroNumList, level, &hero_num::level);
+    openTxt->set((row ? row->desc : "") + (morePlaces ? "\n" + tr("LevelUpPanel.place") : ""));
     lastTxt->set(std::to_string(level - 1));
     levelTxt->set(tr("LevelUpPanel.levelTxt", level));
     nextTxt->set(std::to_string(level + 1));

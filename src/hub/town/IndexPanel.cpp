@@ -90,12 +90,11 @@ void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
 
 void IndexPanel::enter(Door& door) {
     const MenuRow& row = *door.row;
-    if (door.lantern) lanterns->keep(door.lantern.get());
     if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
     if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();
     show(door); // removes the dot of a new event; other reasons for a dot stay
-    if (door.lantern) door.lantern->light(door.lantern->burns());
+    if (door.lantern) lanterns->visited(*door.lantern);
     auto open = row.open;
     open();
     if (!challenge) showBottomMask(false);

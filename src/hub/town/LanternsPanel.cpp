@@ -1,4 +1,5 @@
 #include "hub/town/LanternsPanel.h"
+#include "core/lists/RecordKey.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GameDay.h"
@@ -158,33 +159,26 @@ void LanternsPanel::wire(float y, float high) {
     n.setActive(true);
 }
 
-// A lantern that is claimed goes out, and others come first then. Yet each stays in its place, where a finger looks for
-// it again.
-void LanternsPanel::keepPlaces(Lanterns& all, size_t shown) {
-    Lanterns others(all.begin(), all.begin() + long(shown));
-    hung_.resize(shown);
-    for (auto& one : hung_)
-        if (!std::erase(others, one)) one = nullptr; // it hangs here no longer
-    for (auto next = others.begin(); auto& one : hung_)
-        if (!one) one = *next++;
-    std::ranges::copy(hung_, all.begin());
+void LanternsPanel::visited(Lantern& one) {
+    first_ = &one;
+    one.light(one.burns());
 }
 
-void LanternsPanel::hangOverTown(Lanterns all) {
+void LanternsPanel::hangOverTown(const Lanterns& all) {
     constexpr float step = 107, side = 92, lowest = 141, sag = 13; // lowest: from the upper edge
     const float top = canvas_.y / 2;
     const size_t shown = std::min(all.size(), overTown);
     const bool more = all.size() > overTown;
-    keepPlaces(all, shown);
-    int waits = 0;
-    for (size_t i = 0; i < all.size(); ++i) {
-        if (i >= shown) { // it hangs higher than anybody sees from the town
-            waits += all[i]->burns();
-            all[i]->hang({0, top + 2 * canvas_.y}, Lantern::Hung, side);
-            continue;
-        }
+    hung_.resize(shown);
+    hung_ = keepSeats(hung_, Lanterns(all.begin(), all.begin() + long(shown)));
+    for (size_t i = 0; i < shown; ++i) {
         const float x = (float(i) - float(shown - 1) / 2) * step - (more ? step / 2 : 0), far = x / 266;
-        all[i]->hang({x, top - lowest + sag * far * far}, Lantern::Hung, side);
+        hung_[i]->hang({x, top - lowest + sag * far * far}, Lantern::Hung, side);
+    }
+    int waits = 0;
+    for (size_t i = shown; i < all.size(); ++i) { // the others hang higher than anybody sees from the town
+        waits += all[i]->burns();
+        all[i]->hang({0, top + 2 * canvas_.y}, Lantern::Hung, side);
     }
     foldedTip->show(waits);
     if (shown) wire(top - 86, 30);

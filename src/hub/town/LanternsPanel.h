@@ -44,7 +44,7 @@ public:
     void showOrHideGift();      // opens and folds the sky
     void fold();                // at once
     void fit();                 // hangs up the lanterns of all running events
-    void keep(Lantern* opened) { first_ = opened; } // it stays over the town, although it may go out now
+    void visited(Lantern& one); // it may go out now, but stays over the town, where a finger looks for it again
     void bring(Lantern* first); // folds the sky; this one then hangs over the town in any case. null: no lantern
     void onCreate() override;
     void onUpdate() override;
@@ -53,8 +53,7 @@ public:
 private:
     using Lanterns = std::vector<Lantern*>;
     Lanterns running() const; // in the order in which they hang
-    void hangOverTown(Lanterns all);
-    void keepPlaces(Lanterns& all, size_t shown);
+    void hangOverTown(const Lanterns& all);
     void hangInSky(const Lanterns& all);
     void measure();
     void wire(float y, float high);

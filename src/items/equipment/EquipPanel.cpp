@@ -41,11 +41,12 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
     const int loss = wearer == team ? 0 : Data->equip->bonusLoss(*item, team);
     propTxt->set(loss ? tr("EquipScrollItem.propTxt.loss", loss) : valuesIn(*item));
-    const std::string opening = Data->equip->opening(*item);
-    equipBtn->setActive(wearer == 0 && opening.empty());
+    const int opens = item->opensAt();
+    equipBtn->setActive(!wearer && !opens);
     downBtn->setActive(wearer == team);
     stateTxt->setActive(wearer != team && !equipBtn->isActive());
-    stateTxt->set(wearer ? tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer)) : opening);
+    stateTxt->set(wearer ? tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer))
+                         : tr("EquipPanel.opensAt", opens));
     if (node().number == 1) main->guide->bind(equipBtn, {24006});
 }
 

@@ -29,8 +29,10 @@ void MergyComposeAwardPanel::show(const ItemInfo& item) {
     item_ = item;
     itemName->set(item.title());
     showPiece(item);
-    const std::string opening = Data->equip->opening(item);
-    descTxt->set(!opening.empty() ? "[FFDE96]" + opening : item.baseInfo ? item.baseInfo->desc : "");
+    if (const int opens = item.opensAt())
+        descTxt->set("[FFDE96]" + tr("EquipPanel.opensAt", opens));
+    else
+        descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
     showWorn(item);
     setActive(true);
     play(item);

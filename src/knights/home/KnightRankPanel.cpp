@@ -15,7 +15,6 @@ void KnightRankItem::onCreate() {
 
 void KnightRankItem::show(const KnightData::RankInfo& info) {
     showOrder(info);
-    starTxt->set("★" + std::to_string(info.star)); // a banner has room for a picture
     lightRow(node(), own());
 }
 
@@ -27,7 +26,7 @@ void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
     leagueName->set(Faction::colored(info.league_id, plain("[" + info.league + "]")));
     levelTxt->set(tr("KnightRankItem.levelTxt", info.level));
     numTxt->set(std::to_string(info.num) + "/" + std::to_string(info.max));
-    starTxt->set("x" + std::to_string(info.star));
+    starTxt->set(tr("KnightRankItem.starTxt", info.star));
 }
 
 bool KnightRankItem::own() const { return id_ == Data->role->union_id.get(); }

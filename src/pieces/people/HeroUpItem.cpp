@@ -8,10 +8,7 @@ void HeroUpItem::onCreate() {
     con->shows = &Avatar->node();
     con->copies = false;
     con->lifts = 1.2f;
-    con->onClick = {this, [this] {
-                        const bool putBack = info && process().touches().stayed(); // held, and not carried anywhere
-                        if (!putBack) onClick(*this);
-                    }};
+    con->onClick = {this, &HeroUpItem::tap};
     con->onStart = {this, [this] {
                         lifted_ = info;
                         if (info) SoundUtils::PlaySFX("move");
@@ -23,6 +20,11 @@ void HeroUpItem::onCreate() {
                        HeroPtr hero = std::exchange(lifted_, nullptr);
                        if (hero && &place != &node()) onTake(hero, *this, place);
                    }};
+}
+
+void HeroUpItem::tap() {
+    const bool putBack = info && process().touches().stayed(); // the hero was lifted, but not carried anywhere
+    if (!putBack) onClick(*this);
 }
 
 void HeroUpItem::over(Node* place) {

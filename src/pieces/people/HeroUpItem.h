@@ -17,6 +17,7 @@ public:
 
 private:
     HeroPtr lifted_; // the hero being carried; the one who stands here may change meanwhile
+    void tap();
     void over(Node* place);
     Ref<Sprite> lit_;
 };

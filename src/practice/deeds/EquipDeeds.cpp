@@ -57,11 +57,8 @@ static void dress(Deed& d, int id) {
         while (worn.contains("s" + std::to_string(free)))
             ++free;
         worn["s" + std::to_string(free)] = std::to_string(id);
-        int64_t all = int64_t(worn.size());
-        for (Json team : teams)
-            for (auto& [at, piece] : team["equip"].members())
-                all += Json(piece).number() > 0;
-        d.questAt(401, all);
+        auto isWorn = [](auto& one) { return !one.second.gone && one.second.number("flag"); };
+        d.questAt(401, std::ranges::count_if(d.list("RoleItem.list"), isWorn));
     }
     teams.push_back(summed(d, type, worn));
     own.set("list", teams);

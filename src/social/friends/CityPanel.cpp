@@ -81,9 +81,9 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     };
     one.body->onClick = {&one, meet};
     heroList.emplace_back(&one);
-    const bool inFront = line == lines; // there is room for the words of one
-    const bool talks = std::ranges::any_of(heroList, [](auto& other) { return other->talks(); });
-    if (!info.main.empty() && !(inFront && talks) && chance.between(0, 99) > 79)
+    auto talks = [](auto& other) { return other->talks(); };
+    const bool inFront = line == lines, taken = inFront && std::ranges::any_of(heroList, talks); // one talks there
+    if (!info.main.empty() && !taken && chance.between(0, 99) > 79)
         one.showTalkMsg(tr("CityPanel.temp", plain(info.main)), inFront);
 }
 

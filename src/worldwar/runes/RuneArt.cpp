@@ -208,7 +208,7 @@ void circle(const Thing& t) {
         top.push_back({x, ground(x)});
     top.push_back({right, foot});
     p.area(top, along({0, hill}, {0, -200}, {0x6a7a5cu, 0x4a5a58u, 0x2a3450u, 0x1a2044u}));
-    for (float x = left; x <= right; x += 17)
+    for (float x = left; x < right + 17; x += 17)
         rim.push_back({x, ground(x) + 1});
     for (float x = right; x >= left; x -= 17)
         rim.push_back({x, ground(x) - 5});

@@ -80,8 +80,7 @@ TEST_F(Story, AGiftIsRedUntilThereIsEnoughOfIt) {
     for (int held : {1, 2}) {
         Data->bag->initData(JsonValue{{"list", {{"1", {{"id", 1}, {"sysid", "food_1"}, {"num", held}}}}}});
         hub->adventure->showGivePanel({.id = 2, .type = 3, .item = "3:food_1:2", .award = "2:coin:5"});
-        EXPECT_EQ(client.at("GivePanel/moneyTxt").get<Label>()->letters, held == 2 ? "white" : "red");
-        EXPECT_EQ(client.numbers("GivePanel/moneyTxt"), "2");
+        EXPECT_EQ(client.text("GivePanel/moneyTxt"), held == 2 ? "[00FF00]2/2[-]" : "[FF0000]1/2[-]");
         hub->adventure->hideGivePanel();
     }
 }

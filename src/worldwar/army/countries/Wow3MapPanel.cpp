@@ -3,6 +3,8 @@
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
 #include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -225,12 +227,10 @@ void Wow3MapPanel::bindRows() {
     scrollView->Reposition();
 }
 
-void Wow3MapPanel::showTabs(bool barriers) {
-    constexpr float half = 103; // the others close the gap
+void Wow3MapPanel::showTabs(bool ofCountry) { // only the list of a single country names its barriers
     tabBtn.choose(Cities);
-    tabBtn[Barriers].setActive(barriers);
-    tabBtn[Cities].node().shift = {barriers ? 0 : half, 0};
-    tabBtn[Fortresses].node().shift = {barriers ? 0 : -half, 0};
+    tabBtn[Barriers].setActive(ofCountry);
+    process().layouts().arrange(*this, "world", !ofCountry);
 }
 
 void Wow3MapPanel::showMainScroll() {

@@ -86,7 +86,7 @@ private:
     void onCountry(const Message& msg);
     void showMarks();
     void turnTo(int tab);
-    void showTabs(bool barriers);
+    void showTabs(bool ofCountry);
     void bindRows();
     void go();
     Wow3MapArea* areaOf(int country); // null: unknown country
