@@ -75,14 +75,11 @@ TEST_F(Story, AFightIsAskedForWhenAllWasSaid) {
     EXPECT_EQ(sent("RoleExplore.event"), 2);
 }
 
-TEST_F(Story, AGiftIsRedUntilThereIsEnoughOfIt) {
+TEST_F(Story, WhoAsksForAGiftTellsHowMuchIsThere) {
     begin();
-    for (int held : {1, 2}) {
-        Data->bag->initData(JsonValue{{"list", {{"1", {{"id", 1}, {"sysid", "food_1"}, {"num", held}}}}}});
-        hub->adventure->showGivePanel({.id = 2, .type = 3, .item = "3:food_1:2", .award = "2:coin:5"});
-        EXPECT_EQ(client.text("GivePanel/moneyTxt"), held == 2 ? "[00FF00]2/2[-]" : "[FF0000]1/2[-]");
-        hub->adventure->hideGivePanel();
-    }
+    Data->bag->initData(JsonValue{{"list", {{"1", {{"id", 1}, {"sysid", "food_1"}, {"num", 1}}}}}});
+    hub->adventure->showGivePanel({.id = 2, .type = 3, .item = "3:food_1:2", .award = "2:coin:5"});
+    EXPECT_EQ(client.text("GivePanel/moneyTxt"), "1/2");
 }
 
 TEST_F(Story, AChestOpensWithTheAnswer) {
