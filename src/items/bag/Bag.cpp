@@ -94,8 +94,7 @@ void BagDetailItem::placeButtons() {
 }
 
 void BagDetailItem::use(const JsonValue& num) {
-    if (const int level = info_->opensAt())
-        return Tip->show(tr("BagDetailItem.useBtn.tip", level));
+    if (const int level = info_->opensAt()) return Tip->show(tr("BagDetailItem.useBtn.tip", level));
     auto go = [id = info_->id, num] { Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", num}}); };
     auto same = [this](auto& one) { return one.second->baseInfo && one.second->baseInfo->hero_card == info_->sysid; };
     if (std::ranges::none_of(Data->hero->heroHash, same)) return go();

@@ -45,8 +45,8 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     equipBtn->setActive(!wearer && !opens);
     downBtn->setActive(wearer == team);
     stateTxt->setActive(wearer != team && !equipBtn->isActive());
-    stateTxt->set(wearer ? tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer))
-                         : tr("EquipPanel.opensAt", opens));
+    stateTxt->set(
+        wearer ? tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer)) : tr("EquipPanel.opensAt", opens));
     if (node().number == 1) main->guide->bind(equipBtn, {24006});
 }
 
