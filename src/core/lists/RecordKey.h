@@ -1,8 +1,8 @@
 // How a list recognises a record when it is filled again: by its member "id", else by its identity(), else by the
 // values of all its members. Taps need this: a tap counts only for the record that was pressed.
 #pragma once
-#include <boost/describe.hpp>
 #include <algorithm>
+#include <boost/describe.hpp>
 #include <boost/mp11/algorithm.hpp>
 #include <functional>
 #include <ranges>
