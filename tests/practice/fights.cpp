@@ -1,6 +1,7 @@
 // The reports of the practice side: sound to the last blow, won by the stronger side, and of a pleasant length.
 #include "practice/fights/Fights.h"
 #include "Visitor.h"
+#include "Watched.h"
 #include "battle/BattleTables.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
@@ -12,56 +13,6 @@
 #include <set>
 
 namespace {
-
-// Follows a report, and looks whether its numbers fit together.
-struct Watched {
-    std::set<std::string> seen;
-    std::map<int, int64_t> hp;
-    std::map<int, int> team;
-    double seconds = 2;
-    int steps = 0;
-
-    explicit Watched(Json report) {
-        for (Json hero : report["hero"]) {
-            int id = hero["index"].number();
-            EXPECT_TRUE(hp.emplace(id, hero["hp"].big()).second);
-            team[id] = hero["teamid"].number();
-            EXPECT_FALSE(hero["mod"].text().empty());
-        }
-        std::map<int, std::map<int, Json, std::greater<int>>> all; // in the client's order
-        for (Json action : report["action"])
-            EXPECT_TRUE(all[action["count"].number()].emplace(action["id"].number(), action).second);
-        for (auto& [count, step] : all) {
-            EXPECT_EQ(count ? steps + 1 : 0, count) << "a gap ends the fight";
-            steps = count;
-            bool alone = std::ranges::all_of(step, [](auto& a) { return a.second["type"].number() == 8; });
-            if (alone) seen.insert("trigger alone");
-            for (auto& [id, action] : step)
-                watch(action, alone);
-        }
-        std::set<int> standing;
-        for (auto& [id, left] : hp)
-            if (left > 0) standing.insert(team[id]);
-        EXPECT_EQ(standing, std::set<int>{report["winner"].number() + 1});
-    }
-
-    void watch(Json action, bool alone) {
-        int type = action["type"].number(), from = action["from"].number();
-        seen.insert("type " + std::to_string(type));
-        if (type == 8 && !alone) seen.insert("trigger beside");
-        if (type < 2) EXPECT_FALSE(action["to"].empty());
-        if (type < 2) seconds += 1.3;
-        EXPECT_GT(hp[from], 0) << "the fallen don't act";
-        for (Json to : action["to"]) {
-            int64_t& left = hp[to["id"].number()];
-            bool back = to["revive"].number();
-            EXPECT_EQ(left > 0, !back);
-            if (back) seen.insert("revival");
-            left = to["hp"].big();
-        }
-        hp[from] += action["data"]["suck"].big();
-    }
-};
 
 // True: the winner has been behind by a tenth of all hit points at least.
 bool turns(const JsonValue& report) {

@@ -8,6 +8,7 @@
 #include "worldwar/map/Nearest.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/map/land/Route.h"
 #include "worldwar/society/WorldWarSocietyData.h"
 
 namespace {
@@ -60,6 +61,18 @@ TEST(WorldPlaces, TilesHaveAPlaceAndAnArea) {
     EXPECT_EQ(areaOf({20, 39}), (WorldPos{2, 2}));
     EXPECT_EQ(areaOf({-1, 40}), (WorldPos{0, 3}));
     EXPECT_EQ(toPoint(p2str({412, 87})), (WorldPos{412, 87}));
+}
+
+TEST(WorldPlaces, ArmiesWalkRoundWater) {
+    auto dry = [](WorldPos tile) {
+        return tile.x != 20 || tile.y < 5 || tile.y > 30;
+    }; // a lake across the straight way
+    const Route round({10, 10}, {30, 12}, dry);
+    for (float part = 0; part <= 1; part += .01f)
+        EXPECT_TRUE(dry(tileAt(pointOn(round.corners, part).at))) << part;
+    EXPECT_LT(round.corners.size(), 6u) << "straight from corner to corner";
+    EXPECT_EQ(Route({10, 10}, {19, 12}, dry).corners.size(), 2u);
+    EXPECT_EQ(Route({10, 10}, {30, 12}, [](WorldPos) { return false; }).corners.size(), 2u) << "there is no other way";
 }
 
 TEST_F(WorldMapTest, RecordsTellOfTiles) {
@@ -385,14 +398,14 @@ TEST_F(WorldMapTest, TroopsAreCalledBack) {
         size_t troop;
         std::string button;
     };
-    for (auto& c : {Case{0, "backBtn"}, Case{1, "quickBtn"}, Case{2, "homeBtn"}}) {
+    for (auto& c : {Case{0, "recallBtn"}, Case{1, "quickBtn"}, Case{2, "homeBtn"}}) {
         panel().showBackItem(Data->of<WorldWarArmyData>().warList[c.troop]);
         client.step();
-        for (auto* name : {"backBtn", "quickBtn", "homeBtn"})
+        for (auto* name : {"recallBtn", "quickBtn", "homeBtn"})
             EXPECT_EQ(client.shows(std::string("infoItemPanel/") + name), name == c.button) << name;
     }
     panel().showBackItem(Data->of<WorldWarArmyData>().warList[0]);
-    client.press("infoItemPanel/backBtn");
+    client.press("infoItemPanel/recallBtn");
     EXPECT_NE(client.text("DialogManager/context").find("2分钟"), std::string::npos);
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(WorldWar.back {"troop":1})");

@@ -29,6 +29,7 @@ private:
     void tell(const Node& node, const std::string& what);
     void checkText(const Node& node);
     void checkCaption(const Node& node);
+    void checkExit(const Node& node);
     void checkEdges(const Node& node, const Node& around);
     void checkOverlap(const Node& a, const Node& b);
     const Node& page_;
@@ -81,6 +82,13 @@ void Auditor::checkCaption(const Node& node) { // The flow shows the widget's na
 static bool isStrip(const Node& list) { // true if a layout file made it just one line high
     auto fills = [&](auto& row) { return row->active() && std::abs(row->size.y - list.size.y) < 1; };
     return list.dress.fixed && std::ranges::any_of(list.children(), fills);
+}
+
+// A tap beside a window presses whatever is called a way out.
+void Auditor::checkExit(const Node& node) {
+    if (node.get<Button>() && natureOf(node) == Role::Close &&
+        (node.dress.look == "primary" || node.dress.look == "good"))
+        tell(node, "is called like a closing button, but looks as if it did something");
 }
 
 void Auditor::checkEdges(const Node& node, const Node& around) {
@@ -145,6 +153,7 @@ void Auditor::checkAll(const Node& around) {
         const Node& node = *all[i];
         checkText(node);
         checkCaption(node);
+        checkExit(node);
         if (node.dress.on) continue;
         checkEdges(node, around);
         if (auto* l = node.get<List>(); l && !l->lying && node.size.y + 1 < std::min(l->length, 90.f) && !isStrip(node))

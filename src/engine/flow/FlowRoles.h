@@ -6,8 +6,8 @@ enum class Role {
     None,   // hidden, empty, or placed by something else
     Page,   // a panel of its own, over the whole canvas
     Title,  // of a page
-    Close,  // a round button in the header
-    Help,   // the same
+    Close,  // a round button in the header, which does nothing but lead out: a tap beside the window presses it, too
+    Help,   // a round button in the header
     Tab,    // chooses one of several views
     Check,  // a check box
     Button, //

@@ -107,13 +107,6 @@ Node* Touches::pageUnder(Vec2 at) const {
     return hit(process_, at, [](Node& n) { return n.page; });
 }
 
-// The name alone can mislead, as "back" is also what one strikes or calls. Players see what a button does by its look.
-static bool onlyCloses(const Node& n) {
-    auto* button = n.get<Button>();
-    return button && button->enabled && natureOf(n) == Role::Close &&
-           (n.dress.look == "close" || n.dress.look == "quiet");
-}
-
 // A tap beside a window counts for its closing button. Null if it has none, or if there is too little room beside it.
 Touch* Touches::exitBeside(Vec2 at) const {
     constexpr float finger = 44;
@@ -139,7 +132,7 @@ Touch* Touches::exitBeside(Vec2 at) const {
     for (auto& c : page->children()) {
         if (!c->live() || c->page) continue;
         if (c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr; // something that sticks out of the sheet
-        if (onlyCloses(*c)) close = c->touchArea();
+        if (auto* b = c->get<Button>(); b && b->enabled && natureOf(*c) == Role::Close) close = b;
     }
     return close;
 }

@@ -17,13 +17,14 @@ JsonObject& here(Deed& d, LandWar& war) {
     return war.land(land);
 }
 
+bool free(const JsonObject& mine) { return in(mine, "owner").text().empty(); }
+bool yields(const JsonObject& mine) { return in(mine, "gem").number() > 0; }
+
 JsonObject& mineOf(Deed& d, LandWar& war) {
     auto* mine = war.mine(here(d, war), d.request["pos"].number());
-    if (!mine || !in(*mine, "gem").number()) d.refuse("这座矿已经采空了");
+    if (!mine || !yields(*mine)) d.refuse("这座矿已经采空了");
     return *mine;
 }
-
-bool free(const JsonObject& mine) { return in(mine, "owner").text().empty(); }
 
 void empty(Deed& d, JsonObject& mine) {
     mine["owner"] = "";
@@ -151,7 +152,7 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
     const auto idle = others(d, war, land);
     array& mines = land["mines"].as_array();
     JsonObject& mine = mines[at % mines.size()].as_object();
-    if (!in(mine, "gem").number() || idle.empty()) return;
+    if (!yields(mine) || idle.empty()) return;
     const std::string uid = idle[size_t(d.chance(int(idle.size())))];
     const auto dug = std::ranges::count_if(mines, [](auto& one) { return !free(one.as_object()); });
     const bool crowded = dug * 4 > int64_t(mines.size()) * 3; // the rest stays free
@@ -166,8 +167,8 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
 
 // A land is settled before the war ends when nothing is left there, or when one order has so large a share.
 bool settle(Deed& d, LandWar& war, JsonObject& land) {
-    auto left = [](auto& mine) { return in(mine.as_object(), "gem").number() > 0; };
-    const bool exhausted = std::ranges::none_of(land["mines"].as_array(), left);
+    const bool exhausted =
+        std::ranges::none_of(land["mines"].as_array(), [](auto& one) { return yields(one.as_object()); });
     const auto all = war.ranking(land);
     const JsonObject& first = all[0];
     const bool large = all.size() > 2 && // with only two orders, one of them always has a large share
@@ -181,11 +182,14 @@ bool settle(Deed& d, LandWar& war, JsonObject& land) {
     return true;
 }
 
-void tellWhetherFull(Deed& d, JsonObject& land) { // full: somebody digs in each mine that still has something
-    auto rich = [](auto& one) { return in(one.as_object(), "gem").number() > 0; };
-    const auto& mines = land["mines"].as_array();
-    const bool full = std::ranges::any_of(mines, rich) &&
-                      std::ranges::none_of(mines, [&](auto& one) { return rich(one) && free(one.as_object()); });
+void tellWhetherFull(Deed& d, JsonObject& land) { // full: somebody digs in each mine that still yields something
+    int rich = 0, open = 0;
+    for (auto& one : land["mines"].as_array()) {
+        const JsonObject& mine = one.as_object();
+        rich += yields(mine);
+        open += yields(mine) && free(mine);
+    }
+    const bool full = rich && !open;
     if (full == bool(in(land, "limit").number())) return;
     land["limit"] = int(full);
     d.tell("UnionWar.notify", {{"land_limit", int(full)}});

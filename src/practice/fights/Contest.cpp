@@ -71,11 +71,11 @@ bool Contest::stopped(const Body& body) const {
     return std::ranges::any_of(body.buffs, [](auto& b) { return b.buff->effect == "stop"; });
 }
 
-double Contest::health(int side) const {
+double Contest::health(int side, double Body::*hp) const {
     double left = 0, whole = 0;
     for (auto& body : bodies_) {
         if (body.side != side) continue;
-        left += std::max(0., body.hp);
+        left += std::max(0., body.*hp);
         whole += body.who.hp;
     }
     return whole > 0 ? left / whole : 0;

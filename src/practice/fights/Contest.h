@@ -33,13 +33,14 @@ public:
         double force = 1, favour = 1; // favour: above 1 for the left side, below it for the right one
         double heat = 0;
         int sweeps = -1;       // the plain blows of this side reach everybody and never miss: a hero among slimes
-        double yields[2] = {}; // a side gives up when no more than this part of it is left; 0: nobody does
+        double yields[2] = {}; // for each side: it gives up when no more than this part of it is left
     };
     Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
     int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
     double seconds() const;                // one watches it so long, at twice the speed
     double suspense() const;               // how far the winner was behind, and how little of it is left
-    std::vector<double> standing() const;  // the part of each fighter's bar that is left, 0 to 1
+    std::vector<double> standing() const;  // what the bar of each fighter shows at the end, 0 to 1
+    double standing(int side) const { return health(side, &Body::shown); } // all bars of a side together
     const std::vector<Step>& steps() const { return steps_; }
 
 private:
@@ -79,7 +80,7 @@ private:
     Bodies aims(const Body& body, SkillUse::Aim aim);
     Bodies side(int side, bool alive = true);
     Body& body(int index);
-    double health(int side) const;                       // the part that is left of a side, 0 to 1
+    double health(int side, double Body::*hp = &Body::hp) const; // the part that is left of a side, 0 to 1
     int weigh(Body& body, std::string_view value) const; // the sum of all buffs, in percent
     int lose(Body& body, double amount, Act& act);       // a loss beside a blow; returns what it really was
     bool knows(const Body& body, int skill) const;       // has the skill and can still use it

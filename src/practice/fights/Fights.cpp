@@ -14,9 +14,11 @@ using namespace practice;
 // --- armies ---
 
 static void scale(Army& army, double by) {
-    for (auto& f : army.fighters)
+    for (auto& f : army.fighters) {
         for (double* value : {&f.hp, &f.atk, &f.def, &f.crit, &f.tenacity, &f.hit, &f.dodge})
             *value *= by;
+        f.hp = std::max(1., f.hp);
+    }
 }
 
 void practice::setPower(Army& army, int64_t power) {
@@ -297,13 +299,22 @@ static std::unique_ptr<Contest> settle(CacheData& design, const Army& left, cons
     return contest;
 }
 
+static double apart(const Army& left, const Army& right) {
+    return std::max(ratio(left.power, right.power), ratio(right.power, left.power));
+}
+
+// The weaker side is seen to fight, too.
+static void evenOut(Army& left, Army& right) {
+    scale(left.power < right.power ? left : right, std::sqrt(apart(left, right)));
+}
+
 JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army& first, const Army& second,
     unsigned seed) {
     Army left = first, right = second;
     const bool won = wins(left, right, seed);
-    const double apart = std::max(ratio(left.power, right.power), ratio(right.power, left.power));
-    const bool crushed = apart > 8; // the first blow ends it; otherwise the weaker side is seen to fight
-    if (!crushed) scale(left.power < right.power ? left : right, std::sqrt(apart));
+    const double apart = ::apart(left, right);
+    const bool crushed = apart > 8; // the first blow ends it
+    if (!crushed) evenOut(left, right);
     for (auto* army : {&left, &right}) {
         for (auto& f : army->fighters) {
             f.hp = std::max(1., std::floor(f.hp));
@@ -327,40 +338,29 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
     return reportOf(type, left, right, best->steps(), won);
 }
 
-Film practice::filmOf(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end) {
-    const double ahead = ratio(left.power, right.power);
-    scale(ahead < 1 ? left : right, std::sqrt(std::max(ahead, 1 / ahead))); // the weaker side is seen to fight
-    for (auto* army : {&left, &right})
-        for (auto& f : army->fighters)
-            f.hp = std::max(1., std::floor(f.hp));
-
+Retold practice::retell(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end) {
+    evenOut(left, right);
     const double longest = 10 + 2.5 * double(left.fighters.size() + right.fighters.size());
     auto amiss = [&](const Contest& one) {
-        const auto standing = one.standing();
-        auto bars = standing.begin();
-        double off = std::max(0., one.seconds() / longest - 1);
-        for (auto [army, told] : {std::pair{&left, end.left}, {&right, end.right}}) {
-            double whole = 0, seen = 0;
-            for (auto& f : army->fighters) {
-                whole += f.hp;
-                seen += f.hp * *bars++;
-            }
-            off += std::abs(seen / whole - told);
-        }
-        return off;
+        const double overtime = std::max(0., one.seconds() / longest - 1);
+        return std::abs(one.standing(0) - end.left) + std::abs(one.standing(1) - end.right) + overtime;
     };
     Contest::Weights weights;
-    weights.yields[end.won] = end.won ? end.right : end.left;
+    weights.yields[end.won] = end.won ? end.right : end.left; // the losers
     std::unique_ptr<Contest> best;
+    double least = 0;
     constexpr double near = .04;
     constexpr unsigned courses = 8;
-    for (unsigned i = 0; i < courses && (!best || amiss(*best) > near); ++i) {
+    for (unsigned i = 0; i < courses && (!best || least > near); ++i) {
         for (double force : {1., 1.6, 2.6}) {
             for (double favour = 1. / 16; favour < 16; favour *= 1.3) {
                 weights.force = force;
                 weights.favour = favour;
                 auto one = std::make_unique<Contest>(design, left, right, seed + i, weights);
-                if (one->winner() == !end.won && (!best || amiss(*one) < amiss(*best))) best = std::move(one);
+                const double off = amiss(*one);
+                if (one->winner() != !end.won || (best && off >= least)) continue;
+                best = std::move(one);
+                least = off;
             }
         }
     }

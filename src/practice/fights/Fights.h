@@ -47,22 +47,21 @@ boost::json::array formationOf(CacheData& design, Json card);
 
 bool wins(const Army& left, const Army& right, unsigned seed); // true: the left army does
 
-// Raises or lowers the values of all fighters.
-void setPower(Army& army, int64_t power);
+void setPower(Army& army, int64_t power); // raises or lowers the values of all fighters
 
 // The report, seen from the left. The same seed tells the same fight.
 JsonObject fightReport(CacheData& design, Fight::Type type, const Army& left, const Army& right, unsigned seed);
 
-// The same for a fight whose end was told before: its film comes as near to that as it can.
+// The same for a fight whose end was told before: the report comes as near to it as it can.
 struct Ending {
     bool won = false;           // by the left army
-    double left = 0, right = 0; // the part of each army that is still there, 0 to 1
+    double left = 0, right = 0; // the part of each army that still stands, 0 to 1
 };
-struct Film {
+struct Retold {
     JsonObject report;
-    std::vector<double> standing; // the part that is left of each fighter: the left army, then the right one
+    std::vector<double> standing; // the part of each fighter that is left: the left army, then the right one
 };
-Film filmOf(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end);
+Retold retell(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end);
 
 // A fight in short: its report can be worked out from it at any time.
 struct Match {

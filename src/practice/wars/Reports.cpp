@@ -83,7 +83,7 @@ void Reports::add(const Battle& battle) {
 
 // --- who was there ---
 
-void Reports::share(Side& side, Json soldiers, unsigned seed) const { // the leader has the most
+void Reports::share(Side& side, Json soldiers, unsigned seed) { // the leader has the most
     int rest = soldiers[0].number();
     side.left = soldiers[1].number();
     for (size_t i = 0; i < side.heroes.size(); ++i) {
@@ -104,9 +104,10 @@ void Reports::Side::fall(std::span<const double> standing) {
         hero.alive = all > 0 ? std::min(hero.num, int(left * (hero.num * standing[i] / all))) : 0;
         rest -= hero.alive;
     }
-    for (bool fallen : {false, true}) { // what rounding has left out goes to those who stand, if they have room
+    for (bool stands : {true, false}) { // what rounding has left out goes to those who stand, if they have room
         for (size_t i = 0; i < heroes.size(); ++i) {
-            const int more = (standing[i] > 0) == fallen ? 0 : std::min(rest, heroes[i].num - heroes[i].alive);
+            if ((standing[i] > 0) != stands) continue;
+            const int more = std::min(rest, heroes[i].num - heroes[i].alive);
             heroes[i].alive += more;
             rest -= more;
         }
@@ -224,11 +225,12 @@ Reports::Fought Reports::fought(Json report, size_t number) {
     setPower(other.army, won ? std::min(theirs, own.army.power / 2) : std::max(theirs, 2 * own.army.power));
     auto part = [](const Side& side) { return side.left / std::max(1., double(side.sum(&Hero::num))); };
     const auto seed = unsigned(report["id"].number() * 8 + int(number));
-    auto [film, standing] = filmOf(d_.design, Fight::Guest, own.army, other.army, seed, {won, part(own), part(other)});
-    const auto cut = std::span(standing).subspan(0, own.heroes.size());
-    if (!own.known) own.fall(cut);
-    other.fall(std::span(standing).subspan(cut.size()));
-    return {std::move(own), std::move(other), std::move(film)};
+    const Ending end{.won = won, .left = part(own), .right = part(other)};
+    auto [replay, standing] = retell(d_.design, Fight::Guest, own.army, other.army, seed, end);
+    const std::span all(standing);
+    if (!own.known) own.fall(all.first(own.heroes.size()));
+    other.fall(all.subspan(own.heroes.size()));
+    return {std::move(own), std::move(other), std::move(replay)};
 }
 
 // --- what is told ---
@@ -289,7 +291,7 @@ JsonObject Reports::tell(int id) {
     all["id"] = id;
     array list;
     for (Json fight : report["fights"]) {
-        const auto [own, other, film] = fought(report, list.size());
+        const auto [own, other, replay] = fought(report, list.size());
         const bool attacks = report["attacks"].number();
         array gains;
         if (fight["exp"].number())
@@ -312,7 +314,7 @@ void Reports::replay(const std::string& combat) {
     const size_t number = cut == combat.npos ? 0 : size_t(toNumber(combat.substr(cut + 1)));
     const Json report = find(id);
     if (!report["fights"][number]["replay"].number()) d_.refuse("这场战斗没有录像");
-    JsonObject told = fought(report, number).film;
+    JsonObject told = fought(report, number).replay;
     told["combatid"] = combat;
     d_.tell("Combat.complete", std::move(told));
 }

@@ -49,19 +49,19 @@ private:
         std::vector<Hero> heroes;
         Army army;
         int sum(int Hero::*what) const;
-        void fall(std::span<const double> standing); // shares out who is left: as much as the film leaves of each hero
+        void fall(std::span<const double> standing); // shares out who is left; standing: the part of each hero that is
     };
-    struct Fought {
+    struct Fought { // the numbers of a report and its replay are of the same fight
         Side own, other;
-        JsonObject film;
+        JsonObject replay;
     };
     Json find(int id);
     Side player(Json report, Json fight);
     Side other(const std::string& uid, Json soldiers, unsigned seed);
-    void share(Side& side, Json soldiers, unsigned seed) const;
-    static void arm(Side& guards);                        // soldiers guard a city, not animals
+    static void share(Side& side, Json soldiers, unsigned seed);
+    static void arm(Side& guards);                        // makes soldiers of them
     std::pair<Side, Side> sides(Json report, Json fight); // the player's, or that of whoever is named, comes first
-    Fought fought(Json report, size_t fight);             // the numbers of a report and its film are of one fight
+    Fought fought(Json report, size_t fight);
     JsonObject head(Json report);
     static JsonObject base(const Side& side);
     static JsonObject whole(const Side& side);

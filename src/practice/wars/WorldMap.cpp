@@ -201,15 +201,8 @@ int WorldMap::teamsOf(const Tile& tile) {
     return tile["revive"].big() > int64_t(d_.now()) ? tile["step"].number() : std::max(1, building->center_team_num);
 }
 
-bool WorldMap::passable(const Tile& tile) { return tile.building || !terrain::blocked(tile.terrain); }
-
-bool WorldMap::passable(WorldPos from, WorldPos to) {
-    const WorldPos way = to - from;
-    const int steps = std::max({1, std::abs(way.x), std::abs(way.y)});
-    auto along = [steps](int length, int step) { return int(std::lround(double(length) * step / steps)); };
-    for (int i = 0; i < steps; ++i)
-        if (!passable(at(from + WorldPos{along(way.x, i), along(way.y, i)}))) return false;
-    return true;
+bool WorldMap::passable(WorldPos pos) const {
+    return buildings_.contains(pos) || (inWorld(pos) && !terrain::blocked(terrainAt(pos)));
 }
 
 bool WorldMap::friends(const std::string& uid, const std::string& other) {

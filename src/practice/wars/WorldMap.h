@@ -51,9 +51,8 @@ public:
     Tile at(WorldPos pos);
     void change(WorldPos pos, const JsonObject& members);
     void occupy(WorldPos pos, const std::string& uid); // tells it, too
-    static bool passable(const Tile& tile);
-    bool passable(WorldPos from, WorldPos to); // the straight way between them, along which armies are seen to walk
-    Tile cityBeside(const Tile& tile);         // the city whose walls one meets there; else the tile itself
+    bool passable(WorldPos pos) const;
+    Tile cityBeside(const Tile& tile); // the city whose walls one meets there; else the tile itself
     // Remembers how many guards of a building somebody has beaten. When it falls, the tile keeps their names.
     void credit(const Tile& tile, const std::string& uid, int beaten);
     std::vector<Json> heroesOf(const Tile& tile);                   // each has "uid" and "beaten"; the best comes first

@@ -16,13 +16,13 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all armies look alike
     if (std::exchange(shown_, model) != model) body->show(model);
     nameTxt->set(""); // removes the name of the last army
-    turn(placeOf(line.to()).x >= placeOf(line.from()).x);
     body->changeState = BaseAvatar::walk;
     body->standAt({}, room);
     name->moveTo({0, 108});
 }
 
-void WorldArmy::goTo(Vec2 place) {
+void WorldArmy::goTo(Vec2 place, bool toTheRight) {
+    turn(toTheRight);
     node().moveTo(place);
     node().depth = -int(place.y); // nearer armies are drawn later
 }
@@ -48,8 +48,7 @@ void WorldArmy::turn(bool toTheRight) {
 void WorldArmy::fightAt(Vec2 place, bool toTheRight) {
     constexpr float closing = .12f; // part of the remaining way in each frame: the next guard stands elsewhere
     const Vec2 way = place - node().rest();
-    goTo(way.length() > 300 ? place : node().rest() + way * closing);
-    turn(toTheRight);
+    goTo(way.length() > 300 ? place : node().rest() + way * closing, toTheRight);
     body->changeState = BaseAvatar::attack;
     name->moveTo({0, -28}); // leaves the guards above visible
 }

@@ -16,7 +16,7 @@ public:
     bool friendly = false;
     int march = 0;
     void show(const WorldWarData::LineInfo& line, bool friendly);
-    void goTo(Vec2 place);
+    void goTo(Vec2 place, bool toTheRight);
     void fightAt(Vec2 place, bool toTheRight);
     void tellName(const std::string& roleName); // shows the name and the leader's figure; empty: unknown
     bool covers(Vec2 place) const;              // place: on the land

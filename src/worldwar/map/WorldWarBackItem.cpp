@@ -100,12 +100,12 @@ void WorldWarBackItem::send(std::string_view command, JsonObject more) {
 void WorldWarBackItem::askBack() {
     const int minutes = Cache->number("wow_back_cd") / 60;
     const std::string text =
-        info_.state == Fighting ? tr("WorldWarBackItem.backBtn.tip") : tr("WorldWarBackItem.backBtn.tip1", minutes);
+        info_.state == Fighting ? tr("WorldWarBackItem.recallBtn.tip") : tr("WorldWarBackItem.recallBtn.tip1", minutes);
     auto answer = [this](bool yes) {
         if (yes) send(CMD.WorldWar_back);
     };
     Dialog->show(tr("DialogDefaultTitle"), text, {this, [this] { return info_.id; }}, {this, answer},
-        DialogManager::OkCancel, {tr("WorldWarBackItem.backBtn"), tr("BtnCancel")});
+        DialogManager::OkCancel, {tr("WorldWarBackItem.recallBtn"), tr("BtnCancel")});
 }
 
 void WorldWarBackItem::askQuickBack() {

@@ -17,7 +17,7 @@ public:
     Field<Label> stateTxt{this, "stateTxt"};
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     Field<Label> toTxt{this, "toTxt", Hidden};
-    Field<Button> backBtn{this, "backBtn", Hidden}, quickBtn{this, "quickBtn", Hidden},
+    Field<Button> backBtn{this, "recallBtn", Hidden}, quickBtn{this, "quickBtn", Hidden},
         homeBtn{this, "homeBtn", Hidden};
     void show(const WarListInfo& info);
     void show(const WorldWarData::LineInfo& line);

@@ -243,12 +243,9 @@ void WorldWarMapMenu::placeButtons() {
     beside_ = 200;
     tipcheckpointDown->node().moveTo({0, -206});
     const bool building = tipcheckpointDown->isActive(); // leaves room for two buttons on each side
-    const bool field = buildBtn->isActive();             // has four others on the right already
-    Button* report = reportBtn.get();
-    place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get(), field ? report : nullptr},
-        -1);
-    const auto right = place({field ? nullptr : report, atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(),
-                                 cityBtn.get(), buildBtn.get(), fBtn.get(), building ? emailBtn.get() : nullptr},
+    place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get(), reportBtn.get()}, -1);
+    const auto right = place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(),
+                                 fBtn.get(), building ? emailBtn.get() : nullptr},
         1);
     const bool alone = right.size() == 1;
     for (Button* button : right) {

@@ -76,6 +76,11 @@ void Society::updateLoginRewardInfoList(Json answer) {
     checkLoginRewardTip();
 }
 
+void Society::remember(const auto& people) {
+    for (auto& one : people)
+        faces_[one.role_name] = one.mod;
+}
+
 std::string Society::faceOf(const std::string& name) const {
     constexpr const char* stock[] = {"yaselan", "keke", "lilisi", "xingyongluna", "bulomu", "anyu_ye", "tobi", "zefei",
         "maerta", "baerda", "rock_lu", "luodelike", "saixili", "leiou"};
@@ -120,8 +125,7 @@ void Society::initAllianceList(Json answer) { take(allianceList, answer); }
 void Society::initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }
 void Society::initAllianceMemberList(Json answer) {
     take(allianceMemberList, answer);
-    for (auto& one : allianceMemberList)
-        faces_[one.role_name] = one.mod;
+    remember(allianceMemberList);
 }
 void Society::initAllianceCityList(Json answer) { take(allianceCityList, answer); }
 void Society::initMailGetmsgList(Json answer) { take(mailgetmsgList, answer); }
@@ -129,8 +133,7 @@ void Society::initMailGetMsgReplyList(Json answer) { take(mailgetmsgreplyList, a
 void Society::initGetContactList(Json answer) { take(getContactList, answer); }
 void Society::initPlayerRankList(Json answer) {
     take(playerRankList, answer);
-    for (auto& one : playerRankList)
-        faces_[one.role_name] = one.mod;
+    remember(playerRankList);
 }
 void Society::initAllianceRankList(Json answer) { take(allianceRankList, answer); }
 void Society::initCityRnakList(Json answer) { takeBest(cityRankList, answer); }

@@ -190,6 +190,7 @@ public:
     void deleteTipList(int key);
 
 private:
+    void remember(const auto& people);
     std::map<std::string, std::string> faces_; // models by name, of all who were in a list so far
 };
 BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceInfo, (),

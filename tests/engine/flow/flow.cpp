@@ -523,6 +523,9 @@ TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
     over.moveTo(o.doors[2].node().pos());
     EXPECT_NE(joined(audit(o.node())).find("OrderPanel/door2Btn lies on door3Btn"), std::string::npos);
 
+    o.node().child("backBtn").add<Button>().node().dress = {.look = "primary", .fixed = true};
+    EXPECT_NE(joined(audit(o.node())).find("OrderPanel/backBtn is called like a closing button"), std::string::npos);
+
     o.noticeTxt->set("OrderPanel.notes"); // the key is seen if its text is missing
     EXPECT_NE(joined(audit(o.node())).find("noticeTxt has no text: OrderPanel.notes"), std::string::npos);
     o.node().dress.hint = "free"; // the layout file has a place for each widget, so a new one has none

@@ -182,15 +182,11 @@ TEST_F(Fingers, LeaveAWindowByItsCrossOrBesideIt) {
     EXPECT_EQ(note.log, "");
 }
 
-TEST_F(Fingers, DoNothingButCloseBesideAWindow) {
-    button(p.root(), "below", {0, -620}, {200, 140}); // reaches beyond the edge of the screen
-    Node& window = p.root().child("");
-    auto& panel = window.add<LetterPanel>();
-    panel.closeBtn->onClick = note.say("closes");
-    button(window, "backBtn", {0, -200}).node().dress = {.look = "primary", .fixed = true}; // strikes back
+TEST_F(Fingers, PressNothingBelowAWindowAtTheEdgeOfTheScreen) {
+    button(p.root(), "below", {0, -620}, {200, 140}); // no window covers what lies beyond the edge
+    p.root().child("").add<LetterPanel>().closeBtn->onClick = note.say("closes");
     p.arrange();
-    EXPECT_EQ(tap({0, -500}), "closes");
-    EXPECT_EQ(tap({0, -562}), "closes") << "where the button below is near";
+    EXPECT_EQ(tap({0, -562}), "closes");
 }
 
 TEST_F(Fingers, FollowScaleTurnAndClip) {

@@ -1,5 +1,6 @@
 // Battle reports of the world war: their texts, sharing, replays, and the reports of the practice side.
 #include "PracticeTest.h"
+#include "Watched.h"
 #include "core/tools/StringUtil.h"
 #include "data/Fight.h"
 #include "hub/HubTest.h"
@@ -282,29 +283,7 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     EXPECT_EQ(visitor->hear("Combat.complete"), one) << "the same fight again";
 }
 
-// What the bars of a side show at the end of a film, 0 to 1.
-double endOf(Json film, int team) {
-    std::map<int, double> left;
-    double whole = 0, sum = 0;
-    for (Json hero : film["hero"]) {
-        if (hero["teamid"].number() != team) continue;
-        whole += left[hero["index"].number()] = hero["hp"].real();
-    }
-    std::map<int, Json> actions;
-    for (Json action : film["action"])
-        actions.emplace(action["count"].number() * 100 - action["id"].number() % 100, action);
-    for (auto& [order, action] : actions) {
-        for (Json to : action["to"])
-            if (auto hero = left.find(to["id"].number()); hero != left.end()) hero->second = to["hp"].real();
-        if (auto from = left.find(action["from"].number()); from != left.end())
-            from->second += action["data"]["suck"].real();
-    }
-    for (auto& [hero, hp] : left)
-        sum += hp;
-    return sum / whole;
-}
-
-TEST_F(WorldReports, AFilmEndsAsItsReportSays) {
+TEST_F(WorldReports, AReplayEndsAsItsReportSays) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");
     const std::string own = ask("WorldWar.getReportList", {}, "data.list.0.attacker.id");
@@ -322,11 +301,11 @@ TEST_F(WorldReports, AFilmEndsAsItsReportSays) {
             if (combat.empty()) continue;
             SCOPED_TRACE(combat);
             visitor->send("WorldWar.replyCombat", {{"id", id}, {"combatid", combat}, {"from", 0}});
-            const JsonValue film = visitor->hear("Combat.complete");
+            const JsonValue replay = visitor->hear("Combat.complete");
+            const Watched seen(Json(replay)["data"], false);
             for (int team : {1, 2}) {
                 const Json side = fight[(team == 1) == attacks ? "attacker" : "defender"];
-                const double told = side["alive"].real() / side["total"].real(), seen = endOf(Json(film)["data"], team);
-                EXPECT_NEAR(told, seen, .12) << team;
+                EXPECT_NEAR(seen.left(team), side["alive"].real() / side["total"].real(), .12) << team;
             }
         }
     }

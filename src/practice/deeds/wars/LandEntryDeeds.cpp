@@ -5,7 +5,7 @@
 
 namespace {
 using boost::json::array;
-using practice::LandWar;
+using practice::in, practice::LandWar;
 
 void info(Deed& d) {
     LandWar war(d);
@@ -37,16 +37,16 @@ void agree(Deed& d) {
     war.state()["agreed"] = 1;
 }
 
-// Compares another order with the player's.
+// Compares another order with the player's. The list shows the number of its members beside the word.
 enum Strength { Weaker = 1, Equal, Stronger };
 Strength strength(LandWar& war, JsonObject& order) {
-    auto might = [&war](JsonObject& one) { // players see the number of members beside the word
+    auto might = [&war](JsonObject& one) {
         const JsonObject told = war.orders.entry(one);
-        return Json(told.at("star")).number() * Json(told.at("num")).number();
+        return in(told, "star").number() * in(told, "num").number();
     };
     const int other = might(order), own = might(war.orders.own());
-    constexpr int near = 5; // a fifth
-    return std::abs(other - own) * near <= own ? Equal : other < own ? Weaker : Stronger;
+    const bool near = std::abs(other - own) * 5 <= own; // a fifth more or less
+    return near ? Equal : other < own ? Weaker : Stronger;
 }
 
 bool related(LandWar& war, const std::string& id) {

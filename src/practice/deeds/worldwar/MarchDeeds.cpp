@@ -3,6 +3,7 @@
 #include "practice/wars/Alliances.h"
 #include "practice/wars/Campaign.h"
 #include "practice/wars/Reports.h"
+#include "worldwar/map/land/Route.h"
 
 namespace {
 using boost::json::array;
@@ -20,7 +21,7 @@ struct Marches : practice::Campaign {
         const int type = d.request["type"].number(), id = d.request["troop"].number();
         const bool farms = type == WorldMap::Farm, movesIn = type == WorldMap::MoveIn;
         const bool fights = !farms && !movesIn && type != WorldMap::Hold && type != Shift;
-        if (!WorldMap::passable(world.at(pos))) d.refuse("那里过不去");
+        if (!world.passable(pos)) d.refuse("那里过不去");
         if (fights && world.at(pos)["protect"].big() > now()) d.refuse("免战期间不能进攻");
         if (farms && world.at(pos).uid != me) d.refuse("只能在自己的土地上屯田");
         const int left = world.licences(), price = farms ? d.design.number("wow_grow_cost") : 0;
@@ -64,11 +65,9 @@ struct Marches : practice::Campaign {
     WorldPos onItsWay(const JsonObject& line) {
         const double run = std::max(1., in(line, "run_time").real());
         const double part = std::clamp((d.now() - in(line, "start_time").real()) / run, 0., 1.);
-        auto at = [&](const char* from, const char* to) {
-            const int begins = in(line, from).number(), ends = in(line, to).number();
-            return int(std::lround(begins + (ends - begins) * part));
-        };
-        return {at("fx", "tx"), at("fy", "ty")};
+        auto place = [&](const char* x, const char* y) { return WorldPos{in(line, x).number(), in(line, y).number()}; };
+        auto open = [this](WorldPos pos) { return world.passable(pos); };
+        return tileAt(pointOn(Route(place("fx", "fy"), place("tx", "ty"), open).corners, float(part)).at);
     }
 
     // A troop that is called back on its way goes home from there.
@@ -198,20 +197,18 @@ struct Marches : practice::Campaign {
 
     // Other members of the player's alliance come to help where a building was stormed.
     void callAllies(WorldPos pos) {
-        constexpr int many = 3;
         const std::string alliance = world.allianceOf(me);
         if (alliance.empty()) return;
-        static constexpr WorldPos sides[] = {{4, -4}, {1, -4}, {-2, -4}, {-4, -1}, {-4, 2}, {-1, 4}, {2, 4}, {4, 1}};
-        int come = 0;
-        size_t side = 0;
+        constexpr WorldPos sides[] = {{4, -4}, {1, -4}, {-2, -4}, {-4, -1}, {-4, 2}, {-1, 4}, {2, 4}, {4, 1}};
+        constexpr size_t many = 3;
+        std::vector<WorldPos> camps; // on dry land
+        for (WorldPos side : sides)
+            if (camps.size() < many && world.passable(pos + side)) camps.push_back(pos + side);
+        size_t come = 0;
         for (auto& uid : practice::Alliances(d, world).members(alliance)) {
-            if (uid == me || come == many) continue;
-            const double seconds = 15 + 10 * come;
-            while (side < std::size(sides) && !world.passable(pos + sides[side], pos)) // they don't walk over water
-                ++side;
-            if (side == std::size(sides)) return;
-            const WorldPos from = pos + sides[side++];
-            const int id = world.march({.from = from, .to = pos, .uid = uid, .seconds = seconds});
+            if (uid == me || come == camps.size()) continue;
+            const double seconds = 15 + 10 * double(come);
+            const int id = world.march({.from = camps[come], .to = pos, .uid = uid, .seconds = seconds});
             d.after(seconds, update, {{"march", id}});
             ++come;
         }

@@ -63,8 +63,8 @@ struct Neighbours : practice::Campaign {
         const std::string uid = world.at(from).uid;
         const WorldPos to = from + WorldPos{d.chance(9) - 4, d.chance(9) - 4};
         const Tile tile = world.at(to);
-        const bool free = tile.type == TILE_LAND && tile.uid != uid && tile.uid != me &&
-                          !terrain::blocked(tile.terrain) && world.passable(from, to);
+        const bool free =
+            tile.type == TILE_LAND && tile.uid != uid && tile.uid != me && !terrain::blocked(tile.terrain);
         if (!free || world.sideOf(tile.uid) == world.sideOf(uid) || tile["protect"].big() > now()) return;
         const double seconds = 14 + d.chance(16);
         const int id = world.march({.from = from, .to = to, .uid = uid, .seconds = seconds});

@@ -25,7 +25,7 @@ public:
     Field<Label> numberTxt{this, "numberTxt"}; // number on the flag
     Field<Label> stateTxt{this, "stateTxt", Hidden};
     Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // replaces the number while the troop conscripts
-    Field<Button> backBtn{this, "backBtn", Hidden};
+    Field<Button> backBtn{this, "recallBtn", Hidden};
     Field<Button> black{this, "black", Hidden};      // sends a troop here
     Field<Label> blackTxt{this, "blackTxt", Hidden}; // when the troop under way arrives
     int level = 0;                                   // the floor, from 1

@@ -278,8 +278,8 @@ void Wow3ReportResultPanel::onUpdate() {
 
 std::string Wow3ReportResultPanel::landscape() const {
     enum { City = 2, Pass, Fortress = 5 };
-    const char *wall = "Site8", *meadow = "Site1";
-    if (report_.type == City || report_.type == Pass || report_.type == Fortress) return wall;
+    const char *hills = "Site8", *meadow = "Site1"; // walls stand in the hills
+    if (report_.type == City || report_.type == Pass || report_.type == Fortress) return hills;
     const auto* field = Cache->WowPersonalBuildingInfoList[report_.tileid];
     constexpr std::pair<std::string_view, const char*> lands[] = {{"wood", "Site14"}, {"iron", "Site7"},
         {"rock", "Site8"}, {"mizunotama", "Site5"}, {"hinotama", "Site13"}, {"kinotama", "Site14"}};

@@ -61,13 +61,15 @@ void Wow3RoleManorPanel::RefreshMsg(const Message& msg) {
 
 void Wow3RoleManorPanel::show() {
     const auto& fields = Data->of<WorldWarArmyData>().fieldInfoLsit;
-    const auto allied = std::ranges::count(fields, int(TILE_BUILDING_WALL), &WorldWarArmyData::FieldInfo::type);
-    NumTxt->set(tr(allied ? "Wow3RoleManorPanel.NumTxt.ally" : "Wow3RoleManorPanel.NumTxt", fields.size(), allied));
     const LandHeld::Kind wanted = sifted[size_t(std::max(0, manorType->chosen()))];
     std::vector<LandHeld> rows;
-    for (auto& field : fields)
-        if (LandHeld held = heldAs(field); wanted == LandHeld::Vacant || held.kind == wanted)
-            rows.push_back(std::move(held));
+    int allied = 0;
+    for (auto& field : fields) {
+        LandHeld held = heldAs(field);
+        allied += held.kind == LandHeld::Ally;
+        if (wanted == LandHeld::Vacant || held.kind == wanted) rows.push_back(std::move(held));
+    }
+    NumTxt->set(tr(allied ? "Wow3RoleManorPanel.NumTxt.ally" : "Wow3RoleManorPanel.NumTxt", fields.size(), allied));
     list->fill(std::move(rows));
 }
 

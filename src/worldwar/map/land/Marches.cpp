@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
 #include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/map/land/WorldWarMap.h"
 
 double Marches::now() const { // including fractions of a second
     const double device = process().clock.unix();
@@ -18,17 +19,23 @@ bool Marches::isFriendly(const LineInfo& line) const {
 
 // --- where they are ---
 
-Vec2 Marches::goalOf(const LineInfo& line) const { // an army stops before the walls of a city
-    const Vec2 to = ::placeOf(line.to()), way = ::placeOf(line.from()) - to;
-    if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return to;
-    constexpr Vec2 walls{165, 120};
-    const float part = Vec2{way.x / walls.x, way.y / walls.y}.length(); // 1: on the walls
-    return part > 1 ? to + way * (1 / part) : to;
-}
-
-Vec2 Marches::placeOf(const LineInfo& line) const {
-    const Vec2 from = ::placeOf(line.from()), to = goalOf(line);
-    return from + (to - from) * line.part(now());
+std::vector<Vec2> Marches::wayOf(const LineInfo& line) {
+    Route& route = routes_[line.id];
+    if (route.corners.empty() || route.from != line.from() || route.to != line.to()) {
+        std::set<WorldPos> gates; // cities and passes let armies through, also in the mountains
+        for (auto& city : Cache->WowAllianceBuildingInfoList)
+            gates.insert(toPoint(city.position));
+        auto open = [&](WorldPos tile) { return !terrain::blocked(map_->searchMap(tile)) || gates.contains(tile); };
+        route = Route(line.from(), line.to(), open);
+    }
+    std::vector<Vec2> corners = route.corners;
+    if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return corners;
+    constexpr Vec2 walls{165, 120}; // an army stops before those of a city
+    Vec2& goal = corners.back();
+    const Vec2 back = corners[corners.size() - 2] - goal;
+    const float part = Vec2{back.x / walls.x, back.y / walls.y}.length(); // 1: on the walls
+    if (part > 1) goal = goal + back * (1 / part);
+    return corners;
 }
 
 void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
@@ -38,10 +45,11 @@ void Marches::move(Vec2 middle, Vec2 size, CitySiege& siege) {
     seen.clear();
     auto& world = Data->of<WorldWarData>();
     for (auto& [id, line] : world.lineList) {
-        const Vec2 at = placeOf(line);
-        ways.push_back({::placeOf(line.from()), goalOf(line), line.part(now()), isFriendly(line)});
-        if (auto* army = armyOf(line, at)) army->goTo(at);
+        const auto& way = ways.emplace_back(MarchWays::Way{wayOf(line), line.part(now()), isFriendly(line)});
+        const auto [at, toTheRight] = pointOn(way.corners, way.part);
+        if (auto* army = armyOf(line, at)) army->goTo(at, toTheRight);
     }
+    std::erase_if(routes_, [&](auto& route) { return !world.lineList.contains(route.first); });
     fight(siege);
     std::erase_if(armyList_, [&](auto& army) { // its march has ended
         const bool gone = !world.lineList.contains(army.first) && !world.fighters.contains(army.first);
@@ -147,7 +155,7 @@ std::optional<Vec2> Marches::followed() {
     if (!followed_) return {};
     auto& world = Data->of<WorldWarData>();
     auto line = world.lineList.find(followed_);
-    if (line != world.lineList.end()) return placeOf(line->second);
+    if (line != world.lineList.end()) return pointOn(wayOf(line->second), line->second.part(now())).at;
     cancelFollow();
     return {};
 }

@@ -32,8 +32,7 @@ private:
     using LineInfo = WorldWarData::LineInfo;
     double now() const;
     bool isFriendly(const LineInfo& line) const;
-    Vec2 goalOf(const LineInfo& line) const;
-    Vec2 placeOf(const LineInfo& line) const;
+    std::vector<Vec2> wayOf(const LineInfo& line);
     void fight(CitySiege& siege);
     WorldArmy* armyOf(const LineInfo& line, Vec2 at);
     std::string nameOf(const LineInfo& line);
@@ -44,7 +43,9 @@ private:
                               {CMD.WorldWar_pathcls, {this, &Marches::onPathClsInfo}, Replies::Alive},
                           }};
 
-    Vec2 middle_, sight_; // armies are drawn up to this distance from the middle
+    Around<class WorldWarMap> map_{this};
+    std::map<int, Route> routes_; // by march
+    Vec2 middle_, sight_;         // armies are drawn up to this distance from the middle
     std::map<int, WorldArmy*> armyList_;
     Pool<WorldArmy> pool_;
     std::map<int, std::string> names_; // leaders of allied marches to cities; empty while the server is asked

@@ -95,31 +95,35 @@ void MarchWays::draw(Canvas& canvas) {
     constexpr float step = 23, size = 25, begins = 62, ends = 18, aroundArmy = 26;
     const Sight sight(node());
     for (auto& way : ways) {
-        const Vec2 all = way.to - way.from;
-        const float length = all.length();
-        if (length < begins) continue;
-        // Draws only the part inside the window: a way can cross the whole world.
-        float start = begins / length, end = 1 - ends / length;
-        auto cut = [&](float from, float along, float middle, float half) {
-            half += size;
-            if (std::abs(along) < .01f) {
-                if (std::abs(from - middle) > half) end = -1;
-                return;
+        const float whole = lengthOf(way.corners), army = whole * way.part;
+        float before = 0; // length of the legs before this one
+        for (size_t i = 1; i < way.corners.size() && whole >= begins; ++i) {
+            const Vec2 from = way.corners[i - 1], leg = way.corners[i] - from;
+            const float length = std::max(leg.length(), .01f);
+            // Draws only the part inside the window: a way can cross the whole world.
+            float start = std::max(0.f, (begins - before) / length),
+                  end = std::min(1.f, (whole - ends - before) / length);
+            auto cut = [&](float from, float along, float middle, float half) {
+                half += size;
+                if (std::abs(along) < .01f) {
+                    if (std::abs(from - middle) > half) end = -1;
+                    return;
+                }
+                const float a = (middle - half - from) / along, b = (middle + half - from) / along;
+                start = std::max(start, std::min(a, b));
+                end = std::min(end, std::max(a, b));
+            };
+            cut(from.x, leg.x, sight.middle.x, sight.half.x);
+            cut(from.y, leg.y, sight.middle.y, sight.half.y);
+            const int turn = int(std::lround(std::atan2(leg.y, leg.x) * 57.29578f / turns)) * turns;
+            const std::string arrow = (way.friendly ? "blue-arrow" : "red-arrow") + std::to_string((turn + 360) % 360);
+            const float last = before + end * length;
+            for (float at = std::ceil((before + start * length) / step) * step; at < last; at += step) {
+                if (std::abs(at - army) < aroundArmy) continue;
+                const Color tint{255, 255, 255, uint8_t(at < army ? 115 : 255)};
+                print(canvas, arrow, {size, size}, from + leg * ((at - before) / length), tint);
             }
-            const float a = (middle - half - from) / along, b = (middle + half - from) / along;
-            start = std::max(start, std::min(a, b));
-            end = std::min(end, std::max(a, b));
-        };
-        cut(way.from.x, all.x, sight.middle.x, sight.half.x);
-        cut(way.from.y, all.y, sight.middle.y, sight.half.y);
-        if (start > end) continue;
-        const int turn = int(std::lround(std::atan2(all.y, all.x) * 57.29578f / turns)) * turns;
-        const std::string arrow = (way.friendly ? "blue-arrow" : "red-arrow") + std::to_string((turn + 360) % 360);
-        for (float at = std::ceil(start * length / step) * step; at < end * length; at += step) {
-            const float army = length * way.part;
-            if (std::abs(at - army) < aroundArmy) continue;
-            const Color tint{255, 255, 255, uint8_t(at < army ? 115 : 255)};
-            print(canvas, arrow, {size, size}, way.from + all * (at / length), tint);
+            before += length;
         }
     }
 }

@@ -3,7 +3,7 @@
 // (WorldPos.h).
 #pragma once
 #include "engine/widgets/Pane.h"
-#include "worldwar/map/land/WorldPos.h"
+#include "worldwar/map/land/Route.h"
 #include <map>
 #include <optional>
 
@@ -36,7 +36,7 @@ private:
 class MarchWays : public Visual { // draws a line of arrows for each march
 public:
     struct Way {
-        Vec2 from, to;
+        std::vector<Vec2> corners;
         float part = 0; // covered part of the way, from 0 to 1
         bool friendly = false;
     };

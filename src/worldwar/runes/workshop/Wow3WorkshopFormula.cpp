@@ -38,8 +38,8 @@ void Wow3WorkshopFormula::showRecipe() {
     recTitle->set(tr("Wow3WorkshopFormula.btn" + number));
     recipeDes->set(Cache->setting(type() == 1 ? "wow_rune_des_common" : "wow_rune_des_superior"));
     constexpr int minute = 60;
-    const int minutes = (Workshop::makingTime(type()) + minute - 1) / minute;
-    timeTxt->set(tr("Wow3WorkshopFormula.timeTxt", minutes));
+    const int minutes = (Workshop::makingTime(type()) + minute - 1) / minute; // begun ones count
+    timeTxt->set(tr("Wow3WorkshopFormula.timeTxt", StringUtil::Data2Str(minutes * minute)));
     auto needs = ResInfo::str2itemList(Cache->setting("wow_rune_cost_" + number));
     for (size_t i = 0; i < need.size(); ++i)
         if (i < needs.size())

@@ -194,7 +194,6 @@ void Wow3TargetPanel::onEnable() {
     showTabs();
     tabs->tabBtn1->itself->set(true);
     turnTo(*tabs->tabBtn1);
-    showTips();
     main->guide->bind(tabs->tabBtn6->itself, {161002});
     main->guide->bind(tabs->tabBtn1->itself, {161003});
 }

@@ -45,7 +45,7 @@ public:
     Field<DynamicScrollView<PostTextItem>> scrollView{this, "scrollView"};
     Field<Label> Enclosure{this, "Enclosure"};
     Fields<ItemBox> item{this, "item#", 5, Hidden};
-    Field<Button> OrangeBtn{this, "OrangeBtn"}, returnBtn{this, "returnBtn"}, closeBtn{this, "closeBtn"};
+    Field<Button> OrangeBtn{this, "OrangeBtn"}, returnBtn{this, "answerBtn"}, closeBtn{this, "closeBtn"};
     void show(const WorldWarSocietyData::MailGetmsgInfo& mail, int type);
     bool taken(const std::string& mail) const { return std::ranges::count(delList, mail); } // its gifts were taken
     void onCreate() override;
