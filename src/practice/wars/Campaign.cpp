@@ -78,12 +78,16 @@ int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {
     return guardsBeaten(guard.teams, (guard.power * 100 + power - 1) / std::max<int64_t>(1, power));
 }
 
+int Campaign::fallenBy(int64_t power, const Troops::Guard& guard) {
+    const int beaten = beatenBy(power, guard), team = guard.soldiers / std::max(1, guard.teams);
+    return beaten >= guard.teams ? guard.soldiers : team * beaten + team * 2 / 5; // the next team holds
+}
+
 bool Campaign::storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far) {
     constexpr int64_t rest = 1500; // until all are back
     const auto guard = troops.guard(tile, far);
-    const double part = std::min(1., double(power) / double(std::max<int64_t>(1, guard.power)));
     const int beaten = beatenBy(power, guard), left = world.teamsOf(tile) - beaten;
-    world.credit(tile, uid, int(part * guard.soldiers));
+    world.credit(tile, uid, fallenBy(power, guard));
     if (left <= 0) return true;
     if (beaten) world.change(tile.pos, {{"step", left}, {"revive", now() + rest}});
     return false;

@@ -39,6 +39,7 @@ public:
     // The teams that guard a building fall one after the other, and one army is seldom enough. True: none is left.
     bool storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far = 0);
     static int beatenBy(int64_t power, const Troops::Guard& guard); // how many of its teams
+    static int fallenBy(int64_t power, const Troops::Guard& guard); // how many of its soldiers
     // A city falls with the second victory at its walls; its owner builds it anew somewhere else. Returns how much of
     // the walls still stands.
     int breach(const WorldMap::Tile& tile);

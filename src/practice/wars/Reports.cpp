@@ -46,7 +46,7 @@ void Reports::add(const Battle& battle) {
     int returning = 0;
     for (int i = 0; i < fights; ++i) {
         const bool last = i + 1 == fights;
-        const int total = battle.soldiers / fights, left = last && !battle.won ? total * 3 / 5 : 0;
+        const int total = battle.soldiers / fights, left = last ? std::min(total, battle.left) : 0;
         const bool won = !last || battle.won;
         constexpr int each = 16, beaten = 48; // soldiers for a point of experience, after a victory and after a defeat
         const int exp = total / (won ? each : beaten);
@@ -213,16 +213,23 @@ std::pair<Reports::Side, Reports::Side> Reports::sides(Json report, Json fight) 
     return {std::move(one), std::move(two)};
 }
 
+static int soldiersIn(Json fight) { // the player's, before it
+    int all = fight["heroes"].size() ? 0 : fight["own"][0].number();
+    for (Json hero : fight["heroes"])
+        all += hero["num"].number();
+    return all;
+}
+
 Reports::Fought Reports::fought(Json report, size_t number) {
     const Json fight = report["fights"][number];
     auto [own, other] = sides(report, fight);
     const bool won = fight["win"].number() == (report["attacks"].number() ? Attacker : Defender);
     constexpr int64_t soldier = 24; // the power of one, in older reports
-    const int64_t power = report["power"].big(), against = report["against"].big();
-    setPower(own.army, power ? power : soldier * own.sum(&Hero::num));
-    // The player's own strength is the one that they know. Whoever has won was stronger.
-    const int64_t theirs = against ? against : soldier * other.sum(&Hero::num);
-    setPower(other.army, won ? std::min(theirs, own.army.power / 2) : std::max(theirs, 2 * own.army.power));
+    const int64_t power = report["power"].big(), against = report["against"].big(), num = own.sum(&Hero::num);
+    // The player knows how strong the troop was when it arrived. From then on it is as strong as what is left of it.
+    setPower(own.army, power ? power * num / std::max(1, soldiersIn(report["fights"][0])) : soldier * num);
+    const int64_t theirs = against ? against : soldier * other.sum(&Hero::num), ours = own.army.power;
+    setPower(other.army, won ? std::min(theirs, ours * 9 / 10) : std::max(theirs, ours * 11 / 10)); // as it ended
     auto part = [](const Side& side) { return side.left / std::max(1., double(side.sum(&Hero::num))); };
     const auto seed = unsigned(report["id"].number() * 8 + int(number));
     const Ending end{.won = won, .left = part(own), .right = part(other)};

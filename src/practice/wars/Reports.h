@@ -20,8 +20,8 @@ public:
         WorldMap::Tile tile;
         int troop = 0; // the player's; 0: none of their heroes was there
         bool attacks = true, won = false;
-        std::string foe;             // uid; empty: guards
-        int teams = 1, soldiers = 0; // the other side's
+        std::string foe;                       // uid; empty: guards
+        int teams = 1, soldiers = 0, left = 0; // the other side's; left: soldiers after the last fight
         boost::json::array heroes;   // Troops::fight tells them: what became of the player's soldiers
         std::string loot;
         int walls = 0; // what still stands of them: the place was not taken

@@ -243,21 +243,24 @@ void WorldWarMapMenu::placeButtons() {
     beside_ = 200;
     tipcheckpointDown->node().moveTo({0, -206});
     const bool building = tipcheckpointDown->isActive(); // leaves room for two buttons on each side
-    place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get(), reportBtn.get()}, -1);
+    const auto left = place(
+        {signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get(), reportBtn.get()}, -1);
     const auto right = place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(),
                                  fBtn.get(), building ? emailBtn.get() : nullptr},
         1);
     const bool alone = right.size() == 1;
-    for (Button* button : right) {
-        constexpr Vec2 large{100, 116}, usual{64, 78};
-        button->node().size = alone ? large : usual;
-        button->node().touch();
-    }
+    for (auto* side : {&left, &right})
+        for (Button* button : *side) {
+            constexpr Vec2 large{100, 116}, usual{64, 78};
+            button->node().size = alone && side == &right ? large : usual;
+            button->node().touch();
+        }
     halo->setActive(alone);
     if (alone) halo->node().moveTo(right[0]->node().rest() + Vec2{0, 8});
     constexpr float lastButton = 215;
     below_ = firstRow() + rowHigh * float(rows_ + protectTxt->isActive());
-    if (right.size() > std::size(two)) below_ = std::max(below_, right.size() > 3 ? lastButton : 140.f);
+    const size_t most = std::max(left.size(), right.size());
+    if (most > std::size(two)) below_ = std::max(below_, most > 3 ? lastButton : 140.f);
     if (building) below_ = tipcheckpointDown->node().size.y / 2 - tipcheckpointDown->node().rest().y;
 }
 

@@ -127,6 +127,7 @@ struct Neighbours : practice::Campaign {
                 .won = held,
                 .foe = foe,
                 .soldiers = enemy.soldiers,
+                .left = held ? 0 : enemy.soldiers * 3 / 5,
                 .heroes = there ? troops.fight(id, enemy) : array(),
                 .power = power,
                 .against = enemy.power});
