@@ -153,11 +153,11 @@ Reports::Side Reports::player(Json report, Json fight) {
     }
     if (side.heroes.empty()) { // only the guards of the place
         Side guards = other("", fight["own"], unsigned(report["id"].number()) + 3);
+        guards.name = "守备队";
+        arm(guards);
         side.left = guards.left;
         side.heroes = std::move(guards.heroes);
-        if (!side.heroes.empty()) side.heroes[0].name = "守备队";
         side.army = std::move(guards.army);
-        side.army.name = "守备队";
     } else {
         const JsonValue heroes = std::move(fighters);
         side.army = band(d_.design, heroes, side.name, 0);

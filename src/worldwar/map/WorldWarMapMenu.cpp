@@ -243,8 +243,8 @@ void WorldWarMapMenu::placeButtons() {
     beside_ = 200;
     tipcheckpointDown->node().moveTo({0, -206});
     const bool building = tipcheckpointDown->isActive(); // leaves room for two buttons on each side
-    const auto left = place(
-        {signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get(), reportBtn.get()}, -1);
+    const auto left =
+        place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get(), reportBtn.get()}, -1);
     const auto right = place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(),
                                  fBtn.get(), building ? emailBtn.get() : nullptr},
         1);
