@@ -93,10 +93,7 @@ void CardQuestion::onUpdate() {
 
 // --- a card that was played on the player ---
 
-void CardEvent::onCreate() {
-    avatar->changeDirect = BaseAvatar::Right;
-    delayBtn->onClick = {this, [this] { setActive(false); }};
-}
+void CardEvent::onCreate() { avatar->changeDirect = BaseAvatar::Right; }
 
 void CardEvent::show(const Event& event, const played_card* held) {
     setActive(true);

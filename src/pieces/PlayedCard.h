@@ -97,7 +97,7 @@ public:
     Field<Label> tipTxt{this, "tipTxt", Hidden}; // why no answer is possible
     Field<Button> getBtn{this, "getBtn"};
     Field<Label> getTxt{this, "getTxt", Hidden};
-    Field<Button> delBtn{this, "delBtn"}, delayBtn{this, "delayBtn"};
+    Field<Button> delBtn{this, "delBtn"}, delayBtn{this, "closeBtn"};
     Field<Button> replayBtn{this, "replayBtn", Hidden};    // answers a friendly card
     Field<Button> fightBackBtn{this, "answerBtn", Hidden}; // answers a nasty card
 

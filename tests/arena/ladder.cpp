@@ -156,7 +156,7 @@ TEST_F(Ladder, EachCardThatWasReceivedCanBeReached) {
     client.press("ArenaPanel/list/#9/card");
     const float far = list.offset;
     EXPECT_GT(far, 0);
-    client.press("ArenaPanel/arenaEventPanel/delayBtn");
+    client.press("ArenaPanel/arenaEventPanel/closeBtn");
     info(5, R"(,"events":[)" + all + "]");
     EXPECT_EQ(list.offset, far) << "news do not scroll it back";
 }
@@ -183,7 +183,7 @@ TEST_F(Ladder, EventsAreAnsweredInKind) {
 
     client.press("ArenaPanel/list/#2/card");
     EXPECT_FALSE(panel().arenaEventPanel->fightBackBtn->enabled) << "they have left the group";
-    client.press("ArenaPanel/arenaEventPanel/delayBtn");
+    client.press("ArenaPanel/arenaEventPanel/closeBtn");
     client.press("ArenaPanel/list/#1/card");
     client.press("ArenaPanel/arenaEventPanel/answerBtn");
     client.press("ArenaPanel/cardOKPanel/okBtn");
