@@ -79,8 +79,8 @@ int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {
 }
 
 int Campaign::fallenBy(int64_t power, const Troops::Guard& guard) {
-    const int beaten = beatenBy(power, guard), team = guard.soldiers / std::max(1, guard.teams);
-    return beaten >= guard.teams ? guard.soldiers : team * beaten + team * 2 / 5; // the next team holds
+    const int beaten = beatenBy(power, guard), team = guard.inTeam();
+    return team * beaten + (beaten < guard.teams ? team * 2 / 5 : 0); // the next team holds
 }
 
 bool Campaign::storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far) {

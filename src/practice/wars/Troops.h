@@ -42,6 +42,7 @@ public:
     struct Guard {
         int64_t power = 0;
         int teams = 0, soldiers = 0;
+        int inTeam() const { return soldiers / std::max(1, teams); }
     };
     Guard guard(const WorldMap::Tile& tile, float distance); // an enemy from afar finds them prepared
     float distance(WorldPos from, WorldPos to);

@@ -283,14 +283,16 @@ TEST_F(WorldReports, AFightOfATroopIsToldAsItWas) {
     EXPECT_EQ(visitor->hear("Combat.complete"), one) << "the same fight again";
 }
 
-TEST_F(WorldReports, AReplayEndsAsItsReportSays) {
+TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
     enter(9);
     ask("WorldWar.getinfo", {}, "");
     const std::string own = ask("WorldWar.getReportList", {}, "data.list.0.attacker.id");
-    EXPECT_EQ(ask("WorldWar.attack", {{"x", 445}, {"y", 842}, {"type", 1}, {"troop", 1}}, "error"), ""); // a city
-    practice->pass(600);
+    const WorldPos city{445, 842};
+    EXPECT_EQ(ask("WorldWar.attack", {{"x", city.x}, {"y", city.y}, {"type", 1}, {"troop", 1}}, "error"), "");
+    practice->pass(600); // allies take it
     ask("WorldWar.getReportList", {}, "");
     const JsonValue all = last;
+    int fallen = 0; // before the city
     for (Json one : Json(all)["data"]["list"]) {
         const int id = one["id"].number();
         ask("WorldWar.getReportInfo", {{"id", id}}, "");
@@ -298,6 +300,9 @@ TEST_F(WorldReports, AReplayEndsAsItsReportSays) {
         const bool attacks = Json(report)["data"]["list"][0]["attacker"]["id"].text() == own;
         for (Json fight : Json(report)["data"]["list"]) {
             const std::string combat = fight["combat_id"].text();
+            const Json guards = fight["defender"];
+            const bool now = id > 1000 && WorldPos{one["x"].number(), one["y"].number()} == city;
+            if (now) fallen += guards["total"].number() - guards["alive"].number();
             if (combat.empty()) continue;
             SCOPED_TRACE(combat);
             visitor->send("WorldWar.replyCombat", {{"id", id}, {"combatid", combat}, {"from", 0}});
@@ -309,6 +314,13 @@ TEST_F(WorldReports, AReplayEndsAsItsReportSays) {
             }
         }
     }
+    ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "");
+    const JsonValue tile = last;
+    int told = 0;
+    for (Json hero : Json(tile)["data"]["hurt_rank"])
+        if (hero["uid"].text() == own) told = hero["value"].number();
+    EXPECT_GT(fallen, 0);
+    EXPECT_EQ(told, fallen);
 }
 
 TEST_F(WorldReports, WhoIsAttackedReadsOfItAndLosesWhatWasLost) {

@@ -166,8 +166,7 @@ struct Marches : practice::Campaign {
         const bool won = guard.power <= troops.power(id);
         const int beaten = beatenBy(troops.power(id), guard);
         const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // teams that had to fight
-        const int soldiers = guard.soldiers * met / std::max(1, guard.teams);
-        const int left = won ? 0 : std::max(0, soldiers - fallenBy(troops.power(id), guard));
+        const int soldiers = guard.inTeam() * met, left = won ? 0 : soldiers - fallenBy(troops.power(id), guard);
         if (tile.building && !storm(tile, me, troops.power(id), float(troop.number("far")))) callAllies(pos);
         const std::string loot = won ? troops.yield(tile) : "";
         const int64_t power = troops.power(id);
