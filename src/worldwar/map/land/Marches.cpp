@@ -31,10 +31,12 @@ std::vector<Vec2> Marches::wayOf(const LineInfo& line) {
     std::vector<Vec2> corners = route.corners;
     if (!isBuilding(Data->of<WorldWarData>().typeOf(line.to()))) return corners;
     constexpr Vec2 walls{165, 120}; // an army stops before those of a city
-    Vec2& goal = corners.back();
-    const Vec2 back = corners[corners.size() - 2] - goal;
-    const float part = Vec2{back.x / walls.x, back.y / walls.y}.length(); // 1: on the walls
-    if (part > 1) goal = goal + back * (1 / part);
+    const Vec2 city = corners.back();
+    auto away = [&](Vec2 from) { return Vec2{(from.x - city.x) / walls.x, (from.y - city.y) / walls.y}.length(); };
+    while (corners.size() > 2 && away(corners[corners.size() - 2]) <= 1) // beside the walls already
+        corners.pop_back();
+    const Vec2 last = corners[corners.size() - 2];
+    if (away(last) > 1) corners.back() = city + (last - city) * (1 / away(last));
     return corners;
 }
 
