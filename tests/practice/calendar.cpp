@@ -120,6 +120,14 @@ TEST_F(PracticeCalendar, ADoorOpensAtMidnightWhileOnePlays) {
     EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_redpacket"), "2");
 }
 
+TEST_F(PracticeCalendar, WhatIsPaidForComesAlsoWhenItsOfferIsOver) {
+    enter(9);
+    EXPECT_FALSE(isOpen("act_redpacket"));
+    visitor->ask("Resource.new", {{"id", 32}}); // a pack of red packets
+    practice->pass(1);
+    EXPECT_NE(at(visitor->hear("ActRedpacket.notify"), "change.gold"), "");
+}
+
 TEST_F(PracticeCalendar, AFestivalKeepsItsCount) {
     enter(9);
     while (!isOpen("act_festival"))

@@ -188,9 +188,6 @@ TEST_F(Offers, APackIsPaidOnce) {
     EXPECT_EQ(asked(), "ActRedpacket.getinfo");
     client.reply("ActRedpacket.getinfo", packs);
     EXPECT_TRUE(button.enabled);
-    client.reply("ActRedpacket.getinfo",
-        R"({"end_time":1716170400,"list":[{"index":3,"res":"2:gold:300","red_id":1,"red_num":3,"pay_id":31}]})");
-    EXPECT_FALSE(client.at("ActRedShowItem1/buyBtn").touchArea()->enabled) << "nothing is sold after the end";
 }
 
 TEST_F(Offers, FiveCharactersAnswerAQuestion) {

@@ -14,7 +14,7 @@ struct Words {
     std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // answers of other commands
     std::function<void(const std::string& word)> unknown = {};              // hears of words that mean nothing
     int64_t now = 0;                                                        // Unix time
-    int64_t begun = 0; // whole days are counted from then, so that an event comes to its end; 0: from now
+    int64_t begun = 0; // whole days are counted from then, so that a date stays the same; 0: from now
     // Puts in what has changed since the file was written.
     std::function<void(const std::string& command, JsonValue& data)> since = {};
 

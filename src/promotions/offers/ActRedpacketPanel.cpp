@@ -53,7 +53,7 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
     voucherTxt->set(fill("拥有{0}元红包券x{1}", {shown(pay ? pay->price : 0), shown(vouchers)}));
     buyBtn->node().dress.look = gift ? "primary" : "button";
     buyBtn->setActive(!taken);
-    buyBtn->enable((gift || vouchers || (pay && !panel_->isOver())) && !panel_->rests(pack.index));
+    buyBtn->enable((gift || vouchers || pay) && !panel_->rests(pack.index));
     getTxt->setActive(taken);
     showItem->node().alpha = taken ? .35f : 1;
 }
@@ -67,7 +67,6 @@ void ActRedpacketPanel::onCreate() {
         return std::ranges::any_of(Data->of<PromotionData>().actRedInfo.list,
             [](auto& pack) { return pack.done != 1 && isGift(pack); });
     };
-    timeTxt->over = {this, &ActRedpacketPanel::showPacks};
 }
 
 void ActRedpacketPanel::onEnable() {
@@ -109,11 +108,6 @@ void ActRedpacketPanel::show() {
     auto& offer = Data->of<PromotionData>().actRedInfo;
     timeTxt->show(offer.end_time, Data->role->act_redpacket);
     timeTxt->settle();
-    showPacks();
-}
-
-void ActRedpacketPanel::showPacks() {
-    auto& offer = Data->of<PromotionData>().actRedInfo;
     for (size_t i = 0; i < pack.size(); ++i) {
         pack[i].setActive(i < offer.list.size());
         if (i < offer.list.size()) pack[i].show(offer.list[i]);

@@ -54,7 +54,6 @@ public:
     void take(const PromotionData::ActRedInfo& pack);
     // True while this pack is being paid, until the server has delivered it.
     bool rests(int pack) const { return pack == paying_; }
-    bool isOver() const { return timeTxt->isActive() && !timeTxt->left(); } // then nothing is sold any more
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -63,7 +62,6 @@ private:
     void onInfo(const Message& msg);
     void onPaid(const Message& msg);
     void show();
-    void showPacks();
     void showFriends();
     void handOut(); // throws a packet to each window
     void thank();
