@@ -142,7 +142,7 @@ void milestone(const Thing& t) { // a board on a post beside the road
         kit::tuft(p, {x, -49}, 9, 0x5c8c5cu);
 }
 
-constexpr Kind things[] = {{"mapTable", mapTable, Kind::Whole}, {"mapLand", land}, {"milestone", milestone}};
+constexpr Kind things[] = {{"mapTable", mapTable, Kind::Endless}, {"mapLand", land}, {"milestone", milestone}};
 } // namespace
 
 FeatureArt MapArt() { return {.things = things}; }

@@ -67,11 +67,14 @@ struct Ring {
         Luck next{5};
         for (int i = 0; i < 4; ++i)
             kit::cloud(p, {next(-300, 300), next(430, 540)}, next(90, 150), 0xfff0dcu);
+        kit::hills(p, 190, 34, 3, 0xd8b088u, 0xb08878u); // beside the arena
+        kit::hills(p, 130, 22, 8, 0xc49c78u, 0xd8a878u);
     }
     void rim() const { // the outer wall with its arches
         const Round base = row(rows), edge{base.at + Vec2{0, 74}, base.rx + 10, base.ry};
         p.fill(edge.path(), {mix(stone, dark, .1f), 1.6f, .8f, 12});
-        for (int i = -7; i <= 7; ++i) {
+        for (int i = -11; i <= 11; ++i) {
+            if (std::abs(i) * 48 > base.rx * .85f) continue;
             float x = float(i) * 48, y = (base.far(x) + edge.far(x)) / 2 - 4, lean = -float(i) * 1.6f;
             const Pen arch = p.moved({x, y}, lean, {1 - std::abs(float(i)) * .03f, 1});
             arch.fill(curve({{-14, -26}, {-14, -26}, {-14, 12}, {0, 26}, {14, 12}, {14, -26}, {14, -26}}),
@@ -86,7 +89,8 @@ struct Ring {
         static constexpr unsigned hair[] = {0x5a3a2cu, 0xe8c070u, 0x2c2438u, 0xb0583cu, 0xc8c4d8u, 0x8a5a3au};
         Luck next{unsigned(31 + i * 7)};
         const float size = 8.6f - float(i) * .6f, haze = .1f + .09f * float(i);
-        for (float x = -330 + next(0, 9); x < 330; x += size * 2.1f) {
+        const float end = right < 400 ? 330 : seats.rx * .97f;
+        for (float x = -end + next(0, 9); x < end; x += size * 2.1f) {
             if (next(0, 1) < .1f) continue; // an empty seat
             Vec2 at{x + next(-2, 2), seats.far(x) + next(-1, 2)};
             Paint cloth = mix(clothes[int(next(0, 6.99f))], 0xf0c098u, haze), head = mix(0xf2c8a4u, 0xf0c098u, haze);
@@ -110,9 +114,9 @@ struct Ring {
             along({0, last.far(0)}, {0, wall.far(0) - 50}, {Paint(0xffdca0u, .34f), Paint(0x9a6a80u, .3f)})); // haze
         p.fill(Round{wall.at + Vec2{0, -6}, wall.rx - 2, wall.ry}.path(), {mix(stone, white, .3f), 1.4f, .8f, 7});
         p.fill(Round{wall.at + Vec2{0, -14}, wall.rx - 4, wall.ry}.path(), {0xb08a70u, 1, .7f, 8});
-        for (int i = -6; i <= 6; ++i) { // banners on the wall
+        for (int i = -10; i <= 10; ++i) { // banners on the wall
             float x = float(i) * 52, y = wall.far(x) - 13;
-            if (i == 0) continue;
+            if (i == 0 || std::abs(x) > wall.rx * .85f) continue;
             kit::banner(p.moved({x, y}, -float(i) * 2), {0, 0}, 22, 34, i % 2 ? 0xc8483cu : 0x3f60b8u, kit::Plain,
                 kit::Pointed);
         }
@@ -314,13 +318,13 @@ void plinth(const Thing& t) { // 460 by 150; things stand in the middle of it
 constexpr Kind things[] = {
     {"drum", drum},
     {"placeChange", change},
-    {"arenaSand", arenaSand, Kind::Whole},
-    {"arenaNight", arenaNight, Kind::Whole},
-    {"arenaMorning", arenaMorning, Kind::Whole},
+    {"arenaSand", arenaSand, Kind::Endless},
+    {"arenaNight", arenaNight, Kind::Endless},
+    {"arenaMorning", arenaMorning, Kind::Endless},
     {"arenaTier", tier},
     {"laurel", laurel},
     {"arenaBeam", beam, Kind::Icon, true},
-    {"arenaHall", arenaHall, Kind::Whole},
+    {"arenaHall", arenaHall, Kind::Endless},
     {"arenaPodium", arenaPodium},
     {"arenaPlinth", plinth},
     {"arenaPaper", paper},

@@ -49,21 +49,25 @@ struct Field {
     const Pen& p = t.pen;
     float left = p.low().x - 9, right = p.high().x + 24; // a step more, as outlines go from left to right in steps
     float foot = p.low().y - 9, top = p.high().y + 9;
+    float wider = t.half.x / 320; // than usual
 
     Paint lit(Paint c, float much = 1) const { return mix(c, hour.wash.with(1), hour.wash.a * much); }
 
-    // A layer of the road as shown below the town, but larger.
-    void layer(std::string_view kind, Vec2 at, float scale) const {
-        Thing one = t;
-        one.pen = p.moved(at);
-        one.half = {640 * scale, 56};
-        one.number = site.land;
-        kindOf(kind)->draw(one);
+    // A layer of the road as shown below the town, but larger. Its ends fit together.
+    void layer(const Pen& pen, std::string_view kind, Vec2 at, float scale) const {
+        kit::sideBySide(pen.moved(at), 1280 * scale, [&](const Pen& in, int) {
+            Thing one = t;
+            one.pen = in;
+            one.half = {640 * scale, 56};
+            one.number = site.land;
+            kindOf(kind)->draw(one);
+        });
     }
 
     void sky() const {
-        p.area(box({left, brink - 20}, {right, top}), along({0, top - 77}, {0, 290}, {hour.high, hour.middle, hour.low}));
-        if (hour.sun.craters) kit::stars(p, 300, 90);
+        p.area(box({left, brink - 20}, {right, top}),
+            along({0, top - 77}, {0, 290}, {hour.high, hour.middle, hour.low}));
+        if (hour.sun.craters) kit::stars(p, 300, int(std::lround(90 * wider)));
         if (!hour.sun.craters)
             for (auto [x, y, w] : {std::array{-210.f, 430.f, 150.f}, {186.f, 446.f, 120.f}, {250.f, 396.f, 170.f}})
                 kit::cloud(p, {x, y}, w, mix(hour.low, white, .35f).with(.8f));
@@ -78,11 +82,15 @@ struct Field {
 
     // --- the old stone bridge; the two sides stand at its ends ---
 
-    static float arch(float x) { return 20 * (1 - x * x / 102400); }
+    static float arch(float x) { // one behind the other
+        constexpr float wide = 700;
+        x -= wide * std::round(x / wide);
+        return 20 * (1 - x * x / 102400);
+    }
 
     void river() const {
         kit::hills(p, 338, 16, 4, lit(land.haze, 1.2f), lit(land.hazeLit));
-        layer("roadFarfar", {-150, 244}, .8f);
+        layer(p, "roadFarfar", {-150, 244}, .8f);
         wash(250);
         kit::sun(p, hour.at, hour.r, hour.sun);
         Path water{{-26, 322}, {26, 322}};
@@ -191,11 +199,7 @@ struct Field {
     }
 
     void front(float y, float scale) const { // grass in the foreground
-        Thing one = t;
-        one.pen = p.moved({0, y + 258 * scale});
-        one.half = {640 * scale, 56};
-        one.number = site.land;
-        kindOf("roadFront")->draw(one);
+        layer(p, "roadFront", {0, y + 258 * scale}, scale);
     }
 
     // --- all other sites: the broad road itself ---
@@ -205,9 +209,9 @@ struct Field {
             kit::hills(p, 250, 12, 4, 0x4c50a0u, 0x363c80u);
             return kit::hills(p, 222, 8, 9, 0x2c3470u, 0x242c60u);
         }
-        layer("roadFarfar", {0, 236}, 1.05f);
+        layer(p, "roadFarfar", {0, 236}, 1.05f);
         wash(220);
-        layer("roadFar", {site.land == 4 ? -70.f : 30.f, 212}, site.land == 4 ? 1.25f : 1.1f);
+        layer(p, "roadFar", {site.land == 4 ? -70.f : 30.f, 212}, site.land == 4 ? 1.25f : 1.1f);
         if (!hour.sun.craters) return;
         wash(brink - 10);
         kit::sun(p, hour.at, hour.r, hour.sun); // again, so that no haze covers it
@@ -237,13 +241,13 @@ struct Field {
             p.area(way, along({0, 120}, {0, -400}, {lit(a, .6f), lit(b, .6f)}));
         }
         Luck next{8};
-        for (int i = 0; i < 150; ++i) { // worn flat stones, or snow drifts
+        for (int i = 0; i < int(std::lround(150 * wider)); ++i) { // worn flat stones, or snow drifts
             float k = next(0, 1), y = 108 - 480 * k, s = .6f + 1.2f * k, w = next(8, snow ? 46.f : 18.f) * s;
             Paint c = i % 3 ? lit(land.stones, .4f).with(snow ? .16f : .3f) : Paint(0xffffffu, snow ? .5f : .24f);
             p.fill(oval({next(left, right), y}, w, (snow ? 3.f : 4.6f) * s), {c, 0, snow ? 0 : .3f, 4});
         }
         if (snow) prints();
-        for (int i = 0; i < (snow ? 0 : 330); ++i) { // grass on both sides of the road
+        for (int i = 0; i < (snow ? 0 : int(std::lround(330 * wider))); ++i) { // grass on both sides of the road
             float y = i % 3 ? next(124, brink - 4) : next(-470, -404), s = y > 0 ? 1 : 2.3f;
             Paint c = i % 2 ? mix(land.verge, white, .4f) : mix(land.vergeLow, dark, .3f);
             kit::tuft(p, {next(left, right), y}, next(6, 10) * s, lit(c, .6f).with(.5f));
@@ -252,11 +256,8 @@ struct Field {
 
     void wayside() const { // lamps, fences and flowers along the far side of the road
         const float low = 106;
-        Thing one = t;
-        one.pen = p.inside(box({left, low}, {right, top})).moved({float(site.land * 97 % 240) - 120, brink + 24});
-        one.half = {640 * 1.16f, 56};
-        one.number = site.land;
-        kindOf("roadMiddle")->draw(one);
+        layer(p.inside(box({left, low}, {right, top})), "roadMiddle", {float(site.land * 97 % 240) - 120, brink + 24},
+            1.16f);
         p.area(box({left, low}, {right, brink + 8}), hour.wash.with(hour.wash.a * .8f), hour.wash.with(0), low, brink);
     }
 
@@ -305,7 +306,7 @@ struct Field {
     }
 
     void prints() const { // footprints in the snow
-        for (int i = 0; i < 34; ++i) {
+        for (int i = 0; i < int(34 * wider); ++i) {
             float x = left + 21 * float(i), y = -150 + 60 * std::sin(x * .006f) + (i % 2 ? 9 : -9);
             p.fill(oval({x, y}, 8, 4.6f), {Paint(0x6c88c0u, .5f), 0, 0});
             p.fill(oval({x + 1, y - 1.6f}, 6.6f, 3), {Paint(0x4c68a8u, .4f), 0, 0});
@@ -315,7 +316,8 @@ struct Field {
     void drift(float y, float high, unsigned seed, Paint lit, Paint low) const { // snow, highest at the sides
         Path out{{left, y - 120}};
         for (float x = left; x <= right; x += 10)
-            out.push_back({x, y + high * std::pow(std::abs(x) / 330, 1.6f) + 7 * std::sin(x * .022f + float(seed))});
+            out.push_back({x,
+                y + high * std::pow(std::min(std::abs(x) / 330, 1.1f), 1.6f) + 7 * std::sin(x * .022f + float(seed))});
         out.push_back({right, y - 120});
         p.area(out, lit, low, y - 60, y + high);
     }
@@ -419,8 +421,8 @@ void air(const Thing& t) { // a snowflake or a firefly
     t.pen.fill(oval({0, 0}, 22, 22), {white.with(.92f), 0, 0});
 }
 
-constexpr Kind things[] = {{"fightField", field, Kind::Whole}, {"fightDawn", won, Kind::Whole},
-    {"fightTalk", talk, Kind::Whole}, {"fightAir", air}};
+constexpr Kind things[] = {{"fightField", field, Kind::Endless}, {"fightDawn", won, Kind::Endless},
+    {"fightTalk", talk, Kind::Endless}, {"fightAir", air}};
 } // namespace
 
 FeatureArt FieldArt() { return {.things = things}; }

@@ -266,8 +266,8 @@ void pad(const Thing& t) { // the place to which the full balloon is tied
 }
 
 constexpr Kind things[] = {
-    {"airSky", sky, Kind::Whole},
-    {"airHigh", high, Kind::Whole},
+    {"airSky", sky, Kind::Endless},
+    {"airHigh", high, Kind::Endless},
     {"airCloud", cloud, Kind::Layer},
     {"airBalloon", balloon, Kind::Layer},
     {"airRig", rig, Kind::Layer},

@@ -249,7 +249,7 @@ void plate(const Thing& t) { // an empty plate
 
 constexpr Kind things[] = {
     {"mealPlate", plate},
-    {"mealRoom", room, Kind::Whole},
+    {"mealRoom", room, Kind::Endless},
     {"mealTable", table, Kind::Layer},
     {"mealBowl", bowl, Kind::Layer},
     {"mealSteam", steam, Kind::Layer},

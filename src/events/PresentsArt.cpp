@@ -92,9 +92,9 @@ void velvet(const Thing& t) { // a cushion for the gift
 }
 
 constexpr Kind things[] = {
-    {"giftStage", giftStage, Kind::Whole},
+    {"giftStage", giftStage, Kind::Endless},
     {"giftBox", giftBox, Kind::Layer},
-    {"vipHall", vipHall, Kind::Whole},
+    {"vipHall", vipHall, Kind::Endless},
     {"velvet", velvet, Kind::Layer},
 };
 } // namespace

@@ -67,7 +67,7 @@ constexpr Kind things[] = {
     {"boothAwning", awning, Kind::Layer},
     {"boothShut", shut},
     {"boothOpen", open},
-    {"boothInside", inside, Kind::Whole},
+    {"boothInside", inside, Kind::Endless},
 };
 } // namespace
 

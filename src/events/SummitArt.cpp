@@ -52,7 +52,7 @@ void summit(const Thing& t) { // the awning of the booth covers everything above
     kit::tree(p, {298, 90}, 96, kit::Fir, 0x3f8464u);
 }
 
-constexpr Kind things[] = {{"summit", summit, Kind::Whole}};
+constexpr Kind things[] = {{"summit", summit, Kind::Endless}};
 } // namespace
 
 FeatureArt SummitArt() { return {.things = things}; }

@@ -354,7 +354,7 @@ void join(const Thing& t) { // the button of a side
 }
 
 constexpr Kind things[] = {
-    {"warLand", land, Kind::Whole},
+    {"warLand", land, Kind::Endless},
     {"warRealm", realm, Kind::Layer},
     {"warTown", city},
     {"warVillage", village},

@@ -357,9 +357,9 @@ void benches(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"playerTerrace", playerTerrace, Kind::Whole},
-    {"homeland", homelandOfCard, Kind::Whole}, {"homelandLow", homelandOfPages, Kind::Whole},
-    {"homelandView", homelandOnCard, Kind::Whole}, {"yard", yard, Kind::Whole}, {"spot", spot, Kind::Icon, true},
+constexpr Kind things[] = {{"terrace", terrace, Kind::Endless}, {"playerTerrace", playerTerrace, Kind::Endless},
+    {"homeland", homelandOfCard, Kind::Endless}, {"homelandLow", homelandOfPages, Kind::Endless},
+    {"homelandView", homelandOnCard, Kind::Endless}, {"yard", yard, Kind::Endless}, {"spot", spot, Kind::Icon, true},
     {"heroNight", night, Kind::Layer}, {"heroBenches", benches, Kind::Layer}};
 } // namespace
 

@@ -290,8 +290,8 @@ void tick(const Thing& t) { // it is selected
     t.pen.stroke({{-22, -1}, {-6, -18}, {23, 18}}, 12, white);
 }
 
-constexpr Kind things[] = {{"armoury", armoury, Kind::Whole}, {"chosenRim", chosenRim}, {"ready", ready},
-    {"tick", tick}, {"smithy", smithy, Kind::Whole}, {"bench", bench, Kind::Round}, {"blade", blade}};
+constexpr Kind things[] = {{"armoury", armoury, Kind::Endless}, {"chosenRim", chosenRim}, {"ready", ready},
+    {"tick", tick}, {"smithy", smithy, Kind::Endless}, {"bench", bench, Kind::Round}, {"blade", blade}};
 } // namespace
 
 FeatureArt ItemsArt() { return {.things = things}; }

@@ -495,8 +495,8 @@ void orderDoor(const Thing& t) { // 1: the land war, golden; 2: the tournament; 
 
 constexpr Kind things[] = {
     {"orderBadge", orderBadge},
-    {"orderHall", orderHall, Kind::Whole},
-    {"orderLane", orderLane, Kind::Whole},
+    {"orderHall", orderHall, Kind::Endless},
+    {"orderLane", orderLane, Kind::Endless},
     {"orderBanner", orderBanner, Kind::Layer},
     {"orderTable", orderTable, Kind::Layer},
     {"landWindow", landWindow, Kind::Layer},

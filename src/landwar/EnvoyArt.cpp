@@ -38,7 +38,7 @@ void envoyBridge(const Thing& t) {
         stones.stroke({{x, 205}, {x * .96f, 285}}, 1.6f, Paint(0x6c5448u, .5f));
 }
 
-constexpr Kind things[] = {{"envoyBridge", envoyBridge, Kind::Whole}};
+constexpr Kind things[] = {{"envoyBridge", envoyBridge, Kind::Endless}};
 } // namespace
 
 FeatureArt EnvoyArt() { return {.things = things}; }

@@ -250,8 +250,8 @@ void landCamp(const Thing& t) { // in the evening, with the mountain in the back
 
 constexpr Kind things[] = {
     {"landMark", landMark, Kind::Standing},
-    {"landMap", landMap, Kind::Whole},
-    {"landCamp", landCamp, Kind::Whole},
+    {"landMap", landMap, Kind::Endless},
+    {"landCamp", landCamp, Kind::Endless},
 };
 } // namespace
 

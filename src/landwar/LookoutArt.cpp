@@ -51,7 +51,7 @@ void lookout(const Thing& t) {
         tube.fill(slab({x - 4, -15}, {x + 5, 15}, 2), {gold, 1.2f, .9f, 3});
 }
 
-constexpr Kind things[] = {{"lookout", lookout, Kind::Whole}};
+constexpr Kind things[] = {{"lookout", lookout, Kind::Endless}};
 } // namespace
 
 FeatureArt LookoutArt() { return {.things = things}; }

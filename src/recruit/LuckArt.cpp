@@ -408,7 +408,7 @@ void luckSeal(const Thing& t) { // number: the quality whose colour the level ha
 }
 
 constexpr Kind things[] = {
-    {"wishTree", wishTree, Kind::Whole},
+    {"wishTree", wishTree, Kind::Endless},
     {"luckBall", luckBall},
     {"luckGlass", luckGlass},
     {"tassel", tassel},

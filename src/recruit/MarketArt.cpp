@@ -140,8 +140,8 @@ void innTable(const Thing& t) { // a table for two, seen from the front; 0, 0 is
 }
 
 constexpr Kind things[] = {
-    {"innTable", innTable, Kind::Whole},
-    {"bazaar", bazaar, Kind::Whole},
+    {"innTable", innTable, Kind::Endless},
+    {"bazaar", bazaar, Kind::Endless},
     {"marketStall", marketStall},
     {"innWindow", innWindow},
 };

@@ -39,8 +39,9 @@ struct Temple {
         p.fill(slab({x - half - 8, low - 10}, {x + half + 8, low + 8}, 4), {mix(c, white, .1f), 1, .7f});
     }
     void ground() const {
-        p.area(curve({{-400, floorAt}, {0, floorAt + 18}, {400, floorAt}, {400, floorAt}, {400, foot}, {400, foot},
-                   {-400, foot}, {-400, foot}}),
+        const float end = std::max(400.f, right);
+        p.area(curve({{-end, floorAt}, {0, floorAt + 18}, {end, floorAt}, {end, floorAt}, {end, foot}, {end, foot},
+                   {-end, foot}, {-end, foot}}),
             along({0, -220}, {0, raised ? -1050.f : -480.f}, {0x4a3f86u, 0x2c2660u, 0x14122eu}));
         for (int i = -6; i <= 6; ++i)
             p.stroke({{float(i) * 50, -222}, {float(i) * 330, -980}}, 2, lilac.with(.16f));
@@ -198,7 +199,7 @@ void fresh(const Thing& t) { // the stamp on a new hero
 }
 
 constexpr Kind things[] = {
-    {"summonHall", summonHall, Kind::Whole},
+    {"summonHall", summonHall, Kind::Endless},
     {"summonGate", summonGate},
     {"superlight", lights, Kind::Icon, true},
     {"daybreak", daybreak, Kind::Icon, true},

@@ -59,8 +59,6 @@ void AdventrueMovie::onCreate() {
 }
 
 void AdventrueMovie::onEnable() {
-    constexpr float beyond = 28; // the beam's ends are not seen
-    beam->node().size.x = process().canvasSize().x + beyond;
     invoke(.3f, &AdventrueMovie::updateTime, 1);
     invoke(2.5f, &AdventrueMovie::checkEnterNew);
     main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});

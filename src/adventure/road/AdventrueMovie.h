@@ -34,7 +34,6 @@ public:
     Field<RoadChat> chat{this, "chat"};
 
     // The site and its yield
-    Field<Sprite> beam{this, "beam"};
     Field<Button> sign{this, "sign"}; // opens the world map
     Field<Sprite> areaSp{this, "sign/areaSp"};
     Field<Label> mapNameTxt{this, "mapNameTxt"}, perExpTxt{this, "perExpTxt"}, perGoldTxt{this, "perGoldTxt"};

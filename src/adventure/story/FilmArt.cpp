@@ -47,6 +47,7 @@ struct View { // the visible area, with a small margin
     float left, right, low, top;
     explicit View(const Pen& p) : left(p.low().x - 9), right(p.high().x + 9), low(p.low().y - 9), top(p.high().y + 9) {}
     Path all() const { return box({left, low}, {right, top}); }
+    int many(int usual) const { return int(std::lround(float(usual) * (right - left) / 658)); } // more in a wider one
 };
 
 template <class High> Path landUnder(const View& v, High high) {
@@ -164,7 +165,7 @@ void sleepingSky(const Pen& p, bool opens) {
         add(sky, white, smooth(66, 16, r));
         return sky;
     });
-    kit::stars(p, 70, 150, 5);
+    kit::stars(p, 70, View(p).many(150), 5);
 }
 
 void valley(const Pen& p) {
@@ -212,7 +213,7 @@ void hill(const Pen& p, float lit) { // lit: brightness of the light from above
         return mix(own, Paint(0x0a1030u), .35f * clouds(at.x * .06f, at.y * .11f, 2) * smooth(0, 30, under));
     });
     Luck next{9};
-    for (int i = 0; i < 520; ++i) {
+    for (int i = 0; i < v.many(520); ++i) {
         const float x = next(v.left, v.right), k = next(0, 1), under = k * k * 150, y = crest(x) - under;
         const float near = lit * std::exp(-std::hypot((x - ground.x) / 1.8f, under) / 70), s = .8f + under / 90;
         const float lean = (x - ground.x) * .02f + next(-3, 3);
@@ -239,12 +240,14 @@ void night(const Thing& t) { // t.number 1: the sky opens, and the player arrive
 
 // --- the pass behind the plain ---
 
+float slope(float away) { return smooth(130, 330, away) * smooth(1100, 360, away); } // of the mountains beside it
+
 void pass(const Thing& t) {
     const Pen& p = t.pen;
     const View v(p);
     const Sun moon{{-20, 250}, 0xcfdcffu};
     p.area(v.all(), along({0, v.top}, {0, -60}, {0x090c2au, 0x1c2766u, 0x4a62b8u, 0x94b0ecu}));
-    kit::stars(p, 60, 150, 11);
+    kit::stars(p, 60, v.many(150), 11);
     kit::sun(p, moon.at, 46, kit::moonlight);
     range(
         p, [](float x) { return 60 + 90 * peaks(x, 2, .006f); }, 0x5c74c0u, 0x9cb4ecu, 130, moon, .9f);
@@ -252,8 +255,8 @@ void pass(const Thing& t) {
         p, [](float x) { return -10 + 50 * peaks(x, 6, .008f) + 90 * smooth(60, 300, std::abs(x)); }, 0x3c5098u,
         0x7c98dcu, 120, moon, .8f);
     range(
-        p, [](float x) { return -110 + 430 * smooth(130, 330, std::abs(x + 10)) + 26 * peaks(x, 9, .02f); }, 0x26366cu,
-        0x4c64acu, 240, moon, .7f);
+        p, [](float x) { return -110 + 430 * slope(std::abs(x + 10)) + 26 * peaks(x, 9, .02f); }, 0x26366cu, 0x4c64acu,
+        240, moon, .7f);
     woods(p, -120, 30, 5, 0x1a2854u, 1, {-150, 150});
     range(
         p, [](float x) { return -176 + 8 * std::sin(x * .02f) + 70 * smooth(210, 360, std::abs(x)); }, 0x1c2a58u,
@@ -347,7 +350,7 @@ void morning(const Thing& t) {
             .4f * smooth(.45f, .6f, clouds(at.x * .03f + at.y * .02f, at.y * .05f, 3)) * smooth(4, 26, under));
     });
     Luck next{19};
-    for (int i = 0; i < 420; ++i) {
+    for (int i = 0; i < v.many(420); ++i) {
         const float x = next(v.left, v.right), k = next(0, 1), under = k * k * 90, y = rock(x) - under,
                     s = .9f + under / 80, lean = next(-5, 1);
         p.stroke({{x, y - 1}, {x + lean * .4f * s, y + 5 * s}, {x + lean * s, y + 9 * s}}, 1.4f * s,
@@ -397,7 +400,7 @@ void home(const Thing& t) { // a road down to the town near the mill
     }
     p.area(road, along({0, -112}, {0, -560}, {0xf4e0b4u, 0xe8c898u, 0xc8a074u}));
     Luck next{23};
-    for (int i = 0; i < 150; ++i) {
+    for (int i = 0; i < v.many(150); ++i) {
         const float x = next(v.left, v.right), y = next(v.low, -150), s = 1 + (-150 - y) / 160;
         if (std::abs(x) < 60 + (-112 - y) * .3f) continue;
         kit::tuft(p, {x, y}, 9 * s, 0x5c9c54u);
@@ -469,6 +472,7 @@ void place(const Thing& t) {
     const View v(p);
     const Sun sun{{118, 62}, mix(l.low, white, .4f)};
     constexpr float road = -116;
+    const bool wide = v.right > 400; // then grass at the edges would be far from everybody
     p.area(v.all(), [&](Vec2 at) {
         const float k = (at.y - 20) / (std::min(v.top, 700.f) - 20), far = (at - sun.at).length();
         Paint sky = k < .4f ? mix(l.low, l.middle, smooth(0, .4f, k)) : mix(l.middle, l.top, smooth(.4f, .92f, k));
@@ -482,7 +486,7 @@ void place(const Thing& t) {
         add(sky, sun.color, .6f * std::exp(-far / 130));
         return sky;
     });
-    kit::stars(p, 300, 60);
+    kit::stars(p, 300, v.many(60));
     kit::rays(p.light(), sun.at, 560, 16, l.low.with(.14f));
     kit::sun(p, sun.at, 44, kit::daylight);
     range(
@@ -502,19 +506,24 @@ void place(const Thing& t) {
         130, sun, .4f);
     for (float x = v.left; x < v.right; x += 13)
         kit::tuft(p, {x + next(-4, 4), road + 20 + next(0, 6)}, next(9, 15), mix(l.meadow, l.low, next(.05f, .3f)));
-    for (int i = 0; i < 34; ++i) {
+    for (int i = 0; i < v.many(34); ++i) {
         const float w = next(10, 30);
         p.fill(oval({next(v.left, v.right), next(road - 90, road + 8)}, w, w * .3f),
             {mix(l.path, white, .18f).with(.5f), .4f, .4f});
     }
-    for (int i = 0; i < 46; ++i) { // stones on the road, larger in front
+    for (int i = 0; i < v.many(46); ++i) { // stones on the road, larger in front
         const float y = next(std::min(v.low, road - 100), road - 90), near = 1 + (road - y) / 260,
                     w = next(9, 26) * near;
         const Vec2 at{next(v.left, v.right), y};
         if (i % 3)
             p.fill(oval(at, w, w * .28f), {mix(l.path, i % 2 ? white : dark, .14f).with(.4f), .4f, .4f});
         else
-            kit::tuft(p, {at.x < 0 ? v.left + w * 2 : v.right - w * 2, y}, 13 * near, mix(l.meadow, dark, .12f));
+            kit::tuft(p,
+                {wide          ? at.x
+                    : at.x < 0 ? v.left + w * 2
+                               : v.right - w * 2,
+                    y},
+                13 * near, mix(l.meadow, dark, .12f));
     }
     kit::tree(p, {-300, road + 30}, 210, l.growth, l.leaves);
     lamp(p, {282, road + 4});
@@ -605,9 +614,9 @@ void grass(const Thing& t) { // blurred grass in the foreground; t.number 1: in 
                 {mix(low, high, next(0, 1)).with(.95f), 0, 0});
         }
     };
-    blades(60, 150, v.left, -150, 34, 3, 16);
-    blades(60, 170, 170, v.right, 34, 5, -16);
-    blades(24, 60, v.left, v.right, 90, 8, 0);
+    blades(60, 150, v.left, -150, v.many(34), 3, 16);
+    blades(60, 170, 170, v.right, v.many(34), 5, -16);
+    blades(24, 60, v.left, v.right, v.many(90), 8, 0);
 }
 
 void ribbon(const Thing& t) { // background of texts, faded at both ends
@@ -721,14 +730,14 @@ void mote(const Thing& t) { // a light, or a firefly
     t.pen.fill(oval({0, 0}, 11, 11), {0xf0faffu, 0, 0});
 }
 
-constexpr Kind things[] = {{"storyPlace", place, Kind::Whole}, {"filmMote", mote}, {"filmPostcard", postcard},
-    {"filmVeil", veil, Kind::Whole}, {"filmWorld", world}, {"filmStone", boulder}, {"filmNight", night, Kind::Whole},
-    {"filmPass", pass, Kind::Whole}, {"filmMorning", morning, Kind::Whole}, {"filmHome", home, Kind::Whole},
-    {"filmDarkSun", darkSun, Kind::Icon, true}, {"filmBanner", banner}, {"filmLantern", lantern},
-    {"filmGrass", grass, Kind::Whole, true}, {"filmRibbon", ribbon}, {"filmBalloon", balloon},
-    {"filmDark", darkness, Kind::Whole}, {"filmArrival", arrival, Kind::Icon, true},
+constexpr Kind things[] = {{"storyPlace", place, Kind::Endless}, {"filmMote", mote}, {"filmPostcard", postcard},
+    {"filmVeil", veil, Kind::Endless}, {"filmWorld", world}, {"filmStone", boulder},
+    {"filmNight", night, Kind::Endless}, {"filmPass", pass, Kind::Endless}, {"filmMorning", morning, Kind::Endless},
+    {"filmHome", home, Kind::Endless}, {"filmDarkSun", darkSun, Kind::Icon, true}, {"filmBanner", banner},
+    {"filmLantern", lantern}, {"filmGrass", grass, Kind::Endless, true}, {"filmRibbon", ribbon},
+    {"filmBalloon", balloon}, {"filmDark", darkness, Kind::Endless}, {"filmArrival", arrival, Kind::Icon, true},
     {"filmEmber", ember, Kind::Icon, true}, {"filmSpark", spark}, {"filmSignpost", signpost},
-    {"filmFoot", footshade, Kind::Whole, true}};
+    {"filmFoot", footshade, Kind::Endless, true}};
 } // namespace
 
 FeatureArt FilmArt() { return {.things = things}; }

@@ -109,11 +109,12 @@ float brink(float x) { return -226 + 16 * (1 - (x / 320) * (x / 320)); }
 
 void table(const Thing& t) { // the table with the text, in front of the scene; t.number: raises it
     const Pen p = t.pen.moved({0, float(std::max(t.number, 0))});
-    auto edge = [](float up) {
-        Path out{{-700, -1000}};
-        for (float x = -700; x <= 700; x += 20)
+    const float end = std::max(700.f, t.half.x + 20);
+    auto edge = [end](float up) {
+        Path out{{-end, -1000}};
+        for (float x = -end; x <= end; x += 20)
             out.push_back({x, brink(std::clamp(x, -400.f, 400.f)) + up});
-        out.push_back({700, -1000});
+        out.push_back({end, -1000});
         return out;
     };
     for (float k = 0; k < 8; ++k)
@@ -161,7 +162,7 @@ void chest(const Thing& t) { // t.number: 1 closed, 2 open
     p.fill(oval({0, 1}, 2.6f, 3.4f), {dark, 0, 0});
 }
 
-constexpr Kind things[] = {{"storyTable", table, Kind::Whole}, {"storyCard", card}, {"storyChest", chest},
+constexpr Kind things[] = {{"storyTable", table, Kind::Endless}, {"storyCard", card}, {"storyChest", chest},
     {"guideHalo", halo}, {"guideHand", hand}, {"guideKnock", knock}, {"guideMedal", medal}, {"guideBubble", bubble}};
 } // namespace
 

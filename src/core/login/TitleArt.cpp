@@ -56,7 +56,7 @@ void hill(const Thing& t) { // t.number: 0 for night, 1 for dawn
     const Vec2 sun{-96, 26};
     p.area(kit::whole(p),
         along({0, 540}, {0, 0}, {h.top, mix(h.top, h.middle, .5f), h.middle, mix(h.middle, h.low, .6f), h.low}));
-    kit::stars(p, 130, h.stars, 21);
+    kit::stars(p, 130, int(std::lround(float(h.stars) * t.half.x / 320)), 21);
     if (day) {
         kit::rays(p, sun, 620, 18, Paint(0xffd890u, .2f));
         kit::sun(p, sun, 62, kit::daylight);
@@ -86,10 +86,12 @@ void hill(const Thing& t) { // t.number: 0 for night, 1 for dawn
         p.fill({{x - 1.8f, y - 5}, {x + next(-4, 5), y + high}, {x + 1.8f, y - 5}},
             {mix(h.meadow, h.rim, next(.2f, .9f)), 0, 0});
     }
-    for (int i = 0; i < 70; ++i) {
-        const Vec2 at{next(-320, 320), next(-520, -140)};
-        kit::tuft(p, at, 10 - at.y * .03f, mix(h.shade, h.meadow, next(.3f, .9f)).with(.8f));
-    }
+    kit::sideBySide(p, 640, [&](const Pen& in, int) {
+        for (int i = 0; i < 70; ++i) {
+            const Vec2 at{next(-320, 320), next(-520, -140)};
+            kit::tuft(in, at, 10 - at.y * .03f, mix(h.shade, h.meadow, next(.3f, .9f)).with(.8f));
+        }
+    });
     fire(p, {-14, crest(-14) - 30});
 }
 
@@ -101,7 +103,7 @@ void plain(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 moon{0, 356};
     p.area(kit::whole(p), along({0, 560}, {0, 210}, {0x0b0f34u, 0x262c70u, 0x5a5ab0u}));
-    kit::stars(p, 280, 130, 8);
+    kit::stars(p, 280, int(std::lround(130 * t.half.x / 320)), 8);
     p.glow(moon, 330, Paint(0xa8a8f0u, .5f));
     kit::sun(p, moon, 168, kit::moonlight);
     p.area(under(p, ridge), along({0, 262}, {0, -420}, {0x48549cu, 0x303a7cu, 0x1a2052u, 0x0e1230u}));
@@ -115,10 +117,12 @@ void plain(const Thing& t) {
     for (float x = p.low().x; x < p.high().x; x += 5)
         p.fill({{x - 1.6f, ridge(x) - 5}, {x + next(-4, 4), ridge(x) + next(4, 12)}, {x + 1.6f, ridge(x) - 5}},
             {mix(Paint(0x48549cu), Paint(0xc0c8f4u), next(.1f, .8f)), 0, 0});
-    for (int i = 0; i < 120; ++i) {
-        const Vec2 at{next(-320, 320), next(-540, 200)};
-        kit::tuft(p, at, 13 - at.y * .022f, mix(Paint(0x161c48u), Paint(0x4a58a0u), next(.1f, .8f)).with(.7f));
-    }
+    kit::sideBySide(p, 640, [&](const Pen& in, int) {
+        for (int i = 0; i < 120; ++i) {
+            const Vec2 at{next(-320, 320), next(-540, 200)};
+            kit::tuft(in, at, 13 - at.y * .022f, mix(Paint(0x161c48u), Paint(0x4a58a0u), next(.1f, .8f)).with(.7f));
+        }
+    });
     for (int i = 0; i < 26; ++i) { // fireflies
         const Vec2 at{next(-310, 310), next(-300, 190)};
         p.light().glow(at, next(7, 15), Paint(0xffd870u, .7f));
@@ -127,7 +131,7 @@ void plain(const Thing& t) {
     kit::pool(p.light(), {-150, -200}, 400, Paint(0xa8b4f8u, .55f));
 }
 
-constexpr Kind things[] = {{"titleHill", hill, Kind::Whole}, {"titlePlain", plain, Kind::Whole}};
+constexpr Kind things[] = {{"titleHill", hill, Kind::Endless}, {"titlePlain", plain, Kind::Endless}};
 } // namespace
 
 FeatureArt TitleArt() { return {.things = things}; }

@@ -44,7 +44,7 @@ void landing(const Thing& t) { // light around the die when it has landed
 void dusk(const Thing& t) { // darkens everything except the bowl
     const Paint night(0x0a0a2cu);
     const Vec2 bowl{0, -436};
-    t.pen.area(box({-420, -800}, {420, 800}),
+    t.pen.area(kit::whole(t.pen),
         outwards(bowl, 420, {night.with(0), night.with(.1f), night.with(.42f), night.with(.58f), night.with(.62f)}));
 }
 
@@ -331,7 +331,7 @@ constexpr Kind things[] = {
     {"flyingDie", flyingDie},
     {"lyingDie", lyingDie},
     {"dieLanding", landing, Kind::Icon, true},
-    {"boardDusk", dusk, Kind::Whole, true},
+    {"boardDusk", dusk, Kind::Endless, true},
     {"trackStep", step},
     {"trackInlay", inlay},
     {"trackLight", pillar, Kind::Icon, true},

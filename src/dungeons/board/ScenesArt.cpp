@@ -151,10 +151,9 @@ void shining(const Pen& pen, const Realm& r, Vec2 at, float size) { // mushrooms
 // --- the sky ---
 
 void heaven(const Pen& p, const Realm& r) {
-    const float wide = 420, top = p.high().y + 9, foot = p.low().y - 9;
-    p.area(box({-wide, foot}, {wide, top}), along({0, std::max(top, 568.f)}, {0, -60},
-                                                {r.high, mix(Paint(r.high), Paint(r.middle), .6f), r.middle,
-                                                    mix(Paint(r.middle), Paint(r.low), .7f), r.low, r.horizon}));
+    p.area(kit::whole(p), along({0, std::max(p.high().y + 9, 568.f)}, {0, -60},
+                              {r.high, mix(Paint(r.high), Paint(r.middle), .6f), r.middle,
+                                  mix(Paint(r.middle), Paint(r.low), .7f), r.low, r.horizon}));
     const bool day = Paint(r.high).b > .55f;
     if (!day) kit::stars(p, 200, 70, 7);
     const Vec2 sun{96, 62};
@@ -164,9 +163,11 @@ void heaven(const Pen& p, const Realm& r) {
         Vec2 at;
         float wide;
     };
-    for (auto& cloud : {Cloud{{-210, 280}, 230}, {{236, 240}, 180}, {{-64, 190}, 150}, {{290, 130}, 150},
-             {{-290, 120}, 180}, {{120, 420}, 210}, {{-180, 500}, 160}})
-        kit::cloud(p, cloud.at, cloud.wide, mix(Paint(r.horizon), Paint(r.low), cloud.at.y / 420).with(.7f));
+    kit::sideBySide(p, 720, [&](const Pen& in, int) {
+        for (auto& cloud : {Cloud{{-210, 280}, 230}, {{236, 240}, 180}, {{-64, 190}, 150}, {{290, 130}, 150},
+                 {{-290, 120}, 180}, {{120, 420}, 210}, {{-180, 500}, 160}})
+            kit::cloud(in, cloud.at, cloud.wide, mix(Paint(r.horizon), Paint(r.low), cloud.at.y / 420).with(.7f));
+    });
 }
 
 void sky(const Thing& t) { heaven(t.pen, realmOf(t)); }
@@ -326,10 +327,7 @@ void brook(const Thing& t) { // seen from its bank; 160 units high
         top + 8);
     p.area(shore(-3), r.water, r.deep, top - 134, top);
     p.moved(sunOn(top), 0, {1, .14f}).glow({0, 0}, 240, Paint(r.light, .75f));
-    constexpr float bank = 660; // in a wider window the same plants follow on both sides
-    const int more = int(std::ceil(std::max(0.f, t.half.x - bank / 2) / bank));
-    for (int copy = -more; copy <= more; ++copy)
-        glints(p.moved({bank * float(copy), 0}), r, top, foot, copy == 0);
+    kit::sideBySide(p, 660, [&](const Pen& in, int piece) { glints(in, r, top, foot, piece == 0); });
 }
 
 // --- flakes and dust ---
@@ -402,7 +400,7 @@ void glade(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"boardSky", sky, Kind::Whole, true},
+    {"boardSky", sky, Kind::Endless, true},
     {"boardFar", farLayer, Kind::Layer},
     {"boardNear", nearLayer, Kind::Layer},
     {"boardBrook", brook, Kind::Layer},

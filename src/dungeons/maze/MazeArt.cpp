@@ -425,11 +425,9 @@ void bossFire(const Thing& t) {
 void mist(const Thing& t) { // between the island and the lower part of the screen
     const Look& look = lookOf(t);
     constexpr int clouds = 21;
-    constexpr float apart = 33, all = apart * clouds; // in a wider window the same clouds follow on both sides
-    const int more = int(std::ceil(std::max(0.f, t.half.x - all / 2) / all));
+    constexpr float apart = 33;
     for (int row = 0; row < 2; ++row) {
-        for (int copy = -more; copy <= more; ++copy) {
-            const Pen p = t.pen.moved({all * float(copy), 0});
+        kit::sideBySide(t.pen, apart * clouds, [&](const Pen& p, int) {
             Luck next{77u + unsigned(row)};
             for (int i = 0; i < clouds; ++i) {
                 float x = -330 + apart * float(i) + next(-10, 10), r = next(20, 32);
@@ -438,7 +436,7 @@ void mist(const Thing& t) { // between the island and the lower part of the scre
                 p.fill(oval({x, y}, r, r * .74f),
                     {mix(Paint(look.fogDeep), Paint(look.fogMid), row ? .1f : .5f), 0, .6f, r});
             }
-        }
+        });
     }
 }
 

@@ -66,7 +66,7 @@ void questBoard(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"questBoard", questBoard, Kind::Whole},
+    {"questBoard", questBoard, Kind::Endless},
     {"storyGround", storyGround, Kind::Whole},
     {"questGround", questGround, Kind::Whole},
 };

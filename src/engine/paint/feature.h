@@ -5,7 +5,7 @@
 //     #include "engine/paint/feature.h"
 //     #include "engine/paint/kit.h"
 //     static void terrace(const Thing& t) { kit::stars(t.pen, 200, 60); … }
-//     static constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}};
+//     static constexpr Kind things[] = {{"terrace", terrace, Kind::Endless}};
 //     FeatureArt HeroesArt() { return {.things = things}; }
 //
 // Which names are painted this way, in which colour, and how known heroes look is in the feature's file of assets/art

@@ -26,10 +26,21 @@ inline float smooth(float from, float to, float at) { // from 0 to 1 with soft e
     return at * at * (3 - 2 * at);
 }
 
-// --- sky ---
-
 // The picture and a little more, so that no edge is visible. Scenes fill this first.
 inline Path whole(const Pen& pen) { return box(pen.low() - Vec2{9, 9}, pen.high() + Vec2{9, 9}); }
+
+// Paints pieces of this width side by side, over the whole picture: this is how an endless scene goes on. The pen has
+// its 0, 0 in the middle of the piece. The piece around 0, 0 has the number 0, those to its left have negative ones.
+//     kit::sideBySide(p, 640, [&](const Pen& in, int number) { kit::tree(in, {-240, 90}, 80, kit::Fir, 0x3f7a78u); });
+template <class Shape> void sideBySide(const Pen& pen, float wide, Shape shape) {
+    constexpr float hair = .001f; // a piece of which no more is seen is left out
+    const int first = int(std::floor(pen.low().x / wide - .5f + hair)) + 1,
+              end = int(std::ceil(pen.high().x / wide + .5f - hair));
+    for (int i = first; i < end; ++i)
+        shape(pen.moved({wide * float(i), 0}), i);
+}
+
+// --- sky ---
 
 struct Light {
     Paint body, around;

@@ -6,7 +6,7 @@ namespace {
 using namespace ink;
 
 void sky(const Thing& t, Paint high, Paint low, float horizon) {
-    t.pen.area(box({-400, horizon - 80}, {400, t.half.y + 9}), high, low, horizon, t.half.y);
+    t.pen.area(kit::whole(t.pen), high, low, horizon, t.half.y);
 }
 
 const Paint pine(0x3f7a78u), crown(0x4f9a78u); // in the moonlight
@@ -41,14 +41,7 @@ const Hour hours[] = {
         Paint(0xffb858u, .4f)},
 };
 
-// The town is as wide as the usual canvas. In a wider window its land goes on at both sides, in pieces of that width.
-// shape: paints one of them; the one in the middle is number 0.
-constexpr float wide = 640;
-template <class F> void eachPiece(const Thing& t, F shape) {
-    const int beside = int(std::ceil(t.half.x / wide - .5f));
-    for (int i = -beside; i <= beside; ++i)
-        shape(t.pen.moved({wide * float(i), 0}), i);
-}
+constexpr float wide = 640; // the town; in a wider window its land goes on at both sides
 
 void ways(const Pen& p, Paint path, Paint edge) { // paths between the houses, down to the road and into the country
     for (float rim : {8.f, 0.f}) {
@@ -71,7 +64,7 @@ void road(const Thing& t, const Hour& now) {
     const Pen& p = t.pen;
     const Paint path = now.path, edge = now.edge;
     const float foot = -t.half.y - 9, end = std::max(400.f, t.half.x + 9);
-    eachPiece(t, [&](const Pen& in, int) {
+    kit::sideBySide(p, wide, [&](const Pen& in, int) {
         for (int i = 0; i < 15; ++i)
             kit::tree(in, {-322 + float(i) * 46, -214 - float(i * 7 % 5) * 3}, 92 + float(i * 37 % 34),
                 i % 4 == 2 ? kit::Leaves : kit::Fir, now.near[i % 2 ? 0 : 1]);
@@ -82,7 +75,7 @@ void road(const Thing& t, const Hour& now) {
         p.area({{-end, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {end, -238 + rim}, {end, foot},
                    {-end, foot}},
             rim > 0 ? edge : path, rim > 0 ? edge : mix(path, Paint(0x3a3a68u), .45f), -430, -240);
-    eachPiece(t, [&](const Pen& in, int piece) {
+    kit::sideBySide(p, wide, [&](const Pen& in, int piece) {
         Luck next{5 + unsigned(piece)};
         for (int i = 0; i < 90; ++i) {
             float y = next(-t.half.y, -256), s = .8f + (-256 - y) / 300, x = next(-320, 320);
@@ -189,7 +182,7 @@ void town(const Thing& all) { // number: 0 night, 1 dawn, 2 day, 3 dusk
         hills(near);
     ways(p, now.path, now.edge);
     road(t, now);
-    eachPiece(t, [&](const Pen& in, int piece) {
+    kit::sideBySide(p, wide, [&](const Pen& in, int piece) {
         Luck next{11 + unsigned(piece)};
         for (int i = 0; i < 230; ++i) {
             float x = next(-320, 320), y = next(-180, 226);
@@ -229,8 +222,9 @@ Path clearing(unsigned seed, float size) { // trodden ground in the middle
 
 void litter(const Thing& t, Paint ground, Paint dim, Paint dust) { // grass and stones, larger in front
     Luck next{t.seed};
-    for (int i = 0; i < 360; ++i) {
-        float x = next(-330, 330), y = next(-t.half.y, 196), s = 1 + (200 - y) / 700;
+    const float end = t.half.x + 10;
+    for (int i = 0; i < int(std::lround(360 * end / 330)); ++i) {
+        float x = next(-end, end), y = next(-t.half.y, 196), s = 1 + (200 - y) / 700;
         if (std::hypot(x / 285, (y + 80) / 240) < 1)
             t.pen.fill(oval({x, y}, next(3, 9) * s, 1.8f * s), {mix(dust, i % 2 ? white : dim, .25f).with(.35f), 0, 0});
         else if (i % 13 == 0)
@@ -251,19 +245,21 @@ void field(const Thing& t) {
     kit::hills(p, 292, 60, t.seed, mix(far, white, .1f), far);
     kit::hills(p, 250, 34, t.seed / 7, far, mix(far, ground, .6f));
     bool rocky = t.seed >> 5 & 1;
-    for (int i = 0; i < 22; ++i) {
-        Vec2 at{float(i * 149 % 660) - 330, 208 + float(i * 37 % 22)};
-        float s = .8f + .1f * float(i % 4);
-        if (rocky && i % 3) {
-            spire(p, at, s, mix(stone, far, .55f));
-        } else {
-            bool firs = (t.seed >> 3 & 1) ^ (i % 5 == 0);
-            kit::tree(p, at, 48 * s, firs ? kit::Fir : kit::Leaves, mix(firs ? pine : crown, far, .2f));
+    kit::sideBySide(p, 660, [&](const Pen& in, int) {
+        for (int i = 0; i < 22; ++i) {
+            Vec2 at{float(i * 149 % 660) - 330, 208 + float(i * 37 % 22)};
+            float s = .8f + .1f * float(i % 4);
+            if (rocky && i % 3) {
+                spire(in, at, s, mix(stone, far, .55f));
+            } else {
+                bool firs = (t.seed >> 3 & 1) ^ (i % 5 == 0);
+                kit::tree(in, at, 48 * s, firs ? kit::Fir : kit::Leaves, mix(firs ? pine : crown, far, .2f));
+            }
         }
-    }
-    float foot = -t.half.y - 9;
-    p.area(curve({{-400, 206}, {-160, 218}, {60, 210}, {400, 220}, {400, 220}, {400, foot}, {400, foot}, {-400, foot},
-               {-400, foot}}),
+    });
+    const float foot = -t.half.y - 9, end = std::max(400.f, t.half.x + 9);
+    p.area(curve({{-end, 206}, {-160, 218}, {60, 210}, {end, 220}, {end, 220}, {end, foot}, {end, foot}, {-end, foot},
+               {-end, foot}}),
         mix(ground, white, .06f), dim, -t.half.y, 210);
     Paint dust = mix(mix(ground, Paint(0xc0a284u), .55f), Paint(0x3a3a6cu), .26f), edge = mix(dust, ground, .5f);
     p.area(clearing(t.seed, 1), edge, edge, 0, 1);
@@ -275,7 +271,7 @@ void field(const Thing& t) {
         for (int i = 0; i < 9; ++i) {
             float h = next(95, 150);
             Path leaf = curve({{-13, 0}, {-15, h * .5f}, {0, h}, {0, h}, {15, h * .5f}, {13, 0}});
-            p.moved({320 * side, -t.half.y}, side * float(i) * 12)
+            p.moved({t.half.x * side, -t.half.y}, side * float(i) * 12)
                 .fill(leaf, {mix(dim, Paint(0x0c1028u), next(.4f, .6f)), 1, .4f});
         }
     }
@@ -299,7 +295,8 @@ void view(const Thing& t) {
             kit::castle(t.pen, {-150 * side, kit::ridge(-150 * side, ridge, steep, h) + 8}, 150 * std::max(s, .7f),
                 mix(c, low, .12f), t.seed);
         kit::hills(t.pen, ridge, steep, h, c, mix(c, low, .34f - .1f * float(i)));
-        for (int k = 0; i == 3 && k < 17; ++k) { // firs in front
+        const int beside = int(std::max(0.f, t.half.x - 320) / 41);
+        for (int k = -beside; i == 3 && k < 17 + beside; ++k) { // firs in front
             float x = -330 + 41 * float(k) + next(-12, 12), big = next(.7f, 1.5f) * std::max(s, .6f);
             Pen fir = t.pen.moved({x, kit::ridge(x, ridge, steep, h) - 6}, 0, {big, big});
             for (float y : {0.f, 15.f, 30.f})
@@ -308,7 +305,7 @@ void view(const Thing& t) {
     }
 }
 
-constexpr Kind all[] = {{"town", town, Kind::Endless}, {"field", field, Kind::Whole}, {"scene", view, Kind::Whole}};
+constexpr Kind all[] = {{"town", town, Kind::Endless}, {"field", field, Kind::Endless}, {"scene", view, Kind::Endless}};
 } // namespace
 
 std::span<const Kind> lands() { return all; }

@@ -92,7 +92,7 @@ struct Hall {
     }
 
     void floor() const {
-        p.area(box({left, foot}, {right, -660}), mix(c.wall, c.night, .55f), c.night, -1100, -660);
+        p.area(box({left, foot}, {right, -410}), mix(c.wall, c.night, .55f), c.night, -1100, -660);
         p.area({{-96, -680}, {96, -680}, {176, -1200}, {176, foot}, {-176, foot}, {-176, -1200}},
             mix(c.cloth, c.night, .72f), mix(c.cloth, c.night, .8f), foot,
             -690); // the far end of the carpet, in the dark
@@ -334,7 +334,7 @@ void flag(const Thing& t) { // the faction's flag on its pole
 }
 
 constexpr Kind things[] = {
-    {"courtHall", hall, Kind::Whole},
+    {"courtHall", hall, Kind::Endless},
     {"throne", throne},
     {"goldenSeat", goldenSeat},
     {"woodenSeat", woodenSeat},

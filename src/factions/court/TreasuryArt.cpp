@@ -16,8 +16,9 @@ void coins(const Pen& pen, Vec2 at, int many) { // a pile
 void treasury(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
+    const float end = std::max(340.f, high.x);
     p.area(kit::whole(p), 0x5c6c78u, 0x3c4858u, 230, 568);
-    kit::bricks(p, {-340, 280}, {340, high.y}, 0x647884u, {{0, 440}, 300, Paint(0xffc070u, .7f)});
+    kit::bricks(p, {-end, 280}, {end, high.y}, 0x647884u, {{0, 440}, 300, Paint(0xffc070u, .7f)});
     for (float side : {-1.f, 1.f}) {
         kit::shelf(p, {side < 0 ? -304.f : 128.f, 404}, 176, side < 0 ? 4 : 9);
         kit::lantern(p, {side * 92, 500}, 56);
@@ -47,7 +48,7 @@ void treasury(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"treasury", treasury, Kind::Whole}};
+constexpr Kind things[] = {{"treasury", treasury, Kind::Endless}};
 } // namespace
 
 FeatureArt TreasuryArt() { return {.things = things}; }

@@ -367,7 +367,7 @@ void drift(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"goddessPlace", place, Kind::Whole}, {"goddessDrift", drift, Kind::Whole},
+constexpr Kind things[] = {{"goddessPlace", place, Kind::Endless}, {"goddessDrift", drift, Kind::Endless},
     {"goddessMote", oneMote}};
 } // namespace
 

@@ -78,7 +78,7 @@ void lake(const Thing& t) {
 
 void oneLantern(const Thing& t) { lantern(t.pen, {0, 0}, 74); }
 
-constexpr Kind things[] = {{"lanternLake", lake, Kind::Whole}, {"skyLantern", oneLantern}};
+constexpr Kind things[] = {{"lanternLake", lake, Kind::Endless}, {"skyLantern", oneLantern}};
 } // namespace
 
 FeatureArt PrayerArt() { return {.things = things}; }

@@ -153,8 +153,8 @@ constexpr Kind things[] = {
     {"towerRoof", roof, Kind::Layer},
     {"towerGate", gate, Kind::Layer},
     {"towerRock", rock, Kind::Layer},
-    {"towerSky", sky, Kind::Whole},
-    {"towerFar", farTower, Kind::Whole},
+    {"towerSky", sky, Kind::Endless},
+    {"towerFar", farTower, Kind::Endless},
     {"towerArrow", chevron},
     {"towerStamp", stampOf},
 };

@@ -24,7 +24,7 @@ void salute(const Thing& t) { // 640 wide, visible from y -150 to 150
     }
 }
 
-constexpr Kind things[] = {{"salute", salute, Kind::Whole}};
+constexpr Kind things[] = {{"salute", salute, Kind::Endless}};
 } // namespace
 
 FeatureArt SaluteArt() { return {.things = things}; }

@@ -194,8 +194,8 @@ void notice(const Thing& t) { // a notice board on two posts, with room for text
         p.fill(oval({s * (h.x - 22), h.y - 27}, 3.4f, 3.4f), {gold, .8f, .9f, 2});
 }
 
-constexpr Kind things[] = {{"warOutpost", outpost, Kind::Whole}, {"plunderRoad", road, Kind::Whole}, {"lootCart", cart},
-    {"lootToken", token}, {"lootSack", booty}, {"lootBoard", notice, Kind::Layer, false, 324}};
+constexpr Kind things[] = {{"warOutpost", outpost, Kind::Endless}, {"plunderRoad", road, Kind::Endless},
+    {"lootCart", cart}, {"lootToken", token}, {"lootSack", booty}, {"lootBoard", notice, Kind::Layer, false, 324}};
 } // namespace
 
 FeatureArt LootArt() { return {.things = things}; }

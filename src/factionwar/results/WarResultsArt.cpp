@@ -304,8 +304,8 @@ void round(const Thing& t) { // the walls in the morning, or in the evening afte
     }
 }
 
-constexpr Kind things[] = {{"stoneSplinters", splinters}, {"warStreet", street, Kind::Whole},
-    {"warRound", round, Kind::Whole}};
+constexpr Kind things[] = {{"stoneSplinters", splinters}, {"warStreet", street, Kind::Endless},
+    {"warRound", round, Kind::Endless}};
 } // namespace
 
 FeatureArt WarResultsArt() { return {.things = things}; }

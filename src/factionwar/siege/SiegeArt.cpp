@@ -261,7 +261,7 @@ void plate(const Thing& t) { // a plate between both cloths, for the name of the
 }
 
 constexpr Kind things[] = {
-    {"siegePlace", place, Kind::Whole},
+    {"siegePlace", place, Kind::Endless},
     {"siegeField", field, Kind::Layer},
     {"siegeCrystal", crystal, Kind::Layer},
     {"siegeStandard", standard, Kind::Layer},

@@ -151,7 +151,7 @@ void mist(const Thing& t) { // the flash
 }
 
 constexpr Kind things[] = {
-    {"photoStudio", studio, Kind::Whole},
+    {"photoStudio", studio, Kind::Endless},
     {"photoLens", lens, Kind::Layer},
     {"photoPrint", print, Kind::Layer},
     {"photoFilm", film, Kind::Layer},

@@ -268,8 +268,8 @@ void prize(const Thing& t) { // a parcel between the last pages
 }
 
 constexpr Kind things[] = {
-    {"talebook", talebook, Kind::Whole},
-    {"taleThread", thread, Kind::Whole},
+    {"talebook", talebook, Kind::Endless},
+    {"taleThread", thread, Kind::Endless},
     {"taleWord", word},
     {"taleRays", rays, Kind::Icon, true},
     {"taleSpell", spell},

@@ -379,8 +379,8 @@ void day(const Thing& t) { // a day of the luxury sign-in; number 2: today
 }
 
 constexpr Kind things[] = {
-    {"goldTerrace", place, Kind::Whole},
-    {"goldWheel", wheel, Kind::Whole},
+    {"goldTerrace", place, Kind::Endless},
+    {"goldWheel", wheel, Kind::Endless},
     {"goldBulb", bulb},
     {"goldNiche", niche},
     {"goldLit", lit},

@@ -372,10 +372,10 @@ void radiance(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"festSkyAbove", skyAbove, Kind::Whole},
-    {"festSkyNear", skyNear, Kind::Whole},
-    {"festStall", stall, Kind::Whole},
-    {"festHarbour", harbour, Kind::Whole},
+    {"festSkyAbove", skyAbove, Kind::Endless},
+    {"festSkyNear", skyNear, Kind::Endless},
+    {"festStall", stall, Kind::Endless},
+    {"festHarbour", harbour, Kind::Endless},
     {"festRopes", ropes, Kind::Whole},
     {"festLamp", lamp},
     {"festSlip", slip, Kind::Layer},

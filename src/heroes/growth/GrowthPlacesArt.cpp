@@ -172,8 +172,8 @@ void treasureChamber(const Thing& t) {
     kit::dais(p, {0, 34}, 400, 2, 0x9c8cccu);
 }
 
-constexpr Kind things[] = {{"trainingYard", trainingYard, Kind::Whole}, {"jobHall", jobHall, Kind::Whole},
-    {"treasureChamber", treasureChamber, Kind::Whole}};
+constexpr Kind things[] = {{"trainingYard", trainingYard, Kind::Endless}, {"jobHall", jobHall, Kind::Endless},
+    {"treasureChamber", treasureChamber, Kind::Endless}};
 } // namespace
 
 FeatureArt GrowthPlacesArt() { return {.things = things}; }

@@ -51,35 +51,37 @@ void night(const Thing& t) { // above the roofs: what one sees who looks up in t
     const Pen p = onTheGround(t);
     const float top = p.high().y, low = p.low().y;
     p.area(kit::whole(p), along({0, top}, {0, low}, {0x10123cu, 0x1e1c58u, 0x4a2f7cu, 0x9a5088u, 0xe08c70u}));
-    kit::stars(p, -160, 150, 12, 1.1f);
+    kit::stars(p, -160, int(std::lround(150 * t.half.x / 320)), 12, 1.1f);
     p.light().moved({0, 260}, 0, {1.3f, 1}).glow({0, 0}, 330, Paint(0xff9850u, .2f));
     kit::hills(p, -300, 34, 8, 0x5c3c7cu, 0x3c2c68u);
     kit::castle(p, {-236, -318}, 120, 0x48306cu, 6);
-    for (int i = 0; i < 13; ++i)
-        kit::tree(p, {-320 + float(i) * 54, -366 - float(i * 7 % 5) * 4}, 62 + float(i * 37 % 24), kit::Fir, 0x35305fu);
+    kit::sideBySide(p, 13 * 54, [](const Pen& in, int) {
+        for (int i = 0; i < 13; ++i)
+            kit::tree(in, {-320 + float(i) * 54, -366 - float(i * 7 % 5) * 4}, 62 + float(i * 37 % 24), kit::Fir,
+                0x35305fu);
+    });
 }
 
-void roofs(const Thing& t) { // of the town from above; one can stand on the ridge
-    const Pen p = onTheGround(t);
+void block(const Pen& p, int number) { // of houses, 640 wide, seen from above
     const float low = p.low().y;
+    constexpr unsigned colors[] = {0x4c6ca8, 0x5c8c88, 0xa84858};
     struct House {
         float x, y, w;
-        unsigned color;
-    };
-    for (auto& one :
-        {House{-214, -392, 150, 0x4c6ca8}, House{236, -386, 140, 0x5c8c88}, House{10, -436, 330, 0xa84858}}) {
-        const float w = one.w, y = one.y, deep = 150;
-        const Path roof{{one.x - w * .62f, y}, {one.x + w * .62f, y}, {one.x + w, y - deep}, {one.x - w, y - deep}};
-        p.fill(box({one.x - w * .86f, low - 9}, {one.x + w * .86f, y - deep + 12}), {0x6c5078u, 1.4f, .5f, 20});
-        p.fill(roof, {Paint(one.color), 1.6f, .9f, 20});
+    } houses[] = {{-214, -392, 150}, {236, -386, 140}, {10, -436, 330}};
+    for (size_t i = 0; i < 3; ++i) {
+        const auto [x, y, w] = houses[i];
+        const Paint color(colors[(i + size_t(std::abs(number))) % 3]);
+        constexpr float deep = 150;
+        const Path roof{{x - w * .62f, y}, {x + w * .62f, y}, {x + w, y - deep}, {x - w, y - deep}};
+        p.fill(box({x - w * .86f, low - 9}, {x + w * .86f, y - deep + 12}), {0x6c5078u, 1.4f, .5f, 20});
+        p.fill(roof, {color, 1.6f, .9f, 20});
         const Pen in = p.inside(roof);
         for (int row = 0; row < 9; ++row)
-            for (int i = -20; i <= 20; ++i) {
-                const Vec2 at{one.x + float(i) * 26 + float(row % 2) * 13, y - 10 - float(row) * 17};
+            for (int tile = -20; tile <= 20; ++tile) {
+                const Vec2 at{x + float(tile) * 26 + float(row % 2) * 13, y - 10 - float(row) * 17};
                 in.stroke({at, at + Vec2{13, -8}, at + Vec2{26, 0}}, 1.8f, dark.with(.28f));
             }
-        p.fill(slab({one.x - w * .65f, y - 6}, {one.x + w * .65f, y + 7}, 5),
-            {mix(Paint(one.color), white, .22f), 1.4f, .9f, 6});
+        p.fill(slab({x - w * .65f, y - 6}, {x + w * .65f, y + 7}, 5), {mix(color, white, .22f), 1.4f, .9f, 6});
         in.light().area(roof, along({0, y}, {0, y - deep}, {Paint(0xffa050u, .3f), Paint(0xff8040u, 0)}));
     }
     for (float x : {-164.f, 186.f}) { // chimneys
@@ -88,13 +90,15 @@ void roofs(const Thing& t) { // of the town from above; one can stand on the rid
     }
 }
 
+void roofs(const Thing& t) { kit::sideBySide(onTheGround(t), 640, block); } // of the town; one can stand on the ridge
+
 constexpr Kind things[] = {
     {"townLantern", lantern},
     {"townWire", wire, Kind::Layer},
     {"townGlow", glow, Kind::Icon, true},
     {"townCloud", cloud, Kind::Icon, true},
-    {"townNight", night, Kind::Whole},
-    {"townRoofs", roofs, Kind::Whole},
+    {"townNight", night, Kind::Endless},
+    {"townRoofs", roofs, Kind::Endless},
 };
 } // namespace
 

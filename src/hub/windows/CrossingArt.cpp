@@ -47,7 +47,7 @@ void crossing(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"guideCrossing", crossing, Kind::Whole}};
+constexpr Kind things[] = {{"guideCrossing", crossing, Kind::Endless}};
 } // namespace
 
 FeatureArt CrossingArt() { return {.things = things}; }

@@ -87,7 +87,7 @@ void cups(const Thing& t) {
     cup(p, {0, 274}, 146, 0xf8cc50u);
 }
 
-constexpr Kind things[] = {{"emperorGallery", gallery, Kind::Whole}, {"cupTable", cups, Kind::Whole}};
+constexpr Kind things[] = {{"emperorGallery", gallery, Kind::Endless}, {"cupTable", cups, Kind::Endless}};
 } // namespace
 
 FeatureArt GalleryArt() { return {.things = things}; }

@@ -184,7 +184,7 @@ void seal(const Thing& t) { // a wax seal
 }
 
 constexpr Kind things[] = {
-    {"throneHall", throne, Kind::Whole},
+    {"throneHall", throne, Kind::Endless},
     {"throneDrape", drape, Kind::Layer},
     {"throneMantle", mantle, Kind::Layer},
     {"throneCollar", collar},

@@ -338,7 +338,7 @@ void counter(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"crownHall", hall, Kind::Whole},
+    {"crownHall", hall, Kind::Endless},
     {"crownLight", chandelier, Kind::Layer},
     {"crownRain", rain, Kind::Layer},
     {"crownCloth", cloth, Kind::Layer},
@@ -346,7 +346,7 @@ constexpr Kind things[] = {
     {"crownCord", cord, Kind::Layer},
     {"crownTo", to},
     {"crownCape", cape, Kind::Layer},
-    {"crownRoom", wardrobe, Kind::Whole},
+    {"crownRoom", wardrobe, Kind::Endless},
     {"crownDesk", counter, Kind::Layer},
 };
 } // namespace

@@ -349,8 +349,8 @@ void areaSign(const Thing& t) { // 1 snow, 2 sea, 3 fire; 4: the race for the cr
 }
 
 constexpr Kind things[] = {
-    {"theatreHall", hall, Kind::Whole},
-    {"theatreCurtain", curtain, Kind::Whole},
+    {"theatreHall", hall, Kind::Endless},
+    {"theatreCurtain", curtain, Kind::Endless},
     {"warLodge", lodge, Kind::Layer, false, 148},
     {"warVacant", vacant, Kind::Layer, false, 148},
     {"warSill", ledge, Kind::Layer},

@@ -331,7 +331,7 @@ void harness(const Thing& t) { // the animal's harness, to the right of the coac
 
 constexpr Kind things[] = {
     {"coachHarness", harness, Kind::Layer},
-    {"coachRoad", road, Kind::Whole},
+    {"coachRoad", road, Kind::Endless},
     {"coachWay", way, Kind::Whole},
     {"coach", coach, Kind::Layer},
     {"coachWheel", nearWheel, Kind::Layer},

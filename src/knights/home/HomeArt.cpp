@@ -417,14 +417,14 @@ void weddingPetal(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"homeRoom", homeRoom, Kind::Whole},
+    {"homeRoom", homeRoom, Kind::Endless},
     {"homeFire", homeFire},
     {"homeGift", homeGift},
-    {"doorstep", doorstep, Kind::Whole},
+    {"doorstep", doorstep, Kind::Endless},
     {"inviteLetter", inviteLetter, Kind::Layer},
-    {"bannerHall", bannerHall, Kind::Whole},
+    {"bannerHall", bannerHall, Kind::Endless},
     {"rankBanner", rankBanner, Kind::Layer},
-    {"weddingGarden", weddingGarden, Kind::Whole},
+    {"weddingGarden", weddingGarden, Kind::Endless},
     {"weddingPetal", weddingPetal},
 };
 } // namespace

@@ -97,7 +97,7 @@ void board(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"harvestCarts", harvest, Kind::Whole}, {"mineBoard", board, Kind::Whole}};
+constexpr Kind things[] = {{"harvestCarts", harvest, Kind::Endless}, {"mineBoard", board, Kind::Endless}};
 } // namespace
 
 FeatureArt HarvestArt() { return {.things = things}; }

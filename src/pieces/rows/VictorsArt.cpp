@@ -97,9 +97,9 @@ void throne(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"victorsGate", gate, Kind::Whole},
-    {"victorsMine", mine, Kind::Whole},
-    {"victorsThrone", throne, Kind::Whole},
+    {"victorsGate", gate, Kind::Endless},
+    {"victorsMine", mine, Kind::Endless},
+    {"victorsThrone", throne, Kind::Endless},
 };
 } // namespace
 

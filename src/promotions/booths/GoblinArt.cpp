@@ -252,7 +252,7 @@ void tag(const Thing& t) { // a price tag on a thread, for items with a discount
 }
 
 constexpr Kind things[] = {
-    {"goblinBooth", booth, Kind::Whole},
+    {"goblinBooth", booth, Kind::Endless},
     {"goblinCoat", coatOpen, Kind::Layer},
     {"goblinShut", coatShut, Kind::Layer},
     {"goblinBody", body, Kind::Layer},

@@ -59,7 +59,7 @@ void eyes(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"hatchDoor", hatchDoor, Kind::Whole}, {"hatchEyes", eyes, Kind::Layer}};
+constexpr Kind things[] = {{"hatchDoor", hatchDoor, Kind::Endless}, {"hatchEyes", eyes, Kind::Layer}};
 } // namespace
 
 FeatureArt HatchArt() { return {.things = things}; }

@@ -70,7 +70,7 @@ void view(const Thing& t) {
     scaffold(p);
 }
 
-constexpr Kind things[] = {{"towerWorks", works, Kind::Whole}, {"towerView", view, Kind::Whole}};
+constexpr Kind things[] = {{"towerWorks", works, Kind::Endless}, {"towerView", view, Kind::Endless}};
 } // namespace
 
 FeatureArt ScaffoldArt() { return {.things = things}; }

@@ -231,7 +231,7 @@ void jewels(const Thing& t) { // the gift for every day
 }
 
 constexpr Kind things[] = {
-    {"mirrorRoom", room, Kind::Whole},
+    {"mirrorRoom", room, Kind::Endless},
     {"mirrorShard", shard, Kind::Layer},
     {"mirrorGlass", glass, Kind::Layer},
     {"mirrorHand", hand},

@@ -201,7 +201,7 @@ void off(const Thing& t) { // a red stamp for the discount
 }
 
 constexpr Kind things[] = {
-    {"rainShelter", shelter, Kind::Whole},
+    {"rainShelter", shelter, Kind::Endless},
     {"rareRain", rain, Kind::Layer, true},
     {"rareLantern", lantern},
     {"rareLampLight", lampLight, Kind::Icon, true},

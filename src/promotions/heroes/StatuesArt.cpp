@@ -107,7 +107,7 @@ void flakes(const Thing& t) { // falling flakes of gold
 }
 
 constexpr Kind things[] = {
-    {"goldHall", hall, Kind::Whole},
+    {"goldHall", hall, Kind::Endless},
     {"goldBeam", beam, Kind::Layer},
     {"goldSide", side, Kind::Layer},
     {"goldPlinth", plinth, Kind::Layer},

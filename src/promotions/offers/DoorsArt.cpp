@@ -92,7 +92,7 @@ void shine(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"chainDoor", door, Kind::Whole},
+    {"chainDoor", door, Kind::Endless},
     {"chainStep", step},
     {"chainShine", shine, Kind::Icon, true},
 };

@@ -399,7 +399,7 @@ constexpr Kind things[] = {
     {"poolDone", done},
     {"poolBlock", block},
     {"poolBoat", boat},
-    {"poolSquare", square, Kind::Whole},
+    {"poolSquare", square, Kind::Endless},
     {"poolBack", back, Kind::Layer},
     {"poolBasin", basin, Kind::Layer},
     {"poolJet", jet, Kind::Layer},

@@ -75,7 +75,7 @@ void shine(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"everStreet", street, Kind::Whole},
+    {"everStreet", street, Kind::Endless},
     {"everLamp", lamp, Kind::Layer},
     {"everShine", shine, Kind::Icon, true},
 };

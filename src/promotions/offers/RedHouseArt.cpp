@@ -182,7 +182,7 @@ void flakes(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"redHouse", house, Kind::Whole},
+    {"redHouse", house, Kind::Endless},
     {"redRail", rail, Kind::Layer},
     {"redShutter", shutter, Kind::Layer},
     {"redFlying", onePacket},

@@ -188,9 +188,9 @@ void cask(const Thing& t) {
 
 constexpr Kind things[] = {
     {"cask", cask},
-    {"innCounter", innCounter, Kind::Whole},
+    {"innCounter", innCounter, Kind::Endless},
     {"innBar", innBar},
-    {"innYard", innYard, Kind::Whole},
+    {"innYard", innYard, Kind::Endless},
     {"winBoard", winBoard},
     {"winStar", winStar},
     {"stamp", stamp},

@@ -40,7 +40,7 @@ void picnic(const Thing& t) {
     pie.fill(curve({{-19, 2}, {-14, 13}, {0, 17}, {14, 13}, {19, 2}, {0, -3}}), {0xe0a050u, 1.1f, .7f, 5});
 }
 
-constexpr Kind things[] = {{"picnic", picnic, Kind::Whole}};
+constexpr Kind things[] = {{"picnic", picnic, Kind::Endless}};
 } // namespace
 
 FeatureArt PicnicArt() { return {.things = things}; }

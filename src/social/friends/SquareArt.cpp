@@ -60,7 +60,7 @@ void square(const Thing& t) {
 
 void well(const Thing& t) { fountain(t.pen, {0, -32}, 72); } // the same fountain by itself
 
-constexpr Kind things[] = {{"citySquare", square, Kind::Whole}, {"cityFountain", well}};
+constexpr Kind things[] = {{"citySquare", square, Kind::Endless}, {"cityFountain", well}};
 } // namespace
 
 FeatureArt SquareArt() { return {.things = things}; }

@@ -12,8 +12,9 @@ void office(const Thing& t) {
     p.area(kit::whole(p), along({0, 568}, {0, 230}, {0x4a2430u, 0x8c4c40u}));
     Luck next{44};
     constexpr float wide = 64, tall = 44;
+    const float more = std::ceil(std::max(0.f, t.half.x - 330) / wide); // shelves on each side in a wider window
     for (float y = 246; y < high.y; y += tall)
-        for (float x = -352; x < 340; x += wide) {
+        for (float x = -352 - wide * more; x < 340 + wide * more; x += wide) {
             const Vec2 at{x, y};
             p.fill(box(at + Vec2{3, 3}, at + Vec2{wide - 3, tall - 3}), {hole, 0, 0});
             p.area(box(at + Vec2{3, tall - 12}, at + Vec2{wide - 3, tall - 3}), dark.with(.6f), dark.with(0),
@@ -52,7 +53,7 @@ void counter(const Thing& t) { // in front of the clerk
     p.fill(slab({-w - 9, h - 15}, {w + 9, h}, 4), {0xd89860u, 1.4f, .8f, 5});
 }
 
-constexpr Kind things[] = {{"postOffice", office, Kind::Whole}, {"postCounter", counter, Kind::Layer}};
+constexpr Kind things[] = {{"postOffice", office, Kind::Endless}, {"postCounter", counter, Kind::Layer}};
 } // namespace
 
 FeatureArt MailArt() { return {.things = things}; }

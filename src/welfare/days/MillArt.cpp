@@ -64,7 +64,7 @@ void mill(const Thing& t) { // the awning of the booth covers everything above y
         kit::tuft(p, {next(-320, 10), next(60, 112)}, next(6, 12), mix(Paint(0x5c9048u), Paint(0xd4d878u), next(0, 1)));
 }
 
-constexpr Kind things[] = {{"mill", mill, Kind::Whole}};
+constexpr Kind things[] = {{"mill", mill, Kind::Endless}};
 } // namespace
 
 FeatureArt MillArt() { return {.things = things}; }

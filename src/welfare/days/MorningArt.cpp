@@ -280,7 +280,7 @@ void cat(const Thing& t) { // asleep on a mode with nothing left to do
 }
 
 constexpr Kind things[] = {
-    {"morningRoom", room, Kind::Whole},
+    {"morningRoom", room, Kind::Endless},
     {"morningSun", sun},
     {"morningLining", lining, Kind::Layer},
     {"morningSill", shelf, Kind::Layer},

@@ -226,9 +226,9 @@ void cart(const Thing& t) { // background of the special offer
 }
 
 constexpr Kind things[] = {
-    {"weekRoad", road, Kind::Whole},
-    {"weekNight", night, Kind::Whole, true},
-    {"weekLights", lights, Kind::Whole},
+    {"weekRoad", road, Kind::Endless},
+    {"weekNight", night, Kind::Endless, true},
+    {"weekLights", lights, Kind::Endless},
     {"weekBanner", bigBanner},
     {"weekDawn", dawnLight, Kind::Icon, true},
     {"weekFlag", dayFlag},

@@ -159,7 +159,7 @@ void rays(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"growHall", hall, Kind::Whole},
+    {"growHall", hall, Kind::Endless},
     {"growBook", book, Kind::Layer},
     {"growGift", gift},
     {"growCat", cat},

@@ -264,13 +264,13 @@ void door(const Thing& t) { // 1: to the camp, 2: to the market
 
 constexpr Kind things[] = {
     {"offerDoor", door},
-    {"offerCamp", camp, Kind::Whole},
-    {"offerCliff", cliff, Kind::Whole},
+    {"offerCamp", camp, Kind::Endless},
+    {"offerCliff", cliff, Kind::Endless},
     {"offerBalloon", balloon, Kind::Layer},
-    {"offerMarket", market, Kind::Whole},
+    {"offerMarket", market, Kind::Endless},
     {"offerGlass", glass, Kind::Layer},
-    {"offerSteps", steps, Kind::Whole},
-    {"caveHall", cave, Kind::Whole},
+    {"offerSteps", steps, Kind::Endless},
+    {"caveHall", cave, Kind::Endless},
     {"caveDiamond", diamond},
 };
 } // namespace

@@ -80,14 +80,15 @@ void scales(const Pen& p) {
     p.fill({{30, -8}, {38, 2}, {46, -8}, {38, -16}}, {0x6ad0ffu, 1, .6f, 4});
 }
 
-void counter(const Thing& t) { // 660 by 150: in front of the shopkeeper, with things on it
+void counter(const Thing& t) { // 150 high: in front of the shopkeeper, with things on it
     const Pen& p = t.pen;
-    constexpr float top = -14;
-    p.fill(box({-334, -75}, {334, top - 8}), {0x7c4c36u, 1.4f, .8f, 12});
-    for (float x = -304; x <= 304; x += 76)
+    constexpr float top = -14, each = 76;
+    const float end = t.half.x + 10;
+    p.fill(box({-end, -75}, {end, top - 8}), {0x7c4c36u, 1.4f, .8f, 12});
+    for (float x = -each * std::floor(end / each); x < end; x += each)
         p.fill(slab({x - 32, -72}, {x + 32, top - 16}, 6), {0x6a4034u, 1, .5f, 6});
-    p.fill(slab({-340, top - 12}, {340, top + 6}, 6), {0xd89a5cu, 1.6f, .9f, 7});
-    p.stroke({{-330, top + 1}, {330, top + 1}}, 2, white.with(.35f));
+    p.fill(slab({-end, top - 12}, {end, top + 6}, 6), {0xd89a5cu, 1.6f, .9f, 7});
+    p.stroke({{-end, top + 1}, {end, top + 1}}, 2, white.with(.35f));
     scales(p.moved({-232, 42}));
     for (int i = 0; i < 9; ++i) // coins
         p.fill(oval({-160 + float(i % 3) * 17 - float(i / 3) * 2, top + 6 + float(i / 3) * 8}, 11, 5),
@@ -112,7 +113,7 @@ void flag(const Thing& t) { // number 1: popular, 2: new
 }
 
 constexpr Kind things[] = {
-    {"mallStall", stall, Kind::Whole},
+    {"mallStall", stall, Kind::Endless},
     {"mallCounter", counter, Kind::Layer},
     {"mallSoldOut", soldOut, Kind::Layer},
     {"mallFlag", flag, Kind::Layer},

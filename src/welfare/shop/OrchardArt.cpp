@@ -283,7 +283,7 @@ void bird(const Thing& t) {
 void sun(const Thing& t) { t.pen.glow({0, 0}, 49, Paint(0xfff0b0u, .3f)); }
 
 constexpr Kind things[] = {
-    {"orchard", orchard, Kind::Whole},
+    {"orchard", orchard, Kind::Endless},
     {"orchardTree", tree, Kind::Layer},
     {"orchardLeaf", leaf},
     {"orchardFruit", fruit},

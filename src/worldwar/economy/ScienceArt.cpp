@@ -350,7 +350,7 @@ void frame(const Thing& t) { // marks the star that the player was sent to
 }
 
 constexpr Kind things[] = {
-    {"scienceSky", sky, Kind::Whole},
+    {"scienceSky", sky, Kind::Endless},
     {"scienceFigure", figure, Kind::Layer},
     {"scienceStar", star},
     {"scienceFour", four},

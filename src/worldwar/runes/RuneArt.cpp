@@ -308,7 +308,7 @@ constexpr Kind things[] = {
     {"runeBed", bed},
     {"runePlus", plus},
     {"runeSuit", suitBadge},
-    {"runeCircle", circle, Kind::Whole},
+    {"runeCircle", circle, Kind::Endless},
     {"runeMenhir", stone, Kind::Layer},
     {"runeRing", ring, Kind::Layer},
     {"runeEmbers", embers, Kind::Layer},

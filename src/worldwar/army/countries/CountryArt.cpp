@@ -467,7 +467,7 @@ void dot(const Thing& t) { // marks a field or a fortress
 }
 
 constexpr Kind things[] = {
-    {"countryWorld", world, Kind::Whole},
+    {"countryWorld", world, Kind::Endless},
     {"countryLand", land, Kind::Layer, false, 200},
     {"countryNear", nearLand, Kind::Layer, false, 200},
     {"countryDeep", deep, Kind::Icon, true},

@@ -466,8 +466,8 @@ void sketch(const Thing& t) { // chalk lines; number: the floor that is planned,
 }
 
 constexpr Kind things[] = {
-    {"fortCanyon", canyon, Kind::Whole},
-    {"fortRoom", quarters, Kind::Whole},
+    {"fortCanyon", canyon, Kind::Endless},
+    {"fortRoom", quarters, Kind::Endless},
     {"fortBase", base, Kind::Layer},
     {"fortFloor", storey, Kind::Layer},
     {"fortFront", front, Kind::Layer},

@@ -298,7 +298,7 @@ void vacant(const Thing& t) { // a place without a hero
 
 constexpr Kind things[] = {
     {"musterVacant", vacant},
-    {"musterField", field, Kind::Whole},
+    {"musterField", field, Kind::Endless},
     {"musterKettle", kettle, Kind::Layer},
     {"musterSteam", steam, Kind::Layer, true},
     {"musterTable", table, Kind::Layer},

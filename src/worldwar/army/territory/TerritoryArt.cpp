@@ -269,7 +269,7 @@ void needle(const Thing& t) { // points upwards and pulls its thread
 
 constexpr Kind things[] = {
     {"mantleNeedle", needle},
-    {"mantleMorning", morning, Kind::Whole},
+    {"mantleMorning", morning, Kind::Endless},
     {"mantleCloth", cloth, Kind::Layer},
     {"mantlePatch", patch, Kind::Layer},
     {"mantleCollar", collar, Kind::Layer},

@@ -468,7 +468,7 @@ void chosen(const Thing& t) { // light around the feet of the chosen one
 constexpr Kind things[] = {
     {"troopNext", next},
     {"troopChosen", chosen, Kind::Layer},
-    {"troopYard", yard, Kind::Whole},
+    {"troopYard", yard, Kind::Endless},
     {"troopSquare", square, Kind::Layer},
     {"troopChain", chain, Kind::Layer},
     {"troopCarpet", carpet, Kind::Layer},

@@ -272,7 +272,7 @@ void crab(const Thing& t) { // protects a precious rune; number 1: startled
 constexpr Kind things[] = {
     {"decTile", tile, Kind::Layer},
     {"decCrab", crab, Kind::Layer},
-    {"pearlSea", sea, Kind::Whole},
+    {"pearlSea", sea, Kind::Endless},
     {"pearlLid", lid, Kind::Layer},
     {"pearlLip", lip, Kind::Layer},
     {"pearlBall", ball, Kind::Layer},

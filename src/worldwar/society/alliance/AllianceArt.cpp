@@ -253,13 +253,13 @@ void crossroads(const Thing& t) { // paths lead to three hills with banners
 }
 
 constexpr Kind things[] = {
-    {"allianceHill", hill, Kind::Whole},
+    {"allianceHill", hill, Kind::Endless},
     {"allianceMast", mast, Kind::Layer},
     {"allianceRope", haulRope, Kind::Layer},
     {"allianceBanner", sail, Kind::Layer, false, 330},
     {"allianceAim", aim},
     {"alliancePlot", plot, Kind::Layer},
-    {"allianceRoads", crossroads, Kind::Whole},
+    {"allianceRoads", crossroads, Kind::Endless},
 };
 } // namespace
 

@@ -85,7 +85,7 @@ void sand(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"campTable", table, Kind::Whole}, {"sandTable", sand, Kind::Whole}};
+constexpr Kind things[] = {{"campTable", table, Kind::Endless}, {"sandTable", sand, Kind::Endless}};
 } // namespace
 
 FeatureArt CampArt() { return {.things = things}; }

@@ -279,7 +279,7 @@ void flag(const Thing& t) { // the winner's flag; it reaches beyond the picture
 }
 
 constexpr Kind things[] = {
-    {"newsTable", table, Kind::Whole},
+    {"newsTable", table, Kind::Endless},
     {"newsSheet", sheet, Kind::Layer},
     {"newsCorner", corner, Kind::Layer},
     {"newsTurn", turn, Kind::Layer},

@@ -170,7 +170,7 @@ void city(const Thing& t) { // number: the city's level, 3 to 6
 }
 
 constexpr Kind things[] = {
-    {"seasonHall", hall, Kind::Whole},
+    {"seasonHall", hall, Kind::Endless},
     {"seasonGlass", glass, Kind::Layer, false, drawn},
     {"siegeGlass", siegeGlass, Kind::Layer, false, drawn},
     {"chestGlass", chestGlass, Kind::Layer, false, drawn},

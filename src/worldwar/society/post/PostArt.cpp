@@ -228,7 +228,7 @@ void tab(const Thing& t) { // a board that hangs from the eaves; number 1: chose
 }
 
 constexpr Kind things[] = {
-    {"postLoft", loft, Kind::Whole},
+    {"postLoft", loft, Kind::Endless},
     {"postBird", bird},
     {"postFlight", flight},
     {"postFeather", feather},

@@ -119,7 +119,7 @@ void tab(const Thing& t) { // number 1: chosen
 }
 
 constexpr Kind things[] = {
-    {"rankLight", light, Kind::Whole},
+    {"rankLight", light, Kind::Endless},
     {"rankSky", sky, Kind::Layer},
     {"rankIsle", isle, Kind::Layer},
     {"rankFlag", flag, Kind::Layer},
