@@ -57,7 +57,7 @@ void EventStreetPanel::place(const std::string& chosen, bool anew) {
         if (row->id() == chosen) middle = length + row->node().size.x / 2;
         length += row->node().size.x;
     }
-    const float width = tabs->node().size.x, before = tabs->offset;
+    const float width = process().canvasSize().x, before = tabs->offset;
     tabs->lying = true;
     tabs->length = length + right;
     if (anew) tabs->offset = std::clamp(middle - width / 2, 0.f, std::max(0.f, tabs->length - width));

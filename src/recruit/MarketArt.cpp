@@ -22,18 +22,22 @@ struct Bazaar {
             float x, wide, high;
             unsigned color;
         };
-        for (auto h : {House{-270, 120, 150, 0x4a3868u}, {-150, 110, 190, 0x43345fu}, {-36, 120, 160, 0x50406eu},
-                 {90, 130, 200, 0x453664u}, {214, 120, 165, 0x4c3a6au}, {318, 90, 190, 0x433460u}}) {
-            p.fill(box({h.x - h.wide / 2, 100}, {h.x + h.wide / 2, 230 + h.high}), {h.color, 1, .4f, 12});
-            p.fill({{h.x - h.wide / 2 - 10, 230 + h.high}, {h.x, 290 + h.high}, {h.x + h.wide / 2 + 10, 230 + h.high}},
-                {mix(Paint(h.color), roofed, .5f), 1, .6f, 10});
-            for (float y : {200 + h.high, 150 + h.high}) {
-                for (float x : {-h.wide * .24f, h.wide * .24f}) {
-                    p.glow({h.x + x, y}, 26, lampLight.with(.5f));
-                    p.fill(slab({h.x + x - 8, y - 12}, {h.x + x + 8, y + 12}, 3), {0xffd890u, .8f, .3f});
+        kit::sideBySide(p, 688, [&](const Pen& p, int piece) {
+            for (auto h : {House{-270, 120, 150, 0x4a3868u}, {-150, 110, 190, 0x43345fu}, {-36, 120, 160, 0x50406eu},
+                     {90, 130, 200, 0x453664u}, {214, 120, 165, 0x4c3a6au}, {318, 90, 190, 0x433460u}}) {
+                h.high += 18 * float(piece);
+                p.fill(box({h.x - h.wide / 2, 100}, {h.x + h.wide / 2, 230 + h.high}), {h.color, 1, .4f, 12});
+                p.fill({{h.x - h.wide / 2 - 10, 230 + h.high}, {h.x, 290 + h.high},
+                           {h.x + h.wide / 2 + 10, 230 + h.high}},
+                    {mix(Paint(h.color), roofed, .5f), 1, .6f, 10});
+                for (float y : {200 + h.high, 150 + h.high}) {
+                    for (float x : {-h.wide * .24f, h.wide * .24f}) {
+                        p.glow({h.x + x, y}, 26, lampLight.with(.5f));
+                        p.fill(slab({h.x + x - 8, y - 12}, {h.x + x + 8, y + 12}, 3), {0xffd890u, .8f, .3f});
+                    }
                 }
             }
-        }
+        });
         p.area(box({left, -120}, {right, 340}),
             along({0, 340}, {0, 100}, {Paint(0xe0806cu, 0), Paint(0x6c3c62u, .8f)}));
     }
@@ -51,7 +55,8 @@ struct Bazaar {
     void inn() const {
         p.area(box({left, foot}, {right, eaves}),
             along({0, eaves}, {0, -500}, {plasterLit, mix(plasterLit, timber, .4f), timber}));
-        for (float x = -320; x <= 330; x += 128) // posts between the windows
+        const float end = 128 * std::floor(right / 128) + 64;
+        for (float x = -end; x <= end + 10; x += 128) // posts between the windows
             p.fill(box({x - 9, foot}, {x + 9, eaves}), {timber, 1.2f, .8f, 8});
         for (float y : {sill, eaves - 24})
             p.fill(box({left, y - 9}, {right, y + 9}), {mix(timber, white, .08f), 1.2f, .8f, 8});

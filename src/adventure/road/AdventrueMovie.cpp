@@ -10,6 +10,7 @@
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/flow/Layouts.h"
 #include "engine/system/Preferences.h"
 #include "heroes/HeroData.h"
@@ -22,6 +23,7 @@
 #include "welfare/WelfareHub.h"
 
 static constexpr int toast = 20; // font size
+static constexpr Vec2 layerSize{1280, 512};
 
 // Pictures of the event button. They also decide what a tap does.
 static constexpr const char *fightOpen = "Eventfight", *eventOpen = "Eventall", *siteDone = "Eventnextworld",
@@ -106,7 +108,7 @@ void AdventrueMovie::initMap() {
     for (auto& name : StringUtil::Split(scene.empty() ? usual : scene, ',')) {
         const std::string layer = name.substr(std::min(name.find('_'), name.size() - 1) + 1);
         for (auto [word, to] : {std::pair("farfar", &farfar), {"far", &far}, {"middle", &middle}, {"front", &front}})
-            if (layer == word) (*to)->show(name);
+            if (layer == word) (*to)->show(name, layerSize);
     }
     monsters->show(story.nowMain->scene_show);
     auto periods = StringUtil::Split(Cache->setting("main_drop_period"), ',');
@@ -336,7 +338,10 @@ void AdventrueMovie::enter(int site) {
 bool AdventrueMovie::checkEnterMap(int site) {
     delaySite = site;
     auto* row = Cache->mainList[site];
-    if (row) RoadLayer::prepare(process(), row->scene); // loads the landscape while the player reads
+    std::vector<Ahead> layers; // are painted while the player reads
+    for (auto& name : StringUtil::Split(row ? row->scene : "", ','))
+        if (!name.empty()) layers.push_back({name, layerSize + Panorama::lap});
+    process().picture().prepare(layers);
     main->adventure->showFightNotenoughPanel(row);
     return !row || Data->role->cpi >= row->cpi_limit;
 }

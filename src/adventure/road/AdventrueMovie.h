@@ -8,9 +8,9 @@
 #include "adventure/road/RoadChat.h"
 #include "adventure/road/RoadDrops.h"
 #include "adventure/road/RoadExp.h"
-#include "adventure/road/RoadLayer.h"
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
+#include "pieces/Panorama.h"
 #include "pieces/forward.h"
 
 // A hero who can be won at the end of the site.
@@ -24,7 +24,7 @@ public:
 class AdventrueMovie : public BaseBehaviour {
 public:
     // The landscape, from back to front
-    Field<RoadLayer> farfar{this, "farfar"}, far{this, "far"}, middle{this, "middle"}, front{this, "front"};
+    Field<Panorama> farfar{this, "farfar"}, far{this, "far"}, middle{this, "middle"}, front{this, "front"};
     Field<CreateMonsters> monsters{this, "monsters"};
     Field<Node> lane{this, "lane"}; // ends behind the beam: nobody who is knocked away is seen over the town
     Field<HeroLine> heroes{this, "lane/heroes"};

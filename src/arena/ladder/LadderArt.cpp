@@ -19,7 +19,7 @@ struct Night {
         kit::stars(p, at(250), 90);
         kit::sun(p, {0, at(172)}, 98, {0xb4aadcu, Paint(0x8878d8u, .16f), true});
     }
-    static float rim(float x) { return at(262) + 74 * std::pow(std::abs(x) / 320, 1.5f); }
+    static float rim(float x) { return at(262) + 74 * std::pow(std::min(std::abs(x), 380.f) / 320, 1.5f); }
     void stands() const { // two rows of arches, higher at the sides, full of people with lanterns
         Luck next{9};
         for (int row = 0; row < 4; ++row) {
@@ -43,7 +43,8 @@ struct Night {
         p.area(wall, along({0, at(200)}, {0, at(360)}, {0x6b66a0u, 0x34366au}));
         p.fill(ledge, {0x8f8ac2u, 0, 0});
         for (int tier = 0; tier < 2; ++tier) {
-            for (float x = -316; x <= 316; x += 31) {
+            const float end = 316 + 31 * std::floor(std::max(0.f, right - 330) / 31);
+            for (float x = -end; x <= end; x += 31) {
                 if (std::abs(x) < 110) continue;
                 Vec2 sill{x, rim(x) - 40 - 44 * float(tier)};
                 constexpr float w = 9.5f, h = 27;
@@ -74,6 +75,7 @@ struct Night {
                 mix(c, white, .2f), mix(c, dark, .35f), at(to), at(from));
     }
     void climb() const {
+        p.area(box({left, foot}, {right, at(420)}), mix(plain, dark, .2f), mix(plain, dark, .6f), foot, at(420));
         kit::steps(p, {246, at(246)}, {290, at(340)}, 24, noble, Paint(0x8c2f52u, .01f));
         stairs(262, 340, 34, 46, crimson);
         kit::steps(p, {330, at(338)}, {352, at(542)}, 40, noble, Paint(0x8c2f52u, .01f));
@@ -90,7 +92,8 @@ struct Night {
             kit::pool(p, {s * 298, at(548)}, 170, lantern.with(.35f));
             kit::flame(p, {s * 298, at(548)}, 66, kit::Torch);
             kit::banner(p, {s * 290, at(186)}, 42, 80, crimson, kit::Star, kit::Split);
-            p.moved({s * 330, at(740)}, 0, {.5f, 1}).glow({0, 0}, 260, Paint(0x0c0e28u, .5f)); // darkens the corners
+            p.moved({s * std::max(330.f, right), at(740)}, 0, {.5f, 1})
+                .glow({0, 0}, 260, Paint(0x0c0e28u, .5f)); // darkens the corners
         }
     }
 };
@@ -239,7 +242,7 @@ void skull(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"ladderSteps", steps, Kind::Whole},
+    {"ladderSteps", steps, Kind::Endless},
     {"ladderBeam", beam, Kind::Layer},
     {"ladderClimb", climb, Kind::Layer},
     {"ladderMarker", marker},

@@ -4,7 +4,7 @@
 //   Field<LoopMap> map{this, "map"};       map->initMap(floor.background);     map->move = true;
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "engine/widgets/Widgets.h"
+#include "pieces/Panorama.h"
 
 class LoopMap : public BaseBehaviour {
 public:
@@ -19,24 +19,15 @@ public:
 
 private:
     static std::string layer(const char* which, int mapId);
-    struct Layer {
-        Ref<Node> all;
-        std::string picture;
-        Vec2 size;
-        float rate = 0;
-        float gone = 0; // how far it has scrolled, up to the width of a picture
-    };
-    Layer make(const std::string& picture, int depth, Vec2 size, Vec2 at, float rate);
-    void scroll(Layer& layer) const;
-    void fill(const Layer& layer) const;
+    Panorama& make(const std::string& picture, int depth, Vec2 size, Vec2 at);
+    void fillAir();
     void blow();
-    float halfAir() const; // half the width in which the flakes are
     struct Flake {
         Ref<Node> node;
-        Vec2 at;
+        Vec2 at;        // x: from -1 at the left edge of the window to 1 at the right one
         float turn = 0; // phase of its swaying
     };
     std::vector<Flake> air_;
-    Layer _far, _middle;
+    Ref<Panorama> _far, _middle;
     int mapId_ = -1;
 };

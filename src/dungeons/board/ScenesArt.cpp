@@ -358,7 +358,7 @@ void puff(const Thing& t) { // dust under running feet
 void glade(const Thing& t) {
     const Realm& r = realmOf(t);
     const Pen& p = t.pen;
-    const float half = 420, foot = p.low().y - 9;
+    const float half = std::max(420.f, t.half.x + 9), foot = p.low().y - 9;
     heaven(p, r);
     kit::hills(p, 30, 40, 3, r.farHills, mix(Paint(r.horizon), Paint(r.low), .4f));
     kit::hills(p, -6, 22, 9, r.nearHills, mix(Paint(r.nearHills), Paint(r.meadow), .4f));
@@ -366,9 +366,11 @@ void glade(const Thing& t) {
         float x, y, size;
         bool fir;
     };
-    for (auto [x, y, size, fir] : {Tree{-190, -46, 120, true}, {-236, -52, 150, false}, {206, -44, 116, false},
-             {246, -50, 160, true}, {150, -40, 84, true}, {-140, -40, 80, false}})
-        kit::tree(p, {x, y}, size, fir ? kit::Fir : r.growth, fir ? r.firs : r.leaves, r.leavesLight);
+    kit::sideBySide(p, 640, [&](const Pen& in, int) {
+        for (auto [x, y, size, fir] : {Tree{-190, -46, 120, true}, {-236, -52, 150, false}, {206, -44, 116, false},
+                 {246, -50, 160, true}, {150, -40, 84, true}, {-140, -40, 80, false}})
+            kit::tree(in, {x, y}, size, fir ? kit::Fir : r.growth, fir ? r.firs : r.leaves, r.leavesLight);
+    });
     ring(p.moved({20, -46}, 0, {1.1f, 1.1f}), r, {0, 0});
     Path meadow;
     for (float x = -half; x < half + 16; x += 16)
@@ -386,8 +388,8 @@ void glade(const Thing& t) {
                 0});
     }
     p.moved({20, -180}, 0, {1, .3f}).glow({0, 0}, 300, Paint(r.light, .55f));
-    for (int i = 0; i < 110; ++i) {
-        float x = next(-330, 330), y = next(-300, -58);
+    for (int i = 0; i < int(std::lround(110 * t.half.x / 320)); ++i) {
+        float x = next(-t.half.x - 10, t.half.x + 10), y = next(-300, -58);
         if (std::hypot(x / 330, (y + 190) / 92) < .9f) continue;
         kit::tuft(p, {x, y}, 8 + (-58 - y) * .04f, mix(Paint(r.meadow), i % 2 ? white : dark, .2f).with(.6f));
     }
@@ -404,7 +406,7 @@ constexpr Kind things[] = {
     {"boardFar", farLayer, Kind::Layer},
     {"boardNear", nearLayer, Kind::Layer},
     {"boardBrook", brook, Kind::Layer},
-    {"boardGlade", glade, Kind::Whole},
+    {"boardGlade", glade, Kind::Endless},
     {"boardFlake", flake},
     {"boardPuff", puff},
 };

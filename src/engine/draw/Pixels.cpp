@@ -130,40 +130,36 @@ void Pixels::crop(int& x0, int& y0) {
     argb.resize(size_t(w) * size_t(h));
 }
 
-// The surroundings look like a reflection in still water: mirrored at the edge, blurred, and darker farther away.
-Pixels Pixels::spread(int width, int height) const {
-    constexpr int grain = 20; // size of a blurred spot in pixels
-    Picture blurred(w / grain + 1, h / grain + 1);
-    for (int y = 0; y < blurred.h; ++y) {
-        for (int x = 0; x < blurred.w; ++x) {
+// --- surroundings for pictures that end ---
+
+constexpr int grain = 20; // size of a blurred spot in pixels
+
+static Picture blurred(const Pixels& p) {
+    Picture spots(p.w / grain + 1, p.h / grain + 1);
+    for (int y = 0; y < spots.h; ++y) {
+        for (int x = 0; x < spots.w; ++x) {
             Paint sum{0, 0, 0, 0};
             for (int i = 0; i < 16; ++i) { // neighbouring spots overlap by half
                 int sx = x * grain + (i % 4 - 1) * grain / 2, sy = y * grain + (i / 4 - 1) * grain / 2;
-                Paint c = unpack(at(std::clamp(sx, 0, w - 1), std::clamp(sy, 0, h - 1)));
+                Paint c = unpack(p.at(std::clamp(sx, 0, p.w - 1), std::clamp(sy, 0, p.h - 1)));
                 sum = {sum.r + c.r / 16, sum.g + c.g / 16, sum.b + c.b / 16, sum.a + c.a / 16};
             }
-            blurred.px[size_t(y) * size_t(blurred.w) + size_t(x)] = sum;
+            spots.px[size_t(y) * size_t(spots.w) + size_t(x)] = sum;
         }
     }
-    auto soft = [&](int x, int y) { // interpolates between the nearest four spots
-        float fx = std::max(0.f, (float(x) + .5f) / grain - .5f), fy = std::max(0.f, (float(y) + .5f) / grain - .5f);
-        auto p = [&](int dx, int dy) {
-            return blurred.px[size_t(std::min(int(fy) + dy, blurred.h - 1)) * size_t(blurred.w) +
-                              size_t(std::min(int(fx) + dx, blurred.w - 1))];
-        };
-        float tx = fx - std::floor(fx), ty = fy - std::floor(fy);
-        return mix(mix(p(0, 0), p(1, 0), tx), mix(p(0, 1), p(1, 1), tx), ty);
-    };
-    // Far outside there is only the mean colour of this height, so that nothing in the picture is seen twice.
+    return spots;
+}
+
+static std::vector<Paint> meansOfLines(const Picture& spots) { // each with the lines near it
     std::vector<Paint> means;
-    const int reach = blurred.h / 6;
-    for (int line = 0; line < blurred.h; ++line) {
+    const int reach = spots.h / 6;
+    for (int line = 0; line < spots.h; ++line) {
         Paint sum{0, 0, 0, 0};
         float all = 0;
-        for (int y = std::max(0, line - reach); y <= std::min(blurred.h - 1, line + reach); ++y) {
+        for (int y = std::max(0, line - reach); y <= std::min(spots.h - 1, line + reach); ++y) {
             const float near = float(reach + 1 - std::abs(y - line));
-            for (int x = 0; x < blurred.w; ++x) {
-                const Paint c = blurred.px[size_t(y) * size_t(blurred.w) + size_t(x)];
+            for (int x = 0; x < spots.w; ++x) {
+                const Paint c = spots.px[size_t(y) * size_t(spots.w) + size_t(x)];
                 const float part = near * c.a;
                 sum = {sum.r + c.r * part, sum.g + c.g * part, sum.b + c.b * part, sum.a + part};
                 all += near;
@@ -172,8 +168,25 @@ Pixels Pixels::spread(int width, int height) const {
         const float inked = std::max(sum.a, .001f);
         means.push_back({sum.r / inked, sum.g / inked, sum.b / inked, sum.a / all});
     }
+    return means;
+}
+
+// Beside the picture its edge is mirrored and blurred, and soon goes over into the mean colour of that height, so that
+// nothing in the picture is seen twice.
+Pixels Pixels::spread(int width, int height) const {
+    const Picture spots = blurred(*this);
+    const std::vector<Paint> means = meansOfLines(spots);
+    auto soft = [&](int x, int y) { // interpolates between the nearest four spots
+        float fx = std::max(0.f, (float(x) + .5f) / grain - .5f), fy = std::max(0.f, (float(y) + .5f) / grain - .5f);
+        auto p = [&](int dx, int dy) {
+            return spots.px[size_t(std::min(int(fy) + dy, spots.h - 1)) * size_t(spots.w) +
+                            size_t(std::min(int(fx) + dx, spots.w - 1))];
+        };
+        float tx = fx - std::floor(fx), ty = fy - std::floor(fy);
+        return mix(mix(p(0, 0), p(1, 0), tx), mix(p(0, 1), p(1, 1), tx), ty);
+    };
     auto meanAt = [&](int y) {
-        const float fy = std::clamp((float(y) + .5f) / grain - .5f, 0.f, float(blurred.h - 1));
+        const float fy = std::clamp((float(y) + .5f) / grain - .5f, 0.f, float(spots.h - 1));
         const size_t line = size_t(fy);
         return mix(means[line], means[std::min(line + 1, means.size() - 1)], fy - float(line));
     };

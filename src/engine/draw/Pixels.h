@@ -44,7 +44,7 @@ struct Pixels {
     void stretch(int width);                    // repeats the middle column
     void enlarge(int width, int height);        // smoothly
     void crop(int& x, int& y);                  // removes transparent margins; x, y: where the rest began
-    Pixels spread(int width, int height) const; // extends it to a larger picture with calm surroundings
+    Pixels spread(int width, int height) const; // continues it on all sides with calm surroundings
     SDL_Surface* surface();                     // uses the same memory; free it after use
     bool save(const std::string& png);
 };

@@ -56,12 +56,12 @@ private:
     double since_ = 0;
 };
 
-// Makes the node around it as much wider as the window is wider than the usual canvas. Ends when code gives it another
-// width.
+// Makes the node around it as much wider as the window is than the usual canvas ("wide" in layout files). It leaves a
+// width alone that code has set.
 class Wide : public Component {
 public:
-    void begin(); // the node has the width that it should have in a window of the usual shape
-    void fit();
+    void begin(); // call it when the node has the width that is meant for the usual canvas
+    void fit();   // to the window as it is now
 
 private:
     float usual_ = 0, fitted_ = 0;

@@ -1,6 +1,7 @@
 // Parts of a scene that carry text. Layout files use them as looks:
 //
-//   "table", "tableBowl"     at the lower edge, full width; the bowl is 232 wide, its middle 104 below the top
+//   "table", "tableBowl"     at the lower edge, full width ("wide": true); the bowl is 232 wide, its middle 104 below
+//                            the top
 //   "band", "bandDark"       fades at both ends; the dark one has no lines and is meant for a name
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
 //   "speech:7"               a speech balloon; its tail points to where the 7 is on a clock
