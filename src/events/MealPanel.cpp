@@ -1,6 +1,7 @@
 #include "events/MealPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
@@ -37,10 +38,10 @@ static Meal at(const act_meal& row) {
     }
     const DayHours hours = row.hours();
     if (row.allDay()) return {&row, Meal::Open, tr("MealPanel.allDay")};
-    if (auto open = hours.running(now)) return {&row, Meal::Open, tr("MealPanel.until", DayHours::clock(open->to))};
+    if (auto open = hours.running(now)) return {&row, Meal::Open, tr("MealPanel.until", GameDay::clock(open->to))};
     auto next = hours.next(now);
-    if (next && DayHours::weekday(next->from) == DayHours::weekday(now))
-        return {&row, Meal::Later, DayHours::clock(next->from)};
+    if (next && GameDay::weekday(next->from) == GameDay::weekday(now))
+        return {&row, Meal::Later, GameDay::clock(next->from)};
     return {&row, Meal::Over, tr("MealPanel.over")};
 }
 
@@ -86,7 +87,7 @@ void MealPanel::onCreate() {
 }
 
 void MealPanel::onEnable() {
-    const int hour = toNumber(DayHours::clock(Data->role->now()).substr(0, 2));
+    const int hour = toNumber(GameDay::clock(Data->role->now()).substr(0, 2));
     const std::string light = hour >= 17 || hour < 6 ? "18" : "12";
     stage->set("mealRoom" + light);
     table->set("mealTable" + light);

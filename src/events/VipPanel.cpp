@@ -40,10 +40,10 @@ void VipPanel::show() {
 }
 
 void VipPanel::claim() {
-    auto claimed = [this](const Message&) {
+    auto claimed = [this, row = gift()](const Message&) { // by then the player may have another tier
         Data->role->vip_gift = 0;
         if (!isActive()) return;
-        if (auto* row = gift()) main->role->flyHome(row->res, item[0].node());
+        if (row) main->role->flyHome(row->res, item[0].node());
         show();
     };
     Socket->Ask(CMD.ActVip_reward, {}, {this, claimed});

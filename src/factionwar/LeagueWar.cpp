@@ -234,12 +234,12 @@ void LeagueWar::showTip() {
     const bool on = rounds.running(hour) || rounds.running(hour - 1); // the last moment still counts
     tipTxt->setActive(war.server_time && next && !on);
     if (!tipTxt->isActive()) return;
-    const bool today = DayHours::weekday(next->from) == DayHours::weekday(hour);
+    const bool today = GameDay::weekday(next->from) == GameDay::weekday(hour);
     const bool tomorrow = war.reset_time - war.server_time <= GameDay::length;
     tipTxt->set(tr(today      ? "LeagueWar.tipTxt.1"
                    : tomorrow ? "LeagueWar.tipTxt.2"
                               : "LeagueWar.tipTxt.3",
-        war.clock(DayHours::clock(next->from))));
+        war.clock(GameDay::clock(next->from))));
 }
 
 int64_t LeagueWar::nextHour() const { // when the war's state changes next; 0: not known

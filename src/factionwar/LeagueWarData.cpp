@@ -1,6 +1,6 @@
 #include "factionwar/LeagueWarData.h"
 #include "core/models/DataManager.h"
-#include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "data/CacheData.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
@@ -116,7 +116,7 @@ std::string LeagueWarData::clock(std::string hours) const {
     for (size_t i = 0; i + length <= hours.size(); ++i) {
         const int64_t then = hours[i + 2] == ':' ? moment(hours.substr(i, length)) : 0;
         if (!then) continue;
-        hours.replace(i, length, DayHours::clock(then));
+        hours.replace(i, length, GameDay::clock(then));
         i += length - 1;
     }
     return hours;

@@ -4,6 +4,7 @@
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
 #include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -157,7 +158,7 @@ void KnightPanel::show() {
     bigBtn1->node().tint = open ? Color{} : Color{150, 150, 176};
     const auto war = DayHours(Cache->setting("union_war_time")).next(Data->role->now());
     warTxt->setActive(open && war && main->landWar->isWarDay());
-    if (war) warTxt->set(tr("KnightPanel.war", DayHours::clock(war->from)));
+    if (war) warTxt->set(tr("KnightPanel.war", GameDay::clock(war->from)));
     showDots();
     showCity();
 }

@@ -1,7 +1,7 @@
 #include "landwar/LandWarHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/DayHours.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
@@ -68,7 +68,7 @@ void LandWarHub::onClose(const Message& msg) { // the war has ended
 // The bubbles announce the faction war on every day except the one of the land war.
 bool LandWarHub::isWarDay() const {
     constexpr int rounds[] = {5, 7};
-    const std::string today = std::to_string(DayHours::weekday(Data->role->now()));
+    const std::string today = std::to_string(GameDay::weekday(Data->role->now()));
     return std::ranges::all_of(rounds, [&](int id) {
         auto* row = Cache->ActBubbleUpList[id];
         const auto days = row ? StringUtil::Split(row->week, ',') : std::vector<std::string>();

@@ -107,7 +107,8 @@ JsonObject Answers::roleOf(const Player& player) const {
     role["user_name"] = player.account;
     role["server_id"] = player.server;
     role["server_time"] = words.now;
-    role["open_time"] = midnight(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * GameDay::length;
+    role["open_time"] =
+        GameDay::begin(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * GameDay::length;
     return role;
 }
 
@@ -161,7 +162,7 @@ void Answers::enter(Player& player) {
     if (!first && !away) return;
     if (first) {
         player.owned.begun = int64_t(world_.now());
-        player.owned.day = midnight(player.owned.begun);
+        player.owned.day = GameDay::begin(player.owned.begun);
         if (player.start() == "new" && options_.level > 1) {
             player.owned.role["level"] = options_.level;
             player.owned.role["reg_time"] = player.owned.begun; // so the client's old memories don't count
@@ -179,13 +180,13 @@ void Answers::enter(Player& player) {
 // --- a new day ---
 
 void Answers::awaitMidnight(Player& player) const {
-    player.owned.await({double(midnight(int64_t(world_.now())) + GameDay::length + 1), "Daily.init"});
+    player.owned.await({double(GameDay::begin(int64_t(world_.now())) + GameDay::length + 1), "Daily.init"});
 }
 
 Reply Answers::newDay(Visit& visit, Json) {
     if (!visit.player) return refuses("请先登录");
     Player& player = *visit.player;
-    const int64_t today = midnight(int64_t(world_.now())), days = (today - player.owned.day) / GameDay::length;
+    const int64_t today = GameDay::begin(int64_t(world_.now())), days = (today - player.owned.day) / GameDay::length;
     if (days < 1) return refuses("新的一天还没有开始");
     events().beginAnew(player.owned, std::exchange(player.owned.day, today));
     Reply reply;
@@ -218,9 +219,11 @@ Reply Answers::login(Visit& visit, Json data) {
     }
     if (!players_.open())
         return warns("晨旗已经打开了", "晨旗已经在另一个窗口里打开了。请先关掉那一个，再从这里进入。");
-    if (auto file = players_.damaged(visit.server); !file.empty())
-        return warns("存档读不出来",
-            "这里有一份存档坏了，已经放到一边，在游戏数据文件夹的 " + file + "。再次进入时从头开始。");
+    if (auto aside = players_.aside(visit.server)) {
+        const std::string where = "，已经放到一边，在游戏数据文件夹的 " + aside->file + "。";
+        return aside->copy ? warns("多了一份存档", "这里多了一份存档" + where + "每个角色只用自己的那一份。")
+                           : warns("存档读不出来", "这里有一份存档坏了" + where + "再次进入时从头开始。");
+    }
     Player& player = players_.of(visit.server, account);
     visit.player = &player;
     player.seen = int64_t(world_.now());

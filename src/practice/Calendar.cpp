@@ -1,19 +1,11 @@
 #include "practice/Calendar.h"
 #include "core/tools/GameDay.h"
-#include "core/tools/StringUtil.h"
-#include "engine/system/Clock.h"
 #include <algorithm>
 #include <chrono>
 
 using namespace practice;
 
 static constexpr int64_t day = GameDay::length, week = 7 * day;
-
-std::string practice::dateText(int64_t moment, std::string_view pattern) {
-    Clock clock;
-    clock.zone = GameDay::zone;
-    return StringUtil::dateText(clock.local(double(moment)), pattern);
-}
 
 Calendar::Calendar(const JsonValue& table, double shown)
     : events(Json(table).as<std::vector<Event>>()), shown_(int64_t(shown)) {}

@@ -41,7 +41,4 @@ private:
     const int64_t shown_;
 };
 
-// As a date where the game is played, in the patterns of StringUtil.
-std::string dateText(int64_t moment, std::string_view pattern = "M月d日");
-
 } // namespace practice

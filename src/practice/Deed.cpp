@@ -28,6 +28,8 @@ Deed::Deed(World& world, const Owned& owned, Look look, JsonObject role, Json re
     this->role.all = std::move(role);
 }
 
+int64_t Deed::today() const { return GameDay::begin(int64_t(now())); }
+
 int Deed::dayOf(std::string_view event) const {
     return 1 + int((int64_t(now()) - hours(event).start) / GameDay::length);
 }
@@ -35,15 +37,15 @@ int Deed::dayOf(std::string_view event) const {
 bool Deed::isFirstDay() const {
     constexpr int64_t firstHours = 2 * 3600; // also when it is midnight meanwhile
     const int64_t made = role.number("reg_time"), now = int64_t(this->now());
-    return role.text("start") == "new" && (GameDay::begin(made) == GameDay::begin(now) || now < made + firstHours);
+    return role.text("start") == "new" && (GameDay::begin(made) == today() || now < made + firstHours);
 }
 
-int64_t Deed::lastHour(std::string_view hours) const {
+int64_t Deed::lastHour(std::string_view hours, char between) const {
     const auto now = int64_t(world_.now());
     const std::tm local = Clock().local(double(now));
     const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
     int64_t last = midnight - GameDay::length;
-    for (auto& hour : StringUtil::Split(hours, ','))
+    for (auto& hour : StringUtil::Split(hours, between))
         for (int64_t start : {midnight - GameDay::length, midnight})
             if (int64_t one = start + toNumber(hour) * 3600; one <= now) last = std::max(last, one);
     return last;

@@ -53,12 +53,13 @@ public:
     Thing role;         // the player, as the login tells them
 
     double now() const { return world_.now(); }
+    int64_t today() const; // the midnight with which this day began
     const Calendar& calendar() const { return world_.calendar(); }
     Hours hours(std::string_view event) const { return calendar().hours(event, now()); } // a row of the calendar
     int dayOf(std::string_view event) const;                                             // 1 is its first day
     bool isFirstDay() const; // of a newcomer, for whom no event is open yet
     // When the last of these hours of a day began ("0,12,18"), by the clock of this device, which is the client's too.
-    int64_t lastHour(std::string_view hours) const;
+    int64_t lastHour(std::string_view hours, char between = ',') const;
     int chance(int below) { return world_.chance(below); } // 0 to below - 1
     // Why: a text, or the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }

@@ -81,7 +81,7 @@ std::string Events::news(int64_t since) const {
     for (auto& event : calendar_.events)
         if (const Hours hours = calendar_.hours(event, now_);
             !event.title.empty() && hours.runs(now_) && hours.start > since)
-            all += event.title + "，到" + dateText(hours.end) + "\n";
+            all += event.title + "，到" + GameDay::text(hours.end) + "\n";
     return all;
 }
 

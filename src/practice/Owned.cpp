@@ -95,6 +95,7 @@ JsonValue Owned::told() const {
 std::optional<Owned> Owned::read(Json all) {
     constexpr double lastDate = 253402300799; // in the year 9999
     bool whole = !all || all.isObject();
+    const Trouble damaged = [&whole](auto&, auto&) { whole = false; };
     auto membersOf = [&whole](Json one) -> const JsonObject& {
         whole &= !one || one.isObject();
         return one.members();
@@ -108,9 +109,9 @@ std::optional<Owned> Owned::read(Json all) {
         owned.lists[command] = membersOf(things);
     for (auto& [feature, record] : membersOf(all["records"]))
         owned.records[feature] = membersOf(record);
-    owned.later = all["later"].as<std::vector<Later>>();
+    if (Json later = all["later"]) readInto(owned.later, later, "", damaged);
     for (auto& [number, match] : membersOf(all["fights"]))
         owned.fights[toNumber<int64_t>(number)] = std::make_shared<const Match>(Json(match).as<Match>());
-    if (!whole || owned.changed > lastDate) return {};
+    if (!whole || owned.changed < 0 || owned.changed > lastDate) return {};
     return owned;
 }

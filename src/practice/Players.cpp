@@ -53,7 +53,8 @@ static std::optional<Player> playerIn(std::string_view text) {
     const JsonValue saved = boost::json::parse(text, ec);
     auto player = Json(saved).as<Player>();
     auto owned = Owned::read(Json(saved)["owned"]);
-    if (ec || player.uid.empty() || !player.role.is_object() || !owned) return {};
+    const bool known = player.server && !player.account.empty() && !player.uid.empty();
+    if (ec || !known || !player.role.is_object() || !owned) return {};
     player.owned = std::move(*owned);
     return player;
 }
@@ -65,22 +66,21 @@ void Players::read() {
         if (!name.ends_with(ending)) continue;
         const std::string file = std::string(folder) + "/" + name;
         auto player = playerIn(files_.load(file).value_or(""));
-        if (player && fileOf(*player) != file) continue; // a copy, which would be saved over the role's own file
-        if (player && !files_.keeps()) player->owned = {};
-        if (player && player->owned.changed > now + GameDay::length) { // the clock was wrong the last time
+        if (!player || fileOf(*player) != file) {
+            const int uid = numberIn(name);
+            setAside(file, uid / rolesOfServer, player || name != std::to_string(uid) + std::string(ending));
+            continue;
+        }
+        if (!files_.keeps()) player->owned = {};
+        if (player->owned.changed > now + GameDay::length) { // the clock was wrong the last time
             const int64_t days = std::llrint((player->owned.changed - now) / GameDay::length);
             player->seen -= days * GameDay::length;
             player->owned.goBack(days * GameDay::length);
             auto& made = player->role.as_object()["reg_time"];
             made = std::min(Json(made).big(), int64_t(now));
         }
-        if (player) {
-            player->left = player->owned.changed;
-            all_.push_back(std::move(*player));
-        } else if (held_) {
-            files_.setAside(file);
-            damaged_.push_back(name);
-        }
+        player->left = player->owned.changed;
+        all_.push_back(std::move(*player));
     }
     readEarlier();
 }
@@ -89,7 +89,7 @@ void Players::readEarlier() {
     static constexpr const char* file = "practice.json";
     boost::json::error_code ec;
     const JsonValue saved = boost::json::parse(files_.load(file).value_or("[]"), ec);
-    if (!saved.is_array() && held_) files_.setAside(file);
+    if (!saved.is_array()) setAside(file, 0, false);
     for (Json one : Json(saved)) {
         auto player = one.as<Player>();
         if (!player.role.is_object() || find(player.server, player.account)) continue;
@@ -100,13 +100,18 @@ void Players::readEarlier() {
     }
 }
 
-std::string Players::damaged(int server) {
-    auto serverOf = [](const std::string& name) { return toNumber(name.substr(0, name.find('.'))) / rolesOfServer; };
-    auto file = std::ranges::find(damaged_, server, serverOf);
-    if (file == damaged_.end()) return "";
-    std::string name = std::move(*file);
-    damaged_.erase(file);
-    return std::string(folder) + "/" + name + ".broken";
+void Players::setAside(const std::string& file, int server, bool copy) {
+    if (!held_ || !files_.keeps()) return;
+    files_.setAside(file);
+    aside_.push_back({file + ".broken", server, copy});
+}
+
+std::optional<Players::Aside> Players::aside(int server) {
+    auto one = std::ranges::find_if(aside_, [=](auto& file) { return !file.server || file.server == server; });
+    if (one == aside_.end()) return {};
+    Aside told = std::move(*one);
+    aside_.erase(one);
+    return told;
 }
 
 bool Players::save() {

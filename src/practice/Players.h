@@ -34,7 +34,13 @@ public:
     // Only one program at a time plays for kept roles. False: another one does. When that has ended, this one goes on
     // from there.
     bool open();
-    std::string damaged(int server);                  // names a file that could not be read, once; empty: there is none
+    struct Aside {
+        std::string file;
+        int server = 0;    // 0: unknown
+        bool copy = false; // it has another name than the file of its role
+    };
+    // A file that could not be read, or that is a copy, has been set aside. Each is told once.
+    std::optional<Aside> aside(int server);
     Player& of(int server, std::string_view account); // makes one if there is none; stays where it is
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }
@@ -46,13 +52,14 @@ public:
 private:
     void read();
     void readEarlier(); // older programs had one file for all
+    void setAside(const std::string& file, int server, bool copy);
     Player* find(int server, std::string_view account);
     void finish(); // waits for the disk
     Files& files_;
     const double clock_;
     std::shared_ptr<void> held_;
     std::list<Player> all_;
-    std::vector<std::string> damaged_; // names of files
+    std::vector<Aside> aside_;
     std::future<bool> writing_;
     std::vector<Player*> written_; // the players in those files
     bool good_ = true;

@@ -4,7 +4,6 @@
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
 #include "practice/servers/Bytes.h"
-#include "practice/servers/Words.h"
 #include "practice/wars/FactionWar.h"
 #include "practice/wars/LandWar.h"
 #include <chrono>

@@ -56,7 +56,9 @@ struct Walk : Findings {
         process.picture().frame();
         for (auto& fault : audit(page))
             faults.emplace(fault, screen);
-        read(process.root(), screen);
+        for (auto& key : missingTexts(process.root())) // also in what lies above or below
+            faults.emplace("there is no text " + key, screen);
+        meet(process.root());
         newErrors(screen);
     }
     void newErrors(const std::string& where) {
@@ -64,14 +66,11 @@ struct Walk : Findings {
         for (auto& e : std::exchange(errors, {}))
             faults.emplace("in the log: " + e, where);
     }
-    void read(Node& n, const std::string& screen) {
+    void meet(Node& n) {
         if (!n.live()) return;
         seen.insert(n.kind);
-        if (auto* label = n.get<Label>())
-            if (std::string key = keyIn(label->plainText()); !key.empty())
-                faults.emplace("there is no text " + key, screen);
         for (auto& c : n.children())
-            read(*c, screen);
+            meet(*c);
     }
 };
 

@@ -249,11 +249,14 @@ TEST_F(PracticeKept, ADamagedFileIsSetAside) {
 TEST_F(PracticeKept, ACopyOfItsFileIsNotTheRole) {
     begin(600);
     close();
-    fs::copy_file(file(), folder.path + "/roles/901001 (1).json"); // as file managers call it
-    open();
+    const std::string copy = folder.path + "/roles/901001 (1).json"; // as file managers call it
+    fs::copy_file(file(), copy);
+    EXPECT_NE(at(open(), "error"), "") << "the player is told";
+    enter(program->port(9));
     visitor->ask("Test.count");
     open();
     EXPECT_EQ(number("count"), 1);
+    EXPECT_TRUE(fs::exists(copy + ".broken"));
 }
 
 TEST_F(PracticeKept, AFullDiskIsToldAndTriedAgain) {

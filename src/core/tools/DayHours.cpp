@@ -4,8 +4,6 @@
 #include "engine/system/Utf.h"
 #include <algorithm>
 
-static constexpr int64_t day = GameDay::length, zone = GameDay::zone;
-
 DayHours::DayHours(std::string_view text) {
     for (auto& span : StringUtil::Split(text, ',')) {
         int hour = 0, minute = 0, endHour = 0, endMinute = 0;
@@ -26,18 +24,8 @@ std::optional<DayHours::Span> DayHours::running(int64_t now) const {
 
 std::optional<DayHours::Span> DayHours::next(int64_t now) const {
     int64_t today = GameDay::begin(now);
-    for (int64_t start : {today, today + day})
+    for (int64_t start : {today, today + GameDay::length})
         for (auto& span : spans_)
             if (start + span.from > now) return Span{start + span.from, start + span.to};
     return {};
-}
-
-std::string DayHours::clock(int64_t moment) {
-    const int64_t minute = GameDay::passed(moment) / 60;
-    return StringUtil::leadingZero(uint32_t(minute / 60), 2) + ":" + StringUtil::leadingZero(uint32_t(minute % 60), 2);
-}
-
-int DayHours::weekday(int64_t moment) {
-    constexpr int64_t sunday = 3 * day - zone; // the first one after 1970 began
-    return int(((GameDay::begin(moment) - sunday) / day % 7 + 7) % 7);
 }

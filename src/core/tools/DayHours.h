@@ -3,7 +3,7 @@
 //
 //   DayHours meals(row.time);
 //   if (auto meal = meals.running(now)) cdTxt->show(meal->to);          // now: Unix seconds, Data->role->now()
-//   else if (auto later = meals.next(now)) nextTxt->set(DayHours::clock(later->from));
+//   else if (auto later = meals.next(now)) nextTxt->set(GameDay::clock(later->from));
 //
 // core/panels/HoursWatch.h calls a handler whenever they begin and end.
 #pragma once
@@ -22,8 +22,6 @@ public:
     explicit DayHours(std::string_view text); // parts that are not a span of a day are left out
     std::optional<Span> running(int64_t now) const;
     std::optional<Span> next(int64_t now) const; // the first span that has not begun yet, today or tomorrow
-    static std::string clock(int64_t moment);    // like 12:30
-    static int weekday(int64_t moment);          // 0: Sunday
 
 private:
     std::vector<Span> spans_; // seconds since midnight

@@ -326,8 +326,7 @@ int64_t MazePanel::searchPrice() const {
 void MazePanel::showSearch() {
     auto& role = *Data->role;
     const int type = Data->of<MazeData>().type, rest = std::max(0, restCount(type));
-    searchBtn->node().at("Label").need<Label>().set(
-        tr("MazePanel.str" + std::to_string(type)) + " (" + std::to_string(rest) + ")");
+    searchBtn->node().at("Label").need<Label>().set(tr("MazePanel.str" + std::to_string(type), rest));
     searchSign->show(rest);
     priceTxt->setActive(!rest);
     priceTxt->show(rest ? "" : "2:gold:" + std::to_string(searchPrice()));

@@ -5,18 +5,6 @@
 #include "engine/flow/Layouts.h"
 #include "engine/widgets/Widgets.h"
 
-std::string keyIn(std::string_view text) {
-    static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_.";
-    while (!text.empty()) {
-        text.remove_prefix(std::min(text.find_first_of(letters), text.size()));
-        std::string_view word = text.substr(0, text.find_first_not_of(letters));
-        size_t dot = word.find('.');
-        if (dot < word.size() - 1 && std::isupper(word[0]) && std::isalpha(word[dot + 1])) return std::string(word);
-        text.remove_prefix(word.size());
-    }
-    return "";
-}
-
 namespace {
 
 class Auditor {
@@ -27,6 +15,7 @@ public:
 
 private:
     void tell(const Node& node, const std::string& what);
+    void checkPlace(const Node& node);
     void checkText(const Node& node);
     void checkCaption(const Node& node);
     void checkExit(const Node& node);
@@ -52,10 +41,16 @@ void Auditor::tell(const Node& node, const std::string& what) {
     faults.push_back(path + " " + what);
 }
 
+void Auditor::checkPlace(const Node& node) { // a layout file that places all by itself may have forgotten a new one
+    auto* l = node.get<Label>();
+    const bool free = node.parent()->dress.hint == "free", lies = node.placed() || node.size.x > 0;
+    if (l && node.active() && free && !lies && !l->text().empty())
+        tell(node, "has no place in the layout: " + l->plainText());
+}
+
 void Auditor::checkText(const Node& node) {
     auto* l = node.get<Label>();
     if (!l || l->text().empty() || node.size.x <= 0) return;
-    if (const std::string key = keyIn(l->plainText()); !key.empty()) tell(node, "has no text: " + key);
     if (l->size && l->size < theme::font::usual) tell(node, "is too small to read: " + std::to_string(l->size));
     if (!l->letters.empty()) return;
     bool own = node.name[0] == '~' || node.process().texts(node.dress.key) == l->text(); // texts of players may be cut
@@ -141,9 +136,7 @@ void Auditor::checkAll(const Node& around) {
     std::vector<const Node*> all;
     for (auto& c : around.children()) {
         if (c->active() && c->name[0] == '~') checkText(*c);
-        if (auto* l = c->get<Label>();
-            l && c->active() && around.dress.hint == "free" && c->size.x <= 0 && !c->placed() && !l->text().empty())
-            tell(*c, "has no place in the layout: " + l->plainText());
+        checkPlace(*c);
         if (seen(*c))
             all.push_back(c.get());
         else if (c->active() && !c->page && c->size.x <= 0)
@@ -174,5 +167,31 @@ std::vector<std::string> audit(Node& page) {
     page.process().arrange();
     Auditor a(page);
     a.checkAll(page);
+    for (auto& key : missingTexts(page))
+        a.faults.push_back("there is no text " + key);
     return a.faults;
+}
+
+// --- missing texts ---
+
+static std::string keyIn(std::string_view text) {
+    static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_.";
+    while (!text.empty()) {
+        text.remove_prefix(std::min(text.find_first_of(letters), text.size()));
+        std::string_view word = text.substr(0, text.find_first_not_of(letters));
+        size_t dot = word.find('.');
+        if (dot < word.size() - 1 && std::isupper(word[0]) && std::isalpha(word[dot + 1])) return std::string(word);
+        text.remove_prefix(word.size());
+    }
+    return "";
+}
+
+std::set<std::string> missingTexts(const Node& around) {
+    std::set<std::string> keys;
+    if (!around.live()) return keys;
+    if (auto* label = around.get<Label>()) keys.insert(keyIn(label->plainText()));
+    for (auto& c : around.children())
+        keys.merge(missingTexts(*c));
+    keys.erase("");
+    return keys;
 }

@@ -1,7 +1,9 @@
-// Checks a page for problems that players would notice: nodes that overlap or leave their parent, texts without enough
-// room, lists too low to read, buttons without a text.
+// Checks a page for problems that players would notice: nodes that overlap or leave their parent, texts that are
+// missing or have no place or too little room, lists too low to read, buttons without a text.
 #pragma once
 #include "engine/tree/Node.h"
+#include <set>
 
 std::vector<std::string> audit(Node& page);
-std::string keyIn(std::string_view text); // a key like "Class.field", which is shown if its text is missing; or empty
+// The keys of texts that don't exist, like "Class.field": they are shown in their place.
+std::set<std::string> missingTexts(const Node& around);

@@ -2,6 +2,7 @@
 #include "core/popups/TipsManager.h"
 #include "core/tools/DayHours.h"
 #include "core/tools/Drawn.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
@@ -412,9 +413,9 @@ void LeagueBattleWar::tick() {
     scoreOpenTxt->setActive(!open && next);
     scoreBtn->setActive(open);
     if (open || !next) return;
-    const bool today = DayHours::weekday(next->from) == DayHours::weekday(now);
+    const bool today = GameDay::weekday(next->from) == GameDay::weekday(now);
     scoreOpenTxt->set(tr(today ? "LeagueBattleWar.scoreOpenTxt.1" : "LeagueBattleWar.scoreOpenTxt.2",
-        war.clock(DayHours::clock(next->from))));
+        war.clock(GameDay::clock(next->from))));
 }
 
 void LeagueBattleWar::openPlunder() {

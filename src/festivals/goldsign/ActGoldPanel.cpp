@@ -2,7 +2,7 @@
 #include "core/aids/Debuger.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/GameDay.h"
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Guests.h"
@@ -46,10 +46,8 @@ void ActGoldPanel::onInfo(const Message& msg) {
     const bool gold = event().kind == 1;
     title->set(tr(gold ? "ActGoldPanel.title1" : "ActGoldPanel.title2"));
     icon->set(gold ? "goldEmblem1" : "goldEmblem2");
-    auto date = [](int time) {
-        return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("ActGoldPanel.dt1"));
-    };
-    timeTxt1->set(dayOfGoldSign(1, "ActGoldPanel.dt1") + " ~ " + date(event().end_time));
+    const std::string end = GameDay::text(event().end_time, tr("ActGoldPanel.dt1"));
+    timeTxt1->set(dayOfGoldSign(1, "ActGoldPanel.dt1") + " ~ " + end);
     timeTxt2->show(event().end_time);
     signPanel->show();
     luxPanel->show();

@@ -1,7 +1,6 @@
 #include "festivals/goldsign/ActGoldSignPanel.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GameDay.h"
-#include "core/tools/StringUtil.h"
 #include "festivals/Offers.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
@@ -9,8 +8,7 @@
 using goldsign::event;
 
 std::string dayOfGoldSign(int day, std::string_view form) {
-    const auto noon = double(GameDay::noon(event().start_time, day));
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(noon), tr(form));
+    return GameDay::text(GameDay::begin(event().start_time, day), tr(form));
 }
 
 // --- a day ---

@@ -1,6 +1,7 @@
 #include "hub/town/BubbleTips.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/Record.h"
@@ -65,7 +66,7 @@ static bool withinReach(std::string_view needs) { // needs: conditions like "gol
 }
 
 bool BubbleTips::tipInfo::runs(int64_t now) const {
-    bool rests = row->week.find(char('0' + DayHours::weekday(now))) != std::string::npos;
+    bool rests = row->week.find(char('0' + GameDay::weekday(now))) != std::string::npos;
     return !rests && hours.running(now) && withinReach(row->needs);
 }
 

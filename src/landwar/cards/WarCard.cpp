@@ -71,7 +71,7 @@ void LandWarBigCard::showMovie(const LandWarData::UseCardInfo& used, std::vector
     card->show(row);
     descTxt->set(row->desc_3);
     const bool ours = used.to == Data->role->union_id.get();
-    useTxt->set(ours ? inkOf(good_) + orderName(used.fshort_name, used.fname) + tr("LandWarBigCard.useTxt")
+    useTxt->set(ours ? tr("LandWarBigCard.useTxt", inkOf(good_), orderName(used.fshort_name, used.fname))
                      : tr("LandWarBigCard.useTxt1", inkOf(good_), StringUtil::getStarName(plain(used.fshort_name)),
                            plain(used.tname)));
     band->stop();
@@ -136,7 +136,7 @@ void LandWarNoticeItem::show(const LandWarData::CardLog* log) {
     const bool good = log->good();
     badge->show(log->name);
     shortNameTxt->set(plain(log->name));
-    descTxt->set(tr(good ? "LandWarPanel.desc1" : "LandWarPanel.desc2") + " x" + std::to_string(log->num));
+    descTxt->set(tr(good ? "LandWarPanel.desc1" : "LandWarPanel.desc2", log->num));
     propertySign->set(good ? "goodmark" : "badmark");
     repayBtn->setActive(good);
     revengeBtn->setActive(!good);

@@ -8,7 +8,6 @@
 #include "practice/Deed.h"
 #include "practice/GoldenTicket.h"
 #include "practice/Goods.h"
-#include "practice/servers/Words.h"
 #include "recruit/CallData.h"
 #include "recruit/RecruitTables.h"
 #include <cmath>
@@ -82,7 +81,7 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
 double wait(Deed& d, Pool pool) { // grown roles wait only a short time, as they are for trying things out
     constexpr double soon = 30;
     const double hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour * 3600.;
-    if (pool == Tickets) return double(practice::midnight(int64_t(d.now()))) + hours - d.now(); // "tomorrow"
+    if (pool == Tickets) return double(d.today()) + hours - d.now(); // "tomorrow"
     return beginner(d) ? hours : soon;
 }
 
@@ -161,10 +160,10 @@ void gift(Deed& d) {
 
 // A gift for each weekend.
 void bringWeekend(Deed& d) {
-    enum { Saturday = 6, Sunday };
-    const int today = GameDay::weekday(int64_t(d.now()));
+    enum { Sunday, Saturday = 6 };
+    const int today = GameDay::weekday(d.today());
     const bool sinceYesterday = today == Sunday && d.request["days"].number() == 1;
-    if (today < Saturday)
+    if (today != Saturday && today != Sunday)
         d.record("call").set("weekend", 0);
     else if (!sinceYesterday || !d.record("call").number("weekend"))
         d.record("call").set("weekend", 1);

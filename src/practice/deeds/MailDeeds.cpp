@@ -103,7 +103,7 @@ void writeOnWednesday(Deed& d, int64_t days) {
 void tellOfEvents(Deed& d, int64_t days) {
     if (d.isFirstDay()) return;
     const practice::Events events(d.calendar(), d.now());
-    const int64_t before = GameDay::begin(int64_t(d.now())) - days * GameDay::length;
+    const int64_t before = d.today() - days * GameDay::length;
     const bool first = !d.record("mail").number("news"); // then all that is open is new
     d.record("mail").set("news", 1);
     std::string news = events.news(first ? 0 : before);

@@ -1,6 +1,5 @@
 // The three mazes. The player goes from stone to stone where no wall stands, and finds what waits there. Each step
 // tires; when all chests and strangers were found, the boss comes to the exit.
-#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/Record.h"
@@ -215,10 +214,7 @@ private:
         return (i < free.size() ? toNumber(free[i]) : 0) - record["searches"][std::to_string(maze)].number();
     }
     void renewSearches() {
-        const int64_t local = int64_t(d.now()) + GameDay::zone;
-        int64_t turn = local / GameDay::length * 24;
-        for (auto& hour : StringUtil::Split(d.design.setting("fb_searching_refresh_time"), ';'))
-            if (toNumber(hour) <= local % GameDay::length / 3600) ++turn;
+        const int64_t turn = d.lastHour(d.design.setting("fb_searching_refresh_time"), ';');
         if (int64_t before = record.number("turn"); before && before != turn) {
             for (auto& [maze, made] : record.part("searches")) // below 0: searches that lamps have added, which stay
                 made = std::min<int64_t>(0, Json(made).big());

@@ -4,8 +4,6 @@
 
 using practice::Words;
 
-int64_t practice::midnight(int64_t now) { return GameDay::begin(now); }
-
 static bool isName(std::string_view s) {
     for (char c : s)
         if (!std::isalnum((unsigned char)c) && c != '.' && c != '_') return false;
@@ -40,7 +38,7 @@ std::optional<JsonValue> Words::meaning(std::string_view word) const {
     if (!isName(name) || !more) return JsonValue("$" + std::string(word)); // a text like any other
     const int64_t from = begun && word.ends_with('d') ? begun : now;
     if (name == "now") return from + *more;
-    if (name == "today") return midnight(from) + *more;
+    if (name == "today") return GameDay::begin(from) + *more;
     auto dot = name.find('.');
     std::optional<JsonValue> answer;
     if (reply && std::isupper((unsigned char)name[0]) && dot != name.npos) {

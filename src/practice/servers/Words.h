@@ -7,8 +7,6 @@
 
 namespace practice {
 
-int64_t midnight(int64_t now); // the last one where the game is played
-
 struct Words {
     JsonObject known;                                                       // by name; "my.level" is a member of "my"
     std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // answers of other commands

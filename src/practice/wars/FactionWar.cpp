@@ -24,10 +24,10 @@ std::map<std::string, std::string> FactionWar::settings(int64_t now) {
                   first = today + std::clamp<int64_t>(second - round - rest - today, 0, latest);
     std::string war, robbery, ends, begins;
     for (int64_t begin : {first, first + round + rest}) {
-        const std::string end = DayHours::clock(begin + round), next = war.empty() ? "" : ",";
-        war += next + DayHours::clock(begin) + "-" + end;
-        robbery += next + DayHours::clock(begin + plunder) + "-" + end;
-        begins += next + DayHours::clock(begin);
+        const std::string end = GameDay::clock(begin + round), next = war.empty() ? "" : ",";
+        war += next + GameDay::clock(begin) + "-" + end;
+        robbery += next + GameDay::clock(begin + plunder) + "-" + end;
+        begins += next + GameDay::clock(begin);
         ends += next + end;
     }
     return {{"act_league_war_time", war}, {"league_war_plunder_time", robbery}, {"league_war_endorse_time", begins},

@@ -106,7 +106,7 @@ static std::vector<std::string> seated(const std::vector<Racer>& all) { // the f
 
 int64_t KingWar::next(int64_t moment) {
     constexpr int evening = 20 * 3600 - stageTime;
-    const int64_t today = midnight(moment) + evening;
+    const int64_t today = GameDay::begin(moment) + evening;
     return today < moment ? today + GameDay::length : today;
 }
 

@@ -1,5 +1,4 @@
 #include "practice/wars/LandWar.h"
-#include "core/tools/DayHours.h"
 #include "core/tools/GameDay.h"
 #include "knights/KnightTables.h"
 #include "landwar/LandWarTables.h"
@@ -13,7 +12,7 @@ using boost::json::array;
 std::string LandWar::hours(int64_t now) {
     constexpr int64_t mark = 300, evening = 4 * 3600, minute = 60;
     const int64_t begin = now / mark * mark, midnight = GameDay::begin(now) + GameDay::length;
-    return DayHours::clock(begin) + "-" + DayHours::clock(std::min(begin + evening, midnight - minute));
+    return GameDay::clock(begin) + "-" + GameDay::clock(std::min(begin + evening, midnight - minute));
 }
 
 LandWar::LandWar(Deed& d) : orders(d), d_(d) {

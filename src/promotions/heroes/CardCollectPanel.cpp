@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/popups/DialogManager.h"
 #include "core/popups/Tooltip.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -27,8 +28,7 @@ static std::string dateOf(const PromotionData::CardCollectListInfo& card) {
     if (!card.end_time) return tr("CardCollectItem.dateTxt3");
     auto* row = rowOf(card.id);
     if (row && toNumber(row->end_day) >= forEver) return tr("CardCollectItem.dateTxt4");
-    return tr("CardCollectItem.dateTxt1",
-        StringUtil::dateText(StringUtil::ConvertIntDateTime(card.end_time), tr("CardCollectItem.dateTxt2")));
+    return tr("CardCollectItem.dateTxt1", GameDay::text(card.end_time, tr("CardCollectItem.dateTxt2")));
 }
 
 void CardCollectItem::onCreate() {

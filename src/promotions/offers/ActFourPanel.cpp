@@ -75,10 +75,7 @@ constexpr Company companies[] = {
         0},
 };
 
-std::string dayOf(int start, int day) {
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(GameDay::noon(start, day))),
-        tr("ActFourItem.titleTxt5"));
-}
+std::string dayOf(int start, int day) { return GameDay::text(GameDay::begin(start, day), tr("ActFourItem.titleTxt5")); }
 
 } // namespace
 

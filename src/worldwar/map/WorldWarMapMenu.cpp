@@ -310,10 +310,10 @@ void WorldWarMapMenu::giveUp() {
     const bool precious = isBuilding(tileInfo.type) || tileInfo.type == TILE_FORTRESS;
     if (type == 2 || !precious) return send();
     const std::string at = std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y);
-    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMapMenu.Dialog1") + at + tr("WorldWarMapMenu.Dialog2"),
-        {this, [send](bool yes) {
-             if (yes) send();
-         }});
+    auto answer = [send](bool yes) {
+        if (yes) send();
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMapMenu.Dialog1", at), {this, answer});
 }
 
 int WorldWarMapMenu::attackType() const {

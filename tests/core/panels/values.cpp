@@ -5,6 +5,7 @@
 #include "core/panels/CountPicker.h"
 #include "core/panels/HoursWatch.h"
 #include "core/popups/DialogManager.h"
+#include "core/tools/GameDay.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
@@ -92,21 +93,21 @@ TEST_F(Values, HoursOfADayBeginAndEnd) {
     for (auto& c : cases) {
         int64_t now = noon + c.minute * 60;
         auto running = hours.running(now);
-        EXPECT_EQ(running ? DayHours::clock(running->to) : "", c.until) << c.minute;
-        EXPECT_EQ(DayHours::clock(hours.next(now)->from), c.next) << c.minute;
+        EXPECT_EQ(running ? GameDay::clock(running->to) : "", c.until) << c.minute;
+        EXPECT_EQ(GameDay::clock(hours.next(now)->from), c.next) << c.minute;
         EXPECT_GT(hours.next(now)->from, now);
     }
     EXPECT_FALSE(DayHours("").next(noon));
-    EXPECT_EQ(DayHours::weekday(noon), 1);
-    EXPECT_EQ(DayHours::weekday(noon - 12 * 3600 - 1), 0);
+    EXPECT_EQ(GameDay::weekday(noon), 1);
+    EXPECT_EQ(GameDay::weekday(noon - 12 * 3600 - 1), 0);
     struct { // moments before 1970 come from a server that errs
         int64_t moment;
         const char* clock;
         int weekday;
     } early[] = {{0, "08:00", 4}, {-1, "07:59", 4}, {-8 * 3600 - 1, "23:59", 3}, {-400000, "16:53", 6}};
     for (auto& c : early) {
-        EXPECT_EQ(DayHours::clock(c.moment), c.clock);
-        EXPECT_EQ(DayHours::weekday(c.moment), c.weekday) << c.moment;
+        EXPECT_EQ(GameDay::clock(c.moment), c.clock);
+        EXPECT_EQ(GameDay::weekday(c.moment), c.weekday) << c.moment;
     }
 
     setClock(noon + 30 * 60 - 2);

@@ -527,7 +527,7 @@ TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
     EXPECT_NE(joined(audit(o.node())).find("OrderPanel/backBtn is called like a closing button"), std::string::npos);
 
     o.noticeTxt->set("OrderPanel.notes"); // the key is seen if its text is missing
-    EXPECT_NE(joined(audit(o.node())).find("noticeTxt has no text: OrderPanel.notes"), std::string::npos);
+    EXPECT_NE(joined(audit(o.node())).find("there is no text OrderPanel.notes"), std::string::npos);
     o.node().dress.hint = "free"; // the layout file has a place for each widget, so a new one has none
     o.node().child("gainTxt").add<Label>().set("收益");
     EXPECT_NE(joined(audit(o.node())).find("OrderPanel/gainTxt has no place in the layout: 收益"), std::string::npos);

@@ -1,7 +1,6 @@
 // The calendar and the newcomer week, whose tasks fill while the player plays elsewhere.
 #include "core/tools/GameDay.h"
 #include "practice/deeds/days/Tasks.h"
-#include "practice/servers/Words.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareTables.h"
 
@@ -56,8 +55,8 @@ void sign(Deed& d) {
 struct Week {
     explicit Week(Deed& d) : d(d), own(d.record("newcomer")) {}
     int today() const {
-        const int64_t begun = own["begun"] ? own.number("begun") : practice::midnight(d.role.number("reg_time"));
-        return int((practice::midnight(int64_t(d.now())) - begun) / GameDay::length) + 1;
+        const int64_t begun = own["begun"] ? own.number("begun") : GameDay::begin(d.role.number("reg_time"));
+        return int((d.today() - begun) / GameDay::length) + 1;
     }
     std::vector<const act_seven_new*> rowsOf(int wanted) const { // the last one is the bargain
         std::vector<const act_seven_new*> rows;

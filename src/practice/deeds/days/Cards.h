@@ -9,7 +9,7 @@ namespace practice {
 constexpr int cardForLife = 3;
 
 inline int64_t cardDaysLeft(Deed& d, int id) { // today counts
-    return (d.record("cards").number(std::to_string(id)) - midnight(int64_t(d.now()))) / GameDay::length;
+    return (d.record("cards").number(std::to_string(id)) - d.today()) / GameDay::length;
 }
 
 inline bool ownsCard(Deed& d, int id) {

@@ -6,7 +6,6 @@
 #include "data/records/Menus.h"
 #include "events/EventTables.h"
 #include "practice/deeds/days/Tasks.h"
-#include "practice/servers/Words.h"
 
 namespace {
 constexpr const char *splendid = "ActSplendid.getinfo", *targets = "ActTarget.getinfo", *already = "已经领取过了",
@@ -124,14 +123,12 @@ void claimFirstPay(Deed& d) {
     d.role.set("firstaward", 1);
 }
 
-bool vipGiftWaits(Deed& d) {
-    return d.role.number("vip") && own(d).number("vip_day") != practice::midnight(int64_t(d.now()));
-}
+bool vipGiftWaits(Deed& d) { return d.role.number("vip") && own(d).number("vip_day") != d.today(); }
 
 void claimVip(Deed& d) {
     auto* gift = d.design.of<EventTables>().ActVipRewardList[int(d.role.number("vip"))];
     if (!gift || !vipGiftWaits(d)) d.refuse(already);
-    own(d).set("vip_day", practice::midnight(int64_t(d.now())));
+    own(d).set("vip_day", d.today());
     d.bring(gift->res);
     d.role.set("vip_gift", 0);
     d.data = {{"vip", gift->vip_level}};

@@ -21,9 +21,7 @@ bool holds(const boost::json::array& list, int64_t number) {
 
 int days(Deed& d) { return 1 + int((d.hours(festival).end - d.hours(festival).start) / GameDay::length); }
 
-std::string dateOf(Deed& d, int day) { // "6.19"
-    return practice::dateText(GameDay::noon(d.hours(festival).start, day), "M.d");
-}
+std::string dateOf(Deed& d, int day) { return GameDay::text(GameDay::begin(d.hours(festival).start, day), "M.d"); }
 
 std::string giftOf(Deed& d, int day) {
     const Json gifts = book(d)["daily"];
@@ -42,7 +40,7 @@ int64_t allPrayers(Deed& d) {
 void tell(Deed& d) {
     const practice::Hours hours = d.hours(festival);
     d.data = {{"id", "1"}, {"title", "灯海祈愿节"}, {"desc", "把愿望写在纸灯上，风会带它去天上。"},
-        {"start_time", practice::dateText(hours.start)}, {"end_time", practice::dateText(hours.end)}};
+        {"start_time", GameDay::text(hours.start)}, {"end_time", GameDay::text(hours.end)}};
 }
 
 void mark(Deed& d, Mark mark, bool waits) {
@@ -61,8 +59,8 @@ void tellCalendar(Deed& d) {
         if (prayers(d, day)) prayed[date] = prayers(d, day);
         if (holds(book(d).list("opened"), day)) opened.emplace_back(date);
     }
-    const int sinceMonday = GameDay::weekday(d.hours(festival).start) - 1;
-    d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(d, d.dayOf(festival))}, {"space", sinceMonday},
+    const int before = (GameDay::weekday(d.hours(festival).start) + 6) % 7; // its weeks begin on Monday
+    d.data = {{"title", "灯海祈愿节"}, {"today", dateOf(d, d.dayOf(festival))}, {"space", before},
         {"calendar", std::move(dates)}, {"daily", std::move(gifts)}, {"counter", book(d)["counter"].value()},
         {"daily_done", std::move(opened)}, {"counter_done", book(d).list("counter_done")}, {"total", allPrayers(d)},
         {"list", std::move(prayed)}};

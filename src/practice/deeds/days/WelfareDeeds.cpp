@@ -2,7 +2,6 @@
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/deeds/days/Cards.h"
-#include "practice/servers/Words.h"
 #include "welfare/WelfareTables.h"
 
 namespace {
@@ -10,17 +9,15 @@ constexpr int forLife = practice::cardForLife;
 
 // --- the cards ---
 
-int64_t today(Deed& d) { return practice::midnight(int64_t(d.now())); }
-
 // "1" to "3": the end of that card. "gift 1": 1 while its gift waits. "daily 1": the day of its last diamonds.
 struct Card {
     Card(Deed& d, int id) : d(d), id(id), name(std::to_string(id)), all(d.record("cards")) {}
     int64_t daysLeft() const { return practice::cardDaysLeft(d, id); }
     bool owned() const { return practice::ownsCard(d, id); }
-    bool ripe() const { return owned() && all.number("daily " + name) != today(d); }
+    bool ripe() const { return owned() && all.number("daily " + name) != d.today(); }
     void extend(int days) {
         if (!owned()) all.set("daily " + name, 0);
-        all.set(name, std::max(all.number(name), today(d)) + std::max(days, 1) * GameDay::length);
+        all.set(name, std::max(all.number(name), d.today()) + std::max(days, 1) * GameDay::length);
         if (!all["gift " + name]) all.set("gift " + name, 1);
     }
     Deed& d;
@@ -69,7 +66,7 @@ Card owned(Deed& d) { // the card that is asked for
 void daily(Deed& d) {
     Card card = owned(d);
     if (!card.ripe()) d.refuse("今天已经领过了");
-    card.all.set("daily " + card.name, today(d));
+    card.all.set("daily " + card.name, d.today());
     d.add("gold", d.design.PayInfo[card.id]->gold_day);
     d.data["id"] = card.id;
 }

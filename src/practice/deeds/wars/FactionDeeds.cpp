@@ -56,7 +56,7 @@ void tellInfo(Deed& d) {
     auto all = members(d);
     Thing& own = faction(d);
     d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}, {"is_gift", own.number("is_gift")},
-        {"flush_time", practice::midnight(int64_t(d.now())) + GameDay::length}};
+        {"flush_time", d.today() + GameDay::length}};
     for (auto* name : {"title", "short_name", "info", "type", "contact"}) // only faction 1 can have the player as king
         d.data[name] = idOf(d) == 1 ? own[name].value() : "";
     if (idOf(d) != 1) d.data["contact"] = "308 " + std::to_string(215 + idOf(d));

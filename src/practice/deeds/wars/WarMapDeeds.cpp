@@ -1,6 +1,5 @@
 // The map of the factions' war: its cities, the rounds, and how one enters a city. Other deeds with FactionWar have
 // what happens there.
-#include "core/tools/DayHours.h"
 #include "core/tools/GameDay.h"
 #include "data/ResInfo.h"
 #include "data/records/Factions.h"
@@ -62,7 +61,7 @@ void info(Deed& d) {
     d.data["pos"] = war.own.number("round") % 2 + (war.running() ? 1 : 0);
     d.data["today_time"] = war.today();
     d.data["server_time"] = int64_t(d.now());
-    d.data["reset_time"] = GameDay::begin(int64_t(d.now())) + GameDay::length;
+    d.data["reset_time"] = d.today() + GameDay::length;
     d.data["city_tips"] = war.own.number("award_1") && !war.own.number("get_1") ? 1 : 0;
     d.data["glory_res"] = d.record("glory").text("res");
     array four = leaders(d, war);
@@ -158,7 +157,7 @@ void close(Deed& d) {
     const int64_t round = war.own.number("round") % 2 + 1;
     d.data["reports"] = war.close();
     d.data["round"] = round;
-    d.data["next"] = DayHours::clock(war.own.number("begin"));
+    d.data["next"] = GameDay::clock(war.own.number("begin"));
     const std::string which = std::to_string(round);
     war.own.set("award_" + which, 1);
     war.own.set("get_" + which, 0);

@@ -27,7 +27,7 @@ bool holds(const array& list, int64_t id) {
 }
 void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(id); }
 
-std::string dayText(int64_t time) { return practice::dateText(time, "M月d日H时"); }
+std::string dayText(int64_t time) { return GameDay::text(time, "M月d日H时"); }
 
 // The contests of the calendar end at eight on their last evening. At midnight the letters come, and the next one
 // begins.

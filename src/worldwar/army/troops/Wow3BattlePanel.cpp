@@ -189,9 +189,9 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     Grid->show(troop, placesOf(*Data->of<WorldWarArmyData>().con));
     totals->show(troop);
     tNumTxt->set(std::to_string(troop.id));
-    const std::string deed = tr("Wow3BattleEnsurePanel.Label9Txt." + number(march));
-    titleTxt->set(deed + tr("Wow3BattleEnsurePanel.ok"));
-    gotoBtn->node().dress.key = "Wow3BattleEnsurePanel.Label9Txt." + number(march);
+    const std::string deed = "Wow3BattleEnsurePanel.Label9Txt." + number(march);
+    titleTxt->set(tr("Wow3BattleEnsurePanel.ok", tr(deed)));
+    gotoBtn->node().dress.key = deed;
     gotoBtn->node().touch();
     costTxt->set(tr("Wow3BattleEnsurePanel.Label5Txt", Cache->setting("wow_stamina_cost")));
     licenceTxt->setActive(march == March::Farm);

@@ -222,7 +222,7 @@ void Wow3NewsPanel::showNews1() { // the player has settled
     const int country = Data->of<WorldWarData>().city;
     auto* row = Cache->WowCityMapList[country];
     headline(tr("Wow3NewsPanel.head1", plain(Data->role->role_name.get())));
-    dayTxt->set(row ? row->name + tr("Wow3NewsPanel.sky" + std::to_string(country)) : "");
+    dayTxt->set(row ? tr("Wow3NewsPanel.sky" + std::to_string(country), row->name) : "");
     sentence(tr("Wow3NewsPanel.descTxt11", value(Data->role->role_name.get()), value(row ? row->name : "")));
     posTxt->set(tr("Wow3NewsPanel.posTxt1"));
     constexpr int peace = 4;
@@ -243,8 +243,8 @@ void Wow3NewsPanel::showCity() {
     const auto& own = society.allianceInfo;
     const bool ours = free || !own || own->name.empty() || own->name != news.name_b; // the player's side is blue
     const int country = countryOf(city);
-    const std::string sky = city ? tr("Wow3NewsPanel.sky" + std::to_string(country)) : "";
-    dayTxt->set(plain(news.country_name) + " · " + levelOf(city) + sky);
+    const std::string where = plain(news.country_name) + " · " + levelOf(city);
+    dayTxt->set(city ? tr("Wow3NewsPanel.sky" + std::to_string(country), where) : where);
     headline(tr(free ? "Wow3NewsPanel.head2" : "Wow3NewsPanel.head3", city ? city->name : ""));
     sentence(free ? tr("Wow3NewsPanel.descTxt25", value(news.owner), side(true, news.name))
                   : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));

@@ -96,7 +96,7 @@ void Wow3WonderfulRankPanel::show(const Message& msg) {
     const std::string start = data["start"].text(), end = data["end"].text(), close = data["close"].text();
     const bool always = start.empty() || end.empty();
     auto span = [&](const char* key, const std::string& until) {
-        return tr(key) + (always ? tr("Wow3WonderfulRankPanel.always") : start + " - " + until);
+        return tr(key, always ? tr("Wow3WonderfulRankPanel.always") : start + " - " + until);
     };
     timeTxt->set(span("Wow3WonderfulRankPanel.timeTxt", end));
     closeTimeTxt->set(span("Wow3WonderfulRankPanel.closeTimeTxt", close));
