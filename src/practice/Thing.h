@@ -18,7 +18,10 @@ inline Json in(const JsonObject& thing, std::string_view name) {
     return value ? Json(*value) : Json();
 }
 
-// The same for changing it. If there is no such object or list, an empty one is made.
+// An element of a list; after the last one the first comes again. Nothing, if the list is empty.
+inline Json inTurn(Json list, size_t number) { return list.empty() ? Json() : list[number % list.size()]; }
+
+// One member, to be changed. If there is no such object or list, an empty one is made.
 inline JsonObject& part(JsonObject& thing, std::string_view name) {
     JsonValue& value = thing[name];
     return value.is_object() ? value.as_object() : value.emplace_object();

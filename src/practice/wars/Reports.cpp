@@ -289,7 +289,7 @@ Json Reports::find(int id) {
     for (Json report : all)
         if (report["id"].number() == id) return report;
     if (!others.size()) d_.refuse("这份战报已经找不到了");
-    return others[size_t(std::max(0, id)) % others.size()];
+    return inTurn(others, size_t(std::max(0, id)));
 }
 
 JsonObject Reports::tell(int id) {

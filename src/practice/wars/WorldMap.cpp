@@ -136,8 +136,7 @@ std::optional<WorldMap::City> WorldMap::cityOf(WorldPos area) { // most areas ha
         for (int y = -1; y <= 1; ++y)
             if (const WorldPos at = pos + WorldPos{x, y}; terrain::blocked(terrainAt(at)) || buildings_.contains(at))
                 return {};
-    const Json people = state()["people"];
-    return City{pos, people[luck / 7 % people.size()].text()};
+    return City{pos, practice::inTurn(in(state(), "people"), luck / 7).text()};
 }
 
 // Around each city lie some tiles of its owner.

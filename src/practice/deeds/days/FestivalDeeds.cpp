@@ -23,10 +23,7 @@ int days(Deed& d) { return 1 + int((d.hours(festival).end - d.hours(festival).st
 
 std::string dateOf(Deed& d, int day) { return GameDay::text(GameDay::begin(d.hours(festival).start, day), "M.d"); }
 
-std::string giftOf(Deed& d, int day) {
-    const Json gifts = book(d)["daily"];
-    return gifts[size_t(day - 1) % gifts.size()].text();
-}
+std::string giftOf(Deed& d, int day) { return practice::inTurn(book(d)["daily"], size_t(day - 1)).text(); }
 
 int64_t prayers(Deed& d, int day) { return book(d)["prayers"][std::to_string(day)].big(); }
 

@@ -67,11 +67,12 @@ void tellInfo(Deed& d) {
 }
 
 void tellMembers(Deed& d) {
-    array list, away = faction(d).list("away");
+    array list;
+    const JsonValue away = faction(d)["away"].value();
     size_t i = 0;
     for (auto& one : members(d)) {
         const bool own = one["uid"] == d.role["uid"].value();
-        const int64_t now = int64_t(d.now()), minutes = Json(away[i % away.size()]).big();
+        const int64_t now = int64_t(d.now()), minutes = practice::inTurn(away, i).big();
         const int64_t since =
             own ? 0 : practice::awaySince(d, Json(one["uid"]).text(), minutes ? now - minutes * 60 : 0);
         one["online"] = int(!since);

@@ -228,8 +228,8 @@ void someoneConquers(Deed& d) {
         const bool free = far && one.type == town && world.at(pos).uid.empty();
         if (free && (!city || one.id / 100 == country)) city = &one;
     }
-    const Json people = world.state()["people"];
-    if (city) world.occupy(toPoint(city->position), people[size_t(city->id) % people.size()].text());
+    if (city)
+        world.occupy(toPoint(city->position), practice::inTurn(in(world.state(), "people"), size_t(city->id)).text());
 }
 
 void newsList(Deed& d) {
