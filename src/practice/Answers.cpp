@@ -219,7 +219,7 @@ Reply Answers::login(Visit& visit, Json data) {
     }
     if (!players_.open())
         return warns("晨旗已经打开了", "晨旗已经在另一个窗口里打开了。请先关掉那一个，再从这里进入。");
-    if (auto aside = players_.aside(visit.server)) {
+    if (auto aside = players_.nextAside(visit.server)) {
         const std::string where = "，已经放到一边，在游戏数据文件夹的 " + aside->file + "。";
         return aside->copy ? warns("多了一份存档", "这里多了一份存档" + where + "每个角色只用自己的那一份。")
                            : warns("存档读不出来", "这里有一份存档坏了" + where + "再次进入时从头开始。");

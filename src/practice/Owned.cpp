@@ -93,7 +93,7 @@ JsonValue Owned::told() const {
 }
 
 std::optional<Owned> Owned::read(Json all) {
-    constexpr double lastDate = 253402300799; // in the year 9999
+    constexpr double lastDate = 1e11; // in the year 5138
     bool whole = !all || all.isObject();
     const Trouble damaged = [&whole](auto&, auto&) { whole = false; };
     auto membersOf = [&whole](Json one) -> const JsonObject& {

@@ -106,7 +106,7 @@ void Players::setAside(const std::string& file, int server, bool copy) {
     aside_.push_back({file + ".broken", server, copy});
 }
 
-std::optional<Players::Aside> Players::aside(int server) {
+std::optional<Players::Aside> Players::nextAside(int server) {
     auto one = std::ranges::find_if(aside_, [=](auto& file) { return !file.server || file.server == server; });
     if (one == aside_.end()) return {};
     Aside told = std::move(*one);

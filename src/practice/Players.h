@@ -40,7 +40,7 @@ public:
         bool copy = false; // it has another name than the file of its role
     };
     // A file that could not be read, or that is a copy, has been set aside. Each is told once.
-    std::optional<Aside> aside(int server);
+    std::optional<Aside> nextAside(int server);
     Player& of(int server, std::string_view account); // makes one if there is none; stays where it is
     bool nameTaken(int server, std::string_view name) const;
     const std::list<Player>& all() const { return all_; }

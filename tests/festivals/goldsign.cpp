@@ -96,6 +96,17 @@ TEST_F(GoldSign, WhoLeavesTheWheelIsToldAtOnce) {
     EXPECT_FALSE(client.at("wishPanel/wishBtn").touchArea()->enabled) << "the tenth wish was the last";
 }
 
+TEST_F(GoldSign, TheNextEventMayBeginWhileTheLightRuns) {
+    info();
+    client.press("ActGoldPanel/tabBtn5");
+    client.press("wishPanel/wishBtn");
+    client.reply("ActGoldSign.wish", R"({"id":103,"num":1,"req":"2:gold:60"})");
+    client.reply("ActGoldSign.getinfo", R"({"start_time":1717000001,"end_time":1718000000,"wish_list":[{"id":103}]})");
+    client.step(8);
+    EXPECT_FALSE(client.shows("wishPanel/item3"));
+    EXPECT_FALSE(client.shows("wishPanel/item1/getSign")) << "its wishes are new";
+}
+
 TEST_F(GoldSign, AWishForNoNicheIsLoggedAndTheWheelRests) {
     info(R"(,"wish_num":8)");
     client.press("ActGoldPanel/tabBtn5");

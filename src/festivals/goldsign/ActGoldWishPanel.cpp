@@ -140,6 +140,8 @@ void ActGoldWishPanel::onWish(const Message& msg) {
         return showPrice();
     }
     target_ = int(won - wishes.begin());
+    won_ = won->res;
+    start_ = event().start_time;
     showPrice();
     if (!isActive()) return settle();
     begin();
@@ -213,19 +215,19 @@ void ActGoldWishPanel::arrive() {
 
 // Counts the reward and shows it, also if the player has left the wheel while it ran.
 void ActGoldWishPanel::settle() {
-    auto& won = event().wish_list[size_t(target_)];
     now_ = std::exchange(target_, -1);
-    won.done = 1;
+    auto runs = [this] { return event().start_time == start_; };
+    if (runs()) event().wish_list[size_t(now_)].done = 1;
     auto& sound = process().sound();
     if (const std::string paused = std::exchange(music_, {}); !paused.empty() && sound.playing().empty())
         sound.music(paused);
     constexpr float admired = .9f; // seconds that the reward stays in the light
-    auto take = [this, at = size_t(now_)] { item[at].show(event().wish_list[at]); };
-    auto fly = [this, take, res = won.res] {
+    auto take = [this, runs, at = size_t(now_)] { runs() ? item[at].show(event().wish_list[at]) : show(); };
+    auto fly = [this, take, res = won_] {
         main->role->flyHome(res, item[size_t(now_)].node());
         take();
     };
-    auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
+    auto tell = [items = main->items, res = won_] { items->awardGivePanel.load().show(res, true); };
     isActive() ? process().after(admired, {this, fly}) : take();
     if (!isActive()) process().after(0, {main->items, tell}); // the player has left before it stopped
     cancelInvoke(&ActGoldWishPanel::blink);

@@ -49,6 +49,8 @@ private:
     void arrive();
     void settle();
     int now_ = 0, target_ = -1; // niches: where the light is, and where it will stop. target_ -1: the light rests
+    std::string won_;           // the reward there
+    int start_ = 0;             // of the event that gives it: the next one may begin while the light runs
     int steps_ = 0, blinks_ = 0;
     bool braking_ = false;
     float length_ = 0;  // seconds for one step of the light
