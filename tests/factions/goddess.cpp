@@ -136,18 +136,15 @@ TEST_F(Goddesses, APrayerCostsWhatWasShown) {
     };
     open(LeaguePage::Prayer, R"({"pray_num": 2, "gift_level": 4})");
     EXPECT_EQ(at("welfarePanel/countTxt"), "今天还能免费祈福 2 次");
-    for (auto [left, says] : {Case{1, "今天还能免费祈福 1 次"}, {0, "下一次需要勋章 10"}, {-1, "下一次需要勋章 30"},
-             {-9, "下一次需要勋章 30"}}) {
+    for (auto [left, says] : {Case{1, "今天还能免费祈福 1 次"}, {0, "下一次需要勋章 30/10"},
+             {-1, "下一次需要勋章 30/30"}, {-9, "下一次需要勋章 30/30"}}) {
         client.press("welfarePanel/okBtn");
         client.reply("League.pray", R"({"crit": 1, "gift_level": 4, "pray_num": )" + std::to_string(left) + "}");
         EXPECT_EQ(at("welfarePanel/countTxt"), says);
         EXPECT_FALSE(client.shows("welfarePanel/showTxt"));
     }
-    for (int medals : {29, 30}) {
-        Data->role->league_medal.update(medals);
-        const std::string says = info().welfarePanel->countTxt->text();
-        EXPECT_EQ(says.find("00ff00") != says.npos, medals == 30) << "green is enough";
-    }
+    Data->role->league_medal.update(29);
+    EXPECT_EQ(at("welfarePanel/countTxt"), "下一次需要勋章 29/30");
     client.press("welfarePanel/okBtn");
     client.reply("League.pray", R"({"crit": 3, "gift_level": 4, "pray_num": -2})");
     client.step(1);
@@ -294,7 +291,7 @@ TEST_F(Hunt, ALostAnswerIsAskedFor) {
     lose("welfarePanel/okBtn");
     EXPECT_GT(sent("League.getinfo"), before);
     client.reply("League.getinfo", R"({"pray_num": -1})");
-    EXPECT_EQ(at("welfarePanel/countTxt"), "下一次需要勋章 30");
+    EXPECT_EQ(at("welfarePanel/countTxt"), "下一次需要勋章 30/30");
 }
 
 TEST_F(Hunt, StopsAfterTheFloorAtATap) {

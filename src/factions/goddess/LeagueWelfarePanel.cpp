@@ -60,7 +60,7 @@ void LeagueWelfarePanel::draw() {
 
     Data->role->league_pray = 0;
     countTxt->set(tr("LeagueWelfarePanel.countTxt.2", item && item->baseInfo ? item->baseInfo->name : "",
-        medals() < price ? "ff0000" : "00ff00", price));
+        StringUtil::ofNeeded(medals(), price)));
 }
 
 void LeagueWelfarePanel::showGifts(int times) {

@@ -186,8 +186,8 @@ void EquipPanel::select(int slot) {
     const auto& type = Cache->getEquipIndexList(team_)[size_t(slot)]->equip_type;
     equip[size_t(slot)].tipNum->hide();
     const auto gifts = Data->bag->unopened();
-    const bool needs = Data->bag->getAllEquipByType(type).empty() && !gifts.empty();
-    needs ? offer(*gifts.front(), type) : selectPanel->show(type, team_);
+    if (Data->bag->getAllEquipByType(type).empty() && !gifts.empty()) return offer(*gifts.front(), type);
+    selectPanel->show(type, team_);
 }
 
 // For whoever has nothing to wear, but something to unpack.
