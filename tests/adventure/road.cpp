@@ -218,7 +218,7 @@ TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     client.reply("RoleExplore.balance",
         R"({"balance": {"time": 3725, "coin": 500, "exp": 31, "hero_exp": 17, "res": "3:bread:2"}})");
     EXPECT_EQ(client.numbers("BalancePanel"), "01:02:05 31 17 500 2");
-    client.reply("RoleExplore.balance", R"({"balance": {"time": 3725, "coin": 500, "exp": 0, "hero_exp": 0}})");
+    client.reply("RoleExplore.balance", R"({"balance": {"coin": 500, "exp": 0, "hero_exp": 0}})");
     EXPECT_TRUE(client.shows("BalancePanel/ItemBox1") && !client.shows("BalancePanel/ItemBox2"));
     client.reply("RoleExplore.balance", R"({"balance": {"time": 86400, "away": 259200, "coin": 500}})");
     EXPECT_EQ(client.text("BalancePanel/tipTxt"), tr("BalancePanel.missed")) << "nobody has come for three days";

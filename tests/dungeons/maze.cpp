@@ -65,6 +65,9 @@ TEST_F(Maze, FogGivesWayAroundEachStoneThatWasVisited) {
     EXPECT_FALSE(panel().lightBtn->enabled);
     info(R"(,"list":"0_14","row":0,"col":14,"show":0)");
     EXPECT_TRUE(client.shows("board/fog/8_4")) << "the server has begun the floor anew";
+    info(R"(,"list":"")");
+    info(R"(,"list":"0_10","col":10)", "Maze.run");
+    EXPECT_EQ(panel().avatar->changeState, BaseAvatar::walk) << "the first step on a floor";
 }
 
 TEST_F(Maze, NoArrowCoversTheBossWhoComesBesideThePlayer) {

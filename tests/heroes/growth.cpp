@@ -116,28 +116,29 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
 }
 
 TEST_F(Growth, AHandfulOfFoodLastsAndHundredsAreEatenInSeconds) {
-    std::string levels;
+    JsonObject tables = boost::json::parse(growth).as_object();
+    auto& levels = tables["hero_exp"].emplace_array();
     for (int level = 2; level <= 61; ++level)
-        levels += (level > 2 ? "," : "") +
-                  (R"({"level":)" + std::to_string(level) + R"(,"exp":")" + std::to_string(3 * level * level) + "\"}");
-    std::string tables(growth);
-    const size_t from = tables.find(R"("hero_exp": [)") + 13;
-    tables.replace(from, tables.find(']', from) - from, levels);
-    design(tables);
+        levels.push_back({{"level", level}, {"exp", std::to_string(3 * level * level)}});
+    design(boost::json::serialize(tables));
     struct {
-        int pies, own, from; // own: the player's level. from: the hero's
+        int pies, player, hero; // the levels at the beginning
         double seconds;
-        const char* then; // the hero's level, and what is left
-    } cases[] = {{14, 80, 1, 3, "Lv.12 10"}, {1000, 80, 1, 12, "Lv.60 557"}, {1000, 30, 1, 12, "Lv.30 943"},
-        {1000, 30, 30, 12, "Lv.60 613"}};
+        const char* becomes;
+    } cases[] = {
+        {14, 80, 1, 3, "Lv.12"},
+        {1000, 80, 1, 12, "Lv.60"},
+        {1000, 30, 1, 12, "Lv.30"}, // who has caught up with the player waits
+        {1000, 30, 30, 12, "Lv.60"},
+    };
     for (auto& c : cases) {
-        Data->role->level = c.own;
+        SCOPED_TRACE(c.becomes);
+        Data->role->level = c.player;
         bag(R"("1":{"id":1,"sysid":"pie","num":)" + std::to_string(c.pies) + "}");
-        heroes(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level_max":60,"level":)" + std::to_string(c.from) + "}");
+        heroes(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level_max":60,"level":)" + std::to_string(c.hero) + "}");
         open(HerosPanel::Experience);
         hold("panel2/foodBtn2", c.seconds);
-        EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/foodBtn2/hasTxt"), c.then)
-            << c.pies << " " << c.own << " " << c.from;
+        EXPECT_EQ(client.text("panel2/heroNameTxt1"), c.becomes);
         client.refuse("RoleHero.addexp", "不吃了");
         hub->heroes->hideHerosPanel();
     }

@@ -16,15 +16,16 @@ struct Pupil : Walk {
         EXPECT_TRUE(arrives());
         frames(120);
     }
-    // Returns the last words if the lesson doesn't come to its end.
-    std::string learn(std::string_view lesson) {
+    // Returns the last words if the lesson doesn't come to its end. until: a command; stops when it was sent.
+    std::string learn(std::string_view lesson, const std::string& until = "") {
         constexpr int patience = 500;
         auto& guide = *process.scenes().scene()->get<IndexMain>()->guide;
         auto& shown = *guide.overlay;
-        std::string words;
+        std::string words = "…";
         guide.checkShow(lesson);
         for (int i = 0; i < patience && guide.isGuide; ++i) {
             rest();
+            if (std::ranges::count(asked(), until + "#1")) break;
             if (!shown.isActive()) {
                 passOn();
                 continue;
@@ -40,13 +41,20 @@ struct Pupil : Walk {
         }
         return guide.isGuide ? words : "";
     }
+    void restart() {
+        GlobalTools::current().load(GlobalTools::LoginStage);
+        frames(60);
+        EXPECT_TRUE(arrives());
+        frames(120);
+    }
 
 private:
     void rest() {
+        using namespace std::chrono_literals;
         frames(12);
-        while (Socket->asking() && Socket->Connected()) { // the server needs real time
-            frames(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        for (auto nap = 1ms; Socket->asking() && Socket->Connected(); nap = std::min(2 * nap, 16ms)) {
+            frames(1); // not too many: on a busy machine the server would seem to be silent
+            std::this_thread::sleep_for(nap);
         }
     }
     void tap(const Node& button) {
@@ -69,6 +77,7 @@ private:
         finger.release(finger.finger());
     }
     void passOn() { // a fight, a reward or whatever else comes between two steps
+        if (process.tap("Index/panels/SignInPanel/closeBtn")) return;
         for (auto name : {"skipBtn", "endBtn", "ok", "okBtn", "black", "autoBtn"})
             if (Node* button = reached(process.root(), name)) return tap(*button);
     }
@@ -93,6 +102,15 @@ TEST(Lessons, EndWithTheirLastWord) {
     for (int level : levels) {
         constexpr int road = 4; // this one ends where the road has led half an hour later
         if (level != road) EXPECT_EQ(Pupil(level).learn("level:" + std::to_string(level)), "") << level;
+    }
+}
+
+TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
+    for (auto [level, deed] : {std::pair(2, "Quest.done"), {13, "RoleMerge.compose"}}) {
+        Pupil pupil(level);
+        EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
+        pupil.restart();
+        EXPECT_EQ(pupil.learn(""), "") << level;
     }
 }
 

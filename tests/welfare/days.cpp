@@ -202,6 +202,10 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     client.reply("ActActive.reward", R"({"oldid":1,"point":60})");
     EXPECT_EQ(text("pointTxt"), "60");
     EXPECT_EQ(text("list/#2/getBtn/stateTxt"), "已领取") << "it stays while one looks";
+    client.reply("Daily.init");
+    client.reply("ActActive.getinfo",
+        R"({"list":[{"id":1,"num":1,"max":1},{"id":2,"num":0,"max":2},{"id":3,"num":0,"max":2}]})");
+    EXPECT_EQ(text("list/#1/titleTxt"), "A") << "the new day has an order of its own";
     client.reply("Role.quick", "{}");
     EXPECT_EQ(text("titleTxt"), "今天还有任务") << "no mode is open";
 }

@@ -11,7 +11,7 @@
 //   list->update(members);                                     // the same, but the scroll position stays
 //
 // Nothing moves under the finger: once a row was tapped, update() leaves each record at its place until the window is
-// opened anew, wherever the new order has it. Records that are new stand where that order has them.
+// opened anew or a new day begins, wherever the new order has it. Records that are new stand where that order has them.
 //
 // With hundreds of records use a LoopScrollView instead: the rows and the calls are the same.
 #pragma once

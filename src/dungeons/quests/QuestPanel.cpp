@@ -52,6 +52,7 @@ void QuestPanel::changed() {
 }
 
 void QuestPanel::onEnable() {
+    main->guide->bindFinish(16002, {this, [] { main->guide->goOnAt(16004); }}); // the reward can't be claimed again
     addQuestItems();
     list->toStart();
 }

@@ -104,6 +104,7 @@ void NewEquipMergePanel::onCreate() {
 void NewEquipMergePanel::onEnable() {
     auto& guide = *main->guide;
     guide.bind(composeBtn, {24003});
+    guide.bindFinish(24003, {this, [] { main->guide->goOnAt(0); }}); // the ore is used up
     fillSteps();
     showComposeInfo();
 }

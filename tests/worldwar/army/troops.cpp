@@ -161,6 +161,8 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
         return *hub->worldArmy->wow3BattlePanel.get();
     };
     auto& panel = march(March::Attack);
+    auto& land = *hub->worldMap->worldWarPanel->map->land;
+    EXPECT_EQ(land.chosen, (WorldPos{475, 766})) << "the goal is marked";
     ASSERT_EQ(panel.itemScrollView->Length(), 2);
     auto tap = [&](int id) {
         panel.itemScrollView->rows()[size_t(id - 1)]->itself->tap();
@@ -183,6 +185,7 @@ TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
     EXPECT_EQ(asked(), R"(WorldWar.attack {"x":475,"y":766,"type":1,"troop":1})");
     client.step(.3);
     EXPECT_FALSE(panel.isActive());
+    EXPECT_FALSE(land.chosen);
     say("attack", "{}");
 
     march(March::Farm);
