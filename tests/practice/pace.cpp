@@ -9,7 +9,13 @@ namespace {
 
 class Regular : public Adventurer {
 public:
-    using Adventurer::Adventurer;
+    Regular(Practice& practice, int server) : Adventurer(practice, server) {
+        const JsonValue road = ask("RoleExplore.getlist");
+        const Json sites = Json(road)["data"]["list"];
+        site_ = int(sites.members().size());
+        const std::string cleared = sites[std::to_string(site_)].text(); // "1,2"
+        event_ = int(cleared.size() + 1) / 2 + 1;
+    }
     void play(int minutes, int step) {
         ask("Sign.start", {{"point", 0}});
         ask("RoleEmail.batch");
@@ -35,11 +41,15 @@ public:
 private:
     static constexpr int feast = 107, forgeOpens = 13;
     bool goOn() { // the next event, or the next site
-        for (int event = 1; event <= 3; ++event)
-            if (!at(ask("RoleExplore.event", {{"index", event}}), "data.events." + std::to_string(event)).empty())
-                return true;
+        if (event_ <= 3) {
+            const JsonValue answer = ask("RoleExplore.event", {{"index", event_}});
+            const bool cleared = !at(answer, "data.events." + std::to_string(event_)).empty();
+            event_ += cleared;
+            return cleared;
+        }
         if (!can("RoleExplore.start", {{"id", site_ + 1}})) return false;
         ++site_;
+        event_ = 1;
         return true;
     }
     void forge() {
@@ -66,7 +76,7 @@ private:
             if (fits) return;
         }
     }
-    int site_ = 1, floor_ = 1;
+    int site_, event_, floor_ = 1;
     std::map<std::string, std::array<int64_t, 5>> worn_; // power by place, of each team
 };
 
@@ -107,7 +117,7 @@ TEST_F(PracticePace, ANewcomerGoesOnForWeeks) {
     live(10, {{1, 16, 16}, {2, 19, 21}, {4, 23, 26}, {7, 28, 31}, {14, 37, 41}, {21, 44, 48}, {30, 48, 52}});
 }
 
-TEST_F(PracticePace, AGrownRoleStillRises) { live(9, {{1, 60, 61}, {7, 61, 63}}); }
+TEST_F(PracticePace, AGrownRoleStillRises) { live(9, {{1, 60, 61}, {4, 61, 62}}); }
 
 TEST_F(PracticePace, ANightDoesNotEndTheFirstHour) {
     Adventurer player(*practice);

@@ -71,7 +71,7 @@ void RoadExp::shine() {
 void RoadExp::turnLevel() {
     const int level = Data->role->level;
     flip(*levelTxt, level);
-    flip(*nextTxt, level + 1);
+    if (Cache->RoleLevelupExpList[level + 1]) flip(*nextTxt, level + 1);
 }
 
 void RoadExp::flip(Label& badge, int level) {

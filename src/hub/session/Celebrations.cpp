@@ -34,7 +34,7 @@ void LevelUpPanel::showlevelup() {
     openTxt->set((row ? row->desc : "") + (morePlaces ? "\n" + tr("LevelUpPanel.place") : ""));
     lastTxt->set(std::to_string(level - 1));
     levelTxt->set(tr("LevelUpPanel.levelTxt", level));
-    nextTxt->set(std::to_string(level + 1));
+    nextTxt->set(Cache->RoleLevelupExpList[level + 1] ? std::to_string(level + 1) : "");
     heroHead->show(role.icon.get());
     setActive(true);
     constexpr Vec2 lastStone{-196, -57}, newStone{0, 17}, above{-60, 90};

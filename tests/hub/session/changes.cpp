@@ -28,7 +28,7 @@ struct Changes : HubTest {
     void SetUp() override {
         makeScene();
         client.design(
-            R"({"role_levelup_exp": [], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [{"id": 1, "req_id": "stone"}],
+            R"({"role_levelup_exp": [{"level": 30, "value": "900"}], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [{"id": 1, "req_id": "stone"}],
             "weapon_type_level": [{"level": 1, "req_num": 3}],
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "50"},
                 {"name": "food_alert_num", "value": "10"}],
@@ -187,7 +187,7 @@ TEST_F(Changes, TwoLevelsAtOnceAreAnnouncedOnceAndSurviveAFight) {
     change(R"({"level":29})");
     change(R"({"level":30})");
     client.step(.5);
-    EXPECT_EQ(client.numbers("LevelUpPanel"), "31 30 29");
+    EXPECT_EQ(client.numbers("LevelUpPanel"), "30 29") << "there is no level 31";
     hub->battle->showBattlePanel();
     client.step(.5);
     EXPECT_FALSE(client.shows("NewMajorPanel")) << "the player has not read of the level yet";
