@@ -33,17 +33,19 @@ struct Speaker {
             if (silent()) return true;
         return false;
     }
-    int hears(const std::function<void()>& what) const { // volume of the first sound; it may come late
+    // Volume of the first sound. An effect that is made too late is never played, so a busy machine is asked again.
+    int hears(const std::function<void()>& what) const {
         size_t from = fs::file_size(file);
-        what();
-        for (const auto start = std::chrono::steady_clock::now();
-             std::chrono::steady_clock::now() - start < std::chrono::minutes(1); from += part)
-            if (int first = loudest(from); first > 100) return std::max(first, loudest(from + part));
+        for (int tries = 0; tries < 60; ++tries) {
+            what();
+            for (const size_t until = from + 5 * second; from < until; from += part)
+                if (int first = loudest(from); first > 100) return std::max(first, loudest(from + part));
+        }
         return 0;
     }
 
 private:
-    static constexpr size_t part = Tape::rate / 5 * 4; // a fifth of a second
+    static constexpr size_t second = Tape::rate * 4, part = second / 5; // bytes
     int loudest(size_t from) const {
         while (fs::file_size(file) < from + part)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
