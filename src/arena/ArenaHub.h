@@ -21,5 +21,5 @@ public:
     void panels(PanelList& all) override;
 
 private:
-    bool fights_ = false; // a fight has closed the arena, and then takes place in its landscape
+    bool fights_ = false; // a fight has closed the arena, and is shown in its landscape
 };

@@ -49,7 +49,7 @@ public:
     const Json request; // the members that were sent
     CacheData& design;  // the same tables as the client's Cache
     JsonObject data;    // what is answered
-    JsonObject change;  // changes that are not worked out by themselves: d.change["magic_add"] = …
+    JsonObject change;  // what the client is told besides all that has changed: d.change["magic_add"] = …
     Thing role;         // the player, as the login tells them
 
     double now() const { return world_.now(); }

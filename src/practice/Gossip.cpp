@@ -130,7 +130,7 @@ std::optional<Line> practice::gossip(Deed& d) {
     const bool withAll = !fresh || d.role.number("level") >= grown;
     if (!one && withAll) one = newest(d, amongGrown);
     if (!one) {
-        if (withAll) d.record("chat").part("told").clear(); // all news was told: it starts from the beginning
+        if (withAll) d.record("chat").part("told").clear(); // all news has been told, so it begins again
         return {};
     }
     d.record("chat").part("told")[one->msg] = 1;

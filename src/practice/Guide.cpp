@@ -28,8 +28,8 @@ public:
     bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
     Node* open(const PanelList::Row& row); // null: it did not come
     bool show(const PanelList::Row& row, const Look& look);
-    // The first time a panel opens it may have news for the player. So that they aren't in the picture, its first row
-    // is opened before.
+    // A panel that opens for the first time may have news for the player. They don't belong in the picture, so the
+    // first row of its kind is opened before.
     void greet(const PanelList& here, const PanelList::Row& row);
 
 private:

@@ -17,7 +17,7 @@ inline void post(Deed& d, const Letter& letter) {
     all.insert(all.begin(),
         JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},
             {"time", int64_t(d.now())}, {"attachment", letter.gift}, {"state", 0}});
-    constexpr size_t most = 40; // then old ones go that hold nothing any more
+    constexpr size_t most = 40; // if there are more, old ones go that hold nothing any more
     constexpr int claimed = 2;
     for (size_t i = all.size(); all.size() > most && i-- > 1;)
         if (in(all[i].as_object(), "attachment").text().empty() || in(all[i].as_object(), "state").number() == claimed)

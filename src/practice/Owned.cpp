@@ -58,7 +58,7 @@ void Owned::take(Owned changes) {
 void Owned::await(Later one) { later.insert(std::ranges::upper_bound(later, one.at, {}, &Later::at), std::move(one)); }
 
 static void goBack(JsonValue& all, int64_t seconds, double changed) {
-    constexpr double near = 2 * 366 * 86400.; // what is that close to the last change is a time
+    constexpr double near = 2 * 366 * 86400.; // a number this close to the last change is a time
     if (auto* rows = all.if_array())
         for (auto& row : *rows)
             goBack(row, seconds, changed);
@@ -73,7 +73,7 @@ void Owned::goBack(int64_t seconds) {
         for (auto& [name, things] : *all)
             for (auto& [id, thing] : things)
                 ::goBack(thing, seconds, changed);
-    for (auto& [name, value] : role) // among many amounts
+    for (auto& [name, value] : role) // its other numbers are amounts
         if (name == "reg_time" || name == "kingwar_open") ::goBack(value, seconds, changed);
     for (auto& one : later)
         one.at -= double(seconds);

@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(Later, (), (at, command, request))
 struct Owned {
     double changed = 0; // Unix time of the last change
     int64_t day = 0;    // the midnight with which the role's day began; 0: it has not been here yet
-    int64_t begun = 0;  // the hour of the first entry
+    int64_t begun = 0;  // Unix time of the first entry
     JsonObject role;
     std::map<std::string, JsonObject> lists;                // changed rows, by command and id; null: gone
     std::map<std::string, JsonObject> records;              // what features remember
@@ -29,7 +29,7 @@ struct Owned {
     void putInto(const std::string& command, JsonValue& data) const;
     void take(Owned changes);
     void await(Later one);
-    void goBack(int64_t seconds); // all has happened so much earlier
+    void goBack(int64_t seconds); // as if all had happened this much earlier
 
     // The form in a file. A member that an older program didn't write reads as empty; one of another kind, or a date
     // that is none, means that the file is damaged: then nothing is read.

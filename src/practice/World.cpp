@@ -56,7 +56,7 @@ CacheData& World::design() {
     return *design_;
 }
 
-// The file doesn't know when the anniversary is, nor when the factions are at war.
+// Adds what the file can't know: when the anniversary is, and when the factions are at war.
 static std::string datedTables(std::string_view plain, int64_t now, const Hours& anniversary) {
     static constexpr std::string_view events = "act_anniversary", settings = "setting";
     CacheHeader header = parseCacheHeader(plain);

@@ -282,7 +282,7 @@ void nearLayer(const Thing& t) {
 
 Vec2 sunOn(float water) { return {96, water - 16}; }
 
-void glints(const Pen& p, const Realm& r, float top, float foot, bool sunny) { // and what grows in the water
+void glints(const Pen& p, const Realm& r, float top, float foot, bool sunny) { // on the water, and what grows in it
     const Vec2 sun = sunOn(top);
     Luck next{31};
     for (int i = 0; i < 54; ++i) {

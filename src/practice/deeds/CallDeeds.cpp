@@ -44,7 +44,7 @@ int qualityBy(Deed& d, std::string_view odds, int best) {
     return best;
 }
 
-int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: the player has all of them
+int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: none is left
     std::vector<int> some;
     for (auto& hero : d.design.heroList)
         if (hero.appraise == quality && practice::canBeMet(hero) && !std::ranges::count(but, hero.uid))
@@ -65,7 +65,7 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
         const int wished = qualityBy(d, row.luck_1, best);
         for (int quality = wished; !hero && quality > 1; --quality)
             hero = anyHero(d, quality, out);
-        for (int quality = wished + 1; !hero && quality <= best; ++quality) // the player has all others
+        for (int quality = wished + 1; !hero && quality <= best; ++quality) // no lower one is left
             hero = anyHero(d, quality, out);
         if (!hero) break;
         out.push_back(hero);

@@ -75,7 +75,7 @@ public:
 
     enum Stage { SignUp, Seated, AreaRace, CrownRace = 6, Crowned = 9, Ends }; // each race has four rounds
     static constexpr int stageTime = 120; // seconds; setting "kingwar_moments" says the same
-    static int64_t next(int64_t moment);  // when the last two minutes for signing up begin, from then on
+    static int64_t next(int64_t moment);  // after this moment: when the last two minutes for signing up begin
     int64_t ends() const { return own.number("since") + Ends * stageTime; }
     Stage stage() const;
     void keepHours();

@@ -18,7 +18,7 @@ namespace practice {
 class LandWar {
 public:
     static constexpr int64_t countdown = 60, length = 600;
-    static std::string hours(int64_t now); // for the design data: many hours, as a war opens whenever somebody looks
+    static std::string hours(int64_t now); // for the design data: the next four, as a war opens whenever one looks
     explicit LandWar(Deed& d);
 
     Orders orders;

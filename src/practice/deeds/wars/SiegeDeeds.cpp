@@ -32,8 +32,7 @@ void reward(Deed& d, FactionWar& war, int kills) { // the answer tells the state
     riseInGlory(d, war, 20 + 15 * kills);
     std::string res = "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
     const std::string flag = d.design.setting("league_war_life_item");
-    // A flag was taken from the beaten enemy, or handed over by a friend: there is something to do until the clock
-    // ends.
+    // A beaten enemy leaves a flag, or a friend hands one over, so that there is something to do until the clock ends.
     if (!d.count(flag) && (kills || d.chance(3))) res += ";3:" + flag + ":1";
     d.bring(res);
     d.data = war.battlefield();

@@ -36,7 +36,7 @@ void info(Deed& d) {
             d.after(std::max(1., end - d.now()), mine ? Campaign::finish : Campaign::update,
                 {{"march", Json(line)["id"].number()}});
         }
-        for (auto& [key, tile] : world.state()["tiles"].as_object()) // and its buildings are finished
+        for (auto& [key, tile] : world.state()["tiles"].as_object()) // and its buildings get finished
             if (const int64_t end = Json(tile)["build"].big())
                 d.after(std::max(1., double(end) - d.now()), "WorldWar.fieldnotify",
                     {{"x", toPoint(key).x}, {"y", toPoint(key).y}});

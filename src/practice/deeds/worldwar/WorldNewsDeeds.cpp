@@ -46,7 +46,7 @@ constexpr Aim aims[] = {{1, Fields, 1}, {2, Studied, 1}, {3, Runes, 1}, {4, Worn
     {23, Cities, 10}, {24, Capitals, 3}, {30, Fallen, 1}, {31, Fallen, 20}, {32, Kings, 1}, {33, Fallen, 40},
     {40, Fields, 12}};
 
-constexpr int limited = 4; // the type of those that are asked anew with each "aims" of the calendar
+constexpr int limited = 4; // the type of those that begin anew with each "aims" of the calendar
 
 using Counts = std::map<What, int64_t>;
 
@@ -329,7 +329,7 @@ void siege(Deed& d) {
         {"close_time", dayText(d.hours("siege").end + 1)}};
 }
 
-constexpr double inASeason = 10; // so many times the points of a siege
+constexpr double inASeason = 10; // times the points of a siege
 
 void season(Deed& d) {
     const std::string alliance = WorldMap(d).allianceOf(own(d));

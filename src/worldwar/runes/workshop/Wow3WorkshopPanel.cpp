@@ -136,7 +136,7 @@ void Wow3WorkshopPanel::refresh() {
 
 void Wow3WorkshopPanel::fillDrawers() { // ten jewels fill a drawer
     constexpr int64_t plenty[] = {400, 400, 400, 3};
-    constexpr int most[] = {10, 10, 10, 3}, painted[] = {1, 0, 2, 3}; // painted: pictures begin with fire
+    constexpr int most[] = {10, 10, 10, 3}, painted[] = {1, 0, 2, 3}; // painted: of the pictures, fire is the first
     for (size_t i = 0; i < drawer.size(); ++i) {
         const int64_t held = heldOf(stocks[i]);
         const int64_t seen = std::min<int64_t>(most[i], (held * most[i] + plenty[i] - 1) / plenty[i]);
