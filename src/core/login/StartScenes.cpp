@@ -152,7 +152,6 @@ static int portOf(const IniFile& file, const char* key) {
 
 void DownLoadMain::LoadGameSetting() {
     Manager->GameSetting = std::make_shared<IniFile>(GlobalTools::SettingPath, false);
-    Manager->Language = openLanguage(GlobalTools::LanguagePath);
     IniFile& setting = *Manager->GameSetting;
     setting.goTo("Setting");
     auto& g = GlobalTools::current();

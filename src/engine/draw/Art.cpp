@@ -29,7 +29,8 @@ Art::~Art() = default;
 void Art::read(std::string_view text, const std::string& file) {
     auto tell = [&](const std::string& where, const std::string& why) { log_.error(where + ": " + why); };
     boost::system::error_code ec;
-    auto v = boost::json::parse(text, ec);
+    boost::json::monotonic_resource memory;
+    auto v = boost::json::parse(text, ec, &memory);
     if (ec) return tell(file, ec.message());
     ArtLists more;
     readInto(more, v, file, tell);

@@ -21,7 +21,7 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
     scene_ = scene;
     gone_ += passed_ = passed;
     if (melts || leaves) {
-        gone_ = Process::frameTime;
+        gone_ = passed_ = Process::frameTime;
         fades_ = melts ? melting : leaving;
     }
 

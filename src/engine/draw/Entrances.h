@@ -17,7 +17,7 @@ public:
     bool begin(const std::vector<Node*>& pages, bool lively);
     void seen(const Node& page);      // The page is part of this frame, so its entrance may begin.
     void hold() { gone_ -= passed_; } // the last frame stays visible instead of this one
-    float before() const { return std::clamp(1 - float(gone_ / fades_), 0.f, 1.f); } // how visible the old frame is
+    float before() const { return std::max(0.f, 1 - float(gone_ / fades_)); } // how visible the old frame is
 
     struct Look { // how a page is drawn in this frame
         float alpha = 1, zoom = 1;
@@ -43,6 +43,6 @@ private:
     std::vector<Shown> shown_, next_; // next_ is used only while a frame begins; both keep their memory
     Ref<Node> scene_;
     double last_ = 0;             // real time of the last frame
-    double passed_ = 0;           // time since then
+    double passed_ = 0;           // what this frame has added to gone_
     double gone_ = 1, fades_ = 1; // seconds since a page has gone, and how long its picture fades
 };

@@ -177,7 +177,8 @@ static std::string_view ownOfFlow(std::string_view path) {
 void Layouts::read(std::string_view text, std::string_view file) {
     std::string at = "layouts/" + std::string(file) + ": ";
     boost::system::error_code ec;
-    auto v = json::parse(text, ec);
+    json::monotonic_resource memory;
+    auto v = json::parse(text, ec, &memory);
     if (!v.is_object()) return process_.log.error(at + (ec ? ec.message() : "no JSON object"));
     for (auto& [name, paths] : v.as_object()) {
         Class& made = classes_[name];
@@ -205,6 +206,7 @@ void Layouts::read(std::string_view text, std::string_view file) {
 Layouts::Entry Layouts::readEntry(std::string_view path, const json::object& props, const std::string& where) {
     Entry entry{std::string(path), {}};
     entry.seen = path.find('~') != path.npos; // added by the flow, perhaps later
+    entry.values.reserve(props.size());
     for (auto& [key, value] : props) {
         auto property = std::ranges::find(properties, std::string_view(key), &Property::name);
         if (property == std::end(properties)) {
