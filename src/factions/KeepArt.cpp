@@ -41,8 +41,9 @@ void tower(const Pen& p, float x, float half, float low, float high, const Look&
 
 void keep(const Thing& t) { // fills the window; its doors stand 110 below the middle
     const Look l = lookOf(t.number);
-    constexpr float w = 340, h = 480, ground = -206;
+    constexpr float h = 480, ground = -206;
     const Pen p = t.pen.moved({0, -110});
+    const float w = std::max(340.f, t.half.x + 9); // half of the broad wall
     const float sky = p.high().y + 9, foot = p.low().y - 9;
 
     p.area(box({-w, ground}, {w, sky}),
@@ -150,9 +151,9 @@ void choiceCloth(const Thing& t) { // cloth of a faction, as tall as a door, beh
 }
 
 constexpr Kind things[] = {
-    {"threeRoads", threeRoads, Kind::Whole},
+    {"threeRoads", threeRoads, Kind::Endless},
     {"choiceCloth", choiceCloth, Kind::Layer},
-    {"factionKeep", keep, Kind::Whole},
+    {"factionKeep", keep, Kind::Endless},
     {"doorFrame", doorFrame, Kind::Layer},
     {"warDoor", warDoor, Kind::Whole},
 };

@@ -66,9 +66,16 @@ struct Sun { // the light behind the landscape
 // A mountain ridge: bright along its upper edge where the light falls, hazy at its foot.
 template <class High>
 void range(const Pen& p, High high, Paint body, Paint foot, float deep, const Sun& sun, float strong) {
-    p.area(landUnder(View(p), high), [=](Vec2 at) {
-        const float under = high(at.x) - at.y, steep = high(at.x + 3) - high(at.x - 3);
-        const float side = (sun.at.x > at.x ? -steep : steep) * .1f + .35f;
+    constexpr float unknown = -1e9f;
+    struct Column { // of pixels; a ridge takes long to work out
+        float high = unknown, steep = 0;
+    };
+    std::vector<Column> columns(size_t(p.pixel(p.high()).x) + 2);
+    p.area(landUnder(View(p), high), [&](Vec2 at) {
+        Column& here = columns[size_t(std::max(0.f, p.pixel(at).x))];
+        if (here.high == unknown) here = {high(at.x), high(at.x + 3) - high(at.x - 3)};
+        const float under = here.high - at.y;
+        const float side = (sun.at.x > at.x ? -here.steep : here.steep) * .1f + .35f;
         const float near = std::exp(-std::abs(at.x - sun.at.x) / 190) * strong;
         const float facet =
             smooth(.35f, .65f, clouds(at.x * .05f + under * .02f, under * .035f + at.x * .012f, 2) + side * .35f - .1f);
@@ -151,12 +158,14 @@ void sleepingSky(const Pen& p, bool opens) {
         const float v = (at.y + 40) / 608;
         Paint sky = v < .42f ? mix(mist, middle, smooth(-.1f, .42f, v)) : mix(middle, top, smooth(.42f, 1, v));
         if (!opens || v < -.05f) return sky;
+        constexpr float reach = 760;
         const float ex = at.x - gate.at.x, ey = (at.y - gate.at.y) / .4f, r = std::hypot(ex, ey);
+        if (r > reach) return sky;
         const float turn = 2.1f * std::log(r * .012f + .35f), sin = std::sin(turn), cos = std::cos(turn);
         const float qx = ex * cos - ey * sin, qy = ex * sin + ey * cos, near = std::exp(-r / 150);
         const float n = clouds(qx * .0085f + 9, qy * .0085f + 4), fine = clouds(qx * .03f + 2, qy * .03f + 8, 3);
         const float thick =
-            smooth(.40f, .66f, n * .78f + fine * .22f + .16f * near) * smooth(760, 240, r) * smooth(-.02f, .2f, v);
+            smooth(.40f, .66f, n * .78f + fine * .22f + .16f * near) * smooth(reach, 240, r) * smooth(-.02f, .2f, v);
         const float bright = std::clamp(near * 1.5f + (fine - .5f) * 1.5f + (n - .5f) * .8f, 0.f, 1.f);
         Paint cloud = mix(Paint(0x1c2460u), Paint(0x7f9cf0u), bright);
         cloud = mix(cloud, Paint(0xe8f6ffu), smooth(.35f, .95f, near * 1.25f + (fine - .5f) * .5f));

@@ -235,7 +235,7 @@ void NewFirstMoviePanel::OnClick() {
 
 // The plain moves out to the left, and the pass comes in behind it.
 void NewFirstMoviePanel::showBG1toBG2() {
-    const float wide = std::max(650.f, process().canvasSize().x + 10);
+    const float wide = process().canvasSize().x - 1; // no gap between the two
     Node &plain = *film->node().find("plain"), &pass = *film->node().find("pass"),
          &people = *film->node().find("step5");
     constexpr float back = 20, pause = .2f, slides = .5f;

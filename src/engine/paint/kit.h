@@ -1,7 +1,7 @@
 // Parts for painting scenes: hills and trees, light, banners and blows. Features build their scenes from these. If two
 // features need the same thing, it belongs here.
 //
-//     void shore(const Thing& t) { // 640 wide, with 0, 0 in the middle; as high as the picture
+//     void shore(const Thing& t) { // 0, 0 is in the middle; the usual window shows 640 units of it
 //         const Pen& p = t.pen;
 //         p.area(kit::whole(p), 0x23255au, 0x9a7ac0u, 100, 560); // the sky
 //         kit::stars(p, 200, 60);
