@@ -12,10 +12,7 @@
 using namespace practice;
 
 static JsonValue tableIn(const std::string& file, Log& log) {
-    boost::json::error_code ec;
-    JsonValue table = boost::json::parse(contents(file).value_or("[]"), ec, {}, {.allow_comments = true});
-    if (ec) log.error(file + ": " + ec.message());
-    return table;
+    return parseCommented(contents(file).value_or("[]"), file, log);
 }
 
 // Where nothing is kept, for tests and pictures, everything is open.

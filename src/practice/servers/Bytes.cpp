@@ -1,5 +1,7 @@
 #include "practice/servers/Bytes.h"
 #include "core/login/LoginMsg.h"
+#include "engine/system/Log.h"
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 
@@ -24,4 +26,14 @@ std::optional<std::string> practice::contents(const std::string& path) {
     std::ifstream in(path, std::ios::binary);
     std::string all(std::istreambuf_iterator<char>(in), {});
     return in.is_open() && !in.bad() ? std::optional(std::move(all)) : std::nullopt;
+}
+
+JsonValue practice::parseCommented(const std::string& text, const std::string& name, Log& log) {
+    boost::json::parser parser({}, {.allow_comments = true});
+    boost::json::error_code ec;
+    size_t good = parser.write(text, ec);
+    if (!ec) return parser.release();
+    log.error(name + ", line " + std::to_string(1 + std::count(text.begin(), text.begin() + long(good), '\n')) + ": " +
+              ec.message());
+    return {};
 }

@@ -1,21 +1,12 @@
 #include "practice/servers/ReplyFiles.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "practice/servers/Bytes.h"
 
 namespace json = boost::json;
 using namespace practice;
 
 static constexpr const char* folder = "replies";
-
-JsonValue ReplyFiles::parse(const std::string& text, const std::string& name) const {
-    json::parser parser({}, {.allow_comments = true});
-    json::error_code ec;
-    size_t good = parser.write(text, ec);
-    if (!ec) return parser.release();
-    log_.error(name + ", line " + std::to_string(1 + std::count(text.begin(), text.begin() + long(good), '\n')) + ": " +
-               ec.message());
-    return {};
-}
 
 void ReplyFiles::check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const {
     for (auto& [key, value] : object.members())
@@ -56,7 +47,7 @@ std::vector<Push> ReplyFiles::pushes(const JsonValue& list, const std::string& n
 }
 
 std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string& name, const Words& words) const {
-    return pushes(parse(text, name), name, words);
+    return pushes(parseCommented(text, name, log_), name, words);
 }
 
 std::vector<std::string> ReplyFiles::namesOf(
@@ -72,7 +63,7 @@ ReplyFiles::Contents ReplyFiles::contentsOf(const std::string& name) const {
     if (held_)
         if (auto known = held_->contents.find(name); known != held_->contents.end()) return known->second;
     auto text = files_.asset(std::string(folder) + "/" + name).value_or("");
-    auto contents = std::make_shared<const JsonValue>(parse(text, name));
+    auto contents = std::make_shared<const JsonValue>(parseCommented(text, name, log_));
     if (held_) held_->contents[name] = contents;
     return contents;
 }

@@ -57,7 +57,6 @@ private:
     std::optional<Reply> read(const std::string& name, const Words& words) const;
     std::vector<Push> pushes(const JsonValue& list, const std::string& name, const Words& words) const;
     void join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const;
-    JsonValue parse(const std::string& text, const std::string& name) const;
     void check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const;
     const Files& files_;
     Log& log_;
