@@ -57,7 +57,7 @@ void show(const Terrace& all, kit::Sign left, kit::Sign right) {
     kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), all.tone, .15f));
 }
 
-// --- the homelands ---
+// --- the homelands; what has no end reaches over the whole picture ---
 
 void mill(const Pen& pen, Vec2 at, float size, Paint c) {
     const Pen p = pen.moved(at, 0, {size / 100, size / 100});
@@ -78,12 +78,14 @@ void mills(const Pen& p, Paint c) {
 }
 
 void water(const Pen& p, Paint c, float shore) { // from the foreground to the shore
-    p.area(box({-900, rail - 9}, {900, shore}), c, mix(c, white, .35f), rail, shore);
-    Luck next{7};
-    for (int i = 0; i < 60; ++i) {
-        const float x = next(-340, 340), y = next(rail, shore - 3), w = next(8, 34);
-        p.stroke({{x - w, y}, {x + w, y}}, 1.8f, white.with(.35f));
-    }
+    p.area(box({p.low().x - 9, rail - 9}, {p.high().x + 9, shore}), c, mix(c, white, .35f), rail, shore);
+    kit::sideBySide(p, 680, [shore](const Pen& in, int) {
+        Luck next{7};
+        for (int i = 0; i < 60; ++i) {
+            const float x = next(-340, 340), y = next(rail, shore - 3), w = next(8, 34);
+            in.stroke({{x - w, y}, {x + w, y}}, 1.8f, white.with(.35f));
+        }
+    });
 }
 
 void lake(const Pen& p, Paint c) {
@@ -107,18 +109,19 @@ void peaks(const Pen& p, Paint c) {
                    {x + wide * .1f, rail + high * .7f}},
             {0xe4e8f8u, .6f, .6f, 6});
     }
+    const float end = p.high().x + 9;
     for (float side : {-1.f, 1.f}) { // the wall between the towers
-        kit::bricks(p, {side > 0 ? 120.f : -720.f, rail - 6}, {side > 0 ? 720.f : -120.f, rail + 50},
-            mix(c, dark, .2f));
-        for (float x = 130; x < 720; x += 34)
+        kit::bricks(p, {side > 0 ? 120.f : -end, rail - 6}, {side > 0 ? end : -120.f, rail + 50}, mix(c, dark, .2f));
+        for (float x = 130; x < end; x += 34)
             p.fill(box({side * x - 9, rail + 48}, {side * x + 9, rail + 64}), {mix(c, dark, .1f), .8f, .6f, 4});
     }
 }
 
 void firs(const Pen& p, Paint c) {
+    const float end = std::max(720.f, p.high().x + 60);
     for (int i = 0; i < 3; ++i) // northern lights
-        p.light().band({{-720, -150.f - 40 * float(i)}, {-160, -60.f - 46 * float(i)}, {120, -170.f - 30 * float(i)},
-                           {720, -70.f - 40 * float(i)}},
+        p.light().band({{-end, -150.f - 40 * float(i)}, {-160, -60.f - 46 * float(i)}, {120, -170.f - 30 * float(i)},
+                           {end, -70.f - 40 * float(i)}},
             46, {Paint(i % 2 ? 0x60c8d8u : 0x60e0a8u, .2f), 0, 0});
     for (float side : {-1.f, 1.f})
         for (int i = 5; i >= 0; --i)
@@ -145,9 +148,13 @@ void spires(const Pen& p, Paint c) {
 }
 
 void cloudSea(const Pen& p, Paint c) {
-    for (int i = 0; i < 13; ++i)
-        kit::cloud(p, {-330 + 55 * float(i * 7 % 13), rail + 6 + 13 * float(12 - i) * .5f}, 210,
-            mix(c, white, float(i) / 13));
+    constexpr int many = 13;
+    constexpr float each = 55;
+    kit::sideBySide(p, many * each, [c](const Pen& in, int) {
+        for (int i = 0; i < many; ++i)
+            kit::cloud(in, {-330 + each * float(i * 7 % many), rail + 6 + 13 * float(12 - i) * .5f}, 210,
+                mix(c, white, float(i) / many));
+    });
 }
 
 void mooring(const Pen& p, Paint c) { // masts of flying ships
@@ -166,17 +173,18 @@ void mooring(const Pen& p, Paint c) { // masts of flying ships
 
 void arcade(const Pen& p, Paint c) { // a gallery above the clouds
     cloudSea(p, 0xffe8d0u);
+    const float end = p.high().x + 30;
     for (float side : {-1.f, 1.f}) {
         auto slabAt = [&](float from, float to, float low, float high, float lit) {
             p.fill(box({std::min(side * from, side * to), rail + low}, {std::max(side * from, side * to), rail + high}),
                 {mix(c, white, lit), 1, .9f, 7});
         };
-        for (float x : {138.f, 206.f, 274.f, 342.f, 410.f}) {
+        for (float x = 138; x < end; x += 68) {
             slabAt(x - 10, x + 10, -9, 190, 0);
             slabAt(x - 16, x + 16, 186, 200, .4f);
         }
-        slabAt(112, 720, 200, 222, .2f);
-        slabAt(106, 720, 222, 232, .5f);
+        slabAt(112, end, 200, 222, .2f);
+        slabAt(106, end, 222, 232, .5f);
     }
 }
 

@@ -95,7 +95,7 @@ struct Hall {
     }
     void corners() const { // dark corners
         for (float s : {-1.f, 1.f})
-            p.moved({330 * s, 100}, 0, {.4f, 1}).glow({0, 0}, 260, Paint(0x100e2cu, .6f));
+            p.moved({(right + 1) * s, 100}, 0, {.4f, 1}).glow({0, 0}, 260, Paint(0x100e2cu, .6f));
     }
 };
 
@@ -183,13 +183,14 @@ void orderBanner(const Thing& t) { // hangs from a beam; 176 by 244
         p.fill(oval({x, h - 7}, 3.6f, 3.6f), gold);
 }
 
-void orderTable(const Thing& t) { // the front edge of the table with place cards, 680 wide
-    const Pen& p = t.pen;
+void orderTable(const Thing& t) { // the front edge of the round table with place cards, down to the end of the scene
+    constexpr float side = 450, foot = -44;
+    const Pen p = t.pen.inside(box({-side, foot}, {side, 60}));
     auto rim = [](float in) {
-        Path out{{-345, -60}};
-        for (float x = -345; x <= 346; x += 15)
+        Path out{{-side, foot - 60}};
+        for (float x = -side; x <= side; x += 15)
             out.push_back({x, 16 - in - 40 * x * x / 102400});
-        out.push_back({345, -60});
+        out.push_back({side, foot - 60});
         return out;
     };
     for (int i = 0; i < 5; ++i)

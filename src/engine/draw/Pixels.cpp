@@ -171,8 +171,8 @@ static std::vector<Paint> meansOfLines(const Picture& spots) { // each with the 
     return means;
 }
 
-// Beside the picture its edge is mirrored and blurred, and soon goes over into the mean colour of that height, so that
-// nothing in the picture is seen twice.
+// Beside the picture a narrow strip along its edge is mirrored and blurred, and soon goes over into the mean colour of
+// that height, so that nothing in the picture is seen twice.
 Pixels Pixels::spread(int width, int height) const {
     const Picture spots = blurred(*this);
     const std::vector<Paint> means = meansOfLines(spots);
@@ -190,9 +190,11 @@ Pixels Pixels::spread(int width, int height) const {
         const size_t line = size_t(fy);
         return mix(means[line], means[std::min(line + 1, means.size() - 1)], fy - float(line));
     };
-    auto fold = [](int at, int length) { // mirrors a coordinate at both edges
-        at = (at % (2 * length) + 2 * length) % (2 * length);
-        return at < length ? at : 2 * length - 1 - at;
+    auto fold = [](int at, int length) { // mirrors a coordinate beyond an edge into the strip inside of it, to and fro
+        const int strip = std::min(2 * grain, length), out = at < 0 ? -1 - at : at - length;
+        if (out < 0) return at;
+        const int way = out % (2 * strip), in = way < strip ? way : 2 * strip - 1 - way;
+        return at < 0 ? in : length - 1 - in;
     };
     Pixels all = unfilled(width, height);
     const int left = (width - w) / 2, top = (height - h) / 2;

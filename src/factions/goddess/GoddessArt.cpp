@@ -328,16 +328,18 @@ void sightLine(const Thing& t) { // from the mark to the top of her head
 
 void ledge(const Thing& t) { // dark ground below the six goddesses, with a golden edge
     const Pen& p = t.pen;
-    const float high = t.half.y;
+    const float high = t.half.y, side = t.half.x + 20;
     auto edge = [&](float down) {
         Path out;
-        for (float x = -340; x <= 340; x += 17)
-            out.push_back({x, high - 26 - down + 18 * (1 - x * x / 102400)});
+        for (int i = -20; i <= 20; ++i) {
+            const float x = float(i) / 20;
+            out.push_back({x * side, high - 26 - down + 18 * (1 - 1.13f * x * x)});
+        }
         return out;
     };
     Path ground = edge(0), lip = edge(0);
-    ground.insert(ground.begin(), {-340, -high - 9});
-    ground.push_back({340, -high - 9});
+    ground.insert(ground.begin(), {-side, -high - 9});
+    ground.push_back({side, -high - 9});
     p.area(ground, Paint(0x100e2cu), Paint(0x2c2458u), -high, high);
     const Path below = edge(4);
     lip.insert(lip.end(), below.rbegin(), below.rend());
@@ -346,26 +348,24 @@ void ledge(const Thing& t) { // dark ground below the six goddesses, with a gold
 
 void altar(const Thing& t) { // a long table with a cloth in her colour
     const Pen& p = t.pen;
-    const float top = t.half.y, foot = -top;
+    const float top = t.half.y, foot = -top, side = t.half.x + 20;
     const Paint cloth = mix(Paint(dressOf(goddessOf(t.number)).light), Paint(0xd8608cu), .42f);
-    p.area(box({-340, foot - 9}, {340, top - 52}), mix(cloth, Paint(0x200c34u), .86f),
+    p.area(box({-side, foot - 9}, {side, top - 52}), mix(cloth, Paint(0x200c34u), .86f),
         mix(cloth, Paint(0x401048u), .6f), foot, top - 52);
-    p.area({{-340, top - 50}, {-300, top - 2}, {300, top - 2}, {340, top - 50}}, mix(cloth, white, .02f),
+    p.area({{-side, top - 50}, {40 - side, top - 2}, {side - 40, top - 2}, {side, top - 50}}, mix(cloth, white, .02f),
         mix(cloth, white, .4f), top - 50, top);
-    for (int i = 0; i < 16; ++i) { // folds
-        const float x = -330 + float(i) * 44;
+    for (float x = 10 - side; x < side; x += 44) { // folds
         p.area({{x, top - 60}, {x + 12, top - 60}, {x + 8, foot}, {x - 6, foot}}, Paint(0x180820u, .42f),
             Paint(0x180820u, .1f), foot, top - 60);
     }
-    for (int i = 0; i < 9; ++i) { // a border of scallops
-        const float x = -320 + 80 * float(i);
+    for (float x = -80 * std::floor(side / 80); x < side; x += 80) { // a border of scallops
         p.fill(curve({{x - 41, top - 48}, {x - 41, top - 48}, {x - 28, top - 62}, {x, top - 70}, {x + 28, top - 62},
                    {x + 41, top - 48}, {x + 41, top - 48}}),
             {mix(cloth, white, .55f), .8f, .7f, 6});
         p.stroke({{x - 36, top - 52}, {x - 24, top - 61}, {x, top - 66.5f}, {x + 24, top - 61}, {x + 36, top - 52}},
             1.8f, gold);
     }
-    p.fill(slab({-345, top - 52}, {345, top - 46}, 2), {gold, .7f, .7f, 3});
+    p.fill(slab({-side - 5, top - 52}, {side + 5, top - 46}, 2), {gold, .7f, .7f, 3});
 }
 
 void coin(const Pen& p, Vec2 at, float r) {

@@ -31,9 +31,9 @@ void gate(const Thing& t) {
     p.area(kit::whole(p), along({0, 568}, {0, 330}, {0x6c3c78u, 0xd8687cu, 0xffb878u}));
     kit::cloud(p, {-190, 500}, 150, Paint(0xffd8c0u, .6f));
     kit::cloud(p, {190, 520}, 130, Paint(0xffd8c0u, .5f));
-    p.fill(box({-340, 250}, {340, 408}), {0xa07888u, 1.6f, .5f, 16});
-    kit::bricks(p, {-336, 254}, {336, 404}, 0xa07888u, {{0, 320}, 260, Paint(0xffc080u, .6f)});
-    for (float x = -330; x < 340; x += 60)
+    p.fill(box({low.x, 250}, {high.x, 408}), {0xa07888u, 1.6f, .5f, 16});
+    kit::bricks(p, {low.x, 254}, {high.x, 404}, 0xa07888u, {{0, 320}, 260, Paint(0xffc080u, .6f)});
+    for (float x = -330 - 60 * std::ceil((high.x - 330) / 60); x < high.x; x += 60)
         p.fill(slab({x, 400}, {x + 36, 426}, 2), {0xb08898u, 1.4f, .6f, 5});
     p.fill(curve({{-92, 250}, {-92, 250}, {-92, 350}, {0, 418}, {92, 350}, {92, 250}, {92, 250}}),
         {0x6c4458u, 1.8f, .7f, 10});

@@ -141,7 +141,7 @@ void innCounter(const Thing& t) {
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
     p.area(box({left, 180}, {right, top}), along({0, 568}, {0, 220}, {0x3a2434u, 0x6a4038u, 0x8a5640u}));
-    for (float x = -320; x <= 340; x += 46) // boards of the wall
+    for (float x = -320 - 46 * std::ceil((right - 320) / 46); x < right; x += 46) // boards of the wall
         p.stroke({{x, 180}, {x, top}}, 2, dark.with(.28f));
     for (float side : {-1.f, 1.f}) {
         p.light().glow({side * 150, 430}, 230, lampLight.with(.36f));
@@ -154,13 +154,14 @@ void innCounter(const Thing& t) {
     p.light().glow({0, 330}, 170, lampLight.with(.4f));
 }
 
-void innBar(const Thing& t) { // 660 by 70: in front of the innkeeper
-    Pen p = t.pen.moved({0, 0}, 0, {1 / .7f, 1 / .7f});
-    p.fill(box({-330, -35}, {330, 22}), {0x8a5238u, 1.4f, .8f, 12});
-    for (float x = -304; x <= 304; x += 76)
+void innBar(const Thing& t) { // in front of the innkeeper, 70 high
+    const Pen& p = t.pen;
+    const float side = t.half.x, panel = 76;
+    p.fill(box({-side, -35}, {side, 22}), {0x8a5238u, 1.4f, .8f, 12});
+    for (float x = -panel * std::ceil(side / panel); x < side + panel; x += panel)
         p.fill(slab({x - 32, -29}, {x + 32, 12}, 6), {mix(Paint(0x8a5238u), dark, .16f), 1, .5f, 6});
-    p.fill(slab({-336, 14}, {336, 33}, 6), {0xc08454u, 1.5f, .9f, 7});
-    p.stroke({{-330, 28}, {0, 29}, {330, 28}}, 2, white.with(.35f));
+    p.fill(slab({-side - 6, 14}, {side + 6, 33}, 6), {0xc08454u, 1.5f, .9f, 7});
+    p.stroke({{-side, 28}, {0, 29}, {side, 28}}, 2, white.with(.35f));
 }
 
 // A wine cask on which an opponent stands, with a board for name and power. t.number: 2: beaten, in the dark
@@ -189,7 +190,7 @@ void cask(const Thing& t) {
 constexpr Kind things[] = {
     {"cask", cask},
     {"innCounter", innCounter, Kind::Endless},
-    {"innBar", innBar},
+    {"innBar", innBar, Kind::Layer},
     {"innYard", innYard, Kind::Endless},
     {"winBoard", winBoard},
     {"winStar", winStar},
