@@ -49,7 +49,12 @@ void pan(const Thing& t) { // hangs from 0, 0
         {brass, 1.2f, .9f, 5});
 }
 
+void ground(const Thing& t) { // the street on which the stalls stand, from its upper edge down
+    kit::floor(t.pen, t.half.y, -t.half.y, 0x4a3468u);
+}
+
 constexpr Kind things[] = {
+    {"exchangeGround", ground, Kind::Layer},
     {"exchangeStall", stall, Kind::Layer},
     {"exchangeColumn", column, Kind::Layer},
     {"exchangeArm", arm, Kind::Layer},

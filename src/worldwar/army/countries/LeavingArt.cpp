@@ -33,9 +33,9 @@ void outside(const Pen& p) {
 
 void gate(const Thing& t) {
     const Pen& p = t.pen;
-    const float top = p.high().y + 4, foot = p.low().y - 4;
+    const float top = p.high().y + 4, foot = p.low().y - 4, left = p.low().x - 10, right = p.high().x + 10;
     outside(p);
-    Path arch{{-330, foot}, {-330, top}, {330, top}, {330, foot}, {246, foot}, {246, 226}};
+    Path arch{{left, foot}, {left, top}, {right, top}, {right, foot}, {246, foot}, {246, 226}};
     constexpr int steps = 24;
     for (int i = 0; i <= steps; ++i) {
         const float a = 3.14159f * float(i) / steps;
@@ -43,7 +43,7 @@ void gate(const Thing& t) {
     }
     arch.push_back({-246, foot});
     const Pen wall = p.inside(arch);
-    kit::bricks(wall, {-330, foot}, {330, top}, 0x5c5484u, {{0, 120}, 420, Paint(0xffb878u, .5f)});
+    kit::bricks(wall, {left, foot}, {right, top}, 0x5c5484u, {{0, 120}, 420, Paint(0xffb878u, .5f)});
     wall.area(arch, along({0, top}, {0, -240}, {Paint(0x1c1840u, .62f), Paint(0x1c1840u, .1f), Paint(0x1c1840u, 0)}));
     for (int i = 0; i < steps; ++i) { // paving stones
         const float a = 3.14159f * (float(i) + .08f) / steps, b = 3.14159f * (float(i) + .92f) / steps;
@@ -88,7 +88,7 @@ void cart(const Thing& t) { // the luggage
 }
 
 constexpr Kind things[] = {
-    {"leavingGate", gate, Kind::Whole},
+    {"leavingGate", gate, Kind::Endless},
     {"leavingBoard", board, Kind::Layer, false, 164},
     {"leavingCart", cart},
 };

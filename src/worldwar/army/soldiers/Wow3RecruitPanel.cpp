@@ -118,12 +118,19 @@ void Wow3RecruitPanel::showTotals() {
     prepareTxt->set(tr("Wow3RecruitPanel.prepareTxt", reserveOfTroops()));
     recruitTxt->set(stock_.taken() ? tr("Wow3RecruitPanel.sum", stock_.taken()) : tr("Wow3RecruitPanel.recruitTxt"));
     int longest = 0;
-    for (auto& one : stock_.takers)
+    int64_t arrived = 0; // when those who are under way are here
+    for (auto& one : stock_.takers) {
         longest = std::max(longest, one.num);
+        const auto* entry = troop_.hero(one.id);
+        if (entry && entry->conscript) arrived = std::max<int64_t>(arrived, entry->expire);
+    }
     const double each = Cache->real("wow_troop_conscription_per") * (100 - std::clamp(troop_.bonus(), 0, 100)) / 100;
-    const bool waits = longest && !checkBox->on();
-    timeTxt->set(StringUtil::timeFormat(waits ? each * longest : 0, true));
-    stayTxt->set(tr(waits ? "Wow3RecruitPanel.stays" : "Wow3RecruitPanel.atOnce"));
+    const double chosen = checkBox->on() ? 0 : each * longest;
+    const bool later = double(arrived - Data->role->now()) > chosen;
+    timeTxt->stop();
+    if (later) timeTxt->show(arrived, {this, &Wow3RecruitPanel::showTotals}, CountdownLabel::Hours);
+    else timeTxt->set(StringUtil::timeFormat(chosen, true));
+    stayTxt->set(tr(later || chosen > 0 ? "Wow3RecruitPanel.stays" : "Wow3RecruitPanel.atOnce"));
 }
 
 void Wow3RecruitPanel::showResTxt() {

@@ -130,7 +130,8 @@ void Wow3ArmyItem::show(int pid, const Army::NewTroopHeroInfo& known) {
     inTroopSign->setActive(false);
     const bool conscripts = info && entry.conscript > 0 && entry.expire;
     recruitSign->setActive(conscripts);
-    if (conscripts) recruitSign->show(entry.expire, {}, CountdownLabel::Hours);
+    auto here = [this] { recruitSign->setActive(false); };
+    if (conscripts) recruitSign->show(entry.expire, {this, here}, CountdownLabel::Hours);
     showStamina();
     if (!info) return showSoldiers(0);
     cpiTxt->set(entry.num ? std::to_string(entry.num) : Cache->setting("wow_troop_per_base"));

@@ -70,7 +70,7 @@ void castle(const Pen& p, Luck& next) { // the ground is y 0, the gate in the mi
     spire(p, {58, 48}, 20, 176, 66, 2);
     flying(p, {0, 318}, 62);
     spire(p, {0, 44}, 42, 196, 84, 1);
-    battlements(p, -470, 470, 76, 2, next);
+    battlements(p, std::min(-470.f, p.low().x - 20), std::max(470.f, p.high().x + 20), 76, 2, next);
     p.fill(box({-66, 0}, {66, 102}), {mix(wallLit, wallDim, .16f), 1.1f, .7f, 14});
     for (float x = -66; x < 60; x += 22.6f)
         p.fill(box({x, 101}, {x + 14, 113}), {mix(wallLit, wallDim, .08f), .9f, .5f, 5});
@@ -153,7 +153,7 @@ void yard(const Thing& t) {
     kit::thing(t, p.moved({236, wall - 8}), "forge", {0, 0}, 1.1f, 0x6a6a94u);
     p.moved({0, wall - 2}, 0, {1, .07f}).glow({0, 0}, 380, Paint(0x3a2a50u, .7f));
     for (float side : {-1.f, 1.f})
-        p.moved({side * 330, Y(800)}, 0, {.42f, 1.3f}).glow({0, 0}, 300, Paint(0x2a2450u, .5f));
+        p.moved({side * (p.high().x + 10), Y(800)}, 0, {.42f, 1.3f}).glow({0, 0}, 300, Paint(0x2a2450u, .5f));
 }
 
 // --- places of troops ---
@@ -303,7 +303,7 @@ void fields(const Pen& p) {                      // land of the player and of ot
         area(other.x, other.y, 0xf0605au);
 }
 
-void growth(const Thing& t) { // woods, mountains and mines
+void growth(const Thing& t, const Pen& land) { // woods, mountains and mines
     struct Item {
         const char* kind;
         float x, y, big; // steps from the goal: to the right, down
@@ -316,7 +316,7 @@ void growth(const Thing& t) { // woods, mountains and mines
         {"worldWoods", -7, 1, 1}, {"worldPeaks", -7, 3, 1.1f}};
     for (auto& one : items) {
         const Vec2 at{aim.x + one.x * 75, aim.y - one.y * 51.5f};
-        const Pen q = t.pen.moved(at, 0, {one.big, one.big});
+        const Pen q = land.moved(at, 0, {one.big, one.big});
         Thing thing = t;
         thing.pen = q;
         thing.half = {75, 75};
@@ -339,12 +339,13 @@ void country(const Thing& t) {
     const Pen& p = t.pen;
     p.area(box(p.low(), p.high()), meadow);
     Luck next{5};
-    for (int i = 0; i < 260; ++i) {
+    for (int i = 0; i < int(260 * p.high().x / 320); ++i) {
         const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
         kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
     }
     fields(p);
-    growth(t);
+    constexpr float repeats = 12 * 75; // whole tiles
+    kit::sideBySide(p, repeats, [&](const Pen& land, int) { growth(t, land); });
     p.area(box(p.low(), p.high()), dusk);
     p.moved(aim, 0, {1, .68f}).glow({0, 0}, 190, Paint(0xffc860u, .5f));
     const Vec2 from = home + Vec2{36, 22}, to = aim + Vec2{-46, -34}; // light under the marks of the way
@@ -386,7 +387,7 @@ void stage(const Thing& t) { // the stage of the troop; its upper edge is curved
     const float top = t.half.y - 40, end = t.half.x, foot = -t.half.y;
     auto below = [&](float down) {
         Path out{{-end, foot}};
-        for (float x = -end; x <= end; x += 20)
+        for (float x = -end; x < end + 20; x += 20)
             out.push_back({x, std::max(foot, top - 26 * x * x / 102400 - down)});
         out.push_back({end, foot});
         return out;
@@ -475,7 +476,7 @@ constexpr Kind things[] = {
     {"troopPlate", plate, Kind::Layer},
     {"troopStandard", standard, Kind::Layer},
     {"troopWanted", wanted},
-    {"troopCountry", country, Kind::Layer},
+    {"troopCountry", country, Kind::Endless},
     {"troopMark", mark},
     {"troopGoal", raised, Kind::Round},
     {"troopStage", stage, Kind::Layer},

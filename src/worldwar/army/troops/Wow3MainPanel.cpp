@@ -97,7 +97,7 @@ void Wow3ArmyPanel::showPlaces() {
 void Wow3ArmyPanel::showTopInfo() {
     const auto& troop = info();
     titleTxt->set(tr("Wow3SciencePopupPanel.troopsTxt1", troop.id));
-    cityTxt->set(tr("Wow3MainPanel.titleTxt"));
+    cityTxt->set(tr("Wow3BattleCity.titleTxt"));
     auto& army = Data->of<WorldWarArmyData>();
     if (troop.place)
         for (auto& base : army.troop->fortList)

@@ -29,14 +29,15 @@ void night(const Thing& t) {
     kit::hills(p, 222, 56, 31, 0x1c5a68u, 0x123c54u);
     kit::hills(p, 178, 26, 12, 0x12404eu, 0x0c2c44u);
     Luck next{9};
-    for (int i = 0; i < 24; ++i) {
-        const float x = left + float(i) * 29 + next(-8, 8);
+    for (float place = left; place < right + 20; place += 29) {
+        const float x = place + next(-8, 8);
         if (std::abs(x) < 120) continue;
         kit::tree(p, {x, 148 + next(-8, 8)}, next(50, 92), kit::Fir, 0x0f3a48u, 0x4ac0a0u);
     }
     const Path hill{{left, foot}, {left, 142}, {-160, 160}, {0, 166}, {160, 160}, {right, 142}, {right, foot}};
     p.area(hill, along({0, 166}, {0, -300}, {0x2c7468u, 0x1a5058u, 0x0f3346u, 0x0a2036u}));
-    for (int i = 0; i < 34; ++i) { // splinters and small lights
+    const float screens = right / 329; // what lies about is as dense in a wider picture
+    for (int i = 0; i < int(34 * screens); ++i) { // splinters and small lights
         const Vec2 at{next(left, right), next(-312, -190)};
         if (std::hypot(at.x / (wide + 24), (at.y - middle) / (wide * flat + 44)) < 1) continue;
         if (i % 3 == 0) {
@@ -47,7 +48,7 @@ void night(const Thing& t) {
             p.fill(oval(at, 2.2f, 2.2f), {0xe8ffd8u, 0, 0});
         }
     }
-    for (int i = 0; i < 130; ++i) {
+    for (int i = 0; i < int(130 * screens); ++i) {
         const Vec2 at{next(left, right), next(-320, 150)};
         if (std::hypot(at.x / (wide + 24), (at.y - middle) / (wide * flat + 36)) < 1) continue;
         kit::tuft(p, at, 9, mix(Paint(0x4cb090u), Paint(0x14404cu), next(.1f, .9f)));
@@ -269,7 +270,7 @@ void drawer(const Thing& t) { // an open drawer of the cabinet; number: its tone
 }
 
 constexpr Kind things[] = {
-    {"workNight", night, Kind::Whole},
+    {"workNight", night, Kind::Endless},
     {"workDisc", disc, Kind::Layer},
     {"workStone", stone, Kind::Layer},
     {"workPillar", pillar, Kind::Layer, true},

@@ -49,11 +49,15 @@ void sand(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 low = p.low() - Vec2{9, 9}, high = p.high() + Vec2{9, 9};
     p.area(kit::whole(p), along({0, 568}, {0, 260}, {0x2c4c88u, 0x4c74b0u, 0x88a0c8u}));
-    for (int i = 0; i < 14; ++i) { // the inside of a tent
-        const float a = -350 + 50.f * float(i), b = a + 50;
+    const int strips = 2 * int(std::ceil(high.x / 30)); // the inside of a tent, as wide as the picture
+    for (int i = -strips; i < strips; ++i) {
+        const float a = 50 * float(i), b = a + 50;
         p.area({{a * .3f, 620}, {b * .3f, 620}, {b * 1.2f, 250}, {a * 1.2f, 250}},
-            i % 2 ? Paint(0x5c88ccu) : Paint(0xdce4f4u), i % 2 ? Paint(0x3c5c9cu) : Paint(0x9cacd0u), 250, 560);
+            i % 2 ? Paint(0xdce4f4u) : Paint(0x5c88ccu), i % 2 ? Paint(0x9cacd0u) : Paint(0x3c5c9cu), 250, 560);
     }
+    p.area(box({low.x, 250}, high), [](Vec2 at) { // the lantern doesn't reach far
+        return Paint(0x2c4478u, .85f * kit::smooth(260, 800, std::abs(at.x)));
+    });
     p.area(box(low, {high.x, 286}), along({0, 286}, {0, 220}, {0x9c8468u, 0x6c5848u}));
     kit::lantern(p, {0, 560}, 74);
     kit::cone(p.light(), {0, 500}, {0, 300}, 480, Paint(0xffd890u, .4f));

@@ -50,9 +50,9 @@ void candle(const Thing& t) {
 
 void scene(const Thing& t) {
     const Pen& p = t.pen;
-    const Vec2 low = p.low(), high = p.high();
-    kit::boards(p, {-330, 0}, high + Vec2{9, 9}, 46, 0x7c5048u, 5); // the wall of the loft
-    p.area(box({-330, 0}, high + Vec2{9, 9}), Paint(0x241a48u, .72f), Paint(0x301c48u, .34f), 60, 480);
+    const Vec2 foot = p.low() - Vec2{9, 9}, top = p.high() + Vec2{9, 9};
+    kit::boards(p, {foot.x, 0}, top, 46, 0x7c5048u, 5); // the wall of the loft
+    p.area(box({foot.x, 0}, top), Paint(0x241a48u, .72f), Paint(0x301c48u, .34f), 60, 480);
     p.fill(opening(-20), {0xc88a50u, 2, .9f, 9});
     p.fill(opening(-5), {0x8a5638u, 1.4f, .6f, 6});
     view(p.inside(opening(0)));
@@ -60,16 +60,17 @@ void scene(const Thing& t) {
     kit::lantern(p, {-292, 452}, 66);
     kit::lantern(p, {292, 452}, 66);
 
-    const Vec2 foot = low - Vec2{9, 9}, edge{330, sill - 12}; // edges of the table
+    const Vec2 edge{top.x, sill - 12}; // of the table
     kit::boards(p, foot, edge, 58, 0xa86c48u, 21);
     p.area(box(foot, edge), [&](Vec2 at) {
         return Paint(0x2c1840u,
             .12f + .5f * kit::smooth(-80, -520, at.y) + .16f * kit::smooth(120, 330, std::abs(at.x)));
     });
     p.light().glow({0, 20}, 330, Paint(0xffc070u, .34f)); // the sun reaches it
-    p.fill(slab({-338, sill - 26}, {338, sill + 2}, 7), {0xe0a060u, 1.8f, .9f, 8});
-    for (float x = -290; x < 300; x += 150)
-        p.stroke({{x, sill - 12}, {x + 80, sill - 10}}, 2, Paint(0x9a6038u, .7f));
+    p.fill(slab({foot.x - 9, sill - 26}, {top.x + 9, sill + 2}, 7), {0xe0a060u, 1.8f, .9f, 8});
+    kit::sideBySide(p, 150, [](const Pen& in, int) {
+        in.stroke({{10, sill - 12}, {90, sill - 10}}, 2, Paint(0x9a6038u, .7f)); // its grain
+    });
 }
 
 void letter(const Thing& t) { // a sheet of any size; number: distance between its lines
@@ -91,7 +92,7 @@ void letter(const Thing& t) { // a sheet of any size; number: distance between i
 }
 
 constexpr Kind things[] = {
-    {"letterSill", scene, Kind::Whole},
+    {"letterSill", scene, Kind::Endless},
     {"letterSheet", letter, Kind::Layer},
     {"letterInk", well, Kind::Layer},
     {"letterCandle", candle, Kind::Layer},

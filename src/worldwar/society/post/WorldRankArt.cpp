@@ -18,16 +18,19 @@ void sky(const Thing& t) { // morning above, the sea far below; of any height
     const Vec2 sun{0, high.y + 20};
     p.light().beams(sun, 1100, 18, Paint(0xffe8b0u, .2f));
     p.glow(sun, 330, Paint(0xfffbe4u, .9f));
-    Luck luck{19};
-    constexpr int clouds = 13;
-    for (int i = 0; i < clouds; ++i) {
-        const float deep = (float(i) + .8f) / clouds;
-        const Vec2 at{(i % 2 ? 1.f : -1.f) * luck(170, 270), high.y - deep * 2 * high.y * .88f};
-        kit::cloud(p, at, luck(170, 270), mix(Paint(0xfff2e0u), Paint(0x88a4e4u), deep));
-    }
+    kit::sideBySide(p, 640, [&](const Pen& in, int number) {
+        Luck luck{19 + unsigned(number)};
+        constexpr int clouds = 13;
+        for (int i = 0; i < clouds; ++i) {
+            const float deep = (float(i) + luck(.4f, 1.2f)) / clouds;
+            const Vec2 at{(i % 2 ? 1.f : -1.f) * luck(170, 270), high.y - deep * 2 * high.y * .88f};
+            kit::cloud(in, at, luck(170, 270), mix(Paint(0xfff2e0u), Paint(0x88a4e4u), deep));
+        }
+    });
     const float shore = low.y + 300;
     p.area(box(low, {high.x, shore}), along({0, shore}, {0, low.y}, {0x6aa4e0u, 0x2c5ca4u, 0x1c3a74u}));
-    for (int i = 0; i < 60; ++i) {
+    Luck luck{19};
+    for (int i = 0; i < int(60 * high.x / 320); ++i) {
         const float y = luck(low.y, shore), x = luck(low.x, high.x), w = luck(14, 40);
         p.stroke({{x, y}, {x + w, y}}, 1.8f, Paint(0xc8e6ffu, luck(.1f, .35f)));
     }
