@@ -128,11 +128,13 @@ TEST_F(SoldierTest, PreparedOnesComeAtOnceAndAConscriptionCanBeCalledOff) {
     EXPECT_EQ(panel.itemList[0].maxNum, 40);
     push(panel.itemList[0], 1);
     EXPECT_EQ(panel.itemList[1].maxNum, 0);
+    EXPECT_EQ(panel.stayTxt->text(), tr("Wow3RecruitPanel.stays")) << "others are still under way";
     panel.itemList[2].cancelBtn->tap();
     panel.tipPanel->okBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.cancel {"heroid":13})");
     say("cancel", R"({"heroid":13})");
     EXPECT_EQ(soldiersOf(13).conscript, 0);
+    EXPECT_EQ(panel.stayTxt->text(), tr("Wow3RecruitPanel.atOnce"));
     EXPECT_EQ(panel.stock().takers[0].num, 40) << "what was chosen stays";
     panel.recruitBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.conscript {"troopid":1,"list":"11:40","reserve":1})");

@@ -128,8 +128,10 @@ void Wow3RecruitPanel::showTotals() {
     const double chosen = checkBox->on() ? 0 : each * longest;
     const bool later = double(arrived - Data->role->now()) > chosen;
     timeTxt->stop();
-    if (later) timeTxt->show(arrived, {this, &Wow3RecruitPanel::showTotals}, CountdownLabel::Hours);
-    else timeTxt->set(StringUtil::timeFormat(chosen, true));
+    if (later)
+        timeTxt->show(arrived, {this, &Wow3RecruitPanel::showTotals}, CountdownLabel::Hours);
+    else
+        timeTxt->set(StringUtil::timeFormat(chosen, true));
     stayTxt->set(tr(later || chosen > 0 ? "Wow3RecruitPanel.stays" : "Wow3RecruitPanel.atOnce"));
 }
 

@@ -34,7 +34,7 @@ public:
     Field<Toggle> checkBox{this, "checkBox"};     // only soldiers of the reserve
     Field<Label> prepareTxt{this, "prepareTxt"};
     Fields<MusterStore> store{this, "store#", 4}; // wood, food, iron, rock
-    Field<CountdownLabel> timeTxt{this, "timeTxt"}; // until the last soldiers arrive, those under way or the chosen ones
+    Field<CountdownLabel> timeTxt{this, "timeTxt"}; // until the last soldiers arrive
     Field<Label> stayTxt{this, "stayTxt"};        // until then the troop stays here
     Field<Button> recruitBtn{this, "recruitBtn"};
     Field<Label> recruitTxt{this, "recruitBtn/Label"};
