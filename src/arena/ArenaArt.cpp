@@ -131,8 +131,10 @@ struct Ring {
             g.stroke({{-32, y}, {32, y}}, 3, Paint(0x8a90b0u));
         kit::sign(g, {0, 66}, 17, kit::Sun);
     }
-    void ground() const {
+    void ground() const { // around the arena
         p.area(box({left, foot}, {right, sand.at.y}), along({0, sand.at.y}, {0, -420}, {0xd8a878u, 0x8a6478u}));
+    }
+    void field() const {
         p.fill(sand.path(), {0xf0cf98u, 1.2f, 0, 0});
         p.area(sand.path(),
             along({0, sand.far(0)}, {0, sand.at.y - sand.ry}, {0xe0b888u, 0xf6dca8u, 0xecc894u, 0xc89878u}));
@@ -153,9 +155,10 @@ struct Ring {
     }
     void all() const {
         sky();
+        ground();
         rim();
         stands();
-        ground();
+        field();
         gate();
     }
 };
@@ -195,9 +198,10 @@ void arenaMorning(const Thing& t) {
     ring.sky();
     p.light().beams({0, 250}, 640, 26, Paint(0xffe9b0u, .34f));
     p.glow({0, 250}, 260, Paint(0xfff4c8u, .9f));
+    ring.ground();
     ring.rim();
     ring.stands();
-    ring.ground();
+    ring.field();
     ring.gate();
     Luck next{9};
     for (int i = 0; i < 90; ++i) // confetti in the air

@@ -14,6 +14,7 @@ struct Terrace {
     Pen p; // origin: middle of the upper edge, in a window of the usual height
     Paint tone, marble = mix(Paint(0x9490bcu), tone, .15f), cloth = mix(tone, Paint(0x2a2c70u), .4f);
     float left = p.low().x, right = p.high().x, top = p.high().y, foot = p.low().y;
+    float flags = 264; // how far from the middle its two flags stand: words and signs of the window hang on them
 
     void sky() const {
         p.area(box({left - 9, -480}, {right + 9, top + 9}),
@@ -52,8 +53,8 @@ void show(const Terrace& all, kit::Sign left, kit::Sign right) {
     for (float x : {-226.f, 226.f})
         kit::castle(all.p, {x, -412}, 132, mix(Paint(0x47447fu), all.tone, .15f), x < 0 ? 4 : 9);
     all.ground();
-    all.flag(all.left + 56, left);
-    all.flag(all.right - 56, right);
+    all.flag(-all.flags, left);
+    all.flag(all.flags, right);
     kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), all.tone, .15f));
 }
 
@@ -240,7 +241,9 @@ const Land lands[] = {
 
 Terrace lowered(const Thing& t, float high) {
     const float s = high / whole;
-    return {t.pen.moved({0, 568}, 0, {s, s}), t.main};
+    Terrace all{t.pen.moved({0, 568}, 0, {s, s}), t.main};
+    all.flags = 320 / s - 56;
+    return all;
 }
 
 void terrace(const Thing& t) { // t.number: the height; 0: whole
@@ -269,8 +272,8 @@ void homeland(const Thing& t, float high) { // t.number: the land
     all.cloth = land.cloth;
     view(all.p, land);
     all.ground();
-    all.flag(all.left + 56, kit::Sun);
-    all.flag(all.right - 56, kit::Plain);
+    all.flag(-all.flags, kit::Sun);
+    all.flag(all.flags, kit::Plain);
     kit::dais(all.p, {0, -534}, 400, 2, mix(land.marble, white, .2f));
 }
 

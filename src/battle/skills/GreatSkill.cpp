@@ -76,7 +76,7 @@ void GreatSkill::begin(BattleEffects& effects, const Aim& aim) const {
                 {Motion::Alpha, 1, 0, goes, comes + stays, Ease::Linear}});
     };
     if (sky == "Moon") hang(picture("Moon"), {aim.way * 70, 190}, {aim.way * 70, 262}, {560, 560});
-    if (sky == "Stars") hang(picture("Stars"), {0, 300}, {0, 300}, {650, 540});
+    if (sky == "Stars") hang(picture("Stars"), {0, 300}, {0, 300}, {1040, 540});
     if (sky == "Rainbow") hang(picture("Rainbow"), {0, 150}, {0, 150}, {650, 460});
     if (sky == "Sun") hang(picture("Sun"), {0, 150}, {0, 204}, {1200, 1200});
 }

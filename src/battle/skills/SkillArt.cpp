@@ -86,12 +86,16 @@ void stars(const Thing& t) { // star trails around the pole
     const Pen& p = t.pen;
     const Tones c = tonesOf(t.number);
     const Vec2 pole{0, t.half.y * .1f};
-    auto faded = [&](Vec2 at) { return kit::smooth(-t.half.y * .98f, -t.half.y * .2f, at.y); };
+    constexpr float night = 325; // from the pole; further out, in a wide or long window, the sky of the land comes back
+    auto faded = [&](Vec2 at) {
+        return kit::smooth(-t.half.y * .98f, -t.half.y * .2f, at.y) * kit::smooth(t.half.y, t.half.y * .8f, at.y) *
+               kit::smooth(t.half.x * .98f, night, std::abs(at.x));
+    };
     p.area(box(t.half * -1, t.half), [&](Vec2 at) {
-        return mix(Paint(0x4a38b0u), Paint(0x0c0c3cu), std::min(1.f, std::hypot(at.x, at.y) / t.half.x))
+        return mix(Paint(0x4a38b0u), Paint(0x0c0c3cu), std::min(1.f, std::hypot(at.x, at.y) / night))
             .with(.9f * faded(at));
     });
-    p.glow(pole, t.half.x * .7f, Paint(0x9a78ffu, .5f));
+    p.glow(pole, night * .7f, Paint(0x9a78ffu, .5f));
     Luck next{27};
     for (int i = 0; i < 150; ++i) {
         const float r = 26 + 470 * std::pow(float(i) / 150, .8f), from = next(0, turn), long_ = next(.25f, .95f),

@@ -180,6 +180,10 @@ void rope(const Pen& p, float y, float w) {
 void ropes(const Thing& t) { // number: weeks
     const Pen& p = t.pen;
     const Ropes all{t.number};
+    for (float x : {-342.f, 342.f}) { // the poles that hold them are seen in a wider window
+        p.fill(limb({x, -506}, {x, 486}, 7, 5), {0x7a4a3cu, 1.2f, .8f, 6});
+        p.fill(oval({x, 490}, 9, 9), {gold, 1, .9f});
+    }
     for (int week = 0; week < std::clamp(t.number, 1, 6); ++week)
         rope(p, 390 - all.step() * float(week), 2.6f);
     constexpr float flags = 462;
@@ -250,17 +254,17 @@ void boat(const Thing& t) {
     p.stroke({{-34, -12}, {0, -17}, {34, -12}}, 1.6f, Paint(0x4a2830u, .6f));
 }
 
-void shore(const Thing& t) { // a dark area behind the buttons, with a golden edge
+void shore(const Thing& t) { // a dark area behind the buttons, with a golden edge that bends over its whole width
     const Pen& p = t.pen;
     const float h = t.half.y, w = t.half.x;
     Path edge{{-w - 9, -h - 9}};
     for (float x = -w - 9; x <= w + 15; x += 15)
-        edge.push_back({x, h - 26 + 18 * (1 - x * x / 102400)});
+        edge.push_back({x, h - 26 + 18 * (1 - x * x / (w * w))});
     edge.push_back({w + 9, -h - 9});
     p.area(edge, along({0, h}, {0, -h}, {0x1c1028u, 0x5a2c3cu}));
     for (auto [down, wide, c] : {std::tuple{0.f, 7.f, 0x2a1424u}, {0.f, 4.f, 0xf0c878u}, {9.f, 1.4f, 0xc88a50u}})
-        p.stroke({{-340, h - 28 - down}, {-170, h - 13 - down}, {0, h - 8 - down}, {170, h - 13 - down},
-                     {340, h - 28 - down}},
+        p.stroke({{-w * 1.06f, h - 28 - down}, {-w * .53f, h - 13 - down}, {0, h - 8 - down}, {w * .53f, h - 13 - down},
+                     {w * 1.06f, h - 28 - down}},
             wide, Paint(c));
 }
 
@@ -376,7 +380,7 @@ constexpr Kind things[] = {
     {"festSkyNear", skyNear, Kind::Endless},
     {"festStall", stall, Kind::Endless},
     {"festHarbour", harbour, Kind::Endless},
-    {"festRopes", ropes, Kind::Whole},
+    {"festRopes", ropes, Kind::Endless},
     {"festLamp", lamp},
     {"festSlip", slip, Kind::Layer},
     {"festCaseOpen", caseOpen},
