@@ -127,6 +127,10 @@ constexpr KitSample all[] = {
         [](const Pen& p, float s) {
             kit::garland(p, {-s / 2, s / 5}, {s / 2, s / 4}, s / 5, c);
         }},
+    {"mast",
+        [](const Pen& p, float s) {
+            kit::mast(p, {0, -s / 2}, s);
+        }},
     {"coins",
         [](const Pen& p, float s) {
             kit::heap(p, {0, -s / 3}, {s / 2.4f, s / 2}, s / 16, 5);

@@ -124,6 +124,7 @@ void awning(const Pen& pen, Vec2 low, Vec2 high, int strips, Paint color);      
 void stall(const Pen& pen, Vec2 at, float size, Paint color, bool open = true); // under an awning; dark if closed
 void lantern(const Pen& pen, Vec2 at, float size, Paint light = 0xffb850u);     // hangs from "at"
 void garland(const Pen& pen, Vec2 from, Vec2 to, float sag, Paint color, Paint other = 0xfff4dcu); // small flags
+void mast(const Pen& pen, Vec2 at, float high); // holds the ends of ropes and garlands
 
 // Any other kind as part of a scene. Sizes at scale 1: an icon 100, a house 112 wide, a tile 150 wide.
 void thing(const Thing& scene, const Pen& pen, std::string_view kind, Vec2 at, float scale, Paint color,

@@ -92,6 +92,12 @@ void garland(const Pen& p, Vec2 from, Vec2 to, float sag, Paint c, Paint other) 
     p.stroke({from, at(.25f), at(.5f), at(.75f), to}, 1.8f, dark);
 }
 
+void mast(const Pen& p, Vec2 at, float high) {
+    const Vec2 top = at + Vec2{0, high};
+    p.fill(limb(at, top, 7, 5), {0x7a4a3cu, 1.2f, .8f, 6});
+    p.fill(oval(top + Vec2{0, 4}, 9, 9), {gold, 1, .9f});
+}
+
 // --- standing things ---
 
 void stall(const Pen& pen, Vec2 at, float size, Paint c, bool open) {

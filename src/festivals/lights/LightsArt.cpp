@@ -180,10 +180,8 @@ void rope(const Pen& p, float y, float w) {
 void ropes(const Thing& t) { // number: weeks
     const Pen& p = t.pen;
     const Ropes all{t.number};
-    for (float x : {-342.f, 342.f}) { // the poles that hold them are seen in a wider window
-        p.fill(limb({x, -506}, {x, 486}, 7, 5), {0x7a4a3cu, 1.2f, .8f, 6});
-        p.fill(oval({x, 490}, 9, 9), {gold, 1, .9f});
-    }
+    for (float x : {-342.f, 342.f}) // seen in a wider window
+        kit::mast(p, {x, -506}, 992);
     for (int week = 0; week < std::clamp(t.number, 1, 6); ++week)
         rope(p, 390 - all.step() * float(week), 2.6f);
     constexpr float flags = 462;

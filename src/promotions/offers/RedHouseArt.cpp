@@ -21,8 +21,9 @@ struct House {
         for (float y = ground + 12; y < 400; y += 17)
             for (float x = left + float(int(y) % 2) * 20; x < right; x += 46)
                 p.stroke({{x, y}, {x + 30, y}}, 1.4f, dark.with(.1f));
-        for (float x : {-309.f, -103.f, 103.f, 309.f}) // beams
-            p.fill(box({x - 8, ground}, {x + 8, 408}), {0x30406cu, 1.1f, .6f, 6});
+        kit::sideBySide(p, 206, [&](const Pen& in, int) { // beams between the windows
+            in.fill(box({-111, ground}, {-95, 408}), {0x30406cu, 1.1f, .6f, 6});
+        });
         for (float y : {212.f, 42.f})
             p.fill(box({left, y - 6}, {right, y + 6}), {0x30406cu, 1.1f, .6f, 5});
         // The roof with its snow.
@@ -84,12 +85,14 @@ struct House {
     }
     void counter() const {
         p.area(box({left, low}, {right, table}), along({0, table}, {0, -568}, {0x9a2834u, 0x6a1a30u, 0x40122cu}));
-        for (float x = -320; x < 340; x += 64) // folds of the cloth
-            p.area(box({x, low}, {x + 30, table}),
-                along({x, 0}, {x + 30, 0}, {Paint(0xff6a60u, 0.f), Paint(0xff6a60u, .12f), Paint(0xff6a60u, 0.f)}));
+        kit::sideBySide(p, 64, [&](const Pen& in, int) { // folds of the cloth
+            in.area(box({0, low}, {30, table}),
+                along({0, 0}, {30, 0}, {Paint(0xff6a60u, 0.f), Paint(0xff6a60u, .12f), Paint(0xff6a60u, 0.f)}));
+        });
         p.fill(box({left, table - 10}, {right, table + 10}), {gold, 1.4f, .8f, 7});
-        for (float x = -310; x < 330; x += 31)
-            p.fill({{x - 8, table - 10}, {x + 8, table - 10}, {x, table - 26}}, {gold, 1, .7f, 4});
+        kit::sideBySide(p, 31, [&](const Pen& in, int) {
+            in.fill({{-8, table - 10}, {8, table - 10}, {0, table - 26}}, {gold, 1, .7f, 4});
+        });
     }
 };
 

@@ -48,8 +48,10 @@ void square(const Thing& t) {
     for (float x : {-296.f, 296.f})
         for (Vec2 lamp : {Vec2{x, -20}, {x * 1.02f, -330}})
             kit::flame(p, lamp, 150 - lamp.y * .16f, kit::Lamp);
+    for (float x : {-334.f, 334.f}) // seen in a wider window
+        kit::mast(p, {x, 150}, top > 600 ? 440 : 316);
     const Paint cloths[] = {0xe85c5cu, 0x4c8ce0u, 0xf0b840u};
-    for (int i = 0; i < 3; ++i) { // flags from roof to roof
+    for (int i = 0; i < 3; ++i) { // flags over the fountain
         const float y = 300 + 66 * float(i);
         kit::garland(p, {-330, y + 24}, {330, y}, 46 + 8 * float(i), cloths[i]);
     }
