@@ -16,7 +16,7 @@ void KnightWarAreaRankRewardPanel::show(int area) {
     if (isActive()) return;
     setActive(true);
     seekOwn();
-    decree->play({{decree, Motion::Shift, Vec2{0, -300}, Vec2{}, .3f}});
+    decree->play({{decree, Motion::Shift, Vec2{0, -336}, Vec2{}, .3f}});
 }
 
 void KnightWarAreaRankRewardPanel::draw() {
