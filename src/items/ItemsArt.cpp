@@ -94,7 +94,7 @@ struct Smithy {
                 {mix(Paint(0x4a1c2cu), fire, next(0, .8f)), .8f, .6f, 5});
     }
     void tools() const {
-        p.fill(box({136, 318}, {right, 330}), {0x6e4634u, 1, .7f, 6});
+        p.fill(box({136, 318}, {328, 330}), {0x6e4634u, 1, .7f, 6});
         struct Hook {
             float x, drop;
         };

@@ -39,7 +39,7 @@ struct Bazaar {
             }
         });
         p.area(box({left, -120}, {right, 340}),
-            along({0, 340}, {0, 100}, {Paint(0xe0806cu, 0), Paint(0x6c3c62u, .8f)}));
+            along({0, 340}, {0, 100}, {Paint(0xe0806cu, 0), Paint(0x6c3c62u)})); // hides where the walls end
     }
     void lamps() const { // on a line across the square
         for (float y : {392.f, 150.f}) {

@@ -85,11 +85,11 @@ struct Island {
             else if (maze == 2)
                 kit::crystal(p, at, size * 1.1f, i % 3 == 1 ? 0x50c0e8u : 0x8c60e0u);
             else
-                volcano(at, size * .9f, i % 3 == 1);
+                volcano(p, at, size * .9f, i % 3 == 1);
         }
     }
-    void volcano(Vec2 at, float size, bool burns) {
-        Pen q = p.moved(at, 0, {size / 40, size / 40});
+    static void volcano(const Pen& pen, Vec2 at, float size, bool burns) {
+        Pen q = pen.moved(at, 0, {size / 40, size / 40});
         q.fill({{-30, 0}, {-16, 26}, {-9, 46}, {8, 44}, {17, 22}, {30, 0}}, {0x4c2c38u, 1, .9f, 12});
         if (!burns) return;
         q.glow({0, 50}, 34, Paint(0xff7030u, .8f));
@@ -109,23 +109,29 @@ void exitOfMaze(const Thing& t) {
     const Look& look = lookOf(t);
     Island all{t};
     const Pen& p = all.p;
-    p.area(box({-330, all.low}, {330, all.top}), along({0, 520}, {0, -60}, {look.skyTop, look.skyTop, look.glow}));
+    const float left = p.low().x - 9, right = p.high().x + 9;
+    p.area(box({left, all.low}, {right, all.top}), along({0, 520}, {0, -60}, {look.skyTop, look.skyTop, look.glow}));
     kit::stars(p, 60, 110, 9);
     const Vec2 gate{168, 96};
     p.light().beams(gate, 560, 18, Paint(0xff7040u, .22f));
     p.glow(gate, 300, Paint(0xff5030u, .5f));
     kit::hills(p, 66, 30, 14, mix(Paint(look.glow), Paint(look.rock), .5f), look.rock);
-    p.moved({0, -330}).fill(box({-330, -400}, {330, 336}), {look.groundLow, 0, 0});
-    for (int i = 0; i < 9; ++i) { // plants or crystals
-        const Vec2 at{-330 + 64 * float(i) + all.next(-9, 9), -6 + all.next(-4, 8)};
-        if (at.x > 70 && at.x < 270) continue;
-        if (t.number == 3)
-            kit::crystal(p, at, all.next(90, 170), i % 2 ? 0x8c60e0u : 0x50a8e0u);
-        else if (t.number == 2)
-            all.volcano(at, all.next(60, 110), i % 2);
-        else
-            kit::tree(p, at, all.next(80, 130), i % 3 ? kit::Leaves : kit::Fir, 0x2f6a64u, 0x6ab090u);
-    }
+    p.area(box({left, all.low}, {right, 6}), look.groundLow, look.groundLow, 0, 1);
+    constexpr int plants = 10;
+    constexpr float apart = 64;
+    kit::sideBySide(p, plants * apart, [&](const Pen& in, int piece) { // plants or crystals
+        Luck next{9u + unsigned(piece)};
+        for (int i = 0; i < plants; ++i) {
+            const Vec2 at{-330 + apart * float(i) + next(-9, 9), -6 + next(-4, 8)};
+            if (piece == 0 && at.x > 70 && at.x < 270) continue;
+            if (t.number == 3)
+                kit::crystal(in, at, next(90, 170), i % 2 ? 0x8c60e0u : 0x50a8e0u);
+            else if (t.number == 2)
+                all.volcano(in, at, next(60, 110), i % 2);
+            else
+                kit::tree(in, at, next(80, 130), i % 3 ? kit::Leaves : kit::Fir, 0x2f6a64u, 0x6ab090u);
+        }
+    });
     const Paint stone = mix(Paint(look.stone), Paint(look.skyTop), .35f);
     for (float side : {-1.f, 1.f}) { // the door with its two pillars
         const float x = gate.x + side * 84;
@@ -140,15 +146,21 @@ void exitOfMaze(const Thing& t) {
     }
     arch.push_back({gate.x + 66, -10});
     p.area(arch, along({0, 170}, {0, -10}, {0x2a0c1cu, 0x8c2830u, 0xff8048u}));
-    for (int i = 0; i < 26; ++i)
-        p.fill(kit::leafy({-330 + 27 * float(i), -12}, all.next(18, 26), all.next(9, 14), unsigned(i) + 7, 7),
-            {mix(Paint(look.brim), Paint(look.wallLow), .3f), .9f, .8f, 8});
-    p.area(box({-330, -420}, {330, -14}),
+    constexpr int lumps = 24;
+    constexpr float lump = 27;
+    kit::sideBySide(p, lumps * lump, [&](const Pen& in, int) {
+        for (int i = 0; i < lumps; ++i)
+            in.fill(kit::leafy({-324 + lump * float(i), -12}, all.next(18, 26), all.next(9, 14), unsigned(i) + 7, 7),
+                {mix(Paint(look.brim), Paint(look.wallLow), .3f), .9f, .8f, 8});
+    });
+    p.area(box({left, -420}, {right, -14}),
         along({0, -14}, {0, -300}, {mix(Paint(look.groundTop), Paint(look.stone), .3f), look.skyLow}));
-    for (int i = 0; i < 60; ++i) {
-        const float y = all.next(-150, -24), s = .6f - y / 200;
-        p.fill(oval({all.next(-320, 320), y}, 17 * s, 5 * s), {Paint(look.stone).with(.3f), 0, .4f, 4});
-    }
+    kit::sideBySide(p, 640, [&](const Pen& in, int) {
+        for (int i = 0; i < 60; ++i) {
+            const float y = all.next(-150, -24), s = .6f - y / 200;
+            in.fill(oval({all.next(-320, 320), y}, 17 * s, 5 * s), {Paint(look.stone).with(.3f), 0, .4f, 4});
+        }
+    });
     p.moved({gate.x, -64}, 0, {1, .25f}).glow({0, 0}, 230, Paint(0xff8050u, .6f));
     p.moved({-150, -70}, 0, {1, .22f}).glow({0, 0}, 210, Paint(0xffd080u, .45f));
 }
@@ -453,7 +465,7 @@ void warningStrip(const Thing& t) {
 
 constexpr Kind things[] = {
     {"mazeIsland", island, Kind::Whole},
-    {"mazeExit", exitOfMaze, Kind::Whole},
+    {"mazeExit", exitOfMaze, Kind::Endless},
     {"mazeStone", slabstone},
     {"mazeHedgeX", hedgeX},
     {"mazeHedgeY", hedgeY},

@@ -309,7 +309,7 @@ void Flow::placeStateAtEnd(Card& card) { // only if nothing else stands there
 
 void Flow::placeThingsAtEnd(Card& card) { // a few things, if there is room left for a name
     if (!card.row || card.others.size() != 1 || roleOf(*card.others[0]) != Role::Grid) return;
-    constexpr float space = 8, name = 110;
+    constexpr float space = 12, name = 110; // space: keeps long amounts apart
     const bool oneWord = card.heads.size() + card.values.size() + card.paras.size() <= 1;
     const float side = oneWord && card.atEnd.empty() ? loneReward : rewardInRow;
     Node& grid = *card.others[0];

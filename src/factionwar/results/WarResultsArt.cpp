@@ -107,17 +107,21 @@ struct Street {
             along({0, back}, {0, kerb - 60},
                 {mix(hour.ground, hour.low, .3f), hour.ground, mix(hour.ground, hour.zenith, .45f)}));
         Luck next{unsigned(event) * 7 + 3};
-        for (int i = 0; i < 150; ++i) {
-            const float y = next(kerb - 30, back - 4), near = (back - y) / (back - kerb), x = next(-330, 330);
-            const Paint c = mix(hour.ground, next(0, 1) < .5f ? white : hour.zenith, next(.05f, .22f));
-            p.fill(oval({x, y}, next(9, 22) * (.5f + near), 3 + 4 * near), {c.with(.7f), .6f, .4f, 4});
-        }
+        kit::sideBySide(p, 660, [&](const Pen& in, int) {
+            for (int i = 0; i < 150; ++i) {
+                const float y = next(kerb - 30, back - 4), near = (back - y) / (back - kerb), x = next(-330, 330);
+                const Paint c = mix(hour.ground, next(0, 1) < .5f ? white : hour.zenith, next(.05f, .22f));
+                in.fill(oval({x, y}, next(9, 22) * (.5f + near), 3 + 4 * near), {c.with(.7f), .6f, .4f, 4});
+            }
+        });
         kit::pool(p, {20, -150}, 420, state == Bad ? Paint(0x9ab4e0u, .16f) : hour.lamp.with(.34f));
         if (state == Bad) {
-            for (int i = 0; i < 90; ++i) { // rain
-                const Vec2 at{next(-320, 330), next(kerb, 420)};
-                p.stroke({at, at + Vec2{-5, -24}}, 1.3f, Paint(0xc8dcffu, .3f));
-            }
+            kit::sideBySide(p, 650, [&](const Pen& in, int) {
+                for (int i = 0; i < 90; ++i) { // rain
+                    const Vec2 at{next(-320, 330), next(kerb, 420)};
+                    in.stroke({at, at + Vec2{-5, -24}}, 1.3f, Paint(0xc8dcffu, .3f));
+                }
+            });
         }
     }
     void lamp(float x, bool burns) const {
@@ -253,6 +257,12 @@ void street(const Thing& t) { // number: the event, followed by a 2 for success 
     const Street s{t.pen.moved({0, Street::back * (1 - near)}, 0, {near, near}), hours[state], event, state};
     s.fire();
     s.wall();
+    const float side = s.p.high().x + 100;
+    Luck next{unsigned(event) + 5};
+    for (float x = 420; x < side; x += 150) { // the street goes on in a wider window
+        s.house(x, 80, next(120, 190), unsigned(x) + 1);
+        s.house(-x, 80, next(120, 190), unsigned(x) + 2);
+    }
     s.house(-262, 74, 190, unsigned(event) + 1);
     s.house(-176, 44, 112, unsigned(event) + 2);
     s.house(270, 78, 172, unsigned(event) + 3);

@@ -19,9 +19,15 @@ struct Stall {
     void wall() const {
         p.area(box({left, floor}, {right, beam}), along({0, beam}, {0, floor}, {0x4a3034u, 0x7a4c3au, 0x94603cu}));
         Luck next{12};
-        for (float x = -330; x < 340; x += 47)
-            p.fill(box({x, floor}, {x + 47, beam}),
-                {mix(Paint(0x6e4636u), Paint(0x56363au), next(0, 1)).with(.6f), .8f, .4f, 5});
+        constexpr int boards = 14;
+        constexpr float board = 47;
+        kit::sideBySide(p, boards * board, [&](const Pen& in, int) {
+            for (int i = 0; i < boards; ++i) {
+                const float x = -329 + board * float(i);
+                in.fill(box({x, floor}, {x + board, beam}),
+                    {mix(Paint(0x6e4636u), Paint(0x56363au), next(0, 1)).with(.6f), .8f, .4f, 5});
+            }
+        });
         for (float x : {-214.f, 214.f})
             p.light().glow({x, 380}, 230, lamp.with(.5f));
     }
