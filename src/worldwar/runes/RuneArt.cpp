@@ -148,11 +148,12 @@ void sky(const Pen& p, float left, float right, float top, float hill) {
     const Vec2 sun{0, 176};
     p.light().glow(sun, 400, Paint(0xffb050u, .5f));
     for (int i = 0; i < 44; ++i) { // rays
+        constexpr float length = 520;
         const float a = (3 + 8.3f * float(i)) * radians, w = i % 2 ? .022f : .045f;
-        for (float length : {250.f, 350.f, 480.f}) {
-            auto at = [&](float b) { return sun + Vec2{std::cos(b), std::sin(b)} * length; };
-            p.fill({sun, at(a - w), at(a + w)}, {Paint(0xffe09au, .085f), 0, 0});
-        }
+        auto at = [&](float b) { return sun + Vec2{std::cos(b), std::sin(b)} * length; };
+        const Paint light(0xffe09au);
+        p.area({sun, at(a - w), at(a + w)},
+            outwards(sun, length, {light.with(.26f), light.with(.24f), light.with(.14f), light.with(0)}));
     }
     for (int k = 0; k < 14; ++k) {
         const float r = 150 - 2.6f * float(k);

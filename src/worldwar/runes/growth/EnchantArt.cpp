@@ -38,28 +38,33 @@ void garden(const Thing& t) {
             outwards({0, 0}, r, {Paint(0xff90e0u, .1f), Paint(0xffb0f0u, .24f)}));
     }
     // background: stems and heads larger than a house
+    constexpr int stems = 13;
+    constexpr float apart = 56, wide = apart * stems;
     for (int row = 0; row < 2; ++row)
-        for (int i = 0; i < 13; ++i) {
-            const float x = left + float(i) * 56 + next(-14, 14) + float(row) * 24, h = next(70, 250) * (row ? .7f : 1);
-            if (std::abs(x) < 90) continue;
-            const Paint c = row ? Paint(0x5a2078u) : Paint(0x8a3498u);
-            const float y = -210 + h + std::abs(x) * .25f;
-            p.stroke({{x, -300}, {x + 7, y - h * .4f}, {x + next(-12, 12), y}}, row ? 7.f : 5.f, c);
-            if (i % 3 == 0) {
-                for (int k = -2; k <= 2; ++k)
-                    p.moved({x, y}, float(k) * 32)
-                        .fill(curve({{-9, 0}, {-13, 24}, {0, 42}, {13, 24}, {9, 0}}), {c, 0, 0});
-            } else {
-                for (float s : {-1.f, 1.f})
-                    p.fill(curve({{x, y - 30}, {x, y - 30}, {x + s * 30, y - 4}, {x + s * 62, y - 14},
-                               {x + s * 62, y - 14}, {x + s * 34, y - 30}}),
-                        {c, 0, 0});
+        kit::sideBySide(p, wide, [&](const Pen& in, int piece) {
+            for (int i = 0; i < stems; ++i) {
+                const float x = -329 + float(i) * apart + next(-14, 14) + float(row) * 24,
+                            h = next(70, 250) * (row ? .7f : 1), aside = std::abs(x + wide * float(piece));
+                if (aside < 90) continue;
+                const Paint c = row ? Paint(0x5a2078u) : Paint(0x8a3498u);
+                const float y = -210 + h + std::min(aside, 330.f) * .25f;
+                in.stroke({{x, -300}, {x + 7, y - h * .4f}, {x + next(-12, 12), y}}, row ? 7.f : 5.f, c);
+                if (i % 3 == 0) {
+                    for (int k = -2; k <= 2; ++k)
+                        in.moved({x, y}, float(k) * 32)
+                            .fill(curve({{-9, 0}, {-13, 24}, {0, 42}, {13, 24}, {9, 0}}), {c, 0, 0});
+                } else {
+                    for (float s : {-1.f, 1.f})
+                        in.fill(curve({{x, y - 30}, {x, y - 30}, {x + s * 30, y - 4}, {x + s * 62, y - 14},
+                                    {x + s * 62, y - 14}, {x + s * 34, y - 30}}),
+                            {c, 0, 0});
+                }
             }
-        }
+        });
     p.moved({0, -210}, 0, {1, .3f}).glow({0, 0}, 420, Paint(0xffd0d8u, .7f));
     Path hill{{left, foot}};
     for (float x = left; x <= right + 4; x += 6)
-        hill.push_back({x, -216 - x * x * .0003f + 5 * std::sin(x * .03f)});
+        hill.push_back({x, -216 - std::min(x * x * .0003f, 32.f) + 5 * std::sin(x * .03f)});
     hill.push_back({right, foot});
     p.fill(hill, {0x4a2c8cu, 0, .5f, 10});
     p.inside(hill).area(box({left, foot}, {right, -200}),
@@ -75,10 +80,13 @@ void garden(const Thing& t) {
         for (auto [u, v, r] : {std::tuple{-14.f, 50.f, 6.f}, {6.f, 58.f, 5.f}, {17.f, 45.f, 4.5f}})
             q.fill(oval({u, v}, r, r * .8f), {0xe8ffffu, 0, 0});
     }
-    // large leaves in front, at both edges
-    for (auto [x, y, a, l, w] : {std::tuple{-350.f, -250.f, 66.f, 330.f, 120.f}, {-352.f, -260.f, 34.f, 230.f, 96.f},
-             {352.f, -250.f, 118.f, 260.f, 110.f}, {350.f, -262.f, 150.f, 210.f, 90.f}})
-        leaf(p, {x, y}, a, l, w, mix(Paint(0x3a1c7cu), Paint(0x2c6a9cu), std::abs(a - 90) / 90), 2.2f);
+    // large leaves in front, at both edges of the usual window
+    kit::sideBySide(p, 704, [](const Pen& in, int) {
+        for (auto [x, y, a, l, w] : {std::tuple{-350.f, -250.f, 66.f, 330.f, 120.f},
+                 {-352.f, -260.f, 34.f, 230.f, 96.f}, {352.f, -250.f, 118.f, 260.f, 110.f},
+                 {350.f, -262.f, 150.f, 210.f, 90.f}})
+            leaf(in, {x, y}, a, l, w, mix(Paint(0x3a1c7cu), Paint(0x2c6a9cu), std::abs(a - 90) / 90), 2.2f);
+    });
 }
 
 void petal(const Pen& p, float length, float w, Paint inner, Paint outer, float line) {
@@ -319,7 +327,7 @@ void grassFront(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"ecmGarden", garden, Kind::Whole},
+    {"ecmGarden", garden, Kind::Endless},
     {"ecmFlower", flower, Kind::Layer},
     {"ecmWings", wings, Kind::Layer},
     {"ecmCocoon", cocoon, Kind::Layer},
