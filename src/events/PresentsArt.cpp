@@ -59,20 +59,26 @@ void vipHall(const Thing& t) {
     const Pen& p = r.p;
     constexpr float floor = -120;
     p.area(box({r.left, floor}, {r.right, r.top}), along({0, 340}, {0, floor}, {0x1c1048u, 0x48289cu, 0x8a5cd0u}));
-    for (float x : {-254.f, -96.f, 96.f, 254.f}) { // tall windows
+    auto onBothSides = [&](float from, float apart, const std::function<void(float)>& paint) {
+        for (float x = from; x < r.right + 40; x += apart) {
+            paint(-x);
+            paint(x);
+        }
+    };
+    onBothSides(96, 158, [&](float x) { // tall windows
         const Path pane = curve({{x - 40, -40}, {x - 40, -40}, {x - 40, 230}, {x - 26, 270}, {x, 290}, {x + 26, 270},
             {x + 40, 230}, {x + 40, -40}, {x + 40, -40}});
         p.fill(pane, {0xe8b84cu, 2, .9f, 6});
         const Pen in = p.inside(oval({x, 110}, 33, 172));
         in.area(pane, along({0, 280}, {0, -40}, {0x2c3c9cu, 0x8a7ce0u, 0xffd0b8u}));
-        kit::stars(in, 120, 40, unsigned(x + 400), .8f);
-    }
-    for (float x : {-175.f, 175.f}) {
+        kit::stars(in, 120, 40, unsigned(std::abs(x)), .8f);
+    });
+    onBothSides(175, 316, [&](float x) {
         p.fill(slab({x - 21, floor}, {x + 21, r.top}, 3), {0xf0e4f4u, 2, .8f, 12});
         for (float k : {-9.f, 0.f, 9.f})
             p.stroke({{x + k, floor + 10}, {x + k, r.top}}, 2, Paint(0x8a6cb0u, .35f));
         kit::banner(p, {x, 300}, 62, 170, 0x7a2cc0u, kit::Crown, kit::Split);
-    }
+    });
     kit::floor(p, floor, r.foot, 0xa890d0u);
     kit::steps(p, {130, floor - 6}, {210, -300}, 24, 0xcdbbe8u, 0x8a2cb4u, 3);
     p.light().glow({0, 90}, 300, Paint(0xffe0a0u, .55f));

@@ -71,7 +71,7 @@ struct WishTree {
     void sky() {
         p.area(box({left, -170}, {right, top}), along({0, 450}, {0, -150}, {0x0d1036u, 0x4c2c68u, 0xa0508cu}));
         kit::stars(p, 10, 90);
-        p.area(oval({0, 190}, 330, 370), outwards({0, 190}, 370,
+        p.area(oval({0, 190}, 370, 370), outwards({0, 190}, 370,
                                              {0xfff0c0u, 0xffdc88u, Paint(0xffc078u, .96f), Paint(0xf08c64u, .88f),
                                                  Paint(0xd0607cu, .66f), Paint(0x8a3f8au, .3f), Paint(0x8a3f8au, 0)}));
     }

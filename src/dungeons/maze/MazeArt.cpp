@@ -34,58 +34,70 @@ struct Island {
     float top = p.high().y + 9, low = p.low().y - 9;
     Luck next{9};
 
+    float left = p.low().x - 9, right = p.high().x + 9;
+    static constexpr float wide = 736; // in a wider window the island goes on in pieces of this width
+
     void sky() {
-        p.area(box({-330, low}, {330, top}), along({0, 500}, {0, -568}, {look.skyTop, look.skyLow}));
-        for (int i = 0; i < 110; ++i) {
-            float r = next(.7f, 1.8f);
-            p.fill(oval({next(-320, 320), i % 3 ? next(340, top) : next(low, -230)}, r, r),
-                {(maze ? Paint(look.spark) : white).with(next(.3f, .9f)), 0, 0});
-        }
+        p.area(box({left, low}, {right, top}), along({0, 500}, {0, -568}, {look.skyTop, look.skyLow}));
+        kit::sideBySide(p, wide, [&](const Pen& in, int) {
+            for (int i = 0; i < 110; ++i) {
+                float r = next(.7f, 1.8f);
+                in.fill(oval({next(-360, 360), i % 3 ? next(340, top) : next(low, -230)}, r, r),
+                    {(maze ? Paint(look.spark) : white).with(next(.3f, .9f)), 0, 0});
+            }
+        });
         p.glow({-262, -290}, 190, Paint(0xff5040u, .28f));
         p.glow({120, -300}, 260, Paint(look.glow, .4f));
         p.glow({60, 420}, 240, Paint(look.glow, .3f));
     }
     void rock() { // two rows of spikes, the front one lighter
         for (int row = 0; row < 2; ++row) {
-            Path under{{-400, -180}};
-            for (float x = -400; x < 400; x += next(13, 25)) {
+            Path under{{left, -180}};
+            for (float x = left; x < right; x += next(13, 25)) {
                 float deep = row ? 236.f : 262.f, hang = next(0, 1);
                 under.push_back({x, -deep - (hang > .72f ? next(34, 58) : next(0, 20)) + 14 * std::cos(x / 90)});
             }
-            under.push_back({400, -230});
-            under.push_back({400, -180});
+            under.push_back({right, -230});
+            under.push_back({right, -180});
             p.fill(under, {mix(Paint(look.rock), dark, row ? 0.f : .4f), 1.3f, .9f, row ? 20.f : 12.f});
         }
-        for (int i = 0; i < 30; ++i) {
-            Vec2 at{next(-320, 320), next(-252, -214)};
-            Paint c = maze == 1 && i % 3 == 0 ? Paint(0xff8040u) : mix(Paint(look.rock), i % 2 ? white : dark, .25f);
-            p.stroke({at, at + Vec2{next(8, 20), next(-5, 3)}}, 2, c.with(.6f));
-        }
+        kit::sideBySide(p, wide, [&](const Pen& in, int) {
+            for (int i = 0; i < 30; ++i) {
+                Vec2 at{next(-360, 360), next(-252, -214)};
+                Paint c =
+                    maze == 1 && i % 3 == 0 ? Paint(0xff8040u) : mix(Paint(look.rock), i % 2 ? white : dark, .25f);
+                in.stroke({at, at + Vec2{next(8, 20), next(-5, 3)}}, 2, c.with(.6f));
+            }
+        });
     }
     void ground() {
-        p.area(box({-400, -204}, {400, 344}), along({0, 344}, {0, -204}, {look.groundTop, look.groundLow}));
-        for (int i = 0; i < 28; ++i)
-            p.fill(kit::leafy({-330 + 24.4f * float(i), -204}, next(15, 21), next(8, 13), unsigned(i), 7),
-                {look.brim, .8f, .7f, 8});
-        behind();
-        for (int i = 0; i < 20; ++i)
-            p.fill(kit::leafy({-325 + 34 * float(i), 336}, next(19, 26), next(11, 15), unsigned(i) + 50, 8),
-                {mix(Paint(look.brim), Paint(look.wallLow), next(0, .8f)), .9f, .8f, 9});
-        for (int i = 0; i < 200; ++i) {
-            Vec2 at{next(-320, 320), next(-196, 340)};
-            p.stroke({at, at + Vec2{next(-2, 2), 6}}, 1.4f, Paint(i % 2 ? look.wallHigh : look.skyLow).with(.4f));
-        }
+        p.area(box({left, -204}, {right, 344}), along({0, 344}, {0, -204}, {look.groundTop, look.groundLow}));
+        kit::sideBySide(p, wide, [&](const Pen& in, int) {
+            for (int i = 0; i < 32; ++i)
+                in.fill(kit::leafy({-356.5f + 23 * float(i), -204}, next(15, 21), next(8, 13), unsigned(i), 7),
+                    {look.brim, .8f, .7f, 8});
+        });
+        kit::sideBySide(p, wide, [&](const Pen& in, int) { behind(in); });
+        kit::sideBySide(p, wide, [&](const Pen& in, int) {
+            for (int i = 0; i < 23; ++i)
+                in.fill(kit::leafy({-352 + 32 * float(i), 336}, next(19, 26), next(11, 15), unsigned(i) + 50, 8),
+                    {mix(Paint(look.brim), Paint(look.wallLow), next(0, .8f)), .9f, .8f, 9});
+            for (int i = 0; i < 230; ++i) {
+                Vec2 at{next(-368, 368), next(-196, 340)};
+                in.stroke({at, at + Vec2{next(-2, 2), 6}}, 1.4f, Paint(i % 2 ? look.wallHigh : look.skyLow).with(.4f));
+            }
+        });
     }
-    void behind() { // plants or rocks along the far edge
-        for (int i = 0; i < 15; ++i) {
-            Vec2 at{-322 + 46 * float(i) + next(-9, 9), 336 + next(-3, 9)};
+    void behind(const Pen& in) { // plants or rocks along the far edge
+        for (int i = 0; i < 16; ++i) {
+            Vec2 at{-345 + 46 * float(i) + next(-9, 9), 336 + next(-3, 9)};
             float size = next(30, 52);
             if (maze == 0)
-                kit::tree(p, at, size, i % 3 == 1 ? kit::Fir : kit::Leaves, 0x2f6a64u, 0x6ab090u);
+                kit::tree(in, at, size, i % 3 == 1 ? kit::Fir : kit::Leaves, 0x2f6a64u, 0x6ab090u);
             else if (maze == 2)
-                kit::crystal(p, at, size * 1.1f, i % 3 == 1 ? 0x50c0e8u : 0x8c60e0u);
+                kit::crystal(in, at, size * 1.1f, i % 3 == 1 ? 0x50c0e8u : 0x8c60e0u);
             else
-                volcano(p, at, size * .9f, i % 3 == 1);
+                volcano(in, at, size * .9f, i % 3 == 1);
         }
     }
     static void volcano(const Pen& pen, Vec2 at, float size, bool burns) {
@@ -109,7 +121,7 @@ void exitOfMaze(const Thing& t) {
     const Look& look = lookOf(t);
     Island all{t};
     const Pen& p = all.p;
-    const float left = p.low().x - 9, right = p.high().x + 9;
+    const float left = all.left, right = all.right;
     p.area(box({left, all.low}, {right, all.top}), along({0, 520}, {0, -60}, {look.skyTop, look.skyTop, look.glow}));
     kit::stars(p, 60, 110, 9);
     const Vec2 gate{168, 96};
@@ -464,7 +476,7 @@ void warningStrip(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"mazeIsland", island, Kind::Whole},
+    {"mazeIsland", island, Kind::Endless},
     {"mazeExit", exitOfMaze, Kind::Endless},
     {"mazeStone", slabstone},
     {"mazeHedgeX", hedgeX},
