@@ -75,16 +75,20 @@ void sky(const Thing& t) {
         seaOfClouds(p, left, right, -128 - 20 * float(row), foot, float(row) * 1.9f,
             mix(Paint(0xfff2d8u), white, float(row) / 4), mix(Paint(0xf4c8c0u), Paint(0xb8d4f4u), float(row) / 3));
     // The hill from which the balloons start.
+    auto ridge = [](float x) { // flatter at the sides of a wide window
+        return -196 - std::min(x * x * .00042f, 24 + std::abs(x) * .07f) + 2 * std::sin(x * .05f);
+    };
     Path hill{{left, foot}};
     for (float x = left; x <= right + 4; x += 6)
-        hill.push_back({x, -196 - x * x * .00042f + 2 * std::sin(x * .05f)});
+        hill.push_back({x, ridge(x)});
     hill.push_back({right, foot});
     p.fill(hill, {0x7cc850u, 2.2f, .6f, 12});
     p.inside(hill).area(box({left, foot}, {right, -190}),
         along({0, -196}, {0, -420}, {0xb4e060u, 0x6cc058u, 0x379a5cu, 0x1e7058u}));
     Luck next{6};
-    for (int i = 0; i < 120; ++i) {
-        const Vec2 at{next(left, right), next(-400, -236)};
+    for (int i = 0; i < int((right - left) / 5.5f); ++i) {
+        const float x = next(left, right);
+        const Vec2 at{x, next(-400, ridge(x) - 10)};
         if (i % 5 == 0)
             p.fill(oval(at, 3, 2.6f), {i % 2 ? 0xfff4d0u : 0xff9ac0u, .7f, 0});
         else

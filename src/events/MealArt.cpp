@@ -78,10 +78,14 @@ void room(const Thing& t) { // number: the hour
     const float left = p.low().x - 9, right = p.high().x + 9, from = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, from}), evening ? along({0, 382}, {0, -60}, {0x2a1a34u, 0x5a3238u, 0x8a4c3cu})
                                                      : along({0, 382}, {0, -60}, {0x3a2430u, 0x7a4a3cu, 0xa86a48u}));
+    constexpr float floor = -100;
+    p.area(box({left, foot}, {right, floor}),
+        along({0, floor}, {0, -520}, {evening ? 0x6e3a34u : 0x8a5440u, evening ? 0x2e1624u : 0x4a2830u}));
     for (float x = left; x < right; x += 53) { // panels on the wall
-        p.stroke({{x, from}, {x, -100}}, 3, Paint(0x3a1c24u, .5f));
-        p.stroke({{x + 3, from}, {x + 3, -100}}, 1.4f, Paint(0xf0b078u, .2f));
+        p.stroke({{x, from}, {x, floor}}, 3, Paint(0x3a1c24u, .5f));
+        p.stroke({{x + 3, from}, {x + 3, floor}}, 1.4f, Paint(0xf0b078u, .2f));
     }
+    p.fill(box({left, floor - 2}, {right, floor + 12}), {evening ? 0x5a2c2cu : 0x7a4838u, 1.4f, .7f, 4});
     window(p, evening);
     hearth(p);
     shelves(p);

@@ -71,20 +71,22 @@ void cliff(const Thing& t) {
         kit::cloud(p, {x, y}, w, Paint(0xffffffu, .95f));
     kit::hills(p, -270, 40, 5, 0x8cc8b0u, 0xa8d8a0u);
     kit::hills(p, -330, 30, 8, 0x74b880u, 0x5ca068u);
-    const Path rock = curve({{f.right, 196}, {f.right, 196}, {60, 190}, {26, 176}, {52, 120}, {40, 20}, {84, -90},
-        {70, -210}, {118, -340}, {104, -470}, {110, f.foot}, {110, f.foot}, {f.right, f.foot}, {f.right, f.foot}});
+    const float end = f.right + 40; // its edge is not visible
+    const Path rock = curve({{end, 196}, {end, 196}, {60, 190}, {26, 176}, {52, 120}, {40, 20}, {84, -90},
+        {70, -210}, {118, -340}, {104, -470}, {110, f.foot}, {110, f.foot}, {end, f.foot}, {end, f.foot}});
     p.fill(rock, {0xa88c80u, 2, .9f, 30});
     const Pen in = p.inside(rock);
     Luck next{3};
-    for (int i = 0; i < 34; ++i)
-        in.fill(kit::leafy({next(60, 330), next(-540, 150)}, next(20, 46), next(12, 26), unsigned(i) * 9 + 1, 8),
+    for (int i = 0; i < int((end - 60) / 9); ++i)
+        in.fill(kit::leafy({next(60, end), next(-540, 150)}, next(20, 46), next(12, 26), unsigned(i) * 9 + 1, 8),
             {mix(Paint(0xb89c8cu), Paint(0x8c7074u), next(0, 1)), .8f, .6f, 9});
-    p.fill(curve({{f.right, 214}, {f.right, 214}, {70, 206}, {14, 186}, {26, 160}, {90, 176}, {170, 158}, {250, 178},
-               {f.right, 160}, {f.right, 160}}),
+    p.fill(curve({{end, 214}, {end, 214}, {70, 206}, {14, 186}, {26, 160}, {90, 176}, {170, 158}, {250, 178},
+               {end, 160}, {end, 160}}),
         {0x84cc60u, 1.8f, .8f, 12});
-    for (float x = 70; x < 320; x += 23)
+    for (float x = 70; x < end; x += 23)
         kit::tuft(p, {x, 194 + next(-4, 8)}, 15, mix(Paint(0x6cb850u), Paint(0xb8e888u), next(0, 1)));
-    kit::tree(p, {292, 196}, 100, kit::Blossoms, 0xf4a0b4u);
+    for (float x = 292; x < end; x += 230)
+        kit::tree(p, {x, 196}, 100, kit::Blossoms, 0xf4a0b4u);
 }
 
 void balloon(const Thing& t) { // 300 by 520; number 1: only the basket, in front of the passenger
