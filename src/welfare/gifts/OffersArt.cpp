@@ -72,8 +72,8 @@ void cliff(const Thing& t) {
     kit::hills(p, -270, 40, 5, 0x8cc8b0u, 0xa8d8a0u);
     kit::hills(p, -330, 30, 8, 0x74b880u, 0x5ca068u);
     const float end = f.right + 40; // its edge is not visible
-    const Path rock = curve({{end, 196}, {end, 196}, {60, 190}, {26, 176}, {52, 120}, {40, 20}, {84, -90},
-        {70, -210}, {118, -340}, {104, -470}, {110, f.foot}, {110, f.foot}, {end, f.foot}, {end, f.foot}});
+    const Path rock = curve({{end, 196}, {end, 196}, {60, 190}, {26, 176}, {52, 120}, {40, 20}, {84, -90}, {70, -210},
+        {118, -340}, {104, -470}, {110, f.foot}, {110, f.foot}, {end, f.foot}, {end, f.foot}});
     p.fill(rock, {0xa88c80u, 2, .9f, 30});
     const Pen in = p.inside(rock);
     Luck next{3};

@@ -82,9 +82,9 @@ void garden(const Thing& t) {
     }
     // large leaves in front, at both edges of the usual window
     kit::sideBySide(p, 704, [](const Pen& in, int) {
-        for (auto [x, y, a, l, w] : {std::tuple{-350.f, -250.f, 66.f, 330.f, 120.f},
-                 {-352.f, -260.f, 34.f, 230.f, 96.f}, {352.f, -250.f, 118.f, 260.f, 110.f},
-                 {350.f, -262.f, 150.f, 210.f, 90.f}})
+        for (auto [x, y, a, l, w] :
+            {std::tuple{-350.f, -250.f, 66.f, 330.f, 120.f}, {-352.f, -260.f, 34.f, 230.f, 96.f},
+                {352.f, -250.f, 118.f, 260.f, 110.f}, {350.f, -262.f, 150.f, 210.f, 90.f}})
             leaf(in, {x, y}, a, l, w, mix(Paint(0x3a1c7cu), Paint(0x2c6a9cu), std::abs(a - 90) / 90), 2.2f);
     });
 }
