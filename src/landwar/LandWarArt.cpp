@@ -179,16 +179,25 @@ struct Map {
             kit::Growth growth;
             unsigned color;
         };
+        auto tree = [](const Pen& in, Vec2 at, const Slope& s, int k, Luck& next) {
+            const bool low = s.y < 0;
+            kit::tree(in, at, next(30, 50), low && k % 3 ? kit::Leaves : kit::Fir,
+                mix(Paint(low ? 0x4f9a5au : 0x4a7a90u), Paint(s.deep), next(.1f, .4f)));
+        };
+        kit::sideBySide(p, 640, [&](const Pen& in, int piece) { // beside the map, in a wider window
+            Luck next{99 + unsigned(piece)};
+            for (const Slope& s : slopes)
+                for (int k = 0; piece && k < 16; ++k)
+                    tree(in, {next(-310, 310), s.y - 14 - float(k) * 8.6f}, s, k, next);
+        });
         Luck next{99};
         for (const Slope& s : slopes) {
-            const bool low = s.y < 0;
             for (int k = 0; k < 16; ++k) {
                 const float side = k % 2 ? 1.f : -1.f;
                 const bool middle = k % 4 == 3;
                 const Vec2 at{middle ? next(-52, 52) : side * next(268, 318), s.y - 14 - float(k) * 8.6f};
                 if (s.y > 250 && middle) continue;
-                kit::tree(p, at, next(30, 50), low && k % 3 ? kit::Leaves : kit::Fir,
-                    mix(Paint(low ? 0x4f9a5au : 0x4a7a90u), Paint(s.deep), next(.1f, .4f)));
+                tree(p, at, s, k, next);
             }
             for (int k = 0; k < 7; ++k) {
                 const Vec2 at{next(-240, 240), s.y - next(30, 140)};

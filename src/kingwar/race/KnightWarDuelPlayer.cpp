@@ -36,7 +36,7 @@ void KnightWarDuelPlayer::show(const KingWarData::RaceMemberInfo& info, Look loo
     avatar->show(info.mod);
     selfSign->setActive(self());
     stand(look);
-    itself->enable(!self());
+    itself->enable(!self(), tr("ArenaPlayerItem.tip"));
     const std::string name = "[b]" + plain(info.role_name) + "[/b]";
     heroNameTxt->set(self() ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
     heroNameTxt->node().alpha = look == Out ? .8f : 1;

@@ -221,7 +221,7 @@ void way(const Thing& t) { // seen from the moving coach
     kit::sun(p, {-176, 392}, 62, kit::moonlight);
     kit::hills(p, 200, 40, 21, 0x7a2a5cu, 0x4c1a4cu);
     Luck next{8};
-    for (int i = 0; i < 30; ++i) { // the town behind the coach
+    for (int i = 0; left + float(i) * 23 < right + 30; ++i) { // the town behind the coach
         const float x = left + float(i) * 23, h = next(22, 62), y = 112 + 10 * std::sin(x * .012f);
         p.fill(box({x, y - 20}, {x + 20, y + h}), {mix(Paint(0x4a1c50u), Paint(0x6a2858u), next(0, 1)), 1, .5f, 6});
         p.fill({{x - 3, y + h}, {x + 10, y + h + next(10, 26)}, {x + 23, y + h}}, {0x341444u, 1, .6f, 5});
@@ -232,7 +232,7 @@ void way(const Thing& t) { // seen from the moving coach
     const Path ground{{left, foot}, {left, 100}, {0, 108}, {right, 116}, {right, foot}};
     p.area(ground, along({0, 116}, {0, -120}, {0x8c4464u, 0x6c3460u, 0x48205cu, 0x2c1444u}));
     const Pen in = p.inside(ground);
-    for (int i = 0; i < 110; ++i) { // blurred ground, faster towards the front
+    for (int i = 0; i < int(right / 3); ++i) { // blurred ground, faster towards the front
         const float y = next(-130, 96), l = next(20, 60) * (1.3f - y * .006f);
         const float x = next(left, right);
         in.fill(limb({x, y}, {x + l, y}, 2.4f - y * .012f, 1),
@@ -332,7 +332,7 @@ void harness(const Thing& t) { // the animal's harness, to the right of the coac
 constexpr Kind things[] = {
     {"coachHarness", harness, Kind::Layer},
     {"coachRoad", road, Kind::Endless},
-    {"coachWay", way, Kind::Whole},
+    {"coachWay", way, Kind::Endless},
     {"coach", coach, Kind::Layer},
     {"coachWheel", nearWheel, Kind::Layer},
     {"coachLamp", lampPost, Kind::Layer},

@@ -24,15 +24,18 @@ void sky(const Pen& p, float left, float right, float top) {
     p.area(box({left, horizon - 30}, {right, top}),
         along({0, top}, {0, horizon - 10}, {0x1f78d0u, 0x4aa6ecu, 0x9cdcf6u, 0xe8f8f0u}));
     p.light().glow({-250, horizon + 146}, 300, Paint(0xfff0b0u, .5f));
-    for (auto [x, y, w] : {std::tuple{-214.f, 64.f, 190.f}, {222.f, 56.f, 210.f}, {40.f, 32.f, 150.f}})
-        kit::cloud(p, {x, horizon + y}, w, Paint(0xffffffu, .95f));
+    kit::sideBySide(p, 640, [](const Pen& in, int) {
+        for (auto [x, y, w] : {std::tuple{-214.f, 64.f, 190.f}, {222.f, 56.f, 210.f}, {40.f, 32.f, 150.f}})
+            kit::cloud(in, {x, horizon + y}, w, Paint(0xffffffu, .95f));
+    });
     kit::hills(p, horizon + 14, 16, 5, 0x8cc8b0u, 0x6cb080u);
 }
 
 void grassland(const Pen& p, float left, float right, float foot) {
     const Path ground{{left, foot}, {left, horizon}, {right, horizon}, {right, foot}};
     p.area(ground, along({0, horizon}, {0, -330}, {0xb4e070u, 0x94d05cu, 0x78c052u, 0x62b04cu, 0x4a9c4cu}));
-    for (int i = 0; i < 9; ++i) { // stripes of mown grass
+    const int beside = int(std::max(0.f, right - 330) / 57) + 1;
+    for (int i = -beside; i < 8 + beside; ++i) { // stripes of mown grass
         const float a = -1.f + float(i) * .25f, b = a + .125f;
         p.area({{a * 230, horizon}, {b * 230, horizon}, {b * 620, -330}, {a * 620, -330}}, white.with(.11f),
             white.with(.07f), -330, horizon);
@@ -72,13 +75,13 @@ void meadow(const Thing& t) {
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     Luck next{14};
     sky(p, left, right, top);
-    for (int i = 0; i < 26; ++i)
+    for (int i = 0; left + float(i) * 26.5f < right + 30; ++i)
         kit::tree(p, {left + float(i) * 26.5f, horizon - 2 + next(-4, 6)}, next(22, 36), i % 3 ? kit::Leaves : kit::Fir,
             mix(Paint(0x3f9a6au), Paint(0x7cc060u), next(0, 1)));
     grassland(p, left, right, foot);
     sand(p, next);
     onlookers(p);
-    for (int i = 0; i < 150; ++i) {
+    for (int i = 0; i < int(right * .46f); ++i) {
         const Vec2 at{next(left, right), next(-330, horizon - 12)};
         if (std::hypot(at.x / 350, (at.y - lists.y - 20) / 160) < 1) continue;
         if (i % 3)
@@ -281,7 +284,7 @@ void clash(const Thing& t) { // splinters, and wool from the horses
 }
 
 constexpr Kind things[] = {
-    {"fairMeadow", meadow, Kind::Whole},
+    {"fairMeadow", meadow, Kind::Endless},
     {"fairBarrier", barrier, Kind::Layer},
     {"fairTent", tent, Kind::Layer},
     {"fairGarland", garland, Kind::Layer},

@@ -122,7 +122,8 @@ struct Mountain {
             const float foot = i + 1 < rows.size() ? rows[i + 1].y + 12 : low.y;
             const float back = reach + 72, edge = back + 35;
             const bool whole = edge > 296;
-            terrace({y, whole ? 340 : back, whole ? 350 : edge, foot, unsigned(y + 700), whole});
+            const float side = std::max(340.f, high.x);
+            terrace({y, whole ? side : back, whole ? side + 10 : edge, foot, unsigned(y + 700), whole});
         }
     }
 
@@ -148,7 +149,7 @@ struct Mountain {
             if (wide && i % 2 == 0) lamp({std::min(reach + 92, 306.f), y - 20});
         }
         for (float s : {-1.f, 1.f}) // dark corners
-            p.moved({330 * s, -152}, 0, {.32f, 1}).glow({0, 0}, 300, Paint(0x100d2cu, .55f));
+            p.moved({std::max(330.f, high.x) * s, -152}, 0, {.32f, 1}).glow({0, 0}, 300, Paint(0x100d2cu, .55f));
     }
 };
 
@@ -258,7 +259,7 @@ void heading(const Thing& t) { // the leading order on red, the player's on blue
 }
 
 constexpr Kind things[] = {
-    {"mineMountain", mountain, Kind::Whole},
+    {"mineMountain", mountain, Kind::Endless},
     {"crystalMine", mine},
     {"minePad", pad, Kind::Layer},
     {"minePlate", plate, Kind::Layer},
