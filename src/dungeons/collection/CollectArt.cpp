@@ -8,31 +8,38 @@ using namespace ink;
 // --- the book; positions of its edges, relative to the middle of the canvas ---
 
 constexpr float gutter = -172, low = -226, high = 412;
+constexpr float across(float x) { return 2 * gutter - x; } // the same place on the other page, for a wide window
 Path leaf(float x0, float y0, float x1, float y1, float r) { return slab({x0, y0}, {x1, y1}, r); }
 
-void desk(const Pen& p, float top, float foot) {
+void desk(const Pen& p) {
+    const auto [left, foot] = p.low() - Vec2{20, 9};
+    const auto [right, top] = p.high() + Vec2{20, 9};
+    p.fill(kit::whole(p), {0x241630u, 0, 0}); // between the boards
     Luck next{5};
     for (float y = foot; y < top; y += 132) {
-        p.fill(box({-340, y}, {340, y + 130}), {mix(Paint(0x4a3040u), Paint(0x33223cu), next(0, 1)), 0, .5f, 10});
+        p.fill(box({left, y}, {right, y + 130}), {mix(Paint(0x4a3040u), Paint(0x33223cu), next(0, 1)), 0, .5f, 10});
         for (int k = 0; k < 7; ++k) {
             float g = y + next(10, 120), x = next(-330, 100);
-            p.stroke({{x, g}, {x + 90, g + next(-4, 4)}, {x + 210, g + next(-3, 3)}, {x + 300, g}}, 1.3f,
-                Paint(0x1c1028u, .4f));
+            const float up = next(-4, 4), down = next(-3, 3);
+            kit::sideBySide(p, 680, [&](const Pen& in, int) {
+                in.stroke({{x, g}, {x + 90, g + up}, {x + 210, g + down}, {x + 300, g}}, 1.3f, Paint(0x1c1028u, .4f));
+            });
         }
     }
-    p.area(box({-340, foot}, {340, top}), along({0, 0}, {0, -568}, {Paint(0x0c0a20u, .2f), Paint(0x0c0a20u, .55f)}));
+    p.area(box({left, foot}, {right, top}), along({0, 0}, {0, -568}, {Paint(0x0c0a20u, .2f), Paint(0x0c0a20u, .55f)}));
     p.glow({250, -330}, 420, Paint(0xffa050u, .42f));
     p.glow({-220, -420}, 330, Paint(0xff9a50u, .26f));
 }
 
 void cover(const Pen& p) {
     for (int i = 0; i < 10; ++i)
-        p.fill(leaf(-420, low - 34 + float(i) * 2, 330 - float(i) * 2, high + 10, 18), {Paint(0x05040eu, .10f), 0, 0});
-    p.fill(leaf(-420, low - 16, 317, high + 14, 14), {0x8a2c44u, 1.2f, .8f, 12});
-    p.fill(leaf(-420, low - 11, 312, high + 9, 11), {gold.with(.8f), 0, 0},
-        leaf(-420, low - 9.6f, 310.6f, high + 7.6f, 10));
-    for (float s : {-1.f, 1.f}) { // golden corners
-        Pen q = p.moved({317, s < 0 ? low - 16 : high + 14}, 0, {1, -s});
+        p.fill(leaf(across(330) + float(i) * 2, low - 34 + float(i) * 2, 330 - float(i) * 2, high + 10, 18),
+            {Paint(0x05040eu, .10f), 0, 0});
+    p.fill(leaf(across(317), low - 16, 317, high + 14, 14), {0x8a2c44u, 1.2f, .8f, 12});
+    p.fill(leaf(across(312), low - 11, 312, high + 9, 11), {gold.with(.8f), 0, 0},
+        leaf(across(310.6f), low - 9.6f, 310.6f, high + 7.6f, 10));
+    for (Vec2 s : {Vec2{1, -1}, {1, 1}, {-1, -1}, {-1, 1}}) { // golden corners
+        Pen q = p.moved({s.x < 0 ? across(317) : 317, s.y < 0 ? low - 16 : high + 14}, 0, {s.x, -s.y});
         q.fill(curve({{1, -1}, {1, -1}, {1, 58}, {1, 58}, {-10, 40}, {-22, 38}, {-26, 26}, {-38, 22}, {-40, 10},
                    {-58, -1}, {-58, -1}}),
             {gold, 1, .9f, 6});
@@ -42,9 +49,10 @@ void cover(const Pen& p) {
 
 void pages(const Pen& p) {
     for (int i = 0; i < 6; ++i) // edges of the pages below
-        p.fill(leaf(-420, low - 6 + float(i) * 1.5f, 307 - float(i) * 1.6f, high + 3 - float(i) * .5f, 6),
+        p.fill(leaf(across(307) + float(i) * 1.6f, low - 6 + float(i) * 1.5f, 307 - float(i) * 1.6f,
+                   high + 3 - float(i) * .5f, 6),
             {i % 2 ? Paint(0xcdb78cu) : Paint(0xf6e8c8u), 0, .2f, 3});
-    for (auto [from, to] : {std::pair{-420.f, gutter}, {gutter, 297.f}})
+    for (auto [from, to] : {std::pair{across(297), gutter}, {gutter, 297.f}})
         p.area(leaf(from, low + 4, to, high, 5), along({0, high}, {0, low}, {0x3f4a86u, 0x252b58u}));
     Luck next{15};
     for (int i = 0; i < 70; ++i) { // stars on the paper
@@ -58,6 +66,7 @@ void pages(const Pen& p) {
             {Paint(0x070818u, a), 0, 0});
     }
     p.fill(box({gutter - 1, low + 2}, {gutter + 1, high}), {Paint(0x06060fu, .8f), 0, 0});
+    kit::sign(p, {-486, (low + high) / 2}, 76, kit::Sun, mix(gold, Paint(0x323b70u), .6f)); // seen in a wide window
     const float x0 = gutter + 14, x1 = 287, y0 = low + 14, y1 = high - 10; // a golden frame
     p.fill(leaf(x0, y0, x1, y1, 10), {gold.with(.55f), 0, 0}, leaf(x0 + 1.5f, y0 + 1.5f, x1 - 1.5f, y1 - 1.5f, 9));
     for (float x : {x0, x1})
@@ -101,7 +110,7 @@ void keepsakes(const Thing& t) { // things on the desk, seen above and below the
 
 void book(const Thing& t) {
     const Pen& p = t.pen;
-    desk(p, p.high().y + 9, p.low().y - 9);
+    desk(p);
     constexpr float usual = 568;
     if (p.high().y > usual + 40) keepsakes(t);
     cover(p);
@@ -189,7 +198,7 @@ void comboStage(const Thing& t) {
 }
 
 constexpr Kind things[] = {
-    {"collectBook", book, Kind::Whole},
+    {"collectBook", book, Kind::Endless},
     {"cardPlace", emptyPlace, Kind::Layer},
     {"cardCorner", corner},
     {"cardGleam", gleam, Kind::Icon, true},
