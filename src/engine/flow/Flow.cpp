@@ -198,7 +198,8 @@ static std::string_view numberAtEnd(std::string_view text) {
     return number && from > 0 && end.size() <= longest ? end : "";
 }
 
-// The first bytes of a text, or a few less: characters, markup and numbers are never cut.
+// The first bytes of a text, or a few less: characters, markup and numbers are never cut, and no comma or opening
+// bracket is left before the "…".
 static std::string_view beginningOf(std::string_view text, size_t bytes) {
     auto inNumber = [&](size_t at) { return std::string_view("0123456789.,").find(text[at]) != text.npos; };
     auto tears = [&](size_t at) { return (text[at] & 0xc0) == 0x80 || (inNumber(at - 1) && inNumber(at)); };
@@ -206,7 +207,10 @@ static std::string_view beginningOf(std::string_view text, size_t bytes) {
         --bytes;
     const size_t open = text.rfind('[', bytes), close = text.find(']', open);
     const bool inMarkup = open < bytes && close != text.npos && close >= bytes;
-    return text.substr(0, inMarkup ? open : bytes);
+    text = text.substr(0, inMarkup ? open : bytes);
+    for (std::string_view loose : {"(", "（", "「", "，", "、"})
+        if (text.ends_with(loose)) text.remove_suffix(loose.size());
+    return text;
 }
 
 // Shows as much of the text as fits, followed by "…" and the tail.
