@@ -89,6 +89,23 @@ TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
     EXPECT_FALSE(covers() || guide().isGuide);
 }
 
+TEST_F(Guide, LeavesAGoblinToWhoeverTapsItQuickly) {
+    auto& panel = window();
+    panel.buyBtn->often = true;
+    panel.cakeBtn->setActive(false); // so the next step waits
+    guide().showGuide(1);
+    client.step();
+    auto& finger = client.process.touches();
+    finger.rest();
+    for (int i = 0; i < 5; ++i) {
+        finger.press(panel.buyBtn->node().onCanvas());
+        client.step(.05);
+        finger.release(finger.finger());
+        client.step(.05);
+    }
+    EXPECT_EQ(bought, 5);
+}
+
 TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
     auto& panel = window();
     guide().showGuide(1);

@@ -351,7 +351,7 @@ void Touches::sound(const Touch& t) const {
 }
 
 void Touches::count(const Ref<Touch>& tapped) {
-    cause = tapped;
+    cause = heard_.by = tapped;
     for (Node* n = tapped ? tapped->node().parent() : nullptr; n; n = n->page ? nullptr : n->parent())
         if (auto* list = dynamic_cast<List*>(n->touchArea())) list->used = true;
 }
@@ -392,7 +392,7 @@ void Touches::release(Vec2 at) {
     const bool heard = taker && taker->enabled && !hasty(*taker);
     if (taker && !stayed_) last_ = {process_.real(), at, !heard};
     if (heard) {
-        if (!stayed_) heard_ = {process_.real(), taker};
+        if (!stayed_) heard_.when = process_.real();
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();

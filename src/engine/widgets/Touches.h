@@ -45,7 +45,8 @@ public:
     std::function<void(const Label*)> unfold = [](const Label*) {};
     // The touch area whose tap caused the running code. A question passes it on to the code that handles its answer.
     Ref<Touch> cause;
-    void count(const Ref<Touch>& tapped); // sets it; the lists around this area keep their rows in place from now on
+    // Sets it, also for quick taps that follow. The lists around this area keep their rows in place from now on.
+    void count(const Ref<Touch>& tapped);
     double tappedAt() const { return tappedAt_; } // real time of the last tap that caused something
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where the finger went down
