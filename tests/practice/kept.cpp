@@ -218,6 +218,18 @@ TEST_F(PracticeKept, AnElectorOfAnEarlierProgramIsStillOne) {
     }
 }
 
+TEST_F(PracticeKept, QuestsGoOnWhereThoseOfAnEarlierProgramEnded) {
+    begin(600);
+    visitor->ask("Quest.done", {{"id", 107}});
+    close();
+    JsonValue saved = boost::json::parse(*practice::contents(file()));
+    saved.as_object()["owned"].as_object()["lists"].as_object()["Quest.getinfo"].as_object().erase("109");
+    std::ofstream(file()) << boost::json::serialize(saved);
+    closed = 600;
+    open();
+    EXPECT_EQ(at(visitor->ask("Quest.getinfo"), "data.list.109.max"), "70");
+}
+
 TEST_F(PracticeKept, ADamagedFileIsSetAside) {
     begin(600);
     close();

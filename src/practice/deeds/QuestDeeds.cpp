@@ -44,6 +44,18 @@ static void begin(Deed& d, int64_t after, int64_t level) { // the chains that op
     d.questAt(101, level);
 }
 
+static void goOn(Deed& d) { // earlier programs had no quests for the highest levels
+    constexpr int levels = 101;
+    const int64_t level = d.role.number("level");
+    const quest_info* next = nullptr;
+    for (auto& row : d.design.QuestInfoList) {
+        if (d.chainOf(row.id) != levels) continue;
+        if (d.list(quests).contains(std::to_string(row.id))) return;
+        if (aimOf(row) > level && (!next || aimOf(row) < aimOf(*next))) next = &row;
+    }
+    if (next) d.list(quests)[std::to_string(next->id)] = open(*next, level);
+}
+
 static void renew(Deed& d) { // daily ones
     constexpr int daily = 2;
     for (auto& row : d.design.QuestInfoList) {
@@ -59,6 +71,7 @@ Deeds QuestDeeds() {
             [](Deed& d) {
                 if (d.role.text("start") == "new") begin(d, 1, d.role.number("level"));
             }},
+        {"return", goOn},
         {"day", renew},
         {"level", [](Deed& d) { begin(d, d.role.number("level") - 1, d.role.number("level")); }},
         {"Quest.done", claim},
