@@ -90,6 +90,11 @@ Words Answers::words(const Player* player, Json data) const {
     return words;
 }
 
+static bool isFirstDay(const Player& player, int64_t made, int64_t now) {
+    constexpr int64_t firstHours = 2 * 3600; // also when it is midnight meanwhile
+    return player.start() == "new" && (GameDay::begin(made) == GameDay::begin(now) || now < made + firstHours);
+}
+
 JsonObject Answers::roleOf(const Player& player) const {
     JsonObject role, asked = player.role.as_object();
     asked["start"] = player.start();
@@ -107,6 +112,7 @@ JsonObject Answers::roleOf(const Player& player) const {
     role["user_name"] = player.account;
     role["server_id"] = player.server;
     role["server_time"] = words.now;
+    role["first_day"] = int(isFirstDay(player, Json(role["reg_time"]).big(), words.now));
     role["open_time"] =
         GameDay::begin(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * GameDay::length;
     return role;

@@ -34,12 +34,6 @@ int Deed::dayOf(std::string_view event) const {
     return 1 + int((int64_t(now()) - hours(event).start) / GameDay::length);
 }
 
-bool Deed::isFirstDay() const {
-    constexpr int64_t firstHours = 2 * 3600; // also when it is midnight meanwhile
-    const int64_t made = role.number("reg_time"), now = int64_t(this->now());
-    return role.text("start") == "new" && (GameDay::begin(made) == today() || now < made + firstHours);
-}
-
 int64_t Deed::lastHour(std::string_view hours, char between) const {
     const auto now = int64_t(world_.now());
     const std::tm local = Clock().local(double(now));

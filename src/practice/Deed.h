@@ -57,7 +57,7 @@ public:
     const Calendar& calendar() const { return world_.calendar(); }
     Hours hours(std::string_view event) const { return calendar().hours(event, now()); } // a row of the calendar
     int dayOf(std::string_view event) const;                                             // 1 is its first day
-    bool isFirstDay() const; // of a newcomer, for whom no event is open yet
+    bool isFirstDay() const { return role.number("first_day"); } // of a newcomer, for whom no event is open yet
     // When the last of these hours of a day began ("0,12,18"), by the clock of this device, which is the client's too.
     int64_t lastHour(std::string_view hours, char between = ',') const;
     int chance(int below) { return world_.chance(below); } // 0 to below - 1

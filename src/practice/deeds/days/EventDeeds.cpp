@@ -23,7 +23,7 @@ void lightBoxes(Thing& event) {
 
 void fill(Deed& d) {
     for (auto& [id, event] : d.list(splendid)) {
-        if (d.now() < double(event.number("start_time")) || d.now() >= double(event.number("end_time"))) continue;
+        if (!d.hours(id).runs(d.now())) continue;
         boost::json::array moved;
         for (auto& box : event.rows("box")) {
             const int64_t before = Json(box)["num"].big();
