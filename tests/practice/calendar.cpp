@@ -112,6 +112,16 @@ TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
     EXPECT_EQ(letters("城门口的告示"), 1);
 }
 
+TEST_F(PracticeCalendar, TheFirstHourHasNoEventsAlsoAtMidnight) {
+    day = 4.48; // Monday, half an hour before the next day
+    enter(10);
+    practice->pass(2400);
+    EXPECT_EQ(at(visitor->ask("ActSplendid.getinfo"), "data.list"), "[]");
+    EXPECT_EQ(at(visitor->ask("ActRank.getinfo"), "data.ranks.call.enable"), "0");
+    practice->pass(7200);
+    EXPECT_NE(at(visitor->ask("ActSplendid.getinfo"), "data.list"), "[]");
+}
+
 TEST_F(PracticeCalendar, ADoorOpensAtMidnightWhileOnePlays) {
     enter(9);   // on the Thursday before a short offer, at noon
     sleep(.49); // the last quarter of an hour
@@ -171,10 +181,13 @@ TEST_F(PracticeCalendar, ContestsPayOnceWhoeverIsThere) {
 
 TEST_F(PracticeCalendar, AClockThatWasFarAheadIsForgotten) {
     enter(9);
+    visitor->ask("WorldWar.tips");
     sleep(180);
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "");
     sleep(-179);
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "already_got") << "it is still that day";
+    visitor->ask("WorldWar.tips");
+    EXPECT_EQ(letters("攻城排行的奖励"), 1) << "of the one that had ended";
     sleep();
     EXPECT_EQ(at(visitor->ask("Sign.start", {{"point", "0"}}), "error"), "") << "and this is the next one";
 }

@@ -29,9 +29,8 @@ void note(Deed& d, const char* list, int64_t id) { book(d).rows(list).push_back(
 
 std::string dayText(int64_t time) { return GameDay::text(time, "M月d日H时"); }
 
-// The contests of the calendar end at eight on their last evening. At midnight the letters come, and the next one
-// begins.
-int64_t lastEvening(Deed& d, const char* contest) { return d.hours(contest).end + 1 - 4 * 3600; }
+// The midnight with which a contest of the calendar ends. Then its letters come, and the next one begins.
+int64_t endOf(Deed& d, const char* contest) { return d.hours(contest).end + 1; }
 
 // --- targets ---
 
@@ -96,8 +95,8 @@ void listTargets(Deed& d) {
             {"num", std::min(counts[aim.what], aim.max)}, {"max", aim.max}, {"state", stateOf(d, aim, counts)}});
     }
     auto when = [&](int64_t time) { return type == limited ? dayText(time) : ""; };
-    d.data = {{"type", type}, {"start", when(d.hours("aims").start)}, {"end", when(lastEvening(d, "aims"))},
-        {"close", when(d.hours("aims").end + 1)}, {"list", std::move(list)}};
+    d.data = {{"type", type}, {"start", when(d.hours("aims").start)}, {"end", when(endOf(d, "aims"))},
+        {"close", when(endOf(d, "aims"))}, {"list", std::move(list)}};
 }
 
 void claimTarget(Deed& d) {
@@ -272,7 +271,7 @@ void countDays(Deed& d) { // WorldWar.getinfo tells them: replies/WorldWar.getin
     array reward;
     for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // the highest day comes first
         reward.insert(reward.begin(), dayOf(d, row));
-    book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(lastEvening(d, "season"))},
+    book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(endOf(d, "season"))},
                              {"days", book(d).number("days")}, {"reward", std::move(reward)}});
 }
 
@@ -325,8 +324,8 @@ void siege(Deed& d) {
     for (auto& one : rivals(d, d.hours("siege").passed(d.now())))
         rank.push_back(
             JsonObject{{"id", one.id}, {"name", one.name}, {"level", 5}, {"num", one.cities}, {"score", one.score}});
-    d.data = {{"rank", std::move(rank)}, {"end_time", dayText(lastEvening(d, "siege"))},
-        {"close_time", dayText(d.hours("siege").end + 1)}};
+    d.data = {{"rank", std::move(rank)}, {"end_time", dayText(endOf(d, "siege"))},
+        {"close_time", dayText(endOf(d, "siege"))}};
 }
 
 constexpr double inASeason = 10; // times the points of a siege
@@ -339,8 +338,8 @@ void season(Deed& d) {
         rank.push_back(JsonObject{{"name", one.name}, {"score", one.score}});
         if (one.id == alliance) score = one.score;
     }
-    d.data = {{"rank", std::move(rank)}, {"score", score}, {"end_time", lastEvening(d, "season")},
-        {"reward_end_time", d.hours("season").end + 1}};
+    d.data = {{"rank", std::move(rank)}, {"score", score}, {"end_time", endOf(d, "season")},
+        {"reward_end_time", endOf(d, "season")}};
 }
 
 // --- the end of a contest ---
@@ -377,9 +376,11 @@ void settle(Deed& d) { // a contest that the player has seen is over: it pays on
     if (WorldMap(d).home() == WorldPos{}) return;
     auto& tables = d.design.of<WorldNewsTables>();
     auto isOver = [&](const char* contest) {
-        const int64_t before = book(d).number(contest), now = d.hours(contest).start;
-        book(d).set(contest, now);
-        return before && before != now;
+        const practice::Hours now = d.hours(contest);
+        const int64_t before = book(d).number(contest), length = now.end + 1 - now.start;
+        const bool over = before && before != now.start && before + length <= int64_t(d.now());
+        if (!before || over) book(d).set(contest, now.start);
+        return over;
     };
     if (isOver("aims")) payAims(d);
     if (isOver("siege")) payPlace(d, 1, "攻城排行", tables.WowSiegeRankReward, &wow_siege_rank_reward::res);
