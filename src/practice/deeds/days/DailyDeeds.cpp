@@ -135,7 +135,7 @@ bool dayWaits(Deed& d) {
 void comeAgain(Deed& d) { // only days on which one comes; who has fetched everything finds a new cave
     Thing& own = d.record("comings");
     const int all = tables(d).SoManyGoldList.Count();
-    if (own.number("days") == all && !dayWaits(d)) own.set({{"days", 0}, {"list", JsonObject()}});
+    if (own.number("days") >= all && !dayWaits(d)) own.set({{"days", 0}, {"list", JsonObject()}});
     own.set("days", std::min<int64_t>(all, own.number("days") + 1));
 }
 

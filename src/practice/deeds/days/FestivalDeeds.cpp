@@ -65,12 +65,12 @@ void tellCalendar(Deed& d) {
 
 void claimDay(Deed& d) {
     const std::string date = d.request["date"].text();
-    const bool madeUp = d.request["force"].number() == 1;
     int day = d.dayOf(festival);
     while (day && dateOf(d, day) != date)
         --day;
     if (!day || holds(book(d).list("opened"), day)) d.refuse("这一天的灯已经打开了");
-    if (!prayers(d, day) && !madeUp) d.refuse("这一天还没有祈愿");
+    const bool madeUp = !prayers(d, day);
+    if (madeUp && d.request["force"].number() != 1) d.refuse("这一天还没有祈愿");
     if (madeUp) {
         d.pay(d.design.setting("pray_calendar_repair"));
         book(d).part("prayers")[std::to_string(day)] = 1;
