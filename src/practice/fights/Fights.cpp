@@ -303,6 +303,10 @@ static double apart(const Army& left, const Army& right) {
     return std::max(ratio(left.power, right.power), ratio(right.power, left.power));
 }
 
+static double longestFight(const Army& left, const Army& right) { // seconds; for sides of the same strength
+    return 10 + 2.5 * double(left.fighters.size() + right.fighters.size());
+}
+
 // The weaker side is seen to fight, too.
 static void evenOut(Army& left, Army& right) {
     scale(left.power < right.power ? left : right, std::sqrt(apart(left, right)));
@@ -326,8 +330,8 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
 
     // The more equal the sides are, the more often the lead changes: several courses are tried, and the most exciting
     // one is taken. If the winner is clear from the start, the fight is short; but each of the losers takes a blow.
-    const double many = double(left.fighters.size() + right.fighters.size());
-    const double open = std::min(85., 10 + 2.5 * many), least = 5 + 2.6 * double((won ? right : left).fighters.size());
+    const double open = std::min(85., longestFight(left, right));
+    const double least = 5 + 2.6 * double((won ? right : left).fighters.size());
     const double length = crushed ? 3.5 : std::min(open, std::max(least, open / std::sqrt(std::max(apart / 1.5, 1.))));
     const Contest::Weights weights{.heat = 4 / apart, .sweeps = !crushed ? -1 : won ? 0 : 1};
     std::unique_ptr<Contest> best;
@@ -340,7 +344,7 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
 
 Retold practice::retell(CacheData& design, Fight::Type type, Army left, Army right, unsigned seed, const Ending& end) {
     evenOut(left, right);
-    const double longest = 10 + 2.5 * double(left.fighters.size() + right.fighters.size());
+    const double longest = longestFight(left, right);
     auto amiss = [&](const Contest& one) {
         const double overtime = std::max(0., one.seconds() / longest - 1);
         return std::abs(one.standing(0) - end.left) + std::abs(one.standing(1) - end.right) + overtime;

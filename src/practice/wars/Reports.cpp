@@ -32,6 +32,8 @@ int64_t Reports::exploit(Deed& d) {
 
 // --- a new one ---
 
+static int woundedOf(int fallen) { return fallen * 2 / 5; } // they come back
+
 void Reports::add(const Battle& battle) {
     const auto& tile = battle.tile;
     const auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
@@ -55,7 +57,7 @@ void Reports::add(const Battle& battle) {
             const Json hero(one);
             const int num = hero["num"].number(), lost = num - hero["alive"].number();
             const int before = num - lost * i / fights, after = num - lost * (i + 1) / fights;
-            const int pid = hero["heroid"].number(), wounded = (before - after) * 2 / 5;
+            const int pid = hero["heroid"].number(), wounded = woundedOf(before - after);
             const bool risen = learn(d_.design, d_.list("RoleHero.getHeros"), d_.hero(pid), exp);
             heroes.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", after}, {"wounded", wounded},
                 {"risen", int(risen)}});
@@ -113,7 +115,7 @@ void Reports::Side::fall(std::span<const double> standing) {
         }
     }
     for (Hero& hero : heroes)
-        hero.wounded = (hero.num - hero.alive) * 2 / 5;
+        hero.wounded = woundedOf(hero.num - hero.alive);
 }
 
 Reports::Side Reports::player(Json report, Json fight) {
