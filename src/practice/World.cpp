@@ -15,7 +15,7 @@ static JsonValue tableIn(const std::string& file, Log& log) {
     return parseCommented(contents(file).value_or("[]"), file, log);
 }
 
-// Where nothing is kept, for tests and pictures, everything is open.
+// Without a folder for roles, as in tests and pictures, everything is open.
 World::World(const PracticeOptions& options, Log& log, double last)
     : options_(options),
       log_(log),

@@ -143,8 +143,11 @@ bool hasFreeKnock(Deed& d) {
 }
 
 void light(Deed& d) {
-    for (auto& [id, event] : d.list(splendid))
+    for (auto& [id, event] : d.list(splendid)) {
         lightBoxes(event);
+        const practice::Hours hours = d.hours(id); // an earlier program has kept others
+        event.set({{"start_time", hours.start}, {"end_time", hours.end}, {"close_time", hours.close}});
+    }
     auto isReached = [](auto& target) {
         return !target.second.gone && target.second.number("num") >= target.second.number("max");
     };
