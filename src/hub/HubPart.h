@@ -39,7 +39,7 @@ struct PanelInfo {
     bool alone = false;      // closes another panel that has a "closing" number before it opens
     bool ownRewards = false; // it shows rewards itself, so the hub doesn't while it is visible
     bool ownPower = false;   // it shows new combat power itself, so the hub doesn't while it is visible
-    bool first = false;      // the tutorial waits while it is visible
+    bool first = false;      // the tutorial and other pop-ups wait while it is visible
 };
 
 // One panel of the hub: made when first needed, destroyed when closed. There are three ways to open it:

@@ -73,6 +73,7 @@ TEST(WorldPlaces, ArmiesWalkRoundWater) {
     EXPECT_LT(round.corners.size(), 6u) << "straight from corner to corner";
     EXPECT_EQ(Route({10, 10}, {19, 12}, dry).corners.size(), 2u);
     EXPECT_EQ(Route({10, 10}, {30, 12}, [](WorldPos) { return false; }).corners.size(), 2u) << "there is no other way";
+    EXPECT_LT(lengthOf(Route({20000000, 10}, {999, 10}, dry).corners), 1) << "the world ends there";
 }
 
 TEST_F(WorldMapTest, RecordsTellOfTiles) {

@@ -88,6 +88,7 @@ TEST_F(TroopTest, WhoHasStrengthForOneMarchIsSeenToHaveIt) {
 TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     auto& army = city();
     ASSERT_TRUE(army.isActive());
+    EXPECT_EQ(army.cityTxt->text(), "主城") << "where the troop stands";
     auto& places = army.Grid->places;
     EXPECT_EQ(army.info().speed, 30) << "the slowest who moves at all";
     EXPECT_TRUE(places[3].isLock);

@@ -34,8 +34,9 @@ static std::vector<WorldPos> search(WorldPos from, WorldPos to, const Open& open
     cells[cellOf(from)] = {0, from};
     next.push({left(from), from});
     while (!next.empty() && next.top().second != to) {
-        const WorldPos at = next.top().second;
+        const auto [guess, at] = next.top();
         next.pop();
+        if (guess > cells[cellOf(at)].cost + left(at)) continue; // a shorter way to this tile was found meanwhile
         for (WorldPos step : around8) {
             const WorldPos on = at + step;
             auto free = [&](WorldPos tile) { return tile == to || tile == from || open(tile); };
@@ -56,10 +57,16 @@ static std::vector<WorldPos> search(WorldPos from, WorldPos to, const Open& open
     return way;
 }
 
-Route::Route(WorldPos start, WorldPos goal, const Open& open) : from(start), to(goal), corners{placeOf(start)} {
-    if (inWorld(from) && inWorld(to) && !straight(from, to, open)) {
-        WorldPos corner = from, last = from;
-        for (WorldPos tile : search(from, to, open)) {
+static WorldPos inside(WorldPos tile) { // the server may err, and a way without end could never be drawn
+    return {std::clamp(tile.x, 0, worldSize - 1), std::clamp(tile.y, 0, worldSize - 1)};
+}
+
+Route::Route(WorldPos start, WorldPos goal, const Open& open) : from(start), to(goal) {
+    const WorldPos first = inside(start), end = inside(goal);
+    corners.push_back(placeOf(first));
+    if (!straight(first, end, open)) {
+        WorldPos corner = first, last = first;
+        for (WorldPos tile : search(first, end, open)) {
             if (!straight(corner, tile, open)) {
                 corner = last;
                 corners.push_back(placeOf(corner));
@@ -67,7 +74,7 @@ Route::Route(WorldPos start, WorldPos goal, const Open& open) : from(start), to(
             last = tile;
         }
     }
-    corners.push_back(placeOf(to));
+    corners.push_back(placeOf(end));
 }
 
 float lengthOf(const std::vector<Vec2>& corners) {
