@@ -36,13 +36,15 @@ JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const
     for (auto& other : land["mines"].as_array())
         if (in(other.as_object(), "owner").text() == uid && &other.as_object() != &mine) empty(d, other.as_object());
     const bool drivenOut = !free(mine), summit = in(mine, "pos").number() == 1;
+    const bool players = in(mine, "owner").text() == d.role.text("uid");
     mine["owner"] = uid;
     mine["hp"] = full;
     mine["hp_max"] = full;
     mine["time"] = int64_t(d.now());
     JsonObject record = war.tellMine(mine);
     record["fly"] = int(drivenOut);
-    if (summit) d.tell("UnionWar.push", {{"msg", in(record, "rname").text() + "站上了山顶"}});
+    if (players || summit)
+        d.tell("UnionWar.push", {{"msg", in(record, "rname").text() + (players ? "抢走了你的矿" : "站上了山顶")}});
     return record;
 }
 
