@@ -68,6 +68,16 @@ TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {
     EXPECT_EQ(ask("ActCountdown.reward", {}, "change.act_countdown"), "2");
 }
 
+TEST_F(PracticeWelfare, TasksOfTheDayBeginAnewThoughMoreWasDone) {
+    enter(9);
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(ask("Tavern.start", {{"type", 1}, {"batch", 0}}, "error"), "");
+    practice->pass(86400);
+    visitor->hear("Daily.init");
+    EXPECT_EQ(ask("Friend.bless", {{"uid", "101820"}}, "error"), "") << "something else that counts";
+    EXPECT_EQ(ask("ActActive.reward", {{"id", 2}}, "error"), "任务还没有完成");
+}
+
 TEST_F(PracticeWelfare, TasksOfTheDayFillTheBar) {
     enter(9);
     expect({

@@ -53,7 +53,7 @@ void open(Deed& d, int64_t after, int64_t level) { // some tasks open with the l
         if (row.level_limit <= after || row.level_limit > level) continue;
         Thing& task = d.list(tasks)[std::to_string(row.id)];
         task.gone = false;
-        task.set({{"id", row.id}, {"num", 0}, {"max", std::max(1, numberIn(row.title))}});
+        task.all = {{"id", row.id}, {"num", 0}, {"max", std::max(1, numberIn(row.title))}};
     }
 }
 
