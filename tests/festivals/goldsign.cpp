@@ -105,6 +105,13 @@ TEST_F(GoldSign, TheNextEventMayBeginWhileTheLightRuns) {
     client.step(8);
     EXPECT_FALSE(client.shows("wishPanel/item3"));
     EXPECT_FALSE(client.shows("wishPanel/item1/getSign")) << "its wishes are new";
+
+    info();
+    client.press("wishPanel/wishBtn");
+    client.reply("ActGoldSign.wish", R"({"id":103,"num":1,"req":"2:gold:60"})");
+    client.reply("ActGoldSign.getinfo", R"({"start_time":1716040800,"end_time":1717000000})");
+    client.step(8); // a server that errs has told no wishes
+    EXPECT_FALSE(client.shows("wishPanel/item3"));
 }
 
 TEST_F(GoldSign, AWishForNoNicheIsLoggedAndTheWheelRests) {

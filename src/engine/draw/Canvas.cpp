@@ -503,11 +503,11 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     bool mirrored = place_.scale.x < 0, grey = tone == Tone::Grey;
     auto order = [&] {
         int grain = process_.art().soft(name) ? std::max(1, std::min(w, h) / 180) : 1;
-        const int middle = back ? pixels(Process::canvas.x) : w;
+        const int usual = back ? pixels(Process::canvas.x) : w; // width of the part for which it is made
         return [=, unit = unit_ / float(grain), sketch = process_.art().sketch(name)] {
             Picture p(w / grain, h / grain);
             p.unit = unit;
-            p.middle = middle / grain;
+            p.middle = usual / grain;
             std::string why = sketch.paint(p);
             Pixels out(p);
             if (grain > 1) out.enlarge(w, h);

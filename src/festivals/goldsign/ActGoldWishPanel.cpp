@@ -216,13 +216,19 @@ void ActGoldWishPanel::arrive() {
 // Counts the reward and shows it, also if the player has left the wheel while it ran.
 void ActGoldWishPanel::settle() {
     now_ = std::exchange(target_, -1);
-    auto runs = [this] { return event().start_time == start_; };
-    if (runs()) event().wish_list[size_t(now_)].done = 1;
+    auto wish = [this, at = size_t(now_)]() -> GoldSignWish* { // null: the server has told of others meanwhile
+        auto& all = event().wish_list;
+        return event().start_time == start_ && at < all.size() ? &all[at] : nullptr;
+    };
+    if (auto* granted = wish()) granted->done = 1;
     auto& sound = process().sound();
     if (const std::string paused = std::exchange(music_, {}); !paused.empty() && sound.playing().empty())
         sound.music(paused);
     constexpr float admired = .9f; // seconds that the reward stays in the light
-    auto take = [this, runs, at = size_t(now_)] { runs() ? item[at].show(event().wish_list[at]) : show(); };
+    auto take = [this, wish, at = size_t(now_)] {
+        auto* granted = wish();
+        granted ? item[at].show(*granted) : show();
+    };
     auto fly = [this, take, res = won_] {
         main->role->flyHome(res, item[size_t(now_)].node());
         take();
