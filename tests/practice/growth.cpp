@@ -39,6 +39,12 @@ TEST_F(PracticeGrowth, AnEvolutionBringsWhatItPromises) {
     const JsonValue heroes = visitor->ask("RoleHero.getHeros", {});
     const JsonValue evolved = visitor->ask("RoleUpgrade.start", {{"pid", 5001}});
     EXPECT_EQ(at(evolved, "change.heros.update.5001.upgrade_cpi"), at(heroes, "data.list.5001.upgrade_next_cpi"));
+    auto gained = [&](const std::string& value) {
+        return std::stoi(at(evolved, ("change.heros.update.5001." + value).c_str())) -
+               std::stoi(at(heroes, ("data.list.5001." + value).c_str()));
+    };
+    EXPECT_EQ(gained("atk"), 80 - 51);
+    EXPECT_EQ(gained("hp"), 535 - 342);
 }
 
 TEST_F(PracticeGrowth, WhoBeginsLaterFillsAllPlacesAndCanWin) {

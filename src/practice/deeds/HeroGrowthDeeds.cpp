@@ -17,11 +17,15 @@ static const hero_info& rowOf(Deed& d, const Thing& hero) {
     return *row;
 }
 
-// Raises this value by so many percent of what the hero's level is worth.
-static void strengthen(Thing& hero, const char* part, int64_t percent) {
+// Raises this part of the power by so many percent of what the hero's level is worth.
+static void addPower(Thing& hero, const char* part, int64_t percent) {
     int64_t more = hero.number("level_cpi") * percent / 100;
     hero.add(part, more);
     hero.add("cpi", more);
+}
+
+static void strengthen(Thing& hero, const char* part, int64_t percent) {
+    addPower(hero, part, percent);
     for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
         hero.add(value, hero.number(value) * percent / 200);
 }
@@ -41,7 +45,11 @@ static void evolve(Deed& d) {
     d.pay(next->extra_req);
     hero.set("upgrade_level", level + 1);
     d.quest(501);
-    strengthen(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
+    addPower(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
+    for (auto& [value, all] : pairsOf<std::string, int>(next->effect)) // all: of the steps up to this one
+        hero.add(value, all);
+    for (auto& [value, before] : pairsOf<std::string, int>(now ? now->effect : ""))
+        hero.add(value, -before);
     practice::lookAhead(d.design, hero);
 }
 
