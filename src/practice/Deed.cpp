@@ -342,6 +342,7 @@ Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model
     Army enemy = monsters(design, giant ? 1 : num, power, model, unsigned(chance(1 << 30)));
     if (const std::string name = nameIn(talk, model); !name.empty() && !enemy.fighters.empty())
         enemy.name = enemy.fighters[0].name = name;
+    enemy.planned = type == Fight::Adventure;
     quest(monstersQuest);
     return fight(type, enemy);
 }

@@ -143,7 +143,7 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
         const char* what;
         int64_t own, other; // power
         int from, to;       // the left side wins so many of a hundred
-        bool monsters = false;
+        bool monsters = false, planned = false;
     } cases[] = {
         {"equals", 100000, 100000, 35, 65},
         {"a little ahead", 107000, 100000, 60, 90},
@@ -152,6 +152,7 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
         {"far behind", 100000, 120000, 0, 0},
         {"the road of the first hour", 12100, 12000, 100, 100, true},
         {"too weak for it", 11900, 12000, 0, 0, true},
+        {"further on the road", 38294, 38001, 100, 100, true, true},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.what);
@@ -162,6 +163,7 @@ TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
                                               : practice::strangers(design, 4, 12, "风", "", seed + 500);
             own.power = c.own;
             other.power = c.other;
+            other.planned = c.planned;
             won += practice::wins(own, other, seed);
             if (c.own == c.other) turned += turns(practice::fightReport(design, Fight::Guest, own, other, seed));
         }

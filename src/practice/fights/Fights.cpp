@@ -275,7 +275,7 @@ bool practice::wins(const Army& left, const Army& right, unsigned seed) {
     constexpr double near = 1.15;
     constexpr int64_t firstHour = 30000; // the power of the monsters that a newcomer has to get past
     auto planned = [](const Army& army) {
-        return army.power < firstHour && std::ranges::any_of(army.fighters, &Fighter::monster);
+        return army.planned || (army.power < firstHour && std::ranges::any_of(army.fighters, &Fighter::monster));
     };
     const double ahead = std::log(ratio(left.power, right.power)) / std::log(near);
     if (std::abs(ahead) >= 1 || planned(left) || planned(right)) return left.power >= right.power;

@@ -2,8 +2,8 @@
 // begin them with Deed::fight; here stands what such a fight is made of.
 //
 // The stronger side wins. With about the same power either can, and the nearer they are, the more often the fight
-// turns; but the monsters of the first hour can be planned for. Its length goes by the number of fighters: ten seconds
-// for the first one of a newcomer, a minute and a half for thirty.
+// turns; but the monsters of the road and of the first hour can be planned for. Its length goes by the number of
+// fighters: ten seconds for the first one of a newcomer, a minute and a half for thirty.
 #pragma once
 #include "data/Fight.h"
 #include "engine/system/Json.h"
@@ -28,9 +28,10 @@ struct Army {
     std::string name, sign; // both scroll by at the beginning
     std::string uid;        // whose army it is; empty: nobody's who plays here
     int64_t power = 0;
+    bool planned = false; // whoever has as much power beats it, however little that is ahead
     std::vector<Fighter> fighters;
 };
-BOOST_DESCRIBE_STRUCT(Army, (), (name, sign, uid, power, fighters))
+BOOST_DESCRIBE_STRUCT(Army, (), (name, sign, uid, power, planned, fighters))
 
 // Makes an army of the heroes that have a place ("pos"). "heros" is that of a player's card, or the "list" of
 // RoleHero.getHeros.
