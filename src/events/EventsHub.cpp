@@ -35,8 +35,12 @@ void EventsHub::join(HubRows& hub) {
         .guide = {14001},
         .count = [this] { return waiting(); },
     });
-    for (std::string_view page : {"MealPanel", "FortuneCatPanel"})
-        hub.menu({.name = page, .link = {this, [this, page] { showActivityPanel(page); }}});
+    hub.menu({
+        .name = "MealPanel",
+        .link = {this, [this] { showActivityPanel("MealPanel"); }},
+        .runs = [this] { return servesMeal(); },
+    });
+    hub.menu({.name = "FortuneCatPanel", .link = {this, [this] { showActivityPanel("FortuneCatPanel"); }}});
 }
 
 // --- the street ---
@@ -215,9 +219,22 @@ void EventsHub::onStart() { // lights the dot when a meal is served
         hours += meal.span() + ',';
     }
     auto change = [this] {
-        if (meals->running()) Data->of<ActivityData>().mealTip.update(1);
+        if (!meals->running()) return;
+        Data->of<ActivityData>().mealTip.update(1);
+        Socket->Send(CMD.ActMeal_getinfo); // tells whether it is eaten already
     };
     meals->watch(DayHours(hours), {this, change});
+    change();
+}
+
+bool EventsHub::servesMeal() const {
+    auto& events = Data->of<ActivityData>();
+    if (!events.mealInfo.told) return false;
+    for (auto& meal : Cache->of<EventTables>().ActMealList) {
+        const bool atHours = meal.type == act_meal::AtHours && !meal.allDay();
+        if (atHours && meal.hours().running(Data->role->now()) && !events.checkMealGet(meal.id)) return true;
+    }
+    return false;
 }
 
 void EventsHub::onMealInfo(const Message& msg) {

@@ -25,6 +25,7 @@ private:
     void onFirstPay(const Message& msg);
     void onMeal(const Message& msg);
     void onMealInfo(const Message& msg);
+    bool servesMeal() const; // one with fixed hours that the player has not eaten yet
     void onWonderInfo(const Message& msg);
     void onRankInfo(const Message& msg);
     void onShare(const Message& msg);

@@ -39,7 +39,7 @@ struct MenuRow {
     std::vector<int> guide; // steps of the tutorial that point to the button
 
     // For everything else. Called again when the town is shown and when a value above changes.
-    std::function<bool()> runs;          // false: there is no button
+    std::function<bool()> runs;          // false: there is no button, and no reminder leads there
     std::function<std::string()> closed; // why it is closed although the level is reached; empty: it is open
     std::function<int()> count;          // number for the light, instead of the sum of "waits"
     std::function<int64_t()> until;      // the button shows the time left until this moment

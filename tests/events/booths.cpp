@@ -9,6 +9,8 @@
 #include "events/TargetPanel.h"
 #include "events/cat/FortuneCatPanel.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 namespace {
 
@@ -122,6 +124,7 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
         EXPECT_EQ((Meal{&meal, Meal::Later, ""}.name()), tr("MealPanel.name." + std::string(name))) << hour;
     }
 
+    client.reply("ActMeal.getinfo"); // was asked for at the start
     open<MealPanel>("MealPanel");
     client.reply("ActMeal.getinfo", R"({"list": {"7": 1}, "online": 29})");
     auto dishes = [&] {
@@ -143,6 +146,20 @@ TEST_F(Booths, MealsComeByTheHourAndSnacksWithTheMinutes) {
     client.step(2);
     EXPECT_EQ(client.text("MealPanel/getBtn/countTxt"), "午餐 12:00");
     EXPECT_FALSE(client.shows("MealPanel/other1"));
+}
+
+TEST_F(HubTest, WhoHasEatenIsNotRemindedOfTheMeal) { // also if that was before the start of the game
+    makeScene();
+    design(
+        R"({"menus": [{"id": "MealPanel", "name": "大餐", "level": 1}], "act_meal": [{"id": 1, "end_day": 9, "type": 1, "time": "9-11"}],
+        "act_bubble_up": [{"id": 1, "time": "09:00-12:00", "des": "大餐", "level": 1, "guide_menu": "MealPanel"}],
+        "role_levelup_exp": [], "setting": [{"name": "goblin_shop_reset_time", "value": "9"}]})");
+    enter(R"({"level": 30, "server_day": 5})");
+    for (bool eaten : {true, false, true}) {
+        client.reply("ActMeal.getinfo", eaten ? R"({"list": {"1": 1}})" : R"({"list": {}})");
+        client.step(3);
+        EXPECT_EQ(hub->town->indexPanel->tipPanels->speaks(), !eaten);
+    }
 }
 
 TEST_F(Booths, TheFirstPaymentAndTheCardBringTheirGifts) {

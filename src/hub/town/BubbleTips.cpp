@@ -7,6 +7,7 @@
 #include "data/Record.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
+#include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -70,11 +71,18 @@ bool BubbleTips::tipInfo::runs(int64_t now) const {
     return !rests && hours.running(now) && withinReach(row->needs);
 }
 
+// Not where there is nothing left to do, such as a meal that is eaten.
+static bool leadsOn(std::string_view menu) {
+    auto& menus = Services::main->rows().menus();
+    auto row = std::ranges::find_if(menus, [&](auto& r) { return r.name == menu && r.link; });
+    return row == menus.end() || !row->runs || row->runs();
+}
+
 void BubbleTips::checkTipPanel() {
     const int now = Data->role->now();
     tipInfo* first = nullptr;
     for (auto& [id, tip] : tipTimeList) {
-        bool runs = Data->role->level >= tip.row->level && tip.runs(now);
+        bool runs = Data->role->level >= tip.row->level && tip.runs(now) && leadsOn(tip.row->guide_menu);
         if (!runs) tip.isClickClose = false;
         if (runs && !tip.isClickClose && !first)
             first = &tip;
