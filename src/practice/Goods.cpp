@@ -87,9 +87,11 @@ void practice::strengthenAll(CacheData& design, Things& heroes) {
     }
 }
 
-bool practice::canBeMet(const hero_info& hero) {
+bool practice::canBeMet(CacheData& design, const Thing& role, const hero_info& hero) {
     constexpr int firstOfOthers = 1001, ailin = 1021; // below are the lead hero's jobs; Ailin joins on the road
-    return hero.uid >= firstOfOthers && hero.uid != ailin;
+    // The first free hero is announced as somebody new, so nobody meets them before they have joined.
+    const bool onTheWay = role.number("act_countdown") != 2 && hero.uid == design.number("act_countdown_hero");
+    return hero.uid >= firstOfOthers && hero.uid != ailin && !onTheWay;
 }
 
 int practice::openPlaces(CacheData& design, int level) {

@@ -17,7 +17,8 @@ bool learn(CacheData& design, Things& heroes, Thing& hero, int64_t exp); // true
 void strengthenAll(CacheData& design, Things& heroes);      // gives them levelBonus(); call it after one has grown
 Thing newItem(CacheData& design, const std::string& sysid); // equipment gets its values
 bool isSingle(CacheData& design, std::string_view sysid);   // equipment and hero cards: each is an item of its own
-bool canBeMet(const hero_info& hero);         // true: may turn up in summoning, at the market and with scouts
+// True if the hero may turn up in summoning, at the market and with scouts.
+bool canBeMet(CacheData& design, const Thing& role, const hero_info& hero);
 int openPlaces(CacheData& design, int level); // places of the formation; 0: the design data don't tell
 
 } // namespace practice

@@ -47,7 +47,8 @@ int qualityBy(Deed& d, std::string_view odds, int best) {
 int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: none is left
     std::vector<int> some;
     for (auto& hero : d.design.heroList)
-        if (hero.appraise == quality && practice::canBeMet(hero) && !std::ranges::count(but, hero.uid))
+        if (hero.appraise == quality && practice::canBeMet(d.design, d.role, hero) &&
+            !std::ranges::count(but, hero.uid))
             some.push_back(hero.uid);
     return some.empty() ? 0 : some[size_t(d.chance(int(some.size())))];
 }
@@ -180,7 +181,7 @@ void charge(Deed& d) {
 void inviteMore(Deed& d) {
     std::vector<const hero_info*> guests;
     for (auto& hero : d.design.heroList)
-        if (hero.appraise == Quality::Violet && practice::canBeMet(hero) && !owned(d, hero.uid))
+        if (hero.appraise == Quality::Violet && practice::canBeMet(d.design, d.role, hero) && !owned(d, hero.uid))
             guests.push_back(&hero);
     std::ranges::sort(guests, std::greater(), &hero_info::comprehensive);
     const size_t places = size_t(practice::openPlaces(d.design, int(d.role.number("level"))));

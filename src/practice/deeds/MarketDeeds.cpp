@@ -56,7 +56,7 @@ void flush(Deed& d) {
     now.clear();
     std::vector<const hero_info*> all;
     for (auto& hero : d.design.heroList)
-        if (hero.appraise >= 3 && practice::canBeMet(hero)) all.push_back(&hero);
+        if (hero.appraise >= 3 && practice::canBeMet(d.design, d.role, hero)) all.push_back(&hero);
     while (now.size() < 4) {
         auto& hero = *all[size_t(d.chance(int(all.size())))];
         int per = 80 + 10 * d.chance(3);

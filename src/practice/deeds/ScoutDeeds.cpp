@@ -39,7 +39,8 @@ void search(Deed& d) {
     if (pro && !record.number("proNum")) record.set("proExpire", int64_t(d.now() + again));
     std::vector<int> all;
     for (auto& hero : d.design.heroList)
-        if (practice::canBeMet(hero) && hero.appraise >= (pro ? 3 : 2) && hero.appraise <= (pro ? 5 : 4))
+        if (practice::canBeMet(d.design, d.role, hero) && hero.appraise >= (pro ? 3 : 2) &&
+            hero.appraise <= (pro ? 5 : 4))
             all.push_back(hero.uid);
     boost::json::array found;
     for (int i = 0; i < 3; ++i) {
