@@ -78,9 +78,11 @@ TEST_F(RoadTest, TheNextSiteOpensWithItsLevel) {
         client.press("road/eventBtn");
         EXPECT_EQ(client.numbers("FightNotenoughPanel"), "6 " + std::to_string(level));
         EXPECT_EQ(client.shows("FightNotenoughPanel/bgRed"), level == 5);
+        hub->town->indexPanel->showBottomMask(level == 6);
         client.press("FightNotenoughPanel/goBtn");
         client.step(.5);
         EXPECT_EQ(sent("RoleExplore.start"), level == 6);
+        EXPECT_FALSE(client.shows("bottomMask")) << "it lies over the road's button";
         EXPECT_EQ(sent("RoleExplore.update"), 1) << "below the level, the button picks up what lies on the road";
     }
 }

@@ -347,6 +347,7 @@ bool AdventrueMovie::checkEnterMap(int site) {
 }
 
 void AdventrueMovie::sendEnter() {
+    main->town->indexPanel->showBottomMask(false); // it lies over the button of the next event
     Handler<> go{this, [this] {
                      if (int site = std::exchange(delaySite, 0)) Socket->Ask(CMD.RoleExplore_start, {{"id", site}});
                  }};
