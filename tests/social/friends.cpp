@@ -214,6 +214,11 @@ TEST_F(PracticeCards, TheOwnOneTellsOfThePlayer) {
     EXPECT_EQ(ask("Role.info", {{"uid", own}}, "data.role_name"), "晨");
     EXPECT_EQ(at(last, "data.heros.8.mod").empty(), false) << "nine fight";
     EXPECT_EQ(at(last, "data.equip.0.equip.s1.id"), "7001") << "the piece itself";
+    int64_t heroes = 0;
+    const Json card = Json(last)["data"];
+    for (Json hero : card["heros"])
+        heroes += hero["cpi"].big();
+    EXPECT_EQ(card["team_cpi"].big() + card["equip_cpi"].big(), heroes);
     EXPECT_EQ(ask("Role.info", {{"uid", "102901"}}, "data.role_name"), "慢半拍");
 }
 

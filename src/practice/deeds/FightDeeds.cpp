@@ -36,8 +36,10 @@ static void showOwnCard(Deed& d) {
     d.data["open"] = d.role.number("fight_max");
     d.data["league_pos"] = d.role.number("league_id") == 1 && d.record("faction").number("king") ? 1 : 0;
     boost::json::array heroes;
+    int64_t team = 0;
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (hero.gone || hero.number("pos") <= 0) continue;
+        team += hero.number("cpi");
         JsonObject one = hero.all;
         if (auto* row = d.design.heroList[int(hero.number("sysid"))]; row && !one.contains("mod"))
             one["mod"] = row->model;
@@ -46,13 +48,13 @@ static void showOwnCard(Deed& d) {
     d.data["heros"] = std::move(heroes);
     int64_t equipment = 0;
     d.data["equip"] = worn(d, equipment);
-    // The rest is shared out as on other players' cards.
-    const int64_t rest = std::max<int64_t>(0, d.role.number("cpi") - equipment);
-    const int64_t collection = rest / 10, goddess = rest / 13;
+    const int64_t power = d.role.number("cpi");
+    if (team + equipment > power) team -= equipment; // grown roles begin with heroes whose power has it in it
+    const int64_t rest = std::max<int64_t>(0, power - team - equipment), collection = rest * 13 / 23;
     d.data["equip_cpi"] = equipment;
     d.data["collect_cpi"] = collection;
-    d.data["goddess_cpi"] = goddess;
-    d.data["team_cpi"] = rest - collection - goddess;
+    d.data["goddess_cpi"] = rest - collection;
+    d.data["team_cpi"] = team;
 }
 
 static void showCard(Deed& d) {
