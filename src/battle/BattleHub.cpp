@@ -38,8 +38,10 @@ static std::string rewardOf(const std::shared_ptr<const Message>& answer) {
     return answer ? (*answer)["change"]["give"].text() : "";
 }
 
-// Friendly and ranked fights bring points, of which the answer only tells the new amounts.
+// Friendly and ranked fights bring points, of which the answer only tells the new amounts. What it calls "res" is shown
+// by the panel to which the player returns.
 static std::string pointsOf(const std::shared_ptr<const Message>& answer) {
+    if (answer && !answer->data()["res"].text().empty()) return "";
     static constexpr std::string_view points[] = {"friendship", "courage_medal", "champion_medal", "arena_point",
         "arena_glory", "league_medal", "union_medal"};
     std::string all;

@@ -26,6 +26,15 @@ void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     d.tell("League.gloryUp", {{"res", reward}});
 }
 
+int somebody(Deed& d, FactionWar& war) { // who waits after a blow: nobody, or another one than the last time
+    if (!d.chance(2)) return 0;
+    const int before = int(war.own.number("met"));
+    int next = 1 + d.chance(before ? events - 1 : events);
+    if (before && next >= before) ++next;
+    war.own.set("met", next);
+    return next;
+}
+
 void reward(Deed& d, FactionWar& war, int kills) { // the answer tells the state of the field, too
     const int64_t points = 5 + 10 * kills;
     war.own.add("score", points);
@@ -38,7 +47,7 @@ void reward(Deed& d, FactionWar& war, int kills) { // the answer tells the state
     d.data = war.battlefield();
     d.data["point"] = points;
     d.data["res"] = res;
-    war.own.set("event", d.chance(2) ? 1 + d.chance(events) : 0);
+    war.own.set("event", somebody(d, war));
     d.data["type"] = war.own.number("event");
 }
 
