@@ -78,9 +78,15 @@ int Campaign::beatenBy(int64_t power, const Troops::Guard& guard) {
     return guardsBeaten(guard.teams, (guard.power * 100 + power - 1) / std::max<int64_t>(1, power));
 }
 
+int Campaign::wornBy(int64_t power, const Troops::Guard& guard) {
+    constexpr int part = 40; // percent of those whom the army still meets
+    const int beaten = beatenBy(power, guard), before = beaten ? 0 : guard.worn;
+    return beaten < guard.teams ? before + (100 - before) * part / 100 : 0;
+}
+
 int Campaign::fallenBy(int64_t power, const Troops::Guard& guard) {
-    const int beaten = beatenBy(power, guard), team = guard.inTeam();
-    return team * beaten + (beaten < guard.teams ? team * 2 / 5 : 0); // the next team holds
+    const int team = guard.inTeam();
+    return team * beatenBy(power, guard) + team * wornBy(power, guard) / 100 - team * guard.worn / 100;
 }
 
 bool Campaign::storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far) {
@@ -89,7 +95,7 @@ bool Campaign::storm(const WorldMap::Tile& tile, const std::string& uid, int64_t
     const int beaten = beatenBy(power, guard), left = world.teamsOf(tile) - beaten;
     world.credit(tile, uid, fallenBy(power, guard));
     if (left <= 0) return true;
-    if (beaten) world.change(tile.pos, {{"step", left}, {"revive", now() + rest}});
+    world.change(tile.pos, {{"step", left}, {"worn", wornBy(power, guard)}, {"revive", now() + rest}});
     return false;
 }
 

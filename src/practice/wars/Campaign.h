@@ -40,6 +40,8 @@ public:
     bool storm(const WorldMap::Tile& tile, const std::string& uid, int64_t power, float far = 0);
     static int beatenBy(int64_t power, const Troops::Guard& guard); // how many of its teams
     static int fallenBy(int64_t power, const Troops::Guard& guard); // how many of its soldiers
+    // The next team holds: how many percent of it have fallen by then. Whoever comes after this army meets the others.
+    static int wornBy(int64_t power, const Troops::Guard& guard);
     // A city falls with the second victory at its walls; its owner builds it anew somewhere else. Returns how much of
     // the walls still stands.
     int breach(const WorldMap::Tile& tile);

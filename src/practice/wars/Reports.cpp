@@ -48,7 +48,8 @@ void Reports::add(const Battle& battle) {
     int returning = 0;
     for (int i = 0; i < fights; ++i) {
         const bool last = i + 1 == fights;
-        const int total = battle.soldiers / fights, left = last ? std::min(total, battle.left) : 0;
+        const int total = (battle.soldiers + battle.worn) / fights - (i ? 0 : battle.worn),
+                  left = last ? std::min(total, battle.left) : 0;
         const bool won = !last || battle.won;
         constexpr int each = 16, beaten = 48; // soldiers for a point of experience, after a victory and after a defeat
         const int exp = total / (won ? each : beaten);

@@ -20,11 +20,13 @@ public:
         WorldMap::Tile tile;
         int troop = 0; // the player's; 0: none of their heroes was there
         bool attacks = true, won = false;
-        std::string foe;                       // uid; empty: guards
-        int teams = 1, soldiers = 0, left = 0; // the other side's; left: soldiers after the last fight
+        std::string foe;             // uid; empty: guards
+        int teams = 1, soldiers = 0; // the other side's
+        int worn = 0;                // soldiers whom the first team had lost before
+        int left = 0;                // soldiers after the last fight
         boost::json::array heroes;   // Troops::fight tells them: what became of the player's soldiers
         std::string loot;
-        int walls = 0; // what still stands of them: the place was not taken
+        int walls = 0;                  // what still stands of them: the place was not taken
         int64_t power = 0, against = 0; // of the player's side, and of the other one
     };
     void add(const Battle& battle);

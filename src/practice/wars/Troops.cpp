@@ -149,8 +149,10 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
     Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),
         .teams = 1 + (land ? land->level : 0) / 3};
     if (building) {
-        const int left = world_.teamsOf(tile), all = std::max(1, building->center_team_num);
-        guard = {ofBuilding * (1 + building->level) * left / all, left};
+        const int left = world_.teamsOf(tile), all = std::max(1, building->center_team_num), worn = world_.wornOf(tile);
+        guard = {.power = ofBuilding * (1 + building->level) * (left * 100 - worn) / (all * 100),
+            .teams = left,
+            .worn = worn};
     }
     if (tile.type == TILE_CITY || tile.type == TILE_SIDE) { // a city's guards fall with its walls
         const int64_t stands = WorldMap::walls - std::min(WorldMap::walls, world_.cityBeside(tile)["damage"].number());

@@ -42,7 +42,8 @@ public:
     struct Guard {
         int64_t power = 0;
         int teams = 0, soldiers = 0;
-        int inTeam() const { return soldiers / std::max(1, teams); }
+        int worn = 0; // percent of the first team that fell in earlier fights
+        int inTeam() const { return int(soldiers * int64_t(100) / std::max(1, teams * 100 - worn)); } // a whole one
     };
     Guard guard(const WorldMap::Tile& tile, float distance); // an enemy from afar finds them prepared
     float distance(WorldPos from, WorldPos to);

@@ -200,6 +200,8 @@ int WorldMap::teamsOf(const Tile& tile) {
     return tile["revive"].big() > int64_t(d_.now()) ? tile["step"].number() : std::max(1, building->center_team_num);
 }
 
+int WorldMap::wornOf(const Tile& tile) { return tile["revive"].big() > int64_t(d_.now()) ? tile["worn"].number() : 0; }
+
 bool WorldMap::passable(WorldPos pos) const {
     return buildings_.contains(pos) || (inWorld(pos) && !terrain::blocked(terrainAt(pos)));
 }
@@ -231,10 +233,10 @@ void WorldMap::occupy(WorldPos pos, const std::string& uid) {
     array heroes;
     for (auto& [one, beaten] : before["siege"].members())
         if (friends(uid, std::string(one))) heroes.push_back(JsonObject{{"uid", one}, {"beaten", beaten}});
-    change(pos,
-        {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr}, {"build", nullptr},
-            {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr}, {"revive", nullptr},
-            {"siege", nullptr}, {"heroes", heroes.empty() ? JsonValue() : JsonValue(std::move(heroes))}});
+    change(pos, {{"uid", uid}, {"protect", end}, {"fight", nullptr}, {"giveup", nullptr}, {"farm", nullptr},
+                    {"build", nullptr}, {"guards", nullptr}, {"name", nullptr}, {"troops", nullptr}, {"step", nullptr},
+                    {"worn", nullptr}, {"revive", nullptr}, {"siege", nullptr},
+                    {"heroes", heroes.empty() ? JsonValue() : JsonValue(std::move(heroes))}});
     if (before.building && !before["first"]) change(pos, {{"first", before.uid.empty() ? uid : before.uid}});
     if (before.type == TILE_FORTRESS) change(pos, {{"type", TILE_LAND}});
     d_.tell("WorldWar.occupied", {{"uid", uid}, {"x", pos.x}, {"y", pos.y}, {"alliance", allianceOf(uid)},
@@ -452,7 +454,7 @@ JsonObject WorldMap::tellTile(WorldPos pos) {
     out["durable_max"] = whole;
     out["durable"] = whole - std::min(whole, tile["damage"].number());
     if (building) {
-        const bool revives = tile["revive"].big() > now;
+        const bool revives = tile["revive"].big() > now && teamsOf(tile) < building->center_team_num;
         out["total"] = building->center_team_num;
         out["step"] = teamsOf(tile);
         out["revive_expire"] = revives ? tile["revive"].big() : 0;

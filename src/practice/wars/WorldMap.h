@@ -58,6 +58,7 @@ public:
     std::vector<Json> heroesOf(const Tile& tile);                   // each has "uid" and "beaten"; the best comes first
     bool friends(const std::string& uid, const std::string& other); // the same person, or members of one alliance
     int teamsOf(const Tile& tile); // teams that still guard a building; after a while all are back
+    int wornOf(const Tile& tile);  // percent of the first one's soldiers that have fallen
     int licences();                // the player's, by now
     void licences(int num);        // changes them
     struct Gains {

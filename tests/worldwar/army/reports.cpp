@@ -292,7 +292,7 @@ TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
     practice->pass(600); // allies take it
     ask("WorldWar.getReportList", {}, "");
     const JsonValue all = last;
-    int fallen = 0; // before the city
+    int fallen = 0, guarded = 0; // before the city
     for (Json one : Json(all)["data"]["list"]) {
         const int id = one["id"].number();
         ask("WorldWar.getReportInfo", {{"id", id}}, "");
@@ -303,6 +303,7 @@ TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
             const Json guards = fight["defender"];
             const bool now = id > 1000 && WorldPos{one["x"].number(), one["y"].number()} == city;
             if (now) fallen += guards["total"].number() - guards["alive"].number();
+            if (now) guarded += guards["total"].number();
             if (combat.empty()) continue;
             SCOPED_TRACE(combat);
             visitor->send("WorldWar.replyCombat", {{"id", id}, {"combatid", combat}, {"from", 0}});
@@ -316,11 +317,15 @@ TEST_F(WorldReports, ReportReplayAndMapTellTheSameNumbers) {
     }
     ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "");
     const JsonValue tile = last;
-    int told = 0;
-    for (Json hero : Json(tile)["data"]["hurt_rank"])
+    int told = 0, sum = 0;
+    for (Json hero : Json(tile)["data"]["hurt_rank"]) {
         if (hero["uid"].text() == own) told = hero["value"].number();
+        sum += hero["value"].number();
+    }
     EXPECT_GT(fallen, 0);
     EXPECT_EQ(told, fallen);
+    EXPECT_GT(sum, told);
+    EXPECT_LE(sum, guarded) << "who fell before the player doesn't stand before an ally";
 }
 
 TEST_F(WorldReports, WhoIsAttackedReadsOfItAndLosesWhatWasLost) {

@@ -166,7 +166,8 @@ struct Marches : practice::Campaign {
         const bool won = guard.power <= troops.power(id);
         const int beaten = beatenBy(troops.power(id), guard);
         const int met = won ? guard.teams : std::min(guard.teams, beaten + 1); // teams that had to fight
-        const int soldiers = guard.inTeam() * met, left = won ? 0 : soldiers - fallenBy(troops.power(id), guard);
+        const int worn = guard.inTeam() * guard.worn / 100;                    // soldiers who fell before this fight
+        const int soldiers = guard.inTeam() * met - worn, left = won ? 0 : soldiers - fallenBy(troops.power(id), guard);
         if (tile.building && !storm(tile, me, troops.power(id), float(troop.number("far")))) callAllies(pos);
         const std::string loot = won ? troops.yield(tile) : "";
         const int64_t power = troops.power(id);
@@ -178,6 +179,7 @@ struct Marches : practice::Campaign {
                 .foe = tile.uid,
                 .teams = met,
                 .soldiers = soldiers,
+                .worn = worn,
                 .left = left,
                 .heroes = troops.fight(id, guard),
                 .loot = loot,
