@@ -228,7 +228,7 @@ TEST_F(CountryTest, NobodyMovesByMistake) {
     client.step(.1);
     say("migrateInfo", R"({"field_num":14})");
     EXPECT_EQ(client.text("Wow3MigratePanel/areaTxt"), "14");
-    EXPECT_EQ(client.text("Wow3MigratePanel/allianceTxt"), "没有同盟");
+    EXPECT_EQ(client.text("Wow3MigratePanel/allianceTxt"), "在野");
     panel.okBtn->tap();
     EXPECT_NE(client.text("txt1").find("2天"), std::string::npos) << "whole days";
     const std::string phrase = tr("Wow3MigratePanel.inputTxt");

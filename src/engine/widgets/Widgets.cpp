@@ -62,8 +62,9 @@ const std::string& Label::shown() const {
     bool number = !text.empty() && (std::isdigit((unsigned char)text[0]) || text[0] == '(');
     if (caption.empty() || !number) return text;
     // Called each frame, so the text keeps its memory.
-    if (!letters.empty()) return shown_.assign(caption).append(" ").append(text);
-    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text);
+    const char* gap = caption.ends_with('.') ? "" : " "; // Lv.60
+    if (!letters.empty()) return shown_.assign(caption).append(gap).append(text);
+    return shown_.assign("[A9B4DE]").append(caption).append("[-]").append(gap).append(text);
 }
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
