@@ -219,9 +219,10 @@ void EventsHub::onStart() { // lights the dot when a meal is served
         hours += meal.span() + ',';
     }
     auto change = [this] {
-        if (!meals->running()) return;
+        const auto* menu = Cache->MenusList["MealPanel"];
+        if (!meals->running() || (menu && Data->role->level < menu->level)) return;
         Data->of<ActivityData>().mealTip.update(1);
-        Socket->Send(CMD.ActMeal_getinfo); // tells whether it is eaten already
+        if (Socket) Socket->Send(CMD.ActMeal_getinfo); // tells whether it is eaten already
     };
     meals->watch(DayHours(hours), {this, change});
     change();
