@@ -112,7 +112,7 @@ void plain(const Thing& t) {
         way.push_back({-70 * k * k - 12 * (1 - k) - 64 * k, 240 - 470 * k});
     for (float k = 1; k >= 0; k -= .05f)
         way.push_back({-70 * k * k + 12 * (1 - k) + 64 * k, 240 - 470 * k});
-    p.area(way, along({0, 240}, {0, -230}, {Paint(0xa8b0e8u, .6f), Paint(0x8088c8u, .12f)}));
+    p.area(way, along({0, 240}, {0, -230}, {Paint(0xa8b0e8u, .6f), Paint(0x8088c8u, 0)}));
     Luck next{31};
     for (float x = p.low().x; x < p.high().x; x += 5)
         p.fill({{x - 1.6f, ridge(x) - 5}, {x + next(-4, 4), ridge(x) + next(4, 12)}, {x + 1.6f, ridge(x) - 5}},
