@@ -2,12 +2,17 @@
 //   post(d, {"领地战的奖励", "你是第3名。", "2:gold:300"});
 #pragma once
 #include "practice/Deed.h"
+#include "social/EmailData.h"
 
 namespace practice {
 
 struct Letter {
     std::string title, content, gift; // gift: a reward text, or nothing
 };
+
+inline bool hasGift(const JsonObject& letter) { // one that was not claimed yet
+    return !in(letter, "attachment").text().empty() && in(letter, "state").number() != EmailData::Claimed;
+}
 
 inline void post(Deed& d, const Letter& letter) {
     Thing& mail = d.record("mail");
@@ -18,10 +23,8 @@ inline void post(Deed& d, const Letter& letter) {
         JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},
             {"time", int64_t(d.now())}, {"attachment", letter.gift}, {"state", 0}});
     constexpr size_t most = 40; // if there are more, old ones go that hold nothing any more
-    constexpr int claimed = 2;
     for (size_t i = all.size(); all.size() > most && i-- > 1;)
-        if (in(all[i].as_object(), "attachment").text().empty() || in(all[i].as_object(), "state").number() == claimed)
-            all.erase(all.begin() + long(i));
+        if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));
 }
 
 } // namespace practice

@@ -2,7 +2,6 @@
 #include "core/tools/GameDay.h"
 #include "practice/Events.h"
 #include "practice/Letters.h"
-#include "social/EmailData.h"
 
 namespace {
 
@@ -10,8 +9,6 @@ using Mails = boost::json::array;
 using practice::in;
 
 Mails& mailsOf(Deed& d) { return d.record("mail").rows("list"); }
-
-int64_t stateOf(const JsonObject& mail) { return in(mail, "state").big(); }
 
 JsonObject& mailOf(Deed& d) { // the one that is asked for
     JsonObject* mail = d.record("mail").row("list", d.request["id"].number());
@@ -26,12 +23,12 @@ void claim(Deed& d, JsonObject& mail) {
 
 void read(Deed& d) {
     JsonObject& mail = mailOf(d);
-    if (!stateOf(mail)) mail["state"] = int(EmailData::Opened);
+    if (!in(mail, "state").number()) mail["state"] = int(EmailData::Opened);
 }
 
 void fetch(Deed& d) {
     JsonObject& mail = mailOf(d);
-    if (in(mail, "attachment").text().empty() || stateOf(mail) == EmailData::Claimed) d.refuse("礼物已经领过了");
+    if (!practice::hasGift(mail)) d.refuse("礼物已经领过了");
     claim(d, mail);
 }
 
@@ -121,11 +118,8 @@ void writeOfTheDay(Deed& d) {
 // The dot of the mailbox: letters that nobody has seen, and gifts.
 void light(Deed& d) {
     const int64_t seen = d.record("mail").number("seen");
-    const auto waits = std::ranges::count_if(mailsOf(d), [seen](const JsonValue& mail) {
-        const bool gift =
-            !Json(mail)["attachment"].text().empty() && Json(mail)["state"].number() != EmailData::Claimed;
-        return gift || Json(mail)["id"].big() > seen;
-    });
+    const auto waits = std::ranges::count_if(mailsOf(d),
+        [seen](const JsonValue& mail) { return practice::hasGift(mail.as_object()) || Json(mail)["id"].big() > seen; });
     d.role.set("email", waits);
 }
 

@@ -19,7 +19,7 @@ bool holds(const boost::json::array& list, int64_t number) {
 
 // --- its days, from 1 ---
 
-int days(Deed& d) { return 1 + int((d.hours(festival).end - d.hours(festival).start) / GameDay::length); }
+int days(Deed& d) { return d.calendar().event(festival).days; }
 
 std::string dateOf(Deed& d, int day) { return GameDay::text(GameDay::begin(d.hours(festival).start, day), "M.d"); }
 
