@@ -49,7 +49,6 @@ struct Field {
     const Pen& p = t.pen;
     float left = p.low().x - 9, right = p.high().x + 24; // a step more, as outlines go from left to right in steps
     float foot = p.low().y - 9, top = p.high().y + 9;
-    float wider = t.half.x / 320; // than usual
 
     Paint lit(Paint c, float much = 1) const { return mix(c, hour.wash.with(1), hour.wash.a * much); }
 
@@ -67,7 +66,7 @@ struct Field {
     void sky() const {
         p.area(box({left, brink - 20}, {right, top}),
             along({0, top - 77}, {0, 290}, {hour.high, hour.middle, hour.low}));
-        if (hour.sun.craters) kit::stars(p, 300, int(std::lround(90 * wider)));
+        if (hour.sun.craters) kit::stars(p, 300, 90);
         if (!hour.sun.craters)
             for (auto [x, y, w] : {std::array{-210.f, 430.f, 150.f}, {186.f, 446.f, 120.f}, {250.f, 396.f, 170.f}})
                 kit::cloud(p, {x, y}, w, mix(hour.low, white, .35f).with(.8f));
@@ -241,13 +240,13 @@ struct Field {
             p.area(way, along({0, 120}, {0, -400}, {lit(a, .6f), lit(b, .6f)}));
         }
         Luck next{8};
-        for (int i = 0; i < int(std::lround(150 * wider)); ++i) { // worn flat stones, or snow drifts
+        for (int i = 0; i < kit::many(p, 150); ++i) { // worn flat stones, or snow drifts
             float k = next(0, 1), y = 108 - 480 * k, s = .6f + 1.2f * k, w = next(8, snow ? 46.f : 18.f) * s;
             Paint c = i % 3 ? lit(land.stones, .4f).with(snow ? .16f : .3f) : Paint(0xffffffu, snow ? .5f : .24f);
             p.fill(oval({next(left, right), y}, w, (snow ? 3.f : 4.6f) * s), {c, 0, snow ? 0 : .3f, 4});
         }
         if (snow) prints();
-        for (int i = 0; i < (snow ? 0 : int(std::lround(330 * wider))); ++i) { // grass on both sides of the road
+        for (int i = 0; i < (snow ? 0 : kit::many(p, 330)); ++i) { // grass on both sides of the road
             float y = i % 3 ? next(124, brink - 4) : next(-470, -404), s = y > 0 ? 1 : 2.3f;
             Paint c = i % 2 ? mix(land.verge, white, .4f) : mix(land.vergeLow, dark, .3f);
             kit::tuft(p, {next(left, right), y}, next(6, 10) * s, lit(c, .6f).with(.5f));
@@ -306,7 +305,7 @@ struct Field {
     }
 
     void prints() const { // footprints in the snow
-        for (int i = 0; i < int(34 * wider); ++i) {
+        for (int i = 0; i < kit::many(p, 34); ++i) {
             float x = left + 21 * float(i), y = -150 + 60 * std::sin(x * .006f) + (i % 2 ? 9 : -9);
             p.fill(oval({x, y}, 8, 4.6f), {Paint(0x6c88c0u, .5f), 0, 0});
             p.fill(oval({x + 1, y - 1.6f}, 6.6f, 3), {Paint(0x4c68a8u, .4f), 0, 0});

@@ -86,7 +86,7 @@ void sky(const Thing& t) {
     p.inside(hill).area(box({left, foot}, {right, -190}),
         along({0, -196}, {0, -420}, {0xb4e060u, 0x6cc058u, 0x379a5cu, 0x1e7058u}));
     Luck next{6};
-    for (int i = 0; i < int((right - left) / 5.5f); ++i) {
+    for (int i = 0; i < kit::many(p, 120); ++i) {
         const float x = next(left, right);
         const Vec2 at{x, next(-400, ridge(x) - 10)};
         if (i % 5 == 0)

@@ -47,7 +47,6 @@ struct View { // the visible area, with a small margin
     float left, right, low, top;
     explicit View(const Pen& p) : left(p.low().x - 9), right(p.high().x + 9), low(p.low().y - 9), top(p.high().y + 9) {}
     Path all() const { return box({left, low}, {right, top}); }
-    int many(int usual) const { return int(std::lround(float(usual) * (right - left) / 658)); } // more in a wider one
 };
 
 template <class High> Path landUnder(const View& v, High high) {
@@ -174,7 +173,7 @@ void sleepingSky(const Pen& p, bool opens) {
         add(sky, white, smooth(66, 16, r));
         return sky;
     });
-    kit::stars(p, 70, View(p).many(150), 5);
+    kit::stars(p, 70, 150, 5);
 }
 
 void valley(const Pen& p) {
@@ -222,7 +221,7 @@ void hill(const Pen& p, float lit) { // lit: brightness of the light from above
         return mix(own, Paint(0x0a1030u), .35f * clouds(at.x * .06f, at.y * .11f, 2) * smooth(0, 30, under));
     });
     Luck next{9};
-    for (int i = 0; i < v.many(520); ++i) {
+    for (int i = 0; i < kit::many(p, 520); ++i) {
         const float x = next(v.left, v.right), k = next(0, 1), under = k * k * 150, y = crest(x) - under;
         const float near = lit * std::exp(-std::hypot((x - ground.x) / 1.8f, under) / 70), s = .8f + under / 90;
         const float lean = (x - ground.x) * .02f + next(-3, 3);
@@ -256,7 +255,7 @@ void pass(const Thing& t) {
     const View v(p);
     const Sun moon{{-20, 250}, 0xcfdcffu};
     p.area(v.all(), along({0, v.top}, {0, -60}, {0x090c2au, 0x1c2766u, 0x4a62b8u, 0x94b0ecu}));
-    kit::stars(p, 60, v.many(150), 11);
+    kit::stars(p, 60, 150, 11);
     kit::sun(p, moon.at, 46, kit::moonlight);
     range(
         p, [](float x) { return 60 + 90 * peaks(x, 2, .006f); }, 0x5c74c0u, 0x9cb4ecu, 130, moon, .9f);
@@ -359,7 +358,7 @@ void morning(const Thing& t) {
             .4f * smooth(.45f, .6f, clouds(at.x * .03f + at.y * .02f, at.y * .05f, 3)) * smooth(4, 26, under));
     });
     Luck next{19};
-    for (int i = 0; i < v.many(420); ++i) {
+    for (int i = 0; i < kit::many(p, 420); ++i) {
         const float x = next(v.left, v.right), k = next(0, 1), under = k * k * 90, y = rock(x) - under,
                     s = .9f + under / 80, lean = next(-5, 1);
         p.stroke({{x, y - 1}, {x + lean * .4f * s, y + 5 * s}, {x + lean * s, y + 9 * s}}, 1.4f * s,
@@ -409,7 +408,7 @@ void home(const Thing& t) { // a road down to the town near the mill
     }
     p.area(road, along({0, -112}, {0, -560}, {0xf4e0b4u, 0xe8c898u, 0xc8a074u}));
     Luck next{23};
-    for (int i = 0; i < v.many(150); ++i) {
+    for (int i = 0; i < kit::many(p, 150); ++i) {
         const float x = next(v.left, v.right), y = next(v.low, -150), s = 1 + (-150 - y) / 160;
         if (std::abs(x) < 60 + (-112 - y) * .3f) continue;
         kit::tuft(p, {x, y}, 9 * s, 0x5c9c54u);
@@ -495,7 +494,7 @@ void place(const Thing& t) {
         add(sky, sun.color, .6f * std::exp(-far / 130));
         return sky;
     });
-    kit::stars(p, 300, v.many(60));
+    kit::stars(p, 300, 60);
     kit::rays(p.light(), sun.at, 560, 16, l.low.with(.14f));
     kit::sun(p, sun.at, 44, kit::daylight);
     range(
@@ -515,12 +514,12 @@ void place(const Thing& t) {
         130, sun, .4f);
     for (float x = v.left; x < v.right; x += 13)
         kit::tuft(p, {x + next(-4, 4), road + 20 + next(0, 6)}, next(9, 15), mix(l.meadow, l.low, next(.05f, .3f)));
-    for (int i = 0; i < v.many(34); ++i) {
+    for (int i = 0; i < kit::many(p, 34); ++i) {
         const float w = next(10, 30);
         p.fill(oval({next(v.left, v.right), next(road - 90, road + 8)}, w, w * .3f),
             {mix(l.path, white, .18f).with(.5f), .4f, .4f});
     }
-    for (int i = 0; i < v.many(46); ++i) { // stones on the road, larger in front
+    for (int i = 0; i < kit::many(p, 46); ++i) { // stones on the road, larger in front
         const float y = next(std::min(v.low, road - 100), road - 90), near = 1 + (road - y) / 260,
                     w = next(9, 26) * near;
         const Vec2 at{next(v.left, v.right), y};
@@ -623,9 +622,9 @@ void grass(const Thing& t) { // blurred grass in the foreground; t.number 1: in 
                 {mix(low, high, next(0, 1)).with(.95f), 0, 0});
         }
     };
-    blades(60, 150, v.left, -150, v.many(34), 3, 16);
-    blades(60, 170, 170, v.right, v.many(34), 5, -16);
-    blades(24, 60, v.left, v.right, v.many(90), 8, 0);
+    blades(60, 150, v.left, -150, kit::many(p, 34), 3, 16);
+    blades(60, 170, 170, v.right, kit::many(p, 34), 5, -16);
+    blades(24, 60, v.left, v.right, kit::many(p, 90), 8, 0);
 }
 
 void ribbon(const Thing& t) { // background of texts, faded at both ends

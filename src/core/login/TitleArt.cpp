@@ -56,7 +56,7 @@ void hill(const Thing& t) { // t.number: 0 for night, 1 for dawn
     const Vec2 sun{-96, 26};
     p.area(kit::whole(p),
         along({0, 540}, {0, 0}, {h.top, mix(h.top, h.middle, .5f), h.middle, mix(h.middle, h.low, .6f), h.low}));
-    kit::stars(p, 130, int(std::lround(float(h.stars) * t.half.x / 320)), 21);
+    kit::stars(p, 130, h.stars, 21);
     if (day) {
         kit::rays(p, sun, 620, 18, Paint(0xffd890u, .2f));
         kit::sun(p, sun, 62, kit::daylight);
@@ -103,7 +103,7 @@ void plain(const Thing& t) {
     const Pen& p = t.pen;
     const Vec2 moon{0, 356};
     p.area(kit::whole(p), along({0, 560}, {0, 210}, {0x0b0f34u, 0x262c70u, 0x5a5ab0u}));
-    kit::stars(p, 280, int(std::lround(130 * t.half.x / 320)), 8);
+    kit::stars(p, 280, 130, 8);
     p.glow(moon, 330, Paint(0xa8a8f0u, .5f));
     kit::sun(p, moon, 168, kit::moonlight);
     p.area(under(p, ridge), along({0, 262}, {0, -420}, {0x48549cu, 0x303a7cu, 0x1a2052u, 0x0e1230u}));

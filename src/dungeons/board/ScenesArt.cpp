@@ -388,7 +388,7 @@ void glade(const Thing& t) {
                 0});
     }
     p.moved({20, -180}, 0, {1, .3f}).glow({0, 0}, 300, Paint(r.light, .55f));
-    for (int i = 0; i < int(std::lround(110 * t.half.x / 320)); ++i) {
+    for (int i = 0; i < kit::many(p, 110); ++i) {
         float x = next(-t.half.x - 10, t.half.x + 10), y = next(-300, -58);
         if (std::hypot(x / 330, (y + 190) / 92) < .9f) continue;
         kit::tuft(p, {x, y}, 8 + (-58 - y) * .04f, mix(Paint(r.meadow), i % 2 ? white : dark, .2f).with(.6f));

@@ -279,8 +279,7 @@ void fog(const Thing& t) { // covers one stone; neighbouring clouds merge
 // Darkness around the lantern, which is in the middle.
 void night(const Thing& t) {
     const Paint blue(0x14206au);
-    const Vec2 all = t.half + Vec2{1, 1};
-    t.pen.area(box(all * -1, all),
+    t.pen.area(kit::whole(t.pen),
         outwards({0, 2}, 34,
             {blue.with(0), blue.with(0), blue.with(.1f), blue.with(.26f), blue.with(.4f), blue.with(.5f)}));
 }

@@ -29,6 +29,9 @@ inline float smooth(float from, float to, float at) { // from 0 to 1 with soft e
 // The picture and a little more, so that no edge is visible. Scenes fill this first.
 inline Path whole(const Pen& pen) { return box(pen.low() - Vec2{9, 9}, pen.high() + Vec2{9, 9}); }
 
+// How many things to strew over the whole picture, so that a wide one is as full as the usual one.
+inline int many(const Pen& pen, int usual) { return int(std::lround(float(usual) * pen.screens())); }
+
 // Paints pieces of this width side by side, over the whole picture: this is how an endless scene goes on. The pen has
 // its 0, 0 in the middle of the piece. The piece around 0, 0 has the number 0, those to its left have negative ones.
 //     kit::sideBySide(p, 640, [&](const Pen& in, int number) { kit::tree(in, {-240, 90}, 80, kit::Fir, 0x3f7a78u); });

@@ -5,10 +5,10 @@ namespace kit {
 using namespace ink;
 static const Paint night(0x14183cu);
 
-void stars(const Pen& p, float from, int many, unsigned seed, float size) {
+void stars(const Pen& p, float from, int usual, unsigned seed, float size) {
     Luck next{seed | 1};
     Vec2 low = p.low(), high = p.high();
-    for (int i = 0; i < many; ++i) {
+    for (int i = 0; i < many(p, usual); ++i) {
         float x = next(low.x, high.x), y = next(from, high.y), r = next(.7f, 1.9f) * size;
         p.fill(oval({x, y}, r, r), {white.with(next(.25f, .9f)), 0, 0});
     }

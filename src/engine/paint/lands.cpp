@@ -15,7 +15,7 @@ const Paint pine(0x3f7a78u), crown(0x4f9a78u); // in the moonlight
 
 struct Hour {
     Paint sky[4]; // from the top to the horizon
-    float stars;
+    int stars;
     kit::Light sun;
     Paint clouds, hills[5][2], path, edge, firs, leaves, near[2], meadow[2], lamps;
 };
@@ -160,7 +160,7 @@ void town(const Thing& all) { // number: 0 night, 1 dawn, 2 day, 3 dusk
     const Pen& p = t.pen;
     const Hour& now = hours[std::clamp(t.number, 0, int(std::size(hours)) - 1)];
     p.area(kit::whole(p), along({0, t.half.y}, {0, 246}, {now.sky[0], now.sky[1], now.sky[2], now.sky[3]}));
-    if (now.stars > 0) kit::stars(p, 300, int(now.stars * 2 * t.half.x / wide), t.seed);
+    if (now.stars > 0) kit::stars(p, 300, now.stars, t.seed);
     kit::sun(p, {34, 352}, 31, now.sun);
     for (auto [x, y, w] : {std::tuple{-232.f, 372.f, 170.f}, {226, 338, 150}, {-560, 404, 190}, {-872, 350, 150},
              {566, 386, 200}, {884, 352, 140}})
@@ -223,7 +223,7 @@ Path clearing(unsigned seed, float size) { // trodden ground in the middle
 void litter(const Thing& t, Paint ground, Paint dim, Paint dust) { // grass and stones, larger in front
     Luck next{t.seed};
     const float end = t.half.x + 10;
-    for (int i = 0; i < int(std::lround(360 * end / 330)); ++i) {
+    for (int i = 0; i < kit::many(t.pen, 360); ++i) {
         float x = next(-end, end), y = next(-t.half.y, 196), s = 1 + (200 - y) / 700;
         if (std::hypot(x / 285, (y + 80) / 240) < 1)
             t.pen.fill(oval({x, y}, next(3, 9) * s, 1.8f * s), {mix(dust, i % 2 ? white : dim, .25f).with(.35f), 0, 0});

@@ -66,6 +66,8 @@ public:
     float unit() const { return std::hypot(x_.x, x_.y); }
     Vec2 low() const { return unit(Vec2{0, float(to_->h)}); } // lower left corner of the picture, if not turned
     Vec2 high() const { return unit(Vec2{float(to_->w), 0}); }
+    // How many times as wide as the usual window the picture is: above 1 only for an endless scene in a wide window.
+    float screens() const { return float(to_->w) / float(to_->middle); }
 
 private:
     struct Cut;

@@ -358,13 +358,12 @@ void altar(const Thing& t) { // a long table with a cloth in her colour
         p.area({{x, top - 60}, {x + 12, top - 60}, {x + 8, foot}, {x - 6, foot}}, Paint(0x180820u, .42f),
             Paint(0x180820u, .1f), foot, top - 60);
     }
-    for (float x = -80 * std::floor(side / 80); x < side; x += 80) { // a border of scallops
-        p.fill(curve({{x - 41, top - 48}, {x - 41, top - 48}, {x - 28, top - 62}, {x, top - 70}, {x + 28, top - 62},
-                   {x + 41, top - 48}, {x + 41, top - 48}}),
+    kit::sideBySide(p, 80, [&](const Pen& in, int) { // a border of scallops
+        in.fill(curve({{-41, top - 48}, {-41, top - 48}, {-28, top - 62}, {0, top - 70}, {28, top - 62}, {41, top - 48},
+                    {41, top - 48}}),
             {mix(cloth, white, .55f), .8f, .7f, 6});
-        p.stroke({{x - 36, top - 52}, {x - 24, top - 61}, {x, top - 66.5f}, {x + 24, top - 61}, {x + 36, top - 52}},
-            1.8f, gold);
-    }
+        in.stroke({{-36, top - 52}, {-24, top - 61}, {0, top - 66.5f}, {24, top - 61}, {36, top - 52}}, 1.8f, gold);
+    });
     p.fill(slab({-side - 5, top - 52}, {side + 5, top - 46}, 2), {gold, .7f, .7f, 3});
 }
 

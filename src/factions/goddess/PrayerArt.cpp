@@ -34,17 +34,18 @@ void lake(const Thing& t) {
     }
     kit::hills(p, 84, 34, 5, 0x5c4a94u, 0x8c5a90u);
     kit::hills(p, 48, 22, 9, 0x3a3478u, 0x5c4484u);
-    for (int i = 0; i < 30; ++i) { // a village on the other shore
-        const Vec2 at{next(-300, 300), shore + next(2, 16)};
+    for (int i = 0; i < kit::many(p, 30); ++i) { // villages on the other shore
+        const Vec2 at{next(-300, 300) * p.screens(), shore + next(2, 16)};
         p.light().glow(at, 9, Paint(0xff9a40u, .8f));
         p.fill(oval(at, 1.6f, 2), {0xfff0b8u, 0, 0});
     }
     p.area(box({-right, foot}, {right, shore}),
         along({0, shore}, {0, -330}, {0xe8948cu, 0x9a5c98u, 0x4a4084u, 0x221f58u, 0x14143cu}));
-    for (int i = 0; i < 110; ++i) { // reflections of the sky
+    for (int i = 0; i < kit::many(p, 110); ++i) { // reflections of the sky
         const float down = next(0, 1), y = shore - 4 - 300 * down * down, half = next(8, 34) * (.4f + down);
         const Paint c = i % 4 ? Paint(0xffc48cu) : Paint(0xfff0c0u);
-        p.fill(oval({next(-320, 320), y}, half, 1 + 1.4f * down), {c.with(next(.14f, .5f) * (1 - .5f * down)), 0, 0});
+        p.fill(oval({next(-320, 320) * p.screens(), y}, half, 1 + 1.4f * down),
+            {c.with(next(.14f, .5f) * (1 - .5f * down)), 0, 0});
     }
     for (Vec2 at : {Vec2{-252, -26}, {214, -8}, {262, -62}, {-190, 2}, {120, 4}}) { // lanterns on the water
         const float size = 20 - at.y * .22f;

@@ -51,7 +51,7 @@ void night(const Thing& t) { // above the roofs: what one sees who looks up in t
     const Pen p = onTheGround(t);
     const float top = p.high().y, low = p.low().y;
     p.area(kit::whole(p), along({0, top}, {0, low}, {0x10123cu, 0x1e1c58u, 0x4a2f7cu, 0x9a5088u, 0xe08c70u}));
-    kit::stars(p, -160, int(std::lround(150 * t.half.x / 320)), 12, 1.1f);
+    kit::stars(p, -160, 150, 12, 1.1f);
     p.light().moved({0, 260}, 0, {1.3f, 1}).glow({0, 0}, 330, Paint(0xff9850u, .2f));
     kit::hills(p, -300, 34, 8, 0x5c3c7cu, 0x3c2c68u);
     kit::castle(p, {-236, -318}, 120, 0x48306cu, 6);

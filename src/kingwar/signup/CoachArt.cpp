@@ -232,7 +232,7 @@ void way(const Thing& t) { // seen from the moving coach
     const Path ground{{left, foot}, {left, 100}, {0, 108}, {right, 116}, {right, foot}};
     p.area(ground, along({0, 116}, {0, -120}, {0x8c4464u, 0x6c3460u, 0x48205cu, 0x2c1444u}));
     const Pen in = p.inside(ground);
-    for (int i = 0; i < int(right / 3); ++i) { // blurred ground, faster towards the front
+    for (int i = 0; i < kit::many(p, 110); ++i) { // blurred ground, faster towards the front
         const float y = next(-130, 96), l = next(20, 60) * (1.3f - y * .006f);
         const float x = next(left, right);
         in.fill(limb({x, y}, {x + l, y}, 2.4f - y * .012f, 1),

@@ -81,7 +81,7 @@ void meadow(const Thing& t) {
     grassland(p, left, right, foot);
     sand(p, next);
     onlookers(p);
-    for (int i = 0; i < int(right * .46f); ++i) {
+    for (int i = 0; i < kit::many(p, 150); ++i) {
         const Vec2 at{next(left, right), next(-330, horizon - 12)};
         if (std::hypot(at.x / 350, (at.y - lists.y - 20) / 160) < 1) continue;
         if (i % 3)

@@ -33,8 +33,9 @@ void gate(const Thing& t) {
     kit::cloud(p, {190, 520}, 130, Paint(0xffd8c0u, .5f));
     p.fill(box({low.x, 250}, {high.x, 408}), {0xa07888u, 1.6f, .5f, 16});
     kit::bricks(p, {low.x, 254}, {high.x, 404}, 0xa07888u, {{0, 320}, 260, Paint(0xffc080u, .6f)});
-    for (float x = -330 - 60 * std::ceil((high.x - 330) / 60); x < high.x; x += 60)
-        p.fill(slab({x, 400}, {x + 36, 426}, 2), {0xb08898u, 1.4f, .6f, 5});
+    kit::sideBySide(p, 60, [](const Pen& in, int) {
+        in.fill(slab({-30, 400}, {6, 426}, 2), {0xb08898u, 1.4f, .6f, 5});
+    });
     p.fill(curve({{-92, 250}, {-92, 250}, {-92, 350}, {0, 418}, {92, 350}, {92, 250}, {92, 250}}),
         {0x6c4458u, 1.8f, .7f, 10});
     p.area(curve({{-78, 250}, {-78, 250}, {-78, 344}, {0, 402}, {78, 344}, {78, 250}, {78, 250}}),

@@ -141,8 +141,9 @@ void innCounter(const Thing& t) {
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
     p.area(box({left, 180}, {right, top}), along({0, 568}, {0, 220}, {0x3a2434u, 0x6a4038u, 0x8a5640u}));
-    for (float x = -320 - 46 * std::ceil((right - 320) / 46); x < right; x += 46) // boards of the wall
-        p.stroke({{x, 180}, {x, top}}, 2, dark.with(.28f));
+    kit::sideBySide(p, 46, [&](const Pen& in, int) { // boards of the wall
+        in.stroke({{2, 180}, {2, top}}, 2, dark.with(.28f));
+    });
     for (float side : {-1.f, 1.f}) {
         p.light().glow({side * 150, 430}, 230, lampLight.with(.36f));
         for (float y : {292.f, 354.f}) {
@@ -156,10 +157,11 @@ void innCounter(const Thing& t) {
 
 void innBar(const Thing& t) { // in front of the innkeeper, 70 high
     const Pen& p = t.pen;
-    const float side = t.half.x, panel = 76;
+    const float side = t.half.x;
     p.fill(box({-side, -35}, {side, 22}), {0x8a5238u, 1.4f, .8f, 12});
-    for (float x = -panel * std::ceil(side / panel); x < side + panel; x += panel)
-        p.fill(slab({x - 32, -29}, {x + 32, 12}, 6), {mix(Paint(0x8a5238u), dark, .16f), 1, .5f, 6});
+    kit::sideBySide(p, 76, [](const Pen& in, int) {
+        in.fill(slab({-32, -29}, {32, 12}, 6), {mix(Paint(0x8a5238u), dark, .16f), 1, .5f, 6});
+    });
     p.fill(slab({-side - 6, 14}, {side + 6, 33}, 6), {0xc08454u, 1.5f, .9f, 7});
     p.stroke({{-side, 28}, {0, 29}, {side, 28}}, 2, white.with(.35f));
 }

@@ -57,11 +57,11 @@ void balustrade(const Pen& p) {
         p.stroke({{float(i) * 52, terrace}, {float(i) * 180, Y(1280)}}, 1.4f, Paint(0x1a1c48u, .32f));
     kit::pool(p, {0, Y(850)}, 330, Paint(0xffd090u, .35f));
     const Paint marble(0x9a96c4u);
-    constexpr float each = 41;
-    for (float x = -328 - each * std::ceil((-328 - left) / each); x < right; x += each)
-        p.fill(curve({{x - 5, terrace}, {x - 9, Y(788)}, {x - 4, Y(774)}, {x - 6, Y(766)}, {x + 6, Y(766)},
-                   {x + 4, Y(774)}, {x + 9, Y(788)}, {x + 5, terrace}}),
+    kit::sideBySide(p, 41, [&](const Pen& in, int) {
+        in.fill(curve({{-5, terrace}, {-9, Y(788)}, {-4, Y(774)}, {-6, Y(766)}, {6, Y(766)}, {4, Y(774)}, {9, Y(788)},
+                    {5, terrace}}),
             {marble, .9f, .9f, 6});
+    });
     p.fill(slab({left, Y(768)}, {right, Y(756)}, 3), {mix(marble, white, .3f), 1, .8f, 6});
     p.fill(slab({left, Y(808)}, {right, Y(797)}, 3), {mix(marble, white, .1f), 1, .7f, 5});
 }

@@ -396,20 +396,15 @@ void risen(const Thing& t) { // light in the gap that the chosen country left
     t.pen.light().glow({0, 0}, 40, Paint(0xffd070u, .9f));
 }
 
-Path whole(const Thing& t) {
-    const Vec2 all = t.half + Vec2{9, 9};
-    return box(all * -1, all);
-}
-
 void veil(const Thing& t) { // shade over the other countries
     const Paint shade(0x14347cu, .3f);
-    t.pen.area(whole(t),
+    t.pen.area(kit::whole(t.pen),
         outwards({0, 0}, 50, {shade.with(0), shade.with(0), shade.with(.55f), shade.with(.85f), shade, shade, shade}));
 }
 
 void deep(const Thing& t) { // the sea around a single country
     const Paint far(0x0e2a60u), near(0x2a6cb0u);
-    t.pen.area(whole(t), outwards({0, 14}, 88, {near, near, mix(near, far, .5f), far, far, far}));
+    t.pen.area(kit::whole(t.pen), outwards({0, 14}, 88, {near, near, mix(near, far, .5f), far, far, far}));
 }
 
 void sign(const Thing& t) { // the emblem of a country

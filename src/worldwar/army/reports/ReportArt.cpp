@@ -68,7 +68,7 @@ void field(const Thing& t) {
     const Pen& p = t.pen;
     const Light light{Winner(std::clamp(t.number, 0, 2))};
     Luck next{4};
-    const float half = p.high().x, screens = half / 320; // what lies about is as dense in a wider picture
+    const float half = p.high().x;
     sky(p, light);
     for (auto [x, y, wide] : {std::tuple{-300.f, 398.f, 120.f}, {20.f, 452.f, 130.f}, {296.f, 420.f, 150.f}})
         kit::cloud(p, {x, y}, wide, 0xffe4d0u);
@@ -76,20 +76,20 @@ void field(const Thing& t) {
     kit::hills(p, 244, 13, 8, 0xc89a80u, 0xc0a070u);
     p.area(box(p.low(), {p.high().x, 228}), 0xf2d47cu, 0x8aa85cu, 70, 228);
     wheat(p, next);
-    for (int i = 0; i < int(90 * screens); ++i) {
+    for (int i = 0; i < kit::many(p, 90); ++i) {
         const float y = next(70, 200);
         kit::tuft(p, {next(-half, half), y}, 5 + (206 - y) * .05f, i % 2 ? 0xd8d878u : 0x5f8a4cu);
     }
     leftBehind(p, light, next);
     p.area(box({p.low().x, 60}, p.high()), [=](Vec2 at) { return light.over(at); });
     p.area(box(p.low(), {p.high().x, 70}), 0x232a58u, 0x10142eu, -568, 70); // the table beside the paper
-    for (int i = 0; i < int(130 * screens); ++i) {                          // grass in the moonlight
+    for (int i = 0; i < kit::many(p, 130); ++i) {                           // grass in the moonlight
         const Vec2 at{next(-half, half), next(74, 205)};
         const float size = .5f + (210 - at.y) / 220, dark = 1 - light.day(at);
         if (dark > .4f) p.stroke({at, at + Vec2{2, 8} * size}, 1.5f * size, Paint(0x7c90d0u, .55f * dark));
     }
     if (light.winner == Nobody) return;
-    for (int i = 0; i < int(46 * screens); ++i) { // stars on that side
+    for (int i = 0; i < kit::many(p, 46); ++i) { // stars on that side
         const Vec2 at{next(110, half + 10) * light.side(), next(370, p.high().y)};
         const float r = next(.7f, 1.8f);
         p.fill(oval(at, r, r), {white.with(next(.3f, .9f) * (1 - light.day(at))), 0, 0});

@@ -339,7 +339,7 @@ void country(const Thing& t) {
     const Pen& p = t.pen;
     p.area(box(p.low(), p.high()), meadow);
     Luck next{5};
-    for (int i = 0; i < int(260 * p.high().x / 320); ++i) {
+    for (int i = 0; i < kit::many(p, 260); ++i) {
         const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
         kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
     }

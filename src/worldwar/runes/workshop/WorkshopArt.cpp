@@ -36,8 +36,7 @@ void night(const Thing& t) {
     }
     const Path hill{{left, foot}, {left, 142}, {-160, 160}, {0, 166}, {160, 160}, {right, 142}, {right, foot}};
     p.area(hill, along({0, 166}, {0, -300}, {0x2c7468u, 0x1a5058u, 0x0f3346u, 0x0a2036u}));
-    const float screens = right / 329;            // what lies about is as dense in a wider picture
-    for (int i = 0; i < int(34 * screens); ++i) { // splinters and small lights
+    for (int i = 0; i < kit::many(p, 34); ++i) { // splinters and small lights
         const Vec2 at{next(left, right), next(-312, -190)};
         if (std::hypot(at.x / (wide + 24), (at.y - middle) / (wide * flat + 44)) < 1) continue;
         if (i % 3 == 0) {
@@ -48,7 +47,7 @@ void night(const Thing& t) {
             p.fill(oval(at, 2.2f, 2.2f), {0xe8ffd8u, 0, 0});
         }
     }
-    for (int i = 0; i < int(130 * screens); ++i) {
+    for (int i = 0; i < kit::many(p, 130); ++i) {
         const Vec2 at{next(left, right), next(-320, 150)};
         if (std::hypot(at.x / (wide + 24), (at.y - middle) / (wide * flat + 36)) < 1) continue;
         kit::tuft(p, at, 9, mix(Paint(0x4cb090u), Paint(0x14404cu), next(.1f, .9f)));
