@@ -207,7 +207,7 @@ void AdventrueMovie::showLying() { // on the heap and in the bar
         for (int kind : {RoadDrops::Coin, RoadDrops::Exp})
             screenEvents->add(kind);
     const bool before = expBar->enough();
-    expBar->lie(lies);
+    expBar->lie(lies, Data->of<AdventureData>().nowMain->team_exp_sec);
     const bool enough = expBar->enough();
     if (enough && !before) chat->tell(tr("AdventrueMovie.enough"));
     main->welfare->lightLevelGift(enough);

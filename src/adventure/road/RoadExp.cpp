@@ -10,8 +10,9 @@ void RoadExp::onCreate() {
     process().tween(glow->node(), Motion::Alpha, .45f, 1, .6f).with(Ease::InOut).looping(Play::PingPong);
 }
 
-void RoadExp::lie(int64_t exp) {
+void RoadExp::lie(int64_t exp, int64_t more) {
     lying_ = exp;
+    rate_ = more;
     showExp();
 }
 
@@ -31,7 +32,14 @@ void RoadExp::showExp() {
     expLine->gained = std::min(float(lying_) / float(next->exp()), 1 - expLine->held);
     glow->setActive(enough());
     expTxt->set(enough() ? tr("RoadExp.enough", level + 1)
-                         : tr("RoadExp.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying_)));
+                         : tr("RoadExp.lying", StringUtil::formatCount(missing), untilEnough(missing)));
+}
+
+std::string RoadExp::untilEnough(int64_t missing) const {
+    constexpr int64_t minute = 60, hour = 3600;
+    const int64_t left = (missing - lying_) / std::max<int64_t>(1, rate_);
+    const bool inHours = left >= 2 * hour;
+    return tr(inHours ? "RoadExp.hours" : "RoadExp.minutes", left / (inHours ? hour : minute) + 1);
 }
 
 // --- the heap pours into the bar ---

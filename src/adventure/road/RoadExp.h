@@ -8,7 +8,7 @@ public:
     Field<Sprite> glow{this, "glow", Hidden};     // what lies on the road brings the next level
     Field<Sprite> runner{this, "runner", Hidden}; // a light that runs along the bar to the next level
 
-    void lie(int64_t exp);                      // so much lies on the road
+    void lie(int64_t exp, int64_t more);        // so much lies on the road, and so much comes each second
     float worth() const { return worth_; }      // what lies there, as a part of what is missing; 1: it is enough
     bool enough() const { return worth_ >= 1; } // it brings the next level
 
@@ -28,7 +28,8 @@ protected:
 
 private:
     void flip(Label& badge, int level);
-    int64_t lying_ = 0;
+    std::string untilEnough(int64_t missing) const; // the time after which the road brings the next level
+    int64_t lying_ = 0, rate_ = 0;
     float worth_ = 0, from_ = 0, more_ = 0;
     bool held_ = false;
 };
