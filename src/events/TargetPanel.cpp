@@ -27,7 +27,7 @@ void TargetPanel::onInfo(const Message& msg) {
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
     cdTxt->show(events.targetInfo.end_time);
     cdTxt->fixed |= Label::Ink;
-    list->fill(tasks());
+    list->fill(andElsewhere(tasks(), "TargetPanel"));
 }
 
 void TargetPanel::onUpdate() {
@@ -58,5 +58,5 @@ void TargetPanel::onReward(const Message& msg) { // the message also has the nex
     const int old = next["oldid"].number();
     if (auto* row = rowOf(old)) main->role->flyHome(row->res, list->node());
     Data->of<ActivityData>().updateTarget({next["id"].number(), next["num"].number(), next["max"].number()}, old);
-    list->update(tasks());
+    list->update(andElsewhere(tasks(), "TargetPanel"));
 }

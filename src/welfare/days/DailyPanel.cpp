@@ -194,7 +194,7 @@ void DailyPanel::onInfo(const Message& msg) {
 }
 
 void DailyPanel::showActive() {
-    list->update(tasksOfToday());
+    list->update(andElsewhere(tasksOfToday(), "DailyActivePanel"));
     showLeft();
 }
 

@@ -52,6 +52,7 @@ void SevenDaysPanel::showTime() { // days change at midnight in China
     const bool runs = Data->role->now() < tasksEnd;
     timeEndTxt->set(tr("SevenDaysPanel.timeEndTxt",
         StringUtil::dateText(StringUtil::ConvertIntDateTime(double(gone)), "MM-dd HH:mm")));
+    timeEndTxt->setActive(runs); // afterwards the clock runs to this moment
     timeTxt->show(runs ? tasksEnd : gone, runs ? Handler<>(this, &SevenDaysPanel::showTime) : Handler<>());
 }
 
@@ -226,7 +227,7 @@ std::vector<Task> SevenDaysPanel::tasks() const {
 
 void SevenDaysPanel::showDay() {
     dayTxt->set(tr("SevenDaysPanel.dayTxt", nowDay));
-    list->fill(tasks());
+    list->fill(andElsewhere(tasks(), "SevenDaysPanel"));
     auto rows = rowsOf(nowDay);
     sale->setActive(!rows.empty());
     if (!rows.empty()) showSale(*rows.back());

@@ -154,7 +154,8 @@ TEST_F(Town, FollowsLinksByName) {
             "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
             "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "RecuitPanel", "KnightPanel", "LandWarFirstPanel",
             "LuckCardPanel", "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
-            "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel"}));
+            "RuneDecPanel", "IndexPanel", "ActFestivalPanel", "AnniversaryPanel", "ActGoldPanel", "MagicGirlPanel",
+            "SevenDaysPanel", "TargetPanel"}));
 }
 
 TEST_F(Town, FollowsALinkToAnEventWhileItRuns) {
