@@ -51,6 +51,7 @@ void ItemsHub::join(HubRows& hub) {
         .open = equip,
         .link = equip,
         .waits = {Data->equip->hasMergyNew},
+        .guide = {24002},
     });
     auto& merging = Data->of<MergyData>();
     hub.menu({

@@ -95,6 +95,7 @@ TEST_F(Board, TheDieIsThrownAgainWhileAFingerHoldsIt) {
         client.reply("Rich.event", R"({"done":1})");
         client.step(.5);
     };
+    board().diceBtn->onHold(true);
     board().diceBtn->onLong();
     client.step(.1);
     EXPECT_EQ(sent("Rich.play"), 1);

@@ -111,7 +111,15 @@ TEST(Lessons, GoOnAfterARestartThoughTheirDeedIsDone) {
         EXPECT_NE(pupil.learn("level:" + std::to_string(level), deed), "");
         pupil.restart();
         EXPECT_EQ(pupil.learn(""), "") << level;
+        const bool wears = std::ranges::count(pupil.asked(), "RoleTeam.takeon2#1");
+        EXPECT_EQ(wears, level == 13) << "the forged piece";
     }
+}
+
+TEST(Lessons, OfTheDiceBoardEndAlsoForWhoeverHoldsTheDie) {
+    Pupil pupil(10);
+    pupil.pressed = 90;
+    EXPECT_EQ(pupil.learn("level:10"), "");
 }
 
 TEST(Lessons, OfTheLadderEndAlsoForWhoeverHoldsTheCardAndBeginsAgain) {

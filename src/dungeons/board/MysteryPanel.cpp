@@ -36,9 +36,10 @@ void MysteryPanel::onCreate() {
     per->color = "barGold";
     returnBtn->onClick = {this, &MysteryPanel::leave};
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
-    diceBtn->onLong = {this, [this] { hold(true); }};
     diceBtn->onHold = {this, [this](bool on) {
-                           if (!on) hold(false);
+                           if (!on) return hold(false);
+                           const bool lesson = main->guide->isGuide; // then a long touch is one throw, too
+                           diceBtn->onLong = lesson ? Handler<>() : Handler<>{this, [this] { hold(true); }};
                        }};
     diceBtn->sound = "";
     goldBtn->onClick = {this, [this] { dicePanel->show(); }};
