@@ -227,6 +227,11 @@ int64_t Deed::fighting() {
         [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
 }
 
+int64_t Deed::wearing() {
+    return std::ranges::count_if(list(items),
+        [](auto& one) { return !one.second.gone && one.second.number("flag") > 0; });
+}
+
 Thing& Deed::record(const std::string& feature) {
     auto [record, fresh] = records_.try_emplace(feature);
     Thing& now = record->second;
@@ -343,8 +348,9 @@ Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model
     if (const std::string name = nameIn(talk, model); !name.empty() && !enemy.fighters.empty())
         enemy.name = enemy.fighters[0].name = name;
     enemy.planned = type == Fight::Adventure;
-    quest(monstersQuest);
-    return fight(type, enemy);
+    Fought fought = fight(type, enemy);
+    if (fought.won) quest(monstersQuest);
+    return fought;
 }
 
 Deed::Fought Deed::fight(Fight::Type type, const Army& enemy, int64_t morale) {

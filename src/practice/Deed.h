@@ -84,6 +84,7 @@ public:
     Thing& rune(int id) { return one("WorldWar.getRuneList", id); }
     Thing& join(int sysid); // a new hero, on the bench
     int64_t fighting();     // how many heroes stand in the formation
+    int64_t wearing();      // how many pieces of equipment they wear
     // The "list" of any answer, by id: an object, or rows that have an "id". Whoever asks for it afterwards gets it as
     // it is then, in the same form.
     Things& list(const std::string& command);
@@ -123,7 +124,7 @@ public:
         std::string combatid;
     };
     // Against monsters. "model" is the look of their leader, who has the name of this look in "talk" (an "event_des").
-    // Counts for the quests that ask for fights on adventures.
+    // A victory counts for the quests that ask for fights on adventures.
     Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "");
     static constexpr int monstersQuest = 901;
     // An army made by fights/Fights.h. "morale" hundredths of the player's power count.

@@ -68,6 +68,15 @@ TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {
     EXPECT_EQ(ask("ActCountdown.reward", {}, "change.act_countdown"), "2");
 }
 
+TEST_F(PracticeWelfare, TheFirstWeekCountsWhatOneHasAlready) {
+    enter(10, 16);
+    practice->pass(86400);
+    expect({
+        {"ActCrazy7.getinfo", {{"day", 2}}, "data.list.1", R"({"id":202,"num":3,"max":3,"state":1})"},
+        {"ActCrazy7.reward", {{"id", 202}}, "error", ""},
+    });
+}
+
 TEST_F(PracticeWelfare, TasksOfTheDayBeginAnewThoughMoreWasDone) {
     enter(9);
     for (int i = 0; i < 3; ++i)

@@ -280,7 +280,7 @@ void run(Deed& d) {
     if (!dice.any()) d.refuse("骰子用完了，过一会儿再来");
     Cells steps;
     std::string all;
-    int rolls = 0, fights = 0, result = FloorDone;
+    int rolls = 0, victories = 0, result = FloorDone;
     while (board.number("position") + 1 < board.number("total") && result == FloorDone) {
         if (!dice.any()) {
             result = DiceGone;
@@ -291,8 +291,9 @@ void run(Deed& d) {
         walk(d, 1 + d.chance(6));
         const Cell cell(d, int(board.number("position")));
         std::string won = cell.kind == dungeon_event::Stone ? stoneOf(d, cell.code) : "";
-        fights += cell.fights();
-        if (cell.fights() && strengthOf(d, cell) > d.role.number("cpi")) result = Beaten;
+        const bool beaten = cell.fights() && strengthOf(d, cell) > d.role.number("cpi");
+        if (beaten) result = Beaten;
+        victories += cell.fights() && !beaten;
         bool asks = cell.event && cell.event->choose;
         if (cell.event && !asks && result != Beaten)
             won = cell.event->type == dungeon_event::Goblin ? coinsOf(d, 20) : amount(d, cell.event->done_award);
@@ -304,7 +305,7 @@ void run(Deed& d) {
     if (result == FloorDone) end(d);
     if (result == Beaten) board.set("position", std::max<int64_t>(0, board.number("position") - 1));
     d.quest(rollsQuest, rolls);
-    if (fights) d.quest(Deed::monstersQuest, fights);
+    if (victories) d.quest(Deed::monstersQuest, victories);
     tellMove(d);
     d.data["run"] = std::move(steps);
     d.data["state"] = result;

@@ -57,8 +57,7 @@ static void dress(Deed& d, int id) {
         while (worn.contains("s" + std::to_string(free)))
             ++free;
         worn["s" + std::to_string(free)] = std::to_string(id);
-        auto isWorn = [](auto& one) { return !one.second.gone && one.second.number("flag"); };
-        d.questAt(401, std::ranges::count_if(d.list("RoleItem.list"), isWorn));
+        d.questAt(401, d.wearing());
     }
     teams.push_back(summed(d, type, worn));
     own.set("list", teams);

@@ -67,9 +67,13 @@ struct Week {
     bool marked(const char* list, int id) const { return own[list].has(std::to_string(id)); }
     void mark(const char* list, int id, JsonValue value = 1) { own.part(list)[std::to_string(id)] = std::move(value); }
     int num(const act_seven_new& row) const { return own["tasks"][std::to_string(row.id)].number(); }
-    int done(const act_seven_new& row) const { // a level counts whenever it was reached
-        constexpr int level = 101;
-        return row.achievement_id == level ? int(d.role.number("level")) : num(row);
+    int done(const act_seven_new& row) const { // what the player has counts whenever it was reached
+        constexpr int level = 101, formation = 201, equipment = 401;
+        const int64_t has = row.achievement_id == level       ? d.role.number("level")
+                            : row.achievement_id == formation ? d.fighting()
+                            : row.achievement_id == equipment ? d.wearing()
+                                                              : 0;
+        return std::max(num(row), int(has));
     }
     int stateOf(const act_seven_new& row) const {
         return marked("claimed", row.id) ? 2 : done(row) >= aimOf(row) ? 1 : 0;
