@@ -79,7 +79,8 @@ void Battle::show() {
     ++showing_;
     node().halt();
     // First of all: whatever is wrong with the report, the player can leave.
-    restTime = report.damaged ? 0 : Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
+    const bool easy = report.team2().cpi * 5 < report.team1().cpi * 2; // they fall at the first blows
+    restTime = report.damaged ? 0 : easy || Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
     showPurses(false);
     report.restart();
     process().sound().music("Battle");
