@@ -58,6 +58,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
         }
         if (site.number < 5) EXPECT_LE(player.level(), sites[site.number].opens) << "the next one opens in time";
     }
+    EXPECT_EQ(at(player.ask("RoleEmail.getlist"), "data.list.0.title"), "明天见");
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
 
@@ -100,7 +101,9 @@ TEST(FirstHour, WhoNeverEatsIsBeatenOnTheThirdSite) {
     }
     player.gather(8);
     player.ask("RoleExplore.start", {{"id", 3}});
+    const JsonValue before = player.ask("Quest.getinfo");
     EXPECT_FALSE(player.meet(1, 300));
+    EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.901.num"), at(before, "data.list.901.num")) << "a defeat";
     player.useAll();
     EXPECT_TRUE(player.meet(1, 0));
 }
@@ -124,8 +127,9 @@ TEST(FirstHour, EveryStepOfTheTutorialIsLedTo) {
     PracticeOptions options{.designData = besideProgram("assets/cache")};
     Log log;
     practice::World world(options, log);
-    constexpr int afterTheStory = 10001, boardFirst = 17003, boardLast = 17014; // the board needs no triggers
-    std::set<int> led{afterTheStory};
+    constexpr int afterTheStory = 10001, afterTheForge = 24002; // the second one is for who comes back
+    constexpr int boardFirst = 17003, boardLast = 17014;        // the board needs no triggers
+    std::set<int> led{afterTheStory, afterTheForge};
     for (auto& row : world.design().of<GuideTables>().GuideTriggerList)
         led.insert(row.guide_id);
     for (auto& row : world.design().GuideList)

@@ -112,6 +112,16 @@ TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
     EXPECT_EQ(letters("城门口的告示"), 1);
 }
 
+TEST_F(PracticeCalendar, OnQuietEveningsTheLamplighterWrites) {
+    enter(10);
+    sleep(12);
+    EXPECT_EQ(letters("点灯人的信"), 0);
+    sleep();
+    EXPECT_EQ(letters("点灯人的信"), 1);
+    sleep(8);
+    EXPECT_EQ(letters("点灯人的信"), 2) << "one a day, though three were due";
+}
+
 TEST_F(PracticeCalendar, TheFirstHourHasNoEventsAlsoAtMidnight) {
     day = 4.48; // Monday, half an hour before the next day
     enter(10);

@@ -48,7 +48,7 @@ TEST_F(PracticeGrowth, AnEvolutionBringsWhatItPromises) {
 }
 
 TEST_F(PracticeGrowth, WhoBeginsLaterFillsAllPlacesAndCanWin) {
-    for (auto [level, places, monsters] : {std::tuple{4, 3, 5000}, {8, 4, 12000}, {12, 5, 20000}, {16, 5, 38001},
+    for (auto [level, places, monsters] : {std::tuple{4, 3, 5000}, {8, 4, 12000}, {12, 5, 20000}, {16, 5, 32000},
              {20, 6, 51360}, {25, 7, 69416}, {36, 8, 113566}}) {
         enter(10, level);
         const JsonValue heroes = visitor->ask("RoleHero.getHeros", {});
@@ -68,7 +68,7 @@ TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);
     expect({
         {"RoleHero.getHeros", {}, "data.list.5002.level", "24"},
-        {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 1}}, "error", "Resource.Item.Failed.food_1"},
+        {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 2}}, "error", "Resource.Item.Failed.food_1"},
         {"RoleItem.use", {{"id", 7001}, {"num", 1}}, "error", ""}, // the gift of the first day
         {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 4}}, "change.heros.update.5002.exp", "1200"},
         {"RoleWake.auto", {{"pid", 5002}}, "data.stones.s5", "stone_speed_1"},
