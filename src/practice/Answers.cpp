@@ -86,7 +86,10 @@ Words Answers::words(const Player* player, Json data) const {
     };
     if (!player) return words;
     words.begun = player->owned.begun;
-    words.known["my"] = roleOf(*player);
+    words.my = [this, player, role = std::make_shared<std::optional<JsonObject>>()]() -> const JsonObject& {
+        if (!*role) *role = roleOf(*player);
+        return **role;
+    };
     return words;
 }
 
@@ -125,15 +128,14 @@ bool Answers::hasDeed(std::string_view name) const {
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
-    Words known = words(&player, {});
+    const Words known = words(&player, {});
     auto look = [&](const std::string& command, JsonObject request) -> JsonValue {
-        request["my"] = known.known["my"];
         Words words = known;
         words.known = std::move(request);
         auto reply = replies_.find(command, std::move(words));
         return reply && reply->message.contains("data") ? std::move(reply->message["data"]) : JsonValue();
     };
-    Deed deed(world_, player.owned, look, known.known["my"].as_object(), request);
+    Deed deed(world_, player.owned, look, known.my(), request);
     auto all = [&](std::string_view name) {
         for (auto& row : deeds_) {
             if (row.command != name) continue;

@@ -50,7 +50,8 @@ public:
 
     void stop();  // the game server goes down: its connections end, new ones are refused
     void start(); // it comes back at the same port
-    // Lets time pass at once on the game server. What was due has happened when this returns.
+    // Lets time pass at once on the game server. What was due has happened when this returns; if it is more than an
+    // hour, all happens in the last one, as after a time without the program.
     void pass(double seconds);
 
 private:

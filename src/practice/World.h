@@ -16,11 +16,12 @@ public:
     Log& log() const { return log_; }
     double now() const;     // Unix time
     void goTo(double time); // never back
-    // Seconds that still have to be made up for after the program was closed: an hour at most. What was due even
-    // earlier happens at the beginning of this hour.
-    double behind() const { return std::max(0., began_ - now()); }
-    double after(double seconds) const; // the time then; "haste" makes it come sooner
-    int chance(int below);              // 0 to below - 1
+    // Of a longer time that passes at once, or without the program, only the last hour is lived through: what was due
+    // even earlier happens at its beginning.
+    static constexpr double lived = 3600;
+    double behind() const { return std::max(0., began_ - now()); } // seconds that still have to be lived through
+    double after(double seconds) const;                            // the time then; "haste" makes it come sooner
+    int chance(int below);                                         // 0 to below - 1
     const Calendar& calendar() const { return calendar_; }
     CacheData& design(); // the same tables as the client's Cache; without rows when there is no file
     // The file with these as the client gets it: its events have their dates, and the factions are at war now. Empty:

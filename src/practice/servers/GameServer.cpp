@@ -115,6 +115,7 @@ void GameServer::warn(const std::string& msg) {
 void GameServer::pass(double seconds) {
     const double end = world_.now() + seconds;
     auto atOnce = answers_.atOnce();
+    world_.goTo(end - World::lived);
     while (happen(end)) {}
     world_.goTo(end);
     wait();

@@ -16,15 +16,14 @@ void ReplyFiles::check(Json object, std::initializer_list<std::string_view> memb
 
 // A list in "when" names several values that fit.
 static bool fits(Json when, const Words& words) {
-    Words quiet = words;
-    quiet.unknown = {};
     for (auto& [key, wanted] : when.members()) {
-        std::string is = Json(quiet.meaning(key).value_or(JsonValue())).text();
-        const JsonValue wants = quiet.fill(wanted).value_or(wanted); // "$my.uid"
-        bool fits = !wants.is_array() && Json(wants).text() == is;
-        for (Json one : Json(wants))
-            fits |= one.text() == is;
-        if (!fits) return false;
+        const std::string is = Json(words.meaning(key).value_or(JsonValue())).text();
+        auto isThis = [&](const JsonValue& one) {
+            if (auto* word = one.if_string(); !word || !word->starts_with('$')) return Json(one).text() == is;
+            const JsonValue value = words.fill(one).value_or(one); // "$my.uid"
+            return Json(value).text() == is;
+        };
+        if (auto* list = wanted.if_array(); list ? std::ranges::none_of(*list, isThis) : !isThis(wanted)) return false;
     }
     return true;
 }
@@ -55,7 +54,7 @@ std::vector<std::string> ReplyFiles::namesOf(
     std::vector<std::string> now, names, &all = held_ ? held_->names : now;
     if (all.empty()) all = files_.assets(folder);
     std::ranges::copy_if(all, std::back_inserter(names),
-        [&](auto& name) { return name.starts_with(command + ".") && name.ends_with(".json"); });
+        [start = command + "."](auto& name) { return name.starts_with(start) && name.ends_with(".json"); });
     return names;
 }
 
@@ -72,8 +71,10 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
     const Contents all = contentsOf(name);
     Json answer = *all;
     if (answer.isArray()) {
+        Words quiet = words;
+        quiet.unknown = {};
         size_t i = 0;
-        while (i < answer.size() && !fits(answer[i]["when"], words))
+        while (i < answer.size() && !fits(answer[i]["when"], quiet))
             ++i;
         answer = answer[i];
     }
@@ -118,7 +119,8 @@ std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, i
     words.reply = [&](const std::string& other) -> std::optional<JsonValue> {
         auto reply = depth < 5 ? find(other, words, depth + 1) : std::nullopt;
         if (!reply) log_.warning("no file " + other + ".json, wanted by " + name);
-        return reply && reply->message.contains("data") ? std::optional(reply->message["data"]) : std::nullopt;
+        if (!reply || !reply->message.contains("data")) return {};
+        return std::move(reply->message["data"]);
     };
     for (auto& file : namesOf(command)) {
         name = file;
@@ -130,7 +132,8 @@ std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, i
             all = std::move(part);
     }
     if (!words.since) return all;
-    JsonValue data = all && all->message.contains("data") ? all->message["data"] : JsonValue();
+    JsonValue data;
+    if (all && all->message.contains("data")) data = std::move(all->message["data"]);
     words.since(command, data);
     if (!data.is_null()) (all ? *all : all.emplace()).message["data"] = std::move(data);
     return all;

@@ -46,7 +46,9 @@ std::optional<JsonValue> Words::meaning(std::string_view word) const {
         answer = reply(name.substr(0, dot));
         if (dot == name.npos || !answer) return answer;
     }
-    Json value = answer ? find(Json(*answer).members(), name.substr(dot + 1)) : find(known, name);
+    Json value = answer                          ? find(Json(*answer).members(), name.substr(dot + 1))
+                 : my && name.starts_with("my.") ? find(my(), name.substr(dot + 1))
+                                                 : find(known, name);
     if (sign < word.size()) return value.big() + *more;
     if (!value && unknown) unknown("$" + name);
     return value ? std::optional(value.value()) : std::nullopt;

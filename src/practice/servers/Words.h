@@ -8,7 +8,8 @@
 namespace practice {
 
 struct Words {
-    JsonObject known;                                                       // by name; "my.level" is a member of "my"
+    JsonObject known;                                                       // by name
+    std::function<const JsonObject&()> my = {};                             // the player, for "my.level"
     std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // answers of other commands
     std::function<void(const std::string& word)> unknown = {};              // hears of words that mean nothing
     int64_t now = 0;                                                        // Unix time
