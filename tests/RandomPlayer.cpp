@@ -1,0 +1,558 @@
+#include "RandomPlayer.h"
+#include "Visitor.h"
+#include "core/models/DataManager.h"
+#include "core/popups/DialogManager.h"
+#include "core/publisher/HostBridge.h"
+#include "core/session/Frames.h"
+#include "core/tools/GlobalTools.h"
+#include "engine/draw/Canvas.h"
+#include "engine/flow/FlowRoles.h"
+#include "engine/system/Files.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
+#include "engine/system/Preferences.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Touches.h"
+#include "game/Game.h"
+#include "heroes/HeroData.h"
+#include "hub/HubRows.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "practice/Deed.h"
+#include "practice/servers/Bytes.h"
+#include <boost/asio.hpp>
+#include <sstream>
+#include <thread>
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+
+namespace {
+
+constexpr double thursday = 1750305600; // noon
+constexpr double readFor = .3;          // seconds for which a price must have been there
+
+// Tells what the role has. Its answer comes after all that was asked for before.
+const char* const count = "Random.count";
+void tellAll(Deed& d) { d.data["diamonds"] = d.role.number("gold") + d.role.number("ticket"); }
+
+std::string signedRequest(const std::string& command) {
+    auto dot = command.find('.');
+    std::string text = compact(JsonObject{{"c", command.substr(0, dot)}, {"m", command.substr(dot + 1)}});
+    return framed(text.substr(0, text.size() - 1) + ",\"s\":\"" + practice::signature(text, Visitor::salt) + "\"}");
+}
+
+std::string nameOf(const Node& n) { // as far as its page
+    std::string path = n.name;
+    const Node* in = &n;
+    while (!in->page && in->parent()) {
+        in = in->parent();
+        path = (in->page && !in->kind.empty() ? in->kind : in->name) + "/" + path;
+    }
+    return path;
+}
+
+void textsIn(const Node& n, std::string& all) {
+    if (!n.active() || n.alpha <= 0) return;
+    if (auto* label = n.get<Label>(); label && !label->text().empty()) all += label->plainText() + "\n";
+    for (auto& c : n.children())
+        textsIn(*c, all);
+}
+
+void touchesIn(Node& n, std::vector<Touch*>& all) {
+    if (!n.active() || n.alpha <= 0) return;
+    if (Touch* t = n.touchArea(); t && t->enabled && t->taps()) all.push_back(t);
+    for (auto& c : n.children())
+        touchesIn(*c, all);
+}
+
+} // namespace
+
+// --- the line to the practice side ---
+
+// Works between two frames of the client, so that the same taps have the same consequences.
+struct RandomPlayer::Line : Wire {
+    struct Coming {
+        double when;
+        std::string frame;
+    };
+    Line(RandomPlayer& player, std::shared_ptr<User> user) : player(player), user(std::move(user)) {
+        player.line_ = this;
+    }
+    ~Line() override {
+        if (player.line_ == this) player.line_ = nullptr;
+    }
+    void send(std::string bytes) override {
+        player.ask(*this, bytes);
+        user->sent(bytes.size());
+    }
+    std::string receive() {
+        std::string head(4, 0);
+        asio::read(socket, asio::buffer(head));
+        size_t length = 0;
+        for (char c : head)
+            length = length << 8 | uint8_t(c);
+        std::string body(length, 0);
+        asio::read(socket, asio::buffer(body));
+        return head + body;
+    }
+    RandomPlayer& player;
+    std::shared_ptr<User> user;
+    asio::io_context io;
+    tcp::socket socket{io};
+    std::deque<Coming> coming;
+    bool over = false;
+};
+
+struct RandomPlayer::Host : HostBridge {
+    Host(RandomPlayer& player, std::unique_ptr<HostBridge> phone) : player(player), phone(std::move(phone)) {
+        this->phone->answer = [this](auto& callback, auto& json) { answer(callback, json); };
+    }
+    std::string call(std::string_view method, const std::vector<std::string>& arguments) override {
+        if (method.starts_with("doPay")) {
+            std::string all(method);
+            for (auto& a : arguments)
+                all += " " + a;
+            player.spent(all, std::stoll(arguments.at(method == "doPay" ? 0 : 2)));
+        }
+        return phone->call(method, arguments);
+    }
+    void onUpdate() override { phone->onUpdate(); }
+    bool asksToPay() const override { return phone->asksToPay(); }
+    RandomPlayer& player;
+    std::unique_ptr<HostBridge> phone;
+};
+
+void RandomPlayer::open(Line& line) {
+    if (away_ > 0) {
+        line.over = true;
+        return line.user->closed("Connection refused");
+    }
+    line.socket.connect({asio::ip::address_v4::loopback(), uint16_t(practice_->port(game_.server))});
+    line.socket.set_option(tcp::no_delay(true));
+    line.user->connected();
+}
+
+// Reads all that has come, and what the role has now.
+void RandomPlayer::fence(Line& line, std::vector<std::string>& frames) {
+    static const std::string question = signedRequest(count);
+    asio::write(line.socket, asio::buffer(question));
+    for (;;) {
+        std::string frame = line.receive();
+        const std::string text = decompression(std::string_view(frame).substr(4));
+        if (text.find(R"("m":"count")") == text.npos) {
+            frames.push_back(std::move(frame));
+            continue;
+        }
+        JsonValue all = boost::json::parse(text);
+        if (Json now = Json(all)["data"]["diamonds"]; now) diamonds_ = now.big();
+        return;
+    }
+}
+
+void RandomPlayer::ask(Line& line, const std::string& bytes) {
+    if (line.over) return;
+    const JsonValue request = boost::json::parse(std::string_view(bytes).substr(4));
+    const std::string command = Json(request)["c"].text() + "." + Json(request)["m"].text();
+    const int64_t before = diamonds_;
+    std::vector<std::string> frames;
+    asio::write(line.socket, asio::buffer(bytes));
+    fence(line, frames);
+    if (before > diamonds_ && !command.starts_with("Role.login"))
+        spent(command + " " + compact(Json(request)["data"].value()), before - diamonds_);
+    if (std::exchange(loses_, false)) return;
+    for (auto& frame : frames)
+        line.coming.push_back({process_->real() + late_, std::move(frame)});
+}
+
+// --- what is a fault ---
+
+void RandomPlayer::fault(const std::string& what) {
+    if (!fault_.empty()) return;
+    fault_ = what;
+    if (picture.empty()) return;
+    process_->picture().frame();
+    rest(.5);
+    process_->picture().frame();
+    process_->picture().save(picture);
+}
+
+void RandomPlayer::read(Vec2 at) {
+    Node* page = process_->touches().pageUnder(at);
+    if (!page) return;
+    const double now = process_->real();
+    Seen seen{now, now, nameOf(*page), {}};
+    textsIn(*page, seen.text);
+    std::erase(seen.text, ',');
+    const bool same = !seen_.empty() && seen_.back().page == seen.page && seen_.back().text == seen.text;
+    same ? void(seen_.back().until = now) : seen_.push_back(std::move(seen));
+    constexpr double memory = 60;
+    while (now - seen_.front().until > memory)
+        seen_.pop_front();
+}
+
+// True if this number stood on the page under the finger when it tapped, and long enough before to be read.
+bool RandomPlayer::readable(int64_t amount, double tapped) const {
+    const std::string number = std::to_string(amount);
+    auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    auto shows = [&](const Seen& seen) {
+        for (size_t at = 0; (at = seen.text.find(number, at)) != seen.text.npos; ++at)
+            if ((at == 0 || !isDigit(seen.text[at - 1])) && !isDigit(seen.text[at + number.size()])) return true;
+        return false;
+    };
+    auto last = std::ranges::find_if(seen_.rbegin(), seen_.rend(), [&](auto& s) { return s.since <= tapped; });
+    for (auto s = last; s != seen_.rend() && s->page == last->page && shows(*s); ++s)
+        if (tapped - s->since >= readFor - .01) return true;
+    return false;
+}
+
+void RandomPlayer::spent(const std::string& request, int64_t amount) {
+    const std::string what = request + " has spent " + std::to_string(amount);
+    if (tell) tell("# " + what);
+    auto read = [&](double tap) { return readable(amount, tap); };
+    // What waits in line goes out later.
+    const bool good = tapping_ ? read(taps_.back()) : std::ranges::any_of(taps_, read);
+    if (!good) fault(what + ", which couldn't be read on " + (seen_.empty() ? "" : seen_.back().page));
+    const double tap = taps_.empty() ? 0 : taps_.back();
+    if (std::ranges::find(purchases_, std::pair(request, tap)) != purchases_.end())
+        fault(what + " for the second time after one tap");
+    purchases_.emplace_back(request, tap);
+}
+
+void RandomPlayer::listenToLogs() {
+    for (auto* log : {&process_->log, &practice_->log()})
+        for (auto& error : log->errors())
+            fault("error in the log: " + error);
+}
+
+// --- time ---
+
+void RandomPlayer::pass(double seconds) {
+    clock_ += seconds;
+    practice_->pass(seconds);
+    if (!line_ || line_->over) return;
+    std::vector<std::string> frames;
+    fence(*line_, frames);
+    for (auto& frame : frames)
+        line_->coming.push_back({process_->real() + late_, std::move(frame)});
+}
+
+void RandomPlayer::frame() {
+    auto& p = *process_;
+    while (p.http().running()) { // the same number of frames each time
+        p.http().deliver();
+        std::this_thread::sleep_for(std::chrono::microseconds(100));
+    }
+    while (p.scenes().active() != GlobalTools::IndexStage && p.picture().preparing()) {
+        p.picture().deliver();
+        std::this_thread::sleep_for(std::chrono::microseconds(100));
+    }
+    if (++frames_ % 60 == 0) pass(1);
+    if (away_ > 0) away_ -= Process::frameTime;
+    while (line_ && !line_->coming.empty() && line_->coming.front().when <= p.real()) {
+        const std::string frame = std::move(line_->coming.front().frame);
+        line_->coming.pop_front();
+        line_->user->received(frame);
+    }
+    if (Services::main) Services::DiamondsDialog->toggle->set(false); // "don't ask again"
+    p.frame();
+    constexpr int glance = 6;
+    if (frames_ % glance == 0) read(eye_);
+}
+
+void RandomPlayer::frames(int count) {
+    for (int i = 0; i < count && !process_->quitting; ++i)
+        frame();
+}
+
+// --- the road to the town ---
+
+std::string RandomPlayer::Game::text() const {
+    return "chance " + std::to_string(chance) + " server " + std::to_string(server) + " level " + std::to_string(level);
+}
+
+RandomPlayer::Game RandomPlayer::Game::read(const std::string& text) {
+    Game game;
+    std::istringstream in(text);
+    for (std::string name; in >> name;) {
+        if (name == "chance") in >> game.chance;
+        if (name == "server") in >> game.server;
+        if (name == "level") in >> game.level;
+    }
+    return game;
+}
+
+RandomPlayer::RandomPlayer(const Game& game, const practice::DeedRow* deed)
+    : game_(game), dice_(game.chance), clock_(thursday) {
+    Deeds own = {{count, tellAll}};
+    if (deed) own.push_back(*deed);
+    practice_ = std::make_unique<Practice>(PracticeOptions{.designData = besideProgram("assets/cache"),
+        .clock = thursday,
+        .level = game.level,
+        .deeds = &own,
+        .chance = game.chance});
+    begin();
+}
+
+RandomPlayer::~RandomPlayer() = default;
+
+void RandomPlayer::begin() {
+    process_.reset();
+    taps_.clear();
+    seen_.clear();
+    purchases_.clear();
+    process_ = std::make_unique<Process>(ProcessOptions{.width = 320, .height = 568});
+    auto& p = *process_;
+    p.chance.seed(game_.chance);
+    p.clock.source = [this] { return clock_; };
+    makeGame(p, std::make_unique<Host>(*this, practice_->host()));
+    p.one<GameSocket>().open = [this](auto&, int, auto user) {
+        auto line = std::make_unique<Line>(*this, std::move(user));
+        open(*line);
+        return line;
+    };
+    p.preferences().set(GlobalTools::Privacy2, "1");
+    p.scenes().load(GlobalTools::EmptyStage);
+    if (!arrive()) fault("the town can't be reached");
+}
+
+bool RandomPlayer::arrive() {
+    constexpr int patience = 1200;
+    late_ = away_ = 0;
+    loses_ = false;
+    auto there = [&] {
+        auto& s = process_->one<GameSocket>();
+        return process_->scenes().active() == GlobalTools::IndexStage && s.signedIn() && Services::Data->hero->Init;
+    };
+    for (int i = 0; i < patience && !there(); ++i) {
+        frames(6);
+        for (auto button :
+            {"services/DialogManager/okBtn", "services/DialogManager/yesBtn", "Login/NoticePanel/closeBtn",
+                "Login/CreatePanel/Container/goBtn", "Login/ServerSelectPanel/enterBtn", "Login/loginBtn"})
+            if (process_->tap(button)) break;
+    }
+    return there();
+}
+
+// --- the player ---
+
+bool RandomPlayer::alone() const {
+    return Services::Dialog->isActive() && Services::Dialog->title->text() == tr("GameSocket.Dialog1");
+}
+
+void RandomPlayer::look(Vec2 at) {
+    eye_ = at;
+    rest(readFor);
+}
+
+void RandomPlayer::tap(Vec2 at, int down) {
+    auto& finger = process_->touches();
+    eye_ = at;
+    read(at);
+    if (!alone()) taps_.push_back(process_->real());
+    finger.press(at);
+    frames(down);
+    tapping_ = true;
+    finger.release(at);
+    tapping_ = false;
+}
+
+Touch* RandomPlayer::anyTouch() {
+    std::vector<Touch*> all;
+    touchesIn(process_->root(), all);
+    const Vec2 half = process_->canvasSize() * .5f;
+    std::erase_if(all, [&](Touch* t) {
+        const Vec2 at = t->node().onCanvas();
+        return std::abs(at.x) >= half.x || std::abs(at.y) >= half.y;
+    });
+    for (int tries = 0; tries < 40 && !all.empty(); ++tries) {
+        Touch* t = all[size_t(below(int(all.size())))];
+        const bool asks = t->node().around<Question>();
+        const int known = asks ? 0 : known_[nameOf(t->node())];
+        if (below(1 + known) > 2) continue; // what is new is more tempting
+        if (natureOf(t->node()) == Role::Close && below(3)) continue;
+        if (Touches::tapped(process_->touches().under(t->node().onCanvas())) == t) return t;
+    }
+    return nullptr;
+}
+
+static std::string place(Vec2 at) { return std::to_string(int(at.x)) + " " + std::to_string(int(at.y)); }
+
+std::string RandomPlayer::choose() {
+    const Vec2 half = process_->canvasSize() * .5f;
+    auto anywhere = [&] {
+        return Vec2{float(below(int(half.x) * 2)) - half.x, float(below(int(half.y) * 2)) - half.y};
+    };
+    if (below(3) == 0 && inTown()) {
+        std::vector<std::string_view> links;
+        for (auto& row : Services::main->rows().menus())
+            if (row.link && Services::main->town->indexPanel->checkLevelOpen(row.name)) links.push_back(row.name);
+        if (!links.empty()) return "link " + std::string(links[size_t(below(int(links.size())))]);
+    }
+    Touch* t = anyTouch();
+    Vec2 at = t ? t->node().onCanvas() : anywhere();
+    const std::string name = t ? nameOf(t->node()) : "anywhere";
+    if (t) ++known_[name];
+    const int what = below(100);
+    if (what < 62) return "tap " + place(at) + " " + name;
+    if (what < 66) return "tap " + place(anywhere()) + " anywhere";
+    if (what < 74) return "twice " + place(at) + " " + std::to_string(6 + below(50)) + " " + name;
+    if (what < 79) return "drag " + place(at) + " " + place(anywhere()) + " " + name;
+    if (what < 82) return "hold " + place(at) + " " + name;
+    if (what < 84) return "type " + std::to_string(below(100000));
+    if (what < 86) return "back";
+    if (what < 90) return "wait " + std::to_string(1 + below(30));
+    if (what < 91) return "pass " + std::to_string(1 + below(40));
+    if (what < 92) return "level";
+    if (what < 93) return "gift";
+    if (what < 95) return "late " + std::to_string(below(3) ? 0 : 1 + 9 * below(2));
+    if (what < 96) return "lose";
+    if (what < 97) return "break " + std::to_string(below(2) * 8);
+    return "home";
+}
+
+void RandomPlayer::doStep(const std::string& step) {
+    std::istringstream in(step);
+    std::string what;
+    in >> what;
+    auto& finger = process_->touches();
+    auto& socket = process_->one<GameSocket>();
+    auto point = [&] {
+        Vec2 at;
+        in >> at.x >> at.y;
+        return at;
+    };
+    auto number = [&] {
+        int n = 0;
+        in >> n;
+        return n;
+    };
+    if (what == "tap") {
+        const Vec2 at = point();
+        look(at);
+        tap(at);
+    } else if (what == "twice") {
+        const Vec2 at = point();
+        look(at);
+        tap(at);
+        frames(number());
+        tap(at);
+    } else if (what == "hold") {
+        const Vec2 at = point();
+        look(at);
+        tap(at, 50);
+    } else if (what == "drag") {
+        const Vec2 from = point(), to = point();
+        constexpr int pieces = 12;
+        finger.press(from);
+        for (int i = 1; i <= pieces; ++i) {
+            frames(1);
+            finger.drag(from + (to - from) * (float(i) / pieces));
+        }
+        finger.release(to);
+    } else if (what == "type") {
+        finger.type(std::to_string(number()));
+    } else if (what == "back") {
+        finger.key(Key::Back);
+    } else if (what == "link") {
+        std::string menu;
+        in >> menu;
+        if (inTown()) Services::main->town->indexPanel->showPanelByMenu(menu);
+    } else if (what == "wait") {
+        rest(number());
+    } else if (what == "pass") {
+        pass(number() * 3600.);
+    } else if (what == "level" || what == "gift") {
+        if (socket.Connected()) socket.Send("Practice." + what);
+    } else if (what == "late") {
+        late_ = number();
+    } else if (what == "lose") {
+        loses_ = true;
+    } else if (what == "break") {
+        away_ = number();
+        if (line_ && !std::exchange(line_->over, true)) {
+            line_->coming.clear();
+            line_->user->closed("Connection reset by peer");
+        }
+    } else if (what == "home") {
+        goHome();
+    }
+    rest(.4);
+    if (paints) process_->picture().frame();
+    if (process_->quitting) begin();
+    if (process_->scenes().active() != GlobalTools::IndexStage && !arrive()) fault("the town can't be reached");
+    listenToLogs();
+}
+
+std::string RandomPlayer::play(int count) {
+    for (int i = 0; i < count && fault_.empty(); ++i) {
+        steps.push_back(choose());
+        if (tell) tell(steps.back());
+        doStep(steps.back());
+    }
+    return fault_;
+}
+
+std::string RandomPlayer::repeat(const std::vector<std::string>& all) {
+    for (auto& step : all) {
+        if (!fault_.empty()) break;
+        if (tell) tell(step);
+        doStep(step);
+    }
+    return fault_;
+}
+
+// --- the way back ---
+
+bool RandomPlayer::inTown() {
+    if (process_->scenes().active() != GlobalTools::IndexStage) return true; // it is left
+    for (Vec2 at : {Vec2{0, 0}, Vec2{0, 300}, Vec2{0, -200}}) {
+        Node* page = process_->touches().pageUnder(at);
+        while (page && page->kind != "IndexPanel")
+            page = page->parent();
+        if (!page) return false;
+    }
+    return true;
+}
+
+// What leads out of a window is tried first, then everything else in it.
+void RandomPlayer::goHome() {
+    late_ = away_ = 0;
+    loses_ = false;
+    constexpr int patience = 60;
+    std::map<std::string, int> tries;
+    std::string page;
+    for (int i = 0; i < patience; ++i) {
+        if (inTown() || process_->quitting) return;
+        Node* top = process_->touches().pageUnder({});
+        page = top ? nameOf(*top) : "";
+        const bool paused = process_->timeScale == 0; // a fight
+        auto leads = [&](Touch* t) {
+            static const std::vector<std::string> words{"skip", "end", "cancel", "yes", "ok", "black"};
+            const Node& n = t->node();
+            if ((alone() && n.name == "okBtn") || (paused && n.name == "pauseBtn")) return 0;
+            if (natureOf(n) == Role::Close) return 1;
+            auto word = std::ranges::find_if(words, [&](auto& word) { return n.name.starts_with(word); });
+            return 2 + int(word - words.begin()) + (dynamic_cast<Button*>(t) ? 0 : 10);
+        };
+        Vec2 way;
+        std::string name = page;
+        int least = 8 + 10 * tries[page]; // a tap somewhere
+        std::vector<Touch*> all;
+        touchesIn(process_->root(), all);
+        for (Touch* t : all) {
+            const Vec2 at = t->node().onCanvas();
+            const int far = leads(t) + 10 * tries[nameOf(t->node())];
+            if (far >= least || Touches::tapped(process_->touches().under(at)) != t) continue;
+            least = far;
+            way = at;
+            name = nameOf(t->node());
+        }
+        ++tries[name];
+        if (tell) tell("# " + page + " by " + name);
+        tap(way);
+        rest(i < patience / 2 ? 1 : 3);
+    }
+    fault("no way back from " + page);
+}

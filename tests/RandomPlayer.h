@@ -1,0 +1,91 @@
+// Somebody who taps at random: the real client against the practice side, as fast as the machine allows. Answers come
+// at once, late or never, the line breaks, the role rises, and days pass while windows are open.
+//
+//   RandomPlayer player({.chance = 7, .server = 9});
+//   std::string fault = player.play(200);                       // the first fault; empty: there was none
+//   for (auto& step : player.steps) …                           // what was done, a line each
+//   RandomPlayer again({.chance = 7, .server = 9});
+//   fault = again.repeat(player.steps);                         // does the same, or a part of it
+//
+// Faults, besides a crash and a program that hangs:
+// - a window from which no closing button, no key and no tap beside it leads back to the town
+// - diamonds or money were spent, and the amount couldn't be read where the finger was
+// - a request has spent something twice, though the player has tapped for it once
+// - an error in the log of the client or of the practice side
+//
+// What was spent is known from the role on the practice side, not from the client.
+#pragma once
+#include "core/session/GameSocket.h"
+#include "engine/Process.h"
+#include "practice/Practice.h"
+#include <random>
+
+class RandomPlayer {
+public:
+    struct Game {
+        unsigned chance = 1;
+        int server = 10, level = 1; // level: of a role on server 10
+        std::string text() const;   // "chance 1 server 10 level 1", the first line of a record
+        static Game read(const std::string& text);
+    };
+    explicit RandomPlayer(const Game& game, const practice::DeedRow* deed = nullptr); // deed: a test's own
+    ~RandomPlayer();
+
+    std::string play(int steps);
+    std::string repeat(const std::vector<std::string>& steps);
+    std::vector<std::string> steps;                    // "tap 120 -300 BagPanel/closeBtn"
+    std::function<void(const std::string& step)> tell; // called before each step
+    bool paints = false;                               // also draws what is seen
+    std::string picture;                               // file for a picture of the fault; empty: none
+
+private:
+    struct Line;
+    struct Host;
+    struct Seen { // what could be read on the page under the finger
+        double since, until;
+        std::string page, text;
+    };
+    void begin();
+    bool arrive();
+    void frame();
+    void frames(int count);
+    void rest(double seconds) { frames(int(seconds * 60)); }
+    void pass(double seconds);
+    void doStep(const std::string& step);
+    std::string choose();
+    Touch* anyTouch();
+    void tap(Vec2 at, int down = 3);
+    void look(Vec2 at); // for long enough to read what is there
+    void read(Vec2 at);
+    bool readable(int64_t amount, double tapped) const;
+    bool alone() const; // is asked whether to connect again
+    void fault(const std::string& what);
+    void listenToLogs();
+
+    bool inTown();
+    void goHome();
+
+    // --- the practice side ---
+    void open(Line& line);
+    void ask(Line& line, const std::string& bytes);
+    void fence(Line& line, std::vector<std::string>& frames);
+    void spent(const std::string& request, int64_t amount);
+
+    Game game_;
+    std::mt19937 dice_;
+    int below(int n) { return int(dice_() % unsigned(n)); }
+    std::map<std::string, int> known_; // how often each widget was tapped
+    std::string fault_;
+    double clock_, late_ = 0, away_ = 0; // away: until then the server can't be reached
+    bool loses_ = false;                 // the next answer
+    int64_t diamonds_ = -1;
+    int frames_ = 0;
+    bool tapping_ = false;     // the finger goes up now
+    std::vector<double> taps_; // real times
+    Vec2 eye_;
+    std::deque<Seen> seen_;
+    std::vector<std::pair<std::string, double>> purchases_; // the request, and the last tap before it
+    Line* line_ = nullptr;                                  // the present one
+    std::unique_ptr<Practice> practice_;
+    std::unique_ptr<Process> process_;
+};
