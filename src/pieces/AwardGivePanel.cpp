@@ -8,6 +8,7 @@
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
 #include "pieces/ItemBox.h"
+#include <algorithm>
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
     if (!showNow) return main->addShowList({this, [=, this] { showAward(resStr); }});
@@ -38,11 +39,18 @@ static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
     return ItemConstants::getColorNameByQuality(item) + (enhanced ? "+" + item.prams : "");
 }
 
+static int qualityOf(const ResInfo& res) {
+    auto item = ResInfo::res2item(res);
+    return item && item->baseInfo ? item->baseInfo->appraise : 0;
+}
+
 void AwardGivePanel::showItem(const std::string& resStr) {
+    auto things = ResInfo::str2list(resStr);
+    std::erase_if(things, [](auto& res) { return !res.type; }); // the entry could not be read
+    if (things.size() > itembox.size()) std::ranges::stable_sort(things, std::greater(), qualityOf);
     size_t i = 0;
-    for (auto& res : ResInfo::str2list(resStr)) {
+    for (auto& res : things) {
         if (i == itembox.size()) break;
-        if (!res.type) continue; // the entry could not be read
         itembox[i].show(res);
         itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
         itembox[i++].setActive(true);

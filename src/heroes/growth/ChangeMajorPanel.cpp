@@ -176,7 +176,7 @@ void NewMajorPanel::onCreate() {
 
 void NewMajorPanel::show(const weapon_type_change& job) {
     job_ = job.id;
-    avatar->show("head" + std::to_string(job.type));
+    avatar->show(job.model);
     majorImg->set(job.icon);
     tipTxt->set(tr("NewMajorPanel.tipTxt", job.name));
     setActive(true);

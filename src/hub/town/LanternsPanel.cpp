@@ -100,7 +100,7 @@ void Lantern::tick() {
     auto& onPaper = *node().at("~left").get<Label>();
     onPaper.size = rest >= hour && rest < day ? 21 : 25;
     onPaper.set(time);
-    node().at("~says").get<Label>()->set(rest > 0 ? tr("Lantern.ends", time) : says);
+    node().at("~says").get<Label>()->set(rest > 0 ? tr("Lantern.ends", time) : burns() ? says : "");
 }
 
 void Lantern::light(bool on) {
