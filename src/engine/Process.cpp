@@ -25,6 +25,7 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     sound_ = std::make_unique<Sound>(*files_, log, options.sound);
     art_ = std::make_unique<Art>(*files_, log);
     fonts_ = std::make_unique<Fonts>();
+    fonts_->keepWords(files_->asset("words.txt").value_or(""));
     layouts_ = std::make_unique<Layouts>(*this);
     touches_ = std::make_unique<Touches>(*this);
     scenes_ = std::make_unique<Scenes>(*this);

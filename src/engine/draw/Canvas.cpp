@@ -716,14 +716,14 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
             for (n = 1; i + n < r.text.size() && (r.text[i + n] & 0xc0) == 0x80;)
                 ++n;
             std::string_view letter(r.text.data() + i, n);
-            int advance = 0;
+            float advance = 0;
             auto& s = painted(key('c', {size, int(r.face)}, letter, style), [&] {
                 std::string text(letter);
                 auto* font = process_.fonts().font(r.face, size, 0, unit_);
-                TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
+                advance = widthOf(font, text);
                 return contoured(font, text, inkFor(style), edge);
             });
-            if (advance > 0) s.advance = float(advance); // it was painted just now
+            if (advance > 0) s.advance = advance; // it was painted just now
             print(s, at, {}, false);
             at.x += s.advance;
         }

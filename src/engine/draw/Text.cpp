@@ -90,6 +90,32 @@ void Fonts::frame() {
         std::erase_if(blocks_, [&](auto& b) { return frame_ - b.second.used > age; });
 }
 
+static constexpr size_t chineseLetter = 3; // bytes
+
+void Fonts::keepWords(std::string_view list) {
+    while (!list.empty()) {
+        const size_t end = std::min(list.find_first_of(" \n"), list.size());
+        if (end > 0) words_.emplace(list.substr(0, end));
+        list.remove_prefix(std::min(end + 1, list.size()));
+    }
+}
+
+size_t Fonts::endOfWord(std::string_view text, size_t at) const {
+    for (size_t letters = 4; letters > 1; --letters)
+        if (words_.contains(text.substr(at, letters * chineseLetter))) return at + letters * chineseLetter;
+    return at;
+}
+
+float widthOf(TTF_Font* font, const std::string& text) {
+    int wide = 0, reach = 0, next = 0;
+    TTF_SizeUTF8(font, text.c_str(), &wide, nullptr);
+    size_t last = text.size();
+    while (last > 0 && (text[--last] & 0xc0) == 0x80) {}
+    std::string_view letter = std::string_view(text).substr(last);
+    if (!letter.empty()) TTF_GlyphMetrics32(font, takeChar(letter), nullptr, &reach, nullptr, nullptr, &next);
+    return float(wide - std::max(0, reach - next));
+}
+
 // --- markup ---
 
 static int hex(char c) {
@@ -248,16 +274,21 @@ public:
         size_t all = 0, lines = 1;
         for (size_t at = 0; at < text_.size(); at = after(at))
             text_[at] == '\n' ? ++lines : ++all;
-        size_t each = lines > 1 ? all : (all + size_t(columns) - 1) / size_t(columns); // line breaks are kept
-        const float apart = lines < 2 && columns > 2 ? 1.2f : 1.45f;                   // many columns stand closer
+        size_t left = size_t(columns);
+        auto columnEnd = [&](size_t from) { // line breaks are kept
+            return lines > 1 || left < 2 ? text_.size() : evenColumn(from, (all + left - 1) / left);
+        };
+        findWords();
+        const float apart = lines < 2 && columns > 2 ? 1.2f : 1.45f; // many columns stand closer
         float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * apart), x = 0, y = 0;
-        for (size_t at = 0, count = 0, end; at < text_.size(); at = end) {
+        for (size_t at = 0, foot = columnEnd(0), end; at < text_.size(); at = end) {
             end = after(at);
             bool ends = text_[at] == '\n';
-            if (ends || (count >= each && !closes(at))) {
+            if (ends || at == foot) {
                 x -= wide;
                 y = 0;
-                count = 0;
+                --left;
+                foot = columnEnd(at);
             }
             if (ends) continue;
             std::string letter = upright(text_.substr(at, end - at));
@@ -265,7 +296,7 @@ public:
             out_.runs.push_back({piece(at).style, letter, x + (wide - w) / 2,
                 y + std::round((high - float(TTF_FontHeight(fontAt(at)))) / 2), w, 0});
             out_.size.y = std::max(out_.size.y, y += high);
-            ++count;
+            --all;
         }
         for (auto& r : out_.runs)
             r.x -= x;
@@ -302,6 +333,29 @@ private:
         }
     }
 
+    void findWords() {
+        if (!inWord_.empty()) return;
+        inWord_.resize(text_.size() + 1);
+        for (size_t at = 0, end; at < text_.size(); at = end) {
+            end = std::max(fonts_.endOfWord(text_, at), after(at));
+            for (size_t in = after(at); in < end; in = after(in))
+                inWord_[in] = true;
+        }
+    }
+
+    // The end of a column of about this many letters: after a pause or beside a word, if that is near.
+    size_t evenColumn(size_t from, size_t letters) const {
+        const size_t near = letters / 3;
+        std::vector<size_t> ends;
+        for (size_t at = from, count = 0; at < text_.size() && count <= letters + near; at = after(at), ++count)
+            if (at > from && count + near >= letters && !closes(at)) ends.push_back(at);
+        auto worth = [&](size_t end) { return pauses(before(end)) ? 0 : inWord_[end] ? 2 : 1; };
+        const size_t even = from + letters * chineseLetter;
+        auto rank = [&](size_t end) { return std::pair(worth(end), end > even ? end - even : even - end); };
+        auto best = std::ranges::min_element(ends, {}, rank);
+        return best == ends.end() ? text_.size() : *best;
+    }
+
     // Chinese may be broken anywhere, but a number goes with what it counts, and a particle with its word.
     void keepWords() {
         static constexpr std::string_view leads = "第每这那哪各一二两三四五六七八九十几不没",
@@ -319,17 +373,34 @@ private:
     }
 
     void paragraph(size_t from, size_t end) {
-        const size_t first = from;
-        do {
-            size_t to = width_ > 0 ? reach(from, end) : end;
-            if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
-            if (to < end) to = atPause(from, to);
+        std::vector<size_t> ends = endsOfLines(from, end);
+        if (ends.size() > 1) { // words stay whole if that takes no further line
+            findWords();
+            const std::vector<char> all = breaks_;
+            for (size_t at = from; at < end; ++at)
+                if (inWord_[at]) breaks_[at - 1] = LINEBREAK_NOBREAK;
+            if (auto whole = endsOfLines(from, end); whole.size() <= ends.size()) ends = std::move(whole);
+            breaks_ = all;
+        }
+        for (size_t to : ends) {
             size_t shown = to;
             while (to < end && shown > from && text_[shown - 1] == ' ')
                 --shown; // spaces at the end of a line may reach over the edge
             line(from, shown);
             from = to;
+        }
+    }
+
+    std::vector<size_t> endsOfLines(size_t from, size_t end) {
+        const size_t first = from;
+        std::vector<size_t> ends;
+        do {
+            size_t to = width_ > 0 ? reach(from, end) : end;
+            if (int letters = lonely(to, end); to < end && letters) to = withCompany(from, to, letters, from == first);
+            if (to < end) to = atPause(from, to);
+            ends.push_back(from = to);
         } while (from < end);
+        return ends;
     }
 
     size_t reach(size_t from, size_t end) { // the end of the line that starts at "from"
@@ -427,9 +498,7 @@ private:
     TTF_Font* fontAt(size_t at) { return fonts_.font(piece(at).style.face, size_, piece(at).style.lines); }
     float measure(size_t from, size_t to) {
         if (!piece(from).style.picture.empty()) return std::round(float(size_) * TextStyle::pictureSide);
-        int w = 0;
-        TTF_SizeUTF8(fontAt(from), text_.substr(from, to - from).c_str(), &w, nullptr);
-        return float(w);
+        return widthOf(fontAt(from), text_.substr(from, to - from));
     }
     size_t chunk(size_t from, size_t end, size_t most) const { // text of one style with at most this many characters
         end = std::min(end, piece(from).end);
@@ -470,6 +539,7 @@ private:
     std::string text_;
     std::vector<Piece> pieces_;
     std::vector<char> breaks_;
+    std::vector<bool> inWord_; // places inside a word
 };
 
 } // namespace

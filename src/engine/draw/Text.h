@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/widgets/Widgets.h"
 #include <map>
+#include <set>
 #include <string>
 #include <unordered_map>
 
@@ -40,6 +41,9 @@ struct TextBlock {
 Color colorOf(std::string_view hex); // RRGGBB or RRGGBBAA
 std::string withoutMarkup(std::string_view markup);
 std::string plainLines(std::string_view text); // like plain(), but keeps line breaks: for letters and notices
+// Distance from the start of a text to where the next letter begins. The font library counts how far the outline of the
+// last letter may reach, which for some Chinese letters is beyond that and would leave a gap.
+float widthOf(TTF_Font* font, const std::string& text);
 
 class Fonts {
 public:
@@ -52,6 +56,8 @@ public:
     TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: pixels for one unit
     Face faceFor(char32_t character, Face wanted);                       // wanted, or another that has the character
     void frame();                                                        // removes layouts that were not used for long
+    void keepWords(std::string_view list); // Chinese words, with blanks between them: lines rather end beside them
+    size_t endOfWord(std::string_view text, size_t at) const; // "at" if no such word begins there
 
 private:
     std::string_view mapped(const std::string& file);
@@ -65,6 +71,7 @@ private:
     };
     std::map<std::pair<Face, int>, Open> fonts_; // by face and italic
     std::unordered_map<std::string, TextBlock> blocks_;
+    std::set<std::string, std::less<>> words_;
     std::string key_;
     unsigned frame_ = 0;
 };

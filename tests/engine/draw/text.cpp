@@ -86,6 +86,26 @@ TEST(Text, BreaksLinesWhereOneMay) {
     EXPECT_EQ(fonts.lay("晨星", 18, Face::Regular, 0).size, (Vec2{36, 26}));
 }
 
+TEST(Text, LinesRatherEndBesideAWord) {
+    Fonts fonts;
+    fonts.keepWords("黎明 自己\n到来");
+    const std::pair<const char*, const char*> cases[] = {
+        {"我们等着黎明到来", "(我们等着)/(黎明到来)"},
+        {"我们等着黎明和你到来", "(我们等着黎)/(明和你到来)"}, // the word would need a third line
+    };
+    for (auto& [text, lines] : cases)
+        EXPECT_EQ(described(fonts.lay(text, 18, Face::Regular, 90)), lines);
+    auto& columns = fonts.lay("黎明不会自己到来。", 20, Face::Regular, -2).runs;
+    EXPECT_EQ(columns[4].text, "自");
+    EXPECT_EQ(columns[4].y, columns[0].y) << "it begins the second column";
+}
+
+TEST(Text, LettersStandCloseAlsoWhereAnOutlineReachesFar) {
+    Fonts fonts;
+    auto& runs = fonts.lay("[FF0000]贵[-]族", 40, Face::Title, 0).runs;
+    EXPECT_EQ(runs[1].x, 40);
+}
+
 TEST(Text, StandsInColumnsFromTheRight) {
     Fonts fonts;
     auto places = [&](const char* text, int columns) { // column (from the left) and row of each letter
