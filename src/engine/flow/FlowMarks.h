@@ -56,8 +56,8 @@ private:
     double since_ = 0;
 };
 
-// Makes the node around it as much wider as the window is than the usual canvas ("wide" in layout files). It leaves a
-// width alone that code has set.
+// Makes the node around it as much wider as the window is than the usual canvas ("wide" in layout files; all tables).
+// It leaves a width alone that code has set.
 class Wide : public Component {
 public:
     void begin(); // call it when the node has the width that is meant for the usual canvas

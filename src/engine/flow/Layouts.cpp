@@ -39,6 +39,10 @@ static void place(Node& n, Vec2 at) {
     n.dress.edge = edge;
 }
 
+static void widen(Node& n) {
+    if (!n.get<Wide>()) n.need<Wide>().begin();
+}
+
 static Vec2 edgeOf(std::string_view text) {
     auto has = [&](const char* word) { return float(text.find(word) != text.npos); };
     return {has("right") - has("left"), has("top") - has("bottom")};
@@ -67,10 +71,7 @@ static const Layouts::Property properties[] = {
             const bool veil = n.size.x > Process::canvas.x && n.size.y > Process::canvas.y;
             if (veil || n.get<Wide>()) n.need<Wide>().begin();
         }},
-    {"wide", Form::Flag,
-        [](Node& n, const Value&) {
-            if (!n.get<Wide>()) n.need<Wide>().begin();
-        }},
+    {"wide", Form::Flag, [](Node& n, const Value&) { widen(n); }},
     {"icon", Form::Text,
         [](Node& n, const Value& v) {
             label(n, Label::Align).align = 0;
@@ -82,6 +83,7 @@ static const Layouts::Property properties[] = {
         [](Node& n, const Value& v) {
             n.dress.look = v.text;
             n.dress.fixed = true;
+            if (v.text.starts_with("table")) widen(n);
         }},
     {"back", Form::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
     {"sprite", Form::Text,

@@ -1,6 +1,6 @@
 // Parts of a scene that carry text. Layout files use them as looks:
 //
-//   "table", "tableBowl"     at the lower edge, full width ("wide": true); the bowl is 232 wide, its middle 104 below
+//   "table", "tableBowl"     at the lower edge, as wide as the window; the bowl is 232 wide, its middle 104 below
 //                            the top
 //   "band", "bandDark"       fades at both ends; the dark one has no lines and is meant for a name
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
