@@ -1,5 +1,4 @@
 #include "hub/guide/GuidePanel.h"
-#include "core/popups/Reading.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
@@ -84,21 +83,6 @@ void GuidePanel::dim(bool on) {
     black->setActive(on);
 }
 
-void GuidePanel::placeSkip() { // at the edge of the message, where it covers nothing that the step needs
-    constexpr Vec2 edge[] = {{-92, -74}, {30, -74}, {150, -74}, {-92, 74}, {30, 74}, {150, 74}};
-    constexpr float hand = 70;
-    auto read = readingBelow(node());
-    if (button_) {
-        const Vec2 at = button_->node().onCanvas() + away_;
-        read.push_back({at.x - hand, at.x + hand, at.y, hand, false});
-    }
-    const Vec2 words = msgBox->node().rest();
-    auto covers = [&](Vec2 place) { return coveredBy(read, words + place, skip->node().size); };
-    const auto* best = std::ranges::min_element(edge, {}, covers);
-    if (covers(edge[skipAt_]) > covers(*best)) skipAt_ = size_t(best - edge); // else it stays where a finger knows it
-    skip->node().moveTo(words + edge[skipAt_]);
-}
-
 void GuidePanel::speakAt(float y) {
     const float half = msgBox->node().size.y / 2, edge = process().canvasSize().y / 2 - half;
     if (button_) {
@@ -110,7 +94,8 @@ void GuidePanel::speakAt(float y) {
     }
     const Vec2 at{0, std::clamp(y, -edge, edge)};
     msgBox->node().moveTo(at);
-    placeSkip();
+    constexpr Vec2 underMedal{-226, -72}; // where it covers neither words nor the button of the step
+    skip->node().moveTo(at + underMedal);
 }
 
 void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
@@ -156,9 +141,8 @@ bool GuidePanel::reachesOver(const Touch& btn) const {
     return btn.node().onCanvas().x + hand > process().canvasSize().x / 2;
 }
 
-void GuidePanel::renew() { // the button, its contents and what lies around it may still be moving
+void GuidePanel::renew() { // the button and its contents may still be moving
     if (!button_ || !copy_) return;
-    placeSkip();
     const Node& from = button_->node();
     copy_->destroyChildren();
     copy_->alpha = from.alpha;

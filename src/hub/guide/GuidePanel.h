@@ -65,13 +65,11 @@ public:
     void onUpdate() override;
 
 private:
-    void placeSkip();
     void follow();
     bool reachesOver(const Touch& btn) const;
     void renew();
     Ref<Touch> button_;
     Ref<Node> copy_;
     Vec2 away_; // position of the hand
-    size_t skipAt_ = 0; // number of its place at the message
     Field<Moves> moves{this, "arrow"};
 };
