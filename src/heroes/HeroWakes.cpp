@@ -69,8 +69,8 @@ void HeroWakes::arrive() {
     landing->play({{dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .3f}, {dust, Motion::Alpha, 1, 0, .5f, .1f}});
     if (words_.empty()) return;
     const Vec2 head = place.Avatar->overHead();
-    constexpr float highest = 300; // above this height there is no room for a balloon
-    const bool below = head.y > highest;
+    constexpr float highest = 300;                       // above this height there is no room for a balloon
+    const bool below = head.y > highest || !place.index; // above the bench are the texts about the chosen hero
     talk->say(words_, below ? place.node().onCanvas({0, -74}) : head, {.stay = 2.6f, .below = below});
 }
 

@@ -31,8 +31,7 @@ void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<>
     moves
         ->play({
             {n, Motion::Alpha, 0, 1, way.in, way.delay},
-            {n, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, pop, way.delay, Ease::OutBack},
-            {text, Motion::Alpha, 0, 1, pop * .4f, way.delay + pop * .6f}, // appears when the balloon is large enough
+            {n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, pop, way.delay, Ease::OutBack},
         })
         .after(way.stay, {{n, Motion::Alpha, 1, 0, way.out}})
         .then({this, gone});
