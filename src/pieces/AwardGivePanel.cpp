@@ -11,16 +11,20 @@
 #include <algorithm>
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
-    if (!showNow) return main->addShowList({this, [=, this] { showAward(resStr); }});
+    if (!showNow) return showLater(resStr);
     waiting_ += (waiting_.empty() ? "" : ";") + resStr;
     cancelInvoke(&AwardGivePanel::showWaiting);
     invoke(.2f, &AwardGivePanel::showWaiting);
 }
 
+void AwardGivePanel::showLater(const std::string& resStr) {
+    main->addShowList({this, [=, this] { showAward(resStr); }});
+}
+
 void AwardGivePanel::showWaiting() { showAward(std::exchange(waiting_, {})); }
 
 void AwardGivePanel::showAward(const std::string& resStr) {
-    if (main->inBattle()) return;
+    if (main->inBattle()) return showLater(resStr); // which began in the meantime
     showItem(resStr);
     hero->show(Data->role->icon.get());
     hero->play("cheer");

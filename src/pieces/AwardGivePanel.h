@@ -16,6 +16,7 @@ public:
 
 private:
     void showAward(const std::string& resStr);
+    void showLater(const std::string& resStr);
     void showWaiting();
     void showItem(const std::string& resStr);
     void place(size_t count);
