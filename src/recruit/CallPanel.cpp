@@ -237,6 +237,7 @@ void CallPanel::offerDiamonds(const char* text) {
 }
 
 void CallPanel::draw(Pool pool, bool batch) {
+    souls_ = Data->role->summon_soul;
     Socket->Ask(CMD.Tavern_start, {{"type", int(pool)}, {"batch", int(batch)}}, {this, &CallPanel::onDrawn});
 }
 
@@ -246,10 +247,7 @@ void CallPanel::onDrawn(const Message& msg) {
     if (!isActive()) return; // the player has left; the heroes are in the bag anyway
     refresh();
     showPanel->show(info.list, {this, &CallPanel::goOn});
-    constexpr int tenBring = 9;
-    bool tickets = info.type == Tickets;
-    showPanel->showSummonTxt(info.batch ? tenBring : 1,
-        amountOf(Cache->setting(tickets ? "summon_normal_res" : "summon_pro_res")));
+    showPanel->showSummonTxt(1, Data->role->summon_soul - souls_); // what the server has given
 }
 
 // --- visiting heroes ---
@@ -351,13 +349,6 @@ void CallPanel::bindGuide() {
     guide.bind(DiamondsDialog->okBtn, {150004});
 }
 
-void CallPanel::goOn() { // after the reveal; the pop-up for a new hero comes first
-    if (showPanel->isActive() || !std::exchange(openGuide, false)) return;
-    auto point = [] {
-        auto& guide = *main->guide;
-        Node* popUp = main->heroes->newHeroPanel.node();
-        if (Node* change = popUp ? popUp->find("changeBtn") : nullptr) guide.bind(change->get<Button>(), {150005});
-        guide.showGuide(150005);
-    };
-    main->addShowList({this, point});
+void CallPanel::goOn() { // after the reveal; the step waits for the button of the new hero's pop-up
+    if (!showPanel->isActive() && std::exchange(openGuide, false)) main->guide->showGuide(150005);
 }

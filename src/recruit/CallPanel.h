@@ -121,5 +121,6 @@ private:
     void follow(Bindings& bind);
     std::map<int, int> exchanged_; // by hero id: how often the player has bought them
     int freeAskedFor_ = 0;         // time of the last free draw for which the server was asked
+    int souls_ = 0;                // summon souls before the draw
     bool openGuide = false;        // continue the tutorial when the next reveal ends
 };

@@ -4,7 +4,7 @@
 //
 //   Field<RecuitShowPanel> showPanel{this, "showPanel", Hidden};
 //   showPanel->show(reply["list"], {this, &CallPanel::goOn});
-//   showPanel->showSummonTxt(9, 10); // the bonus of the draws: 9 times 10 summon souls
+//   showPanel->showSummonTxt(10, 10); // the bonus of the draws: 10 times 10 summon souls
 #pragma once
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/Moves.h"

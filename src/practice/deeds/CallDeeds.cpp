@@ -120,9 +120,8 @@ void summon(Deed& d) {
         list[std::to_string(hero)] = owned(d, hero) ? "1" : "0";
         d.add(cardOf(hero), 1);
     }
-    constexpr int tenBring = 9;
     auto soul = ResInfo::str2info(row.res).value_or(ResInfo());
-    d.add(soul.key, soul.num * (batch ? tenBring : 1));
+    d.add(soul.key, soul.num * int64_t(heroes.size()));
     d.quest(301, int(heroes.size()));
     d.quest(902);
     d.data = {{"type", int(pool)}, {"batch", int(batch)}, {"freenum", record.number(free)}, {"num", record.number(num)},
