@@ -102,8 +102,7 @@ void HeroesHub::onHeroInfoBack(Json heros) {
 }
 
 void HeroesHub::onTreasures(Json added) { // waits for announcements of rewards, new levels and new heroes
-    main->addShowList({this,
-        [this, found = added.value()] { newHeroPanel.visible() ? onTreasures(found) : showMagicDetailPanel(found); }});
+    main->addShowList({this, [this, found = added.value()] { showMagicDetailPanel(found); }});
 }
 
 bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
@@ -181,36 +180,13 @@ void HeroesHub::showAllStrategyPanel() { allStrategyPanel.showOver(); }
 void HeroesHub::showHeroOpen() { openHeroMaxPanel.load().show(); }
 
 void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
-    if (magicDetailPanel.visible()) // a treasure that came with the hero is announced first
-        return main->addShowList({this, [=, this] { showNewHeroOpen(card, cpi, type); }});
     auto& panel = newHeroPanel.load();
-    if (type == NewHeroPanel::Evolves && newHeroPanel.visible() && !panel.evolves()) {
-        evolutionWaits_ = {this, [=, this] { showNewHeroOpen(card, cpi, type); }};
-        return;
-    }
-    main->guide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001}, {}, GuideManager::DOWN);
+    main->guide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001, 150005}, {}, GuideManager::DOWN);
     panel.show(card, cpi, NewHeroPanel::Type(type));
-    letBookWait();
-}
-
-void HeroesHub::letBookWait() {
-    if (!newHeroPanel.visible() || !newCollectPanel.visible()) return;
-    bookWaits_ = true;
-    newCollectPanel.hide();
-}
-
-void HeroesHub::hideNewHeroOpen() {
-    newHeroPanel.close();
-    if (auto offer = std::exchange(evolutionWaits_, {})) return offer();
-    if (std::exchange(bookWaits_, false) && newCollectPanel.loaded() && !herosPanel.visible())
-        newCollectPanel.load().setActive(true);
 }
 
 void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const hero_collect_info& book) {
-    main->addShowList({this, [this, card, cpi, &book] {
-                           newCollectPanel.load().show(card, cpi, book);
-                           letBookWait();
-                       }});
+    newCollectPanel.load().show(card, cpi, book);
 }
 
 // --- red dots ---

@@ -26,18 +26,18 @@ public:
     PanelSlot<CardPanel> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<HeroShowListPanel> heroListPanel{this,
         {.name = "HeroListPanel", .backTo = "CallPanel", .bars = {.top = true}, .resident = true}};
-    PanelSlot<NewHeroPanel> newHeroPanel{this, {.name = "NewHeroPanel"}};
-    PanelSlot<OpenHeroMaxPanel> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel"}};
+    PanelSlot<NewHeroPanel> newHeroPanel{this, {.name = "NewHeroPanel", .popUp = true}};
+    PanelSlot<OpenHeroMaxPanel> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel", .popUp = true}};
     PanelSlot<AllStrategyPanel> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
-    PanelSlot<NewCollectHeroPanel> newCollectPanel{this, {.name = "NewCollectPanel"}};
+    PanelSlot<NewCollectHeroPanel> newCollectPanel{this, {.name = "NewCollectPanel", .popUp = true}};
     PanelSlot<MagicAndProfilePanel> magicAndProfilePanel{this,
         {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true, .ownPower = true}};
     PanelSlot<ChangeMajorPanel> changeMajorPanel{this,
         {.name = "ChangeMajorPanel", .bars = {.res = true}, .closing = 4, .alone = true}};
     PanelSlot<HeroMajorPanel1> majorPanel{this,
         {.name = "HeroMajorPanel1", .bars = {.res = true}, .closing = 7, .ownPower = true}};
-    PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
-    PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel"}};
+    PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel", .popUp = true}};
+    PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel", .popUp = true}};
 
     void showHerosPanel(int tab, int pid = 0); // tab: HerosPanel::Formation etc.; pid 0: the hero who was chosen last
     void hideHerosPanel() { herosPanel.hide(); }
@@ -60,7 +60,7 @@ public:
     void showHeroOpen(); // announces new places in the formation
     void hideHero() { openHeroMaxPanel.close(); }
     void showNewHeroOpen(const ItemInfo& card, int cpi, int type); // type: NewHeroPanel::Joins or Evolves
-    void hideNewHeroOpen();
+    void hideNewHeroOpen() { newHeroPanel.close(); }
     void showNewCollect(const ItemInfo& card, int cpi, const hero_collect_info& book);
     Field<HeroLevelUp> heroLevel{this, "heroLevelPanel", Hidden}; // above all windows
     void join(HubRows& hub) override;
@@ -94,10 +94,7 @@ private:
     void showFreePlaces();
     void showFightMax(const int& value);
     void offerPlace();
-    int places_ = 0;           // number of places in the formation when it was last checked
-    void letBookWait();        // holds back the pop-up about the collection book while one about a new hero is open
-    bool bookWaits_ = false;   // the collection book's pop-up follows when the new hero's is closed
-    Handler<> evolutionWaits_; // the offer to evolve a hero, held back in the same way
+    int places_ = 0; // number of places in the formation when it was last checked
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

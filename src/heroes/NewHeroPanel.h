@@ -21,7 +21,6 @@ public:
     Field<Label> orangeTxt{this, "changeBtn/Label"};
     Field<Label> costTxt{this, "costTxt"};               // says that the card is used up if the hero joins
     void show(const ItemInfo& item, int cpi, Type type); // does nothing while the panel is open for Evolves
-    bool evolves() const { return isheroListHave; }
     void onCreate() override;
 
 private:

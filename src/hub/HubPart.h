@@ -40,6 +40,7 @@ struct PanelInfo {
     bool ownRewards = false; // it shows rewards itself, so the hub doesn't while it is visible
     bool ownPower = false;   // it shows new combat power itself, so the hub doesn't while it is visible
     bool first = false;      // the tutorial and other pop-ups wait while it is visible
+    bool popUp = false;      // other pop-ups wait while it is visible; the tutorial may point at it
 };
 
 // One panel of the hub: made when first needed, destroyed when closed. There are three ways to open it:

@@ -205,7 +205,7 @@ void IndexMain::addShowList(Handler<> popUp) {
 
 void IndexMain::checkShowList() {
     if (showList.empty() || process().scaled() < nextPopUp_) return;
-    if (revealing() || inBattle() || !canShowGuide()) return;
+    if (revealing() || inBattle() || sees([](auto& info) { return info.first || info.popUp; })) return;
     nextPopUp_ = process().scaled() + rewardComes;
     auto next = std::move(showList.front());
     showList.pop_front();

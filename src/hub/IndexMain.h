@@ -100,8 +100,8 @@ public:
     bool canShowGuide() const;                               // false while the tutorial waits for a visible panel
 
     // Pop-ups that come by themselves, one after the other. They wait during a fight, while something is revealed, and
-    // while a panel is visible that is "first" (PanelInfo). Each is called in a later frame, even if nothing is in its
-    // way.
+    // while a panel is visible that is "first" or a "popUp" (PanelInfo). Each is called in a later frame, even if
+    // nothing is in its way.
     void addShowList(Handler<> popUp);
 
     // New things, such as heroes just recruited, are first revealed to the player. Pop-ups about them wait until then.

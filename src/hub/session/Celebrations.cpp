@@ -48,12 +48,12 @@ void LevelUpPanel::showlevelup() {
 
 void LevelUpPanel::onClick() {
     setActive(false);
-    main->welfare->invoke(0, &WelfareHub::offerLevelGift); // delayed, so that it doesn't count as caused by this tap
+    main->addShowList({main->welfare, &WelfareHub::offerLevelGift});
 }
 
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive() || main->inBattle()) return; // the session is ending, or a fight covers it
-    process().after(0, {main->heroes, [heroes = main->heroes, level = level_] { heroes->showNewJob(level); }});
+    main->addShowList({main->heroes, [heroes = main->heroes, level = level_] { heroes->showNewJob(level); }});
 }
 
 // --- combat power ---

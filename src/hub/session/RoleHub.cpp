@@ -7,7 +7,6 @@
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
-#include "heroes/HeroesHub.h"
 #include "hub/HubRows.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
@@ -103,7 +102,6 @@ void RoleHub::updateLevel(const int& value) {
 void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 
 void RoleHub::showLevel() {
-    if (main->heroes->newHeroPanel.visible()) return main->addShowList({this, &RoleHub::showLevel});
     levelUpPanel.load().show();
     for (int level : std::exchange(newLevels_, {}))
         main->guide->checkShow("level:" + std::to_string(level));

@@ -31,7 +31,7 @@ struct Changes : HubTest {
             R"({"role_levelup_exp": [{"level": 30, "value": "900"}], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [{"id": 1, "req_id": "stone"}],
             "weapon_type_level": [{"level": 1, "req_num": 3}],
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "50"},
-                {"name": "food_alert_num", "value": "10"}],
+                {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "20"}],
             "quest_info": [{"id": 101}, {"id": 102, "title": "晨练", "type": 1}], "hero_upgrade": [],
             "menus": [{"id": "MergePanel_HeroMergy", "level": 1}, {"id": "HerosPanel_EvolutionPanel", "level": 99}],
             "hero_info": [{"uid": 1001, "appraise": 4}, {"uid": 1002, "appraise": 5}, {"uid": 1003, "appraise": 3}],
@@ -209,8 +209,6 @@ TEST_F(Changes, ANewLevelWaitsForTheEndOfAFight) {
 }
 
 TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
-    design(R"({"setting": [{"name": "hero_num_alert_level", "value": "20"},
-                           {"name": "hero_collect_alert_level", "value": "99"}]})");
     change(R"({"fight_max":3,"level":29})");
     client.step(.5);
     EXPECT_FALSE(client.shows("OpenHeroMaxPanel")) << "the new level is read first";
@@ -221,6 +219,31 @@ TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
     change(R"({"fight_max":3})");
     client.step(.5);
     EXPECT_FALSE(client.shows("OpenHeroMaxPanel"));
+}
+
+TEST_F(Changes, PopUpsComeOneAfterTheOther) {
+    client.reply("Role.getInfo", bundle);
+    change(R"({"fight_max":3,"level":29,"items":{"update":{"6":{"id":6,"sysid":"card2","num":1,"addnum":1}}}})");
+    client.step(1);
+    for (const char* close : {"LevelUpPanel/ok", "NewHeroPanel/closeBtn", "OpenHeroMaxPanel/smallCloseBtn"}) {
+        int seen = 0;
+        for (const char* panel : {"LevelUpPanel", "OpenHeroMaxPanel", "NewHeroPanel"})
+            seen += client.shows(panel);
+        EXPECT_EQ(seen, 1) << close;
+        client.press(close);
+        client.step(1);
+    }
+}
+
+TEST_F(Changes, ARewardIsToldAfterAFightThatBeganAtOnce) {
+    change(R"({"give":"3:bread:5;2:gold:5"})");
+    client.step(.1);
+    hub->battle->showBattlePanel();
+    client.step(1);
+    EXPECT_FALSE(hub->items->awardGivePanel.visible());
+    hub->showLastPanel();
+    client.step(1);
+    EXPECT_TRUE(hub->items->awardGivePanel.visible());
 }
 
 TEST_F(Changes, AStormOfChatPasses) {
