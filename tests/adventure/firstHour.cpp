@@ -57,6 +57,9 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
             player.useAll();
         }
         if (site.number < 5) EXPECT_LE(player.level(), sites[site.number].opens) << "the next one opens in time";
+        if (site.number > 1) continue;
+        player.enter(practice);
+        EXPECT_EQ(Json(player.role)["cpi"].big(), player.power()) << "the powers of the heroes add up";
     }
     EXPECT_EQ(at(player.ask("RoleEmail.getlist"), "data.list.0.title"), "明天见");
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
