@@ -131,7 +131,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     };
     tile(guards(7));
     EXPECT_FALSE(map().siege->isActive());
-    EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(7/7)");
+    EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv.3(7/7)");
 
     // An ally arrives, fights and leaves. Each time the map asks for the remaining guards.
     say("path",
@@ -153,7 +153,7 @@ TEST_F(WorldMapTest, GuardsFallAsTheServerTellsAndTheOpenSheetFollows) {
     say("tile", R"({"x":474,"y":770,)" + guards(5) + "}");
     client.step(1);
     EXPECT_EQ(lying(), 2);
-    EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv3(5/7)");
+    EXPECT_EQ(client.text("menu/tipcheckpointDown/guardTxt"), "守军强度 Lv.3(5/7)");
     EXPECT_TRUE(client.shows("menu/tipcheckpointDown/recureTxt"));
 
     // The siege's board is visible as long as the city is; above that there are bars and troops.
@@ -292,7 +292,7 @@ TEST_F(WorldMapTest, ATileOffersWhatCanBeDoneThere) {
             if (client.shows(std::string("menu/") + name)) shown += (shown.empty() ? "" : " ") + std::string(name);
         EXPECT_EQ(shown, c.buttons);
     }
-    EXPECT_EQ(client.text("menu/topTip/resTxt"), "麦浪城 Lv3");
+    EXPECT_EQ(client.text("menu/topTip/resTxt"), "麦浪城 Lv.3");
     map().showPos({478, 772}); // a quarry
     client.step(.7);
     say("tile", R"({"x":478,"y":772,"type":2,"durable":70,"durable_max":90})");

@@ -263,7 +263,7 @@ TEST_F(PracticeRunes, FromTheWorkshopToAnEnchantedHero) {
     expect({
         {"WorldWar.workshop", {}, "data.list.0.done", "1"},
         {"WorldWar.pickRune", {{"slot", 2}}, "error", "符文还没有完成"},
-        {"WorldWar.pickRune", {{"slot", 1}}, "change.give", "7:404:1"},
+        {"WorldWar.pickRune", {{"slot", 1}}, "change.give", "7:401:1"},
         {"WorldWar.makeRune", {{"slot", 4}, {"type", 1}}, "error", "这块石头还不能用"},
         {"WorldWar.makeRune", {{"slot", 1}, {"type", 1}}, "change.hinotama", "280"},
         {"WorldWar.speedRune", {{"slot", 1}}, "data.done", "1"},

@@ -106,7 +106,7 @@ void WorldWarMapMenu::showType() {
 
 void WorldWarMapMenu::showTitle() {
     auto withLevel = [](const auto* row) {
-        return row ? plain(row->name) + " [FFD35A]Lv" + std::to_string(row->level) + "[-]" : std::string();
+        return row ? plain(row->name) + " [FFD35A]Lv." + std::to_string(row->level) + "[-]" : std::string();
     };
     auto* building = Cache->WowAllianceBuildingInfoList[tileInfo.id];
     std::string title;

@@ -97,11 +97,13 @@ void speedRune(Deed& d) {
     d.data = tell(d, JsonValue(one));
 }
 
-int anyRune(Deed& d, int type) { // type 1: the plain recipe; 2: the fine one, which makes better runes
+// type 1: the plain recipe; 2: the fine one, which makes better runes. shape: that of the sign on the stone
+int anyRune(Deed& d, int type, int shape) {
     std::vector<int> all;
     for (auto& row : d.design.WowRuneInfoList) {
         constexpr int violet = 4;
-        if (type == 1 ? row.quality <= violet : row.quality >= violet) all.push_back(row.id);
+        const bool wanted = type == 1 ? row.quality <= violet : row.quality >= violet;
+        if (wanted && row.shape == shape) all.push_back(row.id);
     }
     if (all.empty()) d.refuse("没有这样的符文");
     return all[size_t(d.chance(int(all.size())))];
@@ -110,8 +112,8 @@ int anyRune(Deed& d, int type) { // type 1: the plain recipe; 2: the fine one, w
 void pickRune(Deed& d) {
     const JsonObject one = inPlace(d);
     if (practice::in(one, "end").big() > now(d)) d.refuse("符文还没有完成");
-    const int known = practice::in(one, "rune").number();
-    const int sysid = known ? known : anyRune(d, practice::in(one, "type").number());
+    const int known = practice::in(one, "rune").number(), type = practice::in(one, "type").number();
+    const int sysid = known ? known : anyRune(d, type, d.request["slot"].number());
     making(d).erase(d.request["slot"].text());
     d.give("7:" + std::to_string(sysid) + ":1");
     d.data = {{"slot", d.request["slot"].value()}};

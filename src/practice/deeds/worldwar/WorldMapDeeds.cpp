@@ -111,7 +111,7 @@ void mark(Deed& d) {
     const Tile tile = world.at(pos);
     auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
     auto* building = tile.building ? d.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
-    std::string name = building ? building->name : land ? land->name + "Lv" + std::to_string(land->level) : "";
+    std::string name = building ? building->name : land ? land->name + "Lv." + std::to_string(land->level) : "";
     if (tile.type == TILE_FORTRESS) name = tile["name"].text();
     if (tile.type == TILE_CITY) name = in(world.person(tile.uid), "role_name").text();
     const int op = d.request["op"].number();

@@ -315,6 +315,9 @@ std::vector<Rival> rivals(Deed& d, double before) {
         holder->score += points[city.level];
         ++holder->cities;
     }
+    constexpr int homeless = 10; // who holds no city has won little
+    for (auto& one : all)
+        if (!one.cities) one.score /= homeless;
     std::ranges::stable_sort(all, std::greater<>(), &Rival::score);
     return all;
 }

@@ -9,6 +9,7 @@
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/runes/WorldRunesHub.h"
 
 using Army = WorldWarArmyData;
 static constexpr int kept = 200; // soldiers that a hero keeps when leaving the army
@@ -34,6 +35,9 @@ void Wow3ArmyPanel::onCreate() {
         place->onTake = {this, &Wow3ArmyPanel::carried};
         place->onPull = {this, &Wow3ArmyPanel::pull};
     }
+    castle->onClick = {this, [] { main->worldArmy->skip2Wow3SciencePanel(3, 0); }};
+    barn->onClick = {this, [] { main->worldArmy->skip2Wow3SciencePanel(2, 0); }};
+    forge->onClick = {this, [] { main->worldRunes->showWorkShopPanel(); }};
     scrollView->arrangeDirection = LoopScroll::Left_to_Right;
     leftBtn->onClick = {this, [this] { look(-1); }};
     rightBtn->onClick = {this, [this] { look(1); }};

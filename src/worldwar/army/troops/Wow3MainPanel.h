@@ -25,6 +25,7 @@ using Wow3ArmyScrollView = LoopScrollView<Wow3BenchItem>;
 
 class Wow3ArmyPanel : public BaseBehaviour {
 public:
+    Field<Button> castle{this, "castle"}, barn{this, "barn"}, forge{this, "forge"}; // the houses of the scene
     Fields<Wow3CityItem> others{this, "troop#", 4};
     Field<Label> titleTxt{this, "titleTxt"}, cityTxt{this, "cityTxt"}, stateTxt{this, "stateTxt"};
     Field<TroopSlots> Grid{this, "Grid"};
