@@ -61,7 +61,7 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
         player.enter(practice);
         EXPECT_EQ(Json(player.role)["cpi"].big(), player.power()) << "the powers of the heroes add up";
     }
-    EXPECT_EQ(at(player.ask("RoleEmail.getlist"), "data.list.0.title"), "明天见");
+    EXPECT_EQ(at(player.ask("RoleEmail.getlist"), "data.list.0.title"), "艾琳说明天见");
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
 

@@ -36,10 +36,10 @@ void RoadExp::showExp() {
 }
 
 std::string RoadExp::untilEnough(int64_t missing) const {
-    constexpr int64_t minute = 60, hour = 3600;
+    constexpr int64_t minute = 60, hour = 3600, day = 24 * hour;
     const int64_t left = (missing - lying_) / std::max<int64_t>(1, rate_);
-    const bool inHours = left >= 2 * hour;
-    return tr(inHours ? "RoadExp.hours" : "RoadExp.minutes", left / (inHours ? hour : minute) + 1);
+    if (left >= 2 * day) return tr("RoadExp.days", left / day + 1);
+    return left >= 2 * hour ? tr("RoadExp.hours", left / hour + 1) : tr("RoadExp.minutes", left / minute + 1);
 }
 
 // --- the heap pours into the bar ---

@@ -122,6 +122,7 @@ void hunt(Deed& d) {
     if (won) {
         alone ? d.bring(boss->give_res) : d.give(boss->give_res);
         own(d).set("boss_id", floor + 1);
+        d.quest(Deed::monstersQuest);
     }
     if (won && floor > own(d).number("boss_max")) {
         own(d).set("boss_max", floor);

@@ -8,7 +8,7 @@ static bool isNewcomer(Deed& d) { return d.role.text("start") == "new"; }
 static void closeTheEvening(Deed& d) { // from here on a level takes a night
     constexpr int firstEvening = 16;
     if (!isNewcomer(d) || d.role.number("level") != firstEvening) return;
-    practice::post(d, {"明天见",
+    practice::post(d, {"艾琳说明天见",
                           "今天走得够远了。你睡觉的时候，英雄们还在路上，明天一来就能升级。\n"
                           "那时又有免费的召唤，渡口的雾里还有人等你。\n——艾琳",
                           "3:food_3:2"});
