@@ -101,8 +101,10 @@ void Fonts::keepWords(std::string_view list) {
 }
 
 size_t Fonts::endOfWord(std::string_view text, size_t at) const {
-    for (size_t letters = 4; letters > 1; --letters)
-        if (words_.contains(text.substr(at, letters * chineseLetter))) return at + letters * chineseLetter;
+    for (size_t letters = 4; letters > 1; --letters) {
+        const size_t end = at + letters * chineseLetter;
+        if (end <= text.size() && words_.contains(text.substr(at, end - at))) return end;
+    }
     return at;
 }
 
