@@ -114,7 +114,7 @@ TEST_F(PracticeCalendar, ANewcomerMeetsTheFirstEventOnTheSecondDay) {
 
 TEST_F(PracticeCalendar, OnQuietEveningsTheLamplighterWrites) {
     enter(10);
-    sleep(12);
+    sleep(11);
     EXPECT_EQ(letters("点灯人的信"), 0);
     sleep();
     EXPECT_EQ(letters("点灯人的信"), 1);
