@@ -43,7 +43,11 @@ TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
 TEST_F(PracticeWelfare, WhatWaitsLightsItsDoor) {
     enter(3);
     EXPECT_EQ(at(last, "data.act_manygold"), "1");
-    expect({{"ActManyGold.getinfo", {}, "change.act_manygold", "0"}}); // the player is there
+    EXPECT_EQ(at(last, "data.fnotify"), "1") << "somebody would like to be a friend";
+    expect({
+        {"ActManyGold.getinfo", {}, "change.act_manygold", "0"}, // the player is there
+        {"Friend.getinfo", {}, "change.fnotify", "0"},
+    });
     practice->pass(86400);
     EXPECT_EQ(at(visitor->hear("Daily.init"), "change.act_manygold"), "1");
     expect({{"Act7Day.getinfo", {}, "data.days", "5"}});

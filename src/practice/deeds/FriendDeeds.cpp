@@ -65,6 +65,11 @@ void tell(Deed& d) {
     d.data = {{"friend", people(d, "friend")}, {"black", people(d, "black")}, {"notify", std::move(requests)},
         {"bless_in", people(d, "bless_in")}, {"bless_out", all(d, "bless_out")},
         {"bless_in_num", friends(d).number("bless_in_num")}};
+    d.role.set({{"fnotify", 0}, {"fbless", 0}});
+}
+
+void light(Deed& d) {
+    d.role.set({{"fnotify", int(!all(d, "notify").empty())}, {"fbless", int(!all(d, "bless_in").empty())}});
 }
 
 // --- friendship ---
@@ -214,6 +219,7 @@ Deeds FriendDeeds() {
             [](Deed& d) {
                 friends(d).set({{"bless_out", array()}, {"bless_had", array()}, {"bless_in_num", 0}});
             }},
+        {"doors", light},
         {"Friend.getinfo", tell},
         {"Friend.recommend", recommend},
         {"Friend.online", showOnline},
