@@ -33,9 +33,9 @@ public:
     Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden}; // the sign below the door
     Field<Button> nextBtn{this, "nextLevelTxt"};
 
-    Field<Sprite> boxIcon{this, "boxIcon"}, npcIcon{this, "npcIcon"};
     Field<Button> boxBtn{this, "boxBtn"}; // only there so that the tutorial can point to it
-    Field<Label> boxTxt{this, "boxTxt"}, npcTxt{this, "npcTxt"};
+    Field<Sprite> boxIcon{this, "boxBtn/boxIcon"}, npcIcon{this, "npcIcon"};
+    Field<Label> boxTxt{this, "boxBtn/boxTxt"}, npcTxt{this, "npcTxt"};
 
     // Lower part: the search and its buttons
     Field<Sprite> mist{this, "mist"};

@@ -169,6 +169,17 @@ void bringWeekend(Deed& d) {
         d.record("call").set("weekend", 1);
 }
 
+// The others exchange, too: together they fill the count in about two weeks. After its gift it begins anew.
+void countOthers(Deed& d) {
+    enum { Counts, Full, Claimed };
+    constexpr int each = 70; // a day
+    auto& record = d.record("call");
+    if (record.number("all") == Claimed) record.set({{"all", int(Counts)}, {"all_num", 0}});
+    const int64_t full = d.design.number("summon_everyone_req_num"), days = std::max(1, d.request["days"].number());
+    record.set("all_num", std::min(full, record.number("all_num") + days * each + d.chance(each)));
+    if (record.number("all_num") == full) record.set("all", int(Full));
+}
+
 // A gift for a payment on the same day.
 void charge(Deed& d) {
     if (d.record("call").number("charge")) return;
@@ -227,6 +238,7 @@ Deeds CallDeeds() {
             [](Deed& d) {
                 d.record("call").set({{"daily", 1}, {"charge", 0}});
                 bringWeekend(d);
+                countOthers(d);
             }},
         {"paid", charge},
         {"Tavern.getinfo", refresh},
