@@ -6,6 +6,7 @@
 #include "engine/system/Utf.h"
 #include "practice/Goods.h"
 #include "practice/Practice.h"
+#include "practice/Presence.h"
 #include "practice/servers/Bytes.h"
 #include <algorithm>
 
@@ -83,6 +84,9 @@ Words Answers::words(const Player* player, Json data) const {
         player->owned.putInto(command, all);
         player->changes.putInto(command, all);
         events().leaveOutOver(command, all);
+        if (command == "Role.info" && !world_.calendar().allOpen())
+            riseFor(all,
+                (GameDay::begin(int64_t(world_.now())) - GameDay::begin(player->owned.begun)) / GameDay::length);
     };
     if (!player) return words;
     words.begun = player->owned.begun;
@@ -124,7 +128,7 @@ JsonObject Answers::roleOf(const Player& player) const {
 // --- deeds ---
 
 bool Answers::hasDeed(std::string_view name) const {
-    return std::ranges::any_of(deeds_, [name](auto& row) { return row.command == name; });
+    return events().entered(name) || std::ranges::any_of(deeds_, [name](auto& row) { return row.command == name; });
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
@@ -149,6 +153,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
     };
     const bool knowsAll = name == "begin" && player.start() == "king", enters = name == "begin" || name == "return";
     if (enters || name == "day") events().turnDoors(deed, knowsAll);
+    events().visit(deed, name);
     all(name);
     if (name.starts_with("WorldWar.")) all("war");
     if ((enters && !knowsAll) || name == "day") all("doors");

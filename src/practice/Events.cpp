@@ -25,6 +25,19 @@ void Events::turnDoors(Deed& deed, bool knows) const {
     }
 }
 
+const Event* Events::entered(std::string_view command) const {
+    constexpr std::string_view opens = ".getinfo";
+    if (!command.ends_with(opens)) return nullptr;
+    const auto event =
+        std::ranges::find(calendar_.events, command.substr(0, command.size() - opens.size()), &Event::commands);
+    return event == calendar_.events.end() || event->door.empty() ? nullptr : &*event;
+}
+
+void Events::visit(Deed& deed, std::string_view command) const {
+    if (auto* event = entered(command); event && deed.role.number(event->name))
+        deed.role.set(event->name, event->door.back());
+}
+
 void Events::beginAnew(Owned& owned, int64_t since) const {
     for (auto& event : calendar_.events) {
         if (calendar_.hours(event, now_).start <= since) continue;
@@ -57,7 +70,7 @@ static void undo(JsonValue& data) {
 void Events::tell(std::string_view command, JsonValue& data) const {
     constexpr std::string_view calendar = "Calendar.";
     if (command == "Calendar.news") {
-        data = "这几天，城里有：\n\n" + news(0);
+        data = "这几天，城里有：\n" + news();
     } else if (command.starts_with(calendar)) {
         data = toJson(calendar_.hours(command.substr(calendar.size()), now_));
     }
@@ -76,20 +89,31 @@ void Events::leaveOutOver(std::string_view command, JsonValue& data) const {
 
 // --- news ---
 
-std::string Events::news(int64_t since) const {
+static std::string lineOf(const Event& event, const Hours& hours) {
+    return "\n" + event.title + "，到" + GameDay::text(hours.end);
+}
+
+std::string Events::news() const {
     std::string all;
     for (auto& event : calendar_.events)
-        if (const Hours hours = calendar_.hours(event, now_);
-            !event.title.empty() && hours.runs(now_) && hours.start > since)
-            all += event.title + "，到" + GameDay::text(hours.end) + "\n";
+        if (const Hours hours = calendar_.hours(event, now_); !event.title.empty() && hours.runs(now_))
+            all += lineOf(event, hours);
     return all;
 }
 
-std::string Events::ended(int64_t since) const {
-    std::string all;
-    for (auto& event : calendar_.events)
-        if (const Hours hours = calendar_.hours(event, now_);
-            !event.title.empty() && !hours.open(now_) && hours.close >= since)
-            all += event.title + "，已经结束\n";
-    return all;
+std::string Events::news(JsonObject& told) const {
+    constexpr int64_t old = 7 * GameDay::length; // nobody asks for it any more
+    std::string begun, on, over;
+    for (auto& event : calendar_.events) {
+        const Hours hours = calendar_.hours(event, now_);
+        const bool known = in(told, event.name).big() == hours.start;
+        if (event.title.empty()) continue;
+        if (hours.runs(now_)) {
+            (known ? on : begun) += lineOf(event, hours);
+            told[event.name] = hours.start;
+        } else if (!hours.open(now_) && told.erase(event.name) && known && now_ < double(hours.close + old)) {
+            over += "\n" + event.title + "，已经结束";
+        }
+    }
+    return begun.empty() && over.empty() ? "" : begun + on + over;
 }

@@ -14,6 +14,10 @@ public:
     // Opens and closes the doors. If the player "knows" the town, those that open are dark, as if they had been there.
     void turnDoors(Deed& deed, bool knows) const;
 
+    // Whether this opens the window of an event with a door, and what follows: the player has been there.
+    const Event* entered(std::string_view command) const; // null: it opens none
+    void visit(Deed& deed, std::string_view command) const;
+
     // Forgets what was done the last time, in all that have begun since then.
     void beginAnew(Owned& owned, int64_t since) const;
 
@@ -22,9 +26,10 @@ public:
     void tell(std::string_view command, JsonValue& data) const;
     void leaveOutOver(std::string_view command, JsonValue& data) const; // in a list of events
 
-    // A line for each that runs and has begun since then, with its last day.
-    std::string news(int64_t since) const;
-    std::string ended(int64_t since) const; // and one for each that has closed
+    std::string news() const; // a line for each that runs, with its last day
+    // The same if one of them is not "told" yet or has closed, else nothing. New ones come first, closed ones last. It
+    // remembers them by name, with their beginning.
+    std::string news(JsonObject& told) const;
 
 private:
     const Calendar& calendar_;

@@ -1,13 +1,17 @@
 // The letters of the player; the newest one lies on top.
 //   post(d, {"领地战的奖励", "你是第3名。", "2:gold:300"});
+//   post(d, {.title = "小满的来信", .content = "麦子高了。", .time = d.today() + morning});
 #pragma once
 #include "practice/Deed.h"
 #include "social/EmailData.h"
 
 namespace practice {
 
+constexpr int64_t morning = 8 * 3600; // after midnight: when the post comes
+
 struct Letter {
-    std::string title, content, gift; // gift: a reward text, or nothing
+    std::string title, content, gift = {}; // gift: a reward text, or nothing
+    int64_t time = 0;                      // when it was written; 0: now
 };
 
 inline bool hasGift(const JsonObject& letter) { // one that was not claimed yet
@@ -19,9 +23,10 @@ inline void post(Deed& d, const Letter& letter) {
     mail.add("last", 1);
     d.role.add("email", 1); // the dot of the mailbox
     auto& all = mail.rows("list");
-    all.insert(all.begin(),
-        JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},
-            {"time", int64_t(d.now())}, {"attachment", letter.gift}, {"state", 0}});
+    const int64_t now = int64_t(d.now()), time = letter.time ? std::min(letter.time, now) : now;
+    const auto older = std::ranges::find_if(all, [time](Json other) { return other["time"].big() <= time; });
+    all.insert(older, JsonObject{{"id", mail.number("last")}, {"title", letter.title}, {"content", letter.content},
+                          {"time", time}, {"attachment", letter.gift}, {"state", 0}});
     constexpr size_t most = 40; // if there are more, old ones go that hold nothing any more
     for (size_t i = all.size(); all.size() > most && i-- > 1;)
         if (!hasGift(all[i].as_object())) all.erase(all.begin() + long(i));

@@ -1,22 +1,49 @@
-// Other players come and go: each has hours of their own, some are there often and some once in a week.
+// Other players come and go: each has hours of their own, some are there often and some once in a week. They rise, too.
 //
 //   const int64_t since = awaySince(d, uid, shown); // 0: they are online
+//   riseFor(card, days); // what Role.info tells of them so many days after the player's first one
 #pragma once
 #include "practice/Deed.h"
+#include <cmath>
 
 namespace practice {
+
+inline uint32_t luckOf(const std::string& uid) { return uint32_t(toNumber(uid)) * 2654435761u; }
 
 // "shown": what tests and pictures find, where time stands still.
 inline int64_t awaySince(const Deed& d, const std::string& uid, int64_t shown) {
     if (d.calendar().allOpen()) return shown;
     constexpr int64_t visit = 50 * 60, longest = 200;
-    const uint32_t who = uint32_t(toNumber(uid)) * 2654435761u;
+    const uint32_t who = luckOf(uid);
     const uint32_t rarely = who >> 28 ? 2 + (who >> 24) % 8 : 150; // they come once in this many hours, on average
     const int64_t now = int64_t(d.now()) / visit;
     int64_t last = now;
     while (((who ^ uint32_t(last)) * 2246822519u >> 8) % rarely && now - last < longest)
         --last;
     return last == now ? 0 : (last + 1) * visit;
+}
+
+// As somebody who plays each evening, which takes them to level 16, 32 and 48 in 1, 8 and 27 days. Most take it easier.
+inline void riseFor(JsonValue& card, int64_t days) {
+    constexpr double first = 16, last = 100, powerByLevel = 1.7;
+    const Json told = card;
+    const double before = told["level"].real(), pace = .4 + .05 * (luckOf(told["uid"].text()) >> 28);
+    if (days <= 0 || before <= 0 || before >= last) return;
+    const double level = std::min(last, first * std::cbrt(std::pow(before / first, 3) + pace * double(days)));
+    const double more = std::pow(level / before, powerByLevel);
+    JsonObject& all = card.as_object();
+    auto raise = [more](JsonObject& of, const char* name) {
+        return (of[name] = int64_t(in(of, name).real() * more)).as_int64();
+    };
+    all["level"] = int(level);
+    for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
+        raise(all, value);
+    for (auto& team : rows(all, "equip"))
+        raise(team.as_object(), "cpi");
+    int64_t power = 0;
+    for (auto* part : {"collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
+        power += raise(all, part);
+    all["cpi"] = power;
 }
 
 } // namespace practice

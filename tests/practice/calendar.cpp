@@ -5,6 +5,7 @@
 #include "practice/Practice.h"
 #include <gtest/gtest.h>
 #include <set>
+#include <sstream>
 
 namespace {
 
@@ -36,6 +37,12 @@ struct PracticeCalendar : testing::Test {
         practice.reset();
     }
     bool isOpen(const char* door) const { return Json(role)["data"][door].number() > 0; }
+    JsonValue letter(const std::string& title) { // the newest one
+        const JsonValue mail = visitor->ask("RoleEmail.getlist");
+        for (Json one : Json(mail)["data"]["list"])
+            if (one["title"].text() == title) return one.value();
+        return {};
+    }
     int letters(const std::string& title) {
         int all = 0;
         const JsonValue mail = visitor->ask("RoleEmail.getlist");
@@ -120,6 +127,62 @@ TEST_F(PracticeCalendar, OnQuietEveningsTheLamplighterWrites) {
     EXPECT_EQ(letters("点灯人的信"), 1);
     sleep(8);
     EXPECT_EQ(letters("点灯人的信"), 2) << "one a day, though three were due";
+}
+
+TEST_F(PracticeCalendar, WhoHearsOfAnEndHasHeardOfTheBeginning) {
+    day = 6; // the last one of the photograph's, before its shop closes
+    enter(10);
+    std::set<std::string> known;
+    for (int evening = 2; evening < 25; ++evening) {
+        sleep();
+        std::istringstream lines(Json(letter("城门口的告示"))["content"].text());
+        for (std::string line; std::getline(lines, line);) {
+            const std::string event = line.substr(0, line.find("，"));
+            if (line.ends_with("已经结束")) EXPECT_TRUE(known.contains(event)) << evening << ": " << event;
+            known.insert(event);
+        }
+    }
+    EXPECT_GT(known.size(), 8u);
+}
+
+TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
+    const struct {
+        int server;
+        double away;
+        int most;
+    } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 6}, {9, 28, 8}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(std::to_string(c.server) + ", " + std::to_string(c.away));
+        if (c.server != server || !visitor) enter(c.server);
+        practice->pass(3000); // an evening
+        visitor->ask("RoleEmail.getlist");
+        sleep(c.away);
+        const int fresh = Json(role)["data"]["email"].number();
+        EXPECT_GE(fresh, 1);
+        EXPECT_LE(fresh, c.most);
+        const JsonValue mail = visitor->ask("RoleEmail.getlist");
+        const Json list = Json(mail)["data"]["list"];
+        std::set<int64_t> hours;
+        for (int i = 0; i < fresh; ++i)
+            hours.insert(list[i]["time"].big() / 3600);
+        EXPECT_GE(int(hours.size()), fresh / 2) << "not all at once";
+        EXPECT_EQ(at(visitor->login("lin"), "data.email"), "0") << "they were seen";
+    }
+}
+
+TEST_F(PracticeCalendar, OthersRiseAsThePlayerDoes) {
+    enter(10);
+    auto card = [&] { return visitor->ask("Role.info", {{"uid", "106103"}}); };
+    EXPECT_EQ(at(card(), "data.level"), "8") << "the first hour has its own numbers";
+    sleep(30);
+    const JsonValue later = card();
+    const Json now = Json(later)["data"];
+    EXPECT_GT(now["level"].number(), 30);
+    EXPECT_LT(now["level"].number(), 60);
+    EXPECT_EQ(now["cpi"].big(),
+        now["collect_cpi"].big() + now["equip_cpi"].big() + now["team_cpi"].big() + now["goddess_cpi"].big());
+    sleep(365);
+    EXPECT_LE(std::stoi(at(card(), "data.level")), 100);
 }
 
 TEST_F(PracticeCalendar, TheFirstHourHasNoEventsAlsoAtMidnight) {

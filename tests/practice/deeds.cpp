@@ -116,13 +116,12 @@ TEST_F(PracticeDeeds, ADotThatWasSeenStaysOutAtTheNextSignIn) {
         {1, "ActSpecial.getinfo", "act_special", "1", "2"},
         {2, "ActCollectCard.getinfo", "collect_card", "2", "1"},
         {8, "ActMagicalGirl.getinfo", "mgirl_tips", "1", "0"},
-        {9, "RoleEmail.batch", "email", "2", "0"},
+        {9, "RoleEmail.getlist", "email", "2", "0"},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.command);
         auto v = enter(c.server);
         EXPECT_EQ(at(v->login("lin"), std::string("data.") + c.dot), c.lit);
-        if (c.server == 9) v->ask("RoleEmail.getlist");
         v->ask(c.command);
         EXPECT_EQ(at(v->login("lin"), std::string("data.") + c.dot), c.seen);
     }

@@ -22,7 +22,7 @@ TEST_F(PracticeTalk, NobodyRepeatsThemselvesInTheFirstHour) {
     std::map<std::string, int> letters;
     for (Json mail : Json(last)["data"]["list"])
         ++letters[mail["title"].text()];
-    EXPECT_GT(letters.size(), 8u);
+    EXPECT_EQ(letters.size(), 4u) << "the first one, and three that say something";
     for (auto& [title, times] : letters)
         EXPECT_EQ(times, 1) << title;
 }

@@ -32,53 +32,67 @@ void fetch(Deed& d) {
     claim(d, mail);
 }
 
-void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed before are thrown away
-    Mails &all = mailsOf(d), gone;
-    auto empty = [](const JsonValue& mail) { return Json(mail)["state"].number() == EmailData::Claimed; };
-    for (auto& mail : all)
-        if (empty(mail)) gone.push_back(Json(mail)["id"].value());
-    practice::eraseIf(all, empty);
-    for (auto& mail : all)
-        if (!Json(mail)["attachment"].text().empty()) claim(d, mail.as_object());
+void throwAway(Deed& d, bool which(Json mail)) {
+    Mails gone;
+    practice::eraseIf(mailsOf(d), [&](Json mail) {
+        if (which(mail)) gone.push_back(mail["id"].value());
+        return which(mail);
+    });
     if (!gone.empty()) d.tell("RoleEmail.delete", {{"delete", std::move(gone)}});
 }
 
-void write(Deed& d) { // nobody sends the same letter twice
+void batch(Deed& d) { // claims all gifts; letters whose gifts were claimed before are thrown away
+    throwAway(d, [](Json mail) { return mail["state"].number() == EmailData::Claimed; });
+    for (auto& mail : mailsOf(d))
+        if (!Json(mail)["attachment"].text().empty()) claim(d, mail.as_object());
+}
+
+const practice::Letter* nextOfFriends(Deed& d) { // null: all of them have written
     static const practice::Letter letters[] = {
-        {"月亮请假了的来信", "今晚我请假，路灯就拜托你了。\n带上这些，路上吃。", "3:food_1:3"},
-        {"面包店的回礼", "上次多亏你帮忙赶走老鼠，这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"},
-        {"旅行商人的明信片", "远海孤岛的日落很好看，替你多看了一会儿。", ""},
-        {"艾琳的便条", "旗子我洗好了，挂在城门上。\n训练别偷懒。", "2:gold:20"},
         {"磨坊主的字条", "史莱姆走了，面粉又是白的。\n有空来吃饼。", "3:food_1:3"},
-        {"托比的作业", "艾琳让我写一百个字：今天我很勇敢。\n今天我很勇敢。……剩下的下次写。", ""},
-        {"稻草人田来信", "野猪没有再来。\n稻草人让我转告你：帽子随时可以借。", "2:coin:1500"},
-        {"没有署名的画", "画上是你和旗子。旗子画得比你好。", ""},
-        {"灯油铺的账单", "你上次买的灯油，已经有人替你付过了。\n他说：路上亮一点。", "2:gold:10"},
-        {"铁匠铺的试用品", "新来的徒弟多打了一锤。\n样子怪了点，材料是好的。", "3:iron_ore:4"},
-        {"捡到的骰子", "在秘境门口捡到的，上面有你的旗印。\n我掷了一次，是六。", "3:dice:1"},
+        {"面包店的回礼", "上次多亏你帮忙赶走老鼠，这是刚出炉的。\n趁热！", "3:food_1:5;2:coin:2000"},
+        {"月亮请假了的来信", "今晚我请假，路灯就拜托你了。\n带上这些，路上吃。", "3:food_1:3"},
         {"米娅的明信片", "星星我数到一半睡着了，剩下的归你。", "3:food_1:2"},
+        {"艾琳的便条", "旗子我洗好了，挂在城门上。\n训练别偷懒。", "2:gold:20"},
+        {"铁匠铺的试用品", "新来的徒弟多打了一锤。\n样子怪了点，材料是好的。", "3:iron_ore:4"},
+        {"旅行商人的明信片", "远海孤岛的日落很好看，替你多看了一会儿。", ""},
+        {"稻草人田来信", "野猪没有再来。\n稻草人让我转告你：帽子随时可以借。", "2:coin:1500"},
+        {"捡到的骰子", "在秘境门口捡到的，上面有你的旗印。\n我掷了一次，是六。", "3:dice:1"},
+        {"托比的作业", "艾琳让我写一百个字：今天我很勇敢。\n今天我很勇敢。……剩下的下次写。", ""},
+        {"灯油铺的账单", "你上次买的灯油，已经有人替你付过了。\n他说：路上亮一点。", "2:gold:10"},
+        {"没有署名的画", "画上是你和旗子。旗子画得比你好。", ""},
     };
+    const Json sent = d.record("mail")["sent"];
+    auto next = std::ranges::find_if(letters, [&](auto& letter) { return !sent.has(letter.title); });
+    return next == std::end(letters) ? nullptr : next;
+}
+
+// Friends write three letters while one gets to know the town, then one each day, until all have written theirs.
+// Whoever was away for long finds the last two.
+void write(Deed& d) {
+    auto* next = nextOfFriends(d);
+    if (!next) return;
+    constexpr int64_t rest = 1200, hours = 12 * 3600;
+    const int64_t now = int64_t(d.now()), time = std::max(d.request["at"].big(now), now - GameDay::length);
+    practice::Letter letter = *next;
+    letter.time = time;
+    practice::post(d, letter);
     JsonObject& sent = d.record("mail").part("sent");
-    std::vector<const practice::Letter*> left;
-    for (auto& letter : letters)
-        if (!sent.contains(letter.title)) left.push_back(&letter);
-    if (left.empty()) return; // from now on the days bring letters
-    constexpr double rest = 220;
-    d.after(rest + d.chance(40), "RoleEmail.new");
-    auto& next = *left[size_t(d.chance(int(left.size())))];
-    sent[next.title] = 1;
-    practice::post(d, next);
+    sent[letter.title] = 1;
+    const bool isNew = sent.size() < 3 && now - time < rest;
+    const int64_t then =
+        isNew ? time + rest : GameDay::begin(time) + GameDay::length + practice::morning + d.chance(hours);
+    d.after(double(then) - d.now(), "RoleEmail.new", {{"at", then}});
 }
 
 // --- letters of the day: "days" have passed since the last one ---
 
-constexpr int64_t longAway = 7;
-
 void missPlayer(Deed& d, int64_t days) {
+    constexpr int64_t longAway = 7;
     if (days < longAway) return;
     practice::post(d,
         {"艾琳的信", "你走了" + std::to_string(days) + "天。城门的灯每晚都有人点，轮到谁谁就去。\n先喝碗汤，路不急。",
-            "3:food_3:3;3:call_ticket:2"});
+            "3:food_3:3;3:call_ticket:2", d.today() + practice::morning});
 }
 
 void writeOnWednesday(Deed& d, int64_t days) {
@@ -93,57 +107,49 @@ void writeOnWednesday(Deed& d, int64_t days) {
         {"灯油铺的月结", "这个月的灯油用得比上个月多。\n看来晚上回来的人多了。", "2:gold:20"},
     };
     constexpr int wednesday = 3, week = 7;
-    const int64_t now = int64_t(d.now()), since = (GameDay::weekday(now) - wednesday + week) % week;
-    if (since < days) practice::post(d, letters[size_t(now / GameDay::length / week) % std::size(letters)]);
+    const int64_t since = (GameDay::weekday(d.today()) - wednesday + week) % week;
+    if (since >= days || nextOfFriends(d)) return;
+    practice::Letter letter = letters[size_t(d.today() / GameDay::length / week) % std::size(letters)];
+    letter.time = d.today() - since * GameDay::length + practice::morning;
+    practice::post(d, letter);
 }
 
-void tellOfEvents(Deed& d, int64_t days) {
-    if (d.isFirstDay()) return;
-    const practice::Events events(d.calendar(), d.now());
-    const int64_t before = d.today() - days * GameDay::length;
-    const bool first = !d.record("mail").number("news"); // then all that is open is new
-    d.record("mail").set("news", 1);
-    std::string news = events.news(first ? 0 : before);
-    if (!first && days < longAway) news += events.ended(before);
-    if (!news.empty()) practice::post(d, {"城门口的告示", "告示牌换了新的一张：\n" + news + "别的还和昨天一样。", ""});
+constexpr std::string_view notice = "城门口的告示"; // there is one, and it is up to date
+
+std::string newsOf(Deed& d) { // on the first day no event is open
+    return d.isFirstDay() ? "" : practice::Events(d.calendar(), d.now()).news(d.record("mail").part("told"));
 }
 
 void writeOfTheDay(Deed& d) {
     const int64_t days = d.request["days"].big();
     missPlayer(d, days);
     writeOnWednesday(d, days);
-    tellOfEvents(d, days);
-}
-
-// The dot of the mailbox: letters that nobody has seen, and gifts.
-void light(Deed& d) {
-    const int64_t seen = d.record("mail").number("seen");
-    const auto waits = std::ranges::count_if(mailsOf(d),
-        [seen](const JsonValue& mail) { return practice::hasGift(mail.as_object()) || Json(mail)["id"].big() > seen; });
-    d.role.set("email", waits);
-}
-
-template <void change(Deed&)> void thenLight(Deed& d) {
-    change(d);
-    light(d);
+    const std::string news = newsOf(d);
+    if (news.empty()) return;
+    throwAway(d, [](Json mail) { return mail["title"].text() == notice; });
+    practice::post(d, {std::string(notice), "告示牌换了新的一张：" + news, "", d.today() + practice::morning});
 }
 
 void tell(Deed& d) {
     d.data["list"] = mailsOf(d);
-    d.record("mail").set("seen", d.record("mail").number("last"));
+    d.role.set("email", 0); // the dot goes out
+}
+
+void begin(Deed& d) {
+    newsOf(d); // who knows the town has seen what is open
+    d.after(240, "RoleEmail.new");
 }
 
 } // namespace
 
 Deeds MailDeeds() {
     return {
-        {"begin", [](Deed& d) { d.after(240, "RoleEmail.new"); }},
-        {"day", thenLight<writeOfTheDay>},
-        {"return", light},
-        {"RoleEmail.getlist", thenLight<tell>},
+        {"begin", begin},
+        {"day", writeOfTheDay},
+        {"RoleEmail.getlist", tell},
         {"RoleEmail.read", read},
-        {"RoleEmail.fetch", thenLight<fetch>},
-        {"RoleEmail.batch", thenLight<batch>},
-        {"RoleEmail.new", thenLight<write>},
+        {"RoleEmail.fetch", fetch},
+        {"RoleEmail.batch", batch},
+        {"RoleEmail.new", write},
     };
 }

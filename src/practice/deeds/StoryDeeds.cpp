@@ -21,7 +21,9 @@ void practice::tellOfStory(Deed& d, int hero) {
     const auto known = record.list("list");
     if (d.role.text("start") != "new" && std::ranges::find(known, JsonValue(hero)) == known.end())
         record.rows("list").push_back(hero);
-    if (untold(d).contains(hero)) d.tell("RoleScout.notify", {{"first", boost::json::array{hero}}});
+    if (!untold(d).contains(hero)) return;
+    record.set("waits", 1);
+    d.tell("RoleScout.notify", {{"first", boost::json::array{hero}}});
 }
 
 static void read(Deed& d) {
@@ -41,6 +43,11 @@ Deeds StoryDeeds() {
                 for (int id : untold(d))
                     list.push_back(id);
                 d.data["list"] = std::move(list);
+                d.record("stories").set("waits", 0);
+            }},
+        {"Role.getInfo", // at the start of a session
+            [](Deed& d) {
+                d.data["hero"] = JsonObject{{"storyTip", d.record("stories").number("waits")}};
             }},
         {"RoleScout.getHeroReward", read},
     };

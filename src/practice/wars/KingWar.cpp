@@ -147,7 +147,8 @@ void KingWar::crown() {
         own.rows("areaStates")[size_t(area) - 1] = int(orderRank(area) > 0);
     light();
     if (winner == me) {
-        post(d, {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", ""});
+        post(d,
+            {"你是皇帝了", war + "王者之战，站到最后的是你。\n帝位的奖励在王者之战的排行里，记得去领。", "", ends()});
         d.tell("RoleEmail.new", {});
     }
     constexpr int seen = 5; // seconds, so that players see the match first
@@ -166,7 +167,7 @@ void KingWar::rewardPlace() {
     const auto name = names.find(place);
     const std::string said = name == names.end() ? "是十六强之一" : name->second;
     post(d, {"王者之战的奖励", "你在" + in(tellLand(), "name").text() + said + "。\n路费和奖励都在信里。",
-                reward(lands.landBands, place)});
+                reward(lands.landBands, place), ends()});
     d.tell("RoleEmail.new", {});
 }
 
@@ -184,7 +185,8 @@ void KingWar::beginCrown() {
         own.set("titles", std::move(titles));
     }
     if (own.number("crownState") == 1) { // the places of the last war are forgotten now
-        post(d, {"帝位的奖励", "上一届的奖励你还没有领，都在信里。", reward(lands.crownBands, rankOf(electors()))});
+        post(d,
+            {"帝位的奖励", "上一届的奖励你还没有领，都在信里。", reward(lands.crownBands, rankOf(electors())), ends()});
         d.tell("RoleEmail.new", {});
     }
     own.set("crownState", 0);

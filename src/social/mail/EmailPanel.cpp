@@ -66,6 +66,7 @@ void EmailPanel::onNew(const Message&) { Socket->AskNewest(CMD.RoleEmail_getlist
 
 void EmailPanel::onList(const Message& msg) {
     Data->of<EmailData>().init(msg.data()["list"]);
+    Data->role->email.update(0); // all are seen
     showMails();
 }
 
@@ -73,9 +74,7 @@ void EmailPanel::showMails() {
     auto& mails = Data->of<EmailData>().msgList;
     list->update(mails);
     countTxt->set(tr("EmailPanel.countTxt", mails.size()));
-    const auto gifts = std::ranges::count_if(mails, &EmailData::Mail::hasGift);
-    batchBtn->enable(gifts, tr("EmailPanel.noGifts"));
-    Data->role->email.update(int(gifts)); // the town's dot stays until all gifts are claimed
+    batchBtn->enable(std::ranges::any_of(mails, &EmailData::Mail::hasGift), tr("EmailPanel.noGifts"));
 }
 
 void EmailPanel::open(int id) {

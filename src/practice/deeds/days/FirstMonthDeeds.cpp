@@ -35,7 +35,7 @@ static void writeFromTheCapital(Deed& d) { // one a day at most, also for whoeve
     const int64_t day = (d.today() - GameDay::begin(d.role.number("reg_time"))) / GameDay::length + 1;
     if (!isNewcomer(d) || next >= std::size(letters) || day < letters[next].day) return;
     mail.set("lamplighter", int64_t(next + 1));
-    practice::post(d, {"点灯人的信", letters[next].words, letters[next].gift});
+    practice::post(d, {"点灯人的信", letters[next].words, letters[next].gift, d.today() + practice::morning});
 }
 
 Deeds FirstMonthDeeds() {

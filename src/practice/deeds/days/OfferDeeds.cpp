@@ -9,10 +9,6 @@ namespace {
 
 // --- the lights of the doors: the calendar tells their values ---
 
-void visit(Deed& d, std::string_view door) { // the window asks for what it shows
-    if (d.role.number(door)) d.role.set(door, d.calendar().event(door).door.back());
-}
-
 bool lightDoor(Deed& d, std::string_view door) { // false: the offer doesn't run
     if (!d.role.number(door)) return false;
     d.role.set(door, d.calendar().event(door).door.front());
@@ -147,7 +143,6 @@ int64_t nextDoor(Deed& d, size_t doors) {
 }
 
 void tellDoors(Deed& d) {
-    visit(d, "act_special");
     const JsonValue info = d.look("ActSpecial.getinfo", {});
     d.data = {{"index", nextDoor(d, chainOf(info).size())}, {"count", d.record("doors")["bought"].members()}};
 }
@@ -193,17 +188,7 @@ Deeds OfferDeeds() {
     return {
         {"paid", paid},
         {"doors", light},
-        {"ActPayMore.getinfo", [](Deed& d) { visit(d, "paymore"); }},
-        {"ActPayOnce.getinfo", [](Deed& d) { visit(d, "payonce"); }},
-        {"ActHeroBank.getinfo", [](Deed& d) { visit(d, "herobank"); }},
-        {"ActMall.getinfo", [](Deed& d) { visit(d, "act_mall"); }},
-        {"ActMallSpecial.getinfo", [](Deed& d) { visit(d, "act_mallsp"); }},
-        {"ActForever.getinfo", [](Deed& d) { visit(d, "act_forever"); }},
-        {"ActRedpacket.getinfo", [](Deed& d) { visit(d, "act_redpacket"); }},
-        {"ActVote.getinfo", [](Deed& d) { visit(d, "vote"); }},
-        {"ActCollectCard.getinfo", [](Deed& d) { visit(d, "collect_card"); }},
         {"ActSpecial.getinfo", tellDoors},
-        {"ActHeroLimit.getinfo", [](Deed& d) { visit(d, "act_herolimit"); }},
         {"ActVersion.getinfo", [](Deed& d) { d.role.set("act_version", 0); }},
         {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
         {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},

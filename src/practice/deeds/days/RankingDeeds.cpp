@@ -43,19 +43,20 @@ State stateOf(Deed& d, const Ranking& ranking) {
     return placeOf(d, ranking).number && !d.hours(contest).runs(d.now()) ? Open : NotYet;
 }
 
-void sendRewards(Deed& d) {
+void sendRewards(Deed& d, int64_t closed) {
     const JsonValue told = d.look(info, {});
     for (auto& ranking : rankings)
         if (const Place place = placeOf(d, ranking); place.number && !isClaimed(d, ranking))
-            practice::post(d, {Json(told)["ranks"][ranking.id]["title"].text() + "的奖励",
-                                  "你是第" + std::to_string(place.number) + "名。\n奖励一直替你留着。", place.reward});
+            practice::post(d,
+                {Json(told)["ranks"][ranking.id]["title"].text() + "的奖励",
+                    "你是第" + std::to_string(place.number) + "名。\n奖励一直替你留着。", place.reward, closed});
 }
 
 void keepHours(Deed& d) {
     const practice::Hours hours = d.hours(contest);
     const int64_t now = hours.open(d.now()) ? hours.start : 0, before = book(d)["since"].big(-1);
     if (d.calendar().allOpen() || now == before) return;
-    if (before > 0) sendRewards(d);
+    if (before > 0) sendRewards(d, before + hours.close + 1 - hours.start);
     book(d).all = {{"since", now}};
 }
 

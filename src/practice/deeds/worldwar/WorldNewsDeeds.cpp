@@ -347,7 +347,23 @@ void season(Deed& d) {
 
 // --- the end of a contest ---
 
-template <class Table> void payPlace(Deed& d, double before, const char* what, Table& rewards, auto reward) {
+// The last one that the player has seen. It pays once, however long they were away.
+struct Over {
+    int64_t end = 0;     // 0: it still runs
+    bool missed = false; // others have come and gone since then
+    explicit operator bool() const { return end; }
+};
+
+Over seenLast(Deed& d, const char* contest) {
+    const practice::Hours now = d.hours(contest);
+    const int64_t before = book(d).number(contest), end = before + now.end + 1 - now.start;
+    const bool over = before && before != now.start && end <= int64_t(d.now());
+    if (!before || over) book(d).set(contest, now.start);
+    return over ? Over{end, now.start > end} : Over();
+}
+
+template <class Table>
+void payPlace(Deed& d, const Over& over, double before, const char* what, Table& rewards, auto reward) {
     const auto all = rivals(d, before);
     const auto own = std::ranges::find(all, WorldMap(d).allianceOf(::own(d)), &Rival::id);
     const int place = int(own - all.begin()) + 1;
@@ -355,10 +371,12 @@ template <class Table> void payPlace(Deed& d, double before, const char* what, T
     if (row)
         practice::post(d,
             {std::string(what) + "的奖励",
-                "「" + own->name + "」是第" + std::to_string(place) + "名。\n同盟里的每个人都有一份。", row->*reward});
+                "「" + own->name + "」是第" + std::to_string(place) + "名。\n" +
+                    (over.missed ? "这是你走的那一期；后来的，都分给了在场的人。" : "同盟里的每个人都有一份。"),
+                row->*reward, over.end});
 }
 
-void payAims(Deed& d) { // what was reached but not claimed
+void payAims(Deed& d, const Over& over) { // what was reached but not claimed
     Counts counts = countAll(d);
     std::string reached, rewards;
     for (auto& aim : aims) {
@@ -372,23 +390,18 @@ void payAims(Deed& d) { // what was reached but not claimed
             practice::eraseIf(book(d).rows(list), [&](auto& id) { return Json(id).number() == aim.id; });
     }
     if (!reached.empty())
-        practice::post(d, {"限时目标的奖励", reached + "你做到了，奖励忘了拿。", ResInfo::together(rewards)});
+        practice::post(d, {"限时目标的奖励", reached + "你做到了，奖励忘了拿。", ResInfo::together(rewards), over.end});
 }
 
-void settle(Deed& d) { // a contest that the player has seen is over: it pays once, however long they were away
+void settle(Deed& d) {
     if (WorldMap(d).home() == WorldPos{}) return;
     auto& tables = d.design.of<WorldNewsTables>();
-    auto isOver = [&](const char* contest) {
-        const practice::Hours now = d.hours(contest);
-        const int64_t before = book(d).number(contest), length = now.end + 1 - now.start;
-        const bool over = before && before != now.start && before + length <= int64_t(d.now());
-        if (!before || over) book(d).set(contest, now.start);
-        return over;
-    };
-    if (isOver("aims")) payAims(d);
-    if (isOver("siege")) payPlace(d, 1, "攻城排行", tables.WowSiegeRankReward, &wow_siege_rank_reward::res);
-    if (!isOver("season")) return;
-    payPlace(d, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward);
+    if (const Over over = seenLast(d, "aims")) payAims(d, over);
+    if (const Over over = seenLast(d, "siege"))
+        payPlace(d, over, 1, "攻城排行", tables.WowSiegeRankReward, &wow_siege_rank_reward::res);
+    const Over season = seenLast(d, "season");
+    if (!season) return;
+    payPlace(d, season, inASeason, "赛季", tables.wowseasonrankrewardList, &wow_season_rank_reward::reward);
     book(d).set({{"days", 1}, {"gotDays", array()}});
 }
 
