@@ -25,7 +25,7 @@ inline int64_t awaySince(const Deed& d, const std::string& uid, int64_t shown) {
 
 // As somebody who plays each evening, which takes them to level 16, 32 and 48 in 1, 8 and 27 days. Most take it easier.
 inline void riseFor(JsonValue& card, int64_t days) {
-    constexpr double first = 16, last = 100, powerByLevel = 1.7;
+    constexpr double first = 16, last = 100, powerByLevel = 1.8;
     const Json told = card;
     const double before = told["level"].real(), pace = .4 + .05 * (luckOf(told["uid"].text()) >> 28);
     if (days <= 0 || before <= 0 || before >= last) return;
@@ -33,17 +33,19 @@ inline void riseFor(JsonValue& card, int64_t days) {
     const double more = std::pow(level / before, powerByLevel);
     JsonObject& all = card.as_object();
     auto raise = [more](JsonObject& of, const char* name) {
-        return (of[name] = int64_t(in(of, name).real() * more)).as_int64();
+        if (of.contains(name)) of[name] = int64_t(in(of, name).real() * more);
+        return in(of, name).big();
     };
     all["level"] = int(level);
-    for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
+    for (auto* value : {"cpi", "hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
         raise(all, value);
-    for (auto& team : rows(all, "equip"))
-        raise(team.as_object(), "cpi");
+    if (told["equip"].isArray())
+        for (auto& team : rows(all, "equip"))
+            raise(team.as_object(), "cpi");
     int64_t power = 0;
     for (auto* part : {"collect_cpi", "equip_cpi", "team_cpi", "goddess_cpi"})
         power += raise(all, part);
-    all["cpi"] = power;
+    if (power) all["cpi"] = power;
 }
 
 } // namespace practice

@@ -1,8 +1,9 @@
 // The arena: whoever wins takes the better place, and every evening the places are rewarded and the shop is full again.
 #include "arena/ArenaTables.h"
+#include "core/tools/GameDay.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
-#include "practice/Deed.h"
+#include "practice/Presence.h"
 #include <algorithm>
 
 namespace {
@@ -31,8 +32,10 @@ JsonObject person(Deed& d, const std::string& uid) {
         static constexpr const char *names[] = {"木桩教官", "陪练学徒", "看门老兵"},
                                     *models[] = {"gelei", "aide", "bulomu"};
         size_t i = size_t(uid.back() - '1') % std::size(names);
-        return {{"uid", uid}, {"role_name", names[i]}, {"mod", models[i]}, {"level", 20}, {"quality", 2},
+        JsonValue one{{"uid", uid}, {"role_name", names[i]}, {"mod", models[i]}, {"level", 20}, {"quality", 2},
             {"cpi", 9000 + 4000 * i}, {"npc", 1}};
+        practice::riseFor(one, (d.today() - GameDay::begin(d.role.number("reg_time"))) / GameDay::length);
+        return one.as_object();
     }
     JsonObject out{{"uid", uid == me ? d.role.text("uid") : uid}};
     JsonValue card = uid == me ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
@@ -44,8 +47,8 @@ JsonObject person(Deed& d, const std::string& uid) {
 practice::Army armyOf(Deed& d, const std::string& uid) {
     if (!uid.starts_with("npc")) return d.player(uid);
     JsonObject one = person(d, uid);
-    auto army = practice::strangers(d.design, 4, 20, Json(one["role_name"]).text(), Json(one["mod"]).text(),
-        unsigned(uid.back()));
+    auto army = practice::strangers(d.design, 4, Json(one["level"]).number(), Json(one["role_name"]).text(),
+        Json(one["mod"]).text(), unsigned(uid.back()));
     army.power = Json(one["cpi"]).big();
     return army;
 }

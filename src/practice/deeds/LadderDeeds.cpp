@@ -51,7 +51,7 @@ void dealCards(Deed& d) {
     own(d).set("cards", std::move(cards));
 }
 
-// Some rise a division, some fall. The others of the group line up anew.
+// Some rise a division, some fall. The others of the group line up by their power.
 void settle(Deed& d) {
     Thing& l = own(d);
     auto all = group(d);
@@ -68,8 +68,9 @@ void settle(Deed& d) {
     l.set("id", rises ? division->next_id : division->prev_id);
     l.set("gid", 1 + d.chance(40));
     std::erase(all, me);
-    for (size_t i = all.size(); i > 1; --i)
-        std::swap(all[i - 1], all[size_t(d.chance(int(i)))]);
+    std::ranges::sort(all, std::greater(), [&](auto& uid) {
+        return Json(d.look("Role.info", {{"uid", uid}}))["cpi"].big();
+    });
     all.insert(rises ? all.end() - 3 : all.begin() + 4, me);
     setGroup(d, all);
     for (auto* kind : {"good", "bad"})
