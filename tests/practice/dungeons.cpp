@@ -32,6 +32,10 @@ TEST_F(PracticeDungeons, EveryStoryIsToldOnce) {
         {"RoleScout.getHeroReward", {{"id", 1025}}, "data.uid", "1025"},
         {"RoleScout.getHeroReward", {{"id", 1025}}, "error", "这个故事已经听过了"},
         {"RoleScout.getHeroNews", {}, "data.list", "[1034]"},
+        {"RoleItem.use", {{"id", 7048}, {"num", 1}}, "error", ""},
+        {"Role.getInfo", {}, "data.hero.storyTip", "1"}, // also after a restart
+        {"RoleScout.getHeroNews", {}, "data.list", "[1034,1039]"},
+        {"Role.getInfo", {}, "data.hero.storyTip", "0"},
     });
 }
 

@@ -331,6 +331,8 @@ void like(Deed& d) {
 
 Deeds ArenaDeeds() {
     return {
+        {"begin", settle},
+        {"day", settle},
         {"Arena.getinfo", visit},
         {"Arena.refresh",
             [](Deed& d) {

@@ -51,12 +51,15 @@ void renew(Deed& d) {
     w.set("list", rivals(d));
 }
 
+void keepHours(Deed& d) {
+    if (war(d).number("round") >= d.lastHour(d.design.setting("friendship_expire_time"))) return;
+    renew(d);
+    war(d).set("refresh_num", 0);
+}
+
 void tell(Deed& d) {
+    keepHours(d);
     auto& w = war(d);
-    if (w.number("round") < d.lastHour(d.design.setting("friendship_expire_time"))) {
-        renew(d);
-        w.set("refresh_num", 0);
-    }
     array list;
     for (Json one : w["list"]) {
         list.push_back(card(d, one["id"].text()));
@@ -127,6 +130,7 @@ void exchange(Deed& d) {
 
 Deeds FriendWarDeeds() {
     return {
+        {"day", keepHours},
         {"FriendWar.getinfo", tell},
         {"FriendWar.refresh", refresh},
         {"FriendWar.fight", fight},
