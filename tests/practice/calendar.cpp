@@ -151,6 +151,7 @@ TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {
         double away;
         int most;
     } cases[] = {{10, 1, 5}, {10, 1, 2}, {9, 1, 5}, {9, 7, 6}, {9, 28, 8}};
+    day = 1. / 3; // at eight in the evening
     for (auto& c : cases) {
         SCOPED_TRACE(std::to_string(c.server) + ", " + std::to_string(c.away));
         if (c.server != server || !visitor) enter(c.server);

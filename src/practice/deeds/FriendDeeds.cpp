@@ -148,13 +148,13 @@ void ban(Deed& d) {
     forgetTalk(d, uid);
 }
 
-void meet(Deed& d) { // now and then somebody would like to be a friend
+void meet(Deed& d) { // now and then somebody would like to be a friend; the more ask already, the later
     array others = all(d, "others");
     if (others.empty()) d.refuse("player_not_exist");
     std::string uid = uidOf(others[size_t(d.chance(int(others.size())))]);
     take(d, "others", uid);
     add(d, "notify", here(d, uid));
-    d.after(600 + d.chance(600), "Friend.notify");
+    d.after((600 + d.chance(600)) * double(all(d, "notify").size()), "Friend.notify");
 }
 
 // The people on the square: friends, or strangers if the player has no friends.

@@ -34,9 +34,12 @@ void fetch(Deed& d) {
 
 void throwAway(Deed& d, bool which(Json mail)) {
     Mails gone;
+    const int64_t seen = d.record("mail").number("seen");
     practice::eraseIf(mailsOf(d), [&](Json mail) {
-        if (which(mail)) gone.push_back(mail["id"].value());
-        return which(mail);
+        if (!which(mail)) return false;
+        if (mail["id"].big() > seen) d.role.add("email", -1);
+        gone.push_back(mail["id"].value());
+        return true;
     });
     if (!gone.empty()) d.tell("RoleEmail.delete", {{"delete", std::move(gone)}});
 }
@@ -88,11 +91,12 @@ void write(Deed& d) {
 // --- letters of the day: "days" have passed since the last one ---
 
 void missPlayer(Deed& d, int64_t days) {
-    constexpr int64_t longAway = 7;
-    if (days < longAway) return;
+    const int64_t weeks = std::min<int64_t>(days / 7, 4);
+    if (!weeks) return;
     practice::post(d,
         {"艾琳的信", "你走了" + std::to_string(days) + "天。城门的灯每晚都有人点，轮到谁谁就去。\n先喝碗汤，路不急。",
-            "3:food_3:3;3:call_ticket:2", d.today() + practice::morning});
+            "3:food_3:" + std::to_string(3 * weeks) + ";3:call_ticket:" + std::to_string(2 * weeks),
+            d.today() + practice::morning});
 }
 
 void writeOnWednesday(Deed& d, int64_t days) {
@@ -132,6 +136,7 @@ void writeOfTheDay(Deed& d) {
 
 void tell(Deed& d) {
     d.data["list"] = mailsOf(d);
+    d.record("mail").set("seen", d.record("mail").number("last"));
     d.role.set("email", 0); // the dot goes out
 }
 
