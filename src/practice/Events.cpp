@@ -1,5 +1,6 @@
 #include "practice/Events.h"
 #include "core/tools/GameDay.h"
+#include "data/records/Menus.h"
 #include <algorithm>
 
 using namespace practice;
@@ -101,13 +102,19 @@ std::string Events::news() const {
     return all;
 }
 
-std::string Events::news(JsonObject& told) const {
+static bool opensFor(Deed& deed, const Event& event) { // those with a door are called as in the town's menu
+    for (auto& menu : deed.design.MenusList)
+        if (menu.name == event.title) return deed.role.number("level") >= menu.level;
+    return true;
+}
+
+std::string Events::news(Deed& deed, JsonObject& told) const {
     constexpr int64_t old = 7 * GameDay::length; // nobody asks for it any more
     std::string begun, on, over;
     for (auto& event : calendar_.events) {
         const Hours hours = calendar_.hours(event, now_);
         const bool known = in(told, event.name).big() == hours.start;
-        if (event.title.empty()) continue;
+        if (event.title.empty() || !opensFor(deed, event)) continue;
         if (hours.runs(now_)) {
             (known ? on : begun) += lineOf(event, hours);
             told[event.name] = hours.start;

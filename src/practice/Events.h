@@ -27,9 +27,9 @@ public:
     void leaveOutOver(std::string_view command, JsonValue& data) const; // in a list of events
 
     std::string news() const; // a line for each that runs, with its last day
-    // The same if one of them is not "told" yet or has closed, else nothing. New ones come first, closed ones last. It
-    // remembers them by name, with their beginning.
-    std::string news(JsonObject& told) const;
+    // The same for what the player's level opens, if one has begun or closed since the last time; else nothing. New
+    // ones come first, closed ones last. "told" remembers them by name, with their beginning.
+    std::string news(Deed& deed, JsonObject& told) const;
 
 private:
     const Calendar& calendar_;

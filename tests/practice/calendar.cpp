@@ -142,7 +142,7 @@ TEST_F(PracticeCalendar, WhoHearsOfAnEndHasHeardOfTheBeginning) {
             known.insert(event);
         }
     }
-    EXPECT_GT(known.size(), 8u);
+    EXPECT_GT(known.size(), 3u);
 }
 
 TEST_F(PracticeCalendar, LettersAreFewAndAsOldAsTheDaysAway) {

@@ -121,7 +121,7 @@ void writeOnWednesday(Deed& d, int64_t days) {
 constexpr std::string_view notice = "城门口的告示"; // there is one, and it is up to date
 
 std::string newsOf(Deed& d) { // on the first day no event is open
-    return d.isFirstDay() ? "" : practice::Events(d.calendar(), d.now()).news(d.record("mail").part("told"));
+    return d.isFirstDay() ? "" : practice::Events(d.calendar(), d.now()).news(d, d.record("mail").part("told"));
 }
 
 void writeOfTheDay(Deed& d) {
